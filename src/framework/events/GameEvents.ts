@@ -1,13 +1,251 @@
-/** Every event of the main bus with its payload; a misspelt name or a wrong argument does not compile. */
+import type { RedPoints } from './RedPoints';
+
+/** How a round ended for the player. */
+export interface RoundEnd {
+  /** A life is lost. */
+  failLose?: boolean;
+  /** 0 lost, 1 drawn, 2 won. */
+  type?: number;
+  waitTime?: number;
+  /** Ranked rooms only: the board as it stood. */
+  teamArr?: unknown[];
+}
+
+export interface ReadyState {
+  isLeft: boolean;
+  prepare: boolean;
+  userID: string;
+}
+
+/**
+ * Every event of the main bus with its payload; a misspelt name or a wrong argument does not compile.
+ * Socket messages travel on the same bus: their module merges them into this interface.
+ * A feature that owns a record given here as `unknown` puts its own type in its place.
+ */
 export interface GameEvents {
-  UpdateVideoAwardEntrance: [];
-  UseADCard: [];
-  CustomAdOk: [];
-  CustomAdFail: [];
-  CustomAdClose: [];
-  CustomAdHide: [];
-  CustomAdViewShow: [];
-  CustomAdViewHide: [];
+  // Start, panels and platform
+  CONFIG_INIT_OVER: [];
+  SocketConnect: [];
+  BootAniOver: [];
   OrderWinHide: [];
   backMain: [];
+  MainUI: [];
+  showExport: [];
+  showWXRankBtn: [];
+  hideWXRankBtn: [];
+  onCloseCommonGotTips: [];
+  CloseCommonGotTips: [];
+  showOpenBoxData: [box: { type: number; arr: unknown[] }];
+  GameClubStatusUpdate: [];
+  UseADCard: [];
+  CustomAdOk: [scene: number];
+  CustomAdFail: [scene: number, time?: number];
+  CustomAdClose: [scene: number];
+  CustomAdHide: [scene: number];
+  CustomAdViewShow: [request: unknown];
+  CustomAdViewHide: [request: unknown];
+
+  // Player record
+  OnUserCoinChange: [];
+  OnUserGoldSeed: [];
+  OnPvpGold: [];
+  OnUserTLChange: [];
+  skinChip: [];
+  diamonds: [];
+  DiamondDrawTicket: [];
+  UserExpChange: [];
+  UserRunExpChange: [];
+  Item_Data_Update: [];
+  rankScoreChange: [];
+  /** The count-down to the next stamina point: hours, minutes, seconds. */
+  updateTlTime: [text: string];
+  updateAvatarFrame: [];
+  PlayerGetNewHeadBox: [];
+  VideoTotalUpdate: [];
+
+  // Lobby and cultivation
+  OnUpdateRedPot: [changed: RedPoints];
+  UnlockBuffCardRedPoint: [];
+  runeRedPoint: [];
+  updateVipRedPoint: [];
+  GrowupRedPoint: [rewardsNotReceived: boolean];
+  OnInvitePlayer: [];
+  OnGbaHide: [];
+  onTeamChange: [];
+  TeamItemTouch: [widget: object];
+  Card_Upgrade: [plant: unknown];
+  Card_GetUpudate: [];
+  /** With the plant whose "new" mark went; without one when a mark was set. */
+  CultivateNewUpdate: [plantId?: number];
+  CultivateSkinUpdate: [plantId: number];
+  UpdatePlantProficiency: [plantId?: number];
+  GetPlantSkin: [];
+  MHTGUIDECLOSE: [];
+  UpdateMailState: [];
+  UpdateDrawCardBoxShow: [];
+  OnNewGetPantClose: [];
+  CloseGetDiamondPanel: [];
+  CurrencyToMall: [];
+  UpdateRuneHole: [];
+  SevenDaysVideoAwards_Update: [];
+  updatePveDailyRewardData: [];
+  updateOptionalCompensationData: [];
+
+  // Prepare phase and fight
+  GAMEOPEN_ANI_OVER: [];
+  GAMELOCAL_INIT_OVER: [state?: { backMainInit: boolean }];
+  /** Lives, sunshine or the round changed; with the change when it is sunshine. */
+  BasicChange: [sunshineBy?: number];
+  onResetClose: [];
+  PlantToMain: [];
+  OnPlantLevelUp: [];
+  OnShopInfoRefresh: [slot: number];
+  ReFreshShopCallBackEvent: [];
+  FreeBuyFoodBuff: [];
+  MianFeiShuaXin: [];
+  BuffCard_MianFeiZhiWu: [];
+  BuffCard_UpateView: [change: { buff: unknown; isInit: boolean }];
+  /** With true when the synergies of a side are cleared. */
+  updateTrammels: [cleared?: boolean];
+  FREESTATECHANGE: [];
+  WindowWatchRight: [paid: boolean];
+  /** With a copy of the scout icon, which then flies to the scout button. */
+  LookClose: [icon: object];
+  OnRightPlantTouch: [unit: object, touch: object];
+  FightOver: [result: RoundEnd];
+  UpdateVideoAwardEntrance: [];
+  UpdateNewPlayer: [];
+  TeachGamePlayTask: [progress: { lv: number; num: number }];
+  GameFighting_Server_ExceptionalGameOver: [];
+
+  // Ranked room
+  PVP_RoomCloseed: [];
+  /** With true when the room is gone. */
+  PVP_CloseGameView_pvp: [roomIsGone?: boolean];
+  PVP_UpdateGameViewUI: [];
+  PVP_ClosePvpView: [];
+  PVP_StopRequestRoomUserInfoTimer: [];
+  PVP_UpdateShopAndJBNum: [];
+  PVP_StopStartTimer: [];
+  PVP_ClosePvpMatch: [];
+  PVP_ClearFightCountDown: [];
+  PVP_FightCom: [];
+  PVP_SKILLTIMEOVER: [skill: { time: number; data: unknown }];
+  PVP_KilledEnemy: [];
+  pvpGamePassRewardsNotReceived: [];
+  pvpRewardsNotReceived: [];
+
+  // Arena, one against one
+  Game1v1Battle_FightCom: [];
+  Game1v1Battle_reqSoloArenaStatus: [arena: { id: number; status: number }];
+  Game1v1Battle_reqSoloArenaPrepareData: [data: unknown];
+  Game1v1Battle_reqSoloArenaFightData: [data: unknown];
+  Game1v1Battle_UpdateReadyState: [state: ReadyState];
+  Game1v1Battle_NoticeSoloArenaJoinBattle: [notice: unknown];
+  Game1v1Battle_ContinueReplay: [];
+  Game1v1Battle_ReplayGameNodeActive: [];
+  Game1v1Battle_ReplayGameBeginFightOver: [];
+  Game1v1Battle_reqExcitingBattleList: [list: { infoList: unknown[] }];
+  Game1v1Battle_reqPlaybackData: [data: unknown];
+  Game1v1Battle_reqLike: [liked: { id: number; likes: number }];
+  Game1v1Battle_MateStatus: [match: { status: number }];
+  Game1v1Battle_MateSucess: [
+    rival: { playerData: unknown; plants: unknown; score: number; division: number; passState: number },
+  ];
+  /** With true when the rival gave up. */
+  Game1v1Battle_GiveUp: [byRival: boolean];
+  Game1v1Battle_ReqRivalIsRetireRace: [rival: { id: number; retireRace: boolean }];
+  Game1v1LineupChooseMatchTeamUpdate: [];
+  Game1v1TalentDataUpdate: [];
+  onBattbleTalentChoose: [];
+  onBattbleYgGzNumChange: [];
+  onBattleTalentAni: [level: number];
+  onGamePlayTime: [secondsLeft: number];
+  SoloLevelAwardReceived: [];
+  SoloGamePassRewardsNotReceived: [];
+
+  // Peak tournament
+  PeakBattleStateChange: [];
+  PreliminaryLineupDataUpdate: [];
+  PreliminaryResultDataUpdate: [];
+  PeakFinals_FightCom: [];
+  PeakFinals_StopPrepareCountDown: [];
+  PeakFinals_StartPrepareCountDown: [];
+  PeakFinals_StopFightCountDown: [];
+  PeakFinals_BackToShopView: [];
+  PeakFinals_ToFight: [];
+  PeakFinals_UpdatePlaybackData: [
+    request: {
+      state: number;
+      fightListData?: unknown[];
+      fightData?: unknown;
+      prepareData?: unknown;
+      isQualifierFirst?: boolean;
+    },
+  ];
+  PeakFinals_ShowResult: [];
+  PeakFinals_GameView_PlantToMain: [];
+  Peak_ContinueReplay: [];
+  Peak_UpdateReadyState: [state: ReadyState];
+  PeakReplayGameNodeActive: [];
+  PeakReplayGameBeginFightOver: [];
+  updateRoundLable: [round: number | null];
+  updateSyncBattleLineup: [lineup: unknown];
+  WordBarrageItemOver: [slot: number];
+  WordBarrageItemPush: [message: unknown];
+  WordBarrageChatRoomPush: [message: unknown];
+
+  // Tower, world boss and boss challenge
+  TowerNextFloor: [];
+  towerReset: [];
+  towerHelpPlantChange: [];
+  resetTowerShopData: [];
+  resetTowershopFoodSuoChange: [];
+  Update_Tower_CostYg: [];
+  TOWEROTHERTIMECHANGE: [];
+  towerPassRewardsNotReceived: [];
+  towerPassTaskFinsh: [];
+  UpdateWorldBossHarm: [myHarm: number];
+  UpdateWorldBossHp: [];
+  UpdateWorldBossCountDownStr: [text: string];
+  /** Once a second; `endTime` is server time in milliseconds. */
+  UpdateWorldBossCountDown: [boss: { endTime: number; isPlaying: boolean }];
+  WorldBossClose: [];
+  ChallengeBossGetReward: [];
+  ChallengeBossFilter: [entries: unknown[]];
+  ChoosePlantListingUpdate: [listing: unknown];
+  ChallengeBossBorrowPlant: [];
+  ChallengeBossSubscribePlant: [];
+
+  // Activities and purchases
+  OnPayBook: [reply: unknown];
+  MoneyBuyChange: [price: number];
+  LotteryChange: [];
+  RechargeTaskUpdate: [];
+  RechargeLimitScoreUpdate: [];
+  RechargeActivityToToggleIndex: [page: number];
+  RechargeActivityCountdownUpdate: [text: string];
+  RechargeActivityRedPointUpdate: [];
+  DuanWuActivityUpdate: [];
+  updateWinRewardData: [];
+  limitActivityBlockAll: [blocked: boolean];
+  limitActivityShowParticle: [activityId: number];
+  welfareCenterRedUpdate: [];
+  CloseWelfareCenter: [];
+  WelfareCenterActivityUpdateData: [activity: number];
+  TransskyUpdate: [];
+  meleeRankActivityClose: [];
+  UpdateRecommonActivityCountDown: [packs: { hasGift: boolean }];
+  CloseRecommonActivity: [];
+  updateRisingStarStatus: [mayPop: boolean];
+  NewYearUserRedLanternUpdate: [];
+  NewYearRedPointUpdate: [];
+}
+
+/** The events of the small second bus, `EventMgr`: at most one value each. */
+export interface LoginEvents {
+  NET_DATAOK: [];
+  RES_LOADINGOVER: [];
+  REAL_NAME_AUTH_SUCCESS: [];
+  DispatchPlant: [dispatchType: number];
 }

@@ -1,0 +1,19 @@
+import type { GameEvents } from './GameEvents';
+
+/** The global events: start-up, panels and template ads. */
+export const GameCustomEvent = {
+  SocketConnect: 'SocketConnect',
+  BootAniOver: 'BootAniOver',
+  CONFIG_INIT_OVER: 'CONFIG_INIT_OVER',
+  OrderWinHide: 'OrderWinHide',
+  MainUI: 'MainUI',
+  CustomAdFail: 'CustomAdFail',
+  CustomAdOk: 'CustomAdOk',
+  CustomAdHide: 'CustomAdHide',
+  CustomAdClose: 'CustomAdClose',
+  CustomAdViewHide: 'CustomAdViewHide',
+  CustomAdViewShow: 'CustomAdViewShow',
+  rankScoreChange: 'rankScoreChange',
+  backMain: 'backMain',
+  showExport: 'showExport',
+} as const satisfies Record<string, keyof GameEvents>;
