@@ -1,0 +1,176 @@
+import { director } from './Director';
+import { reportError } from './errors';
+import type { Node } from './Node';
+import type { Timer, TimerOptions } from './Timer';
+
+/** Abstract classes count too: a look-up by a base class finds its subclasses. */
+export type ComponentClass<T extends Component = Component> = (abstract new () => T) & {
+  readonly className: string;
+  readonly settings: readonly string[];
+};
+
+export type ConcreteComponentClass<T extends Component = Component> = (new () => T) & {
+  readonly className: string;
+  readonly settings: readonly string[];
+};
+
+/**
+ * What a node can do. Subclasses override the hooks that they need; the engine calls them as the README tells.
+ * A class names itself in `className`, so that texts in prefabs find it, and lists in `settings` the fields that a
+ * prefab sets and a copy takes over (those of its base classes are added).
+ */
+export abstract class Component {
+  static readonly className: string = 'Component';
+  static readonly settings: readonly string[] = [];
+
+  /** Set once, before any hook runs; still readable while and after the component is destroyed. */
+  node!: Node;
+
+  /** `update` gets real seconds, whatever the global speed is. */
+  ignoreSpeed = false;
+
+  private _enabled = true;
+  private _valid = true;
+  /** @internal How far the engine has brought this component. */
+  life = { preloaded: false, loaded: false, on: false, started: false, listed: false, updates: false };
+
+  get isValid(): boolean {
+    return this._valid;
+  }
+
+  get enabled(): boolean {
+    return this._enabled;
+  }
+
+  set enabled(value: boolean) {
+    if (value === this._enabled) return;
+    this._enabled = value;
+    if (!this._valid || !this.node?.activeInTree || !this.life.loaded) return;
+    if (value) switchOn(this);
+    else switchOff(this);
+  }
+
+  /** Switched on, and so is its node in the whole tree. */
+  get isOn(): boolean {
+    return this.life.on;
+  }
+
+  __preload(): void {}
+  onLoad(): void {}
+  onEnable(): void {}
+  start(): void {}
+  update(_dt: number): void {}
+  onDisable(): void {}
+  onDestroy(): void {}
+
+  /** Repeats every `interval` seconds of game time, first after one interval. A pending callback is replaced. */
+  schedule(callback: (dt: number) => void, interval = 0, options: TimerOptions = {}): Timer {
+    this.unschedule(callback);
+    return director.timers.add(this.node ?? null, this, callback, interval, options);
+  }
+
+  /** Once after `delay` seconds of game time; 0 means the next frame. A pending callback is replaced. */
+  scheduleOnce(callback: (dt: number) => void, delay = 0, options: Omit<TimerOptions, 'times' | 'delay'> = {}): Timer {
+    return this.schedule(callback, 0, { ...options, times: 1, delay });
+  }
+
+  unschedule(callback: (dt: number) => void): void {
+    for (const timer of this.node?.timers ?? []) {
+      if (timer.component === this && timer.callback === callback) timer.over = true;
+    }
+  }
+
+  unscheduleAll(): void {
+    for (const timer of this.node?.timers ?? []) if (timer.component === this) timer.over = true;
+  }
+
+  getComponent<T extends Component>(kind: ComponentClass<T> | string): T | null {
+    return this.node.getComponent(kind);
+  }
+
+  /** Takes the component off its node; the node lives on. */
+  destroy(): void {
+    if (!this._valid) return;
+    invalidate(this);
+    dispose(this);
+    this.node.forgetComponent(this);
+  }
+
+  /** @internal */
+  markInvalid(): void {
+    this._valid = false;
+  }
+}
+
+/** Runs one hook of a component; its failure is told with the class and the node, and the rest goes on. */
+export function runHook(
+  component: Component,
+  hook: '__preload' | 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy',
+): void {
+  try {
+    component[hook]();
+  } catch (error) {
+    reportError(error, `${component.constructor.name}.${hook} on ${component.node.name}`);
+  }
+}
+
+export function switchOn(component: Component): void {
+  const life = component.life;
+  if (life.on || !life.loaded || !component.enabled || !component.isValid || !component.node.activeInTree) return;
+  life.on = true;
+  life.updates = component.update !== Component.prototype.update;
+  director.list(component);
+  runHook(component, 'onEnable');
+}
+
+export function switchOff(component: Component): void {
+  if (!component.life.on) return;
+  component.life.on = false;
+  runHook(component, 'onDisable');
+}
+
+/** First step of destroying: nobody may take the component for a living one from here on. */
+export function invalidate(component: Component): void {
+  component.markInvalid();
+  component.unscheduleAll();
+  for (const task of component.node.tasks) if (task.component === component) task.over = true;
+}
+
+export function dispose(component: Component): void {
+  switchOff(component);
+  if (component.life.loaded) runHook(component, 'onDestroy');
+}
+
+const namesOf = new WeakMap<object, ReadonlySet<string>>();
+
+/** The explicit names of a component's class and of its base classes. */
+function classNames(component: Component): ReadonlySet<string> {
+  const kind = component.constructor;
+  let names = namesOf.get(kind);
+  if (!names) {
+    const found = new Set<string>();
+    for (let k = kind as unknown; typeof k === 'function' && k !== Function.prototype; k = Object.getPrototypeOf(k)) {
+      found.add((k as unknown as ComponentClass).className);
+    }
+    names = found;
+    namesOf.set(kind, names);
+  }
+  return names;
+}
+
+export function isKind(component: Component, kind: ComponentClass | string): boolean {
+  return typeof kind === 'string' ? classNames(component).has(kind) : component instanceof kind;
+}
+
+/** The declared settings of a component's class and of its base classes. */
+export function settingsOf(component: Component): string[] {
+  const found = new Set<string>(['enabled', 'ignoreSpeed']);
+  for (
+    let k = component.constructor as unknown;
+    typeof k === 'function' && k !== Function.prototype;
+    k = Object.getPrototypeOf(k)
+  ) {
+    for (const name of (k as unknown as ComponentClass).settings) found.add(name);
+  }
+  return [...found];
+}

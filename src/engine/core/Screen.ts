@@ -1,0 +1,38 @@
+import { Emitter } from './Emitter';
+
+export const DESIGN_WIDTH = 1280;
+export const DESIGN_HEIGHT = 720;
+
+export interface ScreenEvents {
+  /** The visible size is already the new one. */
+  resized: [];
+  /** Once for each change to the background and back. */
+  hidden: [];
+  shown: [];
+}
+
+/** The visible part of the world in design units: narrower screens fit the width, wider ones the height. */
+export class Screen extends Emitter<ScreenEvents> {
+  width = DESIGN_WIDTH;
+  height = DESIGN_HEIGHT;
+  isHidden = false;
+
+  /** Takes the window's size in any unit. */
+  fit(windowWidth: number, windowHeight: number): void {
+    if (!(windowWidth > 0 && windowHeight > 0)) return;
+    const ratio = windowWidth / windowHeight;
+    const wide = ratio > DESIGN_WIDTH / DESIGN_HEIGHT;
+    const width = wide ? DESIGN_HEIGHT * ratio : DESIGN_WIDTH;
+    const height = wide ? DESIGN_HEIGHT : DESIGN_WIDTH / ratio;
+    if (width === this.width && height === this.height) return;
+    this.width = width;
+    this.height = height;
+    this.emit('resized');
+  }
+
+  setHidden(hidden: boolean): void {
+    if (hidden === this.isHidden) return;
+    this.isHidden = hidden;
+    this.emit(hidden ? 'hidden' : 'shown');
+  }
+}

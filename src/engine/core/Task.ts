@@ -1,0 +1,88 @@
+import type { Component } from './Component';
+import { reportError } from './errors';
+import type { Node } from './Node';
+
+/**
+ * Something that runs over game time: a timer, a tween, a clip, a skeleton's animation, particles.
+ * It pauses when its node is switched off and ends silently when the node is destroyed; started on a node that is off
+ * or outside the tree, it runs there to its end.
+ */
+export abstract class Task {
+  paused = false;
+  over = false;
+  /** Runs at normal speed whatever the global speed is. */
+  ignoreSpeed = false;
+
+  constructor(
+    readonly node: Node | null,
+    readonly component: Component | null = null,
+  ) {}
+
+  /** `dt` in seconds of game time. Ends itself with `stop`. */
+  abstract step(dt: number): void;
+
+  /** Ends without any completion. */
+  stop(): void {
+    this.over = true;
+  }
+}
+
+/** All running tasks, stepped in the order in which they were started. */
+export class TaskList {
+  private _tasks: Task[] = [];
+  private _ofThisFrame = 0;
+
+  /** What starts after this call takes its first step in the next frame. */
+  beginFrame(): void {
+    this._ofThisFrame = this._tasks.length;
+  }
+
+  start(task: Task): void {
+    if (task.node?.isValid === false || task.component?.isValid === false) {
+      task.over = true;
+      return;
+    }
+    this._tasks.push(task);
+    task.node?.tasks.push(task);
+  }
+
+  run(dt: number, realDt: number): void {
+    const tasks = this._tasks;
+    for (let i = 0; i < this._ofThisFrame; i++) {
+      const task = tasks[i];
+      if (task.over || task.paused) continue;
+      try {
+        task.step(task.ignoreSpeed ? realDt : dt);
+      } catch (error) {
+        task.over = true;
+        reportError(error, `${task.constructor.name} on ${task.node?.name ?? 'no node'}`);
+      }
+    }
+    this._forgetEnded();
+  }
+
+  clear(): void {
+    for (const task of this._tasks) task.over = true;
+    this._tasks = [];
+    this._ofThisFrame = 0;
+  }
+
+  get size(): number {
+    return this._tasks.length;
+  }
+
+  private _forgetEnded(): void {
+    const tasks = this._tasks;
+    let kept = 0;
+    for (let i = 0; i < tasks.length; i++) {
+      const task = tasks[i];
+      if (!task.over) tasks[kept++] = task;
+      else if (task.node) {
+        const own = task.node.tasks;
+        const at = own.indexOf(task);
+        if (at >= 0) own.splice(at, 1);
+      }
+    }
+    tasks.length = kept;
+  }
+}

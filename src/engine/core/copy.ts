@@ -1,0 +1,63 @@
+import { Component, type ConcreteComponentClass, settingsOf } from './Component';
+import { Node } from './Node';
+
+const PLAIN = [
+  'x',
+  'y',
+  'angle',
+  'scaleX',
+  'scaleY',
+  'width',
+  'height',
+  'anchorX',
+  'anchorY',
+  'opacity',
+  'tint',
+  'zIndex',
+] as const;
+
+/**
+ * A fresh copy of a tree, also of a live one, outside the tree and with no component code run: names, places, sizes and
+ * components with their declared settings. References into the copied tree point into the copy, others stay.
+ */
+export function copyNode(original: Node): Node {
+  const twins = new Map<object, object>();
+  const copy = copyTree(original, twins);
+  for (const [from, to] of twins) {
+    if (from instanceof Component) copySettings(from, to as Component, twins);
+  }
+  return copy;
+}
+
+function copyTree(original: Node, twins: Map<object, object>): Node {
+  const copy = new Node(original.name);
+  for (const key of PLAIN) copy[key] = original[key];
+  copy.active = original.active;
+  twins.set(original, copy);
+  for (const component of original.components) {
+    twins.set(component, copy.addComponent(component.constructor as ConcreteComponentClass));
+  }
+  for (const child of original.children) copy.addChild(copyTree(child, twins));
+  return copy;
+}
+
+function copySettings(from: Component, to: Component, twins: Map<object, object>): void {
+  const source = from as unknown as Record<string, unknown>;
+  const target = to as unknown as Record<string, unknown>;
+  for (const key of settingsOf(from)) {
+    const value = copyValue(source[key], twins);
+    if (value !== target[key]) target[key] = value;
+  }
+}
+
+/** Lists and plain records are copied; assets and other objects are shared. */
+function copyValue(value: unknown, twins: Map<object, object>): unknown {
+  if (typeof value !== 'object' || value === null) return value;
+  const twin = twins.get(value);
+  if (twin) return twin;
+  if (Array.isArray(value)) return value.map((v) => copyValue(v, twins));
+  if (Object.getPrototypeOf(value) === Object.prototype) {
+    return Object.fromEntries(Object.entries(value).map(([k, v]) => [k, copyValue(v, twins)]));
+  }
+  return value;
+}

@@ -1,0 +1,32 @@
+export type ErrorHandler = (error: unknown, source: string) => void;
+
+const toConsole: ErrorHandler = (error, source) => console.error(`[${source}]`, error);
+
+let handler = toConsole;
+
+/** A headless test hands in its own handler, so that no failure in a callback goes unseen. */
+export function setErrorHandler(next: ErrorHandler | null): void {
+  handler = next ?? toConsole;
+}
+
+export function reportError(error: unknown, source: string): void {
+  handler(error, source);
+}
+
+/** Runs one callback of the game; a failure is reported and the frame goes on. */
+export function guarded(source: string, run: () => void): void {
+  try {
+    run();
+  } catch (error) {
+    handler(error, source);
+  }
+}
+
+const told = new Set<string>();
+
+/** A warning about content, such as a missing clip, written once for each text. */
+export function warnOnce(text: string): void {
+  if (told.has(text)) return;
+  told.add(text);
+  console.warn(text);
+}

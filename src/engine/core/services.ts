@@ -1,0 +1,68 @@
+import type { RandomSource } from './random';
+import { Screen } from './Screen';
+import { systemClock, type WallClock } from './WallClock';
+
+export interface FontStyle {
+  size: number;
+  bold: boolean;
+}
+
+/** A synchronous map of texts that outlives the page. */
+export interface TextStore {
+  getItem(key: string): string | null;
+  setItem(key: string, value: string): void;
+  removeItem(key: string): void;
+}
+
+/** Sounds by address. What can't be loaded stays silent. */
+export interface AudioOut {
+  /** The last request wins, also when an earlier one finishes loading later. Waits for the first gesture. */
+  playMusic(url: string, loop: boolean): void;
+  stopMusic(): void;
+  playEffect(url: string, volume: number): void;
+  stopEffects(): void;
+  setMusicVolume(volume: number): void;
+  setEffectVolume(volume: number): void;
+  pauseAll(): void;
+  resumeAll(): void;
+}
+
+export interface Services {
+  /** Width of one line of text in design units. */
+  measureText(text: string, font: FontStyle): number;
+  wall: WallClock;
+  random: RandomSource;
+  store: TextStore;
+  audio: AudioOut;
+  screen: Screen;
+  /** The data behind an address; rejects on any failure. */
+  fetchData(url: string): Promise<ArrayBuffer>;
+}
+
+const memory = new Map<string, string>();
+
+const silence: AudioOut = {
+  playMusic() {},
+  stopMusic() {},
+  playEffect() {},
+  stopEffects() {},
+  setMusicVolume() {},
+  setEffectVolume() {},
+  pauseAll() {},
+  resumeAll() {},
+};
+
+/** What the engine needs of the machine. Boot code puts the real ones in; a test those that it steps by hand. */
+export const services: Services = {
+  measureText: (text, font) => text.length * font.size,
+  wall: systemClock,
+  random: Math.random,
+  store: {
+    getItem: (key) => memory.get(key) ?? null,
+    setItem: (key, value) => void memory.set(key, value),
+    removeItem: (key) => void memory.delete(key),
+  },
+  audio: silence,
+  screen: new Screen(),
+  fetchData: (url) => Promise.reject(new Error(`nothing fetches ${url}`)),
+};

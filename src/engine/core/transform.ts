@@ -1,0 +1,72 @@
+import { apply, invert, type Matrix, multiply, type Rect, type Vec2 } from './math';
+import type { Node } from './Node';
+
+const RADIANS = Math.PI / 180;
+
+/** From the node's own space (origin at its anchor point) to its parent's. */
+export function localMatrix(node: Node): Matrix {
+  const turn = node.angle * RADIANS;
+  const cos = node.angle ? Math.cos(turn) : 1;
+  const sin = node.angle ? Math.sin(turn) : 0;
+  return {
+    a: cos * node.scaleX,
+    b: sin * node.scaleX,
+    c: -sin * node.scaleY,
+    d: cos * node.scaleY,
+    tx: node.x,
+    ty: node.y,
+  };
+}
+
+/** From the node's own space to the world's: design units, origin at the lower left corner of the screen. */
+export function worldMatrix(node: Node): Matrix {
+  let matrix = localMatrix(node);
+  for (let n = node.parent; n; n = n.parent) matrix = multiply(localMatrix(n), matrix);
+  return matrix;
+}
+
+export const toWorld = (node: Node, point: Vec2 = { x: 0, y: 0 }): Vec2 => apply(worldMatrix(node), point);
+
+export const toLocal = (node: Node, worldPoint: Vec2): Vec2 => apply(invert(worldMatrix(node)), worldPoint);
+
+/** A point of `from`'s space in `to`'s. */
+export const convertPoint = (from: Node, to: Node, point: Vec2 = { x: 0, y: 0 }): Vec2 =>
+  toLocal(to, toWorld(from, point));
+
+/** Places a node at a point of the world, whatever its parents do. */
+export function setWorldPosition(node: Node, point: Vec2): void {
+  node.position = node.parent ? toLocal(node.parent, point) : point;
+}
+
+/** The node's content box in its own space. */
+export const contentRect = (node: Node): Rect => ({
+  x: -node.anchorX * node.width,
+  y: -node.anchorY * node.height,
+  width: node.width,
+  height: node.height,
+});
+
+/** The upright box around the node's content in the space that `matrix` leads to; the world's by default. */
+export function boundingRect(node: Node, matrix: Matrix = worldMatrix(node)): Rect {
+  const { x, y, width, height } = contentRect(node);
+  const corners = [
+    apply(matrix, { x, y }),
+    apply(matrix, { x: x + width, y }),
+    apply(matrix, { x, y: y + height }),
+    apply(matrix, { x: x + width, y: y + height }),
+  ];
+  const xs = corners.map((c) => c.x);
+  const ys = corners.map((c) => c.y);
+  const left = Math.min(...xs);
+  const bottom = Math.min(...ys);
+  return { x: left, y: bottom, width: Math.max(...xs) - left, height: Math.max(...ys) - bottom };
+}
+
+/** Whether a point of the world lies on the node's content box. */
+export function hits(node: Node, worldPoint: Vec2): boolean {
+  const matrix = worldMatrix(node);
+  if (matrix.a * matrix.d - matrix.b * matrix.c === 0) return false;
+  const p = apply(invert(matrix), worldPoint);
+  const r = contentRect(node);
+  return p.x >= r.x && p.x <= r.x + r.width && p.y >= r.y && p.y <= r.y + r.height;
+}

@@ -1,0 +1,22 @@
+/** The engine's API. The game imports from here only. */
+export * from './core/Component';
+export * from './core/copy';
+export * from './core/Director';
+export * from './core/Emitter';
+export * from './core/errors';
+export * from './core/math';
+export * from './core/Node';
+export * from './core/once';
+export * from './core/random';
+export * from './core/Screen';
+export * from './core/scene';
+export * from './core/services';
+export { Task } from './core/Task';
+export type { Timer, TimerOptions } from './core/Timer';
+export * from './core/transform';
+export * from './core/WallClock';
+export * from './widgets/Box';
+export * from './widgets/Drawable';
+export * from './widgets/Label';
+export * from './widgets/Picture';
+export * from './widgets/Sprite';

@@ -1,0 +1,172 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Component, copyNode, director, Node, setErrorHandler } from '#engine';
+
+const log: string[] = [];
+const errors: string[] = [];
+
+class Probe extends Component {
+  static override readonly className: string = 'Probe';
+  static override readonly settings = ['tag', 'friend', 'list'];
+  tag = '';
+  friend: Node | null = null;
+  list: { node: Node | null; text: string }[] = [];
+  secret = 0;
+  override __preload(): void {
+    log.push(`preload ${this.tag}`);
+  }
+  override onLoad(): void {
+    log.push(`load ${this.tag}`);
+  }
+  override onEnable(): void {
+    log.push(`enable ${this.tag}`);
+  }
+  override start(): void {
+    log.push(`start ${this.tag}`);
+  }
+  override onDisable(): void {
+    log.push(`disable ${this.tag}`);
+  }
+  override onDestroy(): void {
+    log.push(`destroy ${this.tag} of ${this.node.name} valid=${this.isValid}`);
+  }
+}
+
+class Ticker extends Probe {
+  static override readonly className: string = 'Ticker';
+  override update(dt: number): void {
+    log.push(`update ${this.tag} ${dt}`);
+  }
+}
+
+const take = () => log.splice(0);
+
+function tree(): { root: Node; parent: Node; child: Node } {
+  const root = new Node('root');
+  root.isRoot = true;
+  root.activeInTree = true;
+  const parent = new Node('parent');
+  const child = new Node('child');
+  parent.addComponent(Probe, { tag: 'a' });
+  parent.addComponent(Ticker, { tag: 'b' });
+  parent.addChild(child);
+  child.addComponent(Probe, { tag: 'c' });
+  return { root, parent, child };
+}
+
+beforeEach(() => {
+  director.reset();
+  log.length = 0;
+  errors.length = 0;
+  setErrorHandler((error, source) => errors.push(`${source}: ${(error as Error).message}`));
+});
+afterEach(() => setErrorHandler(null));
+
+test('hooks run phase by phase when a tree wakes, start and update in the next frame', () => {
+  const { root, parent } = tree();
+  expect(take()).toEqual([]);
+  root.addChild(parent);
+  expect(take()).toEqual(
+    ['preload', 'load', 'enable'].flatMap((hook) => ['a', 'b', 'c'].map((tag) => `${hook} ${tag}`)),
+  );
+  director.step(0.5);
+  expect(take()).toEqual(['start a', 'start b', 'start c', 'update b 0.5']);
+  parent.active = false;
+  expect(take()).toEqual(['disable a', 'disable b', 'disable c']);
+  director.step(0.5);
+  parent.active = true;
+  director.step(0.5);
+  expect(take()).toEqual(['enable a', 'enable b', 'enable c', 'update b 0.5']);
+});
+
+test('moving between active parents wakes nothing; an added component is ready at once', () => {
+  const { root, parent, child } = tree();
+  root.addChild(parent);
+  take();
+  root.addChild(child);
+  expect(take()).toEqual([]);
+  child.addComponent(Probe, { tag: 'd' });
+  expect(take()).toEqual(['preload d', 'load d', 'enable d']);
+});
+
+test('a hook may switch off its siblings before they woke', () => {
+  const { root, parent, child } = tree();
+  parent.components[0].onLoad = () => {
+    child.active = false;
+  };
+  root.addChild(parent);
+  expect(take()).toEqual(['preload a', 'preload b', 'preload c', 'load b', 'enable a', 'enable b']);
+  child.active = true;
+  expect(take()).toEqual(['load c', 'enable c']);
+});
+
+test('destroying ends everything at once, silently, with the node still readable', () => {
+  const { root, parent, child } = tree();
+  root.addChild(parent);
+  const fired: string[] = [];
+  child.components[0].scheduleOnce(() => fired.push('timer'), 0.1);
+  child.on('moved', () => fired.push('moved'));
+  take();
+  parent.destroy();
+  expect(root.children).toEqual([]);
+  expect([parent.isValid, child.isValid, child.components[0].isValid]).toEqual([false, false, false]);
+  expect(take()).toEqual([
+    'disable a',
+    'destroy a of parent valid=false',
+    'disable b',
+    'destroy b of parent valid=false',
+    'disable c',
+    'destroy c of child valid=false',
+  ]);
+  child.x = 5;
+  child.active = false;
+  director.step(1);
+  expect(fired).toEqual([]);
+  expect(errors).toEqual([]);
+});
+
+test('one failing hook is told with its source and the rest goes on', () => {
+  const { root, parent } = tree();
+  parent.components[0].onLoad = () => {
+    throw new Error('boom');
+  };
+  root.addChild(parent);
+  expect(errors).toEqual(['Probe.onLoad on parent: boom']);
+  expect(take()).toContain('enable c');
+});
+
+test('a copy of a live tree starts afresh and refers into itself', () => {
+  const { root, parent, child } = tree();
+  root.addChild(parent);
+  const probe = parent.getComponent(Probe)!;
+  probe.friend = child;
+  probe.list = [
+    { node: child, text: 'in' },
+    { node: root, text: 'out' },
+  ];
+  probe.secret = 7;
+  child.data = 'slot';
+  child.scaleX = -2;
+  take();
+  const copy = copyNode(parent);
+  expect(take()).toEqual([]);
+  const twin = copy.getComponent(Probe)!;
+  expect(twin.friend).toBe(copy.child('child'));
+  expect(twin.list.map((l) => l.node)).toEqual([copy.child('child'), root]);
+  expect([twin.tag, twin.secret, copy.child('child')?.data, copy.child('child')?.scaleX]).toEqual([
+    'a',
+    0,
+    undefined,
+    -2,
+  ]);
+  root.addChild(copy);
+  expect(take().slice(0, 3)).toEqual(['preload a', 'preload b', 'preload c']);
+});
+
+test('components are found by class, base class and name', () => {
+  const { parent, child } = tree();
+  child.active = false;
+  expect(parent.getComponents(Probe)).toHaveLength(2);
+  expect(parent.getComponent('Ticker')).toBe(parent.components[1]);
+  expect(parent.getComponents('Probe')).toHaveLength(2);
+  expect(parent.getComponentsInChildren(Probe)).toHaveLength(3);
+});

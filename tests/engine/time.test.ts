@@ -1,0 +1,89 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Component, director, ManualClock, Node } from '#engine';
+
+class Timed extends Component {
+  static override readonly className: string = 'Timed';
+}
+
+let root: Node;
+let node: Node;
+let timed: Timed;
+let fired: string[];
+const mark = (text: string) => () => fired.push(text);
+
+beforeEach(() => {
+  director.reset();
+  root = new Node('root');
+  root.isRoot = true;
+  root.activeInTree = true;
+  node = new Node('node');
+  timed = node.addComponent(Timed);
+  root.addChild(node);
+  fired = [];
+});
+
+const frames = (count: number, dt = 0.1) => {
+  for (let i = 0; i < count; i++) director.step(dt);
+};
+
+test('timers fire by due time, those due together in the order set, never inside the caller', () => {
+  timed.scheduleOnce(() => {
+    fired.push('first');
+    timed.scheduleOnce(mark('inner'));
+  });
+  timed.scheduleOnce(mark('late'), 0.25);
+  timed.scheduleOnce(mark('early'), 0.21);
+  timed.scheduleOnce(mark('second'), -3);
+  expect(fired).toEqual([]);
+  frames(1);
+  expect(fired).toEqual(['first', 'second']);
+  frames(2);
+  expect(fired).toEqual(['first', 'second', 'inner', 'early', 'late']);
+});
+
+test('a repeating timer waits one interval, counts every one at high speed, and is replaced when set again', () => {
+  const beat = mark('beat');
+  timed.schedule(beat, 0.3);
+  frames(2);
+  expect(fired).toHaveLength(0);
+  frames(1);
+  expect(fired).toHaveLength(1);
+  timed.schedule(beat, 0.1, { times: 5 });
+  director.speed = 4;
+  timed.schedule(mark('real'), 0.1, { ignoreSpeed: true });
+  frames(1);
+  expect(fired.filter((f) => f === 'beat')).toHaveLength(5);
+  frames(3);
+  expect(fired.filter((f) => f === 'beat')).toHaveLength(6);
+  expect(fired.filter((f) => f === 'real')).toHaveLength(4);
+});
+
+test('switching off pauses what runs; what starts there runs on', () => {
+  timed.scheduleOnce(mark('paused'), 0.2);
+  frames(1);
+  node.active = false;
+  timed.scheduleOnce(mark('started off'), 0.2);
+  frames(5);
+  expect(fired).toEqual(['started off']);
+  node.active = true;
+  frames(1);
+  expect(fired).toEqual(['started off', 'paused']);
+  node.removeFromParent();
+  director.paused = true;
+  timed.scheduleOnce(mark('outside'), 0.1);
+  frames(5);
+  expect(fired).toHaveLength(2);
+  director.paused = false;
+  frames(1);
+  expect(fired).toHaveLength(3);
+});
+
+test('wall time follows neither speed nor frames', () => {
+  const clock = new ManualClock(1000);
+  clock.setTimeout(() => fired.push(`once ${clock.now()}`), 50);
+  const beat = clock.setInterval(() => fired.push(`beat ${clock.now()}`), 30);
+  clock.advance(70);
+  clock.clear(beat);
+  clock.advance(100);
+  expect(fired).toEqual(['beat 1030', 'once 1050', 'beat 1060']);
+});
