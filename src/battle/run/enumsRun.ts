@@ -1,0 +1,91 @@
+/** The kind of run. The names are also the keys of the item limits per mode. */
+export enum GAMEMODE {
+  main = -1,
+  nomal = 0,
+  pvp = 1,
+  forever = 2,
+  worldBoss = 3,
+  test = 4,
+  teach = 5,
+  tower = 6,
+  peak_qualifier = 7,
+  peak_finals = 8,
+  peak_replay = 9,
+  dispatch = 10,
+  prepare1v1 = 11,
+  battle1v1 = 12,
+  battle1v1_replay = 13,
+  chanllenge = 14,
+}
+
+/** The sunshine of a fresh run. */
+export enum GAMEINITYGNUM {
+  nomal = 9,
+  chanllenge = 10,
+  tower = 20,
+}
+
+/** Wins that end a run. */
+export enum NOMALMODE_WINNUM {
+  new = 4, // during the player's first three runs
+  nomal = 10,
+  forever = 50,
+}
+
+/** Difficulty of the boss challenge. */
+export enum CHALLENGEMODE {
+  easy = 0,
+  hard = 1,
+  lunatic = 2,
+}
+
+/** Why sunshine changed; sent to the server. */
+export enum SUNCHANGE_CHANNEL {
+  resetRoundSun = 0, // a set, not a change
+  refreshShop = 1,
+  buyPlant = 2,
+  buyShopFood = 3,
+  sellPlant = 4,
+  plantSkill = 5,
+  plantTalentSkill = 6,
+  bossSkill = 7,
+  pveBuff = 8,
+  enterGame = 9,
+  video = 10,
+  pvePerfect = 11,
+  pvpTalent = 12,
+  battle1v1Talent = 13,
+}
+
+/** The counters of watched videos. */
+export enum EVideoScene {
+  all = 0,
+  WatchMovie = 1,
+}
+
+/** The features that the player unlocks on the way. */
+export enum ProStuck {
+  LuanDouGame = 0,
+  Dispatch = 1,
+  LuanDouBook = 2,
+  MONTCH_CARD = 3,
+  World_Boss = 4,
+  Level_Pack = 5,
+  PVP = 6,
+  TestGame = 7,
+  MainLottery = 8,
+  RechargeActivity = 9,
+  TeachLv = 10,
+  LimitActivity = 11,
+  Rune = 12,
+  Tower = 13,
+  MeleeRank = 14,
+  RisingStar = 15,
+  RuneActivity = 16,
+  DungeonChallenge = 17,
+  SecretTreasure = 18,
+  PeakGame = 19,
+  BattleSolo = 20,
+  ChallengeBoss = 21,
+  TeamEditor = 22,
+}
