@@ -1,0 +1,89 @@
+import { bosses, byPath, items, type Recipe, spirits } from '#tools/pictures/recipe';
+import type { Part } from '#tools/pictures/svg';
+import { plantSkeNameMap } from './skeletonNames';
+
+/** One picture at the path `<bundle>/<path>` at which the game asks for it. */
+export interface Place {
+  path: string;
+  recipe: Recipe;
+  part: Part;
+  /** Width on the screen in design units. */
+  width: number;
+}
+
+/** Pictures of this bundle are single PNG files, fetched by their address when they are wanted. */
+export const REMOTE_BUNDLE = 'resIconPic';
+
+/** Where the pictures of a group of items lie. `$id` and `$name` stand for the item's own. */
+const itemPlaces: Record<string, [path: string, width: number][]> = {
+  awards: [['resIconPic/award_item/itemaward$id', 80]],
+  boxes: [['resIconPic/award_item/itemaward$id', 80]],
+  buffCards: [['resIconPic/buffViewIcon/buff_$id', 120]],
+  runes: [['resIconPic/runeIcon/$id', 80]],
+  talents: [['resIconPic/talentIcon/$id', 96]],
+  battleTalents: [['resGame1v1/textrue/talentIcon/icon_$id', 96]],
+  foods: [['resPreLoad/icon_tj_new/tj2_$id', 96]],
+  currencies: [['resComm/textures/currency/$name', 48]],
+  symbols: [['resComm/textures/symbol/$name', 56]],
+  schools: [['resComm/textures/school/$id', 48]],
+  genres: [['resComm/textures/genre/$id', 64]],
+  tiers: [['resComm/textures/tier/$id', 48]],
+  divisions: [['resComm/textures/division/$id', 96]],
+  packs: [['resComm/textures/pack/$name', 120]],
+  genrePacks: [['resComm/textures/genrePack/$id', 120]],
+  blindBoxes: [['bundle_halvex33/textures/box/$id', 160]],
+  lobby: [['resMainUI/textures/button/$name', 72]],
+  banners: [['resMainUI/textures/banner/$name', 120]],
+  modes: [['resMainUI/textures/mode/$name', 160]],
+};
+
+/** The numbers that the world boss table gives its bosses. */
+const worldBossNumbers: Record<string, number> = { boss_Nien: 1, boss_GodOfWealth: 2 };
+
+/** The skeleton of a unit without a special skin; its layers are the pictures of the same path. */
+export function unitSkeleton(name: string): string {
+  if (name.startsWith('tower') && !name.startsWith('tower_help')) return `resTowerGame/skeletons/${name}_ske`;
+  if (name === 'boss_Nien' || name.startsWith('boss_GodOfWealth')) return `resWorldBoss/skeletons/${name}_ske`;
+  if (name in bosses && name !== 'peakQualifierBoss' && !name.startsWith('tower_help'))
+    return `resChanllenge/skeletons/${name}_ske`;
+  return `resPlantSkin/skin1/${plantSkeNameMap[name] ?? `${name}_ske`}`;
+}
+
+export function* places(): Generator<Place> {
+  for (const [name, recipe] of Object.entries({ ...spirits, ...bosses })) yield* unitPlaces(name, recipe);
+  for (const [group, recipes] of Object.entries(items))
+    for (const [name, recipe] of Object.entries(recipes))
+      for (const [path, width] of itemPlaces[group])
+        yield { path: path.replace('$id', String(recipe.id)).replace('$name', name), recipe, part: 'whole', width };
+  for (const [path, recipe] of Object.entries(byPath))
+    yield { path, recipe, part: 'whole', width: recipe.width ?? 96 };
+}
+
+function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
+  const { id } = recipe;
+  const isPlant = id! > 0;
+  const isTowerUnit = name.startsWith('tower') && !name.startsWith('tower_help');
+  const picture = (path: string, width: number, part: Part = 'whole') => ({ path, recipe, part, width });
+
+  yield picture(`resPreLoad/icon_tj_new/tj_${id}`, 96);
+  yield picture(`resIconPic/zwtx/tx_tj_${isTowerUnit ? name : id}`, 80, 'head');
+  yield* layers(unitSkeleton(name), recipe, 128);
+  if (isPlant) {
+    yield picture(`resIconPic/plantChip/pet_${id}`, 80, 'chip');
+    yield picture(`resIconPic/zhiwu/pvezw_${id}`, 240);
+    yield picture(`resIconBigPlant/icon_yc/yc_${id}`, 240);
+    yield* layers(`resPlantBigSp/yc_${id}_ske`, recipe, 240);
+  } else {
+    yield picture(`resIconPic/boss/boss_${id}`, 240);
+  }
+  const number = worldBossNumbers[name];
+  if (number) {
+    yield picture(`resIconPic/worldBoss_head/boss_${number}`, 96, 'head');
+    yield picture(`resIconPic/worldBoss_shadow/bossShadow_${number}`, 240, 'silhouette');
+  }
+}
+
+function* layers(path: string, recipe: Recipe, width: number): Generator<Place> {
+  for (const part of ['body', 'face', 'blink', 'feet', 'shadow'] as const)
+    yield { path: `${path}#${part}`, recipe, part, width };
+}

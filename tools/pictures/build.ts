@@ -1,0 +1,153 @@
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { mkdir, writeFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import { renderAsync } from '@resvg/resvg-js';
+import { type Place, places, REMOTE_BUNDLE } from '#assets/pictures/places';
+import { type PictureIndex, type PictureManifest, splitPicturePath } from '#src/engine/assets/pictureManifest';
+import { type Box, copyBox, type Image, visibleBox } from './image';
+import { pack } from './pack';
+import { toPng } from './png';
+import { boxOf, toSvg } from './svg';
+
+/** Pixels per design unit: sharp on dense screens. */
+const SCALE = 2;
+/** Count up when the drawing or packing changes, so that nothing old is kept. */
+const TOOL_VERSION = 1;
+
+/** Several paths may show the same drawing; it is drawn and packed once. */
+interface Drawing {
+  svg: string;
+  /** Pixels. */
+  width: number;
+  places: Place[];
+}
+
+interface Bundle {
+  name: string;
+  drawings: Drawing[];
+  hash: string;
+}
+
+export interface BuildOptions {
+  /** The folder that the pictures go to. What hasn't changed there is kept. */
+  out: string;
+  log?: (line: string) => void;
+}
+
+/** Draws every bundle whose recipes have changed. */
+export async function buildPictures({ out, log = () => {} }: BuildOptions): Promise<PictureIndex> {
+  mkdirSync(out, { recursive: true });
+  const indexFile = join(out, 'index.json');
+  const old: PictureIndex = existsSync(indexFile)
+    ? JSON.parse(readFileSync(indexFile, 'utf8'))
+    : { base: 'pictures/', bundles: {} };
+  const index: PictureIndex = { base: 'pictures/', bundles: {} };
+  for (const bundle of collectBundles()) {
+    const address = `${bundle.name}-${bundle.hash}.json`;
+    index.bundles[bundle.name] = address;
+    if (existsSync(join(out, address))) continue;
+    const start = Date.now();
+    const manifest = await (bundle.name === REMOTE_BUNDLE ? drawSingles(bundle, out) : drawPages(bundle, out));
+    // the manifest comes last: it says that everything it names is there
+    await writeFile(join(out, address), JSON.stringify(manifest));
+    log(`${bundle.name}: ${Object.keys(manifest.pictures).length} pictures drawn in ${Date.now() - start} ms`);
+  }
+  for (const [name, address] of Object.entries(old.bundles))
+    if (index.bundles[name] !== address) removeBundle(out, name, address);
+  await writeFile(indexFile, JSON.stringify(index));
+  return index;
+}
+
+function removeBundle(out: string, name: string, address: string): void {
+  const file = join(out, address);
+  if (!existsSync(file)) return;
+  const manifest = JSON.parse(readFileSync(file, 'utf8')) as PictureManifest;
+  if (name !== REMOTE_BUNDLE) for (const page of manifest.pages) rmSync(join(out, page), { force: true });
+  rmSync(file);
+}
+
+function collectBundles(): Bundle[] {
+  const bundles = new Map<string, Map<string, Drawing>>();
+  const taken = new Set<string>();
+  for (const place of places()) {
+    // some items are listed in two groups
+    if (taken.has(place.path)) continue;
+    taken.add(place.path);
+    const [name] = splitPicturePath(place.path);
+    const svg = toSvg(place.recipe, place.part);
+    const width = place.width * SCALE;
+    const drawings = bundles.get(name) ?? new Map<string, Drawing>();
+    bundles.set(name, drawings);
+    const key = `${width} ${svg}`;
+    const drawing = drawings.get(key);
+    if (drawing) drawing.places.push(place);
+    else drawings.set(key, { svg, width, places: [place] });
+  }
+  return [...bundles].map(([name, drawings]) => ({ name, drawings: [...drawings.values()], hash: hashOf(drawings) }));
+}
+
+function hashOf(drawings: Map<string, Drawing>): string {
+  const hash = createHash('sha256').update(`${TOOL_VERSION} ${SCALE}`);
+  for (const [key, { places }] of drawings) hash.update(key).update(places.map((p) => p.path).join());
+  return hash.digest('hex').slice(0, 10);
+}
+
+async function draw({ svg, width }: Drawing): Promise<Image> {
+  const image = await renderAsync(svg, {
+    fitTo: { mode: 'width', value: width },
+    font: { loadSystemFonts: false },
+    logLevel: 'off',
+  });
+  return { width: image.width, height: image.height, pixels: image.pixels };
+}
+
+async function drawPages(bundle: Bundle, out: string): Promise<PictureManifest> {
+  const images = await Promise.all(bundle.drawings.map(draw));
+  const boxes = images.map(visibleBox);
+  const { spots, pages } = pack(boxes);
+  const sheets = pages.map(({ w, h }): Image => ({ width: w, height: h, pixels: Buffer.alloc(w * h * 4) }));
+  const manifest: PictureManifest = { scale: SCALE, pages: [], pictures: {} };
+  bundle.drawings.forEach((drawing, i) => {
+    const { page, x, y } = spots[i];
+    copyBox(images[i], boxes[i], sheets[page], x, y);
+    addRegions(manifest, drawing, page, boxes[i], x, y);
+  });
+  await Promise.all(
+    sheets.map(async (sheet, i) => {
+      manifest.pages[i] = `${bundle.name}-${bundle.hash}-${i}.png`;
+      await writeFile(join(out, manifest.pages[i]), await toPng(sheet));
+    }),
+  );
+  return manifest;
+}
+
+/** Every picture is a page of its own, at the address that follows from its path. */
+async function drawSingles(bundle: Bundle, out: string): Promise<PictureManifest> {
+  const manifest: PictureManifest = { scale: SCALE, pages: [], pictures: {} };
+  await Promise.all(
+    bundle.drawings.map(async (drawing) => {
+      const image = await draw(drawing);
+      const file = await toPng(image);
+      for (const place of drawing.places) {
+        const address = `${place.path}.png`;
+        const whole = { x: 0, y: 0, w: image.width, h: image.height };
+        addRegions(manifest, { ...drawing, places: [place] }, manifest.pages.push(address) - 1, whole, 0, 0);
+        await mkdir(dirname(join(out, address)), { recursive: true });
+        await writeFile(join(out, address), file);
+      }
+    }),
+  );
+  return manifest;
+}
+
+function addRegions(manifest: PictureManifest, drawing: Drawing, page: number, box: Box, x: number, y: number): void {
+  for (const { path, recipe, part, width } of drawing.places) {
+    const size = boxOf(recipe, part);
+    manifest.pictures[splitPicturePath(path)[1]] = {
+      ...{ page, x, y, w: box.w, h: box.h },
+      ...{ width, height: (width * size.height) / size.width },
+      ...{ left: box.x / SCALE, top: box.y / SCALE },
+    };
+  }
+}

@@ -1,0 +1,3 @@
+import { buildPictures } from './build';
+
+await buildPictures({ out: 'build/pictures', log: console.log });
