@@ -12,9 +12,9 @@ export function makeScene(): Node {
   root.setAnchor(0, 0);
   root.isRoot = true;
   root.activeInTree = true;
-  const fit = (): void => root.setSize(services.screen.width, services.screen.height);
-  fit();
-  services.screen.on('resized', fit, root);
+  const cover = (): void => root.setSize(services.screen.width, services.screen.height);
+  cover();
+  services.screen.on('resized', cover, root);
   director.scene = root;
   return root;
 }
