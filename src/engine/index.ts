@@ -1,4 +1,8 @@
 /** The engine's API. The game imports from here only. */
+export * from './assets/Assets';
+export * from './assets/checkPrefab';
+export * from './assets/Prefab';
+export * from './assets/pictureManifest';
 export * from './core/Component';
 export * from './core/copy';
 export * from './core/Director';

@@ -1,0 +1,134 @@
+import type { Picture } from '../widgets/Picture';
+import type { Prefab } from './Prefab';
+
+/** What can be loaded, by kind. Other kinds join by declaration merging. */
+export interface AssetKinds {
+  prefab: Prefab;
+  picture: Picture;
+  /** A table or any other plain data; the caller checks it. */
+  data: unknown;
+}
+
+export type AssetKind = keyof AssetKinds;
+
+/** What stands behind one bundle: the project's modules, the picture pages, or a test's own record. */
+export interface BundleSource {
+  /** Inner paths of one kind that start with `folder`. */
+  list(folder: string, kind: AssetKind): string[];
+  /** Rejects when there is no such asset. */
+  load(path: string, kind: AssetKind): Promise<unknown>;
+  /** Frees what can be had again, except for what `isHeld`. */
+  free(isHeld: (path: string) => boolean): void;
+}
+
+export type BundleOpener = (name: string) => Promise<BundleSource>;
+
+interface Entry {
+  asset: Promise<unknown>;
+  value: unknown;
+  holders: number;
+}
+
+/** Everything of one bundle. Answers never come inside the call, and the same asset is loaded once. */
+export class Bundle {
+  private _entries = new Map<string, Entry>();
+
+  constructor(
+    readonly name: string,
+    private readonly _source: BundleSource,
+  ) {}
+
+  load<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K]> {
+    const key = `${kind}:${path}`;
+    let entry = this._entries.get(key);
+    if (!entry) {
+      const fresh: Entry = { asset: this._source.load(path, kind), value: undefined, holders: 0 };
+      fresh.asset.then(
+        (value) => {
+          fresh.value = value;
+        },
+        // A failed asset may be asked for again.
+        () => this._entries.get(key) === fresh && this._entries.delete(key),
+      );
+      this._entries.set(key, fresh);
+      entry = fresh;
+    }
+    return entry.asset as Promise<AssetKinds[K]>;
+  }
+
+  /** What is loaded already, else null. */
+  get<K extends AssetKind>(path: string, kind: K): AssetKinds[K] | null {
+    return (this._entries.get(`${kind}:${path}`)?.value as AssetKinds[K] | undefined) ?? null;
+  }
+
+  /** Every asset of a kind below a folder, with its path. */
+  async loadFolder<K extends AssetKind>(folder: string, kind: K): Promise<Map<string, AssetKinds[K]>> {
+    const paths = this._source.list(folder, kind);
+    const assets = await Promise.all(paths.map((path) => this.load(path, kind)));
+    return new Map(paths.map((path, i) => [path, assets[i]]));
+  }
+
+  /** Loads in the background; a failure shows when the asset is really wanted. */
+  preload(path: string, kind: AssetKind): void {
+    this.load(path, kind).catch(() => {});
+  }
+
+  /** Keeps an asset through `releaseAll` until it is let go as often. */
+  hold(path: string, kind: AssetKind): void {
+    const entry = this._entries.get(`${kind}:${path}`);
+    if (entry) entry.holders++;
+  }
+
+  letGo(path: string, kind: AssetKind): void {
+    const entry = this._entries.get(`${kind}:${path}`);
+    if (entry && entry.holders > 0) entry.holders--;
+  }
+
+  /** Frees what nobody holds; what is on the screen stays until it goes. Loading again works. */
+  releaseAll(): void {
+    for (const [key, entry] of this._entries) if (entry.holders === 0) this._entries.delete(key);
+    this._source.free((path) => this._entries.has(`picture:${path}`));
+  }
+}
+
+/** The game's bundles, by name. */
+export class Assets {
+  private _opening = new Map<string, Promise<Bundle>>();
+  private _bundles = new Map<string, Bundle>();
+  private _open: BundleOpener = (name) => Promise.reject(new Error(`no bundle ${name}`));
+
+  /** Says where bundles come from, and forgets all that were loaded. */
+  setSource(open: BundleOpener): void {
+    this._open = open;
+    this._opening.clear();
+    this._bundles.clear();
+  }
+
+  /** The bundle when it is loaded, else null. */
+  bundle(name: string): Bundle | null {
+    return this._bundles.get(name) ?? null;
+  }
+
+  /** Loads a bundle's index, once for parallel requests; rejects when it can't be had, and may then be asked again. */
+  loadBundle(name: string): Promise<Bundle> {
+    const known = this._opening.get(name);
+    if (known) return known;
+    const opening = this._open(name).then((source) => {
+      const bundle = new Bundle(name, source);
+      if (this._opening.get(name) === opening) this._bundles.set(name, bundle);
+      return bundle;
+    });
+    this._opening.set(name, opening);
+    opening.catch(() => this._opening.get(name) === opening && this._opening.delete(name));
+    return opening;
+  }
+
+  /** Frees the bundle's assets that nobody holds and forgets the bundle; loading it again works. */
+  releaseBundle(name: string): void {
+    this._bundles.get(name)?.releaseAll();
+    this._bundles.delete(name);
+    this._opening.delete(name);
+  }
+}
+
+export const assets = new Assets();

@@ -1,0 +1,103 @@
+import type { Component, ComponentClass, ConcreteComponentClass } from '../core/Component';
+import type { Color } from '../core/math';
+import { Node } from '../core/Node';
+
+/** A node of the same prefab, or a component on it, found when the prefab is built. */
+export class Ref<T> {
+  /** Only the type checker reads it: a reference fits the field that takes what it leads to. */
+  declare readonly leadsTo: T;
+  constructor(
+    readonly path: string,
+    readonly kind: ComponentClass | null,
+  ) {}
+}
+
+/** What a prefab may set: any public field, a plain value or a reference, also inside lists and records. */
+export type Settings<T> = { [K in keyof T]?: Setting<T[K]> };
+type Setting<V> = V | Ref<NonNullable<V>> | (V extends readonly (infer I)[] ? readonly Setting<I>[] : never);
+
+export interface ComponentSpec {
+  kind: ConcreteComponentClass;
+  settings: Record<string, unknown>;
+}
+
+/** One node of a prefab as it is declared; what is left out keeps the engine's default. */
+export interface NodeSpec {
+  name: string;
+  at?: readonly [x: number, y: number];
+  size?: readonly [width: number, height: number];
+  anchor?: readonly [x: number, y: number];
+  scale?: number | readonly [x: number, y: number];
+  angle?: number;
+  opacity?: number;
+  tint?: Color;
+  zIndex?: number;
+  active?: boolean;
+  components?: readonly ComponentSpec[];
+  children?: readonly NodeSpec[];
+}
+
+/** Declares a component with its settings. */
+export function use<T extends Component>(kind: ConcreteComponentClass<T>, settings: Settings<T> = {}): ComponentSpec {
+  return { kind, settings };
+}
+
+/** A node by its path below the component's node, or by the name of its first descendant; "" is the node itself. */
+export function ref(path: string): Ref<Node>;
+export function ref<T extends Component>(path: string, kind: ComponentClass<T>): Ref<T>;
+export function ref(path: string, kind: ComponentClass | null = null): Ref<unknown> {
+  return new Ref(path, kind);
+}
+
+/** A tree that can be made any number of times. */
+export class Prefab {
+  constructor(readonly root: NodeSpec) {}
+
+  /** Builds the tree outside the scene; no component code runs before it is added to an active node. */
+  instantiate(): Node {
+    const pending: [Component, ComponentSpec][] = [];
+    const node = build(this.root, pending);
+    for (const [component, spec] of pending) {
+      const target = component as unknown as Record<string, unknown>;
+      for (const [key, value] of Object.entries(spec.settings)) target[key] = resolve(value, component.node, node);
+    }
+    return node;
+  }
+}
+
+export const instantiate = (source: Prefab | NodeSpec): Node =>
+  (source instanceof Prefab ? source : new Prefab(source)).instantiate();
+
+function build(spec: NodeSpec, pending: [Component, ComponentSpec][]): Node {
+  const node = new Node(spec.name);
+  if (spec.at) node.setPosition(spec.at[0], spec.at[1]);
+  if (spec.size) node.setSize(spec.size[0], spec.size[1]);
+  if (spec.anchor) node.setAnchor(spec.anchor[0], spec.anchor[1]);
+  if (typeof spec.scale === 'number') node.scale = spec.scale;
+  else if (spec.scale) node.setScale(spec.scale[0], spec.scale[1]);
+  node.angle = spec.angle ?? 0;
+  node.opacity = spec.opacity ?? 255;
+  if (spec.tint !== undefined) node.tint = spec.tint;
+  node.zIndex = spec.zIndex ?? 0;
+  node.active = spec.active ?? true;
+  for (const component of spec.components ?? []) pending.push([node.addComponent(component.kind), component]);
+  for (const child of spec.children ?? []) node.addChild(build(child, pending));
+  return node;
+}
+
+function resolve(value: unknown, from: Node, root: Node): unknown {
+  if (value instanceof Ref) return follow(value, from) ?? follow(value, root);
+  if (Array.isArray(value)) return value.map((v) => resolve(v, from, root));
+  if (typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype) {
+    return Object.fromEntries(Object.entries(value).map(([k, v]) => [k, resolve(v, from, root)]));
+  }
+  return value;
+}
+
+/** Undefined when it leads nowhere, which the check of all prefabs reports. */
+function follow(reference: Ref<unknown>, from: Node): unknown {
+  const { path, kind } = reference;
+  const node = path === '' ? from : (from.find(path) ?? from.descendant(path));
+  if (!node) return undefined;
+  return kind ? (node.getComponent(kind) ?? undefined) : node;
+}
