@@ -1,0 +1,42 @@
+import { EventManager } from './EventManager';
+import type { LoginEvents } from './GameEvents';
+
+type Callback<K extends keyof LoginEvents> = (...value: LoginEvents[K]) => void;
+
+/** The small second bus of the login and the dispatch missions. Mind the order: the target comes before the callback. */
+export class EventMgr {
+  private static inst: EventMgr | undefined;
+
+  static get Inst(): EventMgr {
+    EventMgr.inst ??= new EventMgr();
+    return EventMgr.inst;
+  }
+
+  private readonly bus = new EventManager<LoginEvents>();
+
+  hasListener(name: keyof LoginEvents): boolean {
+    return this.bus.has(name);
+  }
+
+  event<K extends keyof LoginEvents>(name: K, ...value: LoginEvents[K]): true {
+    this.bus.emit(name, ...value);
+    return true;
+  }
+
+  on<K extends keyof LoginEvents>(name: K, target: object, callback: Callback<K>): Callback<K> {
+    this.bus.on(name, callback, target);
+    return callback;
+  }
+
+  once<K extends keyof LoginEvents>(name: K, target: object, callback: Callback<K>): void {
+    this.bus.onOnce(name, callback, target);
+  }
+
+  off<K extends keyof LoginEvents>(name: K, target: object, callback: Callback<K>): void {
+    this.bus.off(name, callback, target);
+  }
+
+  offAllCaller(target: object): void {
+    this.bus.offTarget(target);
+  }
+}

@@ -1,0 +1,7 @@
+/** Keys of the start and the lobby. Only the first one is kept per server; the consents belong to the device. */
+export const StrogeDef = {
+  dayPopTeamData: 'dayPopTeamData',
+  isOpenPermissions: 'isOpenPermissions',
+  isRealNameAuth: 'isRealNameAuth',
+  isAgrreProtocol: 'isAgrreProtocol',
+} as const;
