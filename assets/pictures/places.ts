@@ -1,6 +1,6 @@
+import { plantSkeNameMap } from '#assets/pictures/skeletonNames';
 import { bosses, byPath, items, type Recipe, spirits } from '#tools/pictures/recipe';
 import type { Part } from '#tools/pictures/svg';
-import { plantSkeNameMap } from './skeletonNames';
 
 /** One picture at the path `<bundle>/<path>` at which the game asks for it. */
 export interface Place {
@@ -55,8 +55,7 @@ export function* places(): Generator<Place> {
     for (const [name, recipe] of Object.entries(recipes))
       for (const [path, width] of itemPlaces[group])
         yield { path: path.replace('$id', String(recipe.id)).replace('$name', name), recipe, part: 'whole', width };
-  for (const [path, recipe] of Object.entries(byPath))
-    yield { path, recipe, part: 'whole', width: recipe.width ?? 96 };
+  for (const [path, recipe] of Object.entries(byPath)) yield { path, recipe, part: 'whole', width: recipe.width ?? 96 };
 }
 
 function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {

@@ -5,10 +5,10 @@ import { dirname, join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import { type Place, places, REMOTE_BUNDLE } from '#assets/pictures/places';
 import { type PictureIndex, type PictureManifest, splitPicturePath } from '#src/engine/assets/pictureManifest';
-import { type Box, copyBox, type Image, visibleBox } from './image';
-import { pack } from './pack';
-import { toPng } from './png';
-import { boxOf, toSvg } from './svg';
+import { type Box, copyBox, type Image, visibleBox } from '#tools/pictures/image';
+import { pack } from '#tools/pictures/pack';
+import { toPng } from '#tools/pictures/png';
+import { boxOf, toSvg } from '#tools/pictures/svg';
 
 /** Pixels per design unit: sharp on dense screens. */
 const SCALE = 2;

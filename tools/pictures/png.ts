@@ -1,6 +1,6 @@
 import { promisify } from 'node:util';
 import { crc32, deflate } from 'node:zlib';
-import type { Image } from './image';
+import type { Image } from '#tools/pictures/image';
 
 const compress = promisify(deflate);
 const SIGNATURE = Buffer.from([137, 80, 78, 71, 13, 10, 26, 10]);
@@ -65,8 +65,7 @@ function findPalette(pixels: Buffer): Map<number, number> | undefined {
 function indexedRows({ width, height }: Image, pixels: Buffer, palette: Map<number, number>): Buffer {
   const out = Buffer.alloc((width + 1) * height);
   for (let y = 0; y < height; y++)
-    for (let x = 0; x < width; x++)
-      out[y * (width + 1) + 1 + x] = palette.get(colourAt(pixels, (y * width + x) * 4))!;
+    for (let x = 0; x < width; x++) out[y * (width + 1) + 1 + x] = palette.get(colourAt(pixels, (y * width + x) * 4))!;
   return out;
 }
 

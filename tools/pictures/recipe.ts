@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { type ColourShift, shiftColour } from './colour';
+import { type ColourShift, shiftColour } from '#tools/pictures/colour';
 
 /** One drawing of the picture set (`icon`) or one shape (`path`), in a box of 32 × 32 units. */
 export interface Layer extends ColourShift {
@@ -79,7 +79,12 @@ function variants(form: 'hard' | 'lunatic', lastId: number): Recipes {
   for (const [name, boss] of Object.entries(normalBosses)) {
     if (boss.id! > -100 || boss.id! < lastId) continue;
     const layers = boss.layers.map((layer) => recolour(layer, rule));
-    made[name + rule.suffix] = { ...boss, id: boss.id! + rule.id, cn: rule.cn + boss.cn, layers: [...rule.back, ...layers] };
+    made[name + rule.suffix] = {
+      ...boss,
+      id: boss.id! + rule.id,
+      cn: rule.cn + boss.cn,
+      layers: [...rule.back, ...layers],
+    };
   }
   return made;
 }

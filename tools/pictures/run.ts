@@ -1,3 +1,3 @@
-import { buildPictures } from './build';
+import { buildPictures } from '#tools/pictures/build';
 
 await buildPictures({ out: 'build/pictures', log: console.log });

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import type { Face, Layer, Mood, Recipe } from './recipe';
-import { shiftColour } from './colour';
+import { shiftColour } from '#tools/pictures/colour';
+import type { Face, Layer, Mood, Recipe } from '#tools/pictures/recipe';
 
 /** What of a spirit is drawn. `blink` is the face with its eyes closed, `head` is body and face, `chip` a fragment. */
 export type Part = 'whole' | 'body' | 'face' | 'blink' | 'feet' | 'shadow' | 'head' | 'chip' | 'silhouette';
@@ -102,7 +102,8 @@ function drawFace({ x, y, gap = 3.4, size: k = 1 }: Face, mood: Mood | undefined
   let out = '';
   for (const side of [-1, 1]) {
     const eye = x + side * gap;
-    if (closed) out += line(`M${eye - 1.8 * k} ${y + 0.2 * k}Q${eye} ${y + 1.9 * k} ${eye + 1.8 * k} ${y + 0.2 * k}`, 0.9 * k);
+    if (closed)
+      out += line(`M${eye - 1.8 * k} ${y + 0.2 * k}Q${eye} ${y + 1.9 * k} ${eye + 1.8 * k} ${y + 0.2 * k}`, 0.9 * k);
     else out += openEye(eye, side, y, k, mood);
     const brow = mood && BROWS[mood];
     if (brow)

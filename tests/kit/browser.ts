@@ -1,0 +1,53 @@
+import type { Browser, BrowserContext } from 'playwright-core';
+import { afterAll, afterEach, test } from 'vitest';
+import { type RunningServer, startServer } from '#localserver/main';
+import { findChromium, type GamePage, launchChromium, openPage, type PageOptions } from '#tools/browser';
+import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
+
+const FIRST_START = 120_000;
+
+/**
+ * Runs tests in the built game, which is built first if need be. Without a Chromium they are left out, except on the
+ * build server, where every test has to run.
+ */
+export function browserTest(name: string, body: (open: (options?: PageOptions) => Promise<GamePage>) => Promise<void>) {
+  if (!findChromium() && !process.env.CI) {
+    console.warn(`Left out, since there is no Chromium on PATH or in CHROMIUM: ${name}`);
+    test.skip(name, () => {});
+    return;
+  }
+  test(name, { timeout: FIRST_START }, async () => {
+    const { browser, server } = await (session ??= startSession());
+    await body(async (options) => {
+      const opened = await openPage(browser, server.address, options);
+      contexts.push(opened.page.context());
+      return opened;
+    });
+  });
+}
+
+interface Session {
+  browser: Browser;
+  server: RunningServer;
+}
+
+/** One browser and one server for all tests of a file. */
+let session: Promise<Session> | undefined;
+const contexts: BrowserContext[] = [];
+
+async function startSession(): Promise<Session> {
+  await ensureGameBuilt();
+  const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir: 'build/test-data' });
+  return { server, browser: await launchChromium() };
+}
+
+afterEach(async () => {
+  for (const context of contexts.splice(0)) await context.close();
+});
+
+afterAll(async () => {
+  const running = await session?.catch(() => undefined);
+  session = undefined;
+  await running?.browser.close();
+  await running?.server.close();
+});

@@ -1,0 +1,55 @@
+import { createReadStream, existsSync, statSync } from 'node:fs';
+import { cp } from 'node:fs/promises';
+import { join, normalize, resolve } from 'node:path';
+import type { Plugin } from 'vite';
+import type { PictureIndex } from '#src/engine/assets/pictureManifest';
+import { buildPictures } from '#tools/pictures/build';
+
+const MODULE = 'virtual:pictures';
+const OUT = resolve('build/pictures');
+const TYPES: Record<string, string> = { png: 'image/png', json: 'application/json' };
+
+/** Draws the pictures when they are first wanted, serves them in development and puts them into the built game. */
+export function pictures(): Plugin {
+  let built: Promise<PictureIndex> | undefined;
+  let isBuild = false;
+  let dist = '';
+  let base = '/';
+
+  function build(): Promise<PictureIndex> {
+    built ??= buildPictures({ out: OUT, log: (line) => console.log(`pictures: ${line}`) });
+    return built;
+  }
+
+  return {
+    name: 'sorvane-pictures',
+    configResolved(config) {
+      isBuild = config.command === 'build';
+      dist = resolve(config.root, config.build.outDir);
+      base = config.base;
+    },
+    resolveId(id) {
+      return id === MODULE ? `\0${MODULE}` : undefined;
+    },
+    async load(id) {
+      if (id !== `\0${MODULE}`) return undefined;
+      const index: PictureIndex = { ...(await build()), base: `${base}pictures/` };
+      return `export const pictures = ${JSON.stringify(index)};`;
+    },
+    configureServer(server) {
+      server.middlewares.use('/pictures', async (request, response, next) => {
+        await build();
+        const path = normalize(decodeURIComponent((request.url ?? '').split('?')[0]));
+        const file = join(OUT, path);
+        if (!file.startsWith(OUT) || !existsSync(file) || !statSync(file).isFile()) return next();
+        response.setHeader('Content-Type', TYPES[path.split('.').pop()!] ?? 'application/octet-stream');
+        createReadStream(file).pipe(response);
+      });
+    },
+    async closeBundle() {
+      if (!isBuild) return;
+      await build();
+      await cp(OUT, join(dist, 'pictures'), { recursive: true });
+    },
+  };
+}
