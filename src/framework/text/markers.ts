@@ -1,0 +1,61 @@
+/*
+ * The configuration texts are written in a small marker language:
+ *   #…#      highlighted            \n or @   line break
+ *   {…}      never shown            […]       only in the super form
+ *   $a；b；c$  one part per level     n, m      the next skill number, the super number
+ */
+
+/** The parts of a text with level variants; all but `all` are empty when it has none. */
+export interface LevelItem {
+  all: string;
+  begin: string;
+  center: string;
+  end: string;
+}
+
+export function _getLevelItemWithFlag(text: string, index: number): LevelItem {
+  const first = text.indexOf('$');
+  const last = text.lastIndexOf('$');
+  if (first === last) return { all: text, begin: '', center: '', end: '' };
+  const begin = text.slice(0, first);
+  const end = text.slice(last + 1);
+  const part = text.slice(first + 1, last).split('；')[index];
+  const center = part ? `${part}；` : '';
+  return { all: begin + center + end, begin, center, end };
+}
+
+/** Turns a configuration text into rich text in the normal colour, with the marked parts highlighted. */
+export function richStrCfgToColor(
+  text: string | null | undefined,
+  flag: string,
+  highlight: string,
+  normal = '#000000',
+  keepRaw = false,
+  keepBrackets = false,
+  bold = true,
+  level = 1,
+): string {
+  if (!text) return '';
+  const colored = text
+    .replaceAll('\\n', '@')
+    .split(flag)
+    .reduce((done, part, i) => `${done}${i % 2 ? `<color=${highlight}>` : '</color>'}${part}`);
+  const wrapped = `<color=${normal}>${colored}</color>`;
+  let result = (bold ? `<b>${wrapped}</b>` : wrapped).replaceAll('@', '\n');
+  if (!keepRaw) result = result.replace(/\{[^}]*\}/g, '');
+  if (!keepBrackets) result = result.replace(/\[[^\]]*\]/, '');
+  return keepRaw ? result : _getLevelItemWithFlag(result, level - 1).all;
+}
+
+/** Fills the markers with the values in turn; markers without a value vanish. */
+export function richStrCfgToNSkill(text: string, values: unknown, marker: string): string {
+  const list = Array.isArray(values) ? values : [values];
+  return text.split(marker).reduce((done, part, i) => `${done}${list[i - 1] ?? ''}${part}`);
+}
+
+export function delStrFlag(text: string, flag: string): string {
+  return text.replaceAll(flag, '');
+}
+
+/** Item descriptions in the prop pack read as they do in battle: whole, without the marks. */
+export const richStrSplitStr = delStrFlag;

@@ -1,0 +1,46 @@
+/** 10000 is "1.0W", a hundred million "1.0Y". */
+export function checkNumLimit(value: number): string {
+  if (value > 99999999) return `${(value / 100000000).toFixed(1)}Y`;
+  if (value > 9999) return `${(value / 10000).toFixed(1)}W`;
+  return String(value);
+}
+
+/** Up to six digits in full, then one "k" for each thousand that is left out. */
+export function getUnit(value: number): string {
+  let thousands = 0;
+  let shown = Math.floor(value);
+  const text = () => shown + 'k'.repeat(thousands);
+  while (shown > 1000 && text().length >= 7) {
+    thousands++;
+    shown = Math.floor(value / 1000 ** thousands);
+  }
+  return text();
+}
+
+/** Hours, minutes and seconds; 100 hours are "100:00:00". */
+export function formatSeconds(seconds: number): string {
+  const whole = Math.floor(seconds);
+  return [Math.floor(whole / 3600), Math.floor(whole / 60) % 60, whole % 60]
+    .map((part) => String(part).padStart(2, '0'))
+    .join(':');
+}
+
+/** Width in half characters: Chinese counts 2, Latin 1. */
+export function gSlen(text: string): number {
+  let length = 0;
+  for (const char of text) length += char.codePointAt(0)! > 127 || char === '^' ? 2 : 1;
+  return length;
+}
+
+/** Cuts a name to a width in half characters. */
+export function clipText(text: string, max: number, tail = '...'): string {
+  let length = 0;
+  let kept = '';
+  for (const char of text) {
+    const code = char.codePointAt(0)!;
+    length += (code >= 1 && code <= 126) || (code >= 65376 && code <= 65439) ? 1 : 2;
+    if (length > max) return kept + tail;
+    kept += char;
+  }
+  return text;
+}
