@@ -5,6 +5,8 @@ export default defineConfig({
   plugins: [pictures()],
   test: {
     include: ['tests/**/*.test.ts'],
+    // What passes needs no console output.
+    silent: 'passed-only',
     testTimeout: 20_000,
   },
 });

@@ -28,17 +28,15 @@ export interface Storage {
   removeItem(key: string): void;
 }
 
-export interface PanelRecord {
+/** Names a panel. `D` is the data that it is shown with. */
+export interface PanelRecord<D = unknown> {
+  /** Only the type checker reads it. */
+  readonly takes?: D;
   readonly prefabPath: string;
   readonly layerZIndex: number;
   readonly isNeedOrder?: boolean;
   readonly isCach?: boolean;
   readonly isShowNotice?: boolean;
-}
-
-export interface PanelRouting {
-  isShow(request: { panel: PanelRecord }): boolean;
-  hide(request: { panel: PanelRecord; data?: unknown; onHided?: (error?: Error) => void }): void;
 }
 
 export interface AudioService {

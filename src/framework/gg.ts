@@ -1,11 +1,12 @@
-import type { AudioService, EventBus, Logger, PanelRouting, Storage, UiTools } from './contracts';
+import type { AudioService, EventBus, Logger, Storage, UiTools } from './contracts';
+import type { PanelRouter } from './panels/PanelRouter';
 
 /** The root object: every module reaches the shared services through it. */
 export interface Gg {
   logger: Logger;
   eventManager: EventBus;
   storage: Storage;
-  panelRouter: PanelRouting;
+  panelRouter: PanelRouter;
   tzUtils: UiTools;
   /** Null until the boot panel starts the game. */
   audioMgr: AudioService | null;

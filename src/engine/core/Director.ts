@@ -26,6 +26,7 @@ export class Director extends Emitter<DirectorEvents> {
   /** Seconds of game time since the start. */
   time = 0;
 
+  private _next: (() => void)[] = [];
   private _waiting: Component[] = [];
   private _updating: Component[] = [];
 
@@ -37,12 +38,20 @@ export class Director extends Emitter<DirectorEvents> {
     this.paused = false;
   }
 
+  /** Runs at the start of the next frame, also while the game is paused. */
+  nextFrame(callback: () => void): void {
+    this._next.push(callback);
+  }
+
   /** Runs one frame; `realDt` is the real time since the last one, in seconds. */
   step(realDt: number): void {
     this.frame++;
     const dt = realDt * this.speed;
     this.timers.beginFrame();
     this.tasks.beginFrame();
+    const next = this._next;
+    this._next = [];
+    for (const callback of next) guarded('next frame', callback);
     this._start();
     if (!this.paused) {
       this.time += dt;
@@ -69,6 +78,7 @@ export class Director extends Emitter<DirectorEvents> {
     this.timers.clear();
     this.tasks.clear();
     this.offAll();
+    this._next = [];
     this._waiting = [];
     this._updating = [];
     this.speed = 1;

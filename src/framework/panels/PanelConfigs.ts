@@ -1,5 +1,6 @@
 import type { PanelRecord } from '../contracts';
 import { BundleConfigs as B, type BundleName, PanelView } from './BundleConfigs';
+import type { PanelData } from './PanelData';
 import { PanelLayerEnum } from './PanelLayerEnum';
 
 const { CachView, UnCachView } = PanelView;
@@ -20,8 +21,7 @@ const unCached = (bundle: BundleName, prefab: string, layer?: number, flags?: Fl
   record(`${UnCachView}${bundle}/prefabs/${prefab}`, layer, flags);
 const boot = (prefab: string, layer?: number) => record(`${B.mainbundleHalvex}/boot/${prefab}`, layer);
 
-/** Every panel of the game. Pass the record itself around: it is also compared by identity. */
-export const PanelConfigs = {
+const records = {
   GameView_chanllenge: plain(B.resChanllenge, 'GameView_ChallengeBoss', UILayer, { isShowNotice: true }),
 
   bootPanel: boot('BootPanelPrefab', SceneLayer),
@@ -353,4 +353,9 @@ export const PanelConfigs = {
   NewYearActivity: unCached(B.BundleNewYearActivity, 'NewYearActivity'),
 };
 
-export type PanelName = keyof typeof PanelConfigs;
+export type PanelName = keyof typeof records;
+
+type DataOf<K> = K extends keyof PanelData ? PanelData[K] : unknown;
+
+/** Every panel of the game, with the type of its data. */
+export const PanelConfigs: { readonly [K in PanelName]: PanelRecord<DataOf<K>> } = records;

@@ -1,0 +1,16 @@
+import { assets, type Bundle } from '#engine';
+import { hooks } from '../hooks';
+import { ReportDef } from '../names/ReportDef';
+import { BundleType } from '../panels/BundleConfigs';
+
+export class AssetLoader {
+  /** Rejects with the loader's error; trying again is the caller's affair. */
+  static async loadBundle(name: string, type: BundleType = BundleType.none): Promise<Bundle> {
+    try {
+      return await assets.loadBundle(hooks.bundleAddress(name, type));
+    } catch (error) {
+      hooks.reportEvent(ReportDef.AssetLoaderError, name, String(error));
+      throw error;
+    }
+  }
+}

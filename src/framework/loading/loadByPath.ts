@@ -1,0 +1,42 @@
+import { type AssetKind, type AssetKinds, assets, type Bundle } from '#engine';
+import { hooks } from '../hooks';
+import { AssetLoader } from './AssetLoader';
+import { getPanelBundleNameByPath, type SplitPath, splitAtBundle } from './resourcePath';
+
+/** The bundle, loaded when it isn't yet; rejects when it can't be had. */
+export function needBundle(name: string): Promise<Bundle> {
+  const loaded = assets.bundle(name);
+  if (loaded) return Promise.resolve(loaded);
+  const type = hooks.bundleType(name);
+  return type === null
+    ? Promise.reject(new Error(`no bundle is registered as ${name}`))
+    : AssetLoader.loadBundle(name, type);
+}
+
+async function loadOrNull<K extends AssetKind>({ bundle, panel }: SplitPath, kind: K): Promise<AssetKinds[K] | null> {
+  try {
+    return await (await needBundle(bundle)).load(panel, kind);
+  } catch {
+    return null;
+  }
+}
+
+/** Loads an asset by its resource path, a cache prefix allowed; null when it can't be had. */
+export function loadBundleConfig<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K] | null> {
+  return loadOrNull(getPanelBundleNameByPath(path), kind);
+}
+
+/** The same for paths without a cache prefix. */
+export function preLoadBundleConfig<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K] | null> {
+  return loadOrNull(splitAtBundle(path), kind);
+}
+
+/** All assets of a kind in a folder, or null. */
+export async function loadBundleConfigDir<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K][] | null> {
+  const { bundle, panel } = splitAtBundle(path);
+  try {
+    return [...(await (await needBundle(bundle)).loadFolder(panel, kind)).values()];
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,377 @@
+import { director, type Node, once, type Prefab } from '#engine';
+import type { PanelRecord } from '../contracts';
+import { gg } from '../gg';
+import { hooks } from '../hooks';
+import { needBundle } from '../loading/loadByPath';
+import { getPanelBundleName } from '../loading/resourcePath';
+import { PanelView } from './BundleConfigs';
+import { releaseBundleOf } from './bundleRelease';
+import { PanelComponent } from './PanelComponent';
+import { PanelConfigs } from './PanelConfigs';
+import { PanelLayerEnum } from './PanelLayerEnum';
+import { PanelLayers } from './PanelLayers';
+import { PanelStack } from './PanelStack';
+import { PanelStateEnum as State } from './PanelState';
+
+export interface PanelShow<D = unknown> {
+  panel: PanelRecord<D>;
+  data?: D;
+  onShowed?: (error?: Error) => void;
+}
+
+export interface PanelHide {
+  panel: PanelRecord;
+  data?: unknown;
+  onHided?: (error?: Error) => void;
+}
+
+/** Hide data may ask the router not to raise "backMain". */
+export interface MuteBackMain {
+  muteEmitBackMain?: boolean;
+}
+
+interface Cached {
+  readonly panel: PanelRecord;
+  node: Node | null;
+  prefab: Prefab | null;
+  state: State;
+}
+
+/** Hiding one of these never counts as coming back to the lobby. */
+const NO_RETURN = ['GuidNew', 'levelup', 'MainUI'];
+
+/** Loads panels, puts them on their layer, covers and uncovers them, and frees what nobody needs any more. */
+export class PanelRouter {
+  static readonly Tag = 'PanelRouter';
+
+  private _enabledLog = true;
+  private _layers: PanelLayers | null = null;
+  private readonly _cache = new Map<string, Cached>();
+  private readonly _stack = new PanelStack();
+  private readonly _windowCloseCb = new Map<string, () => void>();
+  private _showingPanelList: PanelRecord[] = [];
+
+  /** The scene's root of the panel layers. */
+  init(rootNode: Node, enableLog: boolean): void {
+    this._layers = new PanelLayers(rootNode);
+    this._enabledLog = enableLog;
+    this._cache.clear();
+  }
+
+  /** Warms up a panel that will open soon. */
+  preload(record: PanelRecord): void {
+    this._fetch(record).catch(() => {});
+  }
+
+  load(record: PanelRecord, done: (error: Error | null) => void): void {
+    this.loadAsync(record).then(
+      () => done(null),
+      (error) => done(error instanceof Error ? error : new Error(String(error))),
+    );
+  }
+
+  /** A panel that failed to load is tried again by the next call; one that is on its way or there is not loaded twice. */
+  async loadAsync(record: PanelRecord): Promise<void> {
+    const path = record.prefabPath;
+    const known = this._cache.get(path);
+    if (known && known.state !== State.LoadFailure) {
+      this._log(path, '尝试加载面板', '面板已加载成功');
+      return;
+    }
+    this._log(path, '尝试加载面板', '面板还不存在，将开始加载面板');
+    const cached: Cached = { panel: record, node: null, prefab: null, state: State.Loading };
+    this._cache.set(path, cached);
+    const isCurrent = (): boolean => this._cache.get(path) === cached;
+    let prefab: Prefab;
+    try {
+      prefab = await this._fetch(record);
+    } catch (error) {
+      this._log(path, '尝试加载面板', '加载面板失败', error);
+      if (isCurrent()) cached.state = State.LoadFailure;
+      throw error;
+    }
+    if (isCurrent()) {
+      cached.prefab = prefab;
+      cached.state = State.LoadSuccess;
+      this._hold(record, true);
+      this._log(path, '尝试加载面板', '加载面板成功');
+    } else {
+      this._log(
+        path,
+        '尝试加载面板',
+        '当前已经找不到面板记录，可能面板加载过程中触发销毁，导致加载结束后找不到对应面板记录',
+      );
+    }
+  }
+
+  /** `onClosed` runs once, after the panel's next completed hiding. */
+  show<D>(request: PanelShow<D>, onClosed?: () => void): void {
+    const { panel } = request;
+    const path = panel.prefabPath;
+    console.debug('showpanel', path);
+    if (onClosed) this._windowCloseCb.set(path, onClosed);
+    else this._windowCloseCb.delete(path);
+    this._showingPanelList.push(panel);
+    hooks.checkShowNotice();
+    const cached = this._cache.get(path);
+    const refusal = refuseShow(cached?.state);
+    if (refusal || !cached) {
+      this._log(path, '尝试展示面板', refusal);
+      request.onShowed?.(new Error('show error'));
+      return;
+    }
+    this._putOn(cached, request);
+  }
+
+  showAsync<D>(request: Omit<PanelShow<D>, 'onShowed'>, onClosed?: () => void): Promise<void> {
+    return new Promise((resolve, reject) => {
+      this.show({ ...request, onShowed: (error) => (error ? reject(error) : resolve()) }, onClosed);
+    });
+  }
+
+  isShow({ panel }: { panel: PanelRecord }): boolean {
+    return isOpen(this._cache.get(panel.prefabPath));
+  }
+
+  hide(request: PanelHide): void {
+    const path = request.panel.prefabPath;
+    const listed = this._showingPanelList.length;
+    this._showingPanelList = this._showingPanelList.filter((record) => record.prefabPath !== path);
+    if (this._showingPanelList.length < listed) hooks.checkShowNotice();
+    const cached = this._cache.get(path);
+    const refusal = refuseHide(cached?.state);
+    if (refusal || !cached) {
+      this._log(path, '尝试隐藏面板', refusal);
+      request.onHided?.(new Error('hide error'));
+      return;
+    }
+    this._takeOff(cached, request);
+  }
+
+  hideAsync(request: Omit<PanelHide, 'onHided'>): Promise<void> {
+    return new Promise((resolve, reject) => {
+      this.hide({ ...request, onHided: (error) => (error ? reject(error) : resolve()) });
+    });
+  }
+
+  /** Ends the panel in whatever state it is and forgets it. */
+  destroy({ panel }: { panel: PanelRecord }): void {
+    const path = panel.prefabPath;
+    const cached = this._cache.get(path);
+    if (!cached) {
+      this._log(path, '尝试销毁面板', '当前面板还不存在（建议检查为什么此时触发销毁方法）');
+      return;
+    }
+    this._destroyNode(cached);
+    this._stack.remove(path);
+    this._showingPanelList = this._showingPanelList.filter((record) => record.prefabPath !== path);
+    if (cached.prefab && !hooks.isNative()) this._hold(cached.panel, false);
+    cached.prefab = null;
+    this._cache.delete(path);
+    this._log(path, '尝试销毁面板', '面板销毁成功');
+  }
+
+  getPanelState(record: PanelRecord): State | null {
+    return this._cache.get(record.prefabPath)?.state ?? null;
+  }
+
+  /** The panel's root node. */
+  getPanel(record: PanelRecord): Node | null {
+    return this._cache.get(record.prefabPath)?.node ?? null;
+  }
+
+  getPrefab(record: PanelRecord): Prefab | null {
+    return this._cache.get(record.prefabPath)?.prefab ?? null;
+  }
+
+  /** Prefab paths of the panels that are shown, oldest record first. */
+  getShowPanel(): string[] {
+    return [...this._cache.values()].filter((c) => c.state === State.Showed).map((c) => c.panel.prefabPath);
+  }
+
+  get showingPanelList(): readonly PanelRecord[] {
+    return this._showingPanelList;
+  }
+
+  /** Closes what lies above a new scene panel, one panel a frame, newest first; the tutorial stays. */
+  enterSceneCloseAllPanel(keepPath: string): void {
+    const open = [...this._cache.values()].findLast((cached) => {
+      const path = cached.panel.prefabPath;
+      return (
+        isOpen(cached) &&
+        cached.node?.parent &&
+        cached.node.parent.zIndex >= PanelLayerEnum.UILayer &&
+        path !== keepPath &&
+        path !== PanelConfigs.GuideNew.prefabPath
+      );
+    });
+    if (!open) return;
+    console.debug('EnterScenehidePanel', open.panel.prefabPath);
+    this.hide({
+      panel: open.panel,
+      data: { muteEmitBackMain: true } satisfies MuteBackMain,
+      onHided: () => director.nextFrame(() => this.enterSceneCloseAllPanel(keepPath)),
+    });
+  }
+
+  checkBundleRealse(prefabPath: string): void {
+    releaseBundleOf(prefabPath, () => this._cache.keys());
+  }
+
+  /** Hides every panel on a higher layer than the given one's. */
+  hideAfterZy(node: Node): void {
+    const layer = node.parent?.zIndex ?? 0;
+    for (const cached of [...this._cache.values()]) {
+      if (isOpen(cached) && (cached.node?.parent?.zIndex ?? 0) > layer) this.hide({ panel: cached.panel });
+    }
+  }
+
+  hasPopPanel(): boolean {
+    return this._layers?.hasActive([400, 401, 402, 403]) ?? false;
+  }
+
+  private async _fetch(record: PanelRecord): Promise<Prefab> {
+    const { bundle, panel } = getPanelBundleName(record);
+    return (await needBundle(bundle)).load(panel, 'prefab');
+  }
+
+  private _putOn<D>(cached: Cached, request: PanelShow<D>): void {
+    const { panel } = request;
+    if (!cached.node?.isValid) {
+      if (!this._layers || !cached.prefab) throw new Error(`${panel.prefabPath} can't be shown yet`);
+      cached.node = cached.prefab.instantiate();
+      cached.node.setPosition(0, 0);
+      cached.node.active = false;
+      this._layers.get(panel.layerZIndex).addChild(cached.node);
+    }
+    const node = cached.node;
+    cached.state = State.Showing;
+    node.active = true;
+    const answer = once(() => {
+      if (cached.state === State.Showing && cached.node === node) {
+        cached.state = State.Showed;
+        this._log(panel.prefabPath, '尝试展示面板', '面板已经展示完成');
+        request.onShowed?.();
+        if (cached.state !== State.Showed) return;
+        if (PanelStack.isScene(panel.layerZIndex)) this.enterSceneCloseAllPanel(panel.prefabPath);
+        this._stack.cover(panel.layerZIndex);
+        this._stack.push(panel, node);
+      } else request.onShowed?.();
+    });
+    node.getComponent(PanelComponent)?.show({ data: request.data, onShowed: answer });
+  }
+
+  private _takeOff(cached: Cached, request: PanelHide): void {
+    const path = request.panel.prefabPath;
+    this._stack.uncover(path);
+    const node = cached.node;
+    if (!node?.isValid) {
+      // A cached panel that is hidden already: there is nobody to ask.
+      cached.state = State.Hided;
+      request.onHided?.();
+      return;
+    }
+    cached.state = State.Hiding;
+    const answer = once(() => {
+      if (cached.state === State.Hiding && cached.node === node) this._hidden(cached, node, request);
+      else request.onHided?.();
+    });
+    const panel = node.getComponent(PanelComponent);
+    if (panel) panel.hide({ data: request.data, onHided: answer });
+    else answer();
+  }
+
+  private _hidden(cached: Cached, node: Node, request: PanelHide): void {
+    const path = request.panel.prefabPath;
+    // Taken now, since the panel may be opened again, with a callback of its own, from inside the next call.
+    const onClosed = this._windowCloseCb.get(path);
+    this._windowCloseCb.delete(path);
+    cached.state = State.Hided;
+    node.active = false;
+    request.onHided?.();
+    if (cached.state === State.Hided && this._cache.get(path) === cached) {
+      if (this._isKept(request.panel)) this._destroyNode(cached);
+      else {
+        this.destroy({ panel: request.panel });
+        this.checkBundleRealse(path);
+      }
+    }
+    if (request.panel.isNeedOrder) gg.eventManager.emit('OrderWinHide');
+    this._checkBackMain(path, request.data as MuteBackMain | undefined);
+    onClosed?.();
+  }
+
+  private _isKept(panel: PanelRecord): boolean {
+    if (!panel.prefabPath.includes(PanelView.CachView) && !panel.isCach) return false;
+    const always = [PanelConfigs.adventure.prefabPath, PanelConfigs.drawCard.prefabPath];
+    return !hooks.isWeakDevice() || always.includes(panel.prefabPath);
+  }
+
+  private _checkBackMain(hiddenPath: string, data: MuteBackMain | undefined): void {
+    const open = [...this._cache.values()].filter((c) => c.state === State.Showed || c.state === State.Loading);
+    const onlyLobby = open.length === 1 && open[0].panel.prefabPath === PanelConfigs.mainUiPanel.prefabPath;
+    if (!onlyLobby || NO_RETURN.some((text) => hiddenPath.includes(text))) return;
+    hooks.backInLobby();
+    if (!data?.muteEmitBackMain) gg.eventManager.emit('backMain');
+  }
+
+  private _destroyNode(cached: Cached): void {
+    const node = cached.node;
+    cached.node = null;
+    if (!node?.isValid) return;
+    for (const target of [node.getComponent(PanelComponent), node]) {
+      if (!target) continue;
+      gg.eventManager.offTarget(target);
+      hooks.offPlatformEvents(target);
+    }
+    node.destroy();
+  }
+
+  private _hold(record: PanelRecord, keep: boolean): void {
+    const { bundle, panel } = getPanelBundleName(record);
+    needBundle(bundle).then(
+      (b) => (keep ? b.hold(panel, 'prefab') : b.letGo(panel, 'prefab')),
+      () => {},
+    );
+  }
+
+  private _log(path: string, operation: string, ...message: unknown[]): void {
+    if (this._enabledLog) gg.logger.log(PanelRouter.Tag, path, operation, ...message);
+  }
+}
+
+const isOpen = (cached: Cached | undefined): boolean =>
+  cached?.state === State.Showing || cached?.state === State.Showed;
+
+/** Why a panel in this state can't be shown; null when it can. */
+function refuseShow(state: State | undefined): string | null {
+  switch (state) {
+    case undefined:
+      return '面板还没有加载，不能展示';
+    case State.Loading:
+      return '面板在加载中，不能展示';
+    case State.LoadFailure:
+      return '面板加载失败，不能展示';
+    case State.Showing:
+      return '面板正在展示中';
+    case State.Showed:
+      return '面板已展示';
+    default:
+      return null;
+  }
+}
+
+function refuseHide(state: State | undefined): string | null {
+  switch (state) {
+    case undefined:
+      return '面板还没有加载，不能隐藏';
+    case State.Loading:
+      return '面板在加载中，不能隐藏';
+    case State.LoadFailure:
+      return '面板加载失败，不能隐藏';
+    case State.LoadSuccess:
+      return '面板已加载成功，但未展示，不能隐藏';
+    default:
+      return null;
+  }
+}

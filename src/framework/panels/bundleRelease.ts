@@ -1,0 +1,40 @@
+import { assets, director } from '#engine';
+import { hooks } from '../hooks';
+import { getPanelBundleNameByPath } from '../loading/resourcePath';
+import { BundleConfigs, GAMEBUNDLE } from './BundleConfigs';
+
+const KEPT = [
+  BundleConfigs.ResComm,
+  BundleConfigs.ResPreLoad,
+  BundleConfigs.ResLaterLoad,
+  BundleConfigs.resFirstLoad,
+  BundleConfigs.mainbundleHalvex,
+];
+
+const bundleOf = (path: string): string => getPanelBundleNameByPath(path).bundle;
+
+/**
+ * Frees the bundle of a closed panel when no other panel needs it. `panelPaths` answers the panels that the router
+ * knows, asked again right before the bundle goes, since one of them may have opened meanwhile.
+ */
+export function releaseBundleOf(path: string, panelPaths: () => Iterable<string>): void {
+  const bundle = bundleOf(path);
+  const isNeeded = (): boolean =>
+    hooks.keepsBundles() ||
+    KEPT.some((name) => path.includes(name)) ||
+    [...panelPaths(), ...hooks.keptPanels()].some((other) => bundleOf(other) === bundle);
+  if (isNeeded() || !assets.bundle(bundle)) return;
+  hooks.bundleReleased(bundle);
+  if (GAMEBUNDLE.includes(bundle)) {
+    hooks.clearNodePools();
+    hooks.clearPictures();
+    for (const shared of [BundleConfigs.resGameView, BundleConfigs.ResLaterLoad]) {
+      if (shared === bundle || !assets.bundle(shared)) continue;
+      hooks.bundleReleased(shared);
+      assets.bundle(shared)?.releaseAll();
+    }
+  }
+  director.nextFrame(() => {
+    if (!isNeeded()) assets.releaseBundle(bundle);
+  });
+}

@@ -1,0 +1,174 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { assets, director, type Node, type NodeSpec, use } from '#engine';
+import type { Headless } from '#src/engine/headless/Headless';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { hooks } from '#src/framework/hooks';
+import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PanelStateEnum } from '#src/framework/panels/PanelState';
+import { buildRoot } from '#src/framework/root';
+import { serveBundles } from '#tests/kit/bundles';
+import { headless } from '#tests/kit/headless';
+
+/** Answers at once, or when the test says so. */
+class TestPanel extends PanelComponent<string> {
+  static override readonly className: string = 'TestPanel';
+  static slow = false;
+  static answers: (() => void)[] = [];
+  override show({ onShowed }: ShowRequest<string>): void {
+    this.answer(onShowed);
+  }
+  override hide({ onHided }: { onHided: () => void }): void {
+    this.answer(onHided);
+  }
+  private answer(done: () => void): void {
+    if (TestPanel.slow) TestPanel.answers.push(done);
+    else done();
+  }
+}
+
+const spec = (name: string): NodeSpec => ({ name, components: [use(TestPanel)] });
+const lobby = PanelConfigs.mainUiPanel;
+const page = PanelConfigs.adventure;
+const popup = PanelConfigs.mail;
+const second = PanelConfigs.enoughView;
+const guide = PanelConfigs.GuideNew;
+const battle = PanelConfigs.GameView;
+
+let game: Headless;
+const router = () => gg.panelRouter;
+const panelOf = (record: PanelRecord): Node => router().getPanel(record) as Node;
+
+async function open(record: PanelRecord, onClosed?: () => void): Promise<void> {
+  await router().loadAsync(record);
+  await router().showAsync({ panel: record }, onClosed);
+}
+
+beforeEach(() => {
+  game = headless();
+  buildRoot();
+  TestPanel.slow = false;
+  TestPanel.answers = [];
+  const prefabs: Record<string, NodeSpec> = {};
+  for (const record of [lobby, page, popup, second, guide, battle]) {
+    prefabs[record.prefabPath.replace(/^_(un)?[cC]achView\//, '')] = spec(record.prefabPath);
+  }
+  serveBundles(prefabs);
+  router().init(game.root, false);
+  hooks.backInLobby = vi.fn();
+});
+
+test('a full-screen page covers the lobby, a pop-up does not, and closing uncovers', async () => {
+  await open(lobby);
+  await open(popup);
+  expect(panelOf(lobby).activeInTree).toBe(true);
+  await open(page);
+  expect(panelOf(lobby).activeInTree).toBe(false);
+  await router().hideAsync({ panel: page });
+  expect([panelOf(lobby).activeInTree, panelOf(popup).activeInTree]).toEqual([true, true]);
+});
+
+test('a scene panel closes what lies above it, one a frame, except the tutorial', async () => {
+  for (const record of [lobby, popup, second, guide]) await open(record);
+  await open(battle);
+  expect(router().isShow({ panel: second })).toBe(false);
+  expect(router().isShow({ panel: popup })).toBe(true);
+  await game.run(0.1);
+  expect(router().isShow({ panel: popup })).toBe(false);
+  expect(router().isShow({ panel: guide })).toBe(true);
+  expect(panelOf(lobby).active).toBe(false);
+  // Nothing of the closed panels may keep the lobby or the notice bar hidden.
+  expect(router().showingPanelList).toEqual([lobby, guide, battle]);
+  await router().hideAsync({ panel: battle });
+  expect(panelOf(lobby).active).toBe(true);
+});
+
+test('the last panel to close brings the player back to the lobby', async () => {
+  const back = vi.fn();
+  gg.eventManager.on('backMain', back);
+  await open(lobby);
+  await open(popup);
+  await open(second);
+  await router().hideAsync({ panel: popup });
+  expect(back).not.toHaveBeenCalled();
+  await router().hideAsync({ panel: second, data: { muteEmitBackMain: true } });
+  expect(back).not.toHaveBeenCalled();
+  expect(hooks.backInLobby).toHaveBeenCalledTimes(1);
+  await open(popup);
+  await router().hideAsync({ panel: popup });
+  expect(back).toHaveBeenCalledTimes(1);
+});
+
+test('late answers settle only their own request', async () => {
+  await router().loadAsync(page);
+  TestPanel.slow = true;
+  const log: string[] = [];
+  router().show({ panel: page, onShowed: () => log.push('showed') });
+  router().hide({ panel: page, onHided: () => log.push('hidden') });
+  router().show({ panel: page, onShowed: () => log.push('showed again') });
+  const [firstShow, hide, secondShow] = TestPanel.answers;
+  hide();
+  expect(router().getPanelState(page)).toBe(PanelStateEnum.Showing);
+  secondShow();
+  firstShow();
+  secondShow();
+  expect(log).toEqual(['hidden', 'showed again', 'showed']);
+  expect(router().getPanelState(page)).toBe(PanelStateEnum.Showed);
+});
+
+test('a refused call answers with an error, and a refused show still replaces the close callback', async () => {
+  await expect(router().showAsync({ panel: popup })).rejects.toThrow('show error');
+  await expect(router().hideAsync({ panel: popup })).rejects.toThrow('hide error');
+  const closed = { first: vi.fn(), second: vi.fn() };
+  await open(popup, closed.first);
+  await expect(router().showAsync({ panel: popup }, closed.second)).rejects.toThrow('show error');
+  await router().hideAsync({ panel: popup });
+  expect([closed.first.mock.calls.length, closed.second.mock.calls.length]).toEqual([0, 1]);
+});
+
+test('a cached panel keeps its prefab, answers a second hiding, and opens anew without loading', async () => {
+  await open(popup);
+  const first = panelOf(popup);
+  await router().hideAsync({ panel: popup });
+  expect([first.isValid, router().getPrefab(popup) !== null]).toEqual([false, true]);
+  await router().hideAsync({ panel: popup });
+  await router().showAsync({ panel: popup });
+  expect(panelOf(popup)).not.toBe(first);
+});
+
+test('a closed bundle is freed a frame later, unless a panel of it has opened meanwhile', async () => {
+  await open(page);
+  await router().hideAsync({ panel: page });
+  await open(page);
+  await game.run(0.1);
+  expect(assets.bundle('bundle3')).not.toBeNull();
+  await router().hideAsync({ panel: page });
+  await game.run(0.1);
+  expect(assets.bundle('bundle3')).toBeNull();
+});
+
+test('a panel shown again from inside its own hiding stays', async () => {
+  await open(page);
+  const node = panelOf(page);
+  router().hide({ panel: page, onHided: () => router().show({ panel: page }) });
+  await game.run(0.1);
+  expect([node.isValid, router().getPanelState(page)]).toEqual([true, PanelStateEnum.Showed]);
+});
+
+test('a failed load is tried again by the next one', async () => {
+  const record: PanelRecord = { prefabPath: 'late/prefabs/late', layerZIndex: 400 };
+  await expect(router().loadAsync(record)).rejects.toThrow();
+  expect(router().getPanelState(record)).toBe(PanelStateEnum.LoadFailure);
+  serveBundles({ 'late/prefabs/late': spec('late') });
+  await router().loadAsync(record);
+  expect(router().getPanelState(record)).toBe(PanelStateEnum.LoadSuccess);
+});
+
+test('the game loop stands still while a scene switch runs', async () => {
+  for (const record of [lobby, popup, second]) await open(record);
+  director.pause();
+  await open(battle);
+  await game.run(0.1);
+  expect(router().getShowPanel()).toEqual([lobby.prefabPath, battle.prefabPath]);
+});
