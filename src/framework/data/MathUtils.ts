@@ -1,0 +1,114 @@
+import type { RandomSource } from '#engine';
+import { getRandomIndexByWeight, shuffle } from './random';
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+const TEN_THOUSAND = 10000;
+/** By how often the number was divided by ten thousand. */
+const company = ['', '万', '亿', '万亿', '亿亿'];
+
+function divided(value: number): { size: number; divisions: number } {
+  let size = value;
+  let divisions = 0;
+  while (size >= TEN_THOUSAND && divisions < company.length - 1) {
+    size /= TEN_THOUSAND;
+    divisions++;
+  }
+  return { size, divisions };
+}
+
+function randomBetween(min: number, max?: number, random: RandomSource = Math.random): number {
+  return max === undefined ? random() * min : min + random() * (max - min);
+}
+
+/** Picks by the weights and answers the picked record's value; null when there is nothing to pick from. */
+function getRDFromProbList<T extends object, V extends keyof T>(
+  list: readonly T[] | null | undefined,
+  valueKey: V,
+  weightKey: keyof T,
+  random: RandomSource = Math.random,
+): T[V] | null {
+  if (!list?.length) {
+    console.warn('MathUtils::getRDFromProbList->数组随机错误,数组没有数据');
+    return null;
+  }
+  const weights = list.map((row) => Number(row[weightKey]) || 0);
+  const drawn = random() * weights.reduce((sum, weight) => sum + weight, 0);
+  let end = 0;
+  const picked = list.find((_, i) => drawn < (end += weights[i]!));
+  return (picked ?? list[0]!)[valueKey];
+}
+
+export const MathUtils = {
+  /** From `min` up to, but not including, `max`; with one argument from 0 up to it. */
+  randomBetween,
+
+  /** Never draws `max`. */
+  randomBetween_Int(min: number, max?: number, random?: RandomSource): number {
+    return Math.floor(randomBetween(min, max, random));
+  },
+
+  randomSort: shuffle,
+
+  GetRandomIndexByWeight: getRandomIndexByWeight,
+
+  /** Distinct elements in random order; the list itself stays as it is. */
+  getRDListFromList<T>(list: readonly T[] | null | undefined, count: number, random?: RandomSource): T[] | null {
+    return list ? shuffle([...list], random).slice(0, count) : null;
+  },
+
+  /** Removes the last element identical to the item. */
+  spliceOneItemFromList<T>(list: T[] | null | undefined, item: T): boolean {
+    const index = list?.lastIndexOf(item) ?? -1;
+    if (index >= 0) list!.splice(index, 1);
+    return index >= 0;
+  },
+
+  getRDFromProbList,
+
+  /** Picks from a text like "a:1,b:5". */
+  getRDFromStr_1(text: string, random?: RandomSource): string | null {
+    const list = text.split(',').map((pair) => {
+      const [value = '', prob = ''] = pair.split(':');
+      return { value, prob: Number(prob) || 0 };
+    });
+    return getRDFromProbList(list, 'value', 'prob', random);
+  },
+
+  getDisFromPointToPoint(a: Point, b: Point): number {
+    return Math.hypot(a.x - b.x, a.y - b.y);
+  },
+
+  /** The foot of the perpendicular from `p` onto the line through `a` and `b`. */
+  getIntersection(a: Point, b: Point, p: Point): Point {
+    if (a.x === b.x) return { x: a.x, y: p.y };
+    const slope = (b.y - a.y) / (b.x - a.x);
+    const x = (p.x + slope * (p.y - a.y + slope * a.x)) / (1 + slope * slope);
+    return { x, y: a.y + slope * (x - a.x) };
+  },
+
+  /** Zero on the line through `a` and `b`; the sign tells the side. */
+  isOnline(a: Point, b: Point, p: Point): number {
+    return (a.y - b.y) * p.x + (b.x - a.x) * p.y + a.x * b.y - b.x * a.y;
+  },
+
+  /** 1.23亿; whole up to ten thousand. */
+  changeCompanyNumber(value: number | null | undefined): string {
+    if (!value) return '0';
+    if (value <= TEN_THOUSAND) return String(Math.floor(value));
+    const { size, divisions } = divided(value);
+    return size.toFixed(2) + company[divisions];
+  },
+
+  /** A random one, version 4. The browser's own function needs a secure page. */
+  generateUUID(): string {
+    const bytes = crypto.getRandomValues(new Uint8Array(16));
+    bytes[6] = (bytes[6]! & 0x0f) | 0x40;
+    bytes[8] = (bytes[8]! & 0x3f) | 0x80;
+    const hex = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+    return hex.replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
+  },
+};

@@ -1,0 +1,157 @@
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+const two = (value: number) => String(value).padStart(2, '0');
+
+function dateParts(time: number) {
+  const date = new Date(time);
+  return {
+    year: date.getFullYear(),
+    month: date.getMonth() + 1,
+    day: date.getDate(),
+    hour: date.getHours(),
+    minute: date.getMinutes(),
+    second: date.getSeconds(),
+  };
+}
+
+const joinDate = (parts: (number | string)[], separator: string) =>
+  separator ? parts.join(separator) : `${parts[0]}年${parts[1]}月${parts[2]}日`;
+
+const dayOf = (time: number) => new Date(time).setHours(0, 0, 0, 0);
+const monthOf = (time: number) => new Date(dayOf(time)).setDate(1);
+const upToSeconds = (duration: number) => Math.ceil(duration / SECOND) * SECOND;
+
+/** Times are milliseconds since 1970, dates those of the device's time zone, durations milliseconds. */
+export const TimeUtils = {
+  /** 2024年3月5日, or 2024-3-5 */
+  getYMD(time: number, separator = ''): string {
+    const { year, month, day } = dateParts(time);
+    return joinDate([year, month, day], separator);
+  },
+
+  /** 2024年03月05日, or 2024-03-05 */
+  getYYMMDD(time: number, separator = ''): string {
+    const { year, month, day } = dateParts(time);
+    return joinDate([year, two(month), two(day)], separator);
+  },
+
+  /** 20240305 */
+  getYMD_fixZero(time: number): string {
+    const { year, month, day } = dateParts(time);
+    return `${year}${two(month)}${two(day)}`;
+  },
+
+  getYMDHHMS(time: number, dateSeparator = '', middle = '', timeSeparator = ''): string {
+    const { year, month, day, hour, minute, second } = dateParts(time);
+    const date = [year, two(month), two(day)].join(dateSeparator);
+    return date + middle + [hour, minute, second].map(two).join(timeSeparator);
+  },
+
+  /** Keeps only the last `width` characters. */
+  PrefixZero(value: number | string, width: number): string {
+    return String(value).padStart(width, '0').slice(-width);
+  },
+
+  fix0: two,
+
+  /** 1小时2分钟5秒; `unit` takes the place of all three words. */
+  getHHMMSS(duration: number, unit?: string): string {
+    const seconds = Math.floor(duration / SECOND);
+    const hours = Math.floor(seconds / 3600);
+    const minutes = Math.floor(seconds / 60) % 60;
+    const hourText = hours ? `${hours}${unit ?? '小时'}` : '';
+    const minuteText = hours || minutes ? `${minutes}${unit ?? '分钟'}` : '';
+    return `${hourText}${minuteText}${seconds % 60}${unit ?? '秒'}`;
+  },
+
+  /** 01:02 */
+  getTimeMMSS(duration: number): string {
+    const left = upToSeconds(Math.max(0, duration));
+    return `${two(Math.floor(left / MINUTE))}:${two((left % MINUTE) / SECOND)}`;
+  },
+
+  /** 01:00:00 */
+  getTimeHHMMSS0(duration: number): string {
+    const left = upToSeconds(duration);
+    return `${two(Math.floor(left / HOUR))}:${two(Math.floor(left / MINUTE) % 60)}:${two((left % MINUTE) / SECOND)}`;
+  },
+
+  /** 01:00 */
+  getTimeHHMM(duration: number): string {
+    const left = upToSeconds(duration);
+    return `${two(Math.floor(left / HOUR))}:${two(Math.floor(left / MINUTE) % 60)}`;
+  },
+
+  /** 1天1小时 */
+  getDH(duration: number): string {
+    return `${Math.floor(duration / DAY)}天${Math.floor((duration % DAY) / HOUR)}小时`;
+  },
+
+  /** 1天1小时0分钟 */
+  getDHM(duration: number): string {
+    const left = Math.max(0, duration);
+    return `${TimeUtils.getDH(left)}${Math.floor(left / MINUTE) % 60}分钟`;
+  },
+
+  /** 1天1小时0分钟5秒 */
+  getDHMS(duration: number): string {
+    return `${TimeUtils.getDHM(duration)}${Math.floor(Math.max(0, duration) / SECOND) % 60}秒`;
+  },
+
+  /** Never true for a missing time. */
+  IsSameDay(a: number | null | undefined, b: number | null | undefined): boolean {
+    return !!a && !!b && dayOf(a) === dayOf(b);
+  },
+
+  /** Whether the days, counted in UTC, are exactly `days` apart. */
+  IsSameDayByDay(a: number, b: number, days: number): boolean {
+    return Math.abs(Math.floor(a / DAY) - Math.floor(b / DAY)) === days;
+  },
+
+  /** Whether both fall into the same 24 hours, counted from `start`. */
+  IsSameDayByStart(start: number, a: number, b: number): boolean {
+    return Math.floor((a - start) / DAY) === Math.floor((b - start) / DAY);
+  },
+
+  /** In the game's own time zone weeks begin on Monday. */
+  getWeekId(time: number): number {
+    return Math.floor((Math.floor(dayOf(time) / DAY) + 4) / 7);
+  },
+
+  isSameWeek(a: number, b: number): boolean {
+    return TimeUtils.getWeekId(a) === TimeUtils.getWeekId(b);
+  },
+
+  /** `month` from 1 to 12. */
+  getMonthTotalDay(year: number, month: number): number {
+    return new Date(year, month, 0).getDate();
+  },
+
+  /** 2023年2月1日-2023年2月28日 */
+  getMonthRangeStr(time: number): string {
+    const { year, month } = dateParts(time);
+    return `${year}年${month}月1日-${year}年${month}月${TimeUtils.getMonthTotalDay(year, month)}日`;
+  },
+
+  checkInMonth(a: number, b: number): boolean {
+    return monthOf(a) === monthOf(b);
+  },
+
+  CheckSameHours(a: number, b: number): boolean {
+    return new Date(a).setMinutes(0, 0, 0) === new Date(b).setMinutes(0, 0, 0);
+  },
+
+  /** Whole days between two times. */
+  GetDayCntFromTime2(a: number, b: number): number {
+    return Math.floor(Math.abs(a - b) / DAY);
+  },
+
+  /** Midnights between an earlier and a later time. */
+  GetDayCntWith0FromTime(earlier: number, later: number): number {
+    const days = Math.floor((later - earlier) / DAY);
+    return TimeUtils.IsSameDay(earlier, later - days * DAY) ? days : days + 1;
+  },
+};

@@ -1,0 +1,113 @@
+import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
+import { type AwardItem, EAwardType } from '../names/EAwardType';
+import { Ecurrency } from '../names/Ecurrency';
+
+/*
+ * The same numbers mean different things to the server, the draws, the reward popup, the reward cells and the currencies.
+ * Each of them has its own type, and this file is where one becomes the other.
+ */
+
+/** What the server grants. */
+export interface ServerReward {
+  rewardType: ERewardTypes;
+  /** Item, plant, skin, … by the type. */
+  detailRewardType: number;
+  rewardNum: number;
+  isExtra?: boolean;
+}
+
+/** In draw results only, type 1 is a plant. */
+export enum DrawRewardType {
+  plant = 1,
+}
+
+export interface DrawReward {
+  rewardType: DrawRewardType;
+  rewardDetailType: number;
+  rewardNum: number;
+}
+
+/** A kind that isn't here can't be listed: the player still has to choose or draw. */
+const awardKinds: Partial<Record<ERewardTypes, EAwardType>> = {
+  [ERewardTypes.card]: EAwardType.PLANT,
+  [ERewardTypes.skin]: EAwardType.PLANTSKIN,
+  [ERewardTypes.emote]: EAwardType.EMOJI,
+  [ERewardTypes.talent]: EAwardType.TALENT,
+  [ERewardTypes.battleProps]: EAwardType.FIGHTPROP,
+  [ERewardTypes.rune]: EAwardType.RUNE,
+  [ERewardTypes.headBox]: EAwardType.HEADBOX,
+};
+
+/** The popup's items, without the rewards that it can't list. */
+export function changeRewardType(rewards: readonly ServerReward[]): AwardItem[] {
+  return rewards.flatMap(({ rewardType, detailRewardType, rewardNum, isExtra = false }) => {
+    // An item's id is its kind.
+    const type = rewardType === ERewardTypes.props ? (detailRewardType as EAwardType) : awardKinds[rewardType];
+    return type === undefined ? [] : [{ type, cardid: detailRewardType, num: rewardNum, isExtra }];
+  });
+}
+
+/** For mail and tower, which list no emojis and no talents. */
+export function rewardTypeTurn(reward: ServerReward): AwardItem | null {
+  if (reward.rewardType === ERewardTypes.emote || reward.rewardType === ERewardTypes.talent) return null;
+  const [item] = changeRewardType([reward]);
+  return item ? { type: item.type, cardid: item.cardid, num: item.num } : null;
+}
+
+export function drawRewardToItem(reward: DrawReward): AwardItem {
+  return { type: EAwardType.PLANT, cardid: reward.rewardDetailType, num: reward.rewardNum };
+}
+
+const cellKinds: Partial<Record<ERewardTypes, IRewadItemType>> = {
+  [ERewardTypes.props]: IRewadItemType.prop,
+  [ERewardTypes.card]: IRewadItemType.plant,
+  [ERewardTypes.skin]: IRewadItemType.skin,
+  [ERewardTypes.optionalCard]: IRewadItemType.chooseCard,
+  [ERewardTypes.emote]: IRewadItemType.emoji,
+  [ERewardTypes.talent]: IRewadItemType.talent,
+  [ERewardTypes.battleProps]: IRewadItemType.fightProp,
+  [ERewardTypes.rune]: IRewadItemType.rune,
+  [ERewardTypes.runeChoose]: IRewadItemType.runeChoose,
+};
+
+/** `null` of the cell's kinds for what a cell can't draw. */
+export function rewardTypeToCell(type: ERewardTypes): IRewadItemType {
+  return cellKinds[type] ?? IRewadItemType.null;
+}
+
+export function cellToRewardType(type: IRewadItemType): ERewardTypes | undefined {
+  const found = Object.entries(cellKinds).find(([, cell]) => cell === type);
+  return found && (Number(found[0]) as ERewardTypes);
+}
+
+const currencies: Partial<Record<EAwardType, Ecurrency>> = {
+  [EAwardType.JEWEL]: Ecurrency.Jewel,
+  [EAwardType.GOLD]: Ecurrency.JB,
+  [EAwardType.SKINCHIP]: Ecurrency.SkinCoin,
+  [EAwardType.GOLDSEE]: Ecurrency.Seed,
+  [EAwardType.VIT]: Ecurrency.TL,
+  [EAwardType.pvpGold]: Ecurrency.PVPGold,
+  [EAwardType.DiamondOneDrawTicket]: Ecurrency.DiamondOneDrawTicket,
+  [EAwardType.DiamondTenDrawTicket]: Ecurrency.DiamondTenDrawTicket,
+};
+
+/** Undefined for an item that is no currency. */
+export function awardToCurrency(type: EAwardType): Ecurrency | undefined {
+  return currencies[type];
+}
+
+export interface ShopGoods {
+  goodsId: number;
+  dailyReward: readonly { itemType: ERewardTypes; itemId: number; itemNum: number }[];
+}
+
+/** The daily rewards of a shop's goods. */
+export function createData(goodsId: number, shop: readonly ShopGoods[]): ServerReward[] | undefined {
+  return shop
+    .find((goods) => goods.goodsId === goodsId)
+    ?.dailyReward.map(({ itemType, itemId, itemNum }) => ({
+      rewardType: itemType,
+      detailRewardType: itemId,
+      rewardNum: itemNum,
+    }));
+}

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
+import { cellToRewardType, changeRewardType, rewardTypeToCell, rewardTypeTurn } from '#src/framework/data/rewards';
+import { EAwardType } from '#src/framework/names/EAwardType';
+
+const reward = (rewardType: ERewardTypes, detailRewardType: number) => ({ rewardType, detailRewardType, rewardNum: 1 });
+
+test.each([
+  [ERewardTypes.props, 10, EAwardType.SUNCARD],
+  [ERewardTypes.card, 12, EAwardType.PLANT],
+  [ERewardTypes.headBox, 3, EAwardType.HEADBOX],
+  [ERewardTypes.emote, 3, EAwardType.EMOJI],
+  [ERewardTypes.optionalCard, 2, undefined],
+])('reward type %i with %i becomes %s', (type, id, expected) => {
+  expect(changeRewardType([reward(type, id)])[0]?.type).toBe(expected);
+});
+
+test('mail and tower leave out emojis', () => {
+  expect(rewardTypeTurn(reward(ERewardTypes.emote, 3))).toBeNull();
+  expect(rewardTypeTurn(reward(ERewardTypes.card, 12))).toEqual({ type: EAwardType.PLANT, cardid: 12, num: 1 });
+});
+
+test('cells and rewards count differently', () => {
+  expect(rewardTypeToCell(ERewardTypes.battleProps)).toBe(IRewadItemType.fightProp);
+  expect(rewardTypeToCell(ERewardTypes.randomDrawCard)).toBe(IRewadItemType.null);
+  expect(cellToRewardType(IRewadItemType.talent)).toBe(ERewardTypes.talent);
+});
