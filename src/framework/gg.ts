@@ -1,13 +1,17 @@
 import type { AudioService, EventBus, Logger, Storage, UiTools } from './contracts';
+import type { Analysis } from './logger/Analysis';
+import type { ATSDK } from './logger/ATSDK';
 import type { PanelRouter } from './panels/PanelRouter';
 
 /** The root object: every module reaches the shared services through it. */
 export interface Gg {
   logger: Logger;
   eventManager: EventBus;
+  analysis: Analysis;
   storage: Storage;
   panelRouter: PanelRouter;
   tzUtils: UiTools;
+  atSdk: ATSDK;
   /** Null until the boot panel starts the game. */
   audioMgr: AudioService | null;
 }

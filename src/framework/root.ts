@@ -1,16 +1,21 @@
 import { EventManager } from './events/EventManager';
 import { gg } from './gg';
+import { Analysis } from './logger/Analysis';
+import { ATSDK } from './logger/ATSDK';
 import { CCLogger } from './logger/CCLogger';
 import { PanelRouter } from './panels/PanelRouter';
 import { LocalStorage } from './storage/LocalStorage';
 
 /** Fills the root object, once, before any scene runs. */
 export function buildRoot(): void {
+  globalThis.isDebug = false;
   Object.assign(gg, {
     logger: new CCLogger(),
     eventManager: new EventManager(),
+    analysis: new Analysis(),
     storage: new LocalStorage(),
     panelRouter: new PanelRouter(),
+    atSdk: new ATSDK(),
     audioMgr: null,
   });
 }

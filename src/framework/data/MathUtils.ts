@@ -1,4 +1,4 @@
-import type { RandomSource } from '#engine';
+import { type RandomSource, services } from '#engine';
 import { getRandomIndexByWeight, shuffle } from './random';
 
 export interface Point {
@@ -20,7 +20,7 @@ function divided(value: number): { size: number; divisions: number } {
   return { size, divisions };
 }
 
-function randomBetween(min: number, max?: number, random: RandomSource = Math.random): number {
+function randomBetween(min: number, max?: number, random: RandomSource = services.random): number {
   return max === undefined ? random() * min : min + random() * (max - min);
 }
 
@@ -29,7 +29,7 @@ function getRDFromProbList<T extends object, V extends keyof T>(
   list: readonly T[] | null | undefined,
   valueKey: V,
   weightKey: keyof T,
-  random: RandomSource = Math.random,
+  random: RandomSource = services.random,
 ): T[V] | null {
   if (!list?.length) {
     console.warn('MathUtils::getRDFromProbList->数组随机错误,数组没有数据');

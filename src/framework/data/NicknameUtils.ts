@@ -1,4 +1,4 @@
-import type { RandomSource } from '#engine';
+import { type RandomSource, services } from '#engine';
 import { pickIndex } from './random';
 
 const pool = [
@@ -7,7 +7,7 @@ const pool = [
 
 export const NicknameUtils = {
   /** Like "安***云". */
-  getNickname(random: RandomSource = Math.random): string {
+  getNickname(random: RandomSource = services.random): string {
     const char = () => pool[pickIndex(pool.length, random)]!;
     return char() + '*'.repeat(1 + pickIndex(5, random)) + char();
   },

@@ -1,10 +1,10 @@
-import type { RandomSource } from '#engine';
+import { type RandomSource, services } from '#engine';
 
 /** A whole number from 0 to `count` - 1. */
 export const pickIndex = (count: number, random: RandomSource) => Math.floor(random() * count);
 
 /** Shuffles in place. */
-export function shuffle<T>(list: T[], random: RandomSource = Math.random): T[] {
+export function shuffle<T>(list: T[], random: RandomSource = services.random): T[] {
   for (let i = list.length - 1; i > 0; i--) {
     const j = pickIndex(i + 1, random);
     [list[i], list[j]] = [list[j]!, list[i]!];
@@ -13,7 +13,7 @@ export function shuffle<T>(list: T[], random: RandomSource = Math.random): T[] {
 }
 
 /** An index, as likely as its weight; 0 for an empty list. */
-export function getRandomIndexByWeight(weights: readonly number[], random: RandomSource = Math.random): number {
+export function getRandomIndexByWeight(weights: readonly number[], random: RandomSource = services.random): number {
   let left = random() * weights.reduce((sum, weight) => sum + weight, 0);
   for (const [index, weight] of weights.entries()) {
     if (left <= weight) return index;
@@ -27,12 +27,12 @@ export function getRandomIndexByObject(weights: Readonly<Record<string, number>>
 }
 
 /** A whole number between the bounds, both included, in either order. */
-export function randomNum(a: number, b: number, random: RandomSource = Math.random): number {
+export function randomNum(a: number, b: number, random: RandomSource = services.random): number {
   const low = Math.min(a, b);
   return Math.floor(low + random() * (Math.max(a, b) - low + 1));
 }
 
-export function randomList<T>(list: readonly T[], random: RandomSource = Math.random): T | undefined {
+export function randomList<T>(list: readonly T[], random: RandomSource = services.random): T | undefined {
   return list[pickIndex(list.length, random)];
 }
 
@@ -42,6 +42,6 @@ export function randomNoRepaitList<T>(list: readonly T[], count: number, random?
   return shuffle([...list], random).slice(0, count);
 }
 
-export function generaUserId(random: RandomSource = Math.random): string {
-  return `${Array.from({ length: 20 }, () => pickIndex(10, random)).join('')}-${Date.now()}`;
+export function generaUserId(random: RandomSource = services.random): string {
+  return `${Array.from({ length: 20 }, () => pickIndex(10, random)).join('')}-${services.wall.now()}`;
 }

@@ -1,3 +1,4 @@
+import { services } from '#engine';
 import { reportIds } from './reportIds';
 
 /** What the report texts tell about the player and the run. Read anew for every report. */
@@ -159,7 +160,7 @@ class Reports {
   /** Milliseconds since the last call, or since the loading began; "0" when neither is known. */
   ReportAndUpdate10006T(): string {
     const before = this.P10006T;
-    this.P10006T = Date.now();
+    this.P10006T = services.wall.now();
     return before ? String(this.P10006T - before) : '0';
   }
 

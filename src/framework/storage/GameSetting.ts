@@ -1,5 +1,5 @@
+import { services } from '#engine';
 import { gg } from '../gg';
-import { LocalStorage } from './LocalStorage';
 
 export const GameSettingConst = { CacheKey: 'game.cache' } as const;
 
@@ -47,7 +47,7 @@ export class GameSettingModule {
   // The settings belong to the device: they are read before the login knows the server.
   static initSettingConfig(): void {
     GameSettingModule.data = new GameSettingModel();
-    const text = LocalStorage.device.getItem(GameSettingConst.CacheKey);
+    const text = services.store.getItem(GameSettingConst.CacheKey);
     if (text) {
       try {
         GameSettingModule.data.fromJSON(JSON.parse(text));
@@ -61,6 +61,6 @@ export class GameSettingModule {
 
   static saveSettingConfig(): void {
     const { data } = GameSettingModule;
-    if (data) LocalStorage.device.setItem(GameSettingConst.CacheKey, data.toJsonString());
+    if (data) services.store.setItem(GameSettingConst.CacheKey, data.toJsonString());
   }
 }

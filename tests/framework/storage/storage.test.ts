@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { services } from '#engine';
 import type { Logger } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { GameSettingModule } from '#src/framework/storage/GameSetting';
@@ -8,7 +9,7 @@ const texts = new Map<string, string>();
 
 beforeEach(() => {
   texts.clear();
-  LocalStorage.device = {
+  services.store = {
     getItem: (key) => texts.get(key) ?? null,
     setItem: (key, value) => void texts.set(key, value),
     removeItem: (key) => void texts.delete(key),
