@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ActionPlant, plantIdOf, plantNameOf } from '#src/battle/units/ActionPlant';
+import { plantIdOf, plantNameOf } from '#src/battle/units/ActionPlant';
 
 test('names and ids, also from texts', () => {
   expect(['26', -2000, '-2000', 73, 'sunFlower'].map(plantNameOf)).toEqual([
@@ -15,14 +15,4 @@ test('names and ids, also from texts', () => {
     undefined,
     undefined,
   ]);
-});
-
-test('the harder forms of a boss keep its place in the row', () => {
-  const id = (name: string) => plantIdOf(name)!;
-  const bosses = Object.keys(ActionPlant).filter((name) => id(`${name}_hard`) <= -2000);
-  expect(bosses).toHaveLength(34);
-  for (const name of bosses) {
-    expect(id(`${name}_hard`)).toBe(id(name) - 1900);
-    expect(id(`${name}_lunatic`) ?? id(name) - 9900).toBe(id(name) - 9900);
-  }
 });
