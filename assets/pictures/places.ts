@@ -9,6 +9,8 @@ export interface Place {
   part: Part;
   /** Width on the screen in design units. */
   width: number;
+  /** Pictures with the same word share pages; those that aren't wanted together shouldn't. */
+  sheet?: string;
 }
 
 /** Pictures of this bundle are single PNG files, fetched by their address when they are wanted. */
@@ -64,21 +66,21 @@ function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
   const isTowerUnit = name.startsWith('tower') && !name.startsWith('tower_help');
   const picture = (path: string, width: number, part: Part = 'whole') => ({ path, recipe, part, width });
 
-  yield picture(`resPreLoad/icon_tj_new/tj_${id}`, 96);
+  yield { ...picture(`resPreLoad/icon_tj_new/tj_${id}`, 96), sheet: isPlant ? undefined : 'bosses' };
   yield picture(`resIconPic/zwtx/tx_tj_${isTowerUnit ? name : id}`, 80, 'head');
   yield* layers(unitSkeleton(name), recipe, 128);
   if (isPlant) {
     yield picture(`resIconPic/plantChip/pet_${id}`, 80, 'chip');
-    yield picture(`resIconPic/zhiwu/pvezw_${id}`, 240);
-    yield picture(`resIconBigPlant/icon_yc/yc_${id}`, 240);
-    yield* layers(`resPlantBigSp/yc_${id}_ske`, recipe, 240);
+    yield picture(`resIconPic/zhiwu/pvezw_${id}`, 200);
+    yield picture(`resIconBigPlant/icon_yc/yc_${id}`, 168);
+    yield* layers(`resPlantBigSp/yc_${id}_ske`, recipe, 224);
   } else {
-    yield picture(`resIconPic/boss/boss_${id}`, 240);
+    yield picture(`resIconPic/boss/boss_${id}`, 200);
   }
   const number = worldBossNumbers[name];
   if (number) {
     yield picture(`resIconPic/worldBoss_head/boss_${number}`, 96, 'head');
-    yield picture(`resIconPic/worldBoss_shadow/bossShadow_${number}`, 240, 'silhouette');
+    yield picture(`resIconPic/worldBoss_shadow/bossShadow_${number}`, 200, 'silhouette');
   }
 }
 

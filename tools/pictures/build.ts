@@ -13,7 +13,7 @@ import { boxOf, toSvg } from '#tools/pictures/svg';
 /** Pixels per design unit: sharp on dense screens. */
 const SCALE = 2;
 /** Count up when the drawing or packing changes, so that nothing old is kept. */
-const TOOL_VERSION = 1;
+const TOOL_VERSION = 3;
 
 /** Several paths may show the same drawing; it is drawn and packed once. */
 interface Drawing {
@@ -89,7 +89,7 @@ function collectBundles(): Bundle[] {
 
 function hashOf(drawings: Map<string, Drawing>): string {
   const hash = createHash('sha256').update(`${TOOL_VERSION} ${SCALE}`);
-  for (const [key, { places }] of drawings) hash.update(key).update(places.map((p) => p.path).join());
+  for (const [key, { places }] of drawings) hash.update(key).update(places.map((p) => `${p.path} ${p.sheet}`).join());
   return hash.digest('hex').slice(0, 10);
 }
 
@@ -103,24 +103,28 @@ async function draw({ svg, width }: Drawing): Promise<Image> {
 }
 
 async function drawPages(bundle: Bundle, out: string): Promise<PictureManifest> {
-  const images = await Promise.all(bundle.drawings.map(draw));
-  const boxes = images.map(visibleBox);
-  const { spots, pages } = pack(boxes);
-  const sheets = pages.map(({ w, h }): Image => ({ width: w, height: h, pixels: Buffer.alloc(w * h * 4) }));
   const manifest: PictureManifest = { scale: SCALE, pages: [], pictures: {} };
-  bundle.drawings.forEach((drawing, i) => {
-    const { page, x, y } = spots[i];
-    copyBox(images[i], boxes[i], sheets[page], x, y);
-    addRegions(manifest, drawing, page, boxes[i], x, y);
-  });
-  await Promise.all(
-    sheets.map(async (sheet, i) => {
-      manifest.pages[i] = `${bundle.name}-${bundle.hash}-${i}.png`;
-      await writeFile(join(out, manifest.pages[i]), await toPng(sheet));
-    }),
-  );
+  for (const sheet of new Set(bundle.drawings.map(sheetOf))) {
+    const drawings = bundle.drawings.filter((drawing) => sheetOf(drawing) === sheet);
+    const images = await Promise.all(drawings.map(draw));
+    const boxes = images.map(visibleBox);
+    const { spots, pages } = pack(boxes);
+    const firstPage = manifest.pages.length;
+    const sheets = pages.map(({ w, h }): Image => ({ width: w, height: h, pixels: Buffer.alloc(w * h * 4) }));
+    drawings.forEach((drawing, i) => {
+      const { page, x, y } = spots[i];
+      copyBox(images[i], boxes[i], sheets[page], x, y);
+      addRegions(manifest, drawing, firstPage + page, boxes[i], x, y);
+    });
+    for (const _ of sheets) manifest.pages.push(`${bundle.name}-${bundle.hash}-${manifest.pages.length}.png`);
+    await Promise.all(
+      sheets.map(async (image, i) => writeFile(join(out, manifest.pages[firstPage + i]), await toPng(image))),
+    );
+  }
   return manifest;
 }
+
+const sheetOf = (drawing: Drawing) => drawing.places[0].sheet;
 
 /** Every picture is a page of its own, at the address that follows from its path. */
 async function drawSingles(bundle: Bundle, out: string): Promise<PictureManifest> {
@@ -150,4 +154,14 @@ function addRegions(manifest: PictureManifest, drawing: Drawing, page: number, b
       ...{ left: box.x / SCALE, top: box.y / SCALE },
     };
   }
+}
+
+/** Width and height of every picture in design units. Nothing is drawn for it. */
+export function pictureSizes(): Map<string, { width: number; height: number }> {
+  const sizes = new Map<string, { width: number; height: number }>();
+  for (const { path, recipe, part, width } of places()) {
+    const box = boxOf(recipe, part);
+    if (!sizes.has(path)) sizes.set(path, { width, height: (width * box.height) / box.width });
+  }
+  return sizes;
 }

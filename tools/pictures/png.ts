@@ -6,7 +6,10 @@ const compress = promisify(deflate);
 const SIGNATURE = Buffer.from([137, 80, 78, 71, 13, 10, 26, 10]);
 const MAX_COLOURS = 256;
 
-/** Smaller than what the drawing library writes: fully compressed, and with a palette where the colours allow it. */
+/**
+ * Smaller than what the drawing library writes: fully compressed, with a palette where the colours allow it, and without
+ * PNG's filters, which only help photos.
+ */
 export async function toPng(image: Image): Promise<Buffer> {
   const pixels = straightAlpha(image);
   const palette = findPalette(pixels);
@@ -15,7 +18,7 @@ export async function toPng(image: Image): Promise<Buffer> {
   header.writeUInt32BE(image.height, 4);
   header[8] = 8;
   header[9] = palette ? 3 : 6;
-  const rows = palette ? indexedRows(image, pixels, palette) : filteredRows(image, pixels);
+  const rows = palette ? indexedRows(image, pixels, palette) : plainRows(image, pixels);
   const chunks = [chunk('IHDR', header)];
   if (palette) {
     const colours = [...palette.keys()];
@@ -69,42 +72,9 @@ function indexedRows({ width, height }: Image, pixels: Buffer, palette: Map<numb
   return out;
 }
 
-/** Each row is written as differences to its neighbours, by the rule that leaves the least. */
-function filteredRows({ width, height }: Image, pixels: Buffer): Buffer {
+function plainRows({ width, height }: Image, pixels: Buffer): Buffer {
   const stride = width * 4;
   const out = Buffer.alloc((stride + 1) * height);
-  const trials = [0, 1, 2, 4].map((rule) => ({ rule, row: Buffer.alloc(stride) }));
-  for (let y = 0; y < height; y++) {
-    let best = trials[0];
-    let least = Number.POSITIVE_INFINITY;
-    for (const trial of trials) {
-      const cost = filterRow(trial.rule, pixels, y * stride, stride, y > 0, trial.row);
-      if (cost < least) [best, least] = [trial, cost];
-    }
-    out[y * (stride + 1)] = best.rule;
-    best.row.copy(out, y * (stride + 1) + 1);
-  }
+  for (let y = 0; y < height; y++) pixels.copy(out, y * (stride + 1) + 1, y * stride, (y + 1) * stride);
   return out;
-}
-
-function filterRow(rule: number, pixels: Buffer, start: number, stride: number, hasUp: boolean, out: Buffer): number {
-  let cost = 0;
-  for (let i = 0; i < stride; i++) {
-    const left = i >= 4 ? pixels[start + i - 4] : 0;
-    const up = hasUp ? pixels[start + i - stride] : 0;
-    const corner = hasUp && i >= 4 ? pixels[start + i - stride - 4] : 0;
-    const guess = rule === 0 ? 0 : rule === 1 ? left : rule === 2 ? up : paeth(left, up, corner);
-    const value = (pixels[start + i] - guess) & 255;
-    out[i] = value;
-    cost += value < 128 ? value : 256 - value;
-  }
-  return cost;
-}
-
-function paeth(left: number, up: number, corner: number): number {
-  const guess = left + up - corner;
-  const toLeft = Math.abs(guess - left);
-  const toUp = Math.abs(guess - up);
-  const toCorner = Math.abs(guess - corner);
-  return toLeft <= toUp && toLeft <= toCorner ? left : toUp <= toCorner ? up : corner;
 }

@@ -5,6 +5,7 @@ import { type ColourShift, shiftColour } from '#tools/pictures/colour';
 export interface Layer extends ColourShift {
   icon?: string;
   path?: string;
+  /** A colour, or two with a "-" between them for a change from top to bottom. */
   fill?: string;
   stroke?: string;
   width?: number;

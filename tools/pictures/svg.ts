@@ -74,7 +74,12 @@ function layer(l: Layer, index: number): string {
     const stroke = l.stroke
       ? ` stroke="${l.stroke}" stroke-width="${l.width ?? 1}" stroke-linecap="round" stroke-linejoin="round"`
       : '';
-    body = `<path d="${l.path}" fill="${l.fill ?? 'none'}"${stroke}/>`;
+    const [from, to] = (l.fill ?? 'none').split('-');
+    const fill = to ? `url(#${id}g)` : from;
+    const colours = to
+      ? `<linearGradient id="${id}g" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
+      : '';
+    body = `${colours}<path d="${l.path}" fill="${fill}"${stroke}/>`;
   } else {
     body = icon(l.icon!)
       .replace(/id="([^"]+)"/g, `id="${id}$1"`)
