@@ -1,4 +1,5 @@
-import { plantSkeNameMap } from '#assets/pictures/skeletonNames';
+import { unitSkeleton } from '#assets/pictures/unitSkeleton';
+import type { PlantName } from '#src/battle/units/ActionPlant';
 import { bosses, byPath, items, type Recipe, spirits } from '#tools/pictures/recipe';
 import type { Part } from '#tools/pictures/svg';
 
@@ -42,15 +43,6 @@ const itemPlaces: Record<string, [path: string, width: number][]> = {
 /** The numbers that the world boss table gives its bosses. */
 const worldBossNumbers: Record<string, number> = { boss_Nien: 1, boss_GodOfWealth: 2 };
 
-/** The skeleton of a unit without a special skin; its layers are the pictures of the same path. */
-export function unitSkeleton(name: string): string {
-  if (name.startsWith('tower') && !name.startsWith('tower_help')) return `resTowerGame/skeletons/${name}_ske`;
-  if (name === 'boss_Nien' || name.startsWith('boss_GodOfWealth')) return `resWorldBoss/skeletons/${name}_ske`;
-  if (name in bosses && name !== 'peakQualifierBoss' && !name.startsWith('tower_help'))
-    return `resChanllenge/skeletons/${name}_ske`;
-  return `resPlantSkin/skin1/${plantSkeNameMap[name] ?? `${name}_ske`}`;
-}
-
 export function* places(): Generator<Place> {
   for (const [name, recipe] of Object.entries({ ...spirits, ...bosses })) yield* unitPlaces(name, recipe);
   for (const [group, recipes] of Object.entries(items))
@@ -68,7 +60,7 @@ function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
 
   yield { ...picture(`resPreLoad/icon_tj_new/tj_${id}`, 96), sheet: isPlant ? undefined : 'bosses' };
   yield picture(`resIconPic/zwtx/tx_tj_${isTowerUnit ? name : id}`, 80, 'head');
-  yield* layers(unitSkeleton(name), recipe, 128);
+  yield* layers(unitSkeleton(name as PlantName), recipe, 128);
   if (isPlant) {
     yield picture(`resIconPic/plantChip/pet_${id}`, 80, 'chip');
     yield picture(`resIconPic/zhiwu/pvezw_${id}`, 200);

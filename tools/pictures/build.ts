@@ -3,7 +3,7 @@ import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
-import { type Place, places, REMOTE_BUNDLE } from '#assets/pictures/places';
+import { places as allPlaces, type Place, REMOTE_BUNDLE } from '#assets/pictures/places';
 import { type PictureIndex, type PictureManifest, splitPicturePath } from '#src/engine/assets/pictureManifest';
 import { type Box, copyBox, type Image, visibleBox } from '#tools/pictures/image';
 import { pack } from '#tools/pictures/pack';
@@ -32,18 +32,20 @@ interface Bundle {
 export interface BuildOptions {
   /** The folder that the pictures go to. What hasn't changed there is kept. */
   out: string;
+  places?: Iterable<Place>;
   log?: (line: string) => void;
 }
 
 /** Draws every bundle whose recipes have changed. */
-export async function buildPictures({ out, log = () => {} }: BuildOptions): Promise<PictureIndex> {
+export async function buildPictures(options: BuildOptions): Promise<PictureIndex> {
+  const { out, places = allPlaces(), log = () => {} } = options;
   mkdirSync(out, { recursive: true });
   const indexFile = join(out, 'index.json');
   const old: PictureIndex = existsSync(indexFile)
     ? JSON.parse(readFileSync(indexFile, 'utf8'))
     : { base: 'pictures/', bundles: {} };
   const index: PictureIndex = { base: 'pictures/', bundles: {} };
-  for (const bundle of collectBundles()) {
+  for (const bundle of collectBundles(places)) {
     const address = `${bundle.name}-${bundle.hash}.json`;
     index.bundles[bundle.name] = address;
     if (existsSync(join(out, address))) continue;
@@ -67,10 +69,10 @@ function removeBundle(out: string, name: string, address: string): void {
   rmSync(file);
 }
 
-function collectBundles(): Bundle[] {
+function collectBundles(places: Iterable<Place>): Bundle[] {
   const bundles = new Map<string, Map<string, Drawing>>();
   const taken = new Set<string>();
-  for (const place of places()) {
+  for (const place of places) {
     // some items are listed in two groups
     if (taken.has(place.path)) continue;
     taken.add(place.path);
@@ -159,7 +161,7 @@ function addRegions(manifest: PictureManifest, drawing: Drawing, page: number, b
 /** Width and height of every picture in design units. Nothing is drawn for it. */
 export function pictureSizes(): Map<string, { width: number; height: number }> {
   const sizes = new Map<string, { width: number; height: number }>();
-  for (const { path, recipe, part, width } of places()) {
+  for (const { path, recipe, part, width } of allPlaces()) {
     const box = boxOf(recipe, part);
     if (!sizes.has(path)) sizes.set(path, { width, height: (width * box.height) / box.width });
   }

@@ -50,7 +50,9 @@ function content(recipe: Recipe, part: Part): string {
     case 'head':
       return body() + face();
     case 'chip':
-      return body() + face() + layer({ icon: 'puzzle-piece', scale: 0.42, x: 9.2, y: 9.2 }, recipe.layers.length);
+      return (
+        body() + face() + layer({ icon: 'puzzle-piece', hue: -45, scale: 0.42, x: 9.2, y: 9.2 }, recipe.layers.length)
+      );
     case 'body':
       return body();
     case 'face':
@@ -62,7 +64,7 @@ function content(recipe: Recipe, part: Part): string {
     case 'shadow':
       return SHADOW;
     case 'silhouette':
-      return `<filter id="dark"><feColorMatrix values="0 0 0 0 .16  0 0 0 0 .1  0 0 0 0 .2  0 0 0 1 0"/></filter><g filter="url(#dark)">${FEET}${body()}</g>`;
+      return `<filter id="dark" color-interpolation-filters="sRGB"><feColorMatrix values="0 0 0 0 .16  0 0 0 0 .1  0 0 0 0 .2  0 0 0 1 0"/></filter><g filter="url(#dark)">${FEET}${body()}</g>`;
   }
 }
 

@@ -7,6 +7,7 @@ import { buildPictures } from '#tools/pictures/build';
 
 const MODULE = 'virtual:pictures';
 const OUT = resolve('build/pictures');
+const RECIPES = resolve('assets/pictures/recipes');
 const TYPES: Record<string, string> = { png: 'image/png', json: 'application/json' };
 
 /** Draws the pictures when they are first wanted, serves them in development and puts them into the built game. */
@@ -37,6 +38,9 @@ export function pictures(): Plugin {
       return `export const pictures = ${JSON.stringify(index)};`;
     },
     configureServer(server) {
+      server.watcher.on('change', (file) => {
+        if (file.startsWith(RECIPES)) server.restart();
+      });
       server.middlewares.use('/pictures', async (request, response, next) => {
         await build();
         const path = normalize(decodeURIComponent((request.url ?? '').split('?')[0]));

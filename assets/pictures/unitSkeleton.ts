@@ -1,0 +1,12 @@
+import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
+import { plantSkeNameMap } from '#src/battle/units/plantSkeNameMap';
+
+/** Where the skeleton of a unit lies, in its usual look. Its layers are the pictures of the same path. */
+export function unitSkeleton(name: PlantName): string {
+  const id = ActionPlant[name];
+  const asset = plantSkeNameMap[name] ?? `unit_${id}_ske`;
+  if (id <= ActionPlant.boss_Nien) return `resWorldBoss/skeletons/${asset}`;
+  if (id <= ActionPlant.towerBossBale && id >= ActionPlant.towerBossJqh) return `resTowerGame/skeletons/${asset}`;
+  if (id > ActionPlant.yangcongboss || name.startsWith('tower_help')) return `resPlantSkin/skin1/${asset}`;
+  return `resChanllenge/skeletons/${asset}`;
+}

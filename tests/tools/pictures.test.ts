@@ -1,0 +1,114 @@
+import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { Resvg } from '@resvg/resvg-js';
+import { afterAll, describe, expect, test } from 'vitest';
+import type { Place } from '#assets/pictures/places';
+import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { PictureCatalogue, type PictureManifest } from '#src/engine/assets/pictureManifest';
+import { buildPictures, pictureSizes } from '#tools/pictures/build';
+import type { Image } from '#tools/pictures/image';
+import { pack } from '#tools/pictures/pack';
+import { toPng } from '#tools/pictures/png';
+import type { Recipe } from '#tools/pictures/recipe';
+
+const folder = mkdtempSync(join(tmpdir(), 'sorvane-pictures-'));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+function square(colour: string, face = false): Recipe {
+  return { layers: [{ path: 'M8 8H24V24H8Z', fill: colour }], face: face ? { x: 16, y: 16 } : undefined };
+}
+
+function decode(png: Buffer): Image {
+  const width = png.readUInt32BE(16);
+  const height = png.readUInt32BE(20);
+  const data = png.toString('base64');
+  const image = new Resvg(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><image width="${width}" height="${height}" href="data:image/png;base64,${data}"/></svg>`,
+  ).render();
+  return { width, height, pixels: image.pixels };
+}
+
+function pixel({ width, pixels }: Image, x: number, y: number): number[] {
+  return [...pixels.subarray((y * width + x) * 4, (y * width + x) * 4 + 4)];
+}
+
+test('every unit has a card picture, a head and a skeleton with layers', () => {
+  const paths = [...pictureSizes().keys()];
+  const count = (pattern: RegExp) => paths.filter((path) => pattern.test(path)).length;
+  const units = Object.values(ActionPlant).filter((id) => typeof id === 'number');
+  const missing = units.filter((id) => !paths.includes(`resPreLoad/icon_tj_new/tj_${id}`));
+  expect(missing).toEqual([]);
+  expect(count(/^resIconPic\/zwtx\//)).toBe(units.length);
+  for (const layer of ['body', 'face', 'blink', 'feet', 'shadow'])
+    expect(count(new RegExp(`^(resPlantSkin|resChanllenge|resTowerGame|resWorldBoss)/.*_ske#${layer}$`))).toBe(
+      units.length,
+    );
+});
+
+test('packed pictures stay on their page and apart', () => {
+  const sizes = Array.from({ length: 200 }, (_, i) => ({ w: 5 + ((i * 37) % 90), h: 5 + ((i * 53) % 110) }));
+  const { spots, pages } = pack(sizes, 256);
+  spots.forEach((a, i) => {
+    expect(a.x + sizes[i].w).toBeLessThanOrEqual(pages[a.page].w);
+    expect(a.y + sizes[i].h).toBeLessThanOrEqual(pages[a.page].h);
+    for (let j = 0; j < i; j++) {
+      const b = spots[j];
+      const isApart =
+        a.page !== b.page ||
+        a.x >= b.x + sizes[j].w + 2 ||
+        b.x >= a.x + sizes[i].w + 2 ||
+        a.y >= b.y + sizes[j].h + 2 ||
+        b.y >= a.y + sizes[i].h + 2;
+      if (!isApart) throw new Error(`${i} and ${j} touch`);
+    }
+  });
+  for (const { w, h } of pages) expect(Math.max(w, h)).toBeLessThanOrEqual(256);
+  expect(() => pack([{ w: 300, h: 1 }], 256)).toThrow('fit');
+});
+
+test.each([
+  ['few colours', 2],
+  ['more colours than a palette holds', 32],
+])('a PNG file with %s holds the pixels it was given', async (_, size) => {
+  const pixels = Buffer.alloc(size * size * 4);
+  for (let i = 0; i < size * size; i++) pixels.set([i % 256, (i >> 2) % 256, 7, 255], i * 4);
+  pixels.set([0, 0, 0, 0], 0);
+  pixels.set([64, 32, 0, 128], 4);
+  expect(decode(await toPng({ width: size, height: size, pixels })).pixels.equals(pixels)).toBe(true);
+});
+
+describe('building', () => {
+  const hero: Place[] = [
+    { path: 'comm/a', recipe: square('#ff0000'), part: 'whole', width: 32 },
+    { path: 'comm/hero#body', recipe: square('#00ff00', true), part: 'body', width: 64 },
+    { path: 'comm/hero#blink', recipe: square('#00ff00', true), part: 'blink', width: 64 },
+    { path: 'resIconPic/b', recipe: square('#0000ff'), part: 'whole', width: 16 },
+  ];
+  const read = (file: string) => readFileSync(join(folder, file));
+
+  test('finds each picture on its page, in its box', async () => {
+    const { bundles } = await buildPictures({ out: folder, places: hero });
+    const catalogue = new PictureCatalogue();
+    for (const [name, file] of Object.entries(bundles))
+      catalogue.add(name, JSON.parse(read(file).toString()) as PictureManifest);
+
+    const body = catalogue.find('comm//hero#body')!;
+    expect(body.region).toMatchObject({ w: 64, h: 64, left: 16, top: 16, width: 64, height: 72 });
+    expect(pixel(decode(read(body.page)), body.region.x + 10, body.region.y + 10)).toEqual([0, 255, 0, 255]);
+    expect(catalogue.find('comm/hero#blink')!.region).toMatchObject({ width: 64, height: 72 });
+    expect(catalogue.find('resIconPic/b')).toMatchObject({ page: 'resIconPic/b.png', region: { w: 32, width: 16 } });
+    expect(catalogue.hasPicture('comm/toString')).toBe(false);
+  });
+
+  test('keeps what has not changed, redraws what has, and leaves nothing behind', async () => {
+    const before = await buildPictures({ out: folder, places: hero });
+    const single = statSync(join(folder, 'resIconPic/b.png')).mtimeMs;
+    const changed = [{ ...hero[0], recipe: square('#ffff00') }, ...hero.slice(1)];
+    const after = await buildPictures({ out: folder, places: changed });
+    expect(after.bundles.comm).not.toBe(before.bundles.comm);
+    expect(after.bundles.resIconPic).toBe(before.bundles.resIconPic);
+    expect(statSync(join(folder, 'resIconPic/b.png')).mtimeMs).toBe(single);
+    expect(readdirSync(folder).filter((name) => name.startsWith('comm-'))).toHaveLength(2);
+  });
+});
