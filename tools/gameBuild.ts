@@ -1,12 +1,12 @@
-import { existsSync, mkdirSync, readdirSync, rmSync, statSync, utimesSync } from 'node:fs';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { existsSync, readdirSync, statSync, utimesSync } from 'node:fs';
 import { join, resolve } from 'node:path';
-import { setTimeout as sleep } from 'node:timers/promises';
+import { withLock } from '#tools/lock';
 
 const ROOT = resolve(import.meta.dirname, '..');
 const SOURCES = ['src', 'assets', 'content', 'tools/pictures', 'tools/vite'];
 const SINGLE_SOURCES = ['index.html', 'package.json', 'package-lock.json', 'vite.config.ts'];
-const LOCK = join(ROOT, 'build/game.lock');
-const LONGEST_BUILD = 180_000;
 
 /** The folder of the built game. */
 export const GAME_FOLDER = join(ROOT, 'dist');
@@ -14,17 +14,25 @@ export const GAME_FOLDER = join(ROOT, 'dist');
 /** Builds the game when it is missing or older than its sources. Processes that want it at once wait for one build. */
 export async function ensureGameBuilt(): Promise<void> {
   if (isFresh()) return;
-  await takeLock();
-  try {
+  await withLock(join(ROOT, 'build/game.lock'), async () => {
     if (isFresh()) return;
-    const { build } = await import('vite');
     const start = new Date();
-    await build({ root: ROOT, mode: 'production', logLevel: 'warn' });
+    await runBuild();
     // what was saved during the build may not be in it
     utimesSync(join(GAME_FOLDER, 'index.html'), start, start);
-  } finally {
-    rmSync(LOCK, { recursive: true, force: true });
-  }
+  });
+}
+
+/** In a process of its own, since tests run under settings that a real build mustn't see. */
+async function runBuild(): Promise<void> {
+  const vite = join(ROOT, 'node_modules/vite/bin/vite.js');
+  const child = spawn(process.execPath, [vite, 'build', '--logLevel', 'warn'], {
+    cwd: ROOT,
+    env: { ...process.env, NODE_ENV: 'production', VITEST: undefined },
+    stdio: ['ignore', 'inherit', 'inherit'],
+  });
+  const [code] = await once(child, 'exit');
+  if (code !== 0) throw new Error('the game could not be built');
 }
 
 function isFresh(): boolean {
@@ -42,20 +50,5 @@ function* sourceFiles(): Generator<string> {
     if (!existsSync(path)) continue;
     for (const entry of readdirSync(path, { recursive: true, withFileTypes: true }))
       if (entry.isFile()) yield join(entry.parentPath, entry.name);
-  }
-}
-
-async function takeLock(): Promise<void> {
-  mkdirSync(join(ROOT, 'build'), { recursive: true });
-  for (;;) {
-    try {
-      mkdirSync(LOCK);
-      return;
-    } catch {
-      // left behind by a build that was killed
-      const age = existsSync(LOCK) ? Date.now() - statSync(LOCK).mtimeMs : 0;
-      if (age > LONGEST_BUILD) rmSync(LOCK, { recursive: true, force: true });
-      else await sleep(200);
-    }
   }
 }

@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
@@ -110,5 +110,7 @@ describe('building', () => {
     expect(after.bundles.resIconPic).toBe(before.bundles.resIconPic);
     expect(statSync(join(folder, 'resIconPic/b.png')).mtimeMs).toBe(single);
     expect(readdirSync(folder).filter((name) => name.startsWith('comm-'))).toHaveLength(2);
+    await buildPictures({ out: folder, places: changed.slice(0, 3) });
+    expect(existsSync(join(folder, 'resIconPic/b.png'))).toBe(false);
   });
 });

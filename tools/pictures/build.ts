@@ -5,6 +5,7 @@ import { dirname, join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import { places as allPlaces, type Place, REMOTE_BUNDLE } from '#assets/pictures/places';
 import { type PictureIndex, type PictureManifest, splitPicturePath } from '#src/engine/assets/pictureManifest';
+import { withLock } from '#tools/lock';
 import { type Box, copyBox, type Image, visibleBox } from '#tools/pictures/image';
 import { pack } from '#tools/pictures/pack';
 import { toPng } from '#tools/pictures/png';
@@ -37,8 +38,11 @@ export interface BuildOptions {
 }
 
 /** Draws every bundle whose recipes have changed. */
-export async function buildPictures(options: BuildOptions): Promise<PictureIndex> {
-  const { out, places = allPlaces(), log = () => {} } = options;
+export function buildPictures(options: BuildOptions): Promise<PictureIndex> {
+  return withLock(`${options.out}.lock`, () => buildChanged(options));
+}
+
+async function buildChanged({ out, places = allPlaces(), log = () => {} }: BuildOptions): Promise<PictureIndex> {
   mkdirSync(out, { recursive: true });
   const indexFile = join(out, 'index.json');
   const old: PictureIndex = existsSync(indexFile)
@@ -49,24 +53,23 @@ export async function buildPictures(options: BuildOptions): Promise<PictureIndex
     const address = `${bundle.name}-${bundle.hash}.json`;
     index.bundles[bundle.name] = address;
     if (existsSync(join(out, address))) continue;
+    removeBundle(out, old.bundles[bundle.name]);
     const start = Date.now();
     const manifest = await (bundle.name === REMOTE_BUNDLE ? drawSingles(bundle, out) : drawPages(bundle, out));
     // the manifest comes last: it says that everything it names is there
     await writeFile(join(out, address), JSON.stringify(manifest));
     log(`${bundle.name}: ${Object.keys(manifest.pictures).length} pictures drawn in ${Date.now() - start} ms`);
   }
-  for (const [name, address] of Object.entries(old.bundles))
-    if (index.bundles[name] !== address) removeBundle(out, name, address);
+  for (const name of Object.keys(old.bundles)) if (!index.bundles[name]) removeBundle(out, old.bundles[name]);
   await writeFile(indexFile, JSON.stringify(index));
   return index;
 }
 
-function removeBundle(out: string, name: string, address: string): void {
-  const file = join(out, address);
-  if (!existsSync(file)) return;
-  const manifest = JSON.parse(readFileSync(file, 'utf8')) as PictureManifest;
-  if (name !== REMOTE_BUNDLE) for (const page of manifest.pages) rmSync(join(out, page), { force: true });
-  rmSync(file);
+function removeBundle(out: string, address: string | undefined): void {
+  const file = address && join(out, address);
+  if (!file || !existsSync(file)) return;
+  const { pages } = JSON.parse(readFileSync(file, 'utf8')) as PictureManifest;
+  for (const page of [address, ...pages]) rmSync(join(out, page), { force: true });
 }
 
 function collectBundles(places: Iterable<Place>): Bundle[] {

@@ -1,6 +1,7 @@
 import { createReadStream, existsSync, statSync } from 'node:fs';
 import { cp } from 'node:fs/promises';
-import { join, normalize, resolve } from 'node:path';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, join, normalize, resolve, sep } from 'node:path';
 import type { Plugin } from 'vite';
 import type { PictureIndex } from '#src/engine/assets/pictureManifest';
 import { buildPictures } from '#tools/pictures/build';
@@ -8,7 +9,7 @@ import { buildPictures } from '#tools/pictures/build';
 const MODULE = 'virtual:pictures';
 const OUT = resolve('build/pictures');
 const RECIPES = resolve('assets/pictures/recipes');
-const TYPES: Record<string, string> = { png: 'image/png', json: 'application/json' };
+const TYPES: Record<string, string> = { '.png': 'image/png', '.json': 'application/json' };
 
 /** Draws the pictures when they are first wanted, serves them in development and puts them into the built game. */
 export function pictures(): Plugin {
@@ -20,6 +21,15 @@ export function pictures(): Plugin {
   function build(): Promise<PictureIndex> {
     built ??= buildPictures({ out: OUT, log: (line) => console.log(`pictures: ${line}`) });
     return built;
+  }
+
+  async function serve(request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> {
+    await build();
+    const path = normalize(decodeURIComponent((request.url ?? '').split('?')[0]));
+    const file = join(OUT, path);
+    if (!file.startsWith(OUT + sep) || !existsSync(file) || !statSync(file).isFile()) return next();
+    response.setHeader('Content-Type', TYPES[extname(path)] ?? 'application/octet-stream');
+    createReadStream(file).pipe(response);
   }
 
   return {
@@ -41,19 +51,15 @@ export function pictures(): Plugin {
       server.watcher.on('change', (file) => {
         if (file.startsWith(RECIPES)) server.restart();
       });
-      server.middlewares.use('/pictures', async (request, response, next) => {
-        await build();
-        const path = normalize(decodeURIComponent((request.url ?? '').split('?')[0]));
-        const file = join(OUT, path);
-        if (!file.startsWith(OUT) || !existsSync(file) || !statSync(file).isFile()) return next();
-        response.setHeader('Content-Type', TYPES[path.split('.').pop()!] ?? 'application/octet-stream');
-        createReadStream(file).pipe(response);
+      server.middlewares.use('/pictures', (request, response, next) => {
+        serve(request, response, next).catch(next);
       });
     },
     async closeBundle() {
       if (!isBuild) return;
       await build();
       await cp(OUT, join(dist, 'pictures'), { recursive: true });
+      await cp('assets/pictures/LICENSE.txt', join(dist, 'pictures/LICENSE.txt'));
     },
   };
 }
