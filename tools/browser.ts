@@ -1,8 +1,5 @@
-import { accessSync, constants } from 'node:fs';
-import { delimiter, join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
-
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+import { findChromium } from '#tools/findChromium';
 
 export interface PageOptions {
   /** Below the game's address, with a query if need be. */
@@ -18,25 +15,6 @@ export interface GamePage {
   page: Page;
   /** What the page has thrown, logged as an error or failed to load so far. */
   errors: string[];
-}
-
-export function findChromium(): string | undefined {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  for (const folder of (process.env.PATH ?? '').split(delimiter))
-    for (const name of NAMES) {
-      const file = join(folder, name);
-      if (isExecutable(file)) return file;
-    }
-  return undefined;
-}
-
-function isExecutable(file: string): boolean {
-  try {
-    accessSync(file, constants.X_OK);
-    return true;
-  } catch {
-    return false;
-  }
 }
 
 export async function launchChromium(): Promise<Browser> {

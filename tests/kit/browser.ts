@@ -1,7 +1,8 @@
 import type { Browser, BrowserContext } from 'playwright-core';
 import { afterAll, afterEach, test } from 'vitest';
 import { type RunningServer, startServer } from '#localserver/main';
-import { findChromium, type GamePage, launchChromium, openPage, type PageOptions } from '#tools/browser';
+import { type GamePage, launchChromium, openPage, type PageOptions } from '#tools/browser';
+import { findChromium } from '#tools/findChromium';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 
 const FIRST_START = 120_000;
@@ -12,7 +13,6 @@ const FIRST_START = 120_000;
  */
 export function browserTest(name: string, body: (open: (options?: PageOptions) => Promise<GamePage>) => Promise<void>) {
   if (!findChromium() && !process.env.CI) {
-    console.warn(`Left out, since there is no Chromium on PATH or in CHROMIUM: ${name}`);
     test.skip(name, () => {});
     return;
   }
