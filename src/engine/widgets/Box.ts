@@ -1,5 +1,6 @@
 import type { Color } from '../core/math';
 import { Drawable } from './Drawable';
+import { sameValue } from './sameValue';
 
 /** How a box is drawn; all lengths in design units. */
 export interface BoxStyle {
@@ -26,6 +27,7 @@ export class Box extends Drawable {
     return this._style;
   }
   set style(value: BoxStyle) {
+    if (sameValue(value, this._style)) return;
     this._style = value;
     this.changed();
   }

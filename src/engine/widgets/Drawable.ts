@@ -1,5 +1,6 @@
 import { Component } from '../core/Component';
 import { Dirty } from '../core/Node';
+import { sameValue } from './sameValue';
 
 /** A named look of a drawable whose parameters may change every frame. */
 export type EffectName = 'sweep' | 'innerGlow' | 'softMask';
@@ -49,6 +50,7 @@ export abstract class Drawable extends Component {
     return this._effect;
   }
   set effect(value: Effect | null) {
+    if (sameValue(value, this._effect)) return;
     this._effect = value;
     this.changed();
   }
@@ -57,6 +59,7 @@ export abstract class Drawable extends Component {
     return this._corners;
   }
   set corners(value: Corners | null) {
+    if (sameValue(value, this._corners)) return;
     this._corners = value;
     this.changed();
   }

@@ -10,9 +10,9 @@ export type FillKind = 'left' | 'right' | 'bottom' | 'top' | 'radial';
 /** Shows a picture; without one it draws nothing. */
 export class Sprite extends Drawable {
   static override readonly className: string = 'Sprite';
-  static override readonly settings: readonly string[] = ['keepSize', 'picture', 'mode', 'fill', 'fillFrom'];
+  static override readonly settings: readonly string[] = ['keepSize', 'mode', 'picture', 'fill', 'fillFrom'];
 
-  /** The node keeps its size when the picture changes; else it takes the picture's. */
+  /** The node keeps its size when the picture changes; else it takes the picture's. Sliced and tiled ones always keep it. */
   keepSize = false;
 
   private _picture: Picture | null = null;
@@ -24,8 +24,10 @@ export class Sprite extends Drawable {
     return this._picture;
   }
   set picture(value: Picture | null) {
+    if (value === this._picture) return;
     this._picture = value;
-    if (value && !this.keepSize && this.node) this.node.setSize(value.width, value.height);
+    const stretches = this._mode === 'sliced' || this._mode === 'tiled';
+    if (value && !this.keepSize && !stretches && this.isValid) this.node?.setSize(value.width, value.height);
     this.changed();
   }
 
@@ -33,6 +35,7 @@ export class Sprite extends Drawable {
     return this._mode;
   }
   set mode(value: SpriteMode) {
+    if (value === this._mode) return;
     this._mode = value;
     this.changed();
   }
@@ -52,6 +55,7 @@ export class Sprite extends Drawable {
     return this._fillFrom;
   }
   set fillFrom(value: FillKind) {
+    if (value === this._fillFrom) return;
     this._fillFrom = value;
     this.changed();
   }

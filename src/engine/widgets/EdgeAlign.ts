@@ -1,0 +1,166 @@
+import { Component } from '../core/Component';
+import type { Node } from '../core/Node';
+import { contentRect } from '../core/transform';
+import { lowEdge } from './extent';
+
+/** A distance in design units, or a part of the parent's size. */
+export type Distance = number | `${number}%`;
+
+/**
+ * Keeps a node at the edges of its parent, again whenever the parent changes its size, and so with the screen. Both
+ * sides of a direction together stretch the node.
+ */
+export class EdgeAlign extends Component {
+  static override readonly className: string = 'EdgeAlign';
+  static override readonly settings: readonly string[] = ['left', 'right', 'top', 'bottom', 'centerX', 'centerY'];
+
+  private _left: Distance | null = null;
+  private _right: Distance | null = null;
+  private _top: Distance | null = null;
+  private _bottom: Distance | null = null;
+  private _centerX: Distance | null = null;
+  private _centerY: Distance | null = null;
+  private _parent: Node | null = null;
+
+  /** From the parent's left edge inwards; null leaves the side free. The others alike. */
+  get left(): Distance | null {
+    return this._left;
+  }
+  set left(value: Distance | null) {
+    if (value === this._left) return;
+    this._left = value;
+    this._refresh();
+  }
+
+  get right(): Distance | null {
+    return this._right;
+  }
+  set right(value: Distance | null) {
+    if (value === this._right) return;
+    this._right = value;
+    this._refresh();
+  }
+
+  get top(): Distance | null {
+    return this._top;
+  }
+  set top(value: Distance | null) {
+    if (value === this._top) return;
+    this._top = value;
+    this._refresh();
+  }
+
+  get bottom(): Distance | null {
+    return this._bottom;
+  }
+  set bottom(value: Distance | null) {
+    if (value === this._bottom) return;
+    this._bottom = value;
+    this._refresh();
+  }
+
+  /** Between the middles of both, to the right. Counts where neither side is set. */
+  get centerX(): Distance | null {
+    return this._centerX;
+  }
+  set centerX(value: Distance | null) {
+    if (value === this._centerX) return;
+    this._centerX = value;
+    this._refresh();
+  }
+
+  /** Between the middles of both, upwards. Counts where neither side is set. */
+  get centerY(): Distance | null {
+    return this._centerY;
+  }
+  set centerY(value: Distance | null) {
+    if (value === this._centerY) return;
+    this._centerY = value;
+    this._refresh();
+  }
+
+  override onEnable(): void {
+    this._follow();
+    this.node.on('resized', this.updateNow, this);
+  }
+
+  override onDisable(): void {
+    this._parent?.offTarget(this);
+    this._parent = null;
+    this.node.off('resized', this.updateNow, this);
+  }
+
+  /** Places the node at once, also outside the tree. */
+  updateNow(): void {
+    const { node } = this;
+    if (!node?.parent || !this.isValid) return;
+    const around = contentRect(node.parent);
+    const across: Sides = {
+      start: around.x,
+      span: around.width,
+      low: this._left,
+      high: this._right,
+      middle: this._centerX,
+    };
+    const up: Sides = {
+      start: around.y,
+      span: around.height,
+      low: this._bottom,
+      high: this._top,
+      middle: this._centerY,
+    };
+    node.setSize(stretch(across, node.scaleX) ?? node.width, stretch(up, node.scaleY) ?? node.height);
+    // Only now: a label may have grown higher when it became narrower.
+    const x = place(across, node.width, node.anchorX, node.scaleX);
+    const y = place(up, node.height, node.anchorY, node.scaleY);
+    node.setPosition(x ?? node.x, y ?? node.y);
+  }
+
+  private _refresh(): void {
+    if (this.isOn) this.updateNow();
+  }
+
+  /** A move between active parents wakes nobody, so the old parent tells of it. */
+  private _follow(): void {
+    this._parent?.offTarget(this);
+    this._parent = this.node.parent;
+    this._parent?.on('resized', this.updateNow, this);
+    this._parent?.on('childRemoved', this._onChildRemoved, this);
+    this.updateNow();
+  }
+
+  private _onChildRemoved(child: Node): void {
+    if (child === this.node && this.isOn) this._follow();
+  }
+}
+
+/** What is asked for in one direction, in the parent's space. */
+interface Sides {
+  start: number;
+  span: number;
+  low: Distance | null;
+  high: Distance | null;
+  middle: Distance | null;
+}
+
+const inUnits = (distance: Distance, span: number): number =>
+  typeof distance === 'number' ? distance : (Number.parseFloat(distance) / 100) * span;
+
+function stretch({ span, low, high }: Sides, scale: number): number | null {
+  if (low === null || high === null || scale === 0) return null;
+  return Math.max(0, span - inUnits(low, span) - inUnits(high, span)) / Math.abs(scale);
+}
+
+function place(
+  { start, span, low, high, middle }: Sides,
+  length: number,
+  anchor: number,
+  scale: number,
+): number | null {
+  const edge = lowEdge(length, anchor, scale);
+  const taken = length * Math.abs(scale);
+  if (low !== null) return start + inUnits(low, span) - edge;
+  if (high !== null) return start + span - inUnits(high, span) - taken - edge;
+  if (middle !== null) return start + (span - taken) / 2 + inUnits(middle, span) - edge;
+  return null;
+}
