@@ -1,4 +1,4 @@
-import type { Component, ComponentClass, ConcreteComponentClass } from '../core/Component';
+import { applySettings, type Component, type ComponentClass, type ConcreteComponentClass } from '../core/Component';
 import type { Color } from '../core/math';
 import { Node } from '../core/Node';
 
@@ -58,8 +58,7 @@ export class Prefab {
     const pending: [Component, ComponentSpec][] = [];
     const node = build(this.root, pending);
     for (const [component, spec] of pending) {
-      const target = component as unknown as Record<string, unknown>;
-      for (const [key, value] of Object.entries(spec.settings)) target[key] = resolve(value, component.node, node);
+      applySettings(component, resolve(spec.settings, component.node, node) as Record<string, unknown>);
     }
     return node;
   }

@@ -174,3 +174,14 @@ export function settingsOf(component: Component): string[] {
   }
   return [...found];
 }
+
+/**
+ * Sets fields of a component in the order in which its class lists them, however they are written down: a sprite must
+ * know that it keeps its size before it gets its picture.
+ */
+export function applySettings(component: Component, values: object): void {
+  const order = settingsOf(component);
+  const target = component as unknown as Record<string, unknown>;
+  const entries = Object.entries(values).sort(([a], [b]) => order.indexOf(a) - order.indexOf(b));
+  for (const [key, value] of entries) target[key] = value;
+}

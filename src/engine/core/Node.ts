@@ -1,5 +1,6 @@
 import { refreshActivity } from './activity';
 import {
+  applySettings,
   type Component,
   type ComponentClass,
   type ConcreteComponentClass,
@@ -353,7 +354,7 @@ export class Node extends Emitter<NodeEvents> {
   addComponent<T extends Component>(kind: ConcreteComponentClass<T>, settings?: Partial<T>): T {
     const component = new kind();
     component.node = this;
-    if (settings) Object.assign(component, settings);
+    if (settings) applySettings(component, settings);
     this._components.push(component);
     if (this._valid) refreshActivity(this, component);
     this.view?.changed(this, Dirty.content);

@@ -26,6 +26,8 @@ export function copyNode(original: Node): Node {
   for (const [from, to] of twins) {
     if (from instanceof Component) copySettings(from, to as Component, twins);
   }
+  // A copied picture has given its own size to a node that was stretched later.
+  for (const [from, to] of twins) if (from instanceof Node) (to as Node).size = from.size;
   return copy;
 }
 

@@ -125,7 +125,7 @@ export class Particles extends Drawable {
     this._living = [];
     if (!this.isValid) return;
     for (let i = 0; i < this._full.burst; i++) this._bear(0);
-    this._emission = new Emission(this);
+    this._emission = new Emission(this, this._full.duration, this._full.rate);
     director.tasks.start(this._emission);
     this.changed();
   }
@@ -179,17 +179,19 @@ export class Particles extends Drawable {
 }
 
 class Emission extends Task {
-  /** Seconds in which new ones appear. */
-  left: number;
   private _due = 0;
 
-  constructor(private readonly _particles: Particles) {
+  constructor(
+    private readonly _particles: Particles,
+    /** Seconds in which new ones appear. */
+    public left: number,
+    private readonly _rate: number,
+  ) {
     super(_particles.node, _particles);
-    this.left = _particles.style.duration ?? PLAIN.duration;
   }
 
   step(dt: number): void {
-    this._due += Math.min(dt, this.left) * (this._particles.style.rate ?? PLAIN.rate);
+    this._due += Math.min(dt, this.left) * this._rate;
     this.left = Math.max(0, this.left - dt);
     const born = Math.floor(this._due);
     this._due -= born;
