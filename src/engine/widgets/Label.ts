@@ -187,15 +187,17 @@ export class Label extends Drawable {
   }
 
   private _layout(): TextBlock {
-    if (this.grow !== 'shrink') return this._layoutAt(this.size);
-    let block = this._layoutAt(this.size);
-    if (this._fits(block)) return block;
-    let low = Math.min(SMALLEST, this.size);
-    let high = this.size;
-    block = this._layoutAt(low);
+    const { size, maxLines } = this._style;
+    if (this.grow !== 'shrink') return this._layoutAt(size, maxLines);
+    // Without a limit of lines, or "…" would make every text fit.
+    const largest = this._layoutAt(size, 0);
+    if (this._fits(largest)) return largest;
+    let low = Math.min(SMALLEST, size);
+    let high = size;
+    let block = this._layoutAt(low, maxLines);
     while (high - low > 0.5) {
       const middle = (low + high) / 2;
-      const next = this._layoutAt(middle);
+      const next = this._layoutAt(middle, 0);
       if (this._fits(next)) {
         block = next;
         low = middle;
@@ -204,8 +206,8 @@ export class Label extends Drawable {
     return block;
   }
 
-  private _layoutAt(size: number): TextBlock {
-    const { text, bold, align, lineHeight, maxLines, grow } = this._style;
+  private _layoutAt(size: number, maxLines: number): TextBlock {
+    const { text, bold, align, lineHeight, grow } = this._style;
     return layoutText([{ text, size, bold }], {
       align,
       maxLines,
@@ -216,8 +218,9 @@ export class Label extends Drawable {
   }
 
   /** A single line may be higher than its node, which is often cut to the letters. */
-  private _fits(block: TextBlock): boolean {
-    const { width, height } = this.node;
-    return block.width <= width + 0.01 && (block.lines.length === 1 || block.height <= height + 0.01);
+  private _fits({ lines, width, height }: TextBlock): boolean {
+    const { node, maxLines } = this;
+    if (width > node.width + 0.01 || (maxLines > 0 && lines.length > maxLines)) return false;
+    return lines.length === 1 || height <= node.height + 0.01;
   }
 }

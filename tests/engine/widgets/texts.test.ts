@@ -57,6 +57,10 @@ describe('Label', () => {
     expect(name.block.lines).toHaveLength(1);
     expect(name.block.width).toBeGreaterThan(94);
     expect(name.block.width).toBeLessThanOrEqual(100.01);
+    name.node.height = 60;
+    expect(name.block.lines).toHaveLength(2);
+    name.maxLines = 1;
+    expect(linesOf(name.block)).toEqual([name.text]);
     name.text = '一二';
     expect(name.block.width).toBe(40);
   });
