@@ -1,0 +1,63 @@
+import { services } from '#engine';
+
+export interface HttpRequest {
+  url: string;
+  method?: string;
+  body?: string;
+  /** Only set where the service asks for it: a header may cost a preflight request. */
+  contentType?: string;
+  timeout?: number;
+  /** Outlives the page; browsers allow it for small bodies only. */
+  keepalive?: boolean;
+}
+
+export type HttpFailureKind = 'timeout' | 'transport' | 'status' | 'empty';
+
+export class HttpFailure extends Error {
+  constructor(
+    readonly kind: HttpFailureKind,
+    detail = '',
+  ) {
+    super(detail ? `${kind}: ${detail}` : kind);
+  }
+}
+
+export const JSON_TYPE = 'application/json;charset=UTF-8';
+
+/** The road to the network; a test puts a server of its own in its place. */
+export const network = {
+  fetch: (url: string, init: RequestInit): Promise<Pick<Response, 'status' | 'text'>> => globalThis.fetch(url, init),
+};
+
+/** One attempt: resolves with the body of a good reply, else rejects with an `HttpFailure`. Never both, never neither. */
+export function send(request: HttpRequest): Promise<string> {
+  const { url, method = 'GET', body, contentType, timeout = 5000, keepalive } = request;
+  return new Promise((resolve, reject) => {
+    const abort = new AbortController();
+    const timer = services.wall.setTimeout(() => {
+      reject(new HttpFailure('timeout'));
+      abort.abort();
+    }, timeout);
+    const headers = contentType ? { 'Content-Type': contentType } : undefined;
+    read(url, { method, headers, body: method === 'GET' ? undefined : body, keepalive, signal: abort.signal })
+      .then(resolve, (error) =>
+        reject(error instanceof HttpFailure ? error : new HttpFailure('transport', String(error))),
+      )
+      .finally(() => services.wall.clear(timer));
+  });
+}
+
+async function read(url: string, init: RequestInit): Promise<string> {
+  const reply = await network.fetch(url, init);
+  const text = await reply.text();
+  if (reply.status < 200 || reply.status >= 400) throw new HttpFailure('status', String(reply.status));
+  if (!text) throw new HttpFailure('empty');
+  return text;
+}
+
+/** The fields as an escaped query without the "?". */
+export function queryText(fields: object): string {
+  return Object.entries(fields)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+    .join('&');
+}

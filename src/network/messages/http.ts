@@ -1,0 +1,127 @@
+/** Bodies and replies of the HTTP services, shared by the game and its servers. */
+
+/** `error` 0 is success; otherwise `msg` may tell the player why. */
+export interface ServerReply {
+  error: number;
+  msg?: string;
+}
+
+/** Who asks; in the query of every game-server call. */
+export interface IdentityQuery {
+  gameId: string;
+  openId: string;
+  /** Missing until the login has chosen a server. */
+  serverId?: string;
+  /** Only GET calls carry the access key. */
+  secretKey?: string;
+}
+
+/** What the client adds to every posted body. */
+export interface Stamp {
+  /** Client time in milliseconds. */
+  timeStamp: number;
+  serverId?: number;
+  /**
+   * The same for both attempts of a call that is sent again by itself.
+   * A server that has carried the first one out answers the second with the first answer.
+   */
+  requestId?: string;
+}
+
+/** A scrambled body: the JSON text of the real one under the session key. The reply's whole text is scrambled too. */
+export interface ScrambledBody {
+  parm: string;
+}
+
+export interface PlayerRef {
+  gameId: string;
+  openId: string;
+}
+
+/** userInfo/getOpenIdV1: which account does the runtime's account play as? */
+export interface OpenIdRequest {
+  channelGameId: string;
+  channelOpenId: string;
+  unionId: string;
+}
+
+export interface PrimaryAccount {
+  serverId: number;
+  primaryGameId: string;
+  primaryOpenId: string;
+}
+
+export interface OpenIdReply extends ServerReply {
+  primaryAccount?: PrimaryAccount;
+}
+
+/** userInfo/login, never scrambled: its reply brings the session key. */
+export interface LoginRequest extends PlayerRef {
+  nickName: string;
+  avatar: string;
+}
+
+export interface LoginReply extends ServerReply {
+  /** Only the value false forbids play. */
+  canPlayGame?: boolean;
+  isFirstLogin?: boolean;
+  data?: LoginData;
+}
+
+/** The part of the server's player record that the login itself reads. */
+export interface LoginData {
+  /** The session key: distinct characters, no lower-case letters. */
+  sk: string;
+  /** Server time in milliseconds. */
+  nowTime: number;
+  nick?: string;
+  avatar?: string;
+}
+
+/** userInfo/getSessionKey: is the player still logged in on this device? */
+export interface SessionKeyReply extends ServerReply {
+  session_key?: string;
+  canPlayGame?: boolean;
+}
+
+/** The cloud save: one whole record for each game path and player. */
+export const savePaths = {
+  version: '/data/getBigDataVersion',
+  read: '/data/getBigData',
+  write: '/data/saveBigData',
+} as const;
+
+export interface SaveQuery extends PlayerRef {
+  dataKey: string;
+  /** "null" while no server is chosen. */
+  serverId: string;
+}
+
+export interface SaveVersionReply {
+  code?: number;
+  /** Missing when the service failed; without a version in it, nothing is stored yet. */
+  data?: { version?: number | string; server_time?: number };
+}
+
+export interface SaveReply {
+  code?: number;
+  /** Base64 of a zip with the record's JSON in the entry "data.txt". */
+  data?: string;
+}
+
+export interface SaveUpload extends PlayerRef {
+  /** Counts the uploads of this player; a number as text. */
+  version: string;
+  data: string;
+  serverId: number | null;
+  dataKey: string;
+  unionId: string;
+}
+
+/** The operations configuration: a flat map of texts, answered to a GET with this query. */
+export interface OperationsQuery {
+  version: string;
+  gameId: string;
+}
+
+export type OperationsMap = Readonly<Record<string, string>>;

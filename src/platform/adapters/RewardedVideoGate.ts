@@ -1,0 +1,176 @@
+import { gg } from '#src/framework/gg';
+import { EAwardType } from '#src/framework/names/EAwardType';
+import { eVideoPoint } from '#src/framework/names/GameConfigs';
+import { ReportDef } from '#src/framework/names/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common_def_report } from '../names/vq_common_def_report';
+import { neighbours } from '../neighbours';
+import { platform } from '../records/current';
+import { vq_adapter } from '../vq_adapter';
+import { vq_common } from '../vq_common';
+import { nextInLoop } from './exportLoop';
+import type { vq_common_ad_rewardinfo } from './requests';
+import type { vq_common_platform } from './vq_common_platform';
+
+type Request = vq_common_ad_rewardinfo;
+
+/** The activity task that every watched video feeds. */
+const TOTAL_VIDEO = 19;
+
+const SHARE_FAILED = '分享失败,请重试!';
+
+/** A failed video at these points is never made up by a share. */
+const unshared = new Set([
+  eVideoPoint.pveReward,
+  eVideoPoint.settlementBoxReward,
+  eVideoPoint.pvp_normal_win,
+  eVideoPoint.pvp_normal_fail,
+  eVideoPoint.pvp_relegation_fail,
+  eVideoPoint.pvp_riseInRank_fail,
+]);
+
+const unsharedOnIos = new Set([
+  eVideoPoint.getSunshineLd,
+  eVideoPoint.getSunshineBoss,
+  eVideoPoint.getSunshineWorldBoss,
+  eVideoPoint.getSunshineTankLd,
+  eVideoPoint.getSunshineTankBoss,
+  eVideoPoint.getSunshineTankWorldBoss,
+]);
+
+/** Decides how a request for a rewarded video is answered, and counts the videos that are watched. */
+export class RewardedVideoGate {
+  constructor(private readonly _platform: vq_common_platform) {}
+
+  show(request: Request): void {
+    const { userMgr, gameMgr } = neighbours;
+    if (platform.debug || platform.isDaRen) {
+      request.reward?.();
+    } else if (userMgr.isPayLifeCard()) {
+      gg.tzUtils.showToast('终生卡已帮你免去广告');
+      this._countWatched();
+      request.reward?.();
+    } else if (userMgr.getPropNum(EAwardType.ADFREE) > 0) {
+      const { propId, useData } = gameMgr.checkCanUseProp(EAwardType.ADFREE);
+      neighbours.showPanel(PanelConfigs.useAdCard, {
+        fn: () => this._useCard(request),
+        fnNo: () => this._showRewardVideo(request),
+        fnClose: () => request.close?.(),
+        propID: propId,
+        usedData: useData,
+      });
+    } else {
+      this._showRewardVideo(request);
+    }
+  }
+
+  private _useCard(request: Request): void {
+    neighbours.userMgr.addVideoCountPerDay();
+    gg.eventManager.emit('UseADCard');
+    request.reward?.();
+    neighbours.activityTasks.completeTask(TOTAL_VIDEO);
+  }
+
+  /** The day's count rises once, when the game server has taken the video in. */
+  private _countWatched(): void {
+    const { userMgr, activityTasks } = neighbours;
+    userMgr.addVideoCount_ForGuanYingHaoLi();
+    activityTasks.completeTask(TOTAL_VIDEO);
+    userMgr.videoAward_videoCount++;
+    gg.eventManager.emit('UpdateVideoAwardEntrance');
+  }
+
+  private _showRewardVideo(request: Request): void {
+    this._reportTDAd('点击广告', request);
+    if (!request.code) {
+      console.warn('Err adcode at ', request.serial);
+      request.code = platform.videoId;
+    }
+    const loop = vq_common.config.ums_exportConfig;
+    if (loop && vq_adapter.inst.onWx()) this._runLoop(loop, request);
+    else this._play(request);
+  }
+
+  /** On WeChat shares, videos and promotions take turns. */
+  private _runLoop(loop: string, request: Request): void {
+    const { videoLoop } = neighbours;
+    const next = nextInLoop(loop, videoLoop.getExportData());
+    if (next) videoLoop.setExportData(next.progress);
+    switch (next?.kind) {
+      case 'share':
+        this._share(request, () => request.reward?.());
+        break;
+      case 'promotion': {
+        const { serial, reward, error } = request;
+        vq_common.event.event('VIDEO_LOAD_ERR', { serial, success: reward, fail: error });
+        const unit = `${request.channel}&${request.code}`;
+        vq_common.mpsdk.reportEvent(vq_common_def_report.VIDEO_LOOP_TO_EXPORT, String(serial), unit);
+        break;
+      }
+      default:
+        this._play(request);
+    }
+  }
+
+  private _play(request: Request): void {
+    this._platform.playRewardedVideo(this.apendVideoBlock(request));
+    neighbours.reportMgr.reportGameEvent(ReportDef.ver2_9_90Port5, true, String(request.serial));
+  }
+
+  /** Puts the counting, the reports and the touch block around the caller's callbacks, in the request itself. */
+  private apendVideoBlock(request: Request): Request {
+    if (gg.tzUtils.isHaveBlock()) gg.tzUtils.showBlock();
+    const { reward, error, close, skip, start } = request;
+    const report = (id: number) => this._platform.reportEvent(id, String(request.serial), request.code);
+
+    request.reward = () => {
+      this._countWatched();
+      reward?.();
+      gg.tzUtils.hideBlock();
+      report(ReportDef.VideoClose);
+      this._reportTDAd('完成播放广告', request);
+    };
+    const rewarded = request.reward;
+    request.error = () => {
+      error?.();
+      if (this._mayShareInstead(request.serial)) {
+        this._share(request, () => {
+          rewarded();
+          neighbours.userMgr.addNoViewShareTime();
+        });
+      }
+      report(ReportDef.VideoFail);
+      gg.tzUtils.hideBlock();
+    };
+    request.close = () => {
+      close?.();
+      gg.tzUtils.hideBlock();
+    };
+    request.skip = () => {
+      skip?.();
+      report(ReportDef.VideoSkip);
+      gg.tzUtils.hideBlock();
+      this._reportTDAd('跳过广告', request);
+    };
+    request.start = () => {
+      start?.();
+      report(ReportDef.VideoShow);
+      gg.tzUtils.hideBlock();
+    };
+    return request;
+  }
+
+  private _mayShareInstead(serial = 0): boolean {
+    const device = vq_adapter.inst;
+    if (!device.onWx() || unshared.has(serial) || (device.onIOS() && unsharedOnIos.has(serial))) return false;
+    return neighbours.userMgr.getNoVideoShareTime() < vq_common.config.ums_NoVideoShareCount;
+  }
+
+  private _share({ serial }: Request, success: () => void): void {
+    this._platform.shareAppMessage({ serial, success, fail: () => gg.tzUtils.showToast(SHARE_FAILED) });
+  }
+
+  private _reportTDAd(action: '点击广告' | '跳过广告' | '完成播放广告', { channel, serial }: Request): void {
+    vq_common.mpsdk.tdReport('ad_event', { action, ad_type: '激励广告', ad_provider: channel, ad_id: serial });
+  }
+}

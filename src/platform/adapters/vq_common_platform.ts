@@ -1,0 +1,281 @@
+import { services } from '#engine';
+import { gg } from '#src/framework/gg';
+import { host, pageValue, type RuntimeGlobal } from '../host';
+import { vq_common_def_config } from '../names/vq_common_def_config';
+import type { PlatformType } from '../names/vq_common_def_platformtype';
+import { neighbours } from '../neighbours';
+import { platform } from '../records/current';
+import { vq_adapter } from '../vq_adapter';
+import { vq_common } from '../vq_common';
+import { ForwardingPlatform } from './ForwardingPlatform';
+import { NeutralPlatform } from './NeutralPlatform';
+import { RewardedVideoGate } from './RewardedVideoGate';
+import type {
+  vq_common_ad_interstitialinfo,
+  vq_common_ad_rewardinfo,
+  vq_common_modalinfo,
+  vq_common_toastinfo,
+  vq_common_user_getlogininfo,
+} from './requests';
+import type { RuntimeExtras, vq_platform_interface } from './vq_platform_interface';
+import { vq_platform_web } from './vq_platform_web';
+
+export type RuntimeName = 'tt' | 'qq' | 'huawei' | 'wx' | 'android' | 'ios' | 'web';
+
+/** The adapters of the other runtimes aren't written yet. */
+const adapters: Record<RuntimeName, new () => vq_platform_interface> = {
+  tt: NeutralPlatform,
+  qq: NeutralPlatform,
+  huawei: NeutralPlatform,
+  wx: NeutralPlatform,
+  android: NeutralPlatform,
+  ios: NeutralPlatform,
+  web: vq_platform_web,
+};
+
+const consoleNames: Record<RuntimeName, string> = {
+  tt: '字节小游戏',
+  qq: 'QQ小游戏',
+  huawei: '华为快游戏',
+  wx: '微信小游戏',
+  android: '安卓',
+  ios: '苹果',
+  web: 'Web',
+};
+
+const LONG_DISPLAY = 1.78;
+
+const runs = (runtime: RuntimeGlobal | undefined) => !!runtime?.getSystemInfo;
+
+/** Nobody asks this on the other runtimes. */
+const never = <T>() => new Promise<T>(() => {});
+
+/** The runtime as the game sees it: one adapter, and around it what is the same everywhere. */
+export class vq_common_platform
+  extends ForwardingPlatform
+  implements Omit<vq_platform_interface, '_initUMSConfig' | '_initOnShow'>
+{
+  static readonly TAG = 'vq_common_platform';
+
+  /** Rounds of the current run, as text, for the reports around ads. */
+  rptGK = '-1';
+
+  private _runtime: RuntimeName | null = null;
+  private _serverId: number | null = null;
+  private _serverDataPlatformVersion = '0.0';
+  private _loginPlatformType: PlatformType | undefined;
+  private readonly _gate = new RewardedVideoGate(this);
+
+  // Asked afresh at every read. More than one can hold, so their order in `_init` counts.
+
+  get iswxgame(): boolean {
+    return runs(host.wx);
+  }
+
+  get isttgame(): boolean {
+    return runs(host.tt);
+  }
+
+  get isHuaWeiGame(): boolean {
+    return runs(host.qg);
+  }
+
+  get isQQGame(): boolean {
+    return runs(host.qq);
+  }
+
+  get isAndroid(): boolean {
+    return vq_adapter.inst.onNativeAndroid();
+  }
+
+  get isNativeIOS(): boolean {
+    return vq_adapter.inst.onNativeIOS();
+  }
+
+  get isweb(): boolean {
+    return this._runtime === 'web';
+  }
+
+  _init(): void {
+    this._runtime = this._findRuntime();
+    console.log(`${vq_common_platform.TAG}::_init->平台:${consoleNames[this._runtime]}`);
+    this._platform = new adapters[this._runtime]();
+    this._platform._init();
+  }
+
+  private _findRuntime(): RuntimeName {
+    if (this.isttgame) return 'tt';
+    if (this.isQQGame) return 'qq';
+    if (this.isHuaWeiGame) return 'huawei';
+    if (this.iswxgame) return 'wx';
+    if (this.isAndroid) return 'android';
+    if (this.isNativeIOS) return 'ios';
+    return 'web';
+  }
+
+  // The server
+
+  /** A server that the player has picked, now or at an earlier start, wins over the given one. */
+  setServerId(id: number): void {
+    const { chooseServer } = platform;
+    // the choice belongs to the device, not to a server
+    const stored = Number(services.store.getItem(`lastChooseServer_${vq_common.config.gameid}`));
+    this._serverId = chooseServer && chooseServer !== id ? chooseServer : stored || id;
+    console.log('setServerId::->', this._serverId);
+  }
+
+  /** Null until the login has chosen one. In the browser the page address's second value says it. */
+  getServerId(): number | null {
+    if (!platform.isWeb) return this._serverId;
+    const text = pageValue(1);
+    return /^\d{1,9}$/.test(text) && Number(text) > 0 ? Number(text) : vq_common_def_config.SERVERID;
+  }
+
+  isNewServerCompatible(): boolean {
+    return !(vq_adapter.inst.onWx() || platform.isWeb) || !!this.getServerId();
+  }
+
+  /** The version of the loaded player record's data. */
+  setServerDataVersion(version: string): void {
+    this._serverDataPlatformVersion = version;
+  }
+
+  getServerDataVersion(): string {
+    return this._serverDataPlatformVersion;
+  }
+
+  /** These two have servers of their own, with less on offer. */
+  isHwOrQQServer(): boolean {
+    return vq_adapter.inst.onHuaWei() || vq_adapter.inst.onQQ();
+  }
+
+  // The screen
+
+  isLongDisplay(): boolean {
+    const screen = this._runtimeScreen();
+    const ratio = screen ? screen.screenWidth / screen.screenHeight : host.stageWidth / host.stageHeight;
+    return ratio >= LONG_DISPLAY;
+  }
+
+  getPixelRatioScale(force = false): number {
+    const screen = force ? undefined : this._runtimeScreen();
+    const scale = screen ? 375 / screen.screenWidth : 1;
+    console.log(`${vq_common_platform.TAG}::getPixelRatioScale->`, scale);
+    return scale;
+  }
+
+  private _runtimeScreen() {
+    if (vq_adapter.inst.onWx()) return host.wx?.getSystemInfoSync?.();
+    if (vq_adapter.inst.onTt()) return host.tt?.getSystemInfoSync?.();
+    return undefined;
+  }
+
+  // What changes on its way to the adapter
+
+  get loginPlatformType(): PlatformType | undefined {
+    return this._loginPlatformType;
+  }
+
+  login(info: vq_common_user_getlogininfo): void {
+    this._loginPlatformType = info.platform;
+    this._platform.login(info);
+  }
+
+  showToast(info: vq_common_toastinfo | string | null): void {
+    if (info !== null) this._platform.showToast(typeof info === 'string' ? { title: info } : info);
+  }
+
+  showModal(info: vq_common_modalinfo | null): void {
+    if (info) this._platform.showModal(info);
+  }
+
+  showLoading(title = '加载中', mask = true): void {
+    this._platform.showLoading(title, mask);
+  }
+
+  getShareDomainCanvas(kind = 0): unknown {
+    return this._platform.getShareDomainCanvas(kind);
+  }
+
+  getAPKDownloadInfo(kind = 0): unknown[] {
+    return this._platform.getAPKDownloadInfo(kind);
+  }
+
+  retopBannerAd(code: string, mode = 0): void {
+    this._platform.retopBannerAd(code, mode);
+  }
+
+  reOffXBannerAd(code: string, offsetX = 0): void {
+    this._platform.reOffXBannerAd(code, offsetX);
+  }
+
+  showInterstitialAd(info: vq_common_ad_interstitialinfo): void {
+    this.refreshRound();
+    this._platform.showInterstitialAd(info);
+  }
+
+  /** Not every request ends in a video: cards and debug builds reward at once. */
+  showRewardedVideoAd(request: vq_common_ad_rewardinfo): void {
+    this.refreshRound();
+    this._gate.show(request);
+  }
+
+  /** @internal For the gate alone. */
+  playRewardedVideo(request: vq_common_ad_rewardinfo): void {
+    this._platform.showRewardedVideoAd(request);
+  }
+
+  stopRecordVideo(done?: () => void): void {
+    this._platform.stopRecordVideo(() => {
+      gg.audioMgr?.playBgm();
+      done?.();
+    });
+  }
+
+  private refreshRound(): void {
+    this.rptGK = neighbours.userMgr.getReportRound2();
+  }
+
+  // What a single runtime has
+
+  switch(): void {
+    this._only('android')?.switch?.();
+  }
+
+  abortRecord(done?: () => void): void {
+    this._only('wx')?.abortRecord?.(done);
+  }
+
+  requestSubscribeSystemMessage(types: string[], success?: () => void, fail?: () => void): void {
+    this._only('wx')?.requestSubscribeSystemMessage?.(types, success, fail);
+  }
+
+  /** Milliseconds. */
+  get recordVideoDuration(): number {
+    return this._only('wx')?.recordVideoDuration ?? 0;
+  }
+
+  get isRecording(): boolean {
+    return this._only('wx')?.isRecording ?? false;
+  }
+
+  obtainOwnedPurchases(): Promise<{ inAppPurchaseDataList: unknown[] }> {
+    return this._only('huawei')?.obtainOwnedPurchases?.() ?? never();
+  }
+
+  consumeOwnedPurchase(purchaseToken: string): void {
+    this._only('huawei')?.consumeOwnedPurchase?.(purchaseToken);
+  }
+
+  getUnfinishedOrders(): Promise<unknown[]> {
+    return this._only('ios')?.getUnfinishedOrders?.() ?? never();
+  }
+
+  finishOrder(order: unknown): Promise<void> {
+    return this._only('ios')?.finishOrder?.(order) ?? never();
+  }
+
+  private _only(runtime: RuntimeName): RuntimeExtras | undefined {
+    return this._runtime === runtime ? this._platform : undefined;
+  }
+}

@@ -1,0 +1,137 @@
+import type { SystemInfo } from '../host';
+import type { vq_common_def_deviceLevel } from '../names/vq_common_def_deviceLevel';
+import type * as requests from './requests';
+
+/** The kinds of device-tracking event. */
+export enum ETrackType {
+  ACTIVATE = 1,
+  REGISTER = 2,
+  /** Its value is the price times 100. */
+  PAY = 3,
+  SECOND_DAY_RETENTION = 4,
+}
+
+type Done = (answer?: unknown) => void;
+
+/**
+ * What every runtime offers the game. Outcomes come through the request's callbacks or a promise, never as an
+ * exception. A runtime that has nothing to do answers as `NeutralPlatform` does.
+ */
+export interface vq_platform_interface extends RuntimeExtras {
+  _init(): void;
+  /** Fetches the operations configuration. */
+  _initUMSConfig(): void;
+  /** May the game offer what store reviewers don't like? */
+  safe(info?: requests.vq_common_mpsdk_getsafeinfo): boolean;
+  isStrongFission(): boolean;
+  reportEvent(id: number | string, p1?: string, p2?: string): void;
+  getSuggestList(request: requests.SuggestListRequest): void;
+  getAccountInfoSync(): { version: string } | null;
+  downloadXBOLink(info: requests.vq_common_apk_downloadxbolinkinfo): void;
+  downloadAPKByUrl(info: requests.vq_common_apk_downloadapkbyurlinfo): void;
+  /** On success the login info is set before `success` runs, and the account event comes after it. */
+  login(info: requests.vq_common_user_getlogininfo): void;
+  getAdTaskId(): string;
+  queryAdTaskInfo(info: requests.vq_common_mpsdk_getadtaskinfo): void;
+  /** Deletes downloaded files; `done` runs also when that fails. */
+  delHistoryRes(done?: () => void): void;
+  trackDevice(openid: string, type: ETrackType, value: number): void;
+  getDeviceLevel(): vq_common_def_deviceLevel;
+  /** Name and picture of the player. */
+  authPlatform(info: requests.vq_common_user_getauthinfo): void;
+  isNetConnecting(): boolean;
+  /** Room that long phones need at the top. */
+  phoneMarginTop(): number;
+  getPkgInfo(pkgname: string): unknown;
+  callBridge(info: requests.vq_common_callbridgeinfo): unknown;
+  showModal(info: requests.vq_common_modalinfo): void;
+  showToast(info: requests.vq_common_toastinfo): void;
+  /** Leaves the game; in the browser it starts afresh. */
+  exit(): void;
+  vibrateShort(): void;
+  vibrateLong(): void;
+  setClipboardData(data: string, success?: Done, fail?: Done, complete?: Done): void;
+  jumpOtherApp(info: requests.vq_common_apk_jumpappinfo): void;
+  checkAppInstall(info: requests.vq_common_appinstallinfo): void;
+  saveImageToPhotosAlbum(filePath: string, success?: Done, fail?: Done, complete?: Done): void;
+  showWebView(url: string): void;
+  getCurrentSessionKey(): Promise<string>;
+  requestGamePayment(info: requests.vq_common_user_payinfo): void;
+  openPermissions(): Promise<boolean>;
+  realNameAuth(name: string, idCard: string): Promise<boolean>;
+  showLoading(title: string, mask: boolean): void;
+  hideLoading(): void;
+  getLaunchOptionsSync(): requests.LaunchOptions | null;
+  getSystemInfoSync(): SystemInfo | null;
+  openCustomerServiceConversation(options?: object): void;
+  requestSubscribeMessage(templateIds: string[], success?: Done, fail?: Done, complete?: Done): void;
+  showGameClubButton(style?: object): void;
+  hideGameClubButton(): void;
+  showContactButton(style?: object): void;
+  hideContactButton(): void;
+  getShareDomainCanvas(kind: number): unknown;
+  postShareDomainMessage(message: object): void;
+  setShareDomainUserStorage(list: { key: string; value: string }[]): void;
+  shareAppMessage(info: requests.vq_common_share_info): void;
+  shareAppMessageWithQRCode(info: object): void;
+  oneKeyShare(info: object): void;
+  showGameFeedbackButton(style?: object): void;
+  hideGameFeedbackButton(): void;
+  loadBannerAd(info: requests.vq_common_ad_bannerinfo): void;
+  /** Without a record: does any banner show? */
+  isBannerAdShowing(info?: requests.vq_common_ad_bannerinfo): boolean;
+  showBannerAd(info: requests.vq_common_ad_bannerinfo): void;
+  /** Without a record, every banner goes. */
+  hideBannerAd(info?: requests.vq_common_ad_bannerinfo): void;
+  refreshBannerAd(code?: string): void;
+  retopBannerAd(code: string, mode: number): void;
+  /** In design units from the centre. */
+  reOffXBannerAd(code: string, offsetX: number): void;
+  loadInterstitialAd(info: requests.vq_common_ad_interstitialinfo): void;
+  showInterstitialAd(info: requests.vq_common_ad_interstitialinfo): void;
+  getRewardVideoAdTag(info: object): void;
+  loadRewardVideoAd(info: requests.vq_common_ad_rewardinfo): void;
+  /** `error` alone, or `start`, then `reward` or `skip`, and at last `close`. */
+  showRewardedVideoAd(info: requests.vq_common_ad_rewardinfo): void;
+  showOpenOrInstallAppDialog(): void;
+  installAPKByPath(path: string): void;
+  getAPKDownloadInfo(kind: number): unknown[];
+  reportAPKDownloadInfo(): void;
+  getRewardLoadedInfo(): unknown[];
+  loadFullScreenVideoAd(info: requests.vq_common_ad_fullvideoinfo): void;
+  showFullScreenVideo(info: requests.vq_common_ad_fullvideoinfo): void;
+  loadExpressAd(info: requests.vq_common_ad_expressinfo): void;
+  showExpressAd(info: requests.vq_common_ad_expressinfo): void;
+  hideExpressAd(info?: requests.vq_common_ad_expressinfo): void;
+  startRecordVideo(info: requests.vq_common_recordinfo): void;
+  stopRecordVideo(done?: () => void): void;
+  pauseRecordVideo(done?: () => void): void;
+  resumeRecordVideo(done?: () => void): void;
+  shareRecordVideo(info: requests.vq_common_share_recordinfo): void;
+  /** Raises the platform's events when the game is shown and hidden. */
+  _initOnShow(): void;
+  chooseMedia(request: requests.ChooseMediaRequest): void;
+  uploadFile(request: requests.UploadFileRequest): void;
+  previewMedia(request: requests.PreviewMediaRequest): void;
+}
+
+/** What only a single runtime has; the dispatcher asks no other for it. */
+export interface RuntimeExtras {
+  // native Android
+  switch?(): void;
+
+  // WeChat
+  abortRecord?(done?: () => void): void;
+  requestSubscribeSystemMessage?(types: string[], success?: Done, fail?: Done): void;
+  /** Milliseconds; below 0 when the recording can't be used. */
+  readonly recordVideoDuration?: number;
+  readonly isRecording?: boolean;
+
+  // Huawei quick games
+  obtainOwnedPurchases?(): Promise<{ inAppPurchaseDataList: unknown[] }>;
+  consumeOwnedPurchase?(purchaseToken: string): void;
+
+  // native iOS
+  getUnfinishedOrders?(): Promise<unknown[]>;
+  finishOrder?(order: unknown): Promise<void>;
+}

@@ -1,0 +1,153 @@
+import { gg } from '#src/framework/gg';
+import { neighbours } from '../neighbours';
+import { platform } from '../records/current';
+import { deployment } from '../records/deployment';
+import { vq_common } from '../vq_common';
+import { ServerStateConfig } from './ServerStateConfig';
+
+/** Who the game is for the platform, and the operations configuration. */
+export class vq_common_config extends ServerStateConfig {
+  private _gameid = '';
+  /** The key of the cloud save. */
+  gamePath = '';
+  /** The game id of the start; stays when the player's primary account brings another one. */
+  channelGameId = '';
+  defaultShareImage = '';
+  defaultShareTitle = '';
+
+  _init(gameid: string, gamePath: string, shareImage = '', shareTitle = ''): void {
+    this._gameid = gameid;
+    this.gamePath = gamePath;
+    this.channelGameId = gameid;
+    this.defaultShareImage = shareImage;
+    this.defaultShareTitle = shareTitle;
+  }
+
+  get gameid(): string {
+    return this._gameid;
+  }
+
+  set gameid(id: string) {
+    this._gameid = id;
+    this.gamePath = id;
+  }
+
+  /** How many plants of the ranks 1 to 6 a team takes. */
+  get editTeams(): number[] {
+    const value = this._getConfigWithServer('EditTeams');
+    return value ? value.split('|').map(Number) : [6, 6, 8, 8, 6, 6];
+  }
+
+  get ums_Guide_Open(): boolean {
+    return this.number('zhiyinkg', 1) !== 0;
+  }
+
+  getGameFuncOpen(name: string): number {
+    const item = this.list('gamefuncopen').find((entry) => entry.split(':')[0] === name);
+    return item ? Number(item.split(':')[1]) || 0 : 1;
+  }
+
+  /** The gift codes' entry works when it is 1. */
+  get giftCodeOpen(): number {
+    return this.number('GiftCodeOpen', 0);
+  }
+
+  get isNoticeOpen(): boolean {
+    return this.flag('ShowOpen');
+  }
+
+  openRechargeActivity(): boolean {
+    return this.flag('NewActivityOpen');
+  }
+
+  openLimitActivity(): boolean {
+    return this.flag('ActivityOpen2');
+  }
+
+  /** After how many rounds the mini-games are offered. */
+  openMiniGameRound(): number | null {
+    return this.number('miniGameRound', null);
+  }
+
+  getOpenVipState(): number {
+    return this.number('openVipState', 0);
+  }
+
+  getVipQRCodeImg(): string {
+    return this.text('VIPerweima');
+  }
+
+  getFeadBackOpen(): boolean {
+    return this.flag('feedback_open');
+  }
+
+  getFeadBackOrderNum(): string {
+    return this.text('Order_count');
+  }
+
+  getFeadBackChatNum(): string {
+    return this.text('Speak_count');
+  }
+
+  get ums_GongGaoContent(): string {
+    return this.text('gonggao');
+  }
+
+  get ums_UpadateTip(): string {
+    return this.text('updateTip');
+  }
+
+  get ums_ErWeiMaUrl(): string {
+    return this._groupCode('erweimaqun');
+  }
+
+  get ums_QQErWeiMaUrl(): string {
+    return this._groupCode('qqerweima');
+  }
+
+  getGamecircle(page: number | string): string {
+    return this.text(`Gamecircle${page}`, deployment.gameCircleId);
+  }
+
+  /** Counted from 1. */
+  getTeamTechGrupUrl(n: number): string {
+    return this.list('teamTeach')[n - 1] ?? '';
+  }
+
+  getTeamVideos(): string[] {
+    return this.list('teamVideos');
+  }
+
+  getWxGroupTeachLink(group: string | number, index: number): string | null {
+    return this.list(`link_${group}`)[index] ?? null;
+  }
+
+  /** The game circle's activity: open until its deadline or until the player has taken part. */
+  hasWeCahtGroupActive(): { open: boolean; flag: string } {
+    const [flag, deadline, link] = this.list('youxiquan_Jump');
+    if (!flag || !vq_common.platform.iswxgame) return { open: false, flag: '' };
+    const isRunning = Number(deadline) > vq_common.servertime.now;
+    return { open: isRunning && !!link && !gg.storage.getItem(flag), flag };
+  }
+
+  getWeCahtGroupActive(): string {
+    return this.list('youxiquan_Jump')[2] ?? '';
+  }
+
+  /** Some device models need the old way of loading. */
+  isUseOldResDriver(): boolean {
+    const model = vq_common.platform.getSystemInfoSync()?.model?.toLowerCase();
+    return !!model && this.text('Mode_switching').toLowerCase().split('|').includes(model);
+  }
+
+  /** Stamina: the most, and what a video brings back. */
+  get server_TLConfig(): { initTL: number; videoAdd: number; autoMax: number; autoTLs: number } {
+    const { maxPhysicalStrength: most, physicalStrengthAdRecoveryNum } = neighbours.userMgr.getTLServerData();
+    return { initTL: most, videoAdd: physicalStrengthAdRecoveryNum, autoMax: most, autoTLs: Math.abs(most / 1000) };
+  }
+
+  /** Old servers have a player group of their own. */
+  private _groupCode(key: string): string {
+    return platform.oldServer ? (this.___UMSConfig?.[key] ?? '') : this.text(key);
+  }
+}

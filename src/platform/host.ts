@@ -1,0 +1,85 @@
+import { services } from '#engine';
+import type { InnerAudioContext } from './sound/InnerAudio';
+
+export interface SystemInfo {
+  platform?: string;
+  model?: string;
+  SDKVersion?: string;
+  screenWidth: number;
+  screenHeight: number;
+  windowHeight?: number;
+  pixelRatio?: number;
+}
+
+/** The global object of a mini-game runtime, as far as the layer itself uses it. */
+export interface RuntimeGlobal {
+  getSystemInfo?: unknown;
+  getSystemInfoSync?(): SystemInfo;
+  env?: { USER_DATA_PATH?: string };
+  createInnerAudioContext?(): InnerAudioContext;
+  setInnerAudioOption?(option: { mixWithOther: boolean; obeyMuteSwitch: boolean }): void;
+}
+
+/** The engine's way into a native host app. */
+export interface NativeBridge {
+  callStaticMethod(className: string, method: string, ...values: unknown[]): unknown;
+}
+
+/** What the machine is that the game runs on. Read afresh at every question; a test hands in its own. */
+export interface Host {
+  readonly runtime: 'browser' | 'wxgame' | 'ttgame' | 'huaweigame' | 'native';
+  readonly os: 'ios' | 'android' | 'windows' | 'macos' | 'linux' | 'unknown';
+  readonly isNative: boolean;
+  readonly pageAddress: string;
+  readonly wx?: RuntimeGlobal;
+  readonly qq?: RuntimeGlobal;
+  readonly tt?: RuntimeGlobal;
+  /** The Huawei quick games' global. */
+  readonly qg?: RuntimeGlobal;
+  readonly bridge?: NativeBridge;
+  /** The visible stage in design units. */
+  readonly stageWidth: number;
+  readonly stageHeight: number;
+  /** Starts the game afresh, with nothing left in memory. */
+  reload(): void;
+}
+
+const systems: [Host['os'], RegExp][] = [
+  ['ios', /iPhone|iPad|iPod/],
+  ['android', /Android/],
+  ['windows', /Windows/],
+  ['macos', /Mac OS/],
+  ['linux', /Linux|X11/],
+];
+
+const browser: Host = {
+  runtime: 'browser',
+  isNative: false,
+  get os() {
+    const agent = globalThis.navigator?.userAgent ?? '';
+    return systems.find(([, words]) => words.test(agent))?.[0] ?? 'unknown';
+  },
+  get pageAddress() {
+    return globalThis.location?.href ?? '';
+  },
+  get stageWidth() {
+    return services.screen.width;
+  },
+  get stageHeight() {
+    return services.screen.height;
+  },
+  reload: () => globalThis.location?.reload(),
+};
+
+export let host: Host = browser;
+
+/** Without an argument, the browser again. */
+export function setHost(next: Host = browser): void {
+  host = next;
+}
+
+/** The value of the page address's nth parameter, whatever its name; "" when there is none. */
+export function pageValue(index: number): string {
+  const query = host.pageAddress.split('#')[0]!.split('?')[1];
+  return [...new URLSearchParams(query).values()][index] ?? '';
+}

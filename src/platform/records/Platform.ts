@@ -1,0 +1,55 @@
+/**
+ * Everything that differs between the runtimes and is fixed when the game is built.
+ * Start-up replaces single fields and even the whole record, so read it at the moment of use.
+ */
+export class Platform {
+  /** The game's number at the platform and at the game server. */
+  gameid = '';
+  /** The key of the cloud save. */
+  gamepath = '';
+  /** The runtime's own id of the game. */
+  appId = '';
+  version = '';
+  /** Base address of the remote asset bundles. */
+  cdnURL = '';
+  /** Base address of the sound files; empty means none are remote. */
+  cdnSound = '';
+  /** Base address of the default head pictures: a number and ".png". */
+  cdnHeadIconUrl = '';
+  /** Base address of remotely loaded pictures. */
+  cdnResUrl = '';
+  adChannel = 'app_233';
+  bannerId = '';
+  videoId = '';
+  interstitialAdId = '';
+  /** Videos reward at once, and the player's data can be reset. */
+  debug = false;
+  isWeb = false;
+  isNative = false;
+  /** Off: game-server calls that aren't forced are answered on the spot, and the debug controls show. */
+  isOpenServerSave = true;
+  /** Showcase: every start is a new anonymous player, and videos reward at once. */
+  isDaRen = false;
+  /** A native build without host parameters: guest login, videos reward at once. */
+  isWhiteApk = false;
+  isShowLog = false;
+  cpId = '';
+  /** Signs payments. Never log it. */
+  cpKey = '';
+  socketUrl = '';
+  serverURL = '';
+  /** The ranked rooms. */
+  serverURL1 = '';
+  localServerUrl = '';
+  localServerUrl1 = '';
+  outTestServerUrl = '';
+  outTestServerUrl1 = '';
+  /** Does the account belong to one of the first servers? Null until start-up knows. */
+  oldServer: boolean | null = null;
+  /** The server that the player picked; null until then. */
+  chooseServer: number | null = null;
+  /** An extra folder in the path of the table sheets; native records only. */
+  platformType: string | null = null;
+  /** Store review; set from the native host's parameters. */
+  isAudit = false;
+}

@@ -1,0 +1,40 @@
+import type { Platform } from './Platform';
+
+export interface Deployment {
+  /** Overrides any field of the platform record. */
+  platform: Partial<Platform>;
+  /** Base address of the cloud save. */
+  bigDataUrl: string;
+  /** Where the browser gets the operations configuration. */
+  operationsUrl: string;
+  /** Services that a deployment may lack; empty then. */
+  messagePushUrl: string;
+  friendUrl: string;
+  /** 40 upper-case letters and digits, the same on the server. Never log it. */
+  accessKey: string;
+  /** The guest account of the browser: 28 characters each, continued by the first value of the page address. */
+  debugOpenId: string;
+  debugUnionId: string;
+  /** Begins the open ids of anonymous guests: 28 characters. */
+  guestPrefix: string;
+  gameCircleId: string;
+}
+
+/** The settings of this deployment. These belong to `npm start`: everything lies beside the page. */
+export const deployment: Deployment = {
+  platform: {
+    localServerUrl: 'data/',
+    localServerUrl1: 'data2/',
+    socketUrl: 'websocket',
+    isOpenServerSave: true,
+  },
+  bigDataUrl: 'minibigdataserver',
+  operationsUrl: 'operations',
+  messagePushUrl: '',
+  friendUrl: '',
+  accessKey: 'SORVANE0LOCAL0GAME0SERVER0ACCESS0KEY0001',
+  debugOpenId: 'oSorvaneBrowserPlayer0000001',
+  debugUnionId: 'uSorvaneBrowserPlayer0000001',
+  guestPrefix: 'oSorvaneAnonymousGuest000001',
+  gameCircleId: '',
+};

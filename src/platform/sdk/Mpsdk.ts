@@ -1,0 +1,101 @@
+import type { OperationsMap } from '#src/network/messages/http';
+
+export interface SdkAccount {
+  openid: string;
+  unionid?: string;
+  createTime?: number;
+  lastLoginTime?: number;
+  session_key?: string;
+  /** The player came through an ad. */
+  isFromAD?: boolean;
+}
+
+export type SdkProperties = Readonly<Record<string, unknown>>;
+
+/**
+ * The platform's own object, which lives outside the game: account, analytics, operations map, invites and ranks.
+ * Failures come back as rejected promises; reports never fail towards the caller.
+ */
+export interface Mpsdk {
+  init(gameId: string, gamePath: string, launchOptions: object | null): Promise<SdkAccount>;
+  initForToken(
+    gameId: string,
+    gamePath: string,
+    cpId: string,
+    cpKey: string,
+    appId: string,
+    token: null,
+    launchOptions: object | null,
+  ): Promise<SdkAccount>;
+  initWithAccount(gameId: string, gamePath: string, account: { openid: string }): Promise<SdkAccount>;
+  initWithWXCode(
+    gameId: string,
+    gamePath: string,
+    cpId: string,
+    cpKey: string,
+    appId: string,
+    code: string,
+    adChannel: string,
+  ): Promise<SdkAccount>;
+  registAdListener(version: string, gameId: string): void;
+  getCurrentSessionKey(): Promise<string>;
+  readonly Account: {
+    getAccount(): SdkAccount | null;
+    getAccountSafe(): Promise<SdkAccount>;
+    /** Milliseconds. */
+    getLastShareTime(): Promise<number>;
+    /** Owned plants. */
+    setAccountParameter1(count: number): void;
+    /** Ranked-room matches played. */
+    setAccountParameter2(count: number): void;
+    isFromAD(): boolean;
+  };
+  readonly Hack: {
+    getOpenLevel(version: string, gameId: string): Promise<OperationsMap>;
+    switchGFDomain(defenseType: number): void;
+    isStrongFission(): boolean;
+    checkShareCityLimit(map: OperationsMap): boolean;
+    checkCityLimit(map: OperationsMap, key: string): boolean;
+  };
+  readonly Report: {
+    reportEvent(id: number | string, p1?: string, p2?: string): void;
+    reportLogin(a: number, b: number, c: number): void;
+    reportVideoTimeEvent(): void;
+  };
+  readonly TDReport: {
+    track(name: string, properties?: SdkProperties): void;
+    userSetOnce(properties: SdkProperties): void;
+    userSet(properties: SdkProperties): void;
+    userAdd(properties: SdkProperties): void;
+    useCustomInit(on: boolean): void;
+    cpCoutomInitAfterMpsdkInited(id: string): void;
+    setDynamicSuperProperties(provider: () => SdkProperties): void;
+  };
+  readonly TransformApi: {
+    reportLevelChangeEvent(level: number): void;
+  };
+  readonly Env: {
+    showLog: boolean;
+    gameId: string;
+  };
+  readonly SNS: {
+    inviteResult(kind: number): Promise<SdkProperties[] | null>;
+    rankUpload(a: unknown, b: unknown, c: unknown): unknown;
+    rankList(a: unknown): unknown;
+  };
+  readonly Platform: {
+    readonly instance: {
+      httpRequest(url: string, parameters: object, method: 'get', flag: 0): Promise<{ error: number }>;
+    };
+  };
+  readonly Ad: {
+    getSuggestList(options: object): Promise<SdkProperties[]>;
+  };
+  readonly utils: {
+    /** At least 0 when `a` isn't the lower version. */
+    compareVersion(a: string, b: string): number;
+    /** -1 when `a` is the lower version. */
+    compareVersionTx(a: string, b: string): number;
+    base64encode(text: string): string;
+  };
+}

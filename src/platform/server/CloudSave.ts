@@ -1,0 +1,225 @@
+import { guarded, services } from '#engine';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/names/ReportDef';
+import { HttpFailure, JSON_TYPE, queryText, send } from '#src/network/http/send';
+import type {
+  OpenIdReply,
+  OpenIdRequest,
+  PlayerRef,
+  SaveQuery,
+  SaveReply,
+  SaveUpload,
+  SaveVersionReply,
+} from '#src/network/messages/http';
+import { vq_common_def_config } from '../names/vq_common_def_config';
+import { platform } from '../records/current';
+import { mpsdk } from '../sdk/current';
+import { vq_common } from '../vq_common';
+import { GameServerCall, type Method, type OnFailure, type OnReply } from './GameServerCall';
+import { type PlayerSave, packSave, unpackSave } from './saveFormat';
+
+const RETRY_MS = 1000;
+/** Browsers refuse larger bodies to a request that outlives its page. */
+const KEEPALIVE_LIMIT = 60_000;
+
+const pause = (ms: number) => new Promise<void>((resolve) => services.wall.setTimeout(resolve, ms));
+
+const isReadable = (reply: SaveReply | null): reply is SaveReply & { data: string } =>
+  typeof reply?.data === 'string' && reply.data !== '';
+
+/** The player record, which lives on a service of its own. Without it no game starts, so loading never gives up. */
+export abstract class CloudSave extends GameServerCall {
+  private _finished = false;
+  private _tellsVersion = true;
+  private _versionKey = '';
+
+  readonly isUseNewConnector = false;
+
+  _init(): void {
+    vq_common.event.once('EVT_MPSDK_ACCOUNT_OK', this, this._load);
+  }
+
+  /** The next account loads its record again. */
+  resetState(): void {
+    this._finished = false;
+    this._init();
+  }
+
+  /** Counts this device's uploads. */
+  getLocalVer(): number {
+    return Number.parseInt(gg.storage.getItem(this._versionKey) ?? '', 10) || 0;
+  }
+
+  /** From here on the player plays as the primary account, if the runtime's account has one. */
+  async getOpenId(channelOpenId: string, unionId: string): Promise<OpenIdReply> {
+    const body: OpenIdRequest = { channelGameId: vq_common.config.channelGameId, channelOpenId, unionId };
+    const url = `${platform.serverURL}userInfo/getOpenIdV1`;
+    let reply: OpenIdReply;
+    try {
+      const text = await send({
+        url,
+        method: 'POST',
+        body: JSON.stringify(body),
+        contentType: JSON_TYPE,
+        timeout: 3000,
+      });
+      reply = JSON.parse(text);
+    } catch (error) {
+      console.error('vq_common_serverdata getOpenId error ', error);
+      throw error;
+    }
+    const primary = reply.primaryAccount;
+    if (primary) {
+      vq_common.platform.setServerId(primary.serverId);
+      vq_common.config.gameid = primary.primaryGameId;
+      const { account } = vq_common.mpsdk;
+      if (account) account.openid = primary.primaryOpenId;
+    }
+    return reply;
+  }
+
+  /** `leaving` lets a small enough upload finish although the page closes. */
+  async sendDataToServer(record: object | null, leaving = false): Promise<void> {
+    if (!vq_common_def_config.OPEN_SERVERDATA) {
+      console.warn('vq_common_serverdata::sendDataToServer->OPEN_SERVERDATA关闭,不使用远程存档');
+      return;
+    }
+    if (!record) {
+      console.error('vq_common_serverdata::SendDataToServer->发送数据错误,data不能为null');
+      return;
+    }
+    let json: string;
+    try {
+      json = JSON.stringify(record);
+    } catch (error) {
+      console.error('vq_common_serverdata::SendDataToServer->Json转换错误', error);
+      return;
+    }
+    const version = String(this.getLocalVer() + 1);
+    gg.storage.setItem(this._versionKey, version);
+    const upload: SaveUpload = {
+      gameId: vq_common.config.gameid,
+      openId: vq_common.mpsdk.openid ?? '',
+      version,
+      data: packSave(json),
+      serverId: vq_common.platform.getServerId(),
+      dataKey: vq_common.config.gamePath,
+      unionId: mpsdk.Account.getAccount()?.unionid ?? '',
+    };
+    const body = JSON.stringify(upload);
+    const keepalive = leaving && body.length < KEEPALIVE_LIMIT;
+    const url = vq_common_def_config.URL_POST_SAVEEND;
+    try {
+      await send({ url, method: 'POST', body, contentType: JSON_TYPE, timeout: 2000, keepalive });
+    } catch (error) {
+      // the next upload sends the whole record again
+      console.log('vq_common_serverdata::sendDataToServer->发送失败', String(error));
+    }
+  }
+
+  /** Another player's record, for display; null when it can't be had. */
+  async getServerDataForUserID(openId: string, callback: (record: PlayerSave | null) => void): Promise<void> {
+    let record: PlayerSave | null = null;
+    try {
+      const reply: SaveReply = JSON.parse(await send({ url: this._address('URL_Get_GetEnd', openId) }));
+      record = unpackSave(reply.data ?? '');
+    } catch (error) {
+      const cause = error instanceof HttpFailure && error.kind === 'timeout' ? '超时' : 'onerror';
+      console.log(`vq_common_serverdata::getServerDataForUserID->${cause},使用本地存档`, String(error));
+    }
+    guarded('another player’s record', () => callback(record));
+  }
+
+  /** Takes the player off the score list. */
+  clearSelfData(ok?: OnReply | null, fail?: OnFailure | null, method: Method = 'POST'): void {
+    const body: PlayerRef = { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid ?? '' };
+    const url = `${platform.serverURL}match/removeUserScore`;
+    send({ url, method, body: JSON.stringify(body), contentType: JSON_TYPE }).then(
+      (text) => guarded(`reply of ${url}`, () => ok?.(text)),
+      (error) => guarded(`failure of ${url}`, () => fail?.(error)),
+    );
+  }
+
+  private async _load(): Promise<void> {
+    this._versionKey = `vqSdVer_${vq_common.config.gameid}${vq_common.mpsdk.openid}`;
+    const version = await this._askVersion();
+    if (version === 0) {
+      this._finish(null);
+      return;
+    }
+    const data = await this._askRecord();
+    let record: PlayerSave;
+    try {
+      record = unpackSave(data);
+    } catch (error) {
+      // going on without it would overwrite the save with a new player's
+      console.warn('vq_common_serverdata::onServerData->数据解析失败,使用本地存档', error);
+      vq_common.platform.showToast('数据解析失败，请联系客服');
+      return;
+    }
+    gg.storage.setItem(this._versionKey, String(version));
+    this._finish(record);
+  }
+
+  /** 0: nothing is stored for this player. */
+  private async _askVersion(): Promise<number> {
+    for (;;) {
+      mpsdk.Report.reportEvent(1032);
+      vq_common.mpsdk.reportEvent(ReportDef.getVersion);
+      const reply = await this._ask<SaveVersionReply>('URL_GET_VERSIONEND', ReportDef.getVersionErr);
+      // A reply without data tells of a failure. Taking it for a new player would lose the stored record.
+      const version = Number(reply?.data?.version ?? 0);
+      if (reply?.data && typeof reply.data === 'object' && !Number.isNaN(version)) {
+        mpsdk.Report.reportEvent(1033);
+        if (platform.debug) this._tellsVersion = false;
+        if (this._tellsVersion) {
+          const { server_time = 0 } = reply.data;
+          vq_common.event.event('EVT_SD_VERSION_OK', { version, server_time, code: reply.code });
+        }
+        return version;
+      }
+      await pause(RETRY_MS);
+      mpsdk.Report.reportEvent(1034);
+    }
+  }
+
+  private async _askRecord(): Promise<string> {
+    for (;;) {
+      vq_common.mpsdk.reportEvent(ReportDef.getBigDataVersion);
+      const reply = await this._ask<SaveReply>('URL_Get_GetEnd', ReportDef.getBigDataVersionErr);
+      if (isReadable(reply)) return reply.data;
+      await pause(RETRY_MS);
+    }
+  }
+
+  /** Null for whatever isn't a good reply. */
+  private async _ask<T>(service: 'URL_GET_VERSIONEND' | 'URL_Get_GetEnd', errorReport: number): Promise<T | null> {
+    const started = services.wall.now();
+    try {
+      return JSON.parse(await send({ url: this._address(service) }));
+    } catch (error) {
+      const kind = error instanceof HttpFailure ? error.kind : 'reply';
+      console.warn(`vq_common_serverdata::${service}->${kind === 'timeout' ? '超时' : 'onerror'}`, String(error));
+      if (kind === 'timeout' || kind === 'transport') {
+        vq_common.mpsdk.reportEvent(errorReport, String(services.wall.now() - started));
+      }
+      return null;
+    }
+  }
+
+  private _address(service: 'URL_GET_VERSIONEND' | 'URL_Get_GetEnd', openId = vq_common.mpsdk.openid ?? ''): string {
+    const query: SaveQuery = {
+      gameId: vq_common.config.gameid,
+      openId,
+      dataKey: vq_common.config.gamePath,
+      serverId: String(vq_common.platform.getServerId()),
+    };
+    return `${vq_common_def_config[service]}?${queryText(query)}`;
+  }
+
+  private _finish(record: PlayerSave | null): void {
+    if (this._finished) return;
+    this._finished = true;
+    vq_common.event.event('EVT_SD_SERVERDATA_OK', record);
+  }
+}

@@ -1,0 +1,154 @@
+import { guarded, once, services } from '#engine';
+import { gg } from '#src/framework/gg';
+import { scramble, unscramble } from '#src/network/http/scramble';
+import { HttpFailure, type HttpRequest, JSON_TYPE, queryText, send } from '#src/network/http/send';
+import type { IdentityQuery, ScrambledBody, ServerReply, Stamp } from '#src/network/messages/http';
+import { neighbours } from '../neighbours';
+import { platform } from '../records/current';
+import { deployment } from '../records/deployment';
+import { vq_common } from '../vq_common';
+
+/** Gets the reply's text; what its `error` means is up to the caller. */
+export type OnReply = (text: string) => void;
+export type OnFailure = (failure: unknown) => void;
+export type Method = 'POST' | 'GET';
+
+interface Call {
+  url: string;
+  data: object | null;
+  ok: OnReply;
+  fail: OnFailure | null;
+  method: string;
+  encode: boolean;
+  force: boolean;
+  onRetryFail: (() => void) | null;
+  /** Only calls that are sent again by themselves have one. */
+  requestId?: string;
+}
+
+const RETRY_MS = 3000;
+
+/** These run in the background of every other call, so they can't wait for the check that those wait for. */
+const isUngated = (url: string) =>
+  url === `${platform.serverURL}userInfo/getSessionKey` || url === `${platform.serverURL1}room/updateHeartbeatTimeV1`;
+
+/** The one way to the game server. */
+export abstract class GameServerCall {
+  /**
+   * Without `fail`, a failed call shows a toast and is sent once more; `onRetryFail` hears of a second failure.
+   * `encode` scrambles body and reply under the session key. `force` sends even while server storage is off.
+   * The time stamp and the server id are written into `data` itself.
+   */
+  sendServerData(
+    url: string,
+    data: object | null = null,
+    ok: OnReply | null = null,
+    fail: OnFailure | null = null,
+    method: string = 'POST',
+    encode = false,
+    force = false,
+    onRetryFail: (() => void) | null = null,
+  ): void {
+    const requestId = fail ? undefined : newRequestId();
+    this._call({ url, data, ok: once(ok), fail: fail && once(fail), method, encode, force, onRetryFail, requestId });
+  }
+
+  /** Scrambles under the given key or the session key; without either, the text stays as it is. */
+  encodeString(text: string, key: string | null = null): string {
+    const used = this._keyFor('encodeString', text, key);
+    return used ? scramble(text, used) : text;
+  }
+
+  /** Null when the text was scrambled under another key, or not at all. */
+  decodeString(text: string, key: string | null = null): string | null {
+    const used = this._keyFor('decodeString', text, key);
+    return used ? unscramble(text, used) : text;
+  }
+
+  private _keyFor(routine: string, text: string, key: string | null): string | null {
+    const used = key || neighbours.login.getAtk();
+    if (!text) console.error(`${routine}: input error`);
+    else if (!used) console.error(`${routine}: key error`);
+    return text ? used : null;
+  }
+
+  private _call(call: Call): void {
+    if (!platform.isOpenServerSave && !call.force) {
+      console.error('sendServerData , 未开启服务器存储');
+      const reply: ServerReply = { error: -1, msg: '未开启服务器存储' };
+      call.ok(JSON.stringify(reply));
+      return;
+    }
+    if (isUngated(call.url)) {
+      this._attempt(call);
+      return;
+    }
+    neighbours.gameMgr.checkIsLoginOut(
+      once(() => this._attempt(call)),
+      once(() => this._again(call)),
+    );
+  }
+
+  private _again(call: Call): void {
+    const fail = call.fail ?? (() => call.onRetryFail?.());
+    services.wall.setTimeout(() => this._call({ ...call, fail }), RETRY_MS);
+  }
+
+  private async _attempt(call: Call): Promise<void> {
+    // the session may change before the reply comes; it is scrambled under the key of its own attempt
+    const key = (call.encode && neighbours.login.getAtk()) || '';
+    let text: string | null;
+    try {
+      text = await send(makeRequest(call, key));
+      if (key) text = unscramble(text, key);
+      if (text === null) throw new HttpFailure('transport', 'the reply is not scrambled under its key');
+    } catch (failure) {
+      this._failed(call, failure);
+      return;
+    }
+    const reply = text;
+    guarded(`reply of ${call.url}`, () => call.ok(reply));
+  }
+
+  private _failed(call: Call, failure: unknown): void {
+    const kind = failure instanceof HttpFailure ? failure.kind : 'transport';
+    // the address without its query: that holds the access key
+    if (kind === 'timeout') console.log('vq_common_serverdata sendServerData timeout url: ', call.url);
+    if (kind === 'transport') {
+      console.log('vq_common_serverdata sendServerData url: ', call.url, '  error : ', String(failure));
+    }
+    if (call.fail) {
+      guarded(`failure of ${call.url}`, () => call.fail?.(failure));
+      return;
+    }
+    gg.tzUtils.showToast('网络异常!');
+    this._again(call);
+  }
+}
+
+function makeRequest(call: Call, key: string): HttpRequest {
+  const gameId = vq_common.config.gameid;
+  const openId = vq_common.mpsdk.openid ?? '';
+  const server = vq_common.platform.getServerId();
+  const query: IdentityQuery = { gameId, openId };
+  if (server !== null) query.serverId = String(server);
+  const base = { method: call.method, contentType: JSON_TYPE };
+
+  if (call.method === 'GET') {
+    query.secretKey = deployment.accessKey;
+    const { gameId: _game, openId: _open, serverId: _server, ...fields } = { ...call.data } as Record<string, unknown>;
+    return { ...base, url: `${call.url}?${queryText({ ...query, ...fields })}` };
+  }
+
+  const stamp: Stamp = { timeStamp: services.wall.now() };
+  const data = call.data ? Object.assign(call.data, stamp) : { ...stamp, gameId, openId };
+  if (server !== null) Object.assign(data, { serverId: server });
+  const json = JSON.stringify(call.requestId ? { ...data, requestId: call.requestId } : data);
+  const scrambled: ScrambledBody = { parm: key ? scramble(json, key) : json };
+  return { ...base, url: `${call.url}?${queryText(query)}`, body: call.encode ? JSON.stringify(scrambled) : json };
+}
+
+function newRequestId(): string {
+  const part = () => Math.floor(services.random() * 2 ** 32).toString(36);
+  return `${services.wall.now().toString(36)}-${part()}${part()}`;
+}

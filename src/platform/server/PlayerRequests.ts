@@ -1,0 +1,236 @@
+import { guarded } from '#engine';
+import { GAMEMODE } from '#src/battle/run/enumsRun';
+import type { LoginRequest, PlayerRef, ServerReply } from '#src/network/messages/http';
+import { neighbours } from '../neighbours';
+import { platform } from '../records/current';
+import { vq_common } from '../vq_common';
+import { CloudSave } from './CloudSave';
+import type { OnFailure, OnReply } from './GameServerCall';
+
+/** How a request differs from the rest, which are scrambled POSTs that go out even while server storage is off. */
+interface Way {
+  plain?: boolean;
+  /** Not sent while server storage is off. */
+  unforced?: boolean;
+  method?: string;
+}
+
+/**
+ * The requests by name. `ok` gets the reply's text. One without `fail` shows a toast when it fails and is sent once
+ * more.
+ */
+export abstract class PlayerRequests extends CloudSave {
+  // Login and account
+
+  userLogin(nickName: string, avatar: string, ok?: OnReply, fail?: OnFailure, method?: string): void {
+    const body: LoginRequest = { nickName, avatar, ...this.player() };
+    this.post('userInfo/login', body, ok, fail, { plain: true, method });
+  }
+
+  /** Settles the coins of WeChat on Android. */
+  wxAndroidResetWxCoin(): void {
+    this._withSessionKey((sessionKey) => this.post('userInfo/checkAndDeductWxCoin', { ...this.player(), sessionKey }));
+  }
+
+  changeUserInfo(nickName: string, avatar: string, ok?: OnReply, fail?: OnFailure, method?: string): void {
+    if (!nickName && !avatar) return;
+    this.post('userInfo/modifyV1', { nickName, avatar, ...this.player() }, ok, fail, { method });
+  }
+
+  marVerifyUser(ok?: OnReply, fail?: OnFailure): void {
+    const token = vq_common.mpsdk.account?.accessToken;
+    this.post('userInfo/marVerifyUser', { ...this.player(), token }, ok, fail);
+  }
+
+  checkSessionKey(ok?: OnReply): void {
+    if (vq_common.platform.isweb) {
+      const reply: ServerReply = { error: 0 };
+      ok?.(JSON.stringify(reply));
+      return;
+    }
+    this._withSessionKey((signature) =>
+      this.post('userInfo/checkSignature', { ...this.player(), signature }, ok, undefined, { plain: true }),
+    );
+  }
+
+  // The run
+
+  updateRoundInfoV1(
+    roundInfo: readonly unknown[],
+    otherDataList: unknown,
+    groupIdArray: unknown,
+    ok?: OnReply,
+    fail?: OnFailure,
+    method?: string,
+  ): void {
+    const body = { roundInfo, ...this.player(), roundsNum: roundInfo.length, groupIdArray, otherDataList };
+    this.post('syncData/syncRoundInfoV1', body, ok, fail, { method });
+  }
+
+  syncRoundOverV1(
+    roundsNum: number,
+    matchOpenId: string,
+    battleResult: number,
+    battleList: unknown,
+    matchBattleList: unknown,
+    ok?: OnReply,
+    fail?: OnFailure,
+    method?: string,
+  ): void {
+    const player = this.player();
+    const match = { matchGameId: player.gameId, matchOpenId };
+    const body = { ...player, ...match, roundsNum, battleResult, battleList, matchBattleList };
+    this.post('syncData/syncBattleResultV1', body, ok, fail, { method });
+  }
+
+  /** Every change of sunshine; with `isReset` the server takes over what the run holds now. */
+  syncSunNum(isReset: boolean, num: number, reason?: unknown, plantId?: number, ok?: OnReply): void {
+    const { gameMgr, battle1v1 } = neighbours;
+    const player = this.player();
+    const mode = gameMgr.getGameMode();
+    if (isReset) {
+      const round = { function: mode, round: gameMgr.getRound() };
+      this.post(
+        'prepare/setSunshineV1',
+        { ...player, ...round, isUseItem: false, plantId, num: gameMgr.getJBNum() },
+        ok,
+      );
+      return;
+    }
+    this.post('prepare/addSunshineV1', { ...player, function: mode, reason, isUseItem: false, plantId, num }, ok);
+    if (mode === GAMEMODE.battle1v1) battle1v1.reqSoloArenaSaveSunshineC2S();
+  }
+
+  getRightDataV2(numberOfGames: number, rounds: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
+    this.post('match/getMatchingUserV2', { rounds, ...this.player(), numberOfGames }, ok, fail, { method });
+  }
+
+  addTenWinsNum(plantIds: readonly number[]): void {
+    this.post('pve/addTenWinsNumV1', { ...this.player(), plantIds }, undefined, undefined, { unforced: true });
+  }
+
+  addHundredWinsNum(plantIds: readonly number[]): void {
+    this.post('pve/addHundredWinsNumV1', { ...this.player(), plantIds }, undefined, undefined, { unforced: true });
+  }
+
+  updateForeverRank(winNum: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
+    this.post('endlessMode/updateWinNumV1', { ...this.player(), winNum }, ok, fail, { unforced: true, method });
+  }
+
+  // Configuration
+
+  getAllConfig(ok?: OnReply, fail?: OnFailure): void {
+    this.post('config/getAllConfigV1', this.player(), ok, fail);
+  }
+
+  getRobotConfigV1(ok?: OnReply, fail?: OnFailure): void {
+    this.post('config/getRobotConfigV1', this.player(), ok, fail);
+  }
+
+  getActivityOfUpStarConfig(ok?: OnReply, fail?: OnFailure): void {
+    this.post('activityOfUpStar/getConfigV1', this.numberedPlayer(), ok, fail);
+  }
+
+  // Cultivation, items and currencies; amounts may be given as decreases
+
+  cardUpgrade(cardId: number, ok?: OnReply, fail?: OnFailure): void {
+    this.post('card/cardUpgradeV1', { ...this.player(), cardId }, ok, fail);
+  }
+
+  getNewPersonReward(cardId: number, ok?: OnReply, fail?: OnFailure): void {
+    this.post('card/getNewPersonRewardV1', { ...this.player(), cardId }, ok, fail);
+  }
+
+  getUserSkinInfo(ok?: OnReply, fail?: OnFailure): void {
+    this.post('skin/getUserSkinInfoV1', this.player(), ok, fail);
+  }
+
+  unlockFightItem(fightItemId: number, ok?: OnReply, fail?: OnFailure): void {
+    this.post('shop/buyFightItemV1', { ...this.player(), fightItemId }, ok, fail);
+  }
+
+  spendGoldCoin(num: number, ok?: OnReply): void {
+    this.post('itemSpend/spendGoldCoinV1', { ...this.player(), spendNum: Math.abs(num) }, ok);
+  }
+
+  spendItem(itemId: number, num: number, ok?: OnReply, fail?: OnFailure): void {
+    this.post('itemSpend/spendItemV1', { ...this.player(), itemId, spendNum: Math.abs(num) }, ok, fail);
+  }
+
+  spendPhysicalStrength(num: number, ok?: OnReply): void {
+    this.post('physicalStrength/spendPhysicalStrengthV1', { ...this.player(), spendNum: Math.abs(num) }, ok);
+  }
+
+  buyPhysicalStrengthForVideo(ok?: OnReply): void {
+    this.post('physicalStrength/adBuyPhysicalStrengthV1', this.player(), ok);
+  }
+
+  buyPhysicalStrengthForDiamond(ok?: OnReply): void {
+    this.post('physicalStrength/diamondsBuyPhysicalStrengthV1', this.player(), ok);
+  }
+
+  getDiamond(ok?: OnReply, fail?: OnFailure): void {
+    this.post('item/buyDiamondsByAdV1', this.player(), ok, fail);
+  }
+
+  getTTLuncherReward(ok?: OnReply, fail?: OnFailure): void {
+    this.post('item/rewardDiamondsByActivityV1', null, ok, fail, { plain: true, unforced: true });
+  }
+
+  getGiftCode(code: string, ok?: OnReply, fail?: OnFailure): void {
+    this.post('giftCode/getGiftCodeRewardV1', { code, ...this.numberedPlayer() }, ok, fail);
+  }
+
+  getNoviceLevelReward(id: number, ok?: OnReply): void {
+    this.post('noviceLevel/getNoviceLevelRewardV1', { id, ...this.numberedPlayer() }, ok);
+  }
+
+  // Tasks and sign-in
+
+  getTaskRecode(ok?: OnReply, fail?: OnFailure): void {
+    this.post('task/homePageV1', this.player(), ok, fail);
+  }
+
+  getTaskReward(rewardId: number, doubleCollection: unknown, ok?: OnReply, fail?: OnFailure): void {
+    this.post('task/getTaskRewardV1', { ...this.player(), rewardId, doubleCollection }, ok, fail);
+  }
+
+  getDailyTaskExpReward(ok?: OnReply, fail?: OnFailure): void {
+    this.post('task/getDailyTaskExpRewardV1', this.player(), ok, fail);
+  }
+
+  getSignHome(ok?: OnReply): void {
+    this.post('signIn/homePageV1', this.player(), ok);
+  }
+
+  signCurrentDay(ok?: OnReply): void {
+    this.post('signIn/signInV1', this.player(), ok);
+  }
+
+  /** Makes up missed days. */
+  signHistoryDay(days: unknown, ok?: OnReply): void {
+    this.post('signIn/supplementarySignInV1', { ...this.player(), days }, ok);
+  }
+
+  protected player(): PlayerRef {
+    return { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid ?? '' };
+  }
+
+  /** Some paths take the game id as a number. */
+  protected numberedPlayer(): { gameId: number; openId: string } {
+    const { gameId, openId } = this.player();
+    return { gameId: Number(gameId), openId };
+  }
+
+  protected post(path: string, body: object | null, ok?: OnReply, fail?: OnFailure, way: Way = {}): void {
+    const url = platform.serverURL + path;
+    this.sendServerData(url, body, ok, fail, way.method ?? 'POST', !way.plain, !way.unforced);
+  }
+
+  private _withSessionKey(send: (key: string) => void): void {
+    vq_common.platform.getCurrentSessionKey().then(
+      (key) => guarded('platform session key', () => send(key)),
+      () => console.warn('vq_common_serverdata::getCurrentSessionKey->没有会话密钥'),
+    );
+  }
+}

@@ -1,0 +1,46 @@
+import { RankType } from '#src/network/messages/RankType';
+import type { OnFailure, OnReply } from './GameServerCall';
+import { PlayerRequests } from './PlayerRequests';
+
+const bossDifficulties = new Map([
+  [RankType.BOSS_EASY, 1],
+  [RankType.BOSS_NOMAL, 2],
+  [RankType.BOSS_DIFF, 3],
+]);
+
+/** Everything that the game asks of its servers. This topic: the leaderboards. */
+export class vq_common_serverdata extends PlayerRequests {
+  getServerRankList(rankType: RankType, ok?: OnReply, fail?: OnFailure, method?: string, towerType?: number): void {
+    const difficulty = bossDifficulties.get(rankType);
+    if (difficulty) this._getLevelRankList(difficulty, ok, fail, method);
+    else if (rankType === RankType.LD_Self || rankType === RankType.LD_WINNUM) this.getOneWinRank(ok);
+    else if (rankType === RankType.TIANTI) this.getPVPTianTiRank(ok);
+    else if (rankType === RankType.TOWER) this.getTowerRank(towerType, ok);
+    else if (rankType === RankType.BOSS_STAR) this.getBossStarRank(ok);
+    else this._getScoreRankList(ok, fail, method);
+  }
+
+  getOneWinRank(ok?: OnReply): void {
+    this.post('cup/getCupNumRankV1', this.player(), ok);
+  }
+
+  getPVPTianTiRank(ok?: OnReply): void {
+    this.post('pvp/getPvpRankV1', this.player(), ok);
+  }
+
+  getTowerRank(type?: number, ok?: OnReply): void {
+    this.post('demonTower/getRankingV1', { ...this.player(), type }, ok);
+  }
+
+  getBossStarRank(ok?: OnReply): void {
+    this.post('levelRank/getBossRankV1', this.player(), ok);
+  }
+
+  _getLevelRankList(bossDifficulty: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
+    this.post('levelRank/getLevelRankV1', { ...this.player(), bossDifficulty }, ok, fail, { method });
+  }
+
+  _getScoreRankList(ok?: OnReply, fail?: OnFailure, method?: string): void {
+    this.post('scoreRank/getScoreRank', this.player(), ok, fail, { method });
+  }
+}

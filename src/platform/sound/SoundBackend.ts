@@ -1,0 +1,28 @@
+import { services } from '#engine';
+import { GameSettingConst } from '#src/framework/storage/GameSetting';
+
+/** Through what the game sounds. Addresses name a file; volumes go from 0 to 1. */
+export interface vq_sound_interface {
+  Init(): void;
+  /** An exclusive effect ends the exclusive one before it. */
+  playEffect(address: string, exclusive: boolean, loop: boolean, webAudio: boolean): void;
+  stopEff(): void;
+  playBGM(address: string, loop: boolean): void;
+  stopBGM(): void;
+  pauseAll(): void;
+  resumeAll(): void;
+  setMusicVolume(volume: number): void;
+  setSoundVolume(volume: number): void;
+}
+
+/** The volumes that the player has set on this device. */
+export function storedVolumes(): { music: number; sound: number } {
+  const volume = (value: unknown) => (typeof value === 'number' ? value : 1);
+  try {
+    const stored = JSON.parse(services.store.getItem(GameSettingConst.CacheKey) || '{}');
+    return { music: volume(stored.musicVolume), sound: volume(stored.soundVolume) };
+  } catch (error) {
+    console.log('get volume error ', error);
+    return { music: 1, sound: 1 };
+  }
+}

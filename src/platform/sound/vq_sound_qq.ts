@@ -1,0 +1,18 @@
+import { host, type RuntimeGlobal } from '../host';
+import { vq_sound_tt } from './vq_sound_tt';
+
+/** The QQ runtime's contexts; its music always begins anew. */
+export class vq_sound_qq extends vq_sound_tt {
+  protected override get runtime(): RuntimeGlobal | undefined {
+    return host.qq;
+  }
+
+  override Init(): void {
+    super.Init();
+    this.runtime?.setInnerAudioOption?.({ mixWithOther: true, obeyMuteSwitch: true });
+  }
+
+  protected override keepsMusic(): boolean {
+    return false;
+  }
+}

@@ -1,0 +1,51 @@
+import { services } from '#engine';
+import { storedVolumes, type vq_sound_interface } from './SoundBackend';
+
+/** Sounds that come with the game lie in a folder of their own; others are named by their full address. */
+const clipAddress = (address: string) => (address.includes('http') ? address : `zSound/${address.split('.')[0]}.mp3`);
+
+/** The engine's own audio. It plays the music that was asked for last, however late an earlier one arrives. */
+export class vq_sound_web implements vq_sound_interface {
+  private _music = '';
+
+  Init(): void {
+    const { music, sound } = storedVolumes();
+    this.setMusicVolume(music);
+    this.setSoundVolume(sound);
+  }
+
+  playEffect(address: string): void {
+    if (address) services.audio.playEffect(clipAddress(address), 1);
+  }
+
+  stopEff(): void {
+    services.audio.stopEffects();
+  }
+
+  playBGM(address: string): void {
+    if (!address || address === this._music) return;
+    this._music = address;
+    services.audio.playMusic(clipAddress(address), true);
+  }
+
+  stopBGM(): void {
+    this._music = '';
+    services.audio.stopMusic();
+  }
+
+  pauseAll(): void {
+    services.audio.pauseAll();
+  }
+
+  resumeAll(): void {
+    services.audio.resumeAll();
+  }
+
+  setMusicVolume(volume: number): void {
+    services.audio.setMusicVolume(volume);
+  }
+
+  setSoundVolume(volume: number): void {
+    services.audio.setEffectVolume(volume);
+  }
+}

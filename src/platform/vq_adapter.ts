@@ -1,0 +1,66 @@
+import { Node } from '#engine';
+import { host } from './host';
+import { platform } from './records/current';
+
+/** On what the game runs. The dispatcher's own tests look for the runtimes' globals instead and may differ. */
+export class vq_adapter {
+  private static _inst: vq_adapter | null = null;
+
+  static get inst(): vq_adapter {
+    vq_adapter._inst ??= new vq_adapter();
+    return vq_adapter._inst;
+  }
+
+  onWx(): boolean {
+    return host.runtime === 'wxgame' && !host.qq;
+  }
+
+  onTt(): boolean {
+    return host.runtime === 'ttgame';
+  }
+
+  onHuaWei(): boolean {
+    return host.runtime === 'huaweigame';
+  }
+
+  onQQ(): boolean {
+    return !!host.qq;
+  }
+
+  /** Also true inside the desktop client of a mini-game runtime. */
+  onPC(): boolean {
+    return platform.isWeb || ['windows', 'macos', 'linux'].includes(host.os);
+  }
+
+  onIOS(): boolean {
+    return host.os === 'ios';
+  }
+
+  onAndroid(): boolean {
+    return host.os === 'android';
+  }
+
+  onNative(): boolean {
+    return host.isNative;
+  }
+
+  onNativeIOS(): boolean {
+    return this.onNative() && this.onIOS();
+  }
+
+  onNativeAndroid(): boolean {
+    return this.onNative() && this.onAndroid();
+  }
+
+  stageHeight(): number {
+    return host.stageHeight;
+  }
+
+  stageWidth(): number {
+    return host.stageWidth;
+  }
+
+  createBitmap(): Node {
+    return new Node();
+  }
+}
