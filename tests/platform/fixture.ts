@@ -1,0 +1,78 @@
+import { afterEach, vi } from 'vitest';
+import { settled } from '#src/engine/headless/Headless';
+import type { UiTools } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { buildRoot } from '#src/framework/root';
+import { network } from '#src/network/http/send';
+import { type Host, setHost } from '#src/platform/host';
+import { type Neighbours, neighbours } from '#src/platform/neighbours';
+import { makePlatform, setPlatform } from '#src/platform/records/current';
+import type { Platform } from '#src/platform/records/Platform';
+import { buildPlatform } from '#src/platform/root';
+import { BrowserSdk } from '#src/platform/sdk/BrowserSdk';
+import { setMpsdk } from '#src/platform/sdk/current';
+import { headless } from '#tests/kit/headless';
+import { TestServer } from './TestServer';
+
+const untouched = { ...neighbours };
+
+afterEach(() => {
+  Object.assign(neighbours, untouched);
+  setHost();
+  vi.restoreAllMocks();
+});
+
+interface World {
+  host?: Partial<Host>;
+  platform?: Partial<Platform>;
+  /** Single operations of the game above the layer. */
+  neighbours?: { [K in keyof Neighbours]?: Partial<Neighbours[K]> };
+}
+
+/** The platform layer of one start of the game, with servers behind it. What it writes to the console is kept. */
+export function platformWorld(world: World = {}) {
+  const game = headless();
+  const server = new TestServer();
+  const toasts: string[] = [];
+  const console_: string[] = [];
+  for (const method of ['log', 'info', 'warn', 'error'] as const) {
+    vi.spyOn(console, method).mockImplementation((...values) => void console_.push(values.map(String).join(' ')));
+  }
+  setHost({
+    runtime: 'browser',
+    os: 'windows',
+    isNative: false,
+    pageAddress: 'http://game.test/',
+    stageWidth: 1280,
+    stageHeight: 720,
+    reload: () => {},
+    ...world.host,
+  });
+  network.fetch = server.fetch;
+  setMpsdk(new BrowserSdk());
+  setPlatform(Object.assign(makePlatform(), world.platform));
+  for (const [name, members] of Object.entries(world.neighbours ?? {})) {
+    const owner = untouched[name as keyof Neighbours];
+    Object.assign(neighbours, { [name]: typeof members === 'function' ? members : { ...owner, ...members } });
+  }
+  buildRoot();
+  gg.tzUtils = {
+    showToast: (text) => void toasts.push(text),
+    isHaveBlock: () => false,
+    showBlock() {},
+    hideBlock() {},
+    showWindowLoading() {},
+    hideWindowLoading() {},
+  } satisfies Partial<UiTools> as UiTools;
+  buildPlatform();
+
+  /** Lets time pass and replies arrive. */
+  async function pass(ms: number): Promise<void> {
+    await settled();
+    for (let left = ms; left > 0; left -= 100) {
+      game.clock.advance(Math.min(left, 100));
+      await settled();
+    }
+  }
+  return { server, toasts, console: console_, clock: game.clock, pass };
+}
