@@ -65,8 +65,9 @@ export class TestServer {
     const path = address.pathname.slice(1);
     let body: Record<string, unknown> = JSON.parse(String(init.body ?? '{}'));
     const key = this.sessionKey;
-    const isScrambled = typeof body.parm === 'string';
-    if (isScrambled) body = JSON.parse(unscramble(body.parm as string, key) ?? 'null');
+    const { parm } = body;
+    const isScrambled = typeof parm === 'string' && !parm.startsWith('{');
+    if (typeof parm === 'string') body = JSON.parse(isScrambled ? (unscramble(parm, key) ?? 'null') : parm);
     this.requests.push({ path, query: address.searchParams, body });
     let text = this._answered.get(body.requestId);
     if (text === undefined) {

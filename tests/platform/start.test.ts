@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
+import { network } from '#src/network/http/send';
 import type { LoginReply } from '#src/network/messages/http';
 import { neighbours } from '#src/platform/neighbours';
 import { platform } from '#src/platform/records/current';
@@ -76,6 +77,16 @@ test('a new player starts without a record; the first upload is version 1', asyn
   await vq_common.serverdata.sendDataToServer({ level: 1 });
   expect(server.save).toEqual({ level: 1 });
   expect(server.to('saveBigData')[0]!.body).toMatchObject({ version: '1', dataKey: platform.gamepath, serverId: 201 });
+});
+
+test('a small record may outlive the page, a large one can’t', async () => {
+  const { pass } = platformWorld();
+  logIn();
+  await pass(1000);
+  const fetch = vi.spyOn(network, 'fetch');
+  const noise = Array.from({ length: 20_000 }, () => Math.floor(services.random() * 1e6));
+  for (const record of [{ level: 1 }, { noise }]) await vq_common.serverdata.sendDataToServer(record, true);
+  expect(fetch.mock.calls.map(([, init]) => init.keepalive)).toEqual([true, false]);
 });
 
 test('a record that can’t be read is refused with a message, and never taken for a new player', async () => {

@@ -28,7 +28,10 @@ export interface Stamp {
   requestId?: string;
 }
 
-/** A scrambled body: the JSON text of the real one under the session key. The reply's whole text is scrambled too. */
+/**
+ * A scrambled body: the JSON text of the real one under the session key. The reply's whole text is scrambled too.
+ * Before the login there is no key yet: then `parm` is plain JSON, and so is the reply.
+ */
 export interface ScrambledBody {
   parm: string;
 }

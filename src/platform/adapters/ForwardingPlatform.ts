@@ -83,6 +83,7 @@ class Forwarder {
 
 for (const name of forwarded) {
   Object.defineProperty(Forwarder.prototype, name, {
+    writable: true,
     value(this: { _platform: vq_platform_interface }, ...values: unknown[]) {
       return Reflect.apply(this._platform[name], this._platform, values);
     },

@@ -117,47 +117,48 @@ export class RewardedVideoGate {
     neighbours.reportMgr.reportGameEvent(ReportDef.ver2_9_90Port5, true, String(request.serial));
   }
 
-  /** Puts the counting, the reports and the touch block around the caller's callbacks, in the request itself. */
+  /** Adds the counting, the reports and the touch block. The caller may use its own record again, so it stays as it is. */
   private apendVideoBlock(request: Request): Request {
     if (gg.tzUtils.isHaveBlock()) gg.tzUtils.showBlock();
-    const { reward, error, close, skip, start } = request;
     const report = (id: number) => this._platform.reportEvent(id, String(request.serial), request.code);
 
-    request.reward = () => {
+    const reward = () => {
       this._countWatched();
-      reward?.();
+      request.reward?.();
       gg.tzUtils.hideBlock();
       report(ReportDef.VideoClose);
       this._reportTDAd('完成播放广告', request);
     };
-    const rewarded = request.reward;
-    request.error = () => {
-      error?.();
-      if (this._mayShareInstead(request.serial)) {
-        this._share(request, () => {
-          rewarded();
-          neighbours.userMgr.addNoViewShareTime();
-        });
-      }
-      report(ReportDef.VideoFail);
-      gg.tzUtils.hideBlock();
+    return {
+      ...request,
+      reward,
+      error: () => {
+        request.error?.();
+        if (this._mayShareInstead(request.serial)) {
+          this._share(request, () => {
+            reward();
+            neighbours.userMgr.addNoViewShareTime();
+          });
+        }
+        report(ReportDef.VideoFail);
+        gg.tzUtils.hideBlock();
+      },
+      close: () => {
+        request.close?.();
+        gg.tzUtils.hideBlock();
+      },
+      skip: () => {
+        request.skip?.();
+        report(ReportDef.VideoSkip);
+        gg.tzUtils.hideBlock();
+        this._reportTDAd('跳过广告', request);
+      },
+      start: () => {
+        request.start?.();
+        report(ReportDef.VideoShow);
+        gg.tzUtils.hideBlock();
+      },
     };
-    request.close = () => {
-      close?.();
-      gg.tzUtils.hideBlock();
-    };
-    request.skip = () => {
-      skip?.();
-      report(ReportDef.VideoSkip);
-      gg.tzUtils.hideBlock();
-      this._reportTDAd('跳过广告', request);
-    };
-    request.start = () => {
-      start?.();
-      report(ReportDef.VideoShow);
-      gg.tzUtils.hideBlock();
-    };
-    return request;
   }
 
   private _mayShareInstead(serial = 0): boolean {

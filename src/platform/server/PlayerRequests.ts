@@ -117,6 +117,29 @@ export abstract class PlayerRequests extends CloudSave {
     this.post('endlessMode/updateWinNumV1', { ...this.player(), winNum }, ok, fail, { unforced: true, method });
   }
 
+  getUserRoundInfoFromServer(openId: string, ok?: OnReply, fail?: OnFailure, method?: string): void {
+    const way = { plain: true, unforced: true, method };
+    this.post('syncData/query', { ...this.player(), openId }, ok, fail, way);
+  }
+
+  initUserRoundInfoToServer(
+    openId: string,
+    name: string,
+    headIcon: string,
+    score: number,
+    roundInfoArray: readonly unknown[],
+    ok?: OnReply,
+    fail?: OnFailure,
+    method?: string,
+  ): void {
+    const body = { name, headIcon, score, roundInfoArray, ...this.player(), openId };
+    this.post('syncData/initData', body, ok, fail, { plain: true, unforced: true, method });
+  }
+
+  syncVictoryV1(id: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
+    this.post('pve/syncVictoryV1', { ...this.player(), id }, ok, fail, { method });
+  }
+
   // Configuration
 
   getAllConfig(ok?: OnReply, fail?: OnFailure): void {
@@ -139,6 +162,22 @@ export abstract class PlayerRequests extends CloudSave {
 
   getNewPersonReward(cardId: number, ok?: OnReply, fail?: OnFailure): void {
     this.post('card/getNewPersonRewardV1', { ...this.player(), cardId }, ok, fail);
+  }
+
+  getCardConfig(ok?: OnReply, fail?: OnFailure): void {
+    this.post('card/getConfigV1', this.player(), ok, fail);
+  }
+
+  getUserCardInfo(ok?: OnReply, fail?: OnFailure): void {
+    this.post('card/getUserCardInfoV1', this.player(), ok, fail);
+  }
+
+  getSkinConfig(ok?: OnReply, fail?: OnFailure): void {
+    this.post('skin/getConfigV1', this.player(), ok, fail);
+  }
+
+  buyMapSkin(goodsId: number, ok?: OnReply): void {
+    this.post('shop/buyMapSkinV1', { ...this.player(), goodsId }, ok);
   }
 
   getUserSkinInfo(ok?: OnReply, fail?: OnFailure): void {
@@ -210,6 +249,36 @@ export abstract class PlayerRequests extends CloudSave {
   /** Makes up missed days. */
   signHistoryDay(days: unknown, ok?: OnReply): void {
     this.post('signIn/supplementarySignInV1', { ...this.player(), days }, ok);
+  }
+
+  // Dispatch missions
+
+  getDispatchConfig(ok?: OnReply, fail?: OnFailure): void {
+    this.post('dispatch/getConfigV1', this.player(), ok, fail);
+  }
+
+  getDispatchHomePage(ok?: OnReply, fail?: OnFailure): void {
+    this.post('dispatch/homePageV1', this.player(), ok, fail);
+  }
+
+  addDispatchVideoRecord(ok: OnReply | undefined, fail: OnFailure | undefined, id: number, plantId: number): void {
+    this.post('dispatch/addDispatchVideoV1', { ...this.player(), id, plantId }, ok, fail);
+  }
+
+  speedUpDispatch(id: number, ok?: OnReply, fail?: OnFailure): void {
+    this.post('dispatch/accTaskV1', { ...this.player(), id }, ok, fail);
+  }
+
+  refreshDispatch(id: number, ok?: OnReply, fail?: OnFailure): void {
+    this.post('dispatch/refreshTaskV1', { ...this.player(), id }, ok, fail);
+  }
+
+  dispatchPlant(id: number, plantIds: readonly number[], ok?: OnReply, fail?: OnFailure): void {
+    this.post('dispatch/dispatchPlantV1', { ...this.player(), id, plantIds }, ok, fail);
+  }
+
+  dispatchReward(id: number, ok?: OnReply, fail?: OnFailure): void {
+    this.post('dispatch/getRewardsV1', { ...this.player(), id }, ok, fail);
   }
 
   protected player(): PlayerRef {

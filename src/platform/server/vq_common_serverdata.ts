@@ -43,4 +43,51 @@ export class vq_common_serverdata extends PlayerRequests {
   _getScoreRankList(ok?: OnReply, fail?: OnFailure, method?: string): void {
     this.post('scoreRank/getScoreRank', this.player(), ok, fail, { method });
   }
+
+  initSelfScoreV1(score: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
+    this.post('scoreRank/initScoreRank', { score, ...this.player() }, ok, fail, { method });
+  }
+
+  getChallengeLvRankList(id: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
+    this.post('levelRank/getRoundRankV1', { ...this.player(), id }, ok, fail, { method });
+  }
+
+  _getForeverRankList(ok?: OnReply, fail?: OnFailure, method?: string): void {
+    this.post('endlessMode/getWinRankV1', this.player(), ok, fail, { method });
+  }
+
+  updateChallengeLvRank(
+    id: number,
+    userRoundNum: number,
+    plantIds: readonly number[],
+    ok?: OnReply,
+    fail?: OnFailure,
+    method?: string,
+  ): void {
+    this.post('levelRank/updateRoundNumV1', { ...this.player(), id, userRoundNum, plantIds }, ok, fail, { method });
+  }
+
+  updateChallengeRank(
+    bossLevel: number,
+    bossDifficulty: number,
+    plantIds: readonly number[],
+    ok?: OnReply,
+    fail?: OnFailure,
+    method?: string,
+  ): void {
+    const body = { ...this.player(), bossLevel, bossDifficulty, plantIds };
+    this.post('levelRank/updateLevelV1', body, ok, fail, { unforced: true, method });
+  }
+
+  getTenWinRank(ok?: OnReply): void {
+    this.post('pve/getTenWinsRankInfoV1', this.player(), ok);
+  }
+
+  getHundredWinRank(ok?: OnReply): void {
+    this.post('pve/getHundredWinsRankInfoV1', this.player(), ok);
+  }
+
+  _getSelfRanks(ok?: OnReply): void {
+    this.post('cup/getCupNumSectionRankV1', this.player(), ok);
+  }
 }

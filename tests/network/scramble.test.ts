@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { scramble, unscramble } from '#src/network/http/scramble';
+
+const KEY = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
+const long = JSON.stringify(Array.from({ length: 5000 }, (_, i) => ({ id: i, name: `植物${i}🌱` })));
+
+test.each(['a', '{"gold":1}', '土豆地雷 🥔👨‍👩‍👧', '\u0000\uffff\u{10ffff}', '\ud83d', long])(
+  'comes back whole: %.20s',
+  (text) => {
+    const sent = scramble(text, KEY);
+    expect(sent).toMatch(/^[\w+-]+$/);
+    expect(unscramble(sent, KEY)).toBe(text);
+  },
+);
+
+test.each(['{"error":0}', '', '<html>', scramble('{"gold":1}', '!"#%&()*+,-./:;<=>?@[]^_{|}~0123456789')])(
+  'what another hand wrote is told apart: %s',
+  (text) => {
+    expect(unscramble(text, KEY)).toBeNull();
+  },
+);

@@ -1,0 +1,146 @@
+import { expect, test, vi } from 'vitest';
+import { network } from '#src/network/http/send';
+import type { vq_common_user_accountinfo } from '#src/platform/adapters/requests';
+import { neighbours } from '#src/platform/neighbours';
+import { platform } from '#src/platform/records/current';
+import { deployment } from '#src/platform/records/deployment';
+import { vq_common } from '#src/platform/vq_common';
+import { platformWorld } from './fixture';
+
+const KEY = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
+
+function loggedIn(...[world]: Parameters<typeof platformWorld>) {
+  const game = platformWorld(world);
+  game.server.sessionKey = KEY;
+  neighbours.login = { getAtk: () => KEY };
+  vq_common.config._init('10001', '10001');
+  vq_common.mpsdk.loginInfo = { account: { openid: 'player' } as vq_common_user_accountinfo, userinfo: null };
+  return game;
+}
+
+test.each(['lose', 'delay', 'drop'] as const)(
+  'gold is booked once when a request without handler meets: %s',
+  async (trouble) => {
+    const { server, toasts, pass } = loggedIn();
+    server.spoil('spendGoldCoinV1', trouble);
+    const ok = vi.fn();
+    vq_common.serverdata.spendGoldCoin(-30, ok);
+    await pass(20_000);
+    expect(server.gold).toBe(70);
+    expect(ok).toHaveBeenCalledOnce();
+    expect(toasts).toEqual(['网络异常!']);
+  },
+);
+
+test('a second failure is the last one, and told to who asked for it', async () => {
+  const { server, toasts, pass } = loggedIn();
+  server.spoil('task/do', 'refuse', 'refuse');
+  const [ok, onRetryFail] = [vi.fn(), vi.fn()];
+  const data = { taskId: 3 };
+  vq_common.serverdata.sendServerData('data/task/do', data, ok, null, 'POST', false, true, onRetryFail);
+  await pass(30_000);
+  expect([ok.mock.calls.length, onRetryFail.mock.calls.length, toasts.length]).toEqual([0, 1, 1]);
+  expect(Object.keys(data)).toEqual(['taskId', 'timeStamp', 'serverId']);
+});
+
+test.each(['drop', 'refuse', 'garble'] as const)('a caller with a handler hears once of: %s', async (trouble) => {
+  const { server, toasts, pass } = loggedIn();
+  server.spoil('getAllConfigV1', trouble);
+  const [ok, fail] = [vi.fn(), vi.fn()];
+  vq_common.serverdata.getAllConfig(ok, fail);
+  await pass(30_000);
+  expect([ok.mock.calls.length, fail.mock.calls.length, toasts.length]).toEqual([0, 1, 0]);
+  expect(server.to('getAllConfigV1').length).toBeLessThan(2);
+});
+
+test('a reply is read with the key of its own request', async () => {
+  const { pass } = loggedIn();
+  const ok = vi.fn();
+  vq_common.serverdata.getTaskRecode(ok);
+  neighbours.login = { getAtk: () => KEY.toLowerCase() };
+  await pass(100);
+  expect(JSON.parse(ok.mock.lastCall![0]).error).toBe(0);
+});
+
+test('before the login a scrambled call travels as it is', async () => {
+  const { pass } = loggedIn();
+  neighbours.login = { getAtk: () => '' };
+  const fetch = vi.fn(async (_url: string, _init: RequestInit) => ({ status: 200, text: async () => '{"error":0}' }));
+  network.fetch = fetch;
+  const ok = vi.fn();
+  vq_common.serverdata.getTaskRecode(ok);
+  await pass(100);
+  const { parm } = JSON.parse(String(fetch.mock.lastCall![1].body));
+  expect(JSON.parse(parm)).toMatchObject({ gameId: '10001', openId: 'player', serverId: 201 });
+  expect(ok).toHaveBeenCalledExactlyOnceWith('{"error":0}');
+});
+
+test('a GET names the player, then the fields, all of it escaped', async () => {
+  const { server, pass } = loggedIn();
+  const data = { gameId: 1, word: 'a&b=c 植物', openId: 2, page: 2, serverId: 3 };
+  vq_common.serverdata.sendServerData('data/find', data, null, () => {}, 'GET');
+  await pass(100);
+  expect([...server.to('find')[0]!.query]).toEqual([
+    ['gameId', '10001'],
+    ['openId', 'player'],
+    ['serverId', '201'],
+    ['secretKey', deployment.accessKey],
+    ['word', 'a&b=c 植物'],
+    ['page', '2'],
+  ]);
+});
+
+test('while server storage is off, only forced calls go out', async () => {
+  const checkIsLoginOut = vi.fn((proceed?: () => void) => proceed?.());
+  const { server, pass } = loggedIn({ neighbours: { gameMgr: { checkIsLoginOut } } });
+  platform.isOpenServerSave = false;
+  const ok = vi.fn();
+  vq_common.serverdata.updateForeverRank(3, ok);
+  expect(ok).toHaveBeenCalledExactlyOnceWith('{"error":-1,"msg":"未开启服务器存储"}');
+  expect(checkIsLoginOut).not.toHaveBeenCalled();
+  vq_common.serverdata.getSignHome();
+  await pass(100);
+  expect(server.requests.map((request) => request.path)).toEqual([`${platform.serverURL}signIn/homePageV1`]);
+});
+
+test('calls wait for the device check, but for the check itself', async () => {
+  let later: (() => void) | undefined;
+  const { server, pass } = loggedIn({
+    neighbours: {
+      gameMgr: {
+        checkIsLoginOut(proceed, wait) {
+          if (later) proceed?.();
+          else later = wait;
+        },
+      },
+    },
+  });
+  vq_common.serverdata.getSignHome();
+  vq_common.serverdata.sendServerData(
+    `${platform.serverURL}userInfo/getSessionKey`,
+    null,
+    null,
+    null,
+    'POST',
+    false,
+    true,
+  );
+  await pass(1000);
+  expect(server.requests.map((request) => request.path.split('/').pop())).toEqual(['getSessionKey']);
+  later!();
+  await pass(3000);
+  expect(server.to('signIn/homePageV1')).toHaveLength(1);
+});
+
+test('the runtime’s account plays as its primary account', async () => {
+  const { server, pass } = loggedIn({ platform: { isWeb: false } });
+  const primaryAccount = { serverId: 305, primaryGameId: '20002', primaryOpenId: 'primary' };
+  network.fetch = async () => ({ status: 200, text: async () => JSON.stringify({ error: 0, primaryAccount }) });
+  await vq_common.serverdata.getOpenId('channel', 'union');
+  network.fetch = server.fetch;
+  vq_common.serverdata.getSignHome();
+  await pass(100);
+  const query = Object.fromEntries(server.requests[0]!.query);
+  expect(query).toEqual({ gameId: '20002', openId: 'primary', serverId: '305' });
+  expect(vq_common.config).toMatchObject({ gamePath: '20002', channelGameId: '10001' });
+});

@@ -1,0 +1,47 @@
+import { expect, test, vi } from 'vitest';
+import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { RankType } from '#src/network/messages/RankType';
+import type { vq_common_serverdata } from '#src/platform/server/vq_common_serverdata';
+import { vq_common } from '#src/platform/vq_common';
+import { platformWorld } from './fixture';
+
+const reqSoloArenaSaveSunshineC2S = vi.fn();
+
+async function requestsOf(run: (server: vq_common_serverdata) => void, mode = 0) {
+  const { server, pass } = platformWorld({
+    neighbours: {
+      gameMgr: { getGameMode: () => mode, getRound: () => 4, getJBNum: () => 77 },
+      battle1v1: { reqSoloArenaSaveSunshineC2S },
+    },
+  });
+  vq_common.config._init('10001', '10001');
+  run(vq_common.serverdata);
+  await pass(0);
+  return server.requests.map(({ path, body }) => ({ path: path.split('data/')[1], body }));
+}
+
+test.each<[string, (server: vq_common_serverdata) => void, object]>([
+  ['itemSpend/spendItemV1', (server) => server.spendItem(5, -30), { itemId: 5, spendNum: 30 }],
+  ['prepare/setSunshineV1', (server) => server.syncSunNum(true, 5), { num: 77, round: 4 }],
+  ['prepare/addSunshineV1', (server) => server.syncSunNum(false, -5, 2), { num: -5, reason: 2 }],
+  ['cup/getCupNumRankV1', (server) => server.getServerRankList(RankType.LD_WINNUM), {}],
+  ['levelRank/getLevelRankV1', (server) => server.getServerRankList(RankType.BOSS_DIFF), { bossDifficulty: 3 }],
+  [
+    'demonTower/getRankingV1',
+    (server) => server.getServerRankList(RankType.TOWER, undefined, undefined, undefined, 2),
+    { type: 2 },
+  ],
+  ['scoreRank/getScoreRank', (server) => server.getServerRankList(RankType.SOLO), {}],
+  ['giftCode/getGiftCodeRewardV1', (server) => server.getGiftCode('abc'), { code: 'abc', gameId: 10001 }],
+])('%s', async (path, run, body) => {
+  expect(await requestsOf(run)).toEqual([{ path, body: expect.objectContaining(body) }]);
+});
+
+test('a profile without name and picture isn’t sent', async () => {
+  expect(await requestsOf((server) => server.changeUserInfo('', ''))).toEqual([]);
+});
+
+test('the arena hears of sunshine changes too', async () => {
+  await requestsOf((server) => server.syncSunNum(false, 5), GAMEMODE.battle1v1);
+  expect(reqSoloArenaSaveSunshineC2S).toHaveBeenCalledOnce();
+});

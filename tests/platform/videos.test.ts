@@ -1,0 +1,91 @@
+import { expect, test, vi } from 'vitest';
+import { gg } from '#src/framework/gg';
+import { eVideoPoint } from '#src/framework/names/GameConfigs';
+import { nextInLoop } from '#src/platform/adapters/exportLoop';
+import type { vq_common_ad_rewardinfo } from '#src/platform/adapters/requests';
+import { vq_common } from '#src/platform/vq_common';
+import { platformWorld } from './fixture';
+
+/** A request that keeps the order of its answers, and what was counted for it. */
+function ask(world: Parameters<typeof platformWorld>[0] = {}) {
+  const counts = { server: 0, day: 0, task: 0 };
+  const { userMgr, ...neighbours } = world.neighbours ?? {};
+  const game = platformWorld({
+    ...world,
+    neighbours: {
+      userMgr: {
+        addVideoCount_ForGuanYingHaoLi: () => void counts.server++,
+        addVideoCountPerDay: () => void counts.day++,
+        ...userMgr,
+      },
+      activityTasks: { completeTask: () => void counts.task++ },
+      ...neighbours,
+    },
+  });
+  vq_common.platform._init();
+  const answers: string[] = [];
+  const request: vq_common_ad_rewardinfo = { serial: eVideoPoint.pveReward, code: 'unit' };
+  for (const name of ['start', 'reward', 'close', 'error', 'skip'] as const)
+    request[name] = () => void answers.push(name);
+  vq_common.platform.showRewardedVideoAd(request);
+  return { ...game, answers, counts, request };
+}
+
+test('in the browser a video rewards after a moment and counts once', async () => {
+  const { answers, counts, request, pass } = ask();
+  expect(answers).toEqual([]);
+  await pass(100);
+  expect([answers, counts]).toEqual([['start', 'reward', 'close'], { server: 1, day: 0, task: 1 }]);
+  vq_common.platform.showRewardedVideoAd(request);
+  await pass(100);
+  expect(counts).toEqual({ server: 2, day: 0, task: 2 });
+});
+
+test('on WeChat a failed video may be made up by a share, at some ad points', () => {
+  const { answers, counts, request } = ask({ host: { runtime: 'wxgame', wx: { getSystemInfo() {} }, os: 'ios' } });
+  const { platform } = vq_common;
+  platform.playRewardedVideo = (video) => video.error?.();
+  platform.shareAppMessage = ({ success }) => success?.();
+  for (const serial of [eVideoPoint.pveReward, eVideoPoint.getSunshineLd, eVideoPoint.GetTL]) {
+    platform.showRewardedVideoAd({ ...request, serial });
+  }
+  expect([answers, counts.server]).toEqual([['error', 'error', 'error', 'reward'], 1]);
+});
+
+test('with the lifetime card the reward comes at once, and the video counts once', () => {
+  const { answers, counts, toasts } = ask({ neighbours: { userMgr: { isPayLifeCard: () => true } } });
+  expect([answers, counts]).toEqual([['reward'], { server: 1, day: 0, task: 1 }]);
+  expect(toasts).toEqual(['终生卡已帮你免去广告']);
+});
+
+test('a debug build only rewards', () => {
+  const { answers, counts } = ask({ platform: { debug: true } });
+  expect([answers, counts]).toEqual([['reward'], { server: 0, day: 0, task: 0 }]);
+});
+
+test.each([
+  ['fn', ['reward'], 1],
+  ['fnNo', ['start', 'reward', 'close'], 0],
+  ['fnClose', ['close'], 0],
+] as const)('an ad-free card is offered; the player chooses %s', async (choice, expected, byCard) => {
+  const showPanel = vi.fn();
+  const { answers, counts, pass } = ask({ neighbours: { userMgr: { getPropNum: () => 2 }, showPanel } });
+  gg.eventManager.on('UseADCard', () => {});
+  showPanel.mock.lastCall![1][choice]();
+  await pass(100);
+  expect([answers, counts.day]).toEqual([expected, byCard]);
+});
+
+test.each([
+  ['102|201', '', 'share', '101|201'],
+  ['102|201', '101|201', 'share', '100|201'],
+  ['102|201', '100|201', 'video', '100|200'],
+  ['102|201', '100|200', 'share', '101|201'],
+  ['108|203', '105|203', 'share', '104|203'],
+  ['105|203', '105', 'share', '104|203'],
+  ['110', '110', 'share', '109'],
+  ['111', '111', 'share', '110'],
+  ['301|201', '', 'promotion', '300|201'],
+])('the loop %s at "%s"', (loop, stored, kind, progress) => {
+  expect(nextInLoop(loop, stored)).toEqual({ kind, progress });
+});
