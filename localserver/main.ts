@@ -1,6 +1,13 @@
 import type { AddressInfo } from 'node:net';
-import fastifyStatic from '@fastify/static';
-import Fastify, { type FastifyInstance } from 'fastify';
+import Fastify from 'fastify';
+import { serverTables } from './content';
+import { requests } from './requests';
+import { addFiles } from './services/files';
+import { GameServer } from './services/gameServer';
+import { speakJson } from './services/json';
+import { addOperations } from './services/operations';
+import { addSaves } from './services/saves';
+import { Store } from './store';
 
 export interface ServerOptions {
   host: string;
@@ -10,6 +17,8 @@ export interface ServerOptions {
   root: string;
   /** Folder for what players leave behind. */
   dataDir: string;
+  /** Milliseconds; tests set the clock. */
+  now?: () => number;
 }
 
 export interface RunningServer {
@@ -18,26 +27,28 @@ export interface RunningServer {
   close(): Promise<void>;
 }
 
-/** The build gives these files a new name whenever their content changes. */
-const HASHED = /\/assets\/|-[0-9a-f]{10}(-\d+)?\.(png|json)(\.gz)?$/;
+export async function startServer({
+  host,
+  port,
+  root,
+  dataDir,
+  now = Date.now,
+}: ServerOptions): Promise<RunningServer> {
+  const app = Fastify({ forceCloseConnections: true });
+  const store = new Store(dataDir);
+  app.addHook('onClose', () => store.close());
+  await store.forgetOldAnswers(now());
 
-export async function startServer({ host, port, root }: ServerOptions): Promise<RunningServer> {
-  const app = Fastify();
-  await serveGame(app, root);
+  await addFiles(app, root);
+  await app.register(async (services) => {
+    speakJson(services);
+    addOperations(services);
+    addSaves(services, store, now);
+    new GameServer(requests, serverTables, store, now).addTo(services);
+  });
+
   await app.listen({ host, port });
   const { port: taken } = app.server.address() as AddressInfo;
   const name = host.includes(':') ? `[${host}]` : host;
   return { address: `http://${name}:${taken}/`, close: () => app.close() };
-}
-
-async function serveGame(app: FastifyInstance, root: string): Promise<void> {
-  await app.register(fastifyStatic, {
-    root,
-    // the build leaves a .gz beside every text file
-    preCompressed: true,
-    cacheControl: false,
-    setHeaders: (reply, path) => {
-      reply.setHeader('Cache-Control', HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
-    },
-  });
 }

@@ -3,12 +3,14 @@ import { ensureGameBuilt, GAME_FOLDER } from './gameBuild';
 
 const host = process.env.HOST || '127.0.0.1';
 const port = Number(process.env.PORT || 8080);
+/** What players leave behind. */
+const dataDir = process.env.DATA || 'data';
 
 if (!Number.isInteger(port) || port < 0 || port > 65535) fail(`PORT is "${process.env.PORT}", not a port number.`);
 
 await ensureGameBuilt();
 try {
-  const { address } = await startServer({ host, port, root: GAME_FOLDER, dataDir: 'data' });
+  const { address } = await startServer({ host, port, root: GAME_FOLDER, dataDir });
   console.log(`Sorvane is ready: ${address}`);
 } catch (error) {
   const { code } = error as NodeJS.ErrnoException;

@@ -1,0 +1,40 @@
+import { EAwardType } from '#src/framework/names/EAwardType';
+import { Refusal, ResultCode } from '../requests/Refusal';
+import type { Account } from './Account';
+
+type Counter = { [K in keyof Account]: Account[K] extends number ? K : never }[keyof Account];
+
+/** Where the items that are counted lie in the record. */
+const counters = new Map<number, Counter>([
+  [EAwardType.JEWEL, 'diamonds'],
+  [EAwardType.GOLD, 'goldCoin'],
+  [EAwardType.SKINCHIP, 'skinCoin'],
+  [EAwardType.GOLDSEE, 'userGoldSeed'],
+  [EAwardType.MEDICAL, 'userMedicalBox'],
+  [EAwardType.PACKET, 'userFirstAidKit'],
+  [EAwardType.SUNCARD, 'userSunshineCard'],
+  [EAwardType.PERFECTSTART, 'userSunlightStorageTank'],
+  [EAwardType.ADFREE, 'userAdFreeCard'],
+  [EAwardType.pvpGold, 'arenaCoin'],
+  [EAwardType.Lottery, 'luckyScroll'],
+  [EAwardType.DiamondOneDrawTicket, 'diamondsOneDrawTicket'],
+  [EAwardType.DiamondTenDrawTicket, 'diamondsTenDrawTicket'],
+  [EAwardType.RuneExp, 'userRuneExp'],
+  [EAwardType.RuneLuckyScroll, 'runeLuckyScroll'],
+  [EAwardType.perfectAdCard, 'userPerfectStartCard'],
+  [EAwardType.lookRightCard, 'userPveScoutCard'],
+]);
+
+/** Takes the items away, or refuses when there are too few. */
+export function spend(account: Account, item: number, amount: unknown): void {
+  const counter = counters.get(item);
+  if (!counter) throw new Refusal(ResultCode.PARAM_ERROR, `没有道具${item}`);
+  account[counter] = less(account[counter], amount, '数量不足');
+}
+
+/** A client's sum is never trusted: a negative one would be a gift. */
+export function less(held: number, amount: unknown, tooFew: string): number {
+  if (typeof amount !== 'number' || !(amount >= 0)) throw new Refusal(ResultCode.PARAM_ERROR);
+  if (amount > held) throw new Refusal(ResultCode.REFUSED, tooFew);
+  return held - amount;
+}

@@ -1,0 +1,30 @@
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import type { Account, Stamina } from './Account';
+import { DIAMOND_VIDEOS_A_DAY } from './newAccount';
+
+/** Brings the record up to the present: recovered stamina, a new day's limits. */
+export function passTime(account: Account, now: number): void {
+  recover(account.physicalStrengthData, now);
+  if (TimeUtils.IsSameDay(account.dailyTime, now)) return;
+  account.dailyTime = now;
+  account.physicalStrengthData.physicalStrengthBuyDailyNum = { 1: 0, 2: 0 };
+  account.userDailyVideoNum = 0;
+  account.adBuyDiamondsRemainderNum = DIAMOND_VIDEOS_A_DAY;
+}
+
+function recover(stamina: Stamina, now: number): void {
+  const missing = stamina.maxPhysicalStrength - stamina.userPhysicalStrength;
+  const since = stamina.physicalStrengthLastRecoveryTime;
+  const points = Math.floor((now - since) / stamina.physicalStrengthRecoveryNeedTime);
+  if (missing <= 0) {
+    stamina.physicalStrengthLastRecoveryTime = -1;
+  } else if (since <= 0) {
+    stamina.physicalStrengthLastRecoveryTime = now;
+  } else if (points >= missing) {
+    stamina.userPhysicalStrength = stamina.maxPhysicalStrength;
+    stamina.physicalStrengthLastRecoveryTime = -1;
+  } else if (points > 0) {
+    stamina.userPhysicalStrength += points;
+    stamina.physicalStrengthLastRecoveryTime += points * stamina.physicalStrengthRecoveryNeedTime;
+  }
+}

@@ -1,0 +1,59 @@
+import type { ServerReply } from '#src/network/messages/http';
+import type { Account } from '../accounts/Account';
+import { newAccount } from '../accounts/newAccount';
+import { passTime } from '../accounts/passTime';
+import type { ServerTables } from '../content';
+import type { PlayerKey, Store } from '../store';
+import { Refusal, ResultCode } from './Refusal';
+
+/** One request and the record of the player who sent it. */
+export class Call {
+  private _stored: string | undefined;
+  private _account: Account | null = null;
+
+  constructor(
+    readonly tables: ServerTables,
+    readonly store: Store,
+    readonly now: number,
+    readonly player: PlayerKey | null,
+  ) {
+    this._stored = player ? store.accounts.get(player) : undefined;
+    if (!this._stored) return;
+    this._account = JSON.parse(this._stored) as Account;
+    passTime(this._account, now);
+  }
+
+  /** Changes to it count once the request is answered without a refusal. */
+  get account(): Account {
+    if (!this._account) throw new Refusal(ResultCode.TOKEN_INVALID, '请重新登录');
+    return this._account;
+  }
+
+  get sessionKey(): string {
+    return this._account?.sessionKey ?? '';
+  }
+
+  /** True when the player is new. */
+  register(): boolean {
+    if (!this.player) throw new Refusal(ResultCode.PARAM_ERROR);
+    if (this._account) return false;
+    this._account = newAccount(this.tables, this.now);
+    return true;
+  }
+
+  save(): void {
+    const text = JSON.stringify(this._account);
+    if (this.player && this._account && text !== this._stored) this.store.accounts.put(this.player, text);
+  }
+}
+
+/** The fields of a good reply without its `error`. */
+export type Answer<R extends ServerReply = ServerReply> = Omit<R, keyof ServerReply>;
+
+/** A method, so that each request may name the type of its own body. What it counts with, it checks. */
+interface Handler {
+  answer(call: Call, body: object): Answer;
+}
+
+/** By path. They answer at once: nothing else may run meanwhile. */
+export type Requests = Record<string, Handler['answer']>;

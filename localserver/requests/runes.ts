@@ -1,0 +1,6 @@
+import type { Requests } from './Call';
+
+export const runes: Requests = {
+  'rune/getConfigV1': () => ({ runeConfig: [], runeSkillValueConfig: [] }),
+  'rune/getV1': () => ({ userRunes: {} }),
+};

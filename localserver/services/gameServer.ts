@@ -1,0 +1,84 @@
+import type { FastifyInstance } from 'fastify';
+import { scramble, unscramble } from '#src/network/http/scramble';
+import type { ServerReply } from '#src/network/messages/http';
+import type { ServerTables } from '../content';
+import { Call, type Requests } from '../requests/Call';
+import { Refusal, ResultCode } from '../requests/Refusal';
+import type { Store } from '../store';
+import { type JsonObject, parseObject } from './json';
+import { readId, readPlayer } from './player';
+
+/** The client scrambles under the session key once it holds one, and then expects the same of the reply. */
+interface Opened {
+  body: JsonObject | null;
+  /** For the reply; empty for a plain one. */
+  key: string;
+}
+
+function open(body: JsonObject | null, key: string): Opened {
+  if (typeof body?.parm !== 'string') return { body, key: '' };
+  const { parm } = body;
+  if (parm.startsWith('{')) return { body: parseObject(parm), key: '' };
+  return { body: key ? parseObject(unscramble(parm, key)) : null, key };
+}
+
+/** Answers the requests of the game itself. */
+export class GameServer {
+  private readonly _unknown = new Set<string>();
+
+  constructor(
+    private readonly _requests: Requests,
+    private readonly _tables: ServerTables,
+    private readonly _store: Store,
+    private readonly _now: () => number,
+  ) {}
+
+  addTo(app: FastifyInstance): void {
+    for (const base of ['/data/', '/data2/']) {
+      app.route<{ Querystring: JsonObject; Params: { '*': string } }>({
+        url: `${base}*`,
+        method: ['GET', 'POST'],
+        handler: ({ method, params, query, body }) =>
+          this._answer(params['*'], query, method === 'GET' ? query : parseObject(body)),
+      });
+    }
+  }
+
+  /** Resolves when everything that the reply tells is on the disk. */
+  private async _answer(path: string, query: JsonObject, sent: JsonObject | null): Promise<string> {
+    const { text, key } = await this._store.change(() => {
+      const player = readPlayer({ ...sent, ...query });
+      const call = new Call(this._tables, this._store, this._now(), player);
+      const { body, key } = open(sent, call.sessionKey);
+      const requestId = readId(body?.requestId);
+      const { answers } = this._store;
+      const first = player && requestId ? answers.get([...player, requestId]) : undefined;
+      if (first) return { text: first.text, key };
+      const text = JSON.stringify(this._carryOut(path, call, body));
+      if (player && requestId) answers.put([...player, requestId], { at: call.now, text });
+      return { text, key };
+    });
+    return key ? scramble(text, key) : text;
+  }
+
+  private _carryOut(path: string, call: Call, body: JsonObject | null): ServerReply {
+    const request = Object.hasOwn(this._requests, path) ? this._requests[path] : undefined;
+    try {
+      if (!request) throw this._unknownRequest(path);
+      if (!body) throw new Refusal(ResultCode.PARAM_ERROR);
+      const answer = request(call, body);
+      call.save();
+      return { error: 0, ...answer };
+    } catch (error) {
+      if (error instanceof Refusal) return { error: error.code, msg: error.message };
+      console.error(`${path}:`, error);
+      return { error: ResultCode.SERVER_ERROR, msg: '服务器错误' };
+    }
+  }
+
+  private _unknownRequest(path: string): Refusal {
+    if (!this._unknown.has(path)) console.warn(`The local server can't answer "${path}" yet.`);
+    this._unknown.add(path);
+    return new Refusal(ResultCode.NO_SUCH_REQUEST, `本地服务器还没有接口${path}`);
+  }
+}

@@ -1,0 +1,46 @@
+import type { FastifyInstance } from 'fastify';
+
+const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
+const LARGEST_BODY = 16 * 1024 * 1024;
+
+/**
+ * The client takes anything but a 200 with a body for a network failure, so these services tell of their errors in a
+ * body as well. Requests arrive as text, whatever their type claims.
+ */
+export function speakJson(app: FastifyInstance): void {
+  app.removeAllContentTypeParsers();
+  app.addContentTypeParser('*', { parseAs: 'string', bodyLimit: LARGEST_BODY }, (_request, body, done) =>
+    done(null, body),
+  );
+
+  app.addHook('onRequest', async ({ headers: { origin } }, reply) => {
+    reply.headers({ 'Cache-Control': 'no-store', Vary: 'Origin' }).type('application/json; charset=utf-8');
+    // only other pages of this machine, such as the development server's
+    if (origin && LOOPBACK.test(origin)) reply.header('Access-Control-Allow-Origin', origin);
+  });
+  app.options('/*', (_request, reply) =>
+    reply
+      .headers({ 'Access-Control-Allow-Methods': 'GET, POST', 'Access-Control-Allow-Headers': 'Content-Type' })
+      .code(204)
+      .send(),
+  );
+
+  app.setErrorHandler((error: Error, { method, url }, reply) => {
+    // without the query, which may hold keys
+    console.error(`${method} ${url.split('?')[0]}:`, error);
+    return reply.code(200).send(JSON.stringify({ code: 500, error: 500, msg: '服务器错误' }));
+  });
+}
+
+export type JsonObject = Record<string, unknown>;
+
+/** Null for whatever isn't the text of an object. */
+export function parseObject(text: unknown): JsonObject | null {
+  if (typeof text !== 'string') return null;
+  try {
+    const value: unknown = JSON.parse(text);
+    return value && typeof value === 'object' && !Array.isArray(value) ? (value as JsonObject) : null;
+  } catch {
+    return null;
+  }
+}

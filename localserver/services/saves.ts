@@ -1,0 +1,45 @@
+import type { FastifyInstance } from 'fastify';
+import { type SaveReply, type SaveVersionReply, savePaths } from '#src/network/messages/http';
+import type { PlayerKey, Store } from '../store';
+import { type JsonObject, parseObject } from './json';
+import { readId, readPlayer } from './player';
+
+const BASE = '/minibigdataserver';
+/** Without `data`, which would make a new player of the one who asks. */
+const REFUSED = JSON.stringify({ code: 1001, msg: '传入参数不符合规范' });
+
+function readKey(fields: JsonObject): [...PlayerKey, dataKey: string] | null {
+  const player = readPlayer(fields);
+  const dataKey = readId(fields.dataKey);
+  return player && dataKey ? [...player, dataKey] : null;
+}
+
+/** The players' own records. */
+export function addSaves(app: FastifyInstance, store: Store, now: () => number): void {
+  const { saves } = store;
+  app.get<{ Querystring: JsonObject }>(BASE + savePaths.version, async ({ query }) => {
+    const key = readKey(query);
+    if (!key) return REFUSED;
+    const version = saves.get(key)?.version ?? 0;
+    return JSON.stringify({ code: 0, data: { version, server_time: now() } } satisfies SaveVersionReply);
+  });
+
+  app.get<{ Querystring: JsonObject }>(BASE + savePaths.read, async ({ query }) => {
+    const key = readKey(query);
+    if (!key) return REFUSED;
+    return JSON.stringify({ code: 0, data: saves.get(key)?.data ?? '' } satisfies SaveReply);
+  });
+
+  app.post(BASE + savePaths.write, async ({ body }) => {
+    const upload = parseObject(body) ?? {};
+    const { data } = upload;
+    const key = readKey(upload);
+    const version = Number(upload.version);
+    if (!key || typeof data !== 'string' || !data || !Number.isInteger(version) || version < 1) return REFUSED;
+    await store.change(() => {
+      // an upload may be overtaken by a later one
+      if (version >= (saves.get(key)?.version ?? 0)) saves.put(key, { version, data });
+    });
+    return JSON.stringify({ code: 0 });
+  });
+}

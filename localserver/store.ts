@@ -1,0 +1,60 @@
+import { join } from 'node:path';
+import { type Database, open } from 'lmdb';
+
+/** A player on one game server: game id, open id, server id. */
+export type PlayerKey = [gameId: string, openId: string, serverId: string];
+
+export interface StoredSave {
+  version: number;
+  /** As the client packed it. */
+  data: string;
+}
+
+interface FirstAnswer {
+  at: number;
+  text: string;
+}
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** What players leave behind, in one file. */
+export class Store {
+  /** The game server's record of each player, as JSON: reading gives a copy that a request may change. */
+  readonly accounts: Database<string, PlayerKey>;
+  /** The players' own records, by player and save key. */
+  readonly saves: Database<StoredSave, [...PlayerKey, dataKey: string]>;
+  /** What was answered to requests that the client may send again. */
+  readonly answers: Database<FirstAnswer, [...PlayerKey, requestId: string]>;
+  /** Dates of birth from the real-name check, in milliseconds. */
+  readonly births: Database<number, [gameId: string, openId: string]>;
+  private readonly _root;
+
+  constructor(folder: string) {
+    // A change counts as done once it is on the disk, not only in memory.
+    this._root = open({ path: join(folder, 'players.mdb'), overlappingSync: false });
+    this.accounts = this._root.openDB({ name: 'accounts', encoding: 'string' });
+    this.saves = this._root.openDB({ name: 'saves' });
+    this.answers = this._root.openDB({ name: 'answers' });
+    this.births = this._root.openDB({ name: 'births' });
+  }
+
+  /** Runs the work alone; resolves when its changes are on the disk. */
+  change<T>(work: () => T): Promise<T> {
+    return this._root.transaction(work);
+  }
+
+  countPlayers(): number {
+    return this.accounts.getKeysCount();
+  }
+
+  /** The client repeats a request within seconds. */
+  async forgetOldAnswers(now: number): Promise<void> {
+    await this.change(() => {
+      for (const { key, value } of this.answers.getRange()) if (value.at < now - DAY) this.answers.remove(key);
+    });
+  }
+
+  close(): Promise<void> {
+    return this._root.close();
+  }
+}

@@ -1,0 +1,123 @@
+import { expect, test, vi } from 'vitest';
+import { EAwardType } from '#src/framework/names/EAwardType';
+import { folder, localServer } from './client';
+
+const HOUR = 60 * 60 * 1000;
+
+test('a login brings a key that the scrambler can use, and ends the one of the other device', async () => {
+  const { player } = await localServer();
+  const [phone, tablet] = [player(), player()];
+  expect(await phone.login()).toMatchObject({ error: 0, isFirstLogin: true, data: { nick: '豆豆' } });
+  expect(new Set(phone.sessionKey).size).toBeGreaterThanOrEqual(33);
+  expect(phone.sessionKey).not.toMatch(/[a-z]/);
+  expect(await tablet.login()).toMatchObject({ isFirstLogin: false });
+  expect(await phone.plain('userInfo/getSessionKey')).toMatchObject({ session_key: tablet.sessionKey });
+  expect(tablet.sessionKey).not.toBe(phone.sessionKey);
+});
+
+test('a request that is sent again gets the first answer and is charged once, even by a server started anew', async () => {
+  const dataDir = folder();
+  const first = await localServer(dataDir);
+  const me = first.player();
+  const { data } = await me.login();
+  const spend = { spendNum: data.goldCoin, requestId: 'a1' };
+  expect(await me.ask('itemSpend/spendGoldCoinV1', spend)).toEqual({ error: 0 });
+  await first.close();
+  const again = (await localServer(dataDir)).player();
+  again.sessionKey = me.sessionKey;
+  expect(await again.ask('itemSpend/spendGoldCoinV1', spend)).toEqual({ error: 0 });
+  expect(await again.ask('itemSpend/spendGoldCoinV1', { spendNum: 1 })).not.toEqual({ error: 0 });
+});
+
+test.each([
+  ['more gold than there is', 'itemSpend/spendGoldCoinV1', { spendNum: 1e9 }],
+  ['a negative sum', 'itemSpend/spendGoldCoinV1', { spendNum: -5 }],
+  ['no sum', 'itemSpend/spendItemV1', { itemId: EAwardType.JEWEL }],
+  ['an unknown item', 'itemSpend/spendItemV1', { itemId: 4711, spendNum: 1 }],
+  ['a path that nobody answers', 'toString', {}],
+])('%s is refused with a reason, scrambled like every reply, and changes nothing', async (_case, path, body) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const { player } = await localServer();
+  const me = player();
+  const { data } = await me.login();
+  const reply = await me.ask(path, body);
+  expect(reply.error).not.toBe(0);
+  expect(reply.msg).toBeTruthy();
+  const { sk: _old, ...left } = (await me.login()).data;
+  expect(data).toMatchObject(left);
+});
+
+test('whoever never logged in is asked to, in plain text', async () => {
+  const { player } = await localServer();
+  expect(await player().plain('itemSpend/spendGoldCoinV1', { parm: '{"spendNum":1}' })).toMatchObject({ error: 1006 });
+});
+
+test('an unknown path is logged once', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const { player } = await localServer();
+  for (let i = 0; i < 3; i++) await player().plain('moon/landV1');
+  expect(warn).toHaveBeenCalledTimes(1);
+});
+
+test('stamina comes back with time; buying it ends at the cap and at the day’s limit', async () => {
+  const { player, clock } = await localServer();
+  const me = player();
+  const { physicalStrengthData: full, diamonds } = (await me.login()).data as unknown as {
+    physicalStrengthData: Record<string, number>;
+    diamonds: number;
+  };
+  const stamina = async () => (await me.login()).data.physicalStrengthData as Record<string, number>;
+  const max = full.maxPhysicalStrength!;
+  const need = full.physicalStrengthRecoveryNeedTime!;
+
+  expect(await me.ask('physicalStrength/diamondsBuyPhysicalStrengthV1')).toMatchObject({ msg: '体力已满' });
+  await me.ask('physicalStrength/spendPhysicalStrengthV1', { spendNum: max });
+  await stamina();
+  clock.now += need * 2.5;
+  expect(await stamina()).toMatchObject({ userPhysicalStrength: 2 });
+  clock.now += need / 2;
+  expect(await stamina()).toMatchObject({ userPhysicalStrength: 3 });
+
+  const points = full.physicalStrengthDiamondsRecoveryNum!;
+  expect(await me.ask('physicalStrength/diamondsBuyPhysicalStrengthV1')).toMatchObject({
+    userPhysicalStrength: 3 + points,
+  });
+  expect((await me.login()).data.diamonds).toBe(diamonds - full.physicalStrengthDiamondsBuySpendNum!);
+
+  const buyOneByVideo = async () => {
+    const { userPhysicalStrength: spendNum } = await stamina();
+    await me.ask('physicalStrength/spendPhysicalStrengthV1', { spendNum });
+    return (await me.ask('physicalStrength/adBuyPhysicalStrengthV1')).error;
+  };
+  for (let i = 0; i < full.physicalStrengthAdBuyDailyMaxNum!; i++) expect(await buyOneByVideo()).toBe(0);
+  expect(await buyOneByVideo()).not.toBe(0);
+  clock.now += 24 * HOUR;
+  expect(await buyOneByVideo()).toBe(0);
+});
+
+test('a minor may play on a Friday evening only', async () => {
+  const { player, clock } = await localServer();
+  const child = player('child');
+  const check = { gameId: '1', openId: 'child', name: '小明', idCard: '11010120140301123X' };
+  clock.now = new Date(2026, 4, 22, 20, 30).getTime();
+  expect(await child.plain('idCard/checkUserIdCardV1', check)).toMatchObject({ error: 0, canPlayGame: true });
+  clock.now += HOUR;
+  expect(await child.login()).toMatchObject({ canPlayGame: false, data: { userAge: 12 } });
+  expect(await player('grown-up').login()).toMatchObject({ canPlayGame: true });
+});
+
+test('other pages of this machine may ask, foreign ones may not', async () => {
+  const { address } = await localServer();
+  const allowed = async (Origin: string) => {
+    const reply = await fetch(`${address}data/userInfo/login`, { method: 'OPTIONS', headers: { Origin } });
+    expect(reply.ok).toBe(true);
+    return reply.headers.get('access-control-allow-origin');
+  };
+  expect(await allowed('http://localhost:5173')).toBe('http://localhost:5173');
+  expect(await allowed('https://example.test')).toBe(null);
+});
+
+test.each(['zSound/none.mp3', 'cfgs/none.bin', '..%2fpackage.json'])('%s is missing', async (path) => {
+  const { address } = await localServer();
+  expect((await fetch(address + path)).status).toBe(404);
+});
