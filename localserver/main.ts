@@ -1,6 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import Fastify from 'fastify';
-import { serverTables } from './content';
+import { type ServerTables, serverTables } from './content';
 import { requests } from './requests';
 import { addFiles } from './services/files';
 import { GameServer } from './services/gameServer';
@@ -17,8 +17,9 @@ export interface ServerOptions {
   root: string;
   /** Folder for what players leave behind. */
   dataDir: string;
-  /** Milliseconds; tests set the clock. */
+  /** Milliseconds. */
   now?: () => number;
+  tables?: ServerTables;
 }
 
 export interface RunningServer {
@@ -27,13 +28,8 @@ export interface RunningServer {
   close(): Promise<void>;
 }
 
-export async function startServer({
-  host,
-  port,
-  root,
-  dataDir,
-  now = Date.now,
-}: ServerOptions): Promise<RunningServer> {
+export async function startServer(options: ServerOptions): Promise<RunningServer> {
+  const { host, port, root, dataDir, now = Date.now, tables = serverTables } = options;
   const app = Fastify({ forceCloseConnections: true });
   const store = new Store(dataDir);
   app.addHook('onClose', () => store.close());
@@ -44,7 +40,7 @@ export async function startServer({
     speakJson(services);
     addOperations(services);
     addSaves(services, store, now);
-    new GameServer(requests, serverTables, store, now).addTo(services);
+    new GameServer(requests, tables, store, now).addTo(services);
   });
 
   await app.listen({ host, port });

@@ -1,3 +1,5 @@
+import type { notYetUsed } from './notYetUsed';
+
 /** Recovers by itself up to `maxPhysicalStrength`. */
 export interface Stamina {
   userPhysicalStrength: number;
@@ -15,9 +17,13 @@ export interface Stamina {
   physicalStrengthDiamondsBuySpendNum: number;
 }
 
-/** The game server's record of a player. The login hands it to the client as it is, except for the session key. */
-export interface Account {
+type NotYetUsed = typeof notYetUsed;
+
+/** The game server's record of a player. The login hands it to the client. */
+export interface Account extends NotYetUsed {
   sessionKey: string;
+  /** By number. */
+  orders: Record<string, 'open' | 'delivered'>;
   nick: string;
   avatar: string;
   registerTime: number;
@@ -54,7 +60,6 @@ export interface Account {
   userCardsRuneInfo: Record<string, string[]>;
   fightItemIds: number[];
   userDailyVideoNum: number;
-  adBuyDiamondsRemainderNum: number;
 }
 
 export interface PlantRecord {

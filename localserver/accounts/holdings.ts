@@ -5,7 +5,7 @@ import type { Account } from './Account';
 type Counter = { [K in keyof Account]: Account[K] extends number ? K : never }[keyof Account];
 
 /** Where the items that are counted lie in the record. */
-const counters = new Map<number, Counter>([
+export const counters = new Map<number, Counter>([
   [EAwardType.JEWEL, 'diamonds'],
   [EAwardType.GOLD, 'goldCoin'],
   [EAwardType.SKINCHIP, 'skinCoin'],

@@ -1,17 +1,18 @@
 import type { ServerTables } from '../content';
 import type { Account, PlantRecord } from './Account';
+import { notYetUsed } from './notYetUsed';
 
 const MINUTE = 60 * 1000;
 /** Of plants: 1 ordinary, 2 rare, 3 super rare. */
 const ORDINARY = 1;
 
-export const DIAMOND_VIDEOS_A_DAY = 5;
-
 /** What a player starts with. */
 export function newAccount(tables: ServerTables, now: number): Account {
   const plants = tables.cardConfig.filter((plant) => plant.id > 0 && plant.quality === ORDINARY);
   return {
+    ...structuredClone(notYetUsed),
     sessionKey: '',
+    orders: {},
     nick: '',
     avatar: '',
     registerTime: now,
@@ -57,7 +58,6 @@ export function newAccount(tables: ServerTables, now: number): Account {
     userCardsRuneInfo: {},
     fightItemIds: [],
     userDailyVideoNum: 0,
-    adBuyDiamondsRemainderNum: DIAMOND_VIDEOS_A_DAY,
   };
 }
 

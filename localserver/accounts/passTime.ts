@@ -1,6 +1,5 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { Account, Stamina } from './Account';
-import { DIAMOND_VIDEOS_A_DAY } from './newAccount';
 
 /** Brings the record up to the present: recovered stamina, a new day's limits. */
 export function passTime(account: Account, now: number): void {
@@ -9,7 +8,6 @@ export function passTime(account: Account, now: number): void {
   account.dailyTime = now;
   account.physicalStrengthData.physicalStrengthBuyDailyNum = { 1: 0, 2: 0 };
   account.userDailyVideoNum = 0;
-  account.adBuyDiamondsRemainderNum = DIAMOND_VIDEOS_A_DAY;
 }
 
 function recover(stamina: Stamina, now: number): void {

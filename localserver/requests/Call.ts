@@ -19,7 +19,8 @@ export class Call {
   ) {
     this._stored = player ? store.accounts.get(player) : undefined;
     if (!this._stored) return;
-    this._account = JSON.parse(this._stored) as Account;
+    // a record from an earlier version lacks what has come since
+    this._account = { ...newAccount(tables, now), ...(JSON.parse(this._stored) as Account) };
     passTime(this._account, now);
   }
 

@@ -41,7 +41,7 @@ export const account: Requests = {
     if (isFirstLogin) account.nick = nickName || `玩家${call.store.countPlayers() + 1}`;
     account.avatar ||= avatar;
     account.sessionKey = newSessionKey();
-    const { sessionKey: sk, ...record } = account;
+    const { sessionKey: sk, orders: _, ...record } = account;
     // the client takes a last login at the time of registration for the first day
     if (!TimeUtils.IsSameDay(now, account.registerTime)) account.lastLoginTime = now;
     const data = { ...record, sk, nowTime: now, userAge: ageOf(call) };

@@ -2,7 +2,8 @@ import { account } from './account';
 import type { Requests } from './Call';
 import { configuration } from './configuration';
 import { items } from './items';
+import { purchases } from './purchases';
 import { runes } from './runes';
 import { stamina } from './stamina';
 
-export const requests: Requests = { ...account, ...configuration, ...items, ...runes, ...stamina };
+export const requests: Requests = { ...account, ...configuration, ...items, ...purchases, ...runes, ...stamina };

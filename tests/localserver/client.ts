@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, vi } from 'vitest';
+import type { ServerTables } from '#localserver/content';
 import { type RunningServer, startServer } from '#localserver/main';
 import { scramble, unscramble } from '#src/network/http/scramble';
 import type { LoginReply, ServerReply } from '#src/network/messages/http';
@@ -21,7 +22,7 @@ export function folder(): string {
 }
 
 /** A running server with a clock that only the test moves. */
-export async function localServer(dataDir = folder()) {
+export async function localServer(dataDir = folder(), tables?: ServerTables) {
   const clock = { now: new Date(2026, 4, 20, 12).getTime() };
   const server: RunningServer = await startServer({
     host: '127.0.0.1',
@@ -29,6 +30,7 @@ export async function localServer(dataDir = folder()) {
     root: folder(),
     dataDir,
     now: () => clock.now,
+    tables,
   });
   cleanUp.push(() => server.close());
   return { ...server, clock, player: (openId = 'me') => new Player(server.address, openId) };

@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { serverTables } from '#localserver/content';
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { EAwardType } from '#src/framework/names/EAwardType';
 import { folder, localServer } from './client';
 
@@ -93,6 +95,30 @@ test('stamina comes back with time; buying it ends at the cap and at the day’s
   expect(await buyOneByVideo()).not.toBe(0);
   clock.now += 24 * HOUR;
   expect(await buyOneByVideo()).toBe(0);
+});
+
+test('goods are delivered once for each order, and the diamond shop takes its price', async () => {
+  const diamonds = { itemType: ERewardTypes.props, itemId: EAwardType.JEWEL, itemNum: 60 };
+  const plant = { itemType: ERewardTypes.card, itemId: 7, itemNum: 3 };
+  const shopConfig = [
+    { goodsId: 1, shopType: 2, payNum: 6, reward: [diamonds] },
+    { goodsId: 9, shopType: 3, payNum: 160, reward: [plant] },
+  ];
+  const { player } = await localServer(undefined, { ...serverTables, shopConfig });
+  const me = player();
+  const { diamonds: before } = (await me.login()).data;
+
+  const { indent } = await me.ask('shop/generateOrderV1', { index: 1 });
+  const order = { index: 1, cpOrderNo: indent };
+  expect(await me.ask('shop/shopBuyV1', { ...order, index: 9 })).toMatchObject({ error: 2003 });
+  expect(await me.ask('shop/shopBuyV1', { index: 1, cpOrderNo: '0_1_1' })).toMatchObject({ error: 1001 });
+  expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 0, rewards: [diamonds] });
+  expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 2011 });
+  expect(await me.ask('shop/shopBuyV1', { index: 9 })).toMatchObject({ error: 0, payType: 1, payNum: 160 });
+
+  const { data } = await me.login();
+  expect(data.diamonds).toBe(before + 60 - 160);
+  expect(JSON.parse(data.userCardMap['7']!)).toEqual({ id: 7, level: 1, excessCardsNum: 2 });
 });
 
 test('a minor may play on a Friday evening only', async () => {

@@ -1,0 +1,34 @@
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { EAwardType } from '#src/framework/names/EAwardType';
+import { Refusal, ResultCode } from '../requests/Refusal';
+import type { Account, PlantRecord } from './Account';
+import { counters } from './holdings';
+import { newPlant } from './newAccount';
+
+/** As the shop's tables have them. */
+export interface ShopReward {
+  itemType: ERewardTypes;
+  itemId: number;
+  itemNum: number;
+}
+
+/** Gives all of them, or refuses the whole request. */
+export function grant(account: Account, rewards: readonly ShopReward[]): void {
+  for (const { itemType, itemId, itemNum } of rewards) {
+    const counter = itemType === ERewardTypes.props ? counters.get(itemId) : undefined;
+    if (counter) account[counter] += itemNum;
+    else if (itemType === ERewardTypes.props && itemId === EAwardType.VIT) {
+      account.physicalStrengthData.userPhysicalStrength += itemNum;
+    } else if (itemType === ERewardTypes.card) addPlant(account, itemId, itemNum);
+    else if (itemType === ERewardTypes.skin) account.skinIds = [...new Set([...account.skinIds, String(itemId)])];
+    else throw new Refusal(ResultCode.REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);
+  }
+}
+
+/** The first copy is the plant itself, each further one helps toward its next star. */
+function addPlant({ userCardMap }: Account, id: number, copies: number): void {
+  const text = userCardMap[id];
+  const plant: PlantRecord = text ? JSON.parse(text) : newPlant(id);
+  plant.excessCardsNum += text ? copies : copies - 1;
+  userCardMap[id] = JSON.stringify(plant);
+}
