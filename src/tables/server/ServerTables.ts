@@ -1,0 +1,53 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { TaskRow, UnreadRow } from '../rows';
+import type * as rows from './rows';
+
+/** The configuration tables of the game server, by the names of its reply. */
+export interface ServerTables {
+  cardCollectionRewardConfig: readonly rows.CardCollectionRow[];
+  cardConfig: readonly rows.CardConfigRow[];
+  cardSkillConfig: readonly UnreadRow[];
+  cardTalentConfig: readonly UnreadRow[];
+  customizedConfig: readonly rows.CustomizedRow[];
+  /** What the liveness box holds. */
+  dailyTaskExpReward: readonly ServerReward[];
+  dfRewardConfig: readonly rows.DfRewardRow[];
+  drawCardConfig: readonly rows.DrawCardRow[];
+  expConfig: readonly rows.ExpRow[];
+  fightItemConfig: readonly rows.FightItemConfigRow[];
+  flRaffleTicketConfig: readonly UnreadRow[];
+  gameCircleConfig: readonly UnreadRow[];
+  giftPackConfig: readonly rows.GiftPackRow[];
+  globalConfig: readonly rows.GlobalRow[];
+  itemConfig: readonly rows.ItemConfigRow[];
+  levelPackageConfig: readonly rows.LevelPackageRow[];
+  mapShopConfig: readonly UnreadRow[];
+  meleeBookConfig: rows.MeleeBook;
+  newPlayerTaskConfig: readonly UnreadRow[];
+  newPlayerTaskNewConfig: readonly UnreadRow[];
+  newPlayerTaskRewardConfig: readonly UnreadRow[];
+  noticeConfig: readonly rows.NoticeRow[];
+  optionalConfig: readonly rows.OptionalRow[];
+  proficientConfig: readonly rows.ProficientRow[];
+  pveEndlessConfig: readonly rows.PveEndlessRow[];
+  pveRewardNew2Config: readonly UnreadRow[];
+  pveScoreConfig: readonly rows.PveScoreRow[];
+  pvpChooseGiftConfig: readonly rows.PvpChooseGiftRow[];
+  pvpExchangeConfig: readonly rows.PvpExchangeRow[];
+  pvpGamePassConfig: rows.GamePass;
+  pvpScoreConfigMap: readonly rows.ScoreBandRow[];
+  sevenDayExpRewardConfig: readonly UnreadRow[];
+  sevenDayRewardConfig: readonly UnreadRow[];
+  shopConfig: readonly rows.ShopConfigRow[];
+  signInConfig: readonly UnreadRow[];
+  skinConfig: readonly rows.SkinRow[];
+  soloGamePassConfig: rows.GamePass;
+  soloScoreConfigMap: readonly rows.ScoreBandRow[];
+  starRewardConfig: readonly UnreadRow[];
+  taskConfig: readonly TaskRow[];
+  triggerPackConfig: readonly rows.TriggerPackRow[];
+  upStarConfig: readonly rows.UpStarRow[];
+  watchVideoSevenDayActivityConfig: readonly UnreadRow[];
+  watchVideoTotalActivityConfig: readonly UnreadRow[];
+  worldBossRankConfig: readonly rows.WorldBossRankRow[];
+}

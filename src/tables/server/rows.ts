@@ -1,0 +1,281 @@
+import type { ERewardTypes } from '#src/battle/run/enumsRewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { CardLevel, PerLevel } from '../rows';
+
+/** A reward as goods carry it. */
+export interface GoodsReward {
+  itemType: ERewardTypes;
+  itemId: number;
+  itemNum: number;
+}
+
+export interface CardConfigRow extends PerLevel<'attackHp'> {
+  /** Unit id. */
+  id: number;
+  name: string;
+  /** School. */
+  type: number;
+  rank: number;
+  /** 1 ordinary, 2 rare, 3 super rare. */
+  quality: number;
+  /** Ways to get it, joined by "|"; 10 marks a plant of the arena season. */
+  way: string;
+  wayArray: readonly number[];
+  /** 1 when it may be offered for choosing. */
+  choose: number;
+}
+
+/** What a plant's way up costs from each level to the next; -1 where it ends. */
+export interface UpStarRow extends PerLevel<'lvUpCoin', number>, PerLevel<'lvUpCard', number> {
+  id: number;
+}
+
+export interface ItemConfigRow {
+  itemId: number;
+  itemName: string;
+  itemDesc: string;
+  /** Colour of the frame, 1 to 3. */
+  background: number;
+  way: string;
+}
+
+export interface FightItemConfigRow {
+  itemId: number;
+  itemName: string;
+  itemInfo: string;
+  message: string;
+  parameter: string;
+  /** 0 when it is never offered for unlocking. */
+  rank: number;
+  itemType: number;
+  /** 1 for diamonds, 2 for gold; below 0 the place that hands it out. */
+  unlock: number;
+  unlockNum: number;
+}
+
+export interface ShopConfigRow {
+  goodsId: number;
+  shopType: number;
+  goodsName: string;
+  name: string;
+  goodsInfo: string;
+  payNum: number;
+  discount: number;
+  /** Purchases a day; 0 for any number. */
+  limit: number;
+  reward: readonly GoodsReward[];
+  dailyReward: readonly GoodsReward[];
+}
+
+export interface GiftPackRow {
+  id: number;
+  /** The first entry is the kind of pack. */
+  type: readonly number[];
+  groupId: number;
+  intraClassId: number;
+  name: string;
+  goodsInfo: string;
+  payNum: number;
+  discount: number;
+  reward1: readonly GoodsReward[];
+  reward2: readonly GoodsReward[];
+  reward3: readonly GoodsReward[];
+  dailyReward1: readonly GoodsReward[];
+  dailyReward2: readonly GoodsReward[];
+  dailyReward3: readonly GoodsReward[];
+}
+
+export interface CustomizedRow {
+  id: number;
+  group: number;
+  name: string;
+  goodsInfo: string;
+  payNum: number;
+  /** Hours. */
+  time: number;
+  rewards: readonly GoodsReward[];
+  ranks: readonly number[];
+}
+
+export interface TriggerPackRow {
+  id: number;
+  name: string;
+  goodsInfo: string;
+  /** The price shown, and the price charged. */
+  price: number;
+  payNum: number;
+  rewardCardNum: number;
+  rewardInfoBeans: readonly ServerReward[];
+}
+
+export interface ExpRow {
+  /** Player level. */
+  id: number;
+  needExp: number;
+}
+
+export interface GlobalRow {
+  id: number;
+  globalNum?: number;
+  globalLock?: string;
+  /** What opens a feature; -1 while it is not to be had. */
+  unlock?: number;
+  /** 1 trophies, 2 player level, 3 runs played. */
+  unlockType?: number;
+  /** Stamina. */
+  wayPoint?: number;
+}
+
+export interface DrawCardRow {
+  id: number;
+  name: string;
+  /** Item id and amount paid for a draw. */
+  cost: readonly [item: number, amount: number];
+}
+
+export interface PassStep {
+  id: number;
+  level: number;
+  freeRewardInfo: readonly ServerReward[];
+  payRewardInfo: readonly ServerReward[];
+}
+
+export interface MeleeBook {
+  rewardsConfig: readonly (PassStep & { needMagicCrystal: number })[];
+}
+
+export interface GamePass {
+  rewardsConfig: readonly PassStep[];
+  /** Milliseconds; 0 without a season. */
+  seasonEndTime: number;
+}
+
+export interface ScoreBandRow {
+  season: number;
+  level: number;
+  levelaward: number;
+  /** Division, 1 to 5. */
+  scoreReward: number;
+  /** 1 for the first band of a division. */
+  whether: number;
+  /** Goods id of a battle map; 0 for none. */
+  mapId: number;
+  rewards: readonly ServerReward[];
+}
+
+export interface PvpExchangeRow {
+  id: number;
+  rewardInfoBean: ServerReward;
+  spendNum: number;
+  dayNum: number;
+  season: number;
+}
+
+export interface PvpChooseGiftRow {
+  id: number;
+  position: number;
+  condition: number;
+  rewardCardId: number;
+}
+
+export interface CardCollectionRow {
+  id: number;
+  name: string;
+  teamType: number;
+  itemRank: number;
+  cardId: readonly number[];
+}
+
+export interface SkinRow {
+  id: number;
+  goodsId: number;
+  cardId: number;
+  name: string;
+  info: string;
+  lockStar: number;
+  psdId: number;
+  recharge: number;
+  skinPower: string;
+}
+
+export interface LevelPackageRow {
+  id: number;
+  level: number;
+  freeDiamonds: number;
+  freeGold: number;
+  payDiamond: number;
+}
+
+export interface NoticeRow {
+  id: number;
+  /** Each "n" is a gap, "#" parts the colours. */
+  noticeInfo: string;
+  colour: string;
+  /** 1 with fireworks. */
+  play: number;
+}
+
+/** A step of the trophy road; the rewards' columns belong to its panel. */
+export interface PveScoreRow {
+  id: number;
+  levelAward: number;
+  whether: number;
+}
+
+export interface PveEndlessRow {
+  id: number;
+  goldNum: number;
+  diamondsNum: number;
+  orangeHeroNum: readonly (readonly [number, number])[];
+  purpleHeroNum: readonly (readonly [number, number])[];
+  blueHeroNum: readonly (readonly [number, number])[];
+}
+
+export interface OptionalRow {
+  id: number;
+  backGround: number;
+  optionalRange: readonly number[];
+}
+
+export interface ProficientRow {
+  id: number;
+  proficientNum: number;
+  rewardInfoBeans: readonly ServerReward[];
+}
+
+export interface WorldBossRankRow {
+  minRank: number;
+  maxRank: number;
+  rewardInfoBeans: readonly ServerReward[];
+}
+
+export interface DfRewardRow {
+  /** A place, two places joined by "|", or "0" for taking part. */
+  rank: string;
+  reward: readonly ServerReward[];
+}
+
+/** By the average level of the player's board, counted from 0: the strength of each unit, and its level. */
+type RobotStrength = { [L in CardLevel | 0 as L extends 16 ? never : `power${L}` | `stars${L}`]: string };
+
+/** A lineup that stands in for a real opponent. */
+export interface RobotRow extends RobotStrength {
+  id: number;
+  name: string;
+  /** Number of the head picture. */
+  icon: number;
+  headBox: number;
+  trophy: number;
+  /** The round, from 1. */
+  itemType: number;
+  /** The player's first to seventh run; 0 for later ones. */
+  match: number;
+  /** 1 hard, 2 easy, else ordinary. */
+  mode: number;
+  /** Team style of a themed lineup; 0 for none. */
+  group: number;
+  /** Address of the film shown after the fight; the lineup is then used as it stands. */
+  video: string;
+  /** Unit id and copies (the first one included) joined by ",", entries by "|". */
+  team: string;
+}
