@@ -1,3 +1,5 @@
+import type { TzHttp } from '#src/network/queue/TzzHttp';
+import type { TableMgr } from '#src/tables/TableMgr';
 import type { AudioService, EventBus, Logger, Storage, UiTools } from './contracts';
 import type { Analysis } from './logger/Analysis';
 import type { ATSDK } from './logger/ATSDK';
@@ -12,6 +14,8 @@ export interface Gg {
   panelRouter: PanelRouter;
   tzUtils: UiTools;
   atSdk: ATSDK;
+  tbMgr: TableMgr;
+  tzHttp: TzHttp;
   /** Null until the boot panel starts the game. */
   audioMgr: AudioService | null;
 }

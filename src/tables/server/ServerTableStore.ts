@@ -1,0 +1,54 @@
+import { clone } from '#src/framework/data/collections';
+import { vq_common } from '#src/platform/vq_common';
+import type { GlobalRow, RobotRow } from './rows';
+import type { ServerTables } from './ServerTables';
+
+/** The tables of the star-up and growth activities; their panels know the rows. */
+export interface DwActivityConfig {
+  dwActivityRewardConfig: readonly object[];
+  dwActivityTaskConfig: readonly object[];
+  dwActivityRechargeConfig: readonly object[];
+  courseOfGrowthPackageConfig: readonly object[];
+  courseOfGrowthTaskConfig: readonly object[];
+}
+
+/** The game server's tables. The login fills them; nobody reads them earlier. */
+export class ServerTableStore {
+  private _tables: ServerTables | null = null;
+  private _robots: readonly RobotRow[] = [];
+  private _globalRows: ReadonlyMap<number, GlobalRow> | null = null;
+  dwActivityConfig: DwActivityConfig | null = null;
+
+  /** A copy: members may be added or replaced on it, while the tables themselves are shared. */
+  get allConfigData(): ServerTables {
+    return (this._tables && { ...this._tables }) as ServerTables;
+  }
+
+  set allConfigData(tables: ServerTables) {
+    this._tables = tables;
+  }
+
+  /** A deep copy at every read. */
+  get RobotConfigData(): RobotRow[] {
+    return clone(this._robots) as RobotRow[];
+  }
+
+  set RobotConfigData(robots: readonly RobotRow[]) {
+    this._robots = robots;
+  }
+
+  /** A row of the global settings; null when there is none. */
+  getGlobalConfg(id: number): GlobalRow | null {
+    this._globalRows ??= this._tables && new Map(this._tables.globalConfig.map((row) => [row.id, row]));
+    return this._globalRows?.get(id) ?? null;
+  }
+
+  getDuanWuAllConfig(done?: (() => void) | null): void {
+    vq_common.serverdata.getActivityOfUpStarConfig((reply) => {
+      this.dwActivityConfig = JSON.parse(reply);
+      done?.();
+    });
+  }
+}
+
+export const serverTables = new ServerTableStore();

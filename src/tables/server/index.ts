@@ -1,0 +1,4 @@
+export type * from './rows';
+export type { DwActivityConfig } from './ServerTableStore';
+export { serverTables } from './ServerTableStore';
+export type { ServerTables } from './ServerTables';
