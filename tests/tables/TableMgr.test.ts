@@ -91,7 +91,7 @@ test.each([
       host: { runtime: 'native', isNative: true } as const,
       platform: { ...wechat(2).platform, platformType: 'taptap' },
     },
-    'https://cdn.test/pic/001/../../cfgs/taptap/1.2/config_wx_0.bin',
+    'https://cdn.test/pic/001/../../cfgs/taptap/1.2/config_wx_1.bin',
   ],
 ])('%s has its archive', async (_, world, url) => {
   const game = load(world, archive({}));

@@ -255,11 +255,16 @@ export interface DfRewardRow {
   reward: readonly ServerReward[];
 }
 
-/** By the average level of the player's board, counted from 0: the strength of each unit, and its level. */
-type RobotStrength = { [L in CardLevel | 0 as L extends 16 ? never : `power${L}` | `stars${L}`]: string };
+/** Average level of the player's board, counted from 0. */
+export type AverageLevel = Exclude<CardLevel | 0, 16>;
+type RobotLevels = { [A in AverageLevel as `stars${A}`]: string };
+type RobotStrength = { [A in AverageLevel as `power${A}`]?: string };
 
-/** A lineup that stands in for a real opponent. */
-export interface RobotRow extends RobotStrength {
+/**
+ * A lineup that stands in for a real opponent. Its units grow with the player's: `stars` are their levels, joined by "|", and `power` is what each has beyond that,
+ * attack and health joined by ",".
+ */
+export interface RobotRow extends RobotLevels, RobotStrength {
   id: number;
   name: string;
   /** Number of the head picture. */

@@ -1,0 +1,49 @@
+import type { BuffRow } from '#src/tables/rows/index';
+
+const WHOLE_RUN = -1;
+
+type Card = readonly [
+  icon: string,
+  name: string,
+  info: string,
+  skill: string,
+  times: number,
+  trophies: number,
+  gold: number,
+];
+
+/** In the order of their ids, from 1. */
+const cards: readonly Card[] = [
+  ['ShengMingHuiFu', '生命恢复', '立刻恢复2点生命', '2', 1, 0, 0],
+  ['MianFeiShuaXin', '免费刷新', '每回合第3次刷新免费，共5次', '0|3', 5, 0, 0],
+  ['LiLiangGuanTou', '力量罐头', '获得1个力量罐头', '1', 1, 0, 0],
+  ['GuoKeGuanTou', '果壳罐头', '获得1个果壳罐头', '1', 1, 100, 0],
+  ['ShuoGuoLeiLei', '硕果累累', '商店里出现更多果系精灵', '2', WHOLE_RUN, 0, 0],
+  ['HuaKaiManYuan', '花开满园', '商店里出现更多花系精灵', '2', WHOLE_RUN, 100, 0],
+  ['JianRuoPanShi', '坚若磐石', '商店里出现更多壳系精灵', '2', WHOLE_RUN, 200, 0],
+  ['WuGuFengDeng', '五谷丰登', '商店里出现更多菜系精灵', '2', WHOLE_RUN, 300, 0],
+  ['ZiZhuCan', '自助餐', '接下来3个道具免费', '3', 3, 200, 1000],
+  ['LvYeHujia', '绿叶护甲', '接下来3次失利少扣1点生命', '1', 3, 300, 1500],
+  ['ZengYiGuanTou', '增益罐头', '获得1个增益罐头', '1', 1, 400, 2000],
+  ['ShengXingGuanTou', '升星罐头', '获得1个升星罐头', '1', 1, 600, 3000],
+  ['GunXueQiu', '滚雪球', '每次获胜后多得1点阳光', '1', WHOLE_RUN, 500, 2500],
+  ['YangGuangJiJin', '阳光基金', '每回合多得1点阳光', '1', WHOLE_RUN, 800, 4000],
+  ['TaiYangNeng', '太阳能', '立刻获得6点阳光', '6', 1, 0, 0],
+  ['ShangShangQian', '上上签', '每刷新3次，商店里必有场上的精灵', '3', WHOLE_RUN, 1000, 5000],
+  ['MianFeiZhiWu', '免费植物', '本回合商店里现有的精灵免费', '1', 1, 1200, 6000],
+  ['DaManGuan', '大满贯', '连胜3回合后获得15点阳光', '15', 1, 700, 3500],
+  ['BaiGuiZhongMei', '百鬼众魅', '商店里出现更多亡灵系精灵', '2', WHOLE_RUN, 400, 0],
+];
+
+export const buffSheet: readonly BuffRow[] = cards.map(([icon, buffname, skillinfo, skill, times, level, cost], i) => ({
+  buffid: i + 1,
+  buffname,
+  icon,
+  skillinfo,
+  skill,
+  times,
+  level,
+  cost,
+  weight: cost > 3000 ? 5 : 10,
+  rare: cost > 3000 ? 1 : 0,
+}));

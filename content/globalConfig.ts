@@ -1,0 +1,66 @@
+import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { EAwardType } from '#src/framework/names/EAwardType';
+import type { GlobalRow } from '#src/tables/server/index';
+
+const trophies = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 1, unlock, wayPoint });
+const level = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 2, unlock, wayPoint });
+const runs = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 3, unlock, wayPoint });
+const number = (globalNum: number): Partial<GlobalRow> => ({ globalNum });
+const text = (globalLock: string): Partial<GlobalRow> => ({ globalLock });
+
+const rows: Record<number, Partial<GlobalRow>> = {
+  // What opens a feature, and the stamina that it takes
+  1: trophies(0, 5), // adventure
+  2: level(3), // its pass
+  3: level(4), // expeditions
+  4: trophies(300, 5), // boss challenge
+  11: runs(2), // monthly card
+  16: trophies(400), // world boss
+  17: runs(2), // level package
+  25: trophies(500, 5), // ranked rooms
+  35: runs(3), // training ground
+  42: runs(1), // summoning tree
+  60: runs(5, 5), // treasure realm
+  65: runs(3), // events
+  66: runs(1), // lessons
+  70: trophies(100), // limited events
+  74: trophies(600, 5), // tower
+  75: trophies(800), // runes
+  83: trophies(300, 0), // climbing event
+  86: trophies(800, 0), // rune event
+  105: trophies(500, 0), // rising star
+  106: trophies(0, 0), // dungeons
+  113: trophies(1000, 0), // peak battle
+  126: trophies(700, 0), // 1v1 arena
+  127: trophies(200), // the recharge event opens by itself
+
+  // Runs
+  71: text('0.5'), // extra weight of a plant that the shop hasn't shown yet
+  72: number(20), // sunshine of the tower: at the start of a floor, and after a round
+  73: number(10),
+  96: number(5), // level of plants on trial
+  110: number(5), // charge of a lent plant in the tower
+  111: number(1), // draws that cost no life
+  112: text(`100000;${ActionPlant.peakQualifierBoss};10;100000;8`), // trial: damage to reach, boss, attack, health, rounds
+  116: number(20), // building a lineup for the arena: sunshine at the start, each round, and rounds
+  117: number(10),
+  118: number(10),
+  131: number(10), // boss challenge: sunshine, lives, plants that a team needs
+  132: number(10),
+  133: number(8),
+
+  // World boss
+  14: text(`${EAwardType.GOLD};500|${EAwardType.JEWEL};20`),
+  15: number(3),
+
+  // Limits and prices
+  22: number(5), // videos a day for more points after a victory, and for keeping them after a defeat
+  24: number(5),
+  119: number(5),
+  23: number(1000), // pass experience a day
+  32: number(5), // minutes that notices scroll
+  41: number(20), // diamonds in place of a video
+  62: text('1|1|2|2|3|3|4|5'), // tickets for each draw on the lucky board
+};
+
+export const globalConfig: readonly GlobalRow[] = Object.entries(rows).map(([id, row]) => ({ id: Number(id), ...row }));

@@ -1,0 +1,101 @@
+import { EAwardType } from '#src/framework/names/EAwardType';
+import type { ItemRow } from '#src/tables/rows/index';
+import type { ItemConfigRow } from '#src/tables/server/index';
+
+/** Colour of the frame. */
+enum Frame {
+  blue = 1,
+  purple = 2,
+  gold = 3,
+}
+const { blue, purple, gold } = Frame;
+
+/** Where an item comes from, as the item's popup lists it. */
+enum Way {
+  offers = 1,
+  recharge = 2,
+  diamondShop = 3,
+  skinShop = 4,
+  randomShop = 5,
+  passBook = 6,
+  expeditions = 7,
+  tree = 8,
+  nowhere = 9,
+  events = 10,
+  adventure = 12,
+  tasks = 13,
+  arena = 15,
+  signIn = 17,
+}
+
+type Item = readonly [id: number, name: string, info: string, frame: Frame, ...ways: Way[]];
+
+/** "#" marks the words to colour; "n" is the sunshine that the run holds now. */
+const items: readonly Item[] = [
+  [EAwardType.JEWEL, '钻石', '珍贵的宝石，可在商城购买各种物品。', gold, Way.recharge, Way.tasks],
+  [EAwardType.GOLD, '金币', '培养精灵需要的金币。', blue, Way.adventure, Way.diamondShop],
+  [EAwardType.SKINCHIP, '皮肤币', '用来兑换精灵的皮肤。', purple, Way.skinShop],
+  [EAwardType.BOX3, '至尊宝箱', '装满珍宝的箱子，必有超稀有精灵碎片。', gold, Way.events],
+  [EAwardType.BOX2, '高级宝箱', '比普通宝箱沉得多。', purple, Way.adventure],
+  [EAwardType.BOX1, '普通宝箱', '打开看看有什么惊喜。', blue, Way.adventure],
+  [EAwardType.GOLDSEE, '种子', '种在神树下，召唤新的精灵。', purple, Way.expeditions, Way.randomShop],
+  [EAwardType.MEDICAL, '治疗药水', '使用后立刻恢复#1点#生命值。', blue, Way.diamondShop],
+  [EAwardType.PACKET, '急救箱', '生命值耗尽时使用，立刻#复活#并恢复#3点#生命值。', purple, Way.diamondShop],
+  [EAwardType.SUNCARD, '阳光卡', '使用后立刻获得#5点#阳光。', blue, Way.diamondShop],
+  [EAwardType.PERFECTSTART, '阳光储存罐', '存下现在的#n点#阳光，下回合一并取出。', purple, Way.diamondShop],
+  [EAwardType.ADFREE, '免广告卡', '使用后跳过#1次#广告，奖励照拿。', purple, Way.offers],
+  [EAwardType.PASSEXP, '乱斗魔晶', '提升乱斗通行证的等级。', blue, Way.adventure, Way.tasks],
+  [EAwardType.PLAYEXP, '经验', '提升玩家等级。', blue, Way.adventure, Way.tasks],
+  [EAwardType.VIT, '体力', '参加战斗需要的体力，会随时间恢复。', blue, Way.diamondShop],
+  [EAwardType.PVPTICK, '竞技场门票', '进入竞技场的凭证。', blue, Way.arena],
+  [EAwardType.PVPLEVEL, '通行证点数', '提升竞技场通行证的等级。', blue, Way.arena],
+  [EAwardType.BOX4, '高级宝箱', '竞技场胜者的宝箱。', purple, Way.arena],
+  [EAwardType.pvpGold, '竞技币', '在竞技场商店兑换奖励。', purple, Way.arena],
+  [EAwardType.ancientCrystal, '成长结晶', '古老的结晶，蕴含成长的力量。', gold, Way.events],
+  [22, '随机稀有精灵', '打开后随机获得一只稀有精灵。', purple, Way.events],
+  [23, '随机超稀有精灵', '打开后随机获得一只超稀有精灵。', gold, Way.events],
+  [24, '随机普通精灵', '打开后随机获得一只普通精灵。', blue, Way.events],
+  [EAwardType.Lottery, '抽奖券', '参加幸运抽奖的凭证。', blue, Way.events],
+  [EAwardType.LimitScore, '活动积分', '积攒积分，领取限时活动的奖励。', blue, Way.events],
+  [EAwardType.RoadToGrowth, '成长积分', '成长之路上的脚印。', blue, Way.events],
+  [EAwardType.DuanWuIntegral, '端午积分', '端午活动的积分。', blue, Way.events],
+  [EAwardType.DiamondOneDrawTicket, '钻石单抽券', '免费进行一次钻石召唤。', purple, Way.offers, Way.events],
+  [EAwardType.DiamondTenDrawTicket, '钻石十连券', '免费进行十次钻石召唤。', gold, Way.offers, Way.events],
+  [EAwardType.RuneExp, '符文经验', '提升符文的等级。', blue, Way.events],
+  [EAwardType.BlueRunePiece, '蓝色灰烬', '蓝色符文留下的灰烬。', blue, Way.events],
+  [EAwardType.PurpleRunePiece, '紫色灰烬', '紫色符文留下的灰烬。', purple, Way.events],
+  [EAwardType.OrangeRunePiece, '橙色灰烬', '橙色符文留下的灰烬。', gold, Way.events],
+  [EAwardType.MotaExp, '魔塔徽章', '登上精灵魔塔的证明。', purple, Way.events],
+  [EAwardType.MeleeRankCoin, '冲榜积分', '决定冲榜活动的名次。', blue, Way.events],
+  [EAwardType.PvePassZk, '通行证折扣券', '购买乱斗通行证时使用。', purple, Way.events],
+  [EAwardType.RuneLuckyScroll, '符文抽奖券', '参加符文抽奖的凭证。', purple, Way.events],
+  [59, '随机普通果系', '打开后随机获得一只普通果系精灵。', blue, Way.events],
+  [60, '普通惊喜盒', '里面藏着一只普通精灵。', blue, Way.events],
+  [61, '稀有惊喜盒', '里面藏着一只稀有精灵。', purple, Way.events],
+  [62, '超稀有惊喜盒', '里面藏着一只超稀有精灵。', gold, Way.events],
+  [63, '随机稀有果系', '打开后随机获得一只稀有果系精灵。', purple, Way.events],
+  [EAwardType.normalHaveCardOptional, '自选普通已有精灵', '从已有的普通精灵中任选一只。', blue, Way.events],
+  [EAwardType.rareHaveCardOptional, '自选稀有已有精灵', '从已有的稀有精灵中任选一只。', purple, Way.events],
+  [EAwardType.superRareHaveCard, '自选超稀有已有精灵', '从已有的超稀有精灵中任选一只。', gold, Way.events],
+  [EAwardType.normalAllCardOptional, '自选普通全部精灵', '从全部普通精灵中任选一只。', blue, Way.events],
+  [EAwardType.rareAllCard, '自选稀有全部精灵', '从全部稀有精灵中任选一只。', purple, Way.events],
+  [EAwardType.superRareAllCard, '自选超稀有全部精灵', '从全部超稀有精灵中任选一只。', gold, Way.events],
+  [EAwardType.squallCoin, '暴风币', '暴风竞技场的货币。', purple, Way.arena],
+  [EAwardType.perfectAdCard, '完美开局卡', '开局时免广告领取完美开局。', purple, Way.offers],
+  [EAwardType.lookRightCard, '侦查卡', '提前看清下一位对手的阵容。', blue, Way.diamondShop],
+  [EAwardType.newYear, '新春福袋', '新春活动的福袋。', gold, Way.events],
+];
+
+export const itemSheet: readonly ItemRow[] = items.map(([itemid, itemname, iteminfo]) => ({
+  itemid,
+  itemname,
+  iteminfo,
+}));
+
+export const itemConfig: readonly ItemConfigRow[] = items.map(([itemId, itemName, info, background, ...ways]) => ({
+  itemId,
+  itemName,
+  itemDesc: info.replaceAll('#', ''),
+  background,
+  way: ways.join('|'),
+}));

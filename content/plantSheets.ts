@@ -1,0 +1,81 @@
+import { PlantCategories, PlantCategoriesName } from '#src/battle/run/enumsTeam';
+import type { CardEnergyRow, CardHelpRow, CardLevelRow } from '#src/tables/rows/index';
+import type { CardConfigRow, UpStarRow } from '#src/tables/server/index';
+import { perLevel } from './levels';
+import { plants, Quality, strengthColumns, ways } from './plants';
+
+const qualities = [Quality.ordinary, Quality.rare, Quality.superRare] as const;
+
+/** Plants of the season can't be picked from a list. */
+const choosable = (way: readonly number[]) => (way.includes(10) ? 0 : 1);
+
+export const cardSheet: readonly CardLevelRow[] = plants.map((plant) => ({
+  cardID: plant.id,
+  cardName: plant.name,
+  cardType: plant.school,
+  rank: plant.tier,
+  quality: plant.quality,
+  weight: 100,
+  lock: 0,
+  itemtype: 1,
+  skillID: plant.id,
+  talentID: 0,
+  ascendLv: plant.quality,
+  way: ways(plant).join('|'),
+  Choose: choosable(ways(plant)),
+  DefaultValidCount: 3,
+  ...strengthColumns('attackhp', plant),
+}));
+
+export const cardConfig: readonly CardConfigRow[] = plants.map((plant) => ({
+  id: plant.id,
+  name: plant.name,
+  type: plant.school,
+  rank: plant.tier,
+  quality: plant.quality,
+  way: ways(plant).join('|'),
+  wayArray: ways(plant),
+  choose: choosable(ways(plant)),
+  ...strengthColumns('attackHp', plant),
+}));
+
+const copies = [1, 2, 3, 4, 5, 6, 8, 10, 12, 15, 18, 22, 26, 32, 40];
+
+/** The way up, one row a quality. Rare copies are hard to find, so fewer of them do. */
+export const upStarConfig: readonly UpStarRow[] = qualities.map((id) => ({
+  id,
+  ...perLevel('lvUpCoin', (level) => (level === 16 ? -1 : 100 * id * level * Math.ceil(level / 3))),
+  ...perLevel('lvUpCard', (level) => (level === 16 ? -1 : Math.ceil((copies[level - 1]! * 2) / id))),
+}));
+
+/** A unit brings this much to its school, more with its quality and level; each eaten copy brings a part of it again. */
+export const cardEnergySheet: readonly CardEnergyRow[] = [0, 1, 2, 3, 4, 5, 6].flatMap((rank) =>
+  qualities.map((quality) => ({
+    rank,
+    quality,
+    ...perLevel('energy', (level) =>
+      rank === 0 ? 10 * quality + 2 * (level - 1) : Math.ceil((rank * quality + level) / 2),
+    ),
+  })),
+);
+
+const synergies = [
+  { name: '初聚', units: 2, energy: 20, strength: '1|1' },
+  { name: '同心', units: 3, energy: 60, strength: '2|3' },
+  { name: '繁盛', units: 4, energy: 120, strength: '4|6' },
+  { name: '共鸣', units: 5, energy: 200, strength: '7|10' },
+];
+
+const { Guo, Flower, Ke, Cai, Ghost } = PlantCategories;
+
+export const cardHelpSheet: readonly CardHelpRow[] = [Guo, Flower, Ke, Cai, Ghost].flatMap((school) =>
+  synergies.map(({ name, units, energy, strength }, i) => ({
+    CardTypr: school,
+    lvHelp: i + 1,
+    HelpEnergy: energy,
+    Help: units,
+    AttackHp: strength,
+    HelpName: `${PlantCategoriesName[school]}${name}`,
+    HelpInfo: `${units}个${PlantCategoriesName[school]}精灵：攻击+${strength.replace('|', '，生命+')}`,
+  })),
+);

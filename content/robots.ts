@@ -1,0 +1,112 @@
+import { PlantCategories, TEAMTYPE } from '#src/battle/run/enumsTeam';
+import { seededRandom } from '#src/engine/core/random';
+import { shuffle } from '#src/framework/data/random';
+import type { AverageLevel, RobotRow } from '#src/tables/server/index';
+import { cardLevels } from './levels';
+import { type PlantFacts, plants } from './plants';
+import { adventureRounds } from './rounds';
+
+const names = [
+  '草莓味的云',
+  '爱吃西瓜',
+  '小镇花匠',
+  '土豆骑士',
+  '夏天的风',
+  '稻草人先生',
+  '不熬夜的猫',
+  '向阳而生',
+  '阿呆种菜',
+  '椰子岛主',
+  '胡萝卜侦探',
+  '晒太阳的熊',
+  '雨后蘑菇',
+  '柠檬不萌',
+  '花花世界',
+  '菜园大魔王',
+  '月下听竹',
+  '橘子汽水',
+  '打瞌睡的树',
+  '山里有只鹿',
+];
+
+enum Mode {
+  ordinary = 0,
+  hard = 1,
+  easy = 2,
+}
+
+/** The styles that a lineup can follow, with the school that makes them. */
+const styles: readonly [TEAMTYPE, PlantCategories][] = [
+  [TEAMTYPE.GUOXI, PlantCategories.Guo],
+  [TEAMTYPE.FLOOR, PlantCategories.Flower],
+  [TEAMTYPE.GUOKE, PlantCategories.Ke],
+  [TEAMTYPE.GUANTOU, PlantCategories.Cai],
+  [TEAMTYPE.GHOST, PlantCategories.Ghost],
+];
+
+/** Copies that make a super unit, the first included. */
+const SUPER = 4;
+const HEADS = 34;
+/** The player's first runs have opponents of their own; 0 stands for all later ones. */
+const runs = [0, 1, 2, 3, 4, 5, 6, 7];
+
+/** What a player could have bought by that round: units of the school first, then copies one by one. */
+function buyTeam(round: number, school: PlantCategories, budget: number, random: () => number): string {
+  const { cardLV } = adventureRounds[Math.min(round, adventureRounds.length) - 1]!;
+  const fits = (plant: PlantFacts) => plant.tier <= cardLV && plant.tier >= cardLV - 2;
+  const offered = shuffle(plants.filter(fits), random).sort(
+    (a, b) => Number(b.school === school) - Number(a.school === school),
+  );
+  const team = offered
+    .slice(0, Math.min(5, budget))
+    .map((plant) => ({ plant, copies: 1 }))
+    .sort((a, b) => b.plant.strength[1] - a.plant.strength[1]);
+  for (let left = budget - team.length; left > 0; left--) {
+    const open = team.filter(({ copies }) => copies < SUPER);
+    if (open.length === 0) break;
+    open[Math.floor(random() * open.length)]!.copies++;
+  }
+  return team.map(({ plant, copies }) => `${plant.id},${copies}`).join('|');
+}
+
+function lineup(id: number, itemType: number, match: number, mode: Mode, style: number, group: TEAMTYPE | 0): RobotRow {
+  const random = seededRandom(id);
+  const skill = mode === Mode.hard ? 1 : mode === Mode.easy ? -1 : 0;
+  const beginner = match > 0 && match < 4;
+  const budget = Math.max(2, Math.round(2 + itemType * (beginner ? 0.8 : 1.2)) + skill);
+  const team = buyTeam(itemType, styles[style % styles.length]![1], budget, random);
+  const each = (text: string) => team.replace(/[^|]+/g, text);
+  return {
+    id,
+    name: names[id % names.length]!,
+    icon: id % HEADS,
+    headBox: 101,
+    trophy: 0,
+    itemType,
+    match,
+    mode,
+    group,
+    video: '',
+    team,
+    ...perAverage('stars', (average) => each(String(Math.min(16, Math.max(1, average + 1 + skill))))),
+    ...(mode === Mode.hard &&
+      perAverage('power', (average) => each(`${Math.ceil(itemType / 2)},${itemType + average}`))),
+  };
+}
+
+/** One column for each average level of the player's board. */
+const perAverage = <Name extends string>(name: Name, value: (average: number) => string) =>
+  Object.fromEntries(cardLevels.map((level) => [`${name}${level - 1}`, value(level - 1)])) as {
+    [A in AverageLevel as `${Name}${A}`]: string;
+  };
+
+/** Opponents for every round, in every mood, and for later runs one of each style. */
+export const robots: readonly RobotRow[] = adventureRounds.flatMap(({ round }) => [
+  ...runs.flatMap((run) =>
+    [Mode.ordinary, Mode.hard, Mode.easy].map((mode) => {
+      const id = round * 100 + run * 3 + mode;
+      return lineup(id, round, run, mode, id, 0);
+    }),
+  ),
+  ...styles.map(([style], i) => lineup(round * 100 + 50 + i, round, 0, Mode.ordinary, i, style)),
+]);

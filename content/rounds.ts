@@ -1,0 +1,111 @@
+import { ActionPlant } from '#src/battle/units/ActionPlant';
+import type { NoviceLevelRow, RoundRow, TrainingRow } from '#src/tables/rows/index';
+
+/** A new tier opens every second round; the newest comes rarely at first. */
+function tierWeights(highest: number) {
+  const weight = (tier: number) => (tier > highest ? 0 : tier === highest && highest > 1 ? 40 : 100);
+  return { rank1: weight(1), rank2: weight(2), rank3: weight(3), rank4: weight(4), rank5: weight(5), rank6: weight(6) };
+}
+
+function round(number: number): RoundRow {
+  const cardLV = Math.min(6, Math.ceil(number / 2));
+  return {
+    round: number,
+    sunNum: 10,
+    shopNum: number < 3 ? 3 : number < 7 ? 4 : 5,
+    foodNum: number < 5 ? 1 : 2,
+    cardLV,
+    faildLose: number < 4 ? 1 : number < 8 ? 2 : 3,
+    deadLose: number < 8 ? 0 : 1,
+    WinSun: 0,
+    WaitTime: 60,
+    ...tierWeights(cardLV),
+  };
+}
+
+const rounds = (count: number, changes: Partial<RoundRow> = {}): readonly RoundRow[] =>
+  Array.from({ length: count }, (_, i) => ({ ...round(i + 1), ...changes }));
+
+export const adventureRounds = rounds(15);
+export const rankedRounds = rounds(15, { WaitTime: 45, deadLose: 0 });
+export const qualifierRounds = rounds(15, { WaitTime: 0 });
+export const finalsRounds = rounds(10, { sunNum: 15, WaitTime: 90 });
+export const arenaRounds = rounds(12, { WaitTime: 60 });
+
+const team = (...units: [unit: keyof typeof ActionPlant, copies: number][]) =>
+  units.map(([unit, copies]) => `${ActionPlant[unit]},${copies}`).join('|');
+
+export const trainingSheet: readonly TrainingRow[] = [
+  { name: '稻草人', units: team(['strawberry', 1], ['potato', 1], ['baoCai', 1]), each: '0,0' },
+  { name: '园丁学徒', units: team(['sunFlower', 1], ['jianguo', 2], ['corn', 2], ['hxc', 1]), each: '1,2' },
+  {
+    name: '老园丁',
+    units: team(['yangcong', 3], ['pineapple', 2], ['spark', 3], ['qiezi', 2], ['waterMelon', 3]),
+    each: '4,6',
+  },
+  {
+    name: '森林守卫',
+    units: team(['danangua', 4], ['liulian', 4], ['shirenhua', 4], ['whiteMG', 3], ['qsh', 4]),
+    each: '10,14',
+  },
+  {
+    name: '神树长老',
+    units: team(['lianhua', 6], ['spider', 6], ['Rluobo', 6], ['dacong', 6], ['lotus', 6]),
+    each: '25,35',
+  },
+].map(({ name, units, each }, i) => ({
+  id: i + 1,
+  name,
+  icon: String(i + 1),
+  team: units,
+  power: units.replace(/[^|]+/g, each),
+}));
+
+/** A unit of a preset row: id, eaten copies, level. */
+const cell = (unit: keyof typeof ActionPlant) => `${ActionPlant[unit]}|0|1`;
+const offer = (...units: (keyof typeof ActionPlant)[]) => units.map((unit) => `${ActionPlant[unit]}|1`).join(';');
+
+export const noviceLevelSheet: readonly NoviceLevelRow[] = [
+  {
+    ID: 101,
+    Tips: '把#甘稻夫#放在果系精灵旁边，它会为伙伴加油。',
+    Description: '用#甘稻夫#为果系伙伴增加#10点#属性',
+    UpGoal: 10,
+    SunNum: 30,
+    Team1: cell('apple'),
+    Team2: cell('mht'),
+    Team3: '',
+    Team4: '',
+    Team5: '',
+    Sell: offer('ganzhe', 'apple', 'grape'),
+    Reward: '1|1|50',
+  },
+  {
+    ID: 102,
+    Tips: '每买下一个#苹果#，#桃太郎#都会干劲十足。',
+    Description: '让#桃太郎#为伙伴加油#3次#',
+    UpGoal: 3,
+    SunNum: 30,
+    Team1: cell('taozi'),
+    Team2: cell('ganzhe'),
+    Team3: '',
+    Team4: '',
+    Team5: '',
+    Sell: offer('apple', 'rsg', 'blueberry'),
+    Reward: '1|1|50',
+  },
+  {
+    ID: 103,
+    Tips: '#芭乐老祖#会把果系伙伴得到的力量传下去。',
+    Description: '让#芭乐老祖#发动#3次#',
+    UpGoal: 3,
+    SunNum: 30,
+    Team1: cell('bale'),
+    Team2: cell('taozi'),
+    Team3: '',
+    Team4: '',
+    Team5: '',
+    Sell: offer('apple', 'ganzhe', 'pitaya'),
+    Reward: '1|1|50',
+  },
+];

@@ -1,0 +1,49 @@
+import type { SheetName, Sheets } from '#src/tables/sheets';
+import { bossLevelSheet, bossSheet, towerHelperSheet, worldBossSheet } from './bosses';
+import { buffSheet } from './buffCards';
+import { foodSheet } from './foods';
+import { itemSheet } from './items';
+import { cardEnergySheet, cardHelpSheet, cardSheet } from './plantSheets';
+import * as rounds from './rounds';
+import { arenaRewards, rankedRewards } from './seasonRewards';
+import * as texts from './texts';
+
+/** Everything that the table archive carries. An empty sheet waits for the feature that reads it. */
+export const sheets: { readonly [S in SheetName]: readonly Sheets[S][] } = {
+  Bossskill_Card_Level: bossSheet,
+  Card_card: cardSheet,
+  head_head: [],
+  Fightitem_fight: foodSheet,
+  CardRankWeight_rankWeight: rounds.adventureRounds,
+  buff_buff: buffSheet,
+  Strategy_strategy: [],
+  Boss_Level_Robot: bossLevelSheet,
+  Task_Task: [],
+  Item_Item: itemSheet,
+  WorldBoss_WorldBoss: worldBossSheet,
+  Talent_Talent: texts.talentSheet,
+  EmojiTrigger_EmojiTrigger: [],
+  Emoji_EmojiClient: [],
+  CardRankWeightPVP_pvp_rankWeight: rounds.rankedRounds,
+  information_information: texts.informationSheet,
+  SettlementRank_SettlementRank: [],
+  SeasonReward_SeasonReward: rankedRewards,
+  SeasonRewardSegment_SeasonRewardSegment: [],
+  WeekReward_WeekReward: [],
+  Segment_Segment: texts.segmentSheet,
+  LoadingTips_LoadingTips: texts.tipSheet,
+  Training_Training: rounds.trainingSheet,
+  NoviceLevel_NoviceLevel: rounds.noviceLevelSheet,
+  cardSkill_cardSkill: [],
+  cardTalent_cardTalent: [],
+  cardEnergy_cardEnergy: cardEnergySheet,
+  cardHelp_cardHelp: cardHelpSheet,
+  HeadBox_HeadBox: texts.headBoxSheet,
+  FightCard_FightCard: towerHelperSheet,
+  FightCardSkill_FightCardSkill: [],
+  CardRankWeightDFZC_CardRankWeightDFZC: rounds.finalsRounds,
+  CardRankWeightDF_CardRankWeightDF: rounds.qualifierRounds,
+  battle1V1Talent_battle1v1Talent: [],
+  CardRankWeight1V1_CardRankWeight1v1: rounds.arenaRounds,
+  battle1v1SeasonReward_1V1SeasonReward: arenaRewards,
+};
