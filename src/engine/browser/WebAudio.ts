@@ -1,0 +1,111 @@
+import { warnOnce } from '../core/errors';
+import { type AudioOut, services } from '../core/services';
+
+const GESTURES = ['pointerdown', 'keydown', 'touchend'] as const;
+
+/** One music track and any number of effects. Browsers stay silent until the first gesture. */
+export class WebAudio implements AudioOut {
+  private readonly _context = new AudioContext();
+  private readonly _musicGain = this._gain();
+  private readonly _effectGain = this._gain();
+  private readonly _sounds = new Map<string, Promise<AudioBuffer | null>>();
+  private readonly _effects = new Set<AudioBufferSourceNode>();
+  private _music: AudioBufferSourceNode | null = null;
+  /** The last request for music; earlier ones that finish loading later are dropped. */
+  private _request = 0;
+  private _isPaused = false;
+
+  constructor() {
+    const wake = (): void => {
+      if (this._isPaused) return;
+      this._context.resume().then(() => {
+        for (const name of GESTURES) removeEventListener(name, wake, true);
+      }, warnOnce);
+    };
+    for (const name of GESTURES) addEventListener(name, wake, true);
+  }
+
+  playMusic(url: string, loop: boolean): void {
+    this.stopMusic();
+    const request = this._request;
+    this._load(url).then((sound) => {
+      if (!sound || request !== this._request) return;
+      this._music = this._play(sound, this._musicGain, loop);
+    });
+  }
+
+  stopMusic(): void {
+    this._request++;
+    this._music?.stop();
+    this._music = null;
+  }
+
+  playEffect(url: string, volume: number): void {
+    // Before the first gesture effects would pile up and sound all at once.
+    if (this._context.state !== 'running') return;
+    this._load(url).then((sound) => {
+      if (!sound || this._context.state !== 'running') return;
+      const gain = this._gain(this._effectGain);
+      gain.gain.value = volume;
+      const source = this._play(sound, gain, false);
+      this._effects.add(source);
+      source.onended = () => {
+        this._effects.delete(source);
+        gain.disconnect();
+      };
+    });
+  }
+
+  stopEffects(): void {
+    for (const source of this._effects) source.stop();
+  }
+
+  setMusicVolume(volume: number): void {
+    this._musicGain.gain.value = volume;
+  }
+
+  setEffectVolume(volume: number): void {
+    this._effectGain.gain.value = volume;
+  }
+
+  pauseAll(): void {
+    this._isPaused = true;
+    this._context.suspend().catch(warnOnce);
+  }
+
+  resumeAll(): void {
+    this._isPaused = false;
+    this._context.resume().catch(warnOnce);
+  }
+
+  private _gain(target: AudioNode = this._context.destination): GainNode {
+    const gain = this._context.createGain();
+    gain.connect(target);
+    return gain;
+  }
+
+  private _play(sound: AudioBuffer, target: AudioNode, loop: boolean): AudioBufferSourceNode {
+    const source = this._context.createBufferSource();
+    source.buffer = sound;
+    source.loop = loop;
+    source.connect(target);
+    source.start();
+    return source;
+  }
+
+  /** Null for what can't be had: it stays silent. */
+  private _load(url: string): Promise<AudioBuffer | null> {
+    const known = this._sounds.get(url);
+    if (known) return known;
+    const loading = services
+      .fetchData(url)
+      .then((data) => this._context.decodeAudioData(data))
+      .catch((error) => {
+        warnOnce(`No sound from ${url}: ${error}`);
+        this._sounds.delete(url);
+        return null;
+      });
+    this._sounds.set(url, loading);
+    return loading;
+  }
+}

@@ -1,0 +1,87 @@
+import type { PictureIndex } from '../assets/pictureManifest';
+import { director } from '../core/Director';
+import { makeScene } from '../core/scene';
+import { services } from '../core/services';
+import { measureText } from '../draw/font';
+import { Renderer } from '../draw/Renderer';
+import { fetchData } from './fetchData';
+import { browserStore } from './store';
+import { WebAudio } from './WebAudio';
+
+export interface BrowserOptions {
+  pictures: PictureIndex;
+}
+
+export interface BrowserGame {
+  canvas: HTMLCanvasElement;
+  renderer: Renderer;
+}
+
+/** After a pause the game goes on where it was, at most this many seconds later. */
+const LONGEST_FRAME = 0.1;
+
+/**
+ * Makes the page a running game with an empty scene that fills `place`, an element or its selector. Rejects when the
+ * machine has no WebGL.
+ */
+export async function bootBrowser(place: HTMLElement | string, options: BrowserOptions): Promise<BrowserGame> {
+  const host = typeof place === 'string' ? document.querySelector<HTMLElement>(place) : place;
+  if (!host) throw new Error(`the page has no ${place}`);
+  services.measureText = measureText;
+  services.store = browserStore();
+  services.fetchData = fetchData;
+  services.audio = new WebAudio();
+
+  const canvas = document.createElement('canvas');
+  const renderer = new Renderer(options.pictures);
+  await renderer.init(canvas);
+  host.append(canvas);
+
+  const resize = (): void => {
+    const { clientWidth, clientHeight } = host;
+    if (clientWidth === 0 || clientHeight === 0) return;
+    services.screen.fit(clientWidth, clientHeight);
+    renderer.resize(clientWidth, clientHeight, window.devicePixelRatio || 1);
+  };
+  resize();
+  new ResizeObserver(resize).observe(host);
+  onPixelRatio(resize);
+
+  makeScene();
+  director.on('draw', renderer.draw, renderer);
+  runFrames();
+  return { canvas, renderer };
+}
+
+/** Zooming the page or moving it to another screen changes the ratio, at times without a new size. */
+function onPixelRatio(changed: () => void): void {
+  const query = window.matchMedia(`(resolution: ${window.devicePixelRatio}dppx)`);
+  query.addEventListener(
+    'change',
+    () => {
+      changed();
+      onPixelRatio(changed);
+    },
+    { once: true },
+  );
+}
+
+function runFrames(): void {
+  let last = performance.now();
+  let pending = 0;
+  const frame = (now: number): void => {
+    pending = requestAnimationFrame(frame);
+    const dt = Math.min(LONGEST_FRAME, Math.max(0, (now - last) / 1000));
+    last = now;
+    director.step(dt);
+  };
+  const follow = (): void => {
+    cancelAnimationFrame(pending);
+    services.screen.setHidden(document.hidden);
+    if (document.hidden) return;
+    last = performance.now();
+    pending = requestAnimationFrame(frame);
+  };
+  document.addEventListener('visibilitychange', follow);
+  follow();
+}

@@ -1,0 +1,199 @@
+import { ImageSource, Rectangle, Texture } from 'pixi.js';
+import {
+  PictureCatalogue,
+  type PictureIndex,
+  type PictureManifest,
+  type PictureRegion,
+  splitPicturePath,
+} from '../assets/pictureManifest';
+import { reportError, warnOnce } from '../core/errors';
+import { services } from '../core/services';
+import type { Border } from '../widgets/Picture';
+import { Shelf, type Shelved } from './Shelf';
+
+const isAddress = (path: string): boolean => /^(https?:|data:|blob:|\/)/.test(path);
+
+/** One image file on the graphics card: a page with many pictures, or a remote picture. */
+class Page implements Shelved {
+  source: ImageSource | null = null;
+  readonly ready: Promise<void>;
+  private _gone = false;
+
+  constructor(url: string, scale: number) {
+    this.ready = this._load(url, scale);
+    this.ready.catch(() => {});
+  }
+
+  get pixels(): number {
+    return this.source ? this.source.pixelWidth * this.source.pixelHeight : 0;
+  }
+
+  destroy(): void {
+    this._gone = true;
+    this.source?.destroy();
+    this.source = null;
+  }
+
+  private async _load(url: string, scale: number): Promise<void> {
+    const data = await services.fetchData(url);
+    const resource = await createImageBitmap(new Blob([data]), { premultiplyAlpha: 'premultiply' });
+    if (this._gone) return;
+    this.source = new ImageSource({
+      resource,
+      resolution: scale,
+      alphaMode: 'premultiplied-alpha',
+      // Big spirits are shown as small icons too.
+      autoGenerateMipmaps: true,
+    });
+  }
+}
+
+/** A picture as a painter holds it. `texture` is null until its page is there, and `missing` tells that none will come. */
+export class HeldPicture {
+  texture: Texture | null = null;
+  border: Border | null = null;
+  missing = false;
+
+  constructor(
+    private readonly _letGo: () => void,
+    /** @internal */ public open = true,
+  ) {}
+
+  letGo(): void {
+    if (!this.open) return;
+    this.open = false;
+    this.texture?.destroy();
+    this.texture = null;
+    this._letGo();
+  }
+}
+
+/** The pictures of all bundles. Pages load when the first of their pictures is shown, and are freed with the last. */
+export class Pictures {
+  readonly catalogue = new PictureCatalogue();
+
+  // Four pages of 2048 × 2048: going back to the last screen finds its pictures still there.
+  private _pages = new Shelf<Page>(16_800_000);
+  private _manifests = new Map<string, Promise<PictureManifest | null>>();
+  private _bundles = new Map<string, string[]>();
+
+  constructor(private readonly _index: PictureIndex) {}
+
+  /** Loads all pages of a bundle and keeps them until it is released. Rejects when one can't be had. */
+  async loadBundle(bundle: string): Promise<void> {
+    if (this._bundles.has(bundle)) return;
+    const urls: string[] = [];
+    this._bundles.set(bundle, urls);
+    try {
+      const manifest = await this.manifest(bundle);
+      if (!manifest) throw new Error(`no pictures in ${bundle}`);
+      if (this._bundles.get(bundle) !== urls) return;
+      const pages = manifest.pages.map((page) => {
+        urls.push(this._index.base + page);
+        return this._page(this._index.base + page, manifest.scale);
+      });
+      await Promise.all(pages.map((page) => page.ready));
+    } catch (error) {
+      if (this._bundles.get(bundle) === urls) this.releaseBundle(bundle);
+      throw error;
+    }
+  }
+
+  /** Frees the bundle's pages, except for those that are on the screen. */
+  releaseBundle(bundle: string): void {
+    for (const url of this._bundles.get(bundle) ?? []) this._pages.letGo(url);
+    this._bundles.delete(bundle);
+  }
+
+  /** What a bundle has drawn; null when it has no pictures. */
+  manifest(bundle: string): Promise<PictureManifest | null> {
+    const known = this._manifests.get(bundle);
+    if (known) return known;
+    const loading = this._loadManifest(bundle);
+    this._manifests.set(bundle, loading);
+    loading.catch(() => this._manifests.delete(bundle));
+    return loading;
+  }
+
+  /** `changed` runs later, when the picture is there or known to be missing; never after it was let go. */
+  hold(path: string, changed: () => void): HeldPicture {
+    const held: HeldPicture = new HeldPicture(() => {
+      if (url) this._pages.letGo(url);
+    });
+    let url = '';
+    const show = (page: Page, region: PictureRegion | null, scale: number): void => {
+      if (page.source) {
+        held.texture = region ? regionTexture(page.source, region, scale) : new Texture({ source: page.source });
+        held.border = region?.slices ? toBorder(region.slices) : null;
+      } else held.missing = true;
+    };
+    const open = (address: string, region: PictureRegion | null, scale: number, isLate: boolean): void => {
+      url = address;
+      const page = this._page(url, scale);
+      if (page.source) {
+        show(page, region, scale);
+        if (isLate) changed();
+        return;
+      }
+      page.ready
+        .catch((error) => warnOnce(`The picture page ${address} can't be loaded: ${error}`))
+        .then(() => {
+          if (!held.open) return;
+          show(page, region, scale);
+          changed();
+        });
+    };
+
+    if (isAddress(path)) {
+      open(path, null, 1, false);
+      return held;
+    }
+    const find = (isLate: boolean): void => {
+      const found = this.catalogue.find(path);
+      if (found) open(this._index.base + found.page, found.region, found.scale, isLate);
+      else held.missing = true;
+    };
+    const bundle = splitPicturePath(path)[0];
+    if (this.catalogue.find(path)) find(false);
+    else {
+      this.manifest(bundle)
+        .catch((error) => reportError(error, `pictures of ${bundle}`))
+        .then(() => {
+          if (!held.open) return;
+          find(true);
+          if (held.missing) changed();
+        });
+    }
+    return held;
+  }
+
+  private _page(url: string, scale: number): Page {
+    return this._pages.hold(url, () => new Page(url, scale));
+  }
+
+  private async _loadManifest(bundle: string): Promise<PictureManifest | null> {
+    const address = Object.hasOwn(this._index.bundles, bundle) ? this._index.bundles[bundle] : null;
+    if (!address) return null;
+    const data = await services.fetchData(this._index.base + address);
+    const manifest = JSON.parse(new TextDecoder().decode(data)) as PictureManifest;
+    this.catalogue.add(bundle, manifest);
+    return manifest;
+  }
+}
+
+const toBorder = ([left, top, right, bottom]: [number, number, number, number]): Border => ({
+  left,
+  top,
+  right,
+  bottom,
+});
+
+function regionTexture(source: ImageSource, region: PictureRegion, scale: number): Texture {
+  const { x, y, w, h, width, height, left, top } = region;
+  return new Texture({
+    source,
+    frame: new Rectangle(x / scale, y / scale, w / scale, h / scale),
+    orig: new Rectangle(0, 0, width, height),
+    trim: new Rectangle(left, top, w / scale, h / scale),
+  });
+}

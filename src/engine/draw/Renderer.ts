@@ -1,0 +1,106 @@
+import { Container, WebGLRenderer } from 'pixi.js';
+import type { PictureIndex } from '../assets/pictureManifest';
+import { director } from '../core/Director';
+import { services } from '../core/services';
+import { Pictures } from './Pictures';
+import { RasterShelf } from './Raster';
+import { View, type ViewHost } from './View';
+
+/** Shows the director's scene. Only what was touched since the last frame is visited; when nothing was, nothing is drawn. */
+export class Renderer implements ViewHost {
+  readonly pictures: Pictures;
+  readonly rasters = new RasterShelf();
+  density = 1;
+
+  private _pixi = new WebGLRenderer();
+  private _stage = new Container();
+  private _root: View | null = null;
+  private _queue: View[] = [];
+  private _left: View[] = [];
+  private _isStale = true;
+
+  constructor(pictures: PictureIndex) {
+    this.pictures = new Pictures(pictures);
+  }
+
+  /** Rejects when the machine has no WebGL. */
+  async init(canvas: HTMLCanvasElement): Promise<void> {
+    await this._pixi.init({
+      canvas,
+      backgroundColor: 0x1b120a,
+      antialias: window.devicePixelRatio < 2,
+      autoDensity: true,
+      skipExtensionImports: true,
+    });
+    canvas.addEventListener('webglcontextrestored', () => this.refresh());
+  }
+
+  /** `width` and `height` in CSS pixels; the screen must know its new size already. */
+  resize(width: number, height: number, pixelRatio: number): void {
+    this._pixi.resize(width, height, pixelRatio);
+    const scale = width / services.screen.width;
+    this._stage.scale.set(scale);
+    this._stage.position.set(0, height);
+    const density = scale * pixelRatio;
+    if (density !== this.density) {
+      this.density = density;
+      this._root?.repaintAll();
+    }
+    this.refresh();
+  }
+
+  /** Draws the next frame even if nothing has changed. */
+  refresh(): void {
+    this._isStale = true;
+  }
+
+  queue(view: View): void {
+    view.isQueued = true;
+    this._queue.push(view);
+  }
+
+  leave(view: View): void {
+    this._left.push(view);
+  }
+
+  draw(): void {
+    this._followScene();
+    if (this._queue.length > 0) this._update();
+    if (!this._isStale) return;
+    this._isStale = false;
+    this._pixi.render(this._stage);
+  }
+
+  destroy(): void {
+    this._root?.destroy();
+    this._pixi.destroy();
+  }
+
+  private _followScene(): void {
+    const scene = director.scene;
+    if (this._root?.node === scene) return;
+    this._root?.destroy();
+    this._root = scene && new View(scene, this);
+    this._isStale = true;
+  }
+
+  private _update(): void {
+    // Grows while it runs: new children are queued, and parents of what has changed its object.
+    for (const view of this._queue) {
+      view.isQueued = false;
+      if (view.node.view !== view) continue;
+      view.update();
+      const { activeInTree } = view.node;
+      if (activeInTree || view.isShown) this._isStale = true;
+      view.isShown = activeInTree;
+    }
+    this._queue.length = 0;
+    const root = this._root!;
+    if (root.top && root.top.parent !== this._stage) {
+      this._stage.removeChildren();
+      this._stage.addChild(root.top);
+    }
+    for (const view of this._left) if (view.node.view === view && !view.node.isInside(root.node)) view.destroy();
+    this._left.length = 0;
+  }
+}

@@ -1,0 +1,210 @@
+import { Container, Mesh, MeshGeometry, Texture } from 'pixi.js';
+import { reportError } from '../core/errors';
+import { Dirty, type Node, type NodeView } from '../core/Node';
+import { contentRect } from '../core/transform';
+import { Drawable } from '../widgets/Drawable';
+import { Mask } from '../widgets/Mask';
+import { applyEffect } from './effects';
+import type { Painter, Studio } from './Painter';
+import { painterFor } from './painters';
+import { maskShape } from './shapes';
+
+export interface ViewHost extends Studio {
+  /** Has `update` called before the next picture is drawn. */
+  queue(view: View): void;
+  /** The view's node has left its parent; it may have found another. */
+  leave(view: View): void;
+}
+
+const RADIANS = Math.PI / 180;
+
+/**
+ * Shows one node. A node that only has one drawable is that drawable's Pixi object; one with children, several drawables
+ * or a mask is a container.
+ */
+export class View implements NodeView {
+  parent: View | null = null;
+  isQueued = false;
+  /** Was on the screen when it was last updated. */
+  isShown = false;
+  /** What the parent's container holds for this node; null while there is nothing to show. */
+  top: Container | null = null;
+
+  private _dirty: number = Dirty.all;
+  private _group: Container | null = null;
+  private _mask: Mesh | null = null;
+  private _painters = new Map<Drawable, Painter>();
+  private _children: View[] = [];
+
+  constructor(
+    readonly node: Node,
+    private readonly _host: ViewHost,
+  ) {
+    node.view = this;
+    _host.queue(this);
+  }
+
+  changed(_node: Node, what: number): void {
+    this._dirty |= what;
+    if (!this.isQueued) this._host.queue(this);
+  }
+
+  update(): void {
+    const dirty = this._dirty;
+    this._dirty = 0;
+    if (dirty === Dirty.place) {
+      this._place();
+      return;
+    }
+    if (dirty & Dirty.children) this._takeChildren();
+    if (dirty & Dirty.content) this._paint();
+    if (dirty & (Dirty.children | Dirty.content)) this._arrange();
+    if (dirty & (Dirty.place | Dirty.content)) this._place();
+    this._look();
+  }
+
+  /** Everything that was drawn for another pixel density has to be drawn again. */
+  repaintAll(): void {
+    this.changed(this.node, Dirty.content);
+    for (const child of this._children) child.repaintAll();
+  }
+
+  destroy(): void {
+    for (const child of this._children) if (child.parent === this) child.destroy();
+    for (const painter of this._painters.values()) painter.destroy();
+    this._painters.clear();
+    this._mask?.destroy();
+    this._group?.destroy();
+    this.top = null;
+    this.parent = null;
+    if (this.node.view === this) this.node.view = null;
+  }
+
+  private _takeChildren(): void {
+    const before = this._children;
+    const children = this.node.children.map((node) => {
+      const view = (node.view as View | null) ?? new View(node, this._host);
+      view.parent = this;
+      return view;
+    });
+    if (children.some((view) => view.node.zIndex !== 0)) children.sort((a, b) => a.node.zIndex - b.node.zIndex);
+    this._children = children;
+    for (const view of before) if (view.node.parent !== this.node) this._host.leave(view);
+  }
+
+  private _paint(): void {
+    for (const [drawable, painter] of this._painters) {
+      if (drawable.isOn) continue;
+      painter.destroy();
+      this._painters.delete(drawable);
+    }
+    for (const component of this.node.components) {
+      if (!(component instanceof Drawable) || !component.isOn) continue;
+      try {
+        let painter = this._painters.get(component);
+        if (!painter) {
+          painter = painterFor(component, this._host, () => this.changed(this.node, Dirty.content));
+          this._painters.set(component, painter);
+        }
+        painter.paint();
+      } catch (error) {
+        reportError(error, `drawing ${component.constructor.name} on ${this.node.name}`);
+      }
+    }
+    this._cut();
+  }
+
+  /** Follows the node's mask. */
+  private _cut(): void {
+    const mask = this.node.components.find((c): c is Mask => c instanceof Mask && c.isOn);
+    if (!mask) {
+      if (this._mask) {
+        this._group!.mask = null;
+        this._mask.destroy();
+        this._mask = null;
+      }
+      return;
+    }
+    const { x, y, width, height } = contentRect(this.node);
+    const box = { x, y: -y - height, width, height };
+    const { points, indices } = maskShape(box, mask.shape, mask.radius, mask.inverted);
+    const geometry = new MeshGeometry({
+      positions: new Float32Array(points),
+      uvs: new Float32Array(points.length),
+      indices: new Uint32Array(indices),
+    });
+    if (this._mask) {
+      const old = this._mask.geometry;
+      this._mask.geometry = geometry;
+      old.destroy();
+    } else this._mask = new Mesh({ geometry, texture: Texture.WHITE });
+  }
+
+  /** Chooses between container and single object, and puts everything in its order. */
+  private _arrange(): void {
+    const shown: Container[] = [];
+    for (const component of this.node.components) {
+      const object = this._painters.get(component as Drawable)?.object;
+      if (object) shown.push(object);
+    }
+    // A container stays, as what had children once will have some again.
+    if (!this._group && (this._children.length > 0 || this._mask || shown.length > 1)) this._group = new Container();
+    const top = this._group ?? shown[0] ?? null;
+    if (top !== this.top) {
+      this.top = top;
+      this._dirty |= Dirty.place;
+      this.parent?.changed(this.parent.node, Dirty.children);
+    }
+    const group = this._group;
+    if (!group) return;
+    if (this._mask) shown.unshift(this._mask);
+    for (const child of this._children) if (child.top) shown.push(child.top);
+    fill(group, shown);
+    if (this._mask && group.mask !== this._mask) group.mask = this._mask;
+  }
+
+  private _place(): void {
+    const { top, node } = this;
+    if (!top) return;
+    top.position.set(node.x, -node.y);
+    let { scaleX, scaleY } = node;
+    if (!this._group) {
+      const [painter] = this._painters.values();
+      scaleX *= painter.fitX;
+      scaleY *= painter.fitY;
+    }
+    top.scale.set(scaleX, scaleY);
+    top.rotation = -node.angle * RADIANS;
+  }
+
+  private _look(): void {
+    const { top, node } = this;
+    if (!top) return;
+    top.visible = node.active;
+    top.alpha = node.opacity / 255;
+    for (const [drawable, { object, fitX, fitY }] of this._painters) {
+      if (!object) continue;
+      object.tint = node.tint;
+      object.blendMode = drawable.additive ? 'add' : 'inherit';
+      applyEffect(object, drawable.effect);
+      if (object === top) continue;
+      // It may have been alone on its node before, and placed with it.
+      object.position.set(0);
+      object.scale.set(fitX, fitY);
+      object.rotation = 0;
+      object.alpha = 1;
+      object.visible = true;
+    }
+  }
+}
+
+/** Gives a container exactly these children, moving as few as it can. */
+function fill(group: Container, wanted: Container[]): void {
+  if (group.children.length > 0) {
+    const kept = new Set(wanted);
+    for (let i = group.children.length - 1; i >= 0; i--) if (!kept.has(group.children[i])) group.removeChildAt(i);
+  }
+  wanted.forEach((object, i) => {
+    if (group.children[i] !== object) group.addChildAt(object, i);
+  });
+}

@@ -1,0 +1,9 @@
+import type { Color } from '../core/math';
+
+export const greyOf = (color: Color): Color => {
+  const light = Math.round((color >> 16) * 0.3 + ((color >> 8) & 255) * 0.59 + (color & 255) * 0.11);
+  return (light << 16) | (light << 8) | light;
+};
+
+export const css = (color: Color, alpha = 1): string =>
+  `rgba(${color >> 16}, ${(color >> 8) & 255}, ${color & 255}, ${alpha})`;

@@ -1,0 +1,137 @@
+import { NineSliceSprite } from 'pixi.js';
+import type { Color } from '../../core/math';
+import type { Box, BoxStyle } from '../../widgets/Box';
+import { css, greyOf } from '../colors';
+import { Painter } from '../Painter';
+import { Raster, RasterHold } from '../Raster';
+
+/** Room between the corners of a stretched box, which are drawn once for all sizes. */
+const MIDDLE = 4;
+
+interface Margins {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+}
+
+/** What a box draws outside its node. */
+function marginsOf({ shadow, lip }: BoxStyle): Margins {
+  const blur = shadow ? shadow.blur * 1.5 : 0;
+  const fall = shadow ? -shadow.y : 0;
+  return {
+    left: Math.ceil(blur),
+    right: Math.ceil(blur),
+    top: Math.ceil(Math.max(0, blur - fall)),
+    bottom: Math.ceil(Math.max(0, blur + fall, lip?.height ?? 0)),
+  };
+}
+
+export class BoxPainter extends Painter<Box> {
+  private _raster = new RasterHold(this.studio.rasters);
+
+  paint(): void {
+    const { node, style, grey } = this.drawable;
+    const { width, height } = node;
+    if (width <= 0 || height <= 0) {
+      this.swap(null);
+      return;
+    }
+    const margins = marginsOf(style);
+    const corner = Math.ceil(Math.max(style.radius ?? 0, (style.edge?.width ?? 0) + (style.inner?.width ?? 0)) + 1);
+    const across = { left: corner + margins.left, right: corner + margins.right };
+    const down = { top: corner + margins.top, bottom: corner + margins.bottom };
+    // Sideways nothing changes between the corners, and downwards only a gradient does.
+    const drawnWidth = Math.min(width, 2 * corner + MIDDLE);
+    const drawnHeight = Array.isArray(style.fill) ? height : Math.min(height, 2 * corner + MIDDLE);
+    const { density } = this.studio;
+    const key = `box ${drawnWidth} ${drawnHeight} ${density} ${grey} ${JSON.stringify(style)}`;
+    const area = {
+      x: -margins.left,
+      y: -margins.top,
+      width: drawnWidth + margins.left + margins.right,
+      height: drawnHeight + margins.top + margins.bottom,
+    };
+    const { texture } = this._raster.take(
+      key,
+      () =>
+        new Raster(area, density, (context, sharp) => drawBox(context, drawnWidth, drawnHeight, style, grey, sharp)),
+    );
+    const object =
+      this.object instanceof NineSliceSprite ? this.object : this.swap(new NineSliceSprite({ texture, anchor: 0 }));
+    object.texture = texture;
+    // Where the box is drawn as wide as it is, there is nothing to stretch.
+    object.leftWidth = drawnWidth < width ? across.left : 0;
+    object.rightWidth = drawnWidth < width ? across.right : 0;
+    object.topHeight = drawnHeight < height ? down.top : 0;
+    object.bottomHeight = drawnHeight < height ? down.bottom : 0;
+    object.setSize(width - drawnWidth + texture.width, height - drawnHeight + texture.height);
+    object.pivot.set(node.anchorX * width + margins.left, (1 - node.anchorY) * height + margins.top);
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this._raster.letGo();
+  }
+}
+
+function drawBox(
+  context: CanvasRenderingContext2D,
+  width: number,
+  height: number,
+  style: BoxStyle,
+  grey: boolean,
+  density: number,
+): void {
+  const shade = (color: Color, alpha = 1): string => css(grey ? greyOf(color) : color, alpha);
+  const round = Math.min(style.radius ?? 0, width / 2, height / 2);
+  const outline = (inset: number, fall = 0): void => {
+    context.beginPath();
+    const [w, h] = [width - 2 * inset, height - 2 * inset];
+    if (w > 0 && h > 0) context.roundRect(inset, inset + fall, w, h, Math.max(0, round - inset));
+  };
+  /** A ring of the given width; strokes would be drawn half outside. */
+  const ring = (inset: number, line: number, color: string): void => {
+    outline(inset);
+    const [w, h] = [width - 2 * (inset + line), height - 2 * (inset + line)];
+    if (w > 0 && h > 0) context.roundRect(inset + line, inset + line, w, h, Math.max(0, round - inset - line));
+    context.fillStyle = color;
+    context.fill('evenodd');
+  };
+  const { fill, fillAlpha = 1, edge, inner, lip, shadow } = style;
+
+  if (shadow) {
+    context.save();
+    context.shadowColor = shade(shadow.color, shadow.alpha);
+    context.shadowBlur = shadow.blur * density;
+    // The shape itself stays out of sight; shadows don't follow the context's scale.
+    const away = width + 2 * shadow.blur + 100;
+    context.shadowOffsetX = away * density;
+    context.shadowOffsetY = -shadow.y * density;
+    context.translate(-away, 0);
+    outline(0);
+    context.fillStyle = '#000';
+    context.fill();
+    context.restore();
+  }
+  if (lip) {
+    outline(0, lip.height);
+    context.fillStyle = shade(lip.color);
+    context.fill();
+  }
+  if (fill !== undefined) {
+    // Under a solid edge the fill keeps back a little, or its colour would shine through the rounding.
+    outline(edge && (edge.alpha ?? 1) === 1 ? edge.width / 2 : 0);
+    if (typeof fill === 'number') context.fillStyle = shade(fill, fillAlpha);
+    else {
+      const inset = edge?.width ?? 0;
+      const gradient = context.createLinearGradient(0, inset, 0, Math.max(inset + 1, height - inset));
+      gradient.addColorStop(0, shade(fill[0], fillAlpha));
+      gradient.addColorStop(1, shade(fill[1], fillAlpha));
+      context.fillStyle = gradient;
+    }
+    context.fill();
+  }
+  if (edge) ring(0, edge.width, shade(edge.color, edge.alpha));
+  if (inner) ring(edge?.width ?? 0, inner.width, shade(inner.color));
+}
