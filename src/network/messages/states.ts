@@ -1,0 +1,33 @@
+/** Days of a sign-in calendar. */
+export enum DayType {
+  SIGNED = 0,
+  CURDAY = 1,
+  CANSIGN = 2,
+  CANTSIGN = 3,
+}
+
+/** The mode in which a battle map is used: adventure and endless runs, or ranked rooms. */
+export enum MAPTOWAY {
+  LUANDOU = 1,
+  PVP = 2,
+}
+
+/** How the player gets a battle map. */
+export enum MAPGETWAY {
+  PVPSEASION = 1,
+  ACTIVE = 2,
+  PVESCORE = 3,
+}
+
+/** Kinds of shop rows that reward what was spent in all. */
+export enum EShopType {
+  totalTopUpWeekGift = 10,
+  totalTopUpSeasonGift = 11,
+}
+
+/** Steps of a reward road. */
+export enum ERewardState {
+  unmet = 0,
+  canGet = 1,
+  alreadyGet = 2,
+}
