@@ -18,6 +18,7 @@ export class Renderer implements ViewHost {
   private _queue: View[] = [];
   private _left: View[] = [];
   private _isStale = true;
+  private _isFirst = true;
 
   constructor(pictures: PictureIndex) {
     this.pictures = new Pictures(pictures);
@@ -69,6 +70,10 @@ export class Renderer implements ViewHost {
     if (!this._isStale) return;
     this._isStale = false;
     this._pixi.render(this._stage);
+    if (this._isFirst && this._root?.top) {
+      this._isFirst = false;
+      performance.mark('first-picture');
+    }
   }
 
   destroy(): void {

@@ -7,6 +7,13 @@ import type { Studio } from './Painter';
 import type { HeldPicture } from './Pictures';
 import { Raster, RasterHold } from './Raster';
 
+export interface PictureLook {
+  grey?: boolean;
+  corners?: Corners | null;
+  /** On a texture of its own, to be repeated without the neighbours on its page. */
+  apart?: boolean;
+}
+
 /** The texture of a drawable's picture: the picture itself, a copy in grey or other colours, or a placeholder. */
 export class ShownPicture {
   private _path = '';
@@ -22,7 +29,7 @@ export class ShownPicture {
   }
 
   /** Null while the picture is on its way, and without one. `size` is the placeholder's. */
-  take(picture: Picture | null, size: Size, grey = false, corners: Corners | null = null): Texture | null {
+  take(picture: Picture | null, size: Size, look: PictureLook = {}): Texture | null {
     const path = picture?.path ?? '';
     if (path !== this._path) {
       // The new one first, so that a page they share stays.
@@ -36,11 +43,11 @@ export class ShownPicture {
     if (!held) return this._none();
     if (held.missing) return this._placeholder(path, size);
     if (!held.texture) return this._none();
-    if (!grey && !corners) {
+    if (!look.grey && !look.corners && !look.apart) {
       this._copy.letGo();
       return held.texture;
     }
-    return this._coloured(held.texture, path, grey, corners);
+    return this._copied(held.texture, path, look);
   }
 
   get border(): Border | null {
@@ -59,7 +66,7 @@ export class ShownPicture {
     return null;
   }
 
-  private _coloured({ source, frame, orig, trim }: Texture, path: string, grey: boolean, corners: Corners | null) {
+  private _copied({ source, frame, orig, trim }: Texture, path: string, { grey = false, corners = null }: PictureLook) {
     const { resolution } = source;
     const { width, height } = orig;
     const key = `copy ${path} ${grey} ${JSON.stringify(corners)}`;
@@ -77,6 +84,7 @@ export class ShownPicture {
           context.fillRect(0, 0, width, height);
         }
         if (corners) multiplyCorners(context, corners, orig);
+        if (!grey && !corners) return;
         // The colours have filled the transparent parts too.
         context.globalCompositeOperation = 'destination-in';
         picture();

@@ -58,7 +58,9 @@ export class BoxPainter extends Painter<Box> {
         new Raster(area, density, (context, sharp) => drawBox(context, drawnWidth, drawnHeight, style, grey, sharp)),
     );
     const object =
-      this.object instanceof NineSliceSprite ? this.object : this.swap(new NineSliceSprite({ texture, anchor: 0 }));
+      this.object instanceof NineSliceSprite
+        ? this.object
+        : this.swap(new NineSliceSprite({ texture, anchor: 0, roundPixels: true }));
     object.texture = texture;
     // Where the box is drawn as wide as it is, there is nothing to stretch.
     object.leftWidth = drawnWidth < width ? across.left : 0;
@@ -86,52 +88,44 @@ function drawBox(
   const shade = (color: Color, alpha = 1): string => css(grey ? greyOf(color) : color, alpha);
   const round = Math.min(style.radius ?? 0, width / 2, height / 2);
   const outline = (inset: number, fall = 0): void => {
-    context.beginPath();
     const [w, h] = [width - 2 * inset, height - 2 * inset];
     if (w > 0 && h > 0) context.roundRect(inset, inset + fall, w, h, Math.max(0, round - inset));
   };
-  /** A ring of the given width; strokes would be drawn half outside. */
-  const ring = (inset: number, line: number, color: string): void => {
-    outline(inset);
-    const [w, h] = [width - 2 * (inset + line), height - 2 * (inset + line)];
-    if (w > 0 && h > 0) context.roundRect(inset + line, inset + line, w, h, Math.max(0, round - inset - line));
+  const paint = (color: string | CanvasGradient, ...outlines: [inset: number, fall?: number][]): void => {
+    context.beginPath();
+    for (const [inset, fall] of outlines) outline(inset, fall);
     context.fillStyle = color;
     context.fill('evenodd');
   };
   const { fill, fillAlpha = 1, edge, inner, lip, shadow } = style;
 
-  if (shadow) {
-    context.save();
-    context.shadowColor = shade(shadow.color, shadow.alpha);
-    context.shadowBlur = shadow.blur * density;
-    // The shape itself stays out of sight; shadows don't follow the context's scale.
-    const away = width + 2 * shadow.blur + 100;
-    context.shadowOffsetX = away * density;
-    context.shadowOffsetY = -shadow.y * density;
-    context.translate(-away, 0);
-    outline(0);
-    context.fillStyle = '#000';
-    context.fill();
-    context.restore();
-  }
-  if (lip) {
-    outline(0, lip.height);
-    context.fillStyle = shade(lip.color);
-    context.fill();
-  }
   if (fill !== undefined) {
-    // Under a solid edge the fill keeps back a little, or its colour would shine through the rounding.
-    outline(edge && (edge.alpha ?? 1) === 1 ? edge.width / 2 : 0);
-    if (typeof fill === 'number') context.fillStyle = shade(fill, fillAlpha);
+    let color: string | CanvasGradient;
+    if (typeof fill === 'number') color = shade(fill, fillAlpha);
     else {
       const inset = edge?.width ?? 0;
-      const gradient = context.createLinearGradient(0, inset, 0, Math.max(inset + 1, height - inset));
-      gradient.addColorStop(0, shade(fill[0], fillAlpha));
-      gradient.addColorStop(1, shade(fill[1], fillAlpha));
-      context.fillStyle = gradient;
+      color = context.createLinearGradient(0, inset, 0, Math.max(inset + 1, height - inset));
+      color.addColorStop(0, shade(fill[0], fillAlpha));
+      color.addColorStop(1, shade(fill[1], fillAlpha));
     }
-    context.fill();
+    paint(color, [0]);
   }
-  if (edge) ring(0, edge.width, shade(edge.color, edge.alpha));
-  if (inner) ring(edge?.width ?? 0, inner.width, shade(inner.color));
+  // Lines on a solid body reach over its rim and are cut by it, or its colour would shine through the rounding.
+  const spare = fill !== undefined && fillAlpha === 1 ? 1 : 0;
+  if (spare) context.globalCompositeOperation = 'source-atop';
+  const line = edge?.width ?? 0;
+  if (inner) paint(shade(inner.color), [line - spare], [line + inner.width]);
+  if (edge) paint(shade(edge.color, edge.alpha), [-spare], [line]);
+
+  context.globalCompositeOperation = 'destination-over';
+  if (lip) paint(shade(lip.color), [0, lip.height]);
+  if (!shadow) return;
+  context.shadowColor = shade(shadow.color, shadow.alpha);
+  context.shadowBlur = shadow.blur * density;
+  // The shape that casts it stays out of sight. Shadows don't follow the context's scale.
+  const away = width + 2 * shadow.blur + 100;
+  context.shadowOffsetX = away * density;
+  context.shadowOffsetY = -shadow.y * density;
+  context.translate(-away, 0);
+  paint('#000', [0]);
 }

@@ -13,7 +13,7 @@ export class ParticlesPainter extends Painter<Particles> {
 
   paint(): void {
     const { particles, picture, grey } = this.drawable;
-    const texture = picture ? this._shown.take(picture, picture, grey) : this._takeDot();
+    const texture = picture ? this._shown.take(picture, picture, { grey }) : this._takeDot();
     if (!texture || particles.length === 0) {
       this.swap(null);
       return;

@@ -14,7 +14,7 @@ export class SpritePainter extends Painter<Sprite> {
 
   paint(): void {
     const { picture, mode, grey, corners, node } = this.drawable;
-    const texture = this._shown.take(picture, node.size, grey, corners);
+    const texture = this._shown.take(picture, node.size, { grey, corners, apart: mode === 'tiled' });
     this._part?.destroy();
     this._part = null;
     this.fitX = 1;

@@ -1,0 +1,87 @@
+/** Prints the speed of the engine, one `name: value` a line. */
+import { resolve } from 'node:path';
+import type { Browser } from 'playwright-core';
+import { createServer } from 'vite';
+import { startServer } from '#localserver/main';
+import { launchChromium, openPage } from '#tools/browser';
+import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
+import { headlessSpeedup } from './headless';
+
+const ROUNDS = 5;
+
+const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
+
+const print = (name: string, value: number, digits = 0): void => console.log(`${name}: ${value.toFixed(digits)}`);
+
+async function frameCosts(browser: Browser): Promise<Record<'engine' | 'bare' | 'idle', number>> {
+  const server = await createServer({
+    cacheDir: resolve('build/bench-modules'),
+    logLevel: 'error',
+    server: {
+      host: '127.0.0.1',
+      port: 0,
+      hmr: false,
+      watch: null,
+      // Browsers only give isolated pages a fine clock.
+      headers: { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' },
+    },
+  });
+  await server.listen();
+  const costs = { engine: [] as number[], bare: [] as number[], idle: [] as number[] };
+  try {
+    for (let round = 0; round < ROUNDS; round++) {
+      for (const side of ['engine', 'bare', 'idle'] as const) {
+        const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0], {
+          path: 'tools/bench/frames.html',
+        });
+        await page.waitForFunction(() => 'measure' in window);
+        costs[side].push(await page.evaluate((name) => window.measure(name), side));
+        if (errors.length > 0) throw new Error(errors.join('\n'));
+        await page.context().close();
+      }
+    }
+  } finally {
+    await server.close();
+  }
+  return { engine: median(costs.engine), bare: median(costs.bare), idle: median(costs.idle) };
+}
+
+/** What the built game loads before its first picture, and how long that takes. */
+async function firstPicture(browser: Browser): Promise<{ kilobytes: number; ms: number }> {
+  await ensureGameBuilt();
+  const dataDir = resolve('build/bench-data');
+  const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir });
+  const kilobytes: number[] = [];
+  const times: number[] = [];
+  try {
+    for (let round = 0; round < ROUNDS; round++) {
+      const { page } = await openPage(browser, server.address);
+      await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
+      const [bytes, ms] = await page.evaluate(() => {
+        const { startTime } = performance.getEntriesByName('first-picture')[0];
+        const entries = performance.getEntries().filter((e): e is PerformanceResourceTiming => 'transferSize' in e);
+        const loaded = entries.filter((e) => e.responseEnd > 0 && e.responseEnd <= startTime);
+        return [loaded.reduce((sum, e) => sum + e.transferSize, 0), startTime];
+      });
+      kilobytes.push(bytes / 1024);
+      times.push(ms);
+      await page.context().close();
+    }
+  } finally {
+    await server.close();
+  }
+  return { kilobytes: median(kilobytes), ms: median(times) };
+}
+
+const browser = await launchChromium();
+try {
+  const { engine, bare, idle } = await frameCosts(browser);
+  print('frame-cost-ratio', engine / bare, 2);
+  print('idle-frame-ratio', idle / engine, 3);
+  print('headless-speedup', headlessSpeedup());
+  const { kilobytes, ms } = await firstPicture(browser);
+  print('first-download-kb', kilobytes);
+  print('first-picture-ms', ms);
+} finally {
+  await browser.close();
+}
