@@ -1,0 +1,67 @@
+import { RoundResult } from '#src/battle/run/RoundResult';
+import type { ServerReply } from '#src/network/messages/http';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { Fields, RequestPath } from '#src/network/messages/requests/index';
+import { BattleResult, type SettlementType } from '#src/network/messages/requests/pve';
+import { platform } from '#src/platform/records/current';
+import type { OnFailure, OnReply } from '#src/platform/server/GameServerCall';
+import { vq_common } from '#src/platform/vq_common';
+import { CommonRequest, type Fail, type Ok, player } from './CommonRequest';
+import { single } from './single';
+
+const battleResults: Record<RoundResult, BattleResult> = {
+  [RoundResult.won]: BattleResult.win,
+  [RoundResult.drawn]: BattleResult.draw,
+  [RoundResult.lost]: BattleResult.loss,
+};
+
+/**
+ * Adventure and endless runs. But for the start, callers get the reply's text whatever its `error`, and tell the player
+ * themselves.
+ */
+export class PVERequest {
+  static readonly getInstance = single(() => new PVERequest());
+
+  getPveHomeData(done: OnReply): void {
+    this._send('pve/homePageV1', {}, done);
+  }
+
+  reqStartBattle(ok?: Ok<'pve/startBattleV1'>, fail?: Fail): void {
+    CommonRequest.getInstance().request('pve/startBattleV1', {}, {}, ok, fail);
+  }
+
+  serverEnterForever(multipleReward: boolean | undefined, done: OnReply): void {
+    this._send('pve/entryEndlessV1', { multipleReward: multipleReward ?? false }, done);
+  }
+
+  syncWinEndlessRoundV1(done: OnReply, roundNum: number): void {
+    this._send('pve/syncEndlessRoundV2', { roundNum }, done);
+  }
+
+  /** `robotId` is the opponent, "" for none. */
+  roundSettlementV1(
+    robotId: string,
+    endless: boolean,
+    result: RoundResult,
+    plantIds: readonly string[],
+    done: OnReply,
+  ): void {
+    this._send('cup/roundSettlementV1', { robotId, endless, battleResult: battleResults[result], plantIds }, done);
+  }
+
+  settlementV1(type: SettlementType, ok: OnReply, fail?: OnFailure): void {
+    this._send('cup/settlementV1', { type }, ok, fail);
+  }
+
+  getPveRewardNew(isVideo: boolean, done: OnReply): void {
+    this._send('pve/getPveRewardV1', { isVideo }, done);
+  }
+
+  private _send<P extends RequestPath>(path: P, fields: Fields<P>, done: OnReply, fail?: OnFailure): void {
+    const nothingCame: ServerReply = { error: ResCode.SERVER_ERROR };
+    const data = { ...player(), ...fields };
+    vq_common.serverdata.sendServerData(platform.serverURL + path, data, done, fail ?? null, 'POST', true, true, () =>
+      done(JSON.stringify(nothingCame)),
+    );
+  }
+}

@@ -1,0 +1,99 @@
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { ProStuck } from '#src/battle/run/enumsRun';
+import type { Fields } from '#src/network/messages/requests/index';
+import type { RankedShopHome } from '#src/network/messages/requests/pvp';
+import { neighbours } from '#src/network/neighbours';
+import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
+import { CommonRequest, type Fail, type Ok } from './CommonRequest';
+import { single } from './single';
+
+const common = CommonRequest.getInstance();
+
+/** The ranked room's pass and its score rewards. */
+export class PVPRequest {
+  static readonly getInstance = single(() => new PVPRequest());
+
+  reqGagePassHomepage(ok?: Ok<'pvpGamePass/homepageV1'>, fail?: Fail): void {
+    const holds = {
+      pvpGamePassLevel: 'number',
+      pvpGamePassPayState: 'number',
+      pvpGamePassFreeLevelMap: 'object',
+      pvpGamePassPayLevelMap: 'object',
+      pvpGamePassFreeChooseMap: 'object',
+      pvpGamePassPayChooseMap: 'object',
+    } as const;
+    common.request('pvpGamePass/homepageV1', {}, holds, ok, fail);
+  }
+
+  reqGagePassChooseCard(
+    choice: Fields<'pvpGamePass/chooseCardV1'>,
+    ok?: Ok<'pvpGamePass/chooseCardV1'>,
+    fail?: Fail,
+  ): void {
+    const holds = { pvpGamePassFreeChooseMap: 'object', pvpGamePassPayChooseMap: 'object' } as const;
+    common.request('pvpGamePass/chooseCardV1', choice, holds, ok, fail);
+  }
+
+  getGagePassRward(claim: Fields<'pvpGamePass/getRewardsV1'>, ok?: Ok<'pvpGamePass/getRewardsV1'>, fail?: Fail): void {
+    const holds = { pvpGamePassFreeLevelMap: 'object', pvpGamePassPayLevelMap: 'object', rewards: 'list' } as const;
+    common.request('pvpGamePass/getRewardsV1', claim, holds, ok, fail);
+  }
+
+  reqAwardSysHomepage(ok?: Ok<'pvpScore/homepageV1'>, fail?: Fail): void {
+    common.request('pvpScore/homepageV1', {}, { arenaCoin: 'number' }, ok, fail);
+  }
+
+  reqGetReward(band: Fields<'pvpScore/getRewardV1'>, ok?: Ok<'pvpScore/getRewardV1'>, fail?: Fail): void {
+    const holds = { pvpScoreGetList: 'list', arenaCoin: 'number', rewards: 'list' } as const;
+    common.request('pvpScore/getRewardV1', band, holds, ok, fail);
+  }
+}
+
+/** The ranked shop. */
+export class PVPMallRequest {
+  static readonly getInstance = single(() => new PVPMallRequest());
+
+  /** The last home page; null before the first. */
+  pvpShopHomeData: RankedShopHome | null = null;
+
+  private _randomCards: readonly PvpExchangeRow[] = [];
+
+  reqPvpShopHomePage(ok?: Ok<'pvp/pvpShopHomePageV1'>, fail?: Fail): void {
+    const holds = { exchangeDailyNumMap: 'object', exchangeSeasonNumMap: 'object', arenaCoin: 'number' } as const;
+    const keep: Ok<'pvp/pvpShopHomePageV1'> = (home) => {
+      this.pvpShopHomeData = home;
+      ok?.(home);
+    };
+    common.request('pvp/pvpShopHomePageV1', {}, holds, keep, fail);
+  }
+
+  reqExchangeShop(goods: Fields<'pvp/exchangeShopV1'>, ok?: Ok<'pvp/exchangeShopV1'>, fail?: Fail): void {
+    const holds = {
+      exchangeDailyNumMap: 'object',
+      exchangeSeasonNumMap: 'object',
+      itemNum: 'number',
+      rewards: 'list',
+    } as const;
+    common.request('pvp/exchangeShopV1', goods, holds, ok, fail);
+  }
+
+  reqGetPvpChooseGiftReward(
+    gift: Fields<'pvp/getPvpChooseGiftRewardV1'>,
+    ok?: Ok<'pvp/getPvpChooseGiftRewardV1'>,
+    fail?: Fail,
+  ): void {
+    common.request('pvp/getPvpChooseGiftRewardV1', gift, {}, ok, fail);
+  }
+
+  /** Can a random plant still be had today? */
+  pvpShopHasRed(): boolean {
+    const home = this.pvpShopHomeData;
+    if (!home || !neighbours.gameMgr.checkProUnlock(ProStuck.PVP).unLock) return false;
+    if (!this._randomCards.length) {
+      this._randomCards = serverTables.allConfigData.pvpExchangeConfig.filter(
+        ({ rewardInfoBean }) => rewardInfoBean.rewardType === ERewardTypes.randomDrawCard,
+      );
+    }
+    return this._randomCards.some(({ id, dayNum }) => (home.exchangeDailyNumMap[id] ?? 0) < dayNum);
+  }
+}
