@@ -1,0 +1,34 @@
+import { network } from '#src/network/http/send';
+import { neighbours } from '#src/platform/neighbours';
+import { vq_common } from '#src/platform/vq_common';
+import { platformWorld } from '#tests/platform/fixture';
+
+/** A reply; its text; a status that refuses; or no network at all. */
+export type Scripted = object | string | number | null;
+
+/** A logged-in player and a game server that says what a test tells it to. */
+export function scriptedServer(...world: Parameters<typeof platformWorld>) {
+  const game = platformWorld(...world);
+  neighbours.login = { getAtk: () => '' };
+  vq_common.config._init('10001', '10001');
+  const script = new Map<string, Scripted[]>();
+  const sent: { path: string; body: Record<string, unknown> }[] = [];
+
+  network.fetch = async (url, init) => {
+    const path = new URL(url, 'http://game.test/').pathname.split('/data/')[1]!;
+    sent.push({ path, body: JSON.parse(JSON.parse(String(init.body)).parm) });
+    const replies = script.get(path) ?? [{ error: 0 }];
+    const reply = replies.length > 1 ? replies.shift()! : replies[0]!;
+    if (reply === null) throw new Error('offline');
+    if (typeof reply === 'number') return { status: reply, text: async () => 'refused' };
+    return { status: 200, text: async () => (typeof reply === 'string' ? reply : JSON.stringify(reply)) };
+  };
+
+  return {
+    ...game,
+    sent,
+    paths: () => sent.map(({ path }) => path),
+    /** One reply after the other; the last one stays. */
+    answer: (path: string, ...replies: Scripted[]) => void script.set(path, replies),
+  };
+}

@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest';
+import { gg } from '#src/framework/gg';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { platform } from '#src/platform/records/current';
+import { type Scripted, scriptedServer } from '../fixture';
+
+const nothing = { error: 500 };
+
+test.each<{ name: string; replies: Scripted[]; toasts: string[]; failure?: object; quiet?: boolean }>([
+  { name: 'success', replies: [{ error: 0 }], toasts: [] },
+  { name: 'a known code', replies: [{ error: 2003, msg: 'x' }], toasts: ['钻石不足'], failure: { error: 2003 } },
+  { name: 'a known code, silenced', replies: [{ error: 2003 }], toasts: [], failure: { error: 2003 }, quiet: true },
+  { name: 'a code without text', replies: [{ error: -3, msg: '太快了' }], toasts: ['太快了'], failure: { error: -3 } },
+  { name: 'busy once', replies: [{ error: -2 }, { error: 0 }], toasts: [] },
+  { name: 'busy twice', replies: [{ error: -2 }, { error: -2, msg: 'x' }], toasts: [], failure: { error: -2 } },
+  { name: 'an empty reply', replies: [''], toasts: ['数据异常'], failure: nothing, quiet: true },
+  { name: 'an empty object', replies: ['{}'], toasts: ['数据异常'], failure: nothing },
+  { name: 'a page in place of a reply', replies: ['<html>'], toasts: ['数据异常'], failure: nothing },
+  { name: 'a refused status', replies: [502], toasts: ['网络错误'], failure: nothing },
+  { name: 'no network', replies: [null], toasts: ['网络错误'], failure: nothing, quiet: true },
+])('one callback runs once after $name', async ({ replies, toasts, failure, quiet }) => {
+  const game = scriptedServer();
+  game.answer('task/do', ...replies);
+  const [ok, fail] = [vi.fn(), vi.fn()];
+  CommonRequest.getInstance().toRequest(`${platform.serverURL}task/do`, { taskId: 3 }, ok, fail, !quiet);
+  await game.pass(10_000);
+  expect([ok.mock.calls.length, fail.mock.calls.length]).toEqual(failure ? [0, 1] : [1, 0]);
+  if (failure) expect(fail.mock.lastCall![0]).toMatchObject(failure);
+  expect(game.toasts).toEqual(toasts);
+  expect(game.sent).toHaveLength(replies.length);
+});
+
+test('a reply that lacks what it must hold never reaches the caller', async () => {
+  const game = scriptedServer();
+  game.answer('card/drawCardV1', { error: 0, drawCardResult: null });
+  const [ok, fail] = [vi.fn(), vi.fn()];
+  const draw = { cardPoolId: 1, drawCardNum: 10 };
+  CommonRequest.getInstance().request('card/drawCardV1', draw, { drawCardResult: 'list' }, ok, fail);
+  await game.pass(100);
+  expect(ok).not.toHaveBeenCalled();
+  expect(fail).toHaveBeenCalledExactlyOnceWith(nothing);
+  expect(game.sent[0]!.body).toMatchObject({ gameId: '10001', openId: '', ...draw });
+});
+
+test('the log names no secrets', async () => {
+  const game = scriptedServer();
+  const log = vi.spyOn(gg.logger, 'log');
+  const secrets = { sessionKey: 'top-secret', purchaseToken: 'top-secret' };
+  CommonRequest.getInstance().toRequest(`${platform.serverURL}shop/getPreOrderV1`, { index: 7, ...secrets });
+  await game.pass(100);
+  expect(game.sent[0]!.body).toMatchObject(secrets);
+  expect(log.mock.calls.flat().join()).toContain('"index":7');
+  expect([...log.mock.calls.flat(), ...game.console].join()).not.toContain('top-secret');
+});
