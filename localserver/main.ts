@@ -1,7 +1,9 @@
 import type { AddressInfo } from 'node:net';
 import Fastify from 'fastify';
-import { type ServerTables, serverTables } from './content';
+import { serverTables } from '#content/serverTables';
+import type { ServerTables } from '#src/tables/server/index';
 import { requests } from './requests';
+import { addArchives } from './services/archives';
 import { addFiles } from './services/files';
 import { GameServer } from './services/gameServer';
 import { speakJson } from './services/json';
@@ -36,6 +38,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   await store.forgetOldAnswers(now());
 
   await addFiles(app, root);
+  addArchives(app);
   await app.register(async (services) => {
     speakJson(services);
     addOperations(services);

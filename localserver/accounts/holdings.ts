@@ -1,5 +1,6 @@
 import { EAwardType } from '#src/framework/names/EAwardType';
-import { Refusal, ResultCode } from '../requests/Refusal';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 
 type Counter = { [K in keyof Account]: Account[K] extends number ? K : never }[keyof Account];
@@ -28,13 +29,13 @@ export const counters = new Map<number, Counter>([
 /** Takes the items away, or refuses when there are too few. */
 export function spend(account: Account, item: number, amount: unknown): void {
   const counter = counters.get(item);
-  if (!counter) throw new Refusal(ResultCode.PARAM_ERROR, `没有道具${item}`);
+  if (!counter) throw new Refusal(REFUSED, `没有道具${item}`);
   account[counter] = less(account[counter], amount, '数量不足');
 }
 
 /** A client's sum is never trusted: a negative one would be a gift. */
 export function less(held: number, amount: unknown, tooFew: string): number {
-  if (typeof amount !== 'number' || !(amount >= 0)) throw new Refusal(ResultCode.PARAM_ERROR);
-  if (amount > held) throw new Refusal(ResultCode.REFUSED, tooFew);
+  if (typeof amount !== 'number' || !(amount >= 0)) throw new Refusal(ResCode.PARAM_ERROR);
+  if (amount > held) throw new Refusal(REFUSED, tooFew);
   return held - amount;
 }

@@ -1,4 +1,4 @@
-import type { ServerTables } from '../content';
+import type { ServerTables } from '#src/tables/server/index';
 import type { Account, PlantRecord } from './Account';
 import { notYetUsed } from './notYetUsed';
 

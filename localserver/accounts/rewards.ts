@@ -1,19 +1,13 @@
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { EAwardType } from '#src/framework/names/EAwardType';
-import { Refusal, ResultCode } from '../requests/Refusal';
+import type { GoodsReward } from '#src/tables/server/index';
+import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account, PlantRecord } from './Account';
 import { counters } from './holdings';
 import { newPlant } from './newAccount';
 
-/** As the shop's tables have them. */
-export interface ShopReward {
-  itemType: ERewardTypes;
-  itemId: number;
-  itemNum: number;
-}
-
 /** Gives all of them, or refuses the whole request. */
-export function grant(account: Account, rewards: readonly ShopReward[]): void {
+export function grant(account: Account, rewards: readonly GoodsReward[]): void {
   for (const { itemType, itemId, itemNum } of rewards) {
     const counter = itemType === ERewardTypes.props ? counters.get(itemId) : undefined;
     if (counter) account[counter] += itemNum;
@@ -21,7 +15,7 @@ export function grant(account: Account, rewards: readonly ShopReward[]): void {
       account.physicalStrengthData.userPhysicalStrength += itemNum;
     } else if (itemType === ERewardTypes.card) addPlant(account, itemId, itemNum);
     else if (itemType === ERewardTypes.skin) account.skinIds = [...new Set([...account.skinIds, String(itemId)])];
-    else throw new Refusal(ResultCode.REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);
+    else throw new Refusal(REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);
   }
 }
 

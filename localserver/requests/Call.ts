@@ -1,10 +1,10 @@
-import type { ServerReply } from '#src/network/messages/http';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { newAccount } from '../accounts/newAccount';
 import { passTime } from '../accounts/passTime';
-import type { ServerTables } from '../content';
 import type { PlayerKey, Store } from '../store';
-import { Refusal, ResultCode } from './Refusal';
+import { Refusal } from './Refusal';
 
 /** One request and the record of the player who sent it. */
 export class Call {
@@ -26,7 +26,7 @@ export class Call {
 
   /** Changes to it count once the request is answered without a refusal. */
   get account(): Account {
-    if (!this._account) throw new Refusal(ResultCode.TOKEN_INVALID, '请重新登录');
+    if (!this._account) throw new Refusal(ResCode.TOKEN_INVALID, '请重新登录');
     return this._account;
   }
 
@@ -36,7 +36,7 @@ export class Call {
 
   /** True when the player is new. */
   register(): boolean {
-    if (!this.player) throw new Refusal(ResultCode.PARAM_ERROR);
+    if (!this.player) throw new Refusal(ResCode.PARAM_ERROR);
     if (this._account) return false;
     this._account = newAccount(this.tables, this.now);
     return true;
@@ -47,14 +47,3 @@ export class Call {
     if (this.player && this._account && text !== this._stored) this.store.accounts.put(this.player, text);
   }
 }
-
-/** The fields of a good reply without its `error`. */
-export type Answer<R extends ServerReply = ServerReply> = Omit<R, keyof ServerReply>;
-
-/** A method, so that each request may name the type of its own body. What it counts with, it checks. */
-interface Handler {
-  answer(call: Call, body: object): Answer;
-}
-
-/** By path. They answer at once: nothing else may run meanwhile. */
-export type Requests = Record<string, Handler['answer']>;

@@ -1,41 +1,23 @@
 import { randomInt } from 'node:crypto';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
-import type {
-  LoginReply,
-  LoginRequest,
-  OpenIdReply,
-  PlayerRef,
-  ServerReply,
-  SessionKeyReply,
-} from '#src/network/messages/http';
+import { ResCode } from '#src/network/messages/NSErrorCode';
 import { ageOf, birthOf, mayPlay } from '../accounts/playTime';
-import type { Answer, Requests } from './Call';
-import { Refusal, ResultCode } from './Refusal';
+import { Refusal } from './Refusal';
+import type { Requests } from './Requests';
 
-/** No lower-case letters and nothing that JSON would escape. The scrambler needs 33 different characters. */
-const KEY_CHARACTERS = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ!#$%()*+,-.:;=?@[]^_{|}~';
-const KEY_LENGTH = 40;
-
-function newSessionKey(): string {
-  const left = [...KEY_CHARACTERS];
-  return Array.from({ length: KEY_LENGTH }, () => left.splice(randomInt(left.length), 1)[0]).join('');
+function shuffled(text: string): string {
+  const left = [...text];
+  return [...text].map(() => left.splice(randomInt(left.length), 1)[0]).join('');
 }
 
-interface ServerListReply extends ServerReply {
-  serverNameConfig: { serverName: string; realName: number; show: number; markers: number }[];
-}
-
-interface RealNameRequest extends PlayerRef {
-  name: string;
-  idCard: string;
-}
-
-interface RealNameReply extends ServerReply {
-  canPlayGame: boolean;
-}
+/**
+ * The scrambler needs at least 33 different characters, none of them lower-case. With the letters in front, it writes
+ * ordinary text twice as short.
+ */
+const newSessionKey = () => shuffled('ABCDEFGHIJKLMNOPQRSTUVWXYZ') + shuffled('0123456789!#$%()*+,-.:;=?@');
 
 export const account: Requests = {
-  'userInfo/login': (call, { nickName, avatar }: LoginRequest): Answer<LoginReply> => {
+  'userInfo/login': (call, { nickName, avatar }) => {
     const isFirstLogin = call.register();
     const { account, now } = call;
     if (isFirstLogin) account.nick = nickName || `玩家${call.store.countPlayers() + 1}`;
@@ -48,28 +30,28 @@ export const account: Requests = {
     return { canPlayGame: mayPlay(call), isFirstLogin, data };
   },
 
-  'userInfo/getSessionKey': (call): Answer<SessionKeyReply> => ({
+  'userInfo/getSessionKey': (call) => ({
     session_key: call.account.sessionKey,
     canPlayGame: mayPlay(call),
   }),
 
-  'userInfo/modifyV1': ({ account }, { nickName, avatar }: LoginRequest) => {
+  'userInfo/modifyV1': ({ account }, { nickName, avatar }) => {
     if (nickName) account.nick = nickName;
     if (avatar) account.avatar = avatar;
     return {};
   },
 
   // Nobody here has a second account that could be the primary one.
-  'userInfo/getOpenIdV1': (): Answer<OpenIdReply> => ({}),
-  'userInfo/getUserAccountV1': (): Answer<OpenIdReply> => ({}),
+  'userInfo/getOpenIdV1': () => ({}),
+  'userInfo/getUserAccountV1': () => ({}),
 
-  'userInfo/getServerConfig': (): Answer<ServerListReply> => ({
+  'userInfo/getServerConfig': () => ({
     serverNameConfig: [{ serverName: '本地服务器', realName: 201, show: 1, markers: 0 }],
   }),
 
-  'idCard/checkUserIdCardV1': (call, { name, idCard }: RealNameRequest): Answer<RealNameReply> => {
+  'idCard/checkUserIdCardV1': (call, { name, idCard }) => {
     const birth = birthOf(idCard);
-    if (!call.player || !name || birth === null) throw new Refusal(ResultCode.PARAM_ERROR);
+    if (!call.player || !name || birth === null) throw new Refusal(ResCode.PARAM_ERROR);
     call.store.births.put([call.player[0], call.player[1]], birth);
     return { canPlayGame: mayPlay(call) };
   },

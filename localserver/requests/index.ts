@@ -1,8 +1,8 @@
 import { account } from './account';
-import type { Requests } from './Call';
 import { configuration } from './configuration';
 import { items } from './items';
 import { purchases } from './purchases';
+import type { Requests } from './Requests';
 import { runes } from './runes';
 import { stamina } from './stamina';
 

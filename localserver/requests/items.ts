@@ -1,24 +1,14 @@
 import { EAwardType } from '#src/framework/names/EAwardType';
-import type { PlayerRef } from '#src/network/messages/http';
 import { spend } from '../accounts/holdings';
-import type { Requests } from './Call';
-
-export interface SpendRequest extends PlayerRef {
-  spendNum: number;
-}
-
-interface SpendItemRequest extends SpendRequest {
-  /** An `EAwardType`. */
-  itemId: number;
-}
+import type { Requests } from './Requests';
 
 export const items: Requests = {
-  'itemSpend/spendGoldCoinV1': ({ account }, { spendNum }: SpendRequest) => {
+  'itemSpend/spendGoldCoinV1': ({ account }, { spendNum }) => {
     spend(account, EAwardType.GOLD, spendNum);
     return {};
   },
 
-  'itemSpend/spendItemV1': ({ account }, { itemId, spendNum }: SpendItemRequest) => {
+  'itemSpend/spendItemV1': ({ account }, { itemId, spendNum }) => {
     spend(account, itemId, spendNum);
     return {};
   },

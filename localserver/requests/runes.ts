@@ -1,4 +1,4 @@
-import type { Requests } from './Call';
+import type { Requests } from './Requests';
 
 export const runes: Requests = {
   'rune/getConfigV1': () => ({ runeConfig: [], runeSkillValueConfig: [] }),

@@ -1,26 +1,20 @@
 import { EAwardType } from '#src/framework/names/EAwardType';
-import type { ServerReply } from '#src/network/messages/http';
 import { less, spend } from '../accounts/holdings';
-import type { Answer, Call, Requests } from './Call';
-import type { SpendRequest } from './items';
-import { Refusal, ResultCode } from './Refusal';
-
-interface StaminaReply extends ServerReply {
-  userPhysicalStrength: number;
-  physicalStrengthLastRecoveryTime: number;
-}
+import type { Call } from './Call';
+import { REFUSED, Refusal } from './Refusal';
+import type { Requests } from './Requests';
 
 type Way = 'video' | 'diamonds';
 
-function buy({ account, now }: Call, way: Way): Answer<StaminaReply> {
+function buy({ account, now }: Call, way: Way) {
   const { physicalStrengthData: stamina } = account;
   const bought = stamina.physicalStrengthBuyDailyNum;
   const [key, most, points] =
     way === 'video'
       ? [1, stamina.physicalStrengthAdBuyDailyMaxNum, stamina.physicalStrengthAdRecoveryNum]
       : [2, stamina.physicalStrengthDiamondsBuyDailyMaxNum, stamina.physicalStrengthDiamondsRecoveryNum];
-  if (stamina.userPhysicalStrength >= stamina.maxPhysicalStrength) throw new Refusal(ResultCode.REFUSED, '体力已满');
-  if ((bought[key] ?? 0) >= most) throw new Refusal(ResultCode.REFUSED, '今日次数已用完');
+  if (stamina.userPhysicalStrength >= stamina.maxPhysicalStrength) throw new Refusal(REFUSED, '体力已满');
+  if ((bought[key] ?? 0) >= most) throw new Refusal(REFUSED, '今日次数已用完');
   if (way === 'diamonds') spend(account, EAwardType.JEWEL, stamina.physicalStrengthDiamondsBuySpendNum);
   bought[key] = (bought[key] ?? 0) + 1;
   stamina.userPhysicalStrength += points;
@@ -33,8 +27,8 @@ function buy({ account, now }: Call, way: Way): Answer<StaminaReply> {
 }
 
 export const stamina: Requests = {
-  'physicalStrength/spendPhysicalStrengthV1': ({ account: { physicalStrengthData: held } }, body: SpendRequest) => {
-    held.userPhysicalStrength = less(held.userPhysicalStrength, body.spendNum, '体力不足');
+  'physicalStrength/spendPhysicalStrengthV1': ({ account: { physicalStrengthData: held } }, { spendNum }) => {
+    held.userPhysicalStrength = less(held.userPhysicalStrength, spendNum, '体力不足');
     return {};
   },
   'physicalStrength/adBuyPhysicalStrengthV1': (call) => buy(call, 'video'),

@@ -1,9 +1,11 @@
 import type { FastifyInstance } from 'fastify';
 import { scramble, unscramble } from '#src/network/http/scramble';
 import type { ServerReply } from '#src/network/messages/http';
-import type { ServerTables } from '../content';
-import { Call, type Requests } from '../requests/Call';
-import { Refusal, ResultCode } from '../requests/Refusal';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { ServerTables } from '#src/tables/server/index';
+import { Call } from '../requests/Call';
+import { NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
+import type { Requests } from '../requests/Requests';
 import type { Store } from '../store';
 import { type JsonObject, parseObject } from './json';
 import { readId, readPlayer } from './player';
@@ -21,6 +23,8 @@ function open(body: JsonObject | null, key: string): Opened {
   if (parm.startsWith('{')) return { body: parseObject(parm), key: '' };
   return { body: key ? parseObject(unscramble(parm, key)) : null, key };
 }
+
+type AnyRequest = (call: Call, body: JsonObject) => object;
 
 /** Answers the requests of the game itself. */
 export class GameServer {
@@ -62,23 +66,23 @@ export class GameServer {
   }
 
   private _carryOut(path: string, call: Call, body: JsonObject | null): ServerReply {
-    const request = Object.hasOwn(this._requests, path) ? this._requests[path] : undefined;
+    const request = Object.hasOwn(this._requests, path) && (this._requests[path as keyof Requests] as AnyRequest);
     try {
       if (!request) throw this._unknownRequest(path);
-      if (!body) throw new Refusal(ResultCode.PARAM_ERROR);
+      if (!body) throw new Refusal(ResCode.PARAM_ERROR);
       const answer = request(call, body);
       call.save();
       return { error: 0, ...answer };
     } catch (error) {
       if (error instanceof Refusal) return { error: error.code, msg: error.message };
       console.error(`${path}:`, error);
-      return { error: ResultCode.SERVER_ERROR, msg: '服务器错误' };
+      return { error: ResCode.SERVER_ERROR, msg: '服务器错误' };
     }
   }
 
   private _unknownRequest(path: string): Refusal {
     if (!this._unknown.has(path)) console.warn(`The local server can't answer "${path}" yet.`);
     this._unknown.add(path);
-    return new Refusal(ResultCode.NO_SUCH_REQUEST, `本地服务器还没有接口${path}`);
+    return new Refusal(NO_SUCH_REQUEST, `本地服务器还没有接口${path}`);
   }
 }

@@ -2,10 +2,10 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, vi } from 'vitest';
-import type { ServerTables } from '#localserver/content';
 import { type RunningServer, startServer } from '#localserver/main';
 import { scramble, unscramble } from '#src/network/http/scramble';
 import type { LoginReply, ServerReply } from '#src/network/messages/http';
+import type { ServerTables } from '#src/tables/server/index';
 
 const cleanUp: (() => unknown)[] = [];
 

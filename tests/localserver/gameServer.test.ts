@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { serverTables } from '#localserver/content';
+import { serverTables } from '#content/serverTables';
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { EAwardType } from '#src/framework/names/EAwardType';
+import { readArchive } from '#src/tables/readArchive';
 import { folder, localServer } from './client';
 
 const HOUR = 60 * 60 * 1000;
@@ -99,10 +100,12 @@ test('stamina comes back with time; buying it ends at the cap and at the day’s
 
 test('goods are delivered once for each order, and the diamond shop takes its price', async () => {
   const diamonds = { itemType: ERewardTypes.props, itemId: EAwardType.JEWEL, itemNum: 60 };
-  const plant = { itemType: ERewardTypes.card, itemId: 7, itemNum: 3 };
+  const rare = serverTables.cardConfig.find(({ quality }) => quality === 3)!;
+  const plant = { itemType: ERewardTypes.card, itemId: rare.id, itemNum: 3 };
+  const goods = serverTables.shopConfig[0]!;
   const shopConfig = [
-    { goodsId: 1, shopType: 2, payNum: 6, reward: [diamonds] },
-    { goodsId: 9, shopType: 3, payNum: 160, reward: [plant] },
+    { ...goods, goodsId: 1, shopType: 2, payNum: 6, reward: [diamonds] },
+    { ...goods, goodsId: 9, shopType: 3, payNum: 160, reward: [plant] },
   ];
   const { player } = await localServer(undefined, { ...serverTables, shopConfig });
   const me = player();
@@ -118,7 +121,19 @@ test('goods are delivered once for each order, and the diamond shop takes its pr
 
   const { data } = await me.login();
   expect(data.diamonds).toBe(before + 60 - 160);
-  expect(JSON.parse(data.userCardMap['7']!)).toEqual({ id: 7, level: 1, excessCardsNum: 2 });
+  expect(JSON.parse(data.userCardMap[rare.id]!)).toEqual({ id: rare.id, level: 1, excessCardsNum: 2 });
+});
+
+test('whatever the shop has an order for, it can deliver', async () => {
+  const { player } = await localServer();
+  const me = player();
+  await me.login();
+  for (const { goodsId: index, goodsName } of serverTables.shopConfig) {
+    const { error, indent } = await me.ask('shop/generateOrderV1', { index });
+    if (error === 0) {
+      expect(await me.ask('shop/shopBuyV1', { index, cpOrderNo: indent }), goodsName).toMatchObject({ error: 0 });
+    }
+  }
 });
 
 test('a minor may play on a Friday evening only', async () => {
@@ -141,6 +156,12 @@ test('other pages of this machine may ask, foreign ones may not', async () => {
   };
   expect(await allowed('http://localhost:5173')).toBe('http://localhost:5173');
   expect(await allowed('https://example.test')).toBe(null);
+});
+
+test.each(['cfgs/config_wx_1.bin', 'cfgs/99.1.25/config_qq.bin'])('%s brings the tables', async (path) => {
+  const { address } = await localServer();
+  const sheets = readArchive(new Uint8Array(await (await fetch(address + path)).arrayBuffer()));
+  expect(sheets.map(({ name }) => name)).toContain('Card_card');
 });
 
 test.each(['zSound/none.mp3', 'cfgs/none.bin', '..%2fpackage.json'])('%s is missing', async (path) => {

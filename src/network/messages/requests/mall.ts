@@ -84,6 +84,9 @@ export interface Delivery extends Partial<CardStates> {
   reward2?: readonly GoodsReward[];
   reward3?: readonly GoodsReward[];
   data?: Partial<GiftPackStates>;
+  /** 1 when the server took `payNum` diamonds. */
+  payType?: number;
+  payNum?: number;
   /** Coupons left. */
   demonTowerPassCoupon?: number;
   pvePassCoupon?: number;
