@@ -3,7 +3,7 @@ import type { CardStates, GiftPackStates } from './messages/requests/mall';
 
 /** What purchases change in the server's record of the player. */
 export interface PurchaseRecord {
-  monthlyCardState: Partial<CardStates & GiftPackStates>;
+  monthlyCardState?: Partial<CardStates & GiftPackStates>;
   demonTowerPassCoupon?: number;
   pvePassCoupon?: number;
 }
@@ -14,7 +14,7 @@ export interface Neighbours {
   gameMgr: { checkProUnlock(feature: ProStuck): { unLock: boolean } };
 }
 
-const nobody: PurchaseRecord = { monthlyCardState: {} };
+const nobody: PurchaseRecord = {};
 
 export const neighbours: Neighbours = {
   userMgr: { getServerData: () => nobody },

@@ -1,0 +1,62 @@
+import type { Fields } from '#src/network/messages/requests/index';
+import { CommonRequest, type Fail, type Ok } from '#src/network/requests/CommonRequest';
+import { single } from '#src/network/requests/single';
+import { PurchaseFlow } from './PurchaseFlow';
+
+const common = CommonRequest.getInstance();
+const randomShop = { dailyRefreshNum: 'number', dailyRefreshMaxNum: 'number', userRandomShopInfo: 'list' } as const;
+
+/** The mall: its pages and rewards here, buying in the flow below it. */
+export class MallRequest extends PurchaseFlow {
+  static readonly getInstance = single(() => new MallRequest());
+
+  reqCardState(ok?: Ok<'monthlyCard/getStateV1'>, fail?: Fail): void {
+    common.request('monthlyCard/getStateV1', {}, {}, ok, fail);
+  }
+
+  /** Without goods, every owned card gives its reward. */
+  reqGetDailyReward(goodsId?: number, ok?: Ok<'monthlyCard/getDailyRewardV1'>, fail?: Fail): void {
+    common.request('monthlyCard/getDailyRewardV1', { goodsId }, { rewards: 'list' }, ok, fail);
+  }
+
+  reqGetFirstChargeDailyReward(
+    pack: Fields<'shop/getFirstChargeDailyRewardV2'>,
+    ok?: Ok<'shop/getFirstChargeDailyRewardV2'>,
+    fail?: Fail,
+  ): void {
+    common.request('shop/getFirstChargeDailyRewardV2', pack, { rewards: 'list' }, ok, fail);
+  }
+
+  reqDiamondsShopState(ok?: Ok<'shop/getDiamondsShopStateV1'>, fail?: Fail): void {
+    common.request('shop/getDiamondsShopStateV1', {}, { firstPurchaseDoubleRewardTag: 'object' }, ok, fail);
+  }
+
+  reqShopData(ok?: Ok<'shop/getRandomShopInfoV1'>, fail?: Fail): void {
+    common.request('shop/getRandomShopInfoV1', {}, randomShop, ok, fail);
+  }
+
+  reqRefresh(ok?: Ok<'shop/refreshRandomShopV1'>, fail?: Fail): void {
+    common.request('shop/refreshRandomShopV1', {}, randomShop, ok, fail);
+  }
+
+  /** By the slot of the random shop. */
+  reqPayCardOrProp(index: number, ok?: Ok<'shop/buyRandomShopGoodsV1'>, fail?: Fail): void {
+    common.request('shop/buyRandomShopGoodsV1', { index }, {}, ok, fail);
+  }
+
+  reqGetFreeGold(index: number, ok?: Ok<'shop/buyRandomShopGoodsV1'>, fail?: Fail): void {
+    this.reqPayCardOrProp(index, ok, fail);
+  }
+
+  reqShopSkin(index: number, ok?: Ok<'shop/shopSkinV1'>, fail?: Fail): void {
+    common.request('shop/shopSkinV1', { index }, { skinIds: 'list' }, ok, fail);
+  }
+
+  reqDailyGoodsHomePage(ok?: Ok<'shop/dailyGoodsHomePageV1'>, fail?: Fail): void {
+    common.request('shop/dailyGoodsHomePageV1', {}, { customizedGoodsInfoBeans: 'list' }, ok, fail);
+  }
+
+  reqRefreshDailyGoods(ok?: Ok<'shop/refreshDailyPicksV1'>, fail?: Fail): void {
+    common.request('shop/refreshDailyPicksV1', {}, { customizedGoodsInfoBeans: 'list' }, ok, fail);
+  }
+}

@@ -1,0 +1,119 @@
+import { services } from '#engine';
+import { gg } from '#src/framework/gg';
+import { HttpFailure } from '#src/network/http/send';
+import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
+import type { RequestBody, RequestReply } from '#src/network/messages/requests/index';
+import type { DeliveryPath } from '#src/network/messages/requests/mall';
+import { player } from '#src/network/requests/CommonRequest';
+import { type AnyReply, loggable, readReply } from '#src/network/requests/replies';
+import { platform } from '#src/platform/records/current';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
+import type { EShopChannel } from './EShopChannel';
+import { deliveryPath } from './goods';
+import { PurchaseFailure } from './PurchaseFailure';
+
+/** What was paid for. */
+export interface Purchase {
+  goodsid: number;
+  cpOrderNo?: string;
+  configId?: number;
+  purchaseToken?: string;
+}
+
+export type DeliveryReply = RequestReply<DeliveryPath>;
+
+const maxDelayReqNum = 8;
+const shortReqCount = 3;
+const delayReq = 2000;
+const delayReqBehind = 3000;
+
+/** The platform hasn't told the game server of the payment yet. */
+const pending: readonly number[] = [
+  ResCode.ZI_JIE_COIN_NOT_ENOUGH,
+  ResCode.ZI_JIE_ERROR,
+  ResCode.IOS_PAY_SUCCESS_CALLBACK_ERROR,
+  ResCode.TOO_OFTEN,
+];
+
+/**
+ * Has the game server hand over the goods, and waits for it while the payment is on its way. An old order, `single`, is
+ * tried again once only. Whatever goes wrong is shown to the player and thrown as a `PurchaseFailure`.
+ */
+export async function deliver(purchase: Purchase, channel: EShopChannel, single: boolean): Promise<DeliveryReply> {
+  try {
+    const path = deliveryPath(channel);
+    if (!path) throw refusal({ error: ResCode.SHOP_ITEM_NOT_EXIST_ERROR }, single);
+    const { goodsid: index, cpOrderNo, configId, purchaseToken } = purchase;
+    const sessionKey = await getSessionKey();
+    const body = { ...player(), index, cpOrderNo, sessionKey, configId, purchaseToken };
+    const reply = await askUntilKnown(path, body, single);
+    if (reply.error === 0 || reply.error === ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR) consume(purchaseToken);
+    if (reply.error !== 0) throw refusal(reply, single);
+    return reply;
+  } finally {
+    if (!single) gg.tzUtils.hideWindowLoading();
+  }
+}
+
+async function askUntilKnown(path: DeliveryPath, body: RequestBody<DeliveryPath>, single: boolean): Promise<AnyReply> {
+  const limit = single ? 1 : maxDelayReqNum;
+  for (let attempt = 0; ; attempt++) {
+    const reply = await ask(path, body);
+    if (!pending.includes(reply.error)) return reply;
+    if (attempt === limit) {
+      gg.logger.log('订单号', body.cpOrderNo, '领取奖励失败');
+      throw new PurchaseFailure(reply, true);
+    }
+    if (attempt === 1) gg.tzUtils.showWindowLoading('充值结果查询中,请稍等......');
+    if (attempt === shortReqCount) gg.tzUtils.hideWindowLoading();
+    gg.logger.log('订单号', body.cpOrderNo, '第', attempt, '次重试领取奖励...');
+    await pause(attempt < shortReqCount ? delayReq : delayReqBehind);
+  }
+}
+
+function ask(path: DeliveryPath, body: RequestBody<DeliveryPath>): Promise<AnyReply> {
+  gg.logger.log(path, loggable(body));
+  return new Promise((resolve, reject) => {
+    const lost = (reason: string) => {
+      gg.tzUtils.showToast(reason);
+      reject(new PurchaseFailure(undefined, true));
+    };
+    const answered = (text: string) => {
+      const reply = readReply(text);
+      if (reply) resolve(reply);
+      else lost('数据异常');
+    };
+    const failed = (failure: unknown) =>
+      lost(failure instanceof HttpFailure && failure.kind === 'empty' ? '数据异常' : '领取奖励失败');
+    vq_common.serverdata.sendServerData(platform.serverURL + path, { ...body }, answered, failed, 'POST', true, true);
+  });
+}
+
+function refusal(reply: AnyReply, single: boolean): PurchaseFailure {
+  const { error, msg } = reply;
+  // of an old order the player knows nothing else, so there is always something to say
+  const reason = ResCodeMap[error] ?? (single ? msg || '领取奖励失败' : '');
+  if (reason && error !== ResCode.HW_BUY_DONOTHING) gg.tzUtils.showToast(reason);
+  return new PurchaseFailure(reply);
+}
+
+/** Delivered, now or earlier: the runtime may forget the purchase. Only two runtimes keep any. */
+function consume(purchaseToken: string | undefined): void {
+  if (!purchaseToken) return;
+  vq_common.platform.consumeOwnedPurchase(purchaseToken);
+  vq_common.platform.finishOrder(purchaseToken).catch((error) => gg.logger.error('finishOrder', String(error)));
+}
+
+/** Only WeChat has one, and not on iOS. */
+async function getSessionKey(): Promise<string> {
+  if (vq_adapter.inst.onIOS() || !vq_adapter.inst.onWx()) return '';
+  try {
+    return await vq_common.platform.getCurrentSessionKey();
+  } catch {
+    gg.tzUtils.showToast('设备sessionKey获取失败');
+    throw new PurchaseFailure(undefined, true);
+  }
+}
+
+const pause = (ms: number) => new Promise<void>((resolve) => void services.wall.setTimeout(resolve, ms));

@@ -1,0 +1,61 @@
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { changeRewardType } from '#src/framework/data/rewards';
+import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { Delivery } from '#src/network/messages/requests/mall';
+import { neighbours } from '#src/network/neighbours';
+import { neighbours as platformNeighbours } from '#src/platform/neighbours';
+import type { GoodsReward } from '#src/tables/server/index';
+
+const cardStates = ['goldenMCState', 'normalMCState', 'meleeBookPayState', 'lifeTimeCardState'] as const;
+const packStates = [
+  'genreGiftPackStateMap',
+  'firstChargeGiftPackOpenTimeMap',
+  'chapterGiftPackStateMap',
+  'firstPurchaseGiftPackStateMap',
+] as const;
+const coupons = ['demonTowerPassCoupon', 'pvePassCoupon'] as const;
+
+/** Cards, packs and coupons as they are after a purchase. The rewards themselves are credited by their popup. */
+export function applyDelivery(reply: Delivery): void {
+  const record = neighbours.userMgr.getServerData();
+  const states = (record.monthlyCardState ??= {});
+  copy(reply, states, cardStates);
+  copy(reply.data ?? {}, states, packStates);
+  copy(reply, record, coupons);
+}
+
+/** What the reply doesn't tell stays. */
+function copy<K extends string>(from: { [P in K]?: unknown }, to: { [P in K]?: unknown }, names: readonly K[]): void {
+  for (const name of names) if (from[name] != null) to[name] = from[name];
+}
+
+export function rewardsOf({ rewards, reward1, reward2, reward3 }: Delivery): GoodsReward[] {
+  return [rewards, reward1, reward2, reward3].flatMap((list) => list ?? []);
+}
+
+/** Shows and credits them; no popup when there is nothing that it can list. */
+export function showPayFinishAward(
+  rewards: readonly GoodsReward[],
+  closeCallback?: (() => void) | null,
+  source = '商店',
+): void {
+  const items = changeRewardType(
+    rewards.map(({ itemType, itemId, itemNum }) => ({
+      rewardType: itemType,
+      detailRewardType: itemId,
+      rewardNum: itemNum,
+    })),
+  );
+  if (items.length)
+    platformNeighbours.showPanel(PanelConfigs.commonGotTips, { isObj: true, items, closeCallback, source });
+}
+
+/** The items and plants of a gift pack; `callback` runs once the popup is open. */
+export function showGiftPackReward(reply: Delivery, callback?: () => void): void {
+  const items = rewardsOf({ ...reply, rewards: [] }).flatMap(({ itemType, itemId, itemNum: num }): AwardItem[] => {
+    if (itemType === ERewardTypes.props) return [{ type: itemId as EAwardType, cardid: null, num }];
+    return itemType === ERewardTypes.card ? [{ type: EAwardType.PLANT, cardid: itemId, num }] : [];
+  });
+  platformNeighbours.showPanel(PanelConfigs.commonGotTips, { isObj: true, items, callback, source: '商店' });
+}
