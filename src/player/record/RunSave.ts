@@ -1,0 +1,35 @@
+import type { RoundResult } from '#src/battle/run/RoundResult';
+
+export interface Bonus {
+  hp: number;
+  att: number;
+}
+
+/** A unit of a board, from which it can be built again. The units know the rest of its fields. */
+export interface UnitSave {
+  /** A key of `ActionPlant`. */
+  name: string;
+}
+
+/** An empty place is null. */
+export type Row = (UnitSave | null)[];
+
+/** A run in progress. The run hub writes it and reads it back; its other fields pass through untouched. */
+export interface RunSave {
+  plantLeftData: Row;
+  plantRightData: Row | null;
+  /** What ghosts in the shop are stronger by, in all and by unit id. */
+  addShopGhostData?: Bonus | null;
+  addShopGhostDataMap?: Record<string, Bonus> | null;
+  roundData: RoundResult[];
+  /** The results when the last round was handed in. */
+  tempRoundData?: RoundResult[];
+  lifeNum: number;
+}
+
+/** Shop bonuses of three units at the end of a round. */
+export interface RoundBonuses {
+  lucidumAddAttNum?: number;
+  bwcAddHPNum?: number;
+  mandelaAddAttNum?: number;
+}

@@ -1,0 +1,67 @@
+import { makeSaveRecord, type SaveRecord } from './SaveRecord';
+import { type I_UserServerData, makeServerRecord } from './ServerRecord';
+
+type Fields = Record<string, unknown>;
+
+const isFields = (value: unknown): value is Fields => !!value && typeof value === 'object' && !Array.isArray(value);
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/** The value in the form of its default; undefined when it can't be read as that. */
+function fit(value: unknown, model: unknown): unknown {
+  if (typeof model === 'string')
+    return typeof value === 'number' ? String(value) : typeof value === 'string' ? value : undefined;
+  if (typeof model === 'number') {
+    const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
+    return Number.isFinite(number) ? number : undefined;
+  }
+  if (typeof model === 'boolean') {
+    if (value === 0 || value === 1) return value === 1;
+    return typeof value === 'string' ? value === 'true' : typeof value === 'boolean' ? value : undefined;
+  }
+  const content = typeof value === 'string' ? parsed(value) : value;
+  if (Array.isArray(model)) return Array.isArray(content) ? content : undefined;
+  return isFields(content) ? content : undefined;
+}
+
+/** Takes over every field that can be read; the others keep their defaults. */
+function fill(target: object, from: Fields): void {
+  for (const [key, model] of Object.entries(target)) {
+    const value = fit(from[key], model);
+    if (value === undefined) continue;
+    Object.assign(target, { [key]: isFields(model) ? withoutDamaged(value as Fields, model) : value });
+  }
+}
+
+/** A damaged field inside counts as missing; fields without a default are left alone. */
+function withoutDamaged(value: Fields, models: Fields): Fields {
+  for (const [key, model] of Object.entries(models)) {
+    if (model === null || !(key in value)) continue;
+    const field = fit(value[key], model);
+    if (field === undefined) delete value[key];
+    else value[key] = field;
+  }
+  return value;
+}
+
+/** Brings a stored record to the fields of this version: new ones get their defaults, those of old versions go. */
+export function readSave(stored: object, version: string): SaveRecord {
+  const record = makeSaveRecord(version);
+  fill(record, stored as Fields);
+  return record;
+}
+
+/** The player's record as the login reply brings it. Fields that no type names stay on it. */
+export function readServerRecord(reply: object): I_UserServerData {
+  const record = makeServerRecord();
+  const known = new Set(Object.keys(record));
+  fill(record, reply as Fields);
+  const others = Object.entries(reply).filter(([key]) => !known.has(key));
+  return Object.assign(record, Object.fromEntries(others));
+}
