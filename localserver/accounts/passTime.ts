@@ -1,16 +1,17 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
-import type { Account, Stamina } from './Account';
+import type { PhysicalStrength } from '#src/player/record/ServerRecord';
+import type { Account } from './Account';
 
 /** Brings the record up to the present: recovered stamina, a new day's limits. */
 export function passTime(account: Account, now: number): void {
   recover(account.physicalStrengthData, now);
-  if (TimeUtils.IsSameDay(account.dailyTime, now)) return;
-  account.dailyTime = now;
-  account.physicalStrengthData.physicalStrengthBuyDailyNum = { 1: 0, 2: 0 };
+  if (TimeUtils.IsSameDay(account.secrets.dailyTime, now)) return;
+  account.secrets.dailyTime = now;
+  account.physicalStrengthData.physicalStrengthBuyDailyNum = {};
   account.userDailyVideoNum = 0;
 }
 
-function recover(stamina: Stamina, now: number): void {
+function recover(stamina: PhysicalStrength, now: number): void {
   const missing = stamina.maxPhysicalStrength - stamina.userPhysicalStrength;
   const since = stamina.physicalStrengthLastRecoveryTime;
   const points = Math.floor((now - since) / stamina.physicalStrengthRecoveryNeedTime);

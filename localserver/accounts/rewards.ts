@@ -1,8 +1,9 @@
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { EAwardType } from '#src/framework/names/EAwardType';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
 import type { GoodsReward } from '#src/tables/server/index';
 import { REFUSED, Refusal } from '../requests/Refusal';
-import type { Account, PlantRecord } from './Account';
+import type { Account } from './Account';
 import { counters } from './holdings';
 import { newPlant } from './newAccount';
 

@@ -31,7 +31,7 @@ export class Call {
   }
 
   get sessionKey(): string {
-    return this._account?.sessionKey ?? '';
+    return this._account?.secrets.sessionKey ?? '';
   }
 
   /** True when the player is new. */

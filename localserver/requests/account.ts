@@ -22,16 +22,16 @@ export const account: Requests = {
     const { account, now } = call;
     if (isFirstLogin) account.nick = nickName || `玩家${call.store.countPlayers() + 1}`;
     account.avatar ||= avatar;
-    account.sessionKey = newSessionKey();
-    const { sessionKey: sk, orders: _, ...record } = account;
+    account.secrets.sessionKey = newSessionKey();
+    const { secrets, ...record } = account;
     // the client takes a last login at the time of registration for the first day
     if (!TimeUtils.IsSameDay(now, account.registerTime)) account.lastLoginTime = now;
-    const data = { ...record, sk, nowTime: now, userAge: ageOf(call) };
+    const data = { ...record, sk: secrets.sessionKey, nowTime: now, userAge: ageOf(call) };
     return { canPlayGame: mayPlay(call), isFirstLogin, data };
   },
 
   'userInfo/getSessionKey': (call) => ({
-    session_key: call.account.sessionKey,
+    session_key: call.account.secrets.sessionKey,
     canPlayGame: mayPlay(call),
   }),
 

@@ -23,7 +23,7 @@ function findGoods({ tables }: Call, id: number): ShopConfigRow {
 export const purchases: Requests = {
   'shop/generateOrderV1': (call, { index }) => {
     const { goodsId } = findGoods(call, index);
-    const { orders } = call.account;
+    const { orders } = call.account.secrets;
     const indent = `${call.now}_${goodsId}_${Object.keys(orders).length + 1}`;
     orders[indent] = 'open';
     return { indent };
@@ -34,15 +34,16 @@ export const purchases: Requests = {
 
   'shop/shopBuyV1': (call, { index, cpOrderNo = '' }) => {
     const { account } = call;
+    const { orders } = account.secrets;
     const { goodsId, shopType, payNum, reward } = findGoods(call, index);
     if (shopType === FOR_DIAMONDS) {
       if (account.diamonds < payNum) throw new Refusal(ResCode.DIAMONDS_NOT_ENOUGH);
       spend(account, EAwardType.JEWEL, payNum);
     } else {
-      const state = Object.hasOwn(account.orders, cpOrderNo) ? account.orders[cpOrderNo] : undefined;
+      const state = Object.hasOwn(orders, cpOrderNo) ? orders[cpOrderNo] : undefined;
       if (state === 'delivered') throw new Refusal(ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR);
       if (!state || cpOrderNo.split('_')[1] !== String(goodsId)) throw new Refusal(ResCode.PARAM_ERROR);
-      account.orders[cpOrderNo] = 'delivered';
+      orders[cpOrderNo] = 'delivered';
     }
     grant(account, reward);
     return { rewards: reward, payType: shopType === FOR_DIAMONDS ? 1 : 0, payNum };

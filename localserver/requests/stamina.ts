@@ -1,5 +1,6 @@
 import { EAwardType } from '#src/framework/names/EAwardType';
 import { less, spend } from '../accounts/holdings';
+import { passTime } from '../accounts/passTime';
 import type { Call } from './Call';
 import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
@@ -14,9 +15,9 @@ function buy({ account, now }: Call, way: Way) {
       ? [1, stamina.physicalStrengthAdBuyDailyMaxNum, stamina.physicalStrengthAdRecoveryNum]
       : [2, stamina.physicalStrengthDiamondsBuyDailyMaxNum, stamina.physicalStrengthDiamondsRecoveryNum];
   if (stamina.userPhysicalStrength >= stamina.maxPhysicalStrength) throw new Refusal(REFUSED, '体力已满');
-  if ((bought[key] ?? 0) >= most) throw new Refusal(REFUSED, '今日次数已用完');
+  if (Number(bought[key] ?? 0) >= most) throw new Refusal(REFUSED, '今日次数已用完');
   if (way === 'diamonds') spend(account, EAwardType.JEWEL, stamina.physicalStrengthDiamondsBuySpendNum);
-  bought[key] = (bought[key] ?? 0) + 1;
+  bought[key] = Number(bought[key] ?? 0) + 1;
   stamina.userPhysicalStrength += points;
   return {
     userPhysicalStrength: stamina.userPhysicalStrength,
@@ -27,8 +28,11 @@ function buy({ account, now }: Call, way: Way) {
 }
 
 export const stamina: Requests = {
-  'physicalStrength/spendPhysicalStrengthV1': ({ account: { physicalStrengthData: held } }, { spendNum }) => {
-    held.userPhysicalStrength = less(held.userPhysicalStrength, spendNum, '体力不足');
+  'physicalStrength/spendPhysicalStrengthV1': ({ account, now }, { spendNum }) => {
+    const { physicalStrengthData: stamina } = account;
+    stamina.userPhysicalStrength = less(stamina.userPhysicalStrength, spendNum, '体力不足');
+    // below the cap it recovers from this moment
+    passTime(account, now);
     return {};
   },
   'physicalStrength/adBuyPhysicalStrengthV1': (call) => buy(call, 'video'),

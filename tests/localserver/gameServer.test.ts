@@ -75,7 +75,6 @@ test('stamina comes back with time; buying it ends at the cap and at the day’s
 
   expect(await me.ask('physicalStrength/diamondsBuyPhysicalStrengthV1')).toMatchObject({ msg: '体力已满' });
   await me.ask('physicalStrength/spendPhysicalStrengthV1', { spendNum: max });
-  await stamina();
   clock.now += need * 2.5;
   expect(await stamina()).toMatchObject({ userPhysicalStrength: 2 });
   clock.now += need / 2;
