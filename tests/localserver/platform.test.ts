@@ -19,7 +19,7 @@ async function open(address: string, query = '') {
   vq_common.platform.login({ platform: 'wx' });
   const save = await record;
   const login = await ask<LoginReply>((ok, fail) => vq_common.serverdata.userLogin('', '', ok, fail));
-  neighbours.login = { getAtk: () => login.data!.sk };
+  neighbours.login = { getAtk: () => login.data!.sk, loginServerOver: true };
   return { save, login };
 }
 
