@@ -1,3 +1,4 @@
+import type { GameMgr } from '#src/battle/run/GameMgr';
 import type { TzHttp } from '#src/network/queue/TzzHttp';
 import type { TableMgr } from '#src/tables/TableMgr';
 import type { AudioService, EventBus, Logger, Storage, UiTools } from './contracts';
@@ -16,6 +17,8 @@ export interface Gg {
   atSdk: ATSDK;
   tbMgr: TableMgr;
   tzHttp: TzHttp;
+  /** The run hub. */
+  gameMgr: GameMgr;
   /** Null until the boot panel starts the game. */
   audioMgr: AudioService | null;
 }

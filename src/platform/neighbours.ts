@@ -23,6 +23,8 @@ export interface Neighbours {
   login: {
     /** The session key of the game-server login; null after a reset. */
     getAtk(): string | null;
+    /** The game-server login is done, with its tables. */
+    readonly loginServerOver: boolean;
   };
   gameMgr: {
     /** Is the player still logged in on this device? Calls one of the two, or neither when play is barred. */
@@ -68,7 +70,7 @@ export interface Neighbours {
 }
 
 export const neighbours: Neighbours = {
-  login: { getAtk: () => '' },
+  login: { getAtk: () => '', loginServerOver: false },
   gameMgr: {
     checkIsLoginOut: (proceed) => proceed?.(),
     getGameMode: () => 0,

@@ -1,0 +1,70 @@
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { SessionKeyReply } from '#src/network/messages/http';
+import { neighbours } from '#src/platform/neighbours';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+
+/** This many checks in a row may fail before the player is asked to log in again. */
+const MOST_FAILURES = 5;
+
+/** An account plays on one device at a time, and only while the server lets it. */
+export class DeviceCheck {
+  canPlayGame = true;
+  private _noConnectTime = 0;
+
+  /** `proceed` runs when the player may go on, `later` when the server couldn't be asked; neither while play is barred. */
+  check(proceed?: () => void, later?: () => void): void {
+    if (!this.canPlayGame) return;
+    const key = neighbours.login.getAtk();
+    if (!key || !neighbours.login.loginServerOver) {
+      console.log(key ? 'no bigServerData' : 'no key');
+      proceed?.();
+      return;
+    }
+    const failed = (): void => this._failed(later);
+    const answered = (text: string): void => {
+      const reply = readReply(text);
+      if (reply) this._answered(reply, key, proceed);
+      else failed();
+    };
+    const player = { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid };
+    const url = `${platform.serverURL}userInfo/getSessionKey`;
+    vq_common.serverdata.sendServerData(url, player, answered, failed, 'POST', false, true);
+  }
+
+  private _answered(reply: SessionKeyReply, key: string, proceed?: () => void): void {
+    this.canPlayGame = reply.canPlayGame !== false;
+    if (!this.canPlayGame) {
+      neighbours.showPanel(PanelConfigs.GameHealthAlerts, {});
+      return;
+    }
+    this._noConnectTime = 0;
+    if (reply.session_key === key) proceed?.();
+    else this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？');
+  }
+
+  private _failed(later?: () => void): void {
+    this._noConnectTime++;
+    if (this._noConnectTime > MOST_FAILURES) this._showLoginOutTip('网络连接失败 , 是否重新登录？');
+    else later?.();
+  }
+
+  /** Every way out of it leaves the game; a new start logs in anew. */
+  private _showLoginOutTip(content: string): void {
+    if (gg.panelRouter.isShow({ panel: PanelConfigs.nomalTipWIndow })) return;
+    const leave = (): void => vq_common.platform.exit();
+    const text = { content, leftStr: '确定', rightStr: '取消' };
+    neighbours.showPanel(PanelConfigs.nomalTipWIndow, { text, fn: leave, fnNo: leave, fnClose: leave });
+  }
+}
+
+/** Null when the server didn't tell anything about the session. */
+function readReply(text: string): SessionKeyReply | null {
+  try {
+    const reply: SessionKeyReply | null = JSON.parse(text);
+    return reply && !reply.error ? reply : null;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,143 @@
+import { gg } from '#src/framework/gg';
+import { serverTables } from '#src/tables/server/index';
+import { ProStuck } from './enumsRun';
+
+export interface UnlockAnswer {
+  unLock: boolean;
+  /** Tells the player what is missing; "" when nothing is. */
+  tip: string;
+  /** The same, short enough for a badge. */
+  show: string;
+  /** Stamina that a start costs. */
+  costTl: number;
+  unLockType: UnlockKind;
+  /** -1: nobody can have it yet. */
+  unLockNum: number;
+}
+
+/** What the player has to collect. */
+export enum UnlockKind {
+  trophies = 1,
+  level = 2,
+  runs = 3,
+}
+
+const words: Record<UnlockKind, string> = {
+  [UnlockKind.trophies]: '奖杯',
+  [UnlockKind.level]: '级',
+  [UnlockKind.runs]: '大局',
+};
+
+interface Feature {
+  /** Id of its row in the global settings. */
+  row: number;
+  /** What the tip begins with. */
+  name: string;
+  /** The badge's word; the row's own when absent, no badge when null. */
+  badge?: string | null;
+  hasCost?: boolean;
+}
+
+const trophies = words[UnlockKind.trophies];
+
+const features: { readonly [F in ProStuck]?: Feature } = {
+  [ProStuck.LuanDouGame]: { row: 1, name: '乱斗模式', hasCost: true },
+  [ProStuck.Dispatch]: { row: 3, name: '探险需要', badge: null },
+  [ProStuck.LuanDouBook]: { row: 2, name: '乱斗通行证', badge: null, hasCost: true },
+  [ProStuck.MONTCH_CARD]: { row: 11, name: '月卡功能' },
+  [ProStuck.World_Boss]: { row: 16, name: '世界Boss' },
+  [ProStuck.Level_Pack]: { row: 17, name: '等级礼包' },
+  [ProStuck.PVP]: { row: 25, name: '竞技场', hasCost: true },
+  [ProStuck.TestGame]: { row: 35, name: '训练场' },
+  [ProStuck.MainLottery]: { row: 42, name: '神树召唤' },
+  [ProStuck.RechargeActivity]: { row: 65, name: '运营活动' },
+  [ProStuck.TeachLv]: { row: 66, name: '教学关卡' },
+  [ProStuck.LimitActivity]: { row: 70, name: '限时活动需要', badge: trophies },
+  [ProStuck.Rune]: { row: 75, name: '符文需要', badge: trophies },
+  [ProStuck.Tower]: { row: 74, name: '魔塔需要', badge: trophies, hasCost: true },
+  [ProStuck.MeleeRank]: { row: 83, name: '冲榜活动需要', badge: trophies, hasCost: true },
+  [ProStuck.RisingStar]: { row: 105, name: '挑战赛需要', badge: trophies, hasCost: true },
+  [ProStuck.RuneActivity]: { row: 86, name: '符文活动需要', badge: trophies, hasCost: true },
+  [ProStuck.DungeonChallenge]: { row: 106, name: '副本挑战需要', badge: trophies, hasCost: true },
+  [ProStuck.SecretTreasure]: { row: 60, name: '秘境宝藏需要通关', badge: '大局', hasCost: true },
+  [ProStuck.PeakGame]: { row: 113, name: '巅峰战场需要', badge: trophies, hasCost: true },
+  [ProStuck.BattleSolo]: { row: 126, name: '暴风竞技场需要', badge: trophies, hasCost: true },
+  [ProStuck.ChallengeBoss]: { row: 4, name: '猎星之战需要', badge: trophies, hasCost: true },
+};
+
+/** Features that the server may open for a single player, with their keys in its lock map. */
+const serverKeys: { readonly [F in ProStuck]?: string } = {
+  [ProStuck.LuanDouGame]: '1',
+  [ProStuck.Dispatch]: '2',
+  [ProStuck.ChallengeBoss]: '3',
+  [ProStuck.TeamEditor]: '4',
+  [ProStuck.PVP]: '5',
+  [ProStuck.MainLottery]: '6',
+  [ProStuck.Tower]: '7',
+  [ProStuck.PeakGame]: '8',
+  [ProStuck.BattleSolo]: '9',
+};
+
+/** The pass book needs some experience besides its level, unless it has been bought. */
+const BOOK_RUNS = 5;
+/** Players of the first versions were promised the ranked rooms at this many trophies. */
+const OLD_PVP_THRESHOLD = 1000;
+
+/** May the player use the feature, and if not, why? */
+export function checkProUnlock(feature: ProStuck): UnlockAnswer {
+  const answer: UnlockAnswer = { unLock: false, tip: '', show: '', costTl: 0, unLockType: 1, unLockNum: 0 };
+  const about = features[feature];
+  const row = about && serverTables.getGlobalConfg(about.row);
+  if (!row) return answer;
+
+  const kind: UnlockKind = row.unlockType ?? UnlockKind.trophies;
+  const needed = threshold(feature, row.unlock ?? 0);
+  const word = words[kind] ?? '';
+  answer.unLockType = kind;
+  answer.unLockNum = needed;
+  if (about.hasCost) answer.costTl = row.wayPoint ?? 0;
+  if (about.badge !== null) answer.show = `${needed}${about.badge ?? word}解锁`;
+  answer.tip = feature === ProStuck.LuanDouBook ? `${about.name}未解锁` : `${about.name}${needed}${word}解锁`;
+
+  if (needed === -1) {
+    answer.tip = '敬请期待';
+  } else if (feature === ProStuck.LuanDouBook) {
+    answer.unLock = hasBook(needed);
+  } else if (progress(kind) >= needed) {
+    answer.unLock = true;
+  } else if (getServerUnlock(feature)) {
+    answer.unLock = true;
+    answer.tip = '';
+  }
+  return answer;
+}
+
+/** Has the server opened the feature for this player? */
+export function getServerUnlock(feature: ProStuck): boolean {
+  const key = serverKeys[feature];
+  return key !== undefined && gg.userMgr.getServerData().userFunctionLockStateMap?.[key] === 'true';
+}
+
+function threshold(feature: ProStuck, unlock: number): number {
+  if (feature === ProStuck.DungeonChallenge) return 0;
+  return feature === ProStuck.PVP && gg.userMgr.checkIsOn1_2_52Low() ? OLD_PVP_THRESHOLD : unlock;
+}
+
+function progress(kind: UnlockKind): number {
+  const player = gg.userMgr;
+  switch (kind) {
+    case UnlockKind.trophies:
+      return player.getMaxCup();
+    case UnlockKind.level:
+      return player.getPlayerData().userRating;
+    case UnlockKind.runs:
+      return player.getAllRoundNum();
+    default:
+      return 0;
+  }
+}
+
+function hasBook(level: number): boolean {
+  const isPaid = gg.userMgr.getServerData().monthlyCardState?.meleeBookPayState === 1;
+  return isPaid || (progress(UnlockKind.level) >= level && progress(UnlockKind.runs) >= BOOK_RUNS);
+}

@@ -1,0 +1,163 @@
+import { assets, guarded, services } from '#engine';
+import { gg } from '#src/framework/gg';
+import { AssetLoader } from '#src/framework/loading/AssetLoader';
+import { BundleConfigs, type BundleType } from '#src/framework/panels/BundleConfigs';
+import { host } from '#src/platform/host';
+import { platform } from '#src/platform/records/current';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
+import { GUIDETYPE } from '#src/player/GUIDETYPE';
+import { bundleTypes } from './bundleTypes';
+
+type Ready = () => void;
+
+const RETRY_MS = 1000;
+
+/** Loads the game's asset bundles and tells everybody who asked for one when it is in. */
+export class SubPkgMgr {
+  private static _inst: SubPkgMgr | null = null;
+
+  static get Inst(): SubPkgMgr {
+    return (SubPkgMgr._inst ??= new SubPkgMgr());
+  }
+
+  /** In the order in which they came in. */
+  private readonly _subList: string[] = [];
+  /** Who waits for the bundles that are on their way, first come first served. */
+  private readonly _loadingOkfun = new Map<string, Ready[]>();
+
+  /** `onReady` runs once, when the bundle is in: at once if it is already. */
+  checkSub(name: string, onReady?: Ready | null, showLoading = false): void {
+    if (this._joins(name, onReady)) return;
+    this.loadSubAsync(name, onReady, showLoading).catch(() => {});
+  }
+
+  /** The same for bundles that will be needed soon; the overlay is the runtime's own. */
+  preLoadSub(name: string, onReady?: Ready | null, showLoading = false): void {
+    if (!this._joins(name, onReady)) this.loadSub(name, onReady, showLoading);
+  }
+
+  /** The promise tells how the first attempt went; `onReady` runs when the bundle is in, however many it takes. */
+  loadSubAsync(name: string, onReady?: Ready | null, showLoading = false): Promise<void> {
+    this._debug('loadSubRes:', name, onReady ? 'hasOkFunc' : '');
+    if (!showLoading || !onReady) return this._load(name, onReady);
+    gg.tzUtils.showWindowLoading();
+    return this._load(name, () => {
+      gg.tzUtils.hideWindowLoading();
+      onReady();
+    });
+  }
+
+  /** The promise doesn't wait for the bundle; only `onReady` tells. */
+  loadSub(name: string, onReady?: Ready | null, showLoading = false): Promise<void> {
+    this._load(name, () => {
+      if (showLoading && onReady) vq_common.platform.hideLoading();
+      onReady?.();
+    }).catch(() => {});
+    return Promise.resolve();
+  }
+
+  pkgLoaded(name: string): boolean {
+    return this._subList.includes(name);
+  }
+
+  pkgLoading(name: string): boolean {
+    return this._loadingOkfun.has(name);
+  }
+
+  /** Does the engine hold the bundle, whoever loaded it? */
+  isEngineCach(name: string): boolean {
+    return assets.bundle(name) !== null;
+  }
+
+  /** Null for a name that isn't registered. */
+  getBundleType(name: string): BundleType | null {
+    return bundleTypes.get(name) ?? null;
+  }
+
+  /** For bundles that the boot panel loads itself. */
+  addLoaded(name: string): void {
+    if (!this.pkgLoaded(name)) this._subList.push(name);
+  }
+
+  /** The bundle was released: the next request loads it again. */
+  unAddSub(name: string): boolean {
+    const at = this._subList.indexOf(name);
+    if (at >= 0) this._subList.splice(at, 1);
+    return at >= 0;
+  }
+
+  runOKCallBack(name: string): void {
+    const waiting = this._loadingOkfun.get(name) ?? [];
+    this._loadingOkfun.delete(name);
+    for (const ready of waiting) guarded(`after loading ${name}`, ready);
+  }
+
+  /** What the player will need first, in the background. */
+  preFristView(): void {
+    this.loadSub(BundleConfigs.ResComm, () => {
+      this.loadSub(BundleConfigs.ResPreLoad, () => {
+        this.preLoadCachWindowView();
+        this.preLoadSub(BundleConfigs.resGameView);
+        if (!gg.userMgr.hasGuide(GUIDETYPE.NEWUSER)) return;
+        this.preLoadSub(BundleConfigs.plantSkin);
+        this.preLoadSub(BundleConfigs.ResPlantBigSp);
+      });
+    });
+  }
+
+  preLoadCachWindowView(): Promise<void> {
+    return Promise.resolve();
+  }
+
+  /** Nothing to start: the bundle is there or on its way. */
+  private _joins(name: string, onReady?: Ready | null): boolean {
+    if (this.pkgLoaded(name)) {
+      this._debug('子包已经加载完成：', name);
+      onReady?.();
+      return true;
+    }
+    const waiting = this._loadingOkfun.get(name);
+    this._debug(waiting ? '子包正在加载中：' : '子包尚未加载：', name);
+    if (waiting && onReady) waiting.push(onReady);
+    return waiting !== undefined;
+  }
+
+  private _load(name: string, onReady?: Ready | null): Promise<void> {
+    const waiting = this._loadingOkfun.get(name) ?? [];
+    if (onReady) waiting.push(onReady);
+    this._loadingOkfun.set(name, waiting);
+    return this._attempt(name);
+  }
+
+  private async _attempt(name: string): Promise<void> {
+    const type = this.getBundleType(name);
+    if (type === null) {
+      // No attempt would ever help, so nobody is kept waiting.
+      console.warn('loadSubRes:', name);
+      this.runOKCallBack(name);
+      return;
+    }
+    try {
+      await AssetLoader.loadBundle(name, type);
+    } catch (error) {
+      console.error(name, type, ' >> AssetLoader err:', error);
+      this._tryAgain(name, error);
+      throw error;
+    }
+    this.addLoaded(name);
+    this._debug('子包 刚刚 加载完成：', name);
+    this.runOKCallBack(name);
+  }
+
+  private _tryAgain(name: string, error: unknown): void {
+    if (vq_adapter.inst.onHuaWei() && !String(error).includes('unzip failed')) {
+      // The stored files are broken: only a fresh start helps.
+      vq_common.platform.delHistoryRes(() => host.reload());
+    } else services.wall.setTimeout(() => void this._attempt(name).catch(() => {}), RETRY_MS);
+  }
+
+  private _debug(...values: unknown[]): void {
+    if (platform.debug) console.log(...values);
+  }
+}
