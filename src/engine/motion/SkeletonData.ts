@@ -1,0 +1,51 @@
+import type { Picture } from '../widgets/Picture';
+import type { MotionName, PartName } from './motions';
+
+declare module '../assets/Assets' {
+  interface AssetKinds {
+    skeleton: SkeletonData;
+  }
+}
+
+/** A picture of a skeleton, and how it takes part in the motions. */
+export interface SkeletonSlot {
+  name: string;
+  part: PartName;
+  picture: Picture;
+  /** The picture's middle, seen from the point on the ground below the spirit. */
+  x: number;
+  y: number;
+}
+
+export interface SkeletonAnimation {
+  motion: MotionName;
+  /** Seconds of one round; the motion's own length when absent. */
+  length?: number;
+  /** How often it plays unless `play` says otherwise; 0 is for ever. */
+  times?: number;
+  events?: readonly { seconds: number; name: string }[];
+}
+
+export interface SkeletonOptions {
+  /** From back to front. */
+  slots: readonly SkeletonSlot[];
+  animations: Readonly<Record<string, SkeletonAnimation>>;
+  /** The first is the usual one. */
+  armatures?: readonly string[];
+}
+
+/** Pictures that are moved by shared motions. Shared by all skeletons that show it. */
+export class SkeletonData {
+  readonly slots: readonly SkeletonSlot[];
+  readonly animations: Readonly<Record<string, SkeletonAnimation>>;
+  readonly armatures: readonly string[];
+
+  constructor(
+    readonly name: string,
+    options: SkeletonOptions,
+  ) {
+    this.slots = options.slots;
+    this.animations = options.animations;
+    this.armatures = options.armatures ?? ['Armature'];
+  }
+}

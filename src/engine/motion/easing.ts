@@ -1,0 +1,31 @@
+/** Maps the part of the time that has passed, 0 to 1, to the part of the way. */
+export type Curve = (ratio: number) => number;
+
+const BACK = 1.70158;
+const ELASTIC_TURN = (2 * Math.PI) / 0.3;
+
+const shapes = {
+  sine: (t: number) => 1 - Math.cos((t * Math.PI) / 2),
+  quad: (t: number) => t * t,
+  cubic: (t: number) => t * t * t,
+  quart: (t: number) => t * t * t * t,
+  back: (t: number) => t * t * ((BACK + 1) * t - BACK),
+  elastic: (t: number) =>
+    t === 0 || t === 1 ? t : -(2 ** (10 * (t - 1))) * Math.sin((t - 1 - 0.3 / 4) * ELASTIC_TURN),
+};
+
+export type EasingName = 'linear' | `${keyof typeof shapes}${'In' | 'Out' | 'InOut'}`;
+
+/** A curve by its name, or any function as a curve of one's own. */
+export type Easing = EasingName | Curve;
+
+const curves: Record<string, Curve> = { linear: (t) => t };
+for (const [name, shape] of Object.entries(shapes)) {
+  // The ends are exact, whatever the shape rounds to.
+  const curve: Curve = (t) => (t <= 0 ? 0 : t >= 1 ? 1 : shape(t));
+  curves[`${name}In`] = curve;
+  curves[`${name}Out`] = (t) => 1 - curve(1 - t);
+  curves[`${name}InOut`] = (t) => (t < 0.5 ? curve(2 * t) / 2 : 1 - curve(2 - 2 * t) / 2);
+}
+
+export const curveOf = (easing: Easing): Curve => (typeof easing === 'function' ? easing : curves[easing]);
