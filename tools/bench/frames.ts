@@ -15,7 +15,7 @@ declare global {
 
 const SPRITES = 1000;
 const LABELS = 200;
-const FRAMES = 240;
+const FRAMES = 300;
 // Small, so that drawing the pixels without a graphics card doesn't hold up the frames.
 const [WIDTH, HEIGHT] = [320, 180];
 

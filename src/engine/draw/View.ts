@@ -35,6 +35,9 @@ export class View implements NodeView {
   private _mask: Mesh | null = null;
   private _painters = new Map<Drawable, Painter>();
   private _children: View[] = [];
+  /** Those of a lone drawable, which is placed together with its node. */
+  private _fitX = 1;
+  private _fitY = 1;
 
   constructor(
     readonly node: Node,
@@ -156,7 +159,16 @@ export class View implements NodeView {
       this.parent?.changed(this.parent.node, Dirty.children);
     }
     const group = this._group;
-    if (!group) return;
+    if (!group) {
+      for (const { object, fitX, fitY } of this._painters.values()) {
+        if (object !== top) continue;
+        this._fitX = fitX;
+        this._fitY = fitY;
+      }
+      return;
+    }
+    this._fitX = 1;
+    this._fitY = 1;
     if (this._mask) shown.unshift(this._mask);
     for (const child of this._children) if (child.top) shown.push(child.top);
     fill(group, shown);
@@ -167,13 +179,7 @@ export class View implements NodeView {
     const { top, node } = this;
     if (!top) return;
     top.position.set(node.x, -node.y);
-    let { scaleX, scaleY } = node;
-    if (!this._group) {
-      const [painter] = this._painters.values();
-      scaleX *= painter.fitX;
-      scaleY *= painter.fitY;
-    }
-    top.scale.set(scaleX, scaleY);
+    top.scale.set(node.scaleX * this._fitX, node.scaleY * this._fitY);
     top.rotation = -node.angle * RADIANS;
   }
 

@@ -1,0 +1,198 @@
+import { resolve } from 'node:path';
+import type { Browser, Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { launchChromium, openPage } from '#tools/browser';
+import { findChromium } from '#tools/findChromium';
+import type { DrawKit } from './drawPage';
+
+const GROUND = '#1b120a';
+const RED = '#ff0000';
+const GREEN = '#00ff00';
+const BLUE = '#0000ff';
+
+describe.skipIf(!findChromium() && !process.env.CI)('drawing', () => {
+  let server: ViteDevServer;
+  let browser: Browser;
+  let page: Page;
+  let errors: string[];
+
+  beforeAll(async () => {
+    server = await createServer({
+      cacheDir: resolve('build/test-modules'),
+      logLevel: 'error',
+      server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
+    });
+    await server.listen();
+    browser = await launchChromium();
+    ({ page, errors } = await openPage(browser, server.resolvedUrls!.local[0], {
+      path: 'tests/browser/drawPage.html',
+    }));
+    await page.waitForFunction(() => 'kit' in window);
+  }, 60_000);
+
+  afterAll(async () => {
+    await browser?.close();
+    await server?.close();
+    expect(errors).toEqual([]);
+  });
+
+  beforeEach(() => page.evaluate(() => window.kit.director.scene!.destroyAllChildren()));
+
+  /** Runs in the page, where `kit` holds the engine. */
+  const draw = <T>(scene: (kit: DrawKit) => T): Promise<Awaited<T>> =>
+    page.evaluate(`(${scene})(window.kit)`) as Promise<Awaited<T>>;
+
+  test('places nodes with y up, turned counter-clockwise, mirrored, and clear parts showing through', async () => {
+    const colors = await draw(({ director, plate, Node, colors }) => {
+      const arm = new Node('arm');
+      arm.setPosition(300, 300);
+      arm.angle = 90;
+      arm.setScale(-1, 1);
+      director.scene!.addChild(arm);
+      arm.addChild(plate(0xff0000, 100, 0, 40, 40));
+      const clear = plate(0x0000ff, 600, 300);
+      clear.setAnchor(0, 0);
+      clear.opacity = 0;
+      director.scene!.addChild(clear);
+      return colors([300, 200], [300, 400], [650, 350]);
+    });
+    expect(colors).toEqual([RED, GROUND, GROUND]);
+  });
+
+  test('orders siblings by z-order, then by place, also when either changes', async () => {
+    const seen = await draw(({ director, plate, colors }) => {
+      const [red, green] = [plate(0xff0000, 300, 300), plate(0x00ff00, 300, 300)];
+      director.scene!.addChild(red);
+      director.scene!.addChild(green);
+      const [plain] = colors([300, 300]);
+      red.zIndex = 1;
+      const [raised] = colors([300, 300]);
+      red.zIndex = 0;
+      red.siblingIndex = 99;
+      return [plain, raised, ...colors([300, 300])];
+    });
+    expect(seen).toEqual([GREEN, RED, RED]);
+  });
+
+  test('shows what changed while it was hidden, switched off or out of the tree', async () => {
+    const seen = await draw(({ director, plate, Box, colors }) => {
+      const scene = director.scene!;
+      const parent = plate(0xff0000, 300, 300);
+      const child = plate(0x00ff00, 0, 0, 40, 40);
+      parent.addChild(child);
+      scene.addChild(parent);
+      const at: [number, number][] = [
+        [300, 300],
+        [340, 340],
+      ];
+      const before = colors(...at);
+      parent.active = false;
+      const hidden = colors(...at);
+      child.getComponent(Box)!.enabled = false;
+      parent.getComponent(Box)!.style = { fill: 0x0000ff };
+      parent.active = true;
+      const shown = colors(...at);
+      parent.removeFromParent();
+      const away = colors(...at);
+      child.getComponent(Box)!.enabled = true;
+      scene.addChild(parent);
+      return [before, hidden, shown, away, colors(...at)];
+    });
+    expect(seen).toEqual([
+      [GREEN, RED],
+      [GROUND, GROUND],
+      [BLUE, BLUE],
+      [GROUND, GROUND],
+      [GREEN, BLUE],
+    ]);
+  });
+
+  test('tints only the node itself, while opacity reaches its children', async () => {
+    const seen = await draw(({ director, plate, colors }) => {
+      const parent = plate(0xffffff, 300, 300);
+      parent.tint = 0xff0000;
+      parent.addChild(plate(0xffffff, 0, 0, 40, 40));
+      director.scene!.addChild(parent);
+      const tinted = colors([300, 300], [340, 340]);
+      parent.opacity = 0;
+      return [...tinted, ...colors([300, 300])];
+    });
+    expect(seen).toEqual(['#ffffff', RED, GROUND]);
+  });
+
+  test('masks cut to their shape, also a hole inside another mask', async () => {
+    const seen = await draw(({ director, plate, Mask, Node, colors }) => {
+      const outer = new Node('outer');
+      outer.setSize(200, 200);
+      outer.setPosition(300, 300);
+      outer.addComponent(Mask, { shape: 'ellipse' });
+      const hole = new Node('hole');
+      hole.setSize(40, 40);
+      hole.addComponent(Mask, { inverted: true });
+      hole.addChild(plate(0xff0000, 0, 0, 400, 400));
+      outer.addChild(hole);
+      director.scene!.addChild(outer);
+      const cut = colors([300, 300], [360, 300], [390, 390], [450, 300]);
+      hole.getComponent(Mask)!.enabled = false;
+      return [...cut, ...colors([300, 300])];
+    });
+    expect(seen).toEqual([GROUND, RED, GROUND, GROUND, RED]);
+  });
+
+  test('pictures appear when their page has come and keep their cut-off edges in every mode', async () => {
+    const seen = await draw(async ({ director, Sprite, Node, colors, loaded }) => {
+      const scene = director.scene!;
+      const picture = { path: 'test/flag', width: 100, height: 100 };
+      const modes = [
+        {},
+        { mode: 'filled', fill: 0.5 },
+        { mode: 'filled', fillFrom: 'radial', fill: 0.5 },
+        { mode: 'tiled' },
+      ] as const;
+      modes.forEach((mode, i) => {
+        const node = new Node('flag');
+        node.setSize(200, 200);
+        node.setPosition(150 + i * 250, 300);
+        node.addComponent(Sprite, { keepSize: true, picture, ...mode });
+        scene.addChild(node);
+      });
+      const before = colors([100, 300]);
+      await loaded();
+      const plain = colors([55, 300], [75, 300], [225, 300], [245, 300]);
+      const half = colors([325, 300], [475, 300]);
+      const round = colors([575, 300], [725, 300]);
+      const tiled = colors([802, 250], [825, 250], [875, 250], [925, 250]);
+      return { before, plain, half, round, tiled };
+    });
+    expect(seen).toEqual({
+      before: [GROUND],
+      plain: [GROUND, RED, BLUE, GROUND],
+      half: [RED, GROUND],
+      round: [GROUND, BLUE],
+      tiled: [GROUND, RED, BLUE, RED],
+    });
+  });
+
+  test('draws nothing while nothing changes', async () => {
+    const draws = await draw(({ director, plate }) => {
+      const node = plate(0xff0000, 300, 300);
+      director.scene!.addChild(node);
+      director.step(0);
+      const { prototype } = WebGL2RenderingContext;
+      const { drawElements } = prototype;
+      let count = 0;
+      prototype.drawElements = function (...values) {
+        count++;
+        return drawElements.apply(this, values);
+      };
+      for (let i = 0; i < 10; i++) director.step(0);
+      const idle = count;
+      node.x++;
+      director.step(0);
+      prototype.drawElements = drawElements;
+      return [idle, count > 0];
+    });
+    expect(draws).toEqual([0, true]);
+  });
+});
