@@ -1,5 +1,6 @@
 import type { GameMgr } from '#src/battle/run/GameMgr';
 import type { TzHttp } from '#src/network/queue/TzzHttp';
+import type { UserMgr } from '#src/player/UserMgr';
 import type { TableMgr } from '#src/tables/TableMgr';
 import type { AudioService, EventBus, Logger, Storage, UiTools } from './contracts';
 import type { Analysis } from './logger/Analysis';
@@ -17,6 +18,8 @@ export interface Gg {
   atSdk: ATSDK;
   tbMgr: TableMgr;
   tzHttp: TzHttp;
+  /** The player's record. */
+  userMgr: UserMgr;
   /** The run hub. */
   gameMgr: GameMgr;
   /** Null until the boot panel starts the game. */

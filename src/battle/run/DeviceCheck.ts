@@ -11,6 +11,8 @@ const MOST_FAILURES = 5;
 /** An account plays on one device at a time, and only while the server lets it. */
 export class DeviceCheck {
   canPlayGame = true;
+  /** The last answer was a no: play is barred, or another device has taken over. */
+  isRefused = false;
   private _noConnectTime = 0;
 
   /** `proceed` runs when the player may go on, `later` when the server couldn't be asked; neither while play is barred. */
@@ -35,12 +37,13 @@ export class DeviceCheck {
 
   private _answered(reply: SessionKeyReply, key: string, proceed?: () => void): void {
     this.canPlayGame = reply.canPlayGame !== false;
+    this.isRefused = !this.canPlayGame || reply.session_key !== key;
     if (!this.canPlayGame) {
       neighbours.showPanel(PanelConfigs.GameHealthAlerts, {});
       return;
     }
     this._noConnectTime = 0;
-    if (reply.session_key === key) proceed?.();
+    if (!this.isRefused) proceed?.();
     else this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？');
   }
 

@@ -99,6 +99,11 @@ export class GameMgr {
     this._device.canPlayGame = allowed;
   }
 
+  /** How the last check ended, for what can't wait for another one. */
+  get isLoginRefused(): boolean {
+    return !this.canPlayGame || this._device.isRefused;
+  }
+
   checkIsLoginOut(proceed?: () => void, later?: () => void): void {
     this._device.check(proceed, later);
   }

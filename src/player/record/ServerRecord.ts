@@ -176,6 +176,21 @@ export interface I_UserServerData {
   pveChooseCardType?: number;
 }
 
+export function makePhysicalStrength(): PhysicalStrength {
+  return {
+    userPhysicalStrength: 0,
+    maxPhysicalStrength: 0,
+    physicalStrengthLastRecoveryTime: -1,
+    physicalStrengthRecoveryNeedTime: 0,
+    physicalStrengthBuyDailyNum: {},
+    physicalStrengthAdBuyDailyMaxNum: 0,
+    physicalStrengthDiamondsBuyDailyMaxNum: 0,
+    physicalStrengthAdRecoveryNum: 0,
+    physicalStrengthDiamondsRecoveryNum: 0,
+    physicalStrengthDiamondsBuySpendNum: 0,
+  };
+}
+
 export function makeServerRecord(): I_UserServerData {
   return {
     registerTime: 0,

@@ -1,5 +1,5 @@
 import { makeSaveRecord, type SaveRecord } from './SaveRecord';
-import { type I_UserServerData, makeServerRecord } from './ServerRecord';
+import { type I_UserServerData, makePhysicalStrength, makeServerRecord, type PlantRecord } from './ServerRecord';
 
 type Fields = Record<string, unknown>;
 
@@ -14,7 +14,7 @@ function parsed(text: string): unknown {
 }
 
 /** The value in the form of its default; undefined when it can't be read as that. */
-function fit(value: unknown, model: unknown): unknown {
+function readAs(value: unknown, model: unknown): unknown {
   if (typeof model === 'string')
     return typeof value === 'number' ? String(value) : typeof value === 'string' ? value : undefined;
   if (typeof model === 'number') {
@@ -33,7 +33,7 @@ function fit(value: unknown, model: unknown): unknown {
 /** Takes over every field that can be read; the others keep their defaults. */
 function fill(target: object, from: Fields): void {
   for (const [key, model] of Object.entries(target)) {
-    const value = fit(from[key], model);
+    const value = readAs(from[key], model);
     if (value === undefined) continue;
     Object.assign(target, { [key]: isFields(model) ? withoutDamaged(value as Fields, model) : value });
   }
@@ -43,7 +43,7 @@ function fill(target: object, from: Fields): void {
 function withoutDamaged(value: Fields, models: Fields): Fields {
   for (const [key, model] of Object.entries(models)) {
     if (model === null || !(key in value)) continue;
-    const field = fit(value[key], model);
+    const field = readAs(value[key], model);
     if (field === undefined) delete value[key];
     else value[key] = field;
   }
@@ -60,8 +60,25 @@ export function readSave(stored: object, version: string): SaveRecord {
 /** The player's record as the login reply brings it. Fields that no type names stay on it. */
 export function readServerRecord(reply: object): I_UserServerData {
   const record = makeServerRecord();
+  const { userExpInfo } = record;
   const known = new Set(Object.keys(record));
   fill(record, reply as Fields);
   const others = Object.entries(reply).filter(([key]) => !known.has(key));
-  return Object.assign(record, Object.fromEntries(others));
+  Object.assign(record, Object.fromEntries(others));
+
+  record.userExpInfo = { ...userExpInfo, ...record.userExpInfo };
+  if (record.physicalStrengthData) {
+    const strength = makePhysicalStrength();
+    fill(strength, { ...record.physicalStrengthData });
+    record.physicalStrengthData = strength;
+  }
+  for (const [id, plant] of Object.entries(record.userCardMap)) record.userCardMap[id] = readPlant(id, plant);
+  return record;
+}
+
+/** A plant whose text is damaged is still the player's. */
+function readPlant(id: string, text: unknown): string {
+  const plant = typeof text === 'string' ? parsed(text) : text;
+  const lost: PlantRecord = { id: Number(id), level: 1, excessCardsNum: 0 };
+  return isFields(plant) ? JSON.stringify({ ...lost, ...plant }) : JSON.stringify(lost);
 }

@@ -1,0 +1,114 @@
+import { GAMEMODE } from '#src/battle/run/enumsRun';
+import type { PlantCategories } from '#src/battle/run/enumsTeam';
+import { gg } from '#src/framework/gg';
+import { mpsdk } from '#src/platform/sdk/current';
+import { vq_common } from '#src/platform/vq_common';
+import { Card_Level_Config } from '#src/tables/configs';
+import { type CardConfigRow, serverTables } from '#src/tables/server/index';
+import { LobbyCounters } from '../counters/LobbyCounters';
+import { neighbours } from '../neighbours';
+import type { PlantRecord } from '../record/ServerRecord';
+
+const RARE = 2;
+const SUPER_RARE = 3;
+
+export const plantRows = (): readonly CardConfigRow[] => serverTables.allConfigData?.cardConfig ?? [];
+export const plantRow = (id: number): CardConfigRow | undefined => plantRows().find((row) => row.id === id);
+
+/** The plants that the player owns, or may use in the current mode. */
+export abstract class OwnedPlants extends LobbyCounters {
+  /** Null when the player can't use the plant. Trial and rented plants stand in for weaker ones; they are never stored. */
+  getMyPlant(plantId: number): PlantRecord | null {
+    const own = this.getOwnPlant(plantId);
+    const mode = gg.gameMgr.getGameMode();
+    const { pvp, challengeBoss } = neighbours;
+    if (mode === GAMEMODE.pvp && pvp.editor_isTryPlant(plantId, own)) {
+      return { excessCardsNum: 0, level: pvp.editor_getTryUseStarLevel() + 1, id: plantId };
+    }
+    if (mode === GAMEMODE.chanllenge && challengeBoss.plantIsBorrow(plantId)) {
+      const level = Math.max(challengeBoss.getBorrowPlantStarLevel(plantId), own?.level ?? 0);
+      return { excessCardsNum: 0, level, id: plantId };
+    }
+    return own;
+  }
+
+  getAllMyPlants(): Record<string, PlantRecord | null> {
+    const ids = Object.keys(this.getServerData().userCardMap);
+    return Object.fromEntries(ids.map((id) => [id, this.getMyPlant(Number(id))]));
+  }
+
+  /** What is stored, in whatever mode. */
+  protected getOwnPlant(plantId: number): PlantRecord | null {
+    const text = this.getServerData().userCardMap[plantId];
+    return text ? JSON.parse(text) : null;
+  }
+
+  private get _ownPlants(): PlantRecord[] {
+    return Object.values(this.getServerData().userCardMap).map((text) => JSON.parse(text));
+  }
+
+  /** Without a record the plant starts at level 1, also when it is owned already. */
+  _addMyPlant(plantId: number, record: PlantRecord | null): void {
+    const plants = this.getServerData().userCardMap;
+    const isOwned = plants[plantId] !== undefined;
+    plants[plantId] = JSON.stringify((isOwned && record) || { excessCardsNum: 0, level: 1, id: plantId });
+    gg.eventManager.emit('OnUpdateRedPot', { gba: true });
+  }
+
+  reportUnlockPlant(): void {
+    const count = Object.keys(this.getAllMyPlants()).filter((id) => Number(id) >= 0).length;
+    console.log('上报卡牌数量', count);
+    mpsdk.Account.setAccountParameter1(count);
+  }
+
+  reportAllPlant(): void {
+    const owned_heros_info = this._ownPlants.flatMap(({ id, level, excessCardsNum }) => {
+      const row = Card_Level_Config.getDataByCardId(id);
+      if (!row) return [];
+      return {
+        hero_id: row.cardID,
+        hero_name: row.cardName,
+        hero_stars: level,
+        hero_cards_num: excessCardsNum,
+        hero_rank: row.rank,
+        hero_rarity: row.quality,
+      };
+    });
+    vq_common.mpsdk.tdReportUserSet({ owned_heros_info });
+  }
+
+  getAllSeries(school: PlantCategories): CardConfigRow[] {
+    return plantRows().filter((row) => row.id > 0 && row.type === school);
+  }
+
+  getSeriesMyPlantNum(school: PlantCategories): number {
+    return this.getAllSeries(school).filter(({ id }) => (this.getMyPlant(id)?.level ?? 0) > 0).length;
+  }
+
+  get totalMyRarePlantCount(): number {
+    return this._ofQuality(RARE).filter(({ level }) => level > 0).length;
+  }
+
+  get totalMyPlantsLevel(): number {
+    return totalLevel(this._ofQuality(0));
+  }
+
+  get totalMySpeciPlantsLevel(): number {
+    return totalLevel(this._ofQuality(SUPER_RARE));
+  }
+
+  get totalMySpeciPlantsCnt(): number {
+    return this._ofQuality(SUPER_RARE).length;
+  }
+
+  private _ofQuality(least: number): PlantRecord[] {
+    return this._ownPlants.filter(({ id }) => (plantRow(id)?.quality ?? -1) >= least);
+  }
+
+  /** Plants no longer come in pieces. */
+  getPlantChip(_plantId: number): number {
+    return 0;
+  }
+}
+
+const totalLevel = (plants: readonly PlantRecord[]): number => plants.reduce((sum, { level }) => sum + level, 0);

@@ -1,0 +1,88 @@
+import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { gg } from '#src/framework/gg';
+import type { RunWindow, RunWindows } from '../record/SaveRecord';
+import { OwnedPlants } from './OwnedPlants';
+
+const PEACH_PACK_FRUITS: readonly number[] = [
+  ActionPlant.taozi,
+  ActionPlant.bale,
+  ActionPlant.pitaya,
+  ActionPlant.pear,
+];
+
+/** Plants that are lent, or come into the shop more often, for a number of runs. */
+export abstract class PlantOffers extends OwnedPlants {
+  isMyHavePlant(plantId: number): boolean {
+    return !!this.getMyPlant(plantId) || this.isHaveTimeCard(plantId);
+  }
+
+  isHaveTimeCard(plantId: number): boolean {
+    const card = this.data.timePlantCards[plantId];
+    const mode = gg.gameMgr.getGameMode();
+    if (!card || (mode !== GAMEMODE.nomal && mode !== GAMEMODE.forever)) return false;
+    const runs = this.getAllRoundNum();
+    return card.getRound <= runs && runs < endOf(card);
+  }
+
+  putToTimePlantCard(plantId: number, runs: number): void {
+    const cards = this.data.timePlantCards;
+    const card = cards[plantId];
+    // a run that has begun without the plant doesn't count
+    const isRunning = gg.gameMgr.isPlaying(GAMEMODE.nomal).playing;
+    if (card) card.offRound += runs;
+    else cards[plantId] = { getRound: this.getAllRoundNum() + (isRunning ? 1 : 0), offRound: runs };
+    this.saveData(2);
+  }
+
+  delTimePlantCard(): void {
+    const cards = this.data.timePlantCards;
+    for (const [id, card] of Object.entries(cards)) {
+      if (this.getAllRoundNum() < endOf(card)) continue;
+      delete cards[id];
+      gg.gameMgr.putToExpireTimeCard(Number(id));
+    }
+  }
+
+  getAllTimeCard(): RunWindows {
+    return this.data.timePlantCards;
+  }
+
+  putBuyGuoOffRefres(plantId: number, offRound = 2): void {
+    this.data.buyGuoRefreshOff[plantId] ??= { getRound: this.getAllRoundNum(), offRound };
+  }
+
+  getBuyGuoRefreshOff(plantId: number): boolean {
+    return this._isBoosted(this.data.buyGuoRefreshOff, plantId, 0);
+  }
+
+  getBuyGuoRefreshOffRound(plantId: number): number {
+    const boost = this.data.buyGuoRefreshOff[plantId];
+    return boost ? this.getAllRoundNum() - boost.getRound : -1;
+  }
+
+  isHaveGuoOff(): boolean {
+    const active = Object.keys(this.data.buyGuoRefreshOff).filter((id) => this.getBuyGuoRefreshOff(Number(id)));
+    return active.length > 0;
+  }
+
+  putBuyPlantRefreshOff(plantId: number, offRound = 3): void {
+    if (PEACH_PACK_FRUITS.includes(plantId)) this.putBuyGuoOffRefres(plantId);
+    this.data.buyTeamRefreshOff[plantId] ??= { getRound: this.getAllRoundNum(), offRound };
+  }
+
+  getBuyPlantRefreshOff(plantId: number): boolean {
+    return this._isBoosted(this.data.buyTeamRefreshOff, plantId, 1);
+  }
+
+  /** A boost that is over is forgotten, so that it can be granted again. */
+  private _isBoosted(boosts: RunWindows, plantId: number, ahead: number): boolean {
+    const boost = boosts[plantId];
+    if (!boost) return false;
+    const isActive = endOf(boost) >= this.getAllRoundNum() + ahead;
+    if (!isActive) delete boosts[plantId];
+    return isActive;
+  }
+}
+
+const endOf = ({ getRound, offRound }: RunWindow): number => getRound + offRound;
