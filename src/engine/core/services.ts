@@ -1,3 +1,4 @@
+import type { TextField } from '../controls/TextField';
 import type { RandomSource } from './random';
 import { Screen } from './Screen';
 import { systemClock, type WallClock } from './WallClock';
@@ -35,6 +36,7 @@ export interface Services {
   store: TextStore;
   audio: AudioOut;
   screen: Screen;
+  textField: TextField;
   /** The data behind an address; rejects on any failure. */
   fetchData(url: string): Promise<ArrayBuffer>;
 }
@@ -64,5 +66,6 @@ export const services: Services = {
   },
   audio: silence,
   screen: new Screen(),
+  textField: { open: () => ({ setText() {}, close() {} }) },
   fetchData: (url) => Promise.reject(new Error(`nothing fetches ${url}`)),
 };

@@ -22,6 +22,7 @@ export class Box extends Drawable {
   static override readonly settings: readonly string[] = ['style'];
 
   private _style: BoxStyle = {};
+  private _isSunk = false;
 
   get style(): BoxStyle {
     return this._style;
@@ -29,6 +30,16 @@ export class Box extends Drawable {
   set style(value: BoxStyle) {
     if (sameValue(value, this._style)) return;
     this._style = value;
+    this.changed();
+  }
+
+  /** Pressed down onto its lip, which doesn't show then. */
+  get isSunk(): boolean {
+    return this._isSunk;
+  }
+  set isSunk(value: boolean) {
+    if (value === this._isSunk) return;
+    this._isSunk = value;
     this.changed();
   }
 }

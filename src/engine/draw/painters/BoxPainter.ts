@@ -31,7 +31,8 @@ export class BoxPainter extends Painter<Box> {
   private _raster = new RasterHold(this.studio.rasters);
 
   paint(): void {
-    const { node, style, grey } = this.drawable;
+    const { node, grey, isSunk } = this.drawable;
+    const style = isSunk ? { ...this.drawable.style, lip: undefined } : this.drawable.style;
     const { width, height } = node;
     if (width <= 0 || height <= 0) {
       this.swap(null);

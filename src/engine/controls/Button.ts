@@ -1,0 +1,108 @@
+import { Component } from '../core/Component';
+import type { Node } from '../core/Node';
+import type { Touch } from '../touch/Touch';
+import { touches } from '../touch/TouchDispatcher';
+import { type Handler, runHandlers } from './Handler';
+import { liftUp, pressDown, type RestPlace } from './PressLook';
+
+declare module '../core/Node' {
+  interface NodeEvents {
+    /** After the button's handlers. */
+    click: [button: Button];
+  }
+}
+
+/**
+ * Is clicked when a finger goes down and up on its node. Switched off (`enabled`), it lets touches through to what lies
+ * below; not `interactable`, it keeps them and does nothing.
+ */
+export class Button extends Component {
+  static override readonly className: string = 'Button';
+  static override readonly settings: readonly string[] = ['interactable', 'handlers', 'face', 'pressedScale', 'rest'];
+
+  /** Called in this order with the touch and their text. May be changed at any time. */
+  handlers: Handler[] = [];
+  /** The node that moves under the finger; the button's own when null. */
+  face: Node | null = null;
+  /** Of a face without a lip to sink by; 1 doesn't shrink. */
+  pressedScale = 0.95;
+
+  private _interactable = true;
+  private _isPressed = false;
+  private _rest: RestPlace | null = null;
+
+  get interactable(): boolean {
+    return this._interactable;
+  }
+  set interactable(value: boolean) {
+    this._interactable = value;
+    if (!value) this._release();
+  }
+
+  get isPressed(): boolean {
+    return this._isPressed;
+  }
+
+  /** @internal Where a pressed face stands at rest: a copy made under the finger starts like that. */
+  get rest(): RestPlace | null {
+    return this._rest;
+  }
+  set rest(value: RestPlace | null) {
+    if (value) liftUp(this.face ?? this.node, value);
+  }
+
+  override onEnable(): void {
+    this.node.on('touchStart', this._onStart, this);
+    this.node.on('touchMove', this._onMove, this);
+    this.node.on('touchEnd', this._onEnd, this);
+    this.node.on('touchCancel', this._onCancel, this);
+  }
+
+  override onDisable(): void {
+    this.node.offTarget(this);
+    this._release();
+  }
+
+  protected click(touch: Touch): void {
+    runHandlers(this.handlers, touch);
+    this.node.emit('click', this);
+  }
+
+  private _onStart(touch: Touch): void {
+    touch.stop();
+    if (!this._interactable) return;
+    this._isPressed = true;
+    this._rest = pressDown(this.face ?? this.node, this.pressedScale);
+    // Before it is decided whether the finger was lifted on the node: it may have shrunk away from under it.
+    touches.on('touchEnd', this._lift, this);
+  }
+
+  private _onMove(touch: Touch): void {
+    touch.stop();
+  }
+
+  private _onEnd(touch: Touch): void {
+    touch.stop();
+    const isClick = this._isPressed;
+    this._release();
+    if (isClick) this.click(touch);
+  }
+
+  private _onCancel(touch: Touch): void {
+    touch.stop();
+    this._release();
+  }
+
+  private _release(): void {
+    this._isPressed = false;
+    this._lift();
+  }
+
+  private _lift(): void {
+    touches.off('touchEnd', this._lift, this);
+    if (!this._rest) return;
+    const rest = this._rest;
+    this._rest = null;
+    liftUp(this.face ?? this.node, rest);
+  }
+}

@@ -1,0 +1,27 @@
+import type { Component } from '../core/Component';
+import { guarded } from '../core/errors';
+import type { Node } from '../core/Node';
+
+/** A method that a prefab calls by name. `text` comes last among its values, when there is one. */
+export interface Handler {
+  target: Node;
+  /** The registered class name of a component on `target`. */
+  component: string;
+  handler: string;
+  text?: string;
+}
+
+/** Calls all of them in order; one that destroys its panel or replaces the list doesn't keep the later ones from running. */
+export function runHandlers(handlers: readonly Handler[], ...values: unknown[]): void {
+  const calls = handlers.map(({ target, component: name, handler, text }) => {
+    const component = target?.getComponent(name) as (Component & Record<string, unknown>) | null;
+    const source = `${name}.${handler} on ${target?.name ?? 'no node'}`;
+    return () =>
+      guarded(source, () => {
+        const method = component?.[handler];
+        if (typeof method !== 'function') throw new Error(`${source} doesn't exist`);
+        method.call(component, ...values, ...(text ? [text] : []));
+      });
+  });
+  for (const call of calls) call();
+}

@@ -1,0 +1,77 @@
+import type { Vec2 } from '../core/math';
+import type { Node } from '../core/Node';
+import { toLocal } from '../core/transform';
+
+export type TouchType = 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel';
+
+declare module '../core/Node' {
+  /**
+   * The pressed node gets all events of a touch, then its parents do, unless one stops it. Before that they run on the way
+   * down, from the scene to the pressed node, under the names that end in `Capture`. Listening to any of them makes a node
+   * take the touches on it.
+   */
+  interface NodeEvents {
+    touchStart: [touch: Touch];
+    /** Wherever the finger goes. */
+    touchMove: [touch: Touch];
+    /** Lifted on the node. */
+    touchEnd: [touch: Touch];
+    /** Lifted elsewhere, taken over by a scroll view, or interrupted. */
+    touchCancel: [touch: Touch];
+    touchStartCapture: [touch: Touch];
+    touchMoveCapture: [touch: Touch];
+    touchEndCapture: [touch: Touch];
+    touchCancelCapture: [touch: Touch];
+  }
+}
+
+/** One event of the finger that decides. Points are in design units of the world, unless a node is given. */
+export class Touch {
+  /** The node whose listener is running; for a click the node of its button. */
+  node: Node | null;
+  /** Nobody further up or down hears this event. */
+  isStopped = false;
+  isPassedOn = false;
+  isKept = false;
+
+  constructor(
+    readonly type: TouchType,
+    /** The pressed node; null when nothing lies under the finger. */
+    readonly target: Node | null,
+    readonly position: Vec2,
+    readonly previous: Vec2,
+    /** Where the finger went down. */
+    readonly start: Vec2,
+  ) {
+    this.node = target;
+  }
+
+  /** The way since the last event. */
+  get movement(): Vec2 {
+    return { x: this.position.x - this.previous.x, y: this.position.y - this.previous.y };
+  }
+
+  positionIn(node: Node): Vec2 {
+    return toLocal(node, this.position);
+  }
+
+  movementIn(node: Node): Vec2 {
+    const from = toLocal(node, this.previous);
+    const to = toLocal(node, this.position);
+    return { x: to.x - from.x, y: to.y - from.y };
+  }
+
+  stop(): void {
+    this.isStopped = true;
+  }
+
+  /** Called at `touchStart`: the next node below gets this touch too, up to its end. */
+  passOn(): void {
+    this.isPassedOn = true;
+  }
+
+  /** No scroll view takes this touch over; for what is dragged inside one. */
+  keep(): void {
+    this.isKept = true;
+  }
+}
