@@ -1,6 +1,12 @@
 import type { FastifyInstance } from 'fastify';
 
-const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
+export const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
+
+/** Any page of the web can send requests here; only the game's own and others of this machine are answered. */
+export function isOurs({ origin, host }: { origin?: string; host?: string }): boolean {
+  return !origin || LOOPBACK.test(origin) || origin.replace(/^https?:\/\//, '') === host;
+}
+
 const LARGEST_BODY = 16 * 1024 * 1024;
 
 /**
@@ -13,10 +19,10 @@ export function speakJson(app: FastifyInstance): void {
     done(null, body),
   );
 
-  app.addHook('onRequest', async ({ headers: { origin } }, reply) => {
+  app.addHook('onRequest', async ({ headers }, reply) => {
+    if (!isOurs(headers)) return reply.code(403).send();
     reply.headers({ 'Cache-Control': 'no-store', Vary: 'Origin' }).type('application/json; charset=utf-8');
-    // only other pages of this machine, such as the development server's
-    if (origin && LOOPBACK.test(origin)) reply.header('Access-Control-Allow-Origin', origin);
+    if (headers.origin) reply.header('Access-Control-Allow-Origin', headers.origin);
   });
   app.options('/*', (_request, reply) =>
     reply

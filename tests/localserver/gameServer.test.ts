@@ -146,15 +146,17 @@ test('a minor may play on a Friday evening only', async () => {
   expect(await player('grown-up').login()).toMatchObject({ canPlayGame: true });
 });
 
-test('other pages of this machine may ask, foreign ones may not', async () => {
+test.each([
+  ['a page of the development server', 'http://localhost:5173', true],
+  ['any page of the web', 'https://example.test', false],
+  ['a page without an address', 'null', false],
+])('%s may ask: %s %s', async (_who, Origin, isAllowed) => {
   const { address } = await localServer();
-  const allowed = async (Origin: string) => {
-    const reply = await fetch(`${address}data/userInfo/login`, { method: 'OPTIONS', headers: { Origin } });
-    expect(reply.ok).toBe(true);
-    return reply.headers.get('access-control-allow-origin');
-  };
-  expect(await allowed('http://localhost:5173')).toBe('http://localhost:5173');
-  expect(await allowed('https://example.test')).toBe(null);
+  for (const method of ['OPTIONS', 'POST']) {
+    const reply = await fetch(`${address}data/userInfo/getOpenIdV1`, { method, headers: { Origin } });
+    expect(reply.ok).toBe(isAllowed);
+    expect(reply.headers.get('access-control-allow-origin')).toBe(isAllowed ? Origin : null);
+  }
 });
 
 test.each(['cfgs/config_wx_1.bin', 'cfgs/99.1.25/config_qq.bin'])('%s brings the tables', async (path) => {
