@@ -21,6 +21,11 @@ export class SubPkgMgr {
     return (SubPkgMgr._inst ??= new SubPkgMgr());
   }
 
+  /** Every start of the game begins with a new one. */
+  static forget(): void {
+    SubPkgMgr._inst = null;
+  }
+
   /** In the order in which they came in. */
   private readonly _subList: string[] = [];
   /** Who waits for the bundles that are on their way, first come first served. */

@@ -1,0 +1,80 @@
+import { services } from '#engine';
+import { CommonRequest, player } from '#src/network/requests/CommonRequest';
+import type { AnyReply } from '#src/network/requests/replies';
+import { platform } from '#src/platform/records/current';
+import type { OwnedRune, RuneLevelRow, RuneRow } from './rows';
+
+const RETRY_MS = 2000;
+
+/** The player's runes and the tables about them. */
+export class RuneMgr {
+  private static _inst: RuneMgr | null = null;
+
+  static get INST(): RuneMgr {
+    return (RuneMgr._inst ??= new RuneMgr());
+  }
+
+  private _rows: readonly RuneRow[] | null = null;
+  /** By rune id, in rising order. */
+  private readonly _levels = new Map<number, RuneLevelRow[]>();
+  private _owned: OwnedRune[] | null = null;
+
+  /** The lobby opens after this, so it goes on asking until both answers are in. */
+  initServerData(done?: () => void): void {
+    let left = 2;
+    const loaded = (): void => {
+      if (--left === 0) done?.();
+    };
+    this.requestUserRunes(loaded);
+    this.getAllRuneConfig(loaded);
+  }
+
+  getAllRuneConfig(done: () => void): void {
+    if (this._rows) {
+      done();
+      return;
+    }
+    ask('rune/getConfigV1', ({ runeConfig, runeSkillValueConfig }) => {
+      this._levels.clear();
+      for (const row of runeSkillValueConfig as RuneLevelRow[]) {
+        const levels = this._levels.get(row.id);
+        if (levels) levels.push(row);
+        else this._levels.set(row.id, [row]);
+      }
+      for (const levels of this._levels.values()) levels.sort((a, b) => a.level - b.level);
+      this._rows = runeConfig as RuneRow[];
+      done();
+    });
+  }
+
+  getRuneConfigs(done: (rows: readonly RuneRow[]) => void): void {
+    this.getAllRuneConfig(() => done(this._rows ?? []));
+  }
+
+  getRuneAllSkill(id: number): readonly RuneLevelRow[] {
+    return this._levels.get(id) ?? [];
+  }
+
+  requestUserRunes(done: (runes: readonly OwnedRune[]) => void): void {
+    if (this._owned) {
+      done(this._owned);
+      return;
+    }
+    ask('rune/getV1', ({ userRunes }) => {
+      const groups = Object.values(userRunes as Record<string, Record<string, OwnedRune[]>>);
+      const runes = new Map<number, OwnedRune>();
+      for (const rune of groups.flatMap((group) => Object.values(group).flat())) {
+        const incrementId = Number(rune.incrementId);
+        runes.set(incrementId, { ...rune, incrementId });
+      }
+      this._owned = [...runes.values()];
+      done(this._owned);
+    });
+  }
+}
+
+/** The player hears of every failure, and the question is asked again. */
+function ask(path: string, ok: (reply: AnyReply) => void): void {
+  const again = (): void => void services.wall.setTimeout(() => ask(path, ok), RETRY_MS);
+  CommonRequest.getInstance().toRequest(platform.serverURL + path, player(), ok, again);
+}

@@ -1,0 +1,55 @@
+/** A kind of rune. */
+export interface RuneRow {
+  id: number;
+  name: string;
+  quality: RuneQuality;
+  /** The school that an attribute rune works for. */
+  group: number;
+  /** The only plant that can wear it; 0 for any. */
+  exclusive: number;
+  way: number;
+  /** Of purple runes: 1 changes attributes, 2 the shop. */
+  type: number;
+}
+
+export enum RuneQuality {
+  Blue = 1,
+  Purple = 2,
+  Orange = 3,
+}
+
+/** What a rune does and costs at one level. */
+export interface RuneLevelRow {
+  id: number;
+  levelId: number;
+  level: number;
+  /** Attack and life of the wearer, joined by "|". */
+  attHp: string;
+  skillMessage: string;
+  /** Joined by "|". */
+  skillNum: string;
+  skillChange: number;
+  exp: unknown;
+  /** Copies, experience and gold that the way to this level takes. */
+  lvUp: number;
+  lvExp: number;
+  lvMoney: number;
+  /** Lowest level of a plant that may wear it. */
+  minStar: number;
+  shard: unknown;
+  showLv: number;
+  random: number;
+}
+
+/** A rune of the player's. */
+export interface OwnedRune {
+  incrementId: number;
+  id: number;
+  level: number;
+  /** -1 while nobody wears it. */
+  wornPlantId: number;
+  wornPlantIndex: number;
+  quality: RuneQuality;
+  group: number;
+  exclusive: number;
+}

@@ -1,0 +1,143 @@
+import { type Component, director } from '#engine';
+import { gg } from '#src/framework/gg';
+import { hooks } from '#src/framework/hooks';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import { type Notice, Player, type ResMsg } from '#src/network/proto/messages';
+import { ReqMsgC2S } from '#src/network/proto/ProtoChat';
+import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { vq_common } from '#src/platform/vq_common';
+import { EmojiClient_Config } from '#src/tables/configs';
+import { ENoticeType } from './ENoticeType';
+import { type NoticeBar, neighbours } from './neighbours';
+
+const TEXT = 1;
+const EMOJI = 2;
+const CHAT_ROOM = 2;
+const OVER_FIGHT = 3;
+
+/** Chat with other players, and the notices that wait for the notice bar. */
+export class ChatMgr {
+  private static _inst: ChatMgr | undefined;
+
+  static get inst(): ChatMgr {
+    ChatMgr._inst ??= new ChatMgr();
+    return ChatMgr._inst;
+  }
+
+  private _broadcast: NoticeBar | null = null;
+  /** A notice stays at the head of its queue until the bar has finished with it. */
+  private _noticeMap = new Map<number, Notice[]>();
+  private readonly _showOrder = [ENoticeType.SystemNotice, ENoticeType.Marquee];
+  private _isNoticeOpen = true;
+  private _showNoticeType: ENoticeType | null = null;
+  private _isLoadingBroadcast = false;
+
+  /** The player's own switch for marquees; on again at every start. */
+  get isNoticeOpen(): boolean {
+    return this._isNoticeOpen;
+  }
+
+  set isNoticeOpen(isOpen: boolean) {
+    this._isNoticeOpen = isOpen;
+  }
+
+  init(): void {
+    this._noticeMap.clear();
+    gg.eventManager.on('ProtoChatResMsgS2C', this._resMsgS2C, this);
+    gg.eventManager.on('ProtoChatNoticeS2C', this._noticeS2C, this);
+    hooks.checkShowNotice = () => this.checkShowNotice();
+  }
+
+  /** To the opponent of a ranked room. */
+  sendMsg(openId: string, msgType: number, chatType: number, content: string): void {
+    const message = new ReqMsgC2S();
+    message.player = new Player({ gameId: Number(vq_common.config.channelGameId), openId, serverId: serverId() });
+    NetMgr.instance.send(Object.assign(message, { msgType, chatType, content }));
+  }
+
+  /** To the tournament's chat room, or over the watched fight `otherId`. */
+  sendPeakBattleMsg(msgType: number, chatType: number, content: string, otherId?: number): void {
+    const message = new ReqMsgC2S();
+    message.player = new Player({ serverId: serverId() });
+    NetMgr.instance.send(Object.assign(message, { msgType, chatType, content, otherId }));
+  }
+
+  /** Hands the bar the next notice that may be shown. */
+  showNotice(): void {
+    const type = this._showOrder.find((type) => this._isAllowed(type) && this._noticeMap.get(type)?.length);
+    const bar = this._broadcast;
+    if (!bar) {
+      if (type) this._loadBroadcast();
+      return;
+    }
+    if (!type) {
+      this._showNoticeType = null;
+      bar.hide();
+      return;
+    }
+    const queue = this._noticeMap.get(type)!;
+    const notice = queue[0];
+    const onBar = this._showNoticeType;
+    // set before the call, since an empty notice ends inside it and the next one follows
+    this._showNoticeType = type;
+    const isTaken = bar.showNotice(notice, mayBeSeen(), () => {
+      if (queue[0] === notice) queue.shift();
+      this.showNotice();
+    });
+    if (!isTaken) this._showNoticeType = onBar;
+  }
+
+  /** The open panels or the player's switch changed. */
+  checkShowNotice(): void {
+    if (!this._broadcast || this._showNoticeType !== ENoticeType.Marquee) return;
+    if (mayBeSeen() && this._isNoticeOpen) this._broadcast.show();
+    else this._broadcast.hide();
+  }
+
+  private _isAllowed(type: ENoticeType): boolean {
+    return type === ENoticeType.SystemNotice || (this._isNoticeOpen && vq_common.config.isNoticeOpen);
+  }
+
+  private _resMsgS2C(answer: ServerAnswer<ResMsg>): void {
+    gg.logger.log('ChatMgr resMsgS2C ', answer);
+    const { errorCode, obj } = answer;
+    if (errorCode !== 0) return;
+    if (obj.msgType === EMOJI) {
+      neighbours.emojiMgr.showEmoji(false, EmojiClient_Config.getDataByKey(Number(obj.content)));
+    } else if (obj.msgType === TEXT) {
+      if (obj.chatType === CHAT_ROOM) gg.eventManager.emit('WordBarrageChatRoomPush', obj);
+      if (obj.chatType === OVER_FIGHT) gg.eventManager.emit('WordBarrageItemPush', obj);
+    }
+  }
+
+  private _noticeS2C({ errorCode, obj }: ServerAnswer<Notice>): void {
+    if (errorCode !== 0) return;
+    const queue = this._noticeMap.get(obj.type);
+    if (queue) queue.push(obj);
+    else this._noticeMap.set(obj.type, [obj]);
+    this.showNotice();
+  }
+
+  private async _loadBroadcast(): Promise<void> {
+    if (this._isLoadingBroadcast) return;
+    this._isLoadingBroadcast = true;
+    const prefab = await loadBundleConfig(`${BundleConfigs.ResComm}/prefabs/notice/broadcast`, 'prefab');
+    const layer = director.scene?.find('Canvas/NoticeLayer');
+    if (!prefab || !layer) {
+      // the next notice tries again
+      this._isLoadingBroadcast = false;
+      return;
+    }
+    const node = prefab.instantiate();
+    layer.addChild(node);
+    this._broadcast = node.getComponent('Broadcast') as (Component & NoticeBar) | null;
+    this.showNotice();
+  }
+}
+
+const serverId = (): number => vq_common.platform.getServerId() ?? 0;
+
+/** Every open panel must allow the bar. */
+const mayBeSeen = (): boolean => gg.panelRouter.showingPanelList.every(({ isShowNotice }) => isShowNotice);

@@ -1,0 +1,103 @@
+import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { gg } from '#src/framework/gg';
+import { PanelComponent } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { GUIDETYPE } from '#src/player/GUIDETYPE';
+import { LobbyNavigation } from './LobbyNavigation';
+
+/** The tutorial overlay, as far as the navigation drives it. */
+interface GuidePanel extends PanelComponent {
+  hideALl(): void;
+  showNextGuide(data?: unknown): void;
+}
+
+export interface GuideData {
+  g_Type: GUIDETYPE;
+  g_step: number;
+  parmData?: unknown;
+  /** Shown once at this step; the stored progress stays. */
+  isTemp: boolean;
+}
+
+const { GuideNew } = PanelConfigs;
+const NO_STEP = -1;
+/** Nothing is taught while a recorded fight runs. */
+const replays: readonly GAMEMODE[] = [GAMEMODE.peak_replay, GAMEMODE.battle1v1_replay];
+/** They help a new player in the first round. */
+const trialPlants = [ActionPlant.pitaya, ActionPlant.bale];
+
+/** The tutorial overlay: begin, go on, hide. */
+export abstract class GuideNavigation extends LobbyNavigation {
+  /** Answers whether the overlay opens. A fixed `step` shows just that one. */
+  showGudieNew(
+    type: GUIDETYPE,
+    onShown?: (() => void) | null,
+    advanceStep = false,
+    parameter?: unknown,
+    step = NO_STEP,
+    onClosed?: (() => void) | null,
+  ): boolean {
+    if (replays.includes(gg.gameMgr.getGameMode())) return false;
+    const first = step === NO_STEP ? firstStep(type) : step;
+    const refusal = refuseGuide(type, step, first);
+    if (refusal) {
+      console.log(refusal);
+      onShown?.();
+      return false;
+    }
+    const data: GuideData = {
+      g_Type: type,
+      g_step: first + (advanceStep ? 1 : 0),
+      parmData: parameter,
+      isTemp: step !== NO_STEP,
+    };
+    this.showResViewWindow(GuideNew, onShown && (() => onShown()), data, true, onClosed);
+    return true;
+  }
+
+  /** At the start of a run, once its board stands: plants on trial introduce themselves before the tutorial. */
+  showFrishtEnterGude(type: GUIDETYPE): void {
+    if (!gg.gameMgr.getLocalInitOver() || !gg.gameMgr.getOpenAniOver()) return;
+    const newcomer = gg.gameMgr.getRound() === 0 && trialPlants.find(waitsForIntroduction);
+    if (newcomer) {
+      gg.storage.setItem(`popPlant${newcomer}`, '1');
+      this.showResViewWindow(PanelConfigs.GotPlantNewPlayer, null, { plantID: newcomer });
+    } else this.showGudieNew(type);
+  }
+
+  hideGuidPanel(): void {
+    if (gg.panelRouter.isShow({ panel: GuideNew })) gg.panelRouter.hide({ panel: GuideNew });
+  }
+
+  /** Hides what the overlay shows; it stays open for the next step. */
+  hideGuideNode(): void {
+    guidePanel()?.hideALl();
+  }
+
+  showNextGUide(data?: unknown): void {
+    const panel = guidePanel();
+    if (panel) panel.showNextGuide(data);
+    else console.log('引导未展示 无法下一步');
+  }
+}
+
+function guidePanel(): GuidePanel | null {
+  if (!gg.panelRouter.isShow({ panel: GuideNew })) return null;
+  return (gg.panelRouter.getPanel(GuideNew)?.getComponent(PanelComponent) ?? null) as GuidePanel | null;
+}
+
+function firstStep(type: GUIDETYPE): number {
+  if (type === GUIDETYPE.NEWUSER) return gg.userMgr.getGuideStepNew();
+  const isKnown = type >= GUIDETYPE.FRISTENTER && type <= GUIDETYPE.MOTAOPEEN && type !== GUIDETYPE.PLANTHECHENG;
+  return isKnown ? 0 : NO_STEP;
+}
+
+function refuseGuide(type: GUIDETYPE, step: number, first: number): string | null {
+  if (gg.userMgr.is011PrePlayer()) return '老用户不显示引导';
+  if (step === NO_STEP && gg.userMgr.hasGuide(type)) return '当前引导已完成 ， 不显示';
+  return first === NO_STEP ? '当前引导无步骤记录 ， 不显示' : null;
+}
+
+const waitsForIntroduction = (plantId: number): boolean =>
+  !gg.storage.getItem(`popPlant${plantId}`) && gg.userMgr.isHaveTimeCard(plantId);

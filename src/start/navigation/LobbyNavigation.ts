@@ -1,0 +1,81 @@
+import { type Component, type Node, services } from '#engine';
+import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
+import { neighbours } from './neighbours';
+import { PanelOpener } from './PanelOpener';
+
+/** The lobby's own component, as far as the navigation uses it. */
+export interface LobbyCode extends Component {
+  /** Stops the idle hints. */
+  clearFigerTimer?(): void;
+}
+
+export interface BackMainOptions extends MuteBackMain {
+  isGameOver?: boolean;
+}
+
+const { mainUiPanel } = PanelConfigs;
+const RETRY_MS = 1000;
+
+/** To the lobby and back to it. */
+export abstract class LobbyNavigation extends PanelOpener {
+  MainUINode: Node | null = null;
+  MainUICode: LobbyCode | null = null;
+
+  /** Without a lobby there is no game, so it is loaded until it comes. */
+  showMainUI(data?: (typeof mainUiPanel)['takes'], show = true): void {
+    if (!show) {
+      gg.panelRouter.hide({ panel: mainUiPanel, data });
+      return;
+    }
+    gg.panelRouter.load(mainUiPanel, (error) => {
+      if (error) {
+        gg.tzUtils.showToast('网络差或资源加载失败');
+        services.wall.setTimeout(() => this.showMainUI(data), RETRY_MS);
+      } else gg.panelRouter.show({ panel: mainUiPanel, data, onShowed: () => this._findLobby() });
+    });
+  }
+
+  /** Leaves a battle. */
+  backMain(afterShown?: (() => void) | null, options: BackMainOptions = {}): void {
+    const { isGameOver, muteEmitBackMain } = options;
+    neighbours.tower.clear();
+    const shown = (error?: Error): void => {
+      if (error && !gg.panelRouter.isShow({ panel: mainUiPanel })) this.showMainUI();
+      neighbours.peakBattle.quitBattleHome();
+      gg.gameMgr.setGameMode(GAMEMODE.main);
+      this._findLobby();
+      afterShown?.();
+      gg.gameMgr.stopActionList();
+      gg.audioMgr?.playBgm('main/BJBGMMAIN');
+    };
+    this.showResViewWindow(mainUiPanel, shown, { isGameOver, muteEmitBackMain });
+    this.hideGameView(muteEmitBackMain);
+  }
+
+  /** Takes the battle of the current mode down. */
+  hideGameView(muteEmitBackMain?: boolean): void {
+    const panel = gg.gameMgr.getModeGameView();
+    if (!gg.panelRouter.isShow({ panel })) return;
+    const play = gg.gameMgr.getGamePlayCom();
+    const fight = gg.gameMgr.getGameFightCom();
+    if (play?.isValid) {
+      play.clearALL();
+      gg.gameMgr.clearGameCom();
+      play.node.destroy();
+    }
+    if (fight?.isValid) fight.node.destroy();
+    gg.panelRouter.hide({ panel, data: { muteEmitBackMain } satisfies MuteBackMain });
+  }
+
+  protected override onPanelAsked(): void {
+    if (this.MainUICode?.isValid) this.MainUICode.clearFigerTimer?.();
+  }
+
+  private _findLobby(): void {
+    this.MainUINode = gg.panelRouter.getPanel(mainUiPanel);
+    this.MainUICode = this.MainUINode?.getComponent<LobbyCode>('MainUI') ?? null;
+  }
+}

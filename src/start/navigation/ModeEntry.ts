@@ -1,0 +1,203 @@
+import { once, services } from '#engine';
+import { GAMEMODE, ProStuck, SUNCHANGE_CHANNEL } from '#src/battle/run/enumsRun';
+import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { Ecurrency } from '#src/framework/names/Ecurrency';
+import { ReportDef } from '#src/framework/names/ReportDef';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { robot_Config } from '#src/player/robots/robot_Config';
+import { SubPkgMgr } from '../packages/SubPkgMgr';
+import { canGoOn, mustPayAgain } from './keptRuns';
+import { neighbours } from './neighbours';
+import { PopupNavigation } from './PopupNavigation';
+
+type Then = (() => void) | null;
+
+/** How a battle's opening ends. */
+interface Curtain {
+  /** The new screen shows. */
+  lift(): void;
+}
+
+const CLICK_MS = 1000;
+
+/** Their entry panels charge what they cost, and a run that was left is the server's affair. */
+const serverModes: readonly GAMEMODE[] = [
+  GAMEMODE.pvp,
+  GAMEMODE.worldBoss,
+  GAMEMODE.peak_qualifier,
+  GAMEMODE.peak_finals,
+  GAMEMODE.battle1v1,
+];
+
+const paidModes: { readonly [M in GAMEMODE]?: ProStuck } = {
+  [GAMEMODE.nomal]: ProStuck.LuanDouGame,
+  [GAMEMODE.tower]: ProStuck.Tower,
+  [GAMEMODE.chanllenge]: ProStuck.ChallengeBoss,
+};
+const freeModes: readonly GAMEMODE[] = [GAMEMODE.test, GAMEMODE.teach, GAMEMODE.prepare1v1];
+const NOT_TO_BE_HAD = 99_999;
+
+const music: { readonly [M in GAMEMODE]?: string } = {
+  [GAMEMODE.pvp]: 'pvp/pvp_beiZhanBgm',
+  [GAMEMODE.battle1v1]: 'game1v1/game1v1_prepareBgm',
+};
+
+/** What both roads into a battle need before its panel is loaded. */
+const loadedFirst = [BundleConfigs.resIconBigPlant, BundleConfigs.ResPreLoad, BundleConfigs.ResComm];
+
+/** From a mode's entry panel into its battle. */
+export abstract class ModeEntry extends PopupNavigation {
+  private _canClick = true;
+
+  /** Enters the mode that the run hub is set to. `onCovered` runs behind the curtain, before the battle is loaded. */
+  goGame(onCovered?: Then): void {
+    if (!this._canClick) return;
+    this._canClick = false;
+    services.wall.setTimeout(() => {
+      this._canClick = true;
+    }, CLICK_MS);
+
+    const mode = gg.gameMgr.getGameMode();
+    const packages = SubPkgMgr.Inst;
+    if (mode === GAMEMODE.pvp || mode === GAMEMODE.battle1v1) {
+      packages.preLoadSub(BundleConfigs.BundleArena, () => packages.preLoadSub(BundleConfigs.BundleArenaCommonWin));
+    }
+    vq_common.platform.hideGameClubButton();
+    this.hideGuidPanel();
+    gg.userMgr.clearLeftTempData();
+
+    const kept = gg.userMgr.getGameData(mode);
+    if (kept && !canGoOn(kept)) this._forgetRun(mode);
+    if (serverModes.includes(mode)) {
+      this.startGame(onCovered, 0, false);
+      return;
+    }
+    const cost = costOf(mode);
+    const mustPay = mode === GAMEMODE.tower && mustPayAgain(gg.userMgr.getGameData(mode));
+    const { playing } = gg.gameMgr.isPlaying(mode);
+    if (playing && !mustPay) {
+      this.startGame(onCovered, cost, false);
+      return;
+    }
+    if (!playing) this._forgetRun(mode);
+    this._checkTlCost(cost, mode, onCovered);
+  }
+
+  /** Enters without checks. A tower run that is paid for begins at the server first. */
+  startGame(onCovered?: Then, cost = 0, charged = false): void {
+    this._askServer(charged ? cost : 0, () => this._begin(onCovered));
+  }
+
+  /** Only asks; whoever calls does the charging. */
+  commonCheckTlCost(cost: number, _mode?: unknown, _onCovered?: unknown, onEnough?: Then): void {
+    if (hasStamina(cost)) onEnough?.();
+    else this._offerStamina(cost);
+  }
+
+  private _forgetRun(mode: GAMEMODE): void {
+    gg.gameMgr.resetGameData();
+    gg.userMgr.clearGameData(mode);
+  }
+
+  /** The stamina is taken when the battle is there: neither a refusal nor a failed load may cost any. */
+  private _checkTlCost(cost: number, mode: GAMEMODE, onCovered?: Then): void {
+    if (!hasStamina(cost)) {
+      this._offerStamina(cost);
+      return;
+    }
+    const charge = (): void => {
+      gg.userMgr.changeCurrency(-cost, Ecurrency.TL, mode !== GAMEMODE.nomal, null, true);
+    };
+    this._askServer(cost, () => this._begin(onCovered, charge));
+  }
+
+  private _offerStamina(cost: number): void {
+    this.showResViewWindow(PanelConfigs.getTL);
+    const state = [gg.userMgr.getAllRoundNum(), gg.userMgr.TL, cost].join('_');
+    vq_common.mpsdk.reportEvent(ReportDef.P2004, ReportDef.getUserLevelPlantDes(), state);
+  }
+
+  private _askServer(cost: number, granted: () => void): void {
+    if (gg.gameMgr.getGameMode() !== GAMEMODE.tower || cost <= 0) {
+      granted();
+      return;
+    }
+    // A second tap during a slow answer would begin, and pay, twice.
+    gg.tzUtils.showBlock();
+    neighbours.tower.startBattle(granted, () => gg.tzUtils.hideBlock());
+  }
+
+  private _begin(onCovered?: Then, charge?: () => void): void {
+    const hub = gg.gameMgr;
+    hub.setIsInItGame(!gg.userMgr.getGameData(hub.getGameMode()));
+    hub.setLocalInitOver(false);
+    hub.setOpenAniOver(false);
+    gg.tzUtils.showBlock();
+    hub.clearExpireTimeCard();
+    this._enterGame(onCovered, charge);
+  }
+
+  private _enterGame(onCovered?: Then, charge?: () => void): void {
+    const state = [gg.userMgr.getAllRoundNum(), ReportDef.getUserTLDes()].join('_');
+    vq_common.mpsdk.reportEvent(ReportDef.P2003, ReportDef.getUserLevelPlantDes(), state);
+    const packages = SubPkgMgr.Inst;
+    const isReady =
+      loadedFirst.every((name) => packages.pkgLoaded(name)) &&
+      packages.isEngineCach(BundleConfigs.resGameView) &&
+      packages.isEngineCach(BundleConfigs.ResLaterLoad);
+    if (isReady) {
+      const lift = (): void => gg.tzUtils.showCommonAni(true, () => gg.tzUtils.hideBlock());
+      gg.tzUtils.showCommonAni(false, () => {
+        onCovered?.();
+        packages.checkSub(BundleConfigs.resGameView, () => this._showBattle({ lift }, charge));
+      });
+      return;
+    }
+    const loadOverCb = once((close?: () => void) => {
+      onCovered?.();
+      const lift = (): void => {
+        gg.tzUtils.hideBlock();
+        close?.();
+      };
+      this._showBattle({ lift }, charge);
+    });
+    this.showResViewWindow(PanelConfigs.gameLoad, (error) => error && gg.tzUtils.hideBlock(), { loadOverCb });
+  }
+
+  private async _showBattle(curtain: Curtain, charge?: () => void): Promise<void> {
+    const mode = gg.gameMgr.getGameMode();
+    for (const panel of [PanelConfigs.mainUiPanel, PanelConfigs.gageTask1]) {
+      if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    }
+    // Leaving the last page has reset the mode.
+    gg.gameMgr.setGameMode(mode);
+    const panel = gg.gameMgr.getModeGameView();
+    try {
+      await gg.panelRouter.loadAsync(panel);
+      gg.gameMgr.subJBNum({ subNum: 0, formChannel: SUNCHANGE_CHANNEL.resetRoundSun });
+      await robot_Config.initMap();
+      await loadBundleConfig(`${BundleConfigs.resGameView}/prefabs/plantmask`, 'prefab');
+      await loadBundleConfig(`${BundleConfigs.resGameView}/prefabs/info`, 'prefab');
+      await gg.panelRouter.showAsync({ panel });
+    } catch (error) {
+      console.error(panel.prefabPath, error);
+      gg.tzUtils.showToast('网络差或资源加载失败');
+      this.backMain(() => curtain.lift());
+      return;
+    }
+    charge?.();
+    curtain.lift();
+    gg.audioMgr?.playBgm(music[mode] ?? 'game/gameMainBg');
+  }
+}
+
+const hasStamina = (cost: number): boolean => gg.userMgr.TL >= cost;
+
+function costOf(mode: GAMEMODE): number {
+  const feature = paidModes[mode];
+  if (feature !== undefined) return gg.gameMgr.checkProUnlock(feature).costTl;
+  return freeModes.includes(mode) ? 0 : NOT_TO_BE_HAD;
+}

@@ -1,0 +1,148 @@
+import { guarded, once, services } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { getPanelBundleName } from '#src/framework/loading/resourcePath';
+import { ReportDef } from '#src/framework/names/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PanelStateEnum } from '#src/framework/panels/PanelState';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { SubPkgMgr } from '../packages/SubPkgMgr';
+import { type Order, PopupQueue } from './PopupQueue';
+import { SlowOpenings } from './SlowOpenings';
+
+/** With an error the panel isn't there, or it had been opened by somebody else. */
+export type OnShown = ((error?: Error) => void) | null;
+
+const upStates: readonly unknown[] = [PanelStateEnum.Loading, PanelStateEnum.Showing, PanelStateEnum.Showed];
+
+/** Opens panels: loads what they need, keeps the player informed, and lets popups wait for each other. */
+export abstract class PanelOpener {
+  private readonly _openings = new Map<string, number>();
+  private readonly _slow = new SlowOpenings();
+  private readonly _queue = new PopupQueue(
+    (order) => this._showPanel(order, () => this._queue.checkOrderPop()),
+    (panel) => this._isUp(panel) || gg.panelRouter.getPanelState(panel) === PanelStateEnum.Hiding,
+  );
+  private readonly _panelViewsCache: string[] = [];
+
+  constructor() {
+    gg.eventManager.on('OrderWinHide', () => this._queue.checkOrderPop(), this);
+  }
+
+  /** `onShown` runs once, also when the panel can't be had. Popups that ask for order wait unless `useOrder` is off. */
+  showResViewWindow<D>(
+    panel: PanelRecord<D>,
+    onShown?: OnShown,
+    data?: NoInfer<D>,
+    useOrder = true,
+    onClosed?: (() => void) | null,
+  ): void {
+    const order: Order = { panel, onShowEd: onShown, data, onCloseCb: onClosed };
+    if (this._mustWait(panel, useOrder)) this._pushToOrderList(order);
+    else this._showPanel(order);
+    this.onPanelAsked();
+  }
+
+  /** Prefab paths of panels whose bundles have to stay. */
+  get panelViewsCache(): readonly string[] {
+    return this._panelViewsCache;
+  }
+
+  addCachePanel(prefabPath: string): void {
+    if (!this._panelViewsCache.includes(prefabPath)) this._panelViewsCache.push(prefabPath);
+  }
+
+  removeCachePanel(prefabPath: string): void {
+    const at = this._panelViewsCache.indexOf(prefabPath);
+    if (at < 0) return;
+    this._panelViewsCache.splice(at, 1);
+    gg.panelRouter.checkBundleRealse(prefabPath);
+  }
+
+  /** Whatever opens, the lobby's idle hints go. */
+  protected abstract onPanelAsked(): void;
+
+  private _mustWait(panel: PanelRecord, useOrder: boolean): boolean {
+    if (!panel.isNeedOrder) return false;
+    // Rewards are credited when their popup shows, so a second one has to wait for the first in any case.
+    return useOrder || (isRewards(panel) && (this._isUp(panel) || this._queue.has(panel)));
+  }
+
+  private _pushToOrderList(order: Order): void {
+    const isThere = this._queue.has(order.panel) || this._isUp(order.panel);
+    if (!isThere || isRewards(order.panel)) this._queue.push(order);
+  }
+
+  private _isUp(panel: PanelRecord): boolean {
+    return this._openings.has(panel.prefabPath) || upStates.includes(gg.panelRouter.getPanelState(panel));
+  }
+
+  /** `onMissed` runs when the panel didn't open after all. */
+  private _showPanel({ panel, data, onShowEd, onCloseCb }: Order, onMissed?: () => void): void {
+    const path = panel.prefabPath;
+    const begin = services.wall.now();
+    vq_common.platform.reportEvent(ReportDef.start_open_panel, path, String(vq_common.servertime.loginPass));
+    this._count(path, 1);
+    const isHelp = path === PanelConfigs.nomalTipWIndow.prefabPath;
+    const endWatch = this._slow.watch(panel, isHelp ? null : (goOn) => this._offerReset(goOn));
+    const end = once((error?: Error) => {
+      this._count(path, -1);
+      const isThere = gg.panelRouter.isShow({ panel });
+      guarded(`${path} is shown`, () => onShowEd?.(error));
+      endWatch();
+      const spent = String(services.wall.now() - begin);
+      vq_common.platform.reportEvent(ReportDef.end_open_panel, path, spent);
+      if (!isThere) onMissed?.();
+    });
+    const fail = (error: unknown): void => {
+      console.error(path, error);
+      gg.tzUtils.showToast('网络差或资源加载失败');
+      end(error instanceof Error ? error : new Error(String(error)));
+      guarded(`${path} is closed`, () => onCloseCb?.());
+    };
+    SubPkgMgr.Inst.checkSub(getPanelBundleName(panel).bundle, async () => {
+      try {
+        await gg.panelRouter.loadAsync(panel);
+      } catch (error) {
+        fail(error);
+        return;
+      }
+      try {
+        gg.panelRouter.show({ panel, data, onShowed: end }, onCloseCb ?? undefined);
+      } catch (error) {
+        // Half a panel would only be in the way.
+        gg.panelRouter.destroy({ panel });
+        fail(error);
+      }
+    });
+  }
+
+  private _count(path: string, by: number): void {
+    const count = (this._openings.get(path) ?? 0) + by;
+    if (count > 0) this._openings.set(path, count);
+    else this._openings.delete(path);
+  }
+
+  private _offerReset(goOn: () => void): void {
+    const { nomalTipWIndow } = PanelConfigs;
+    if (this._isUp(nomalTipWIndow)) {
+      goOn();
+      return;
+    }
+    const text = { content: '网络差或资源加载失败,是否清理缓存并重新进入游戏?', rightStr: '清理' };
+    const data = { text, leftShow: false, fnNo: resetDownloads, fnClose: goOn };
+    this.showResViewWindow(nomalTipWIndow, () => gg.tzUtils.hideBlock(), data);
+  }
+}
+
+const isRewards = (panel: PanelRecord): boolean => panel.prefabPath === PanelConfigs.commonGotTips.prefabPath;
+
+/** Deletes everything downloaded and leaves the game. */
+function resetDownloads(): void {
+  vq_common.platform.delHistoryRes(() => {
+    gg.storage.setItem('resPath', platform.cdnURL);
+    gg.storage.setItem('gameVersion', platform.version);
+    vq_common.platform.exit();
+  });
+}

@@ -1,0 +1,141 @@
+import { type Node, toLocal, toWorld, tween } from '#engine';
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { ActionPlant } from '#src/battle/units/ActionPlant';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/names/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { GuideNavigation } from './GuideNavigation';
+import { neighbours } from './neighbours';
+import type { OnShown } from './PanelOpener';
+
+/** Plants that are offered once, after so many finished runs. */
+const starterPacks = [
+  { plant: ActionPlant.juzi, runs: 1, reports: [ReportDef.newUserReport68, ReportDef.newUserReport69] },
+  { plant: ActionPlant.mht, runs: 2, reports: [] },
+];
+
+const BUBBLE_HEIGHT = 20;
+
+/** The popups that many features share. */
+export abstract class PopupNavigation extends GuideNavigation {
+  /** The popup credits the rewards when it shows. */
+  getRewardWin(rewards: unknown, source: string, onShown?: OnShown, onClosed?: () => void): void {
+    const data = { data: rewards, source, isNewData: true };
+    this.showResViewWindow(PanelConfigs.commonGotTips, onShown, data, true, onClosed);
+  }
+
+  showCommonItemInfoWindow(data: (typeof PanelConfigs.commonItemInfo)['takes'], onShown?: OnShown): void {
+    this.showResViewWindow(PanelConfigs.commonItemInfo, onShown, data);
+  }
+
+  /**
+   * Tells what the touched thing holds: several rewards in the bubble, a single one in its own window. `onDone` gets the
+   * description for the reports and the bubble's cells.
+   */
+  async showItemInfo(
+    { node }: { node: Node | null },
+    rewards: readonly ServerReward[],
+    bubble: Node,
+    forceBubble = false,
+    onDone?: (description: string, items: Node[]) => void,
+    notClickable = false,
+  ): Promise<void> {
+    bubble.active = false;
+    if (rewards.length > 1 || forceBubble) {
+      const made = await Promise.all(rewards.map((reward) => neighbours.makeRewardItem(reward, !notClickable)));
+      const items = made.filter((item) => item !== null);
+      if (bubble.isValid && node?.isValid) showBubble(bubble, node, items);
+      onDone?.(rewards.map((reward) => `${reward.detailRewardType}_${reward.rewardNum},`).join(''), items);
+      return;
+    }
+    const reward = rewards[0];
+    if (!reward) return;
+    const id = reward.detailRewardType;
+    if (reward.rewardType === ERewardTypes.card)
+      this.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: id });
+    else this.showCommonItemInfoWindow({ showData: { type: 1, id } });
+    onDone?.(`${id}_1`, []);
+  }
+
+  /** Offers a starter plant when it is time for one; otherwise `done` runs. */
+  authPopFormOver(done?: () => void): void {
+    const pack = starterPacks.find(({ plant, runs }) => isDue(plant, runs));
+    if (!pack) {
+      done?.();
+      return;
+    }
+    this.showResViewWindow(PanelConfigs.OnePricePack, null, { plantID: pack.plant });
+    for (const id of pack.reports) gg.userMgr.newUserReport(id, platform.version);
+    gg.storage.setItem(packKey(pack.plant), String(vq_common.servertime.now));
+  }
+
+  /** Offers to share the finished screen recording; resolves with its length when that is settled. */
+  showShareRecord(): Promise<number> {
+    const device = vq_common.platform;
+    const duration = device.recordVideoDuration;
+    if (duration <= 0) return Promise.resolve(duration);
+    return new Promise((resolve) => {
+      const end = (): void => resolve(duration);
+      const drop = (): void => {
+        end();
+        device.abortRecord();
+      };
+      const data = {
+        isShowShare: true,
+        text: {
+          content: '录屏已完成，是否分享该录屏?\n<size=30>（分享最长60秒）</size>',
+          leftStr: '分享录屏',
+          rightStr: '放弃',
+        },
+        fn: () => device.shareRecordVideo({ title: 'Sorvane', desc: '今日视频分享', success: end, fail: end }),
+        fnNo: drop,
+        fnClose: drop,
+      };
+      this.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && end(), data);
+    });
+  }
+
+  /** While the servers stand still, the player reads why and then leaves. Answers whether they do. */
+  showStopServerTipWin(): boolean {
+    const { config } = vq_common;
+    if (!config.___UMSConfig || !config.getUms_StopServer()) return false;
+    if (gg.panelRouter.isShow({ panel: PanelConfigs.nomalTipWIndow })) return true;
+    const leaveAfterwards = (): void => gg.eventManager.onOnce('showWXRankBtn', () => vq_common.platform.exit(), this);
+    this.showResViewWindow(PanelConfigs.gongGao, leaveAfterwards, { isGongGao: false });
+    return true;
+  }
+
+  openProtocolPanel(showIndex = 0, onClosed?: () => void): void {
+    this.showResViewWindow(PanelConfigs.ProtocolPanel, null, { showIndex }, true, onClosed);
+  }
+
+  onshowDebugPanel(): void {}
+}
+
+const packKey = (plant: number): string => `AUTOPOPXINSHOU${plant}`;
+
+function isDue(plant: number, runs: number): boolean {
+  return (
+    vq_common.config.getUms_PayOpen() &&
+    !gg.storage.getItem(packKey(plant)) &&
+    gg.userMgr.getAllRoundNum() === runs &&
+    !gg.gameMgr.isPlaying(GAMEMODE.nomal).playing &&
+    !gg.userMgr.getMyPlant(plant)
+  );
+}
+
+/** Above the touched node. */
+function showBubble(bubble: Node, touched: Node, items: readonly Node[]): void {
+  const list = bubble.descendant('showBg');
+  for (const old of [...(list?.children ?? [])]) old.destroy();
+  for (const item of items) list?.addChild(item);
+  const place = bubble.parent ? toLocal(bubble.parent, toWorld(touched)) : touched.position;
+  bubble.setPosition(place.x, place.y + BUBBLE_HEIGHT);
+  bubble.active = true;
+  bubble.scale = 0;
+  tween(bubble).to(0.2, { scale: 1 }).start();
+}

@@ -1,0 +1,22 @@
+import { mpsdk } from '#src/platform/sdk/current';
+import type { RunSave } from '#src/player/record/RunSave';
+
+/** What the entry into a mode looks at. Runs of old versions lack some of it. */
+type KeptRun = Partial<RunSave> & {
+  jbNum?: number;
+  version?: string;
+  /** The tower's floor has to be played again, */
+  towerIsRemake?: boolean;
+  /** and that costs stamina. */
+  needCostTl?: boolean;
+};
+
+/** Runs of older versions can't be built again. */
+const OLDEST = '1.0.19';
+
+export function canGoOn({ roundData, jbNum, lifeNum, version }: KeptRun): boolean {
+  const isWhole = roundData != null && jbNum != null && lifeNum != null;
+  return isWhole && !!version && mpsdk.utils.compareVersionTx(version, OLDEST) >= 0;
+}
+
+export const mustPayAgain = (run: KeptRun | null): boolean => !run || !!(run.towerIsRemake && run.needCostTl);

@@ -1,0 +1,65 @@
+import { gg } from '#src/framework/gg';
+import type { ReportFacts } from '#src/framework/names/ReportDef';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { neighbours } from '#src/player/neighbours';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { serverTables } from '#src/tables/server/index';
+
+/** What the report texts tell, read from the player's record and the run. */
+export const reportFacts: ReportFacts = {
+  get level() {
+    return gg.userMgr.getServerData().userExpInfo.userRating;
+  },
+  get cups() {
+    return gg.userMgr.getCup();
+  },
+  get gold() {
+    return gg.userMgr.JB;
+  },
+  get diamonds() {
+    return gg.userMgr.getServerData().diamonds;
+  },
+  get skinCoins() {
+    return gg.userMgr.getSkinCoinNum();
+  },
+  get stamina() {
+    return gg.userMgr.TL;
+  },
+  get goldenMonthCard() {
+    return gg.userMgr.isPayGoldCard();
+  },
+  get normalMonthCard() {
+    return gg.userMgr.isPayNormalCard();
+  },
+  get ownFightItems() {
+    return neighbours.cultivate.fightItemIds;
+  },
+  plantCount: (quality) => plantsOf(quality).length,
+  plantLevels: (quality) => plantsOf(quality).reduce((sum, plant) => sum + plant.level, 0),
+  // The ranked rooms tell it when they are built.
+  rankedRoom: {},
+  run: {
+    get rounds() {
+      return gg.gameMgr.gettRoundsType();
+    },
+    get lives() {
+      return gg.gameMgr.getLifeNum();
+    },
+    // Only sunshine cards count, and those come with the preparation.
+    sunshine: 0,
+    row: () => [],
+  },
+  post: (path) =>
+    new Promise((resolve, reject) => {
+      const player = { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid };
+      vq_common.serverdata.sendServerData(platform.serverURL + path, player, resolve, reject, 'POST', true, true);
+    }),
+};
+
+function plantsOf(quality: number): PlantRecord[] {
+  const qualities = new Map(serverTables.allConfigData?.cardConfig.map((row) => [row.id, row.quality]));
+  return Object.values(gg.userMgr.getAllMyPlants()).filter(
+    (plant) => plant && qualities.get(plant.id) === quality,
+  ) as PlantRecord[];
+}

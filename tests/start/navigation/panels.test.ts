@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { startedGame, TestPanel } from '#tests/start/fixture';
+
+const { commonGotTips: rewards, gongGao: notice, invite, commonDialog: dialog, mail, adventure } = PanelConfigs;
+const MISSING = '网络差或资源加载失败';
+
+test('every reward popup is shown in its turn, whether it asked for order or not', async () => {
+  const { pass, close } = startedGame({ panels: [rewards] });
+  const log: string[] = [];
+  const ask = (name: string, useOrder: boolean) =>
+    ViewMgr.Inst.showResViewWindow(rewards, () => log.push(`${name} shown`), name, useOrder, () => log.push(`${name} closed`));
+  ask('a', false);
+  ask('b', true);
+  ask('c', false);
+  await pass(200);
+  expect(log).toEqual(['a shown']);
+  ask('d', true);
+  for (let i = 0; i < 4; i++) await close(rewards);
+  expect(TestPanel.shown).toEqual(['a', 'b', 'c', 'd']);
+  expect(log).toEqual(['a', 'b', 'c', 'd'].flatMap((name) => [`${name} shown`, `${name} closed`]));
+});
+
+test('popups follow each other; one that is waiting already is not shown twice', async () => {
+  const { pass, isOpen, close } = startedGame({ panels: [notice, invite, dialog] });
+  for (const panel of [notice, invite, dialog, invite]) ViewMgr.Inst.showResViewWindow(panel);
+  const open = () => [notice, invite, dialog].map(isOpen);
+  await pass(200);
+  expect(open()).toEqual([true, false, false]);
+  await close(notice);
+  expect(open()).toEqual([false, true, false]);
+  await close(invite);
+  await close(dialog);
+  expect([open(), TestPanel.shown.length]).toEqual([[false, false, false], 3]);
+});
+
+test('a popup that is missing lets the next one out, tells the player and opens once it is there', async () => {
+  const { pass, isOpen, toasts, add, state } = startedGame({ panels: [notice] });
+  const ends: string[] = [];
+  const ask = () => ViewMgr.Inst.showResViewWindow(invite, () => ends.push('shown'), null, true, () => ends.push('closed'));
+  ask();
+  ViewMgr.Inst.showResViewWindow(notice);
+  await pass(200);
+  expect([isOpen(notice), toasts, ends, state.isOverlaid]).toEqual([true, [MISSING], ['shown', 'closed'], false]);
+  add(invite);
+  ViewMgr.Inst.showResViewWindow(invite, null, null, false);
+  await pass(200);
+  expect(isOpen(invite)).toBe(true);
+});
+
+test.each([
+  ['a page', adventure, 1000],
+  ['a popup', mail, 600],
+])('%s that loads slowly raises the overlay after a while', async (_name, panel, patience) => {
+  const { pass, isOpen, state } = startedGame({ panels: [panel] });
+  state.isOffline = true;
+  ViewMgr.Inst.showResViewWindow(panel);
+  await pass(patience - 100);
+  expect(state.isOverlaid).toBe(false);
+  await pass(100);
+  expect(state.isOverlaid).toBe(true);
+  state.isOffline = false;
+  await pass(1000);
+  expect([isOpen(panel), state.isOverlaid]).toEqual([true, false]);
+});
+
+test('after 15 seconds without a panel the player may clean up, again and again', async () => {
+  const tip = PanelConfigs.nomalTipWIndow;
+  const { pass, isOpen, close, state } = startedGame({ panels: [tip, mail] });
+  ViewMgr.Inst.showResViewWindow(tip);
+  await pass(100);
+  await close(tip);
+  state.isOffline = true;
+  ViewMgr.Inst.showResViewWindow(mail);
+  await pass(14_900);
+  expect(isOpen(tip)).toBe(false);
+  await pass(200);
+  const { fnClose } = TestPanel.shown.at(-1) as { fnClose: () => void };
+  fnClose();
+  await close(tip);
+  await pass(15_000);
+  expect(isOpen(tip)).toBe(true);
+  state.isOffline = false;
+  await pass(1000);
+  expect(isOpen(mail)).toBe(true);
+});
