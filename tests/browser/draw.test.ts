@@ -195,4 +195,42 @@ describe.skipIf(!findChromium() && !process.env.CI)('drawing', () => {
     });
     expect(draws).toEqual([0, true]);
   });
+
+  test('the mouse reaches the node under it, and a text field takes letters up to its limit', async () => {
+    await draw(({ director, plate, EditBox, Label }) => {
+      const box = plate(0x0000ff, 300, 600, 200, 40);
+      const label = box.addComponent(Label, { grow: 'shrink' });
+      box.addComponent(EditBox, { label, limit: 3 });
+      director.scene!.addChild(box);
+      director.step(0);
+    });
+    const text = () => draw(({ director, EditBox }) => director.scene!.getComponentInChildren(EditBox)!.text);
+    const fields = () => page.locator('input').count();
+    await page.mouse.click(300, 600);
+    expect(await fields()).toBe(0);
+    await page.mouse.click(300, 120);
+    expect(await page.locator('input').boundingBox()).toEqual({ x: 200, y: 100, width: 200, height: 40 });
+    await page.keyboard.insertText('种子🌱花园');
+    expect(await text()).toBe('种子🌱');
+    await page.keyboard.press('Enter');
+    expect(await fields()).toBe(0);
+    await page.mouse.click(300, 120);
+    await page.keyboard.press('Backspace');
+    await page.mouse.click(800, 600);
+    expect([await fields(), await text()]).toEqual([0, '种子']);
+  });
+
+  test('follows the window, and is drawn for the pixels of the screen', async () => {
+    const session = await page.context().newCDPSession(page);
+    const metrics = { width: 600, height: 600, deviceScaleFactor: 3, mobile: false };
+    await session.send('Emulation.setDeviceMetricsOverride', metrics);
+    await page.waitForFunction(() => document.querySelector('canvas')!.width === 1800);
+    const seen = await draw(({ services, renderer }) => [
+      services.screen.width,
+      services.screen.height,
+      renderer.density,
+    ]);
+    expect(seen).toEqual([1280, 1280, 1800 / 1280]);
+    await session.send('Emulation.clearDeviceMetricsOverride');
+  });
 });

@@ -1,7 +1,7 @@
 import { warnOnce } from '../core/errors';
 import { type AudioOut, services } from '../core/services';
 
-const GESTURES = ['pointerdown', 'keydown', 'touchend'] as const;
+const warnSilent = (error: unknown): void => warnOnce(`The browser stays silent: ${error}`);
 
 /** One music track and any number of effects. Browsers stay silent until the first gesture. */
 export class WebAudio implements AudioOut {
@@ -16,13 +16,11 @@ export class WebAudio implements AudioOut {
   private _isPaused = false;
 
   constructor() {
+    // Also later on: a phone call takes the sound away until the next gesture.
     const wake = (): void => {
-      if (this._isPaused) return;
-      this._context.resume().then(() => {
-        for (const name of GESTURES) removeEventListener(name, wake, true);
-      }, warnOnce);
+      if (!this._isPaused && this._context.state !== 'running') this._context.resume().catch(warnSilent);
     };
-    for (const name of GESTURES) addEventListener(name, wake, true);
+    for (const name of ['pointerdown', 'pointerup', 'keydown']) addEventListener(name, wake, true);
   }
 
   playMusic(url: string, loop: boolean): void {
@@ -70,12 +68,12 @@ export class WebAudio implements AudioOut {
 
   pauseAll(): void {
     this._isPaused = true;
-    this._context.suspend().catch(warnOnce);
+    this._context.suspend().catch(warnSilent);
   }
 
   resumeAll(): void {
     this._isPaused = false;
-    this._context.resume().catch(warnOnce);
+    this._context.resume().catch(warnSilent);
   }
 
   private _gain(target: AudioNode = this._context.destination): GainNode {

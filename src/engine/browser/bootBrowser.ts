@@ -4,7 +4,9 @@ import { makeScene } from '../core/scene';
 import { services } from '../core/services';
 import { measureText } from '../draw/font';
 import { Renderer } from '../draw/Renderer';
+import { DomTextField } from './DomTextField';
 import { fetchData } from './fetchData';
+import { followPointer } from './pointer';
 import { browserStore } from './store';
 import { WebAudio } from './WebAudio';
 
@@ -30,9 +32,10 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
   services.measureText = measureText;
   services.store = browserStore();
   services.fetchData = fetchData;
-  services.audio = new WebAudio();
+  if ('AudioContext' in window) services.audio = new WebAudio();
 
   const canvas = document.createElement('canvas');
+  services.textField = new DomTextField(canvas);
   const renderer = new Renderer(options.pictures);
   await renderer.init(canvas);
   host.append(canvas);
@@ -48,6 +51,7 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
   onPixelRatio(resize);
 
   makeScene();
+  followPointer(canvas);
   director.on('draw', renderer.draw, renderer);
   runFrames();
   return { canvas, renderer };

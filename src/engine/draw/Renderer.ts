@@ -33,7 +33,11 @@ export class Renderer implements ViewHost {
       autoDensity: true,
       skipExtensionImports: true,
     });
-    canvas.addEventListener('webglcontextrestored', () => this.refresh());
+    canvas.addEventListener('webglcontextrestored', () => {
+      // PixiJS still takes the textures for bound that were so before.
+      this._pixi.resetState();
+      this.refresh();
+    });
   }
 
   /** `width` and `height` in CSS pixels; the screen must know its new size already. */
@@ -67,7 +71,8 @@ export class Renderer implements ViewHost {
   draw(): void {
     this._followScene();
     if (this._queue.length > 0) this._update();
-    if (!this._isStale) return;
+    // Nothing can be made while the machine has taken the graphics card away.
+    if (!this._isStale || this._pixi.context.isLost) return;
     this._isStale = false;
     this._pixi.render(this._stage);
     if (this._isFirst && this._root?.top) {

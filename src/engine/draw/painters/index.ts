@@ -1,3 +1,4 @@
+import { Skeleton } from '../../motion/Skeleton';
 import { Box } from '../../widgets/Box';
 import type { Drawable } from '../../widgets/Drawable';
 import { Label } from '../../widgets/Label';
@@ -7,6 +8,7 @@ import { Sprite } from '../../widgets/Sprite';
 import type { Painter, PainterClass, Studio } from '../Painter';
 import { BoxPainter } from './BoxPainter';
 import { ParticlesPainter } from './ParticlesPainter';
+import { SkeletonPainter } from './SkeletonPainter';
 import { SpritePainter } from './SpritePainter';
 import { TextPainter } from './TextPainter';
 
@@ -16,6 +18,7 @@ const painters = new Map<unknown, PainterClass>([
   [Label, TextPainter],
   [RichText, TextPainter],
   [Particles, ParticlesPainter],
+  [Skeleton, SkeletonPainter],
 ]);
 
 /** A painter for the drawable's class or the nearest base class that has one. */

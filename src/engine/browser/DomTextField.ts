@@ -1,0 +1,82 @@
+import type { OpenTextField, TextField, TextFieldRequest } from '../controls/TextField';
+import { director } from '../core/Director';
+import { cssColor } from '../core/math';
+import { services } from '../core/services';
+import { FONT_FAMILY } from '../draw/font';
+
+const STYLE = `position: absolute; box-sizing: border-box; margin: 0; padding: 0; border: 0; outline: 0; resize: none;
+  background: transparent; font-weight: 700; font-family: ${FONT_FAMILY}; user-select: text; -webkit-user-select: text;`;
+
+/** An input field of the page, laid over the canvas where the game shows its own. */
+export class DomTextField implements TextField {
+  private _end: (() => void) | null = null;
+
+  constructor(private readonly _canvas: HTMLCanvasElement) {}
+
+  open(request: TextFieldRequest): OpenTextField {
+    this._end?.();
+    const input = document.createElement(request.multiline ? 'textarea' : 'input');
+    input.style.cssText = STYLE;
+    input.style.color = cssColor(request.color);
+    input.style.textAlign = request.align;
+    input.placeholder = request.placeholder;
+    input.value = request.text;
+
+    const follow = (): void => this._place(input, request);
+    const close = (): void => {
+      if (this._end === end) this._end = null;
+      director.off('draw', follow);
+      input.removeEventListener('blur', end);
+      input.remove();
+    };
+    const end = (): void => {
+      if (!input.isConnected) return;
+      close();
+      request.ended();
+    };
+    const type = (): void => request.changed(input.value);
+    input.addEventListener('input', (event) => {
+      // What is still being composed may be longer than what comes of it.
+      if (!(event as InputEvent).isComposing) cut(input, request.limit);
+      type();
+    });
+    input.addEventListener('compositionend', () => {
+      cut(input, request.limit);
+      type();
+    });
+    input.addEventListener('keydown', (event) => {
+      const { key, isComposing } = event as KeyboardEvent;
+      if (key === 'Escape' || (key === 'Enter' && !isComposing && !request.multiline)) end();
+    });
+    input.addEventListener('blur', end);
+
+    this._end = end;
+    this._canvas.after(input);
+    follow();
+    director.on('draw', follow);
+    input.focus();
+    return {
+      setText(text) {
+        // Writing the same text would move the cursor.
+        if (input.value !== text) input.value = text;
+      },
+      close,
+    };
+  }
+
+  private _place({ style }: HTMLElement, { place, fontSize }: TextFieldRequest): void {
+    const { x, y, width, height } = place();
+    const scale = this._canvas.clientWidth / services.screen.width;
+    style.left = `${x * scale}px`;
+    style.top = `${(services.screen.height - y - height) * scale}px`;
+    style.width = `${width * scale}px`;
+    style.height = `${height * scale}px`;
+    style.fontSize = `${fontSize * scale}px`;
+  }
+}
+
+/** By letters, as some of them take two units. */
+function cut(input: HTMLInputElement | HTMLTextAreaElement, limit: number): void {
+  const letters = [...input.value];
+  if (limit > 0 && letters.length > limit) input.value = letters.slice(0, limit).join('');
+}
