@@ -1,4 +1,5 @@
 import { services } from '#engine';
+import type { SocketTask } from '#src/network/socket/transports/SocketTask';
 import type { InnerAudioContext } from './sound/InnerAudio';
 
 export interface SystemInfo {
@@ -18,6 +19,7 @@ export interface RuntimeGlobal {
   env?: { USER_DATA_PATH?: string };
   createInnerAudioContext?(): InnerAudioContext;
   setInnerAudioOption?(option: { mixWithOther: boolean; obeyMuteSwitch: boolean }): void;
+  connectSocket?(options: { url: string }): SocketTask;
 }
 
 /** The engine's way into a native host app. */

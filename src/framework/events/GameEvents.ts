@@ -1,3 +1,4 @@
+import type { ResMsg } from '#src/network/proto/messages';
 import type { RedPoints } from './RedPoints';
 
 /** How a round ended for the player. */
@@ -192,8 +193,8 @@ export interface GameEvents {
   updateRoundLable: [round: number | null];
   updateSyncBattleLineup: [lineup: unknown];
   WordBarrageItemOver: [slot: number];
-  WordBarrageItemPush: [message: unknown];
-  WordBarrageChatRoomPush: [message: unknown];
+  WordBarrageItemPush: [message: ResMsg];
+  WordBarrageChatRoomPush: [message: ResMsg];
 
   // Tower, world boss and boss challenge
   TowerNextFloor: [];

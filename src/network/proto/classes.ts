@@ -1,0 +1,58 @@
+import type { Fields, Writer } from './codec';
+
+interface Message<M> {
+  new (fields?: Fields<M>): M;
+  encode(message: Fields<M>): Writer;
+  decode(bytes: Uint8Array): M;
+}
+
+/** What the channel sends. */
+export interface ClientMessage {
+  readonly cmdCode: number;
+  readonly route: number;
+  encodeData(): Uint8Array;
+}
+
+/** What the channel reads the body of a server message with. */
+export interface ServerMessage<M = object> {
+  decode(bytes: Uint8Array): M;
+}
+
+/** Names a kind of message, in both directions. */
+export const messageId = (cmdCode: number, route: number): number => (cmdCode << 16) + route;
+
+/** The base of a `…C2S` class: fill its fields and hand it to `NetMgr`. */
+export function toServer<M extends object>(message: Message<M>, cmdCode: number, route: number) {
+  class Outgoing extends (message as new () => object) implements ClientMessage {
+    route = route;
+
+    get cmdCode(): number {
+      return cmdCode;
+    }
+
+    encodeData(): Uint8Array {
+      return message.encode(this as Fields<M>).finish();
+    }
+  }
+  return Outgoing as new () => M & ClientMessage;
+}
+
+/** The base of a `…S2C` class. */
+export function fromServer<M extends object>(message: Message<M>) {
+  return class {
+    static decode(bytes: Uint8Array): M {
+      return complete(message.decode(bytes));
+    }
+  };
+}
+
+/** Defaults stand in the prototype, where a copy of the record would miss them. */
+function complete<M extends object>(record: M): M {
+  for (const name in record) {
+    const value = record[name];
+    record[name] = value;
+    const parts: unknown[] = Array.isArray(value) ? value : [value];
+    for (const part of parts) if (part && typeof part === 'object') complete(part);
+  }
+  return record;
+}

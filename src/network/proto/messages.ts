@@ -1,0 +1,2 @@
+/** The records that travel over the socket. */
+export * from './game.gen';

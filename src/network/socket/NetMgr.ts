@@ -1,0 +1,53 @@
+import type { ClientMessage } from '#src/network/proto/classes';
+import { platform } from '#src/platform/records/current';
+import { Net, type ReplyCallback } from './Net';
+
+/** The connections to the socket server; the game uses the one with id 0. Answers come as events of the main bus. */
+export class NetMgr {
+  private static _instance: NetMgr | undefined;
+
+  static get instance(): NetMgr {
+    NetMgr._instance ??= new NetMgr();
+    return NetMgr._instance;
+  }
+
+  private readonly _channels = new Map<number, Net>();
+
+  addNet(id = 0): void {
+    if (this._channels.has(id)) return;
+    const net = new Net();
+    net.init({ url: platform.socketUrl });
+    this._channels.set(id, net);
+  }
+
+  /** Only forgets it; the connection stays. */
+  removeNet(id = 0): void {
+    this._channels.delete(id);
+  }
+
+  connect(id = 0): boolean {
+    return this._channels.get(id)?.connect() ?? false;
+  }
+
+  /** False when the message was lost. */
+  send(message: ClientMessage, id = 0): boolean {
+    return this._channels.get(id)?.send(message) ?? false;
+  }
+
+  /** The login is through: what has waited goes out. */
+  checkRequest(id = 0): void {
+    this._channels.get(id)?.checkRequest();
+  }
+
+  request(message: ClientMessage, callback: ReplyCallback, target: object | null = null, id = 0): void {
+    this._channels.get(id)?.request(message, callback, target);
+  }
+
+  requestUnique(message: ClientMessage, callback: ReplyCallback, target: object | null = null, id = 0): boolean {
+    return this._channels.get(id)?.requestUnique(message, callback, target) ?? false;
+  }
+
+  close(code?: number, reason?: string, id = 0): void {
+    this._channels.get(id)?.close(code, reason);
+  }
+}

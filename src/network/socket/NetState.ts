@@ -1,0 +1,5 @@
+export enum NetState {
+  Closed = 0,
+  Connecting = 1,
+  Working = 2,
+}

@@ -1,0 +1,180 @@
+import { expect, test, vi } from 'vitest';
+import { gg } from '#src/framework/gg';
+import { ResFightData } from '#src/network/proto/messages';
+import { EndPrepareC2S, JoinC2S, QuitC2S, ReqFightDataC2S } from '#src/network/proto/ProtoChampionships';
+import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { sockets } from '#src/network/socket/transports/sockets';
+import { socketWorld } from './fixture';
+
+const net = NetMgr.instance;
+const [JOIN, QUIT, FIGHT] = [262146, 262149, 262152];
+
+test('one channel, one connection, at the address of the platform record', () => {
+  const world = socketWorld({ platform: { socketUrl: 'ws://game.test/websocket' } });
+  net.addNet();
+  expect(net.send(new JoinC2S())).toBe(false);
+  expect([net.connect(), net.connect()]).toEqual([true, false]);
+  world.socket.open();
+  expect(net.connect()).toBe(false);
+  expect(world.opened.map(({ url }) => url)).toEqual(['ws://game.test/websocket']);
+});
+
+test('messages from before the opening wait for the login and go out once, in order', () => {
+  const { opened } = socketWorld();
+  net.connect();
+  for (const message of [new JoinC2S(), new QuitC2S()]) expect(net.send(message)).toBe(true);
+  opened[0]!.open();
+  expect(opened[0]!.ids).toEqual([]);
+  net.checkRequest();
+  net.checkRequest();
+  expect(opened[0]!.ids).toEqual([JOIN, QUIT]);
+});
+
+test('what the socket no longer takes stays for the next login', () => {
+  const world = socketWorld();
+  net.connect();
+  net.send(new JoinC2S());
+  world.socket.drop();
+  net.checkRequest();
+  world.clock.advance(1000);
+  world.socket.open();
+  net.checkRequest();
+  expect(world.socket.ids).toEqual([JOIN]);
+});
+
+test('a request is answered once, first in first out, and asked again after a reconnect', () => {
+  const world = socketWorld();
+  const answers: string[] = [];
+  const wait = (name: string) => () => void answers.push(name);
+  net.connect();
+  world.socket.open();
+  net.request(new ReqFightDataC2S(), wait('first'));
+  net.request(new ReqFightDataC2S(), wait('second'));
+  expect(net.requestUnique(new ReqFightDataC2S(), wait('third'))).toBe(false);
+  world.socket.say('ProtoChampionshipsResFightDataS2C');
+  expect(answers).toEqual(['first']);
+  world.socket.drop();
+  world.clock.advance(1000);
+  world.socket.open();
+  net.checkRequest();
+  expect(world.socket.ids).toEqual([FIGHT]);
+  for (let i = 0; i < 2; i++) world.socket.say('ProtoChampionshipsResFightDataS2C');
+  expect(answers).toEqual(['first', 'second']);
+});
+
+test('a message becomes its event, refused ones included; the callback hears it first', () => {
+  const { opened } = socketWorld();
+  const heard: unknown[] = [];
+  net.connect();
+  const socket = opened[0]!;
+  socket.open();
+  net.request(new ReqFightDataC2S(), ({ errorCode }) => void heard.push(errorCode));
+  gg.eventManager.on('ProtoChampionshipsResFightDataS2C', ({ errorCode, obj }) => {
+    heard.push([errorCode, obj.id, obj.fightData]);
+  });
+  socket.say('ProtoChampionshipsResFightDataS2C', undefined, ProtoErrorCode.请先登录);
+  socket.say('ProtoChampionshipsResFightDataS2C', ResFightData.encode({ id: 4, fightData: '{}' }));
+  expect(heard).toEqual([-1004, [-1004, 0, ''], [0, 4, '{}']]);
+});
+
+test.each([
+  ['an unknown id', { cmdMerge: 65538 }, '无效路由'],
+  ['a frame of garbage', new Uint8Array([0xff, 0xff]), 'decode error'],
+  ['a message of garbage', { cmdMerge: FIGHT, data: new Uint8Array([0x0a]) }, 'decode error'],
+])('%s is logged and ends nothing', (_case, frame, words) => {
+  const { opened, console } = socketWorld();
+  const emit = vi.spyOn(gg.eventManager, 'emit');
+  net.connect();
+  opened[0]!.open();
+  emit.mockClear();
+  opened[0]!.sayRaw(frame);
+  expect(emit).not.toHaveBeenCalled();
+  expect(console.join('\n')).toContain(words);
+  expect(net.send(new JoinC2S())).toBe(true);
+});
+
+test('one heartbeat after five quiet seconds; a new connection after ten', () => {
+  const world = socketWorld();
+  net.connect();
+  const first = world.socket;
+  first.open();
+  first.say(null);
+  world.clock.advance(4000);
+  first.say(null);
+  world.clock.advance(4999);
+  expect(first.ids).toEqual([]);
+  world.clock.advance(5000);
+  expect(first.ids).toEqual([0]);
+  expect(first.readyState).toBe(1);
+  world.clock.advance(1);
+  expect(first.readyState).toBe(2);
+  first.drop();
+  world.clock.advance(1000);
+  world.socket.open();
+  expect(world.opened).toHaveLength(2);
+  // the old socket has nothing to say any more
+  first.drop();
+  world.clock.advance(5000);
+  expect(world.opened).toHaveLength(2);
+  expect(net.send(new JoinC2S())).toBe(true);
+});
+
+test('a refused connection is tried again every second until one opens', () => {
+  const world = socketWorld();
+  const { open } = sockets;
+  let refusals = 3;
+  sockets.open = (url, certificate) => {
+    if (refusals-- > 0) throw new Error('no sockets now');
+    return open(url, certificate);
+  };
+  expect(net.connect()).toBe(false);
+  net.send(new JoinC2S());
+  world.clock.advance(3000);
+  world.socket.open();
+  net.checkRequest();
+  expect(world.socket.ids).toEqual([JOIN]);
+});
+
+test('a player who is forced off stays off until the lobby connects again', () => {
+  const world = socketWorld();
+  net.connect();
+  world.socket.open();
+  world.socket.say(null, undefined, ProtoErrorCode.强制玩家下线);
+  world.socket.drop();
+  world.clock.advance(60_000);
+  expect(world.opened).toHaveLength(1);
+  expect(net.connect()).toBe(true);
+});
+
+test('a channel closed between two connections can connect again', () => {
+  const world = socketWorld();
+  net.connect();
+  world.socket.drop();
+  net.close();
+  world.clock.advance(5000);
+  expect(world.opened).toHaveLength(1);
+  expect(net.connect()).toBe(true);
+});
+
+test('a mini-game runtime gets a buffer that holds just the frame', () => {
+  const sent: ArrayBuffer[] = [];
+  let opened = () => {};
+  const connectSocket = vi.fn(() => ({
+    onOpen: (callback: () => void) => void (opened = callback),
+    onMessage() {},
+    onError() {},
+    onClose() {},
+    send: ({ data }: { data: ArrayBuffer }) => void sent.push(data),
+    close() {},
+  }));
+  socketWorld({ host: { runtime: 'wxgame', wx: { connectSocket } } });
+  const message = new EndPrepareC2S();
+  message.battleLineup = '[]';
+  net.connect();
+  expect(net.send(message)).toBe(true);
+  opened();
+  net.send(message);
+  expect(sent.map(({ byteLength }) => byteLength)).toEqual([12]);
+  expect(connectSocket).toHaveBeenCalledTimes(1);
+});
