@@ -33,11 +33,17 @@ export class TestServer {
   readonly requests: { path: string; query: URLSearchParams; body: Record<string, unknown> }[] = [];
 
   private readonly _troubles: [path: string, trouble: Trouble][] = [];
+  private readonly _replies = new Map<string, object>();
   private readonly _answered = new Map<unknown, string>();
 
   /** Spoils the next request to the path that hasn't been spoilt yet. */
   spoil(path: string, ...troubles: Trouble[]): void {
     for (const trouble of troubles) this._troubles.push([path, trouble]);
+  }
+
+  /** Answers every request to the path with this reply. */
+  answer(path: string, reply: object): void {
+    this._replies.set(path, reply);
   }
 
   to(path: string) {
@@ -78,6 +84,7 @@ export class TestServer {
   }
 
   private _answer(path: string, body: Record<string, unknown>): object {
+    for (const [known, reply] of this._replies) if (path.endsWith(known)) return reply;
     if (path === 'operations') return this.operations;
     if (path.endsWith('getBigDataVersion')) {
       return { code: 0, data: { version: this.saveVersion, server_time: 1 } } satisfies SaveVersionReply;

@@ -1,6 +1,6 @@
 import { assets, type BundleSource, director, type NodeSpec, Prefab, use } from '#engine';
-import { settled } from '#src/engine/headless/Headless';
 import { buildRun } from '#src/battle/run/root';
+import { settled } from '#src/engine/headless/Headless';
 import type { PanelRecord, UiTools } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';

@@ -10,7 +10,13 @@ test('every reward popup is shown in its turn, whether it asked for order or not
   const { pass, close } = startedGame({ panels: [rewards] });
   const log: string[] = [];
   const ask = (name: string, useOrder: boolean) =>
-    ViewMgr.Inst.showResViewWindow(rewards, () => log.push(`${name} shown`), name, useOrder, () => log.push(`${name} closed`));
+    ViewMgr.Inst.showResViewWindow(
+      rewards,
+      () => log.push(`${name} shown`),
+      name,
+      useOrder,
+      () => log.push(`${name} closed`),
+    );
   ask('a', false);
   ask('b', true);
   ask('c', false);
@@ -38,7 +44,14 @@ test('popups follow each other; one that is waiting already is not shown twice',
 test('a popup that is missing lets the next one out, tells the player and opens once it is there', async () => {
   const { pass, isOpen, toasts, add, state } = startedGame({ panels: [notice] });
   const ends: string[] = [];
-  const ask = () => ViewMgr.Inst.showResViewWindow(invite, () => ends.push('shown'), null, true, () => ends.push('closed'));
+  const ask = () =>
+    ViewMgr.Inst.showResViewWindow(
+      invite,
+      () => ends.push('shown'),
+      null,
+      true,
+      () => ends.push('closed'),
+    );
   ask();
   ViewMgr.Inst.showResViewWindow(notice);
   await pass(200);

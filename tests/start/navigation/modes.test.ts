@@ -1,0 +1,110 @@
+import { expect, test, vi } from 'vitest';
+import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { gg } from '#src/framework/gg';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RunSave } from '#src/player/record/RunSave';
+import type { UserMgr } from '#src/player/UserMgr';
+import { neighbours } from '#src/start/navigation/neighbours';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
+import { type GlobalRow, type ServerTables, serverTables } from '#src/tables/server/index';
+import { startedGame } from '#tests/start/fixture';
+
+const { mainUiPanel: lobby, GameView, GameView_Tower, getTL } = PanelConfigs;
+const COST = 5;
+
+/** In the lobby, with everything loaded that battles share. */
+async function inLobby({ stamina = 20, kept = null as object | null, panels = [GameView, GameView_Tower] } = {}) {
+  const player = {
+    TL: stamina,
+    data: {},
+    getAllRoundNum: () => 3,
+    clearLeftTempData() {},
+    getGameData: () => kept as RunSave | null,
+    clearGameData() {
+      kept = null;
+    },
+    changeCurrency(by: number) {
+      player.TL += by;
+      return true;
+    },
+    getMaxCup: () => 0,
+    getServerData: () => ({ userFunctionLockStateMap: {}, userExpInfo: { userRating: 1 } }),
+    getAllMyPlants: () => ({}),
+  };
+  const game = startedGame({ panels: [lobby, getTL, ...panels], player: player as unknown as Partial<UserMgr> });
+  const rows = [1, 74].map((id): GlobalRow => ({ id, unlock: 0, unlockType: 1, wayPoint: COST }));
+  serverTables.allConfigData = { globalConfig: rows, cardConfig: [] } as unknown as ServerTables;
+  const { resGameView, ResLaterLoad, ResPreLoad, ResComm, resIconBigPlant } = BundleConfigs;
+  for (const name of [resGameView, ResLaterLoad, ResPreLoad, ResComm, resIconBigPlant]) SubPkgMgr.Inst.checkSub(name);
+  ViewMgr.Inst.showMainUI();
+  await game.pass(200);
+  const enter = async (mode: GAMEMODE) => {
+    gg.gameMgr.setGameMode(mode);
+    ViewMgr.Inst.goGame();
+    await game.pass(900);
+  };
+  return { ...game, player, enter };
+}
+
+test('a run costs its stamina once; a second tap is not heard', async () => {
+  const { player, enter, isOpen, state } = await inLobby({ stamina: COST });
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  ViewMgr.Inst.goGame();
+  await enter(GAMEMODE.nomal);
+  expect([player.TL, isOpen(GameView), isOpen(lobby), state.isBlocked]).toEqual([0, true, false, false]);
+});
+
+test('one point too few opens the stamina shop', async () => {
+  const { player, enter, isOpen } = await inLobby({ stamina: COST - 1 });
+  await enter(GAMEMODE.nomal);
+  expect([player.TL, isOpen(getTL), isOpen(GameView)]).toEqual([COST - 1, true, false]);
+});
+
+test('a battle that cannot be loaded costs nothing and leads back to the lobby', async () => {
+  const { player, enter, isOpen, state, toasts, add, pass } = await inLobby({ panels: [] });
+  await enter(GAMEMODE.nomal);
+  expect([player.TL, isOpen(lobby), state.isBlocked, toasts.length]).toEqual([20, true, false, 1]);
+  expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.main);
+  add(GameView);
+  await pass(200);
+  await enter(GAMEMODE.nomal);
+  expect([player.TL, isOpen(GameView)]).toEqual([20 - COST, true]);
+});
+
+test('the tower is paid for only when the server lets the run begin', async () => {
+  const { player, enter, isOpen, state, pass } = await inLobby();
+  const startBattle = vi.spyOn(neighbours.tower, 'startBattle');
+  startBattle.mockImplementationOnce((_ok, fail) => fail());
+  await enter(GAMEMODE.tower);
+  expect([player.TL, isOpen(GameView_Tower), state.isBlocked]).toEqual([20, false, false]);
+  await pass(200);
+  startBattle.mockImplementationOnce((ok) => ok());
+  await enter(GAMEMODE.tower);
+  expect([player.TL, isOpen(GameView_Tower)]).toEqual([20 - COST, true]);
+});
+
+const run = { roundData: [2], jbNum: 3, lifeNum: 4, version: '1.0.19' };
+
+test.each([
+  ['goes on for nothing', run, true, 0],
+  ['of an old version is thrown away', { ...run, version: '1.0.9' }, false, COST],
+  ['that lacks its lives is thrown away', { ...run, lifeNum: undefined }, false, COST],
+])('a kept run %s', async (_what, kept, isKept, price) => {
+  const { player, enter } = await inLobby({ kept });
+  vi.spyOn(gg.gameMgr, 'isPlaying').mockImplementation(() => ({ playing: !!player.getGameData(), needToOver: false }));
+  await enter(GAMEMODE.nomal);
+  expect([!!player.getGameData(), 20 - player.TL]).toEqual([isKept, price]);
+});
+
+test.each([
+  ['stays without a charge', { towerIsRemake: true }, 0],
+  ['is paid for again', { towerIsRemake: true, needCostTl: true }, COST],
+])('a tower floor to be played again %s', async (_what, remake, price) => {
+  const { player, enter } = await inLobby({ kept: { ...run, ...remake } });
+  vi.spyOn(gg.gameMgr, 'isPlaying').mockReturnValue({ playing: true, needToOver: false });
+  const startBattle = vi.spyOn(neighbours.tower, 'startBattle').mockImplementation((ok) => ok());
+  await enter(GAMEMODE.tower);
+  expect([20 - player.TL, startBattle.mock.calls.length]).toEqual([price, price ? 1 : 0]);
+});
