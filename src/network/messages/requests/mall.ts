@@ -1,5 +1,5 @@
 import type { GoodsReward } from '#src/tables/server/index';
-import type { CountById, Exchange } from './Exchange';
+import type { Exchange } from './Exchange';
 
 /** 1 where the player owns it. */
 export interface CardStates {
@@ -9,12 +9,15 @@ export interface CardStates {
   lifeTimeCardState: number;
 }
 
+/** The server writes some of these as texts. */
+type StateById = Readonly<Record<string, number | string>>;
+
 /** Which packs were bought, and since when. */
 export interface GiftPackStates {
-  genreGiftPackStateMap: CountById;
-  firstChargeGiftPackOpenTimeMap: CountById;
-  chapterGiftPackStateMap: CountById;
-  firstPurchaseGiftPackStateMap: CountById;
+  genreGiftPackStateMap: StateById;
+  firstChargeGiftPackOpenTimeMap: StateById;
+  chapterGiftPackStateMap: StateById;
+  firstPurchaseGiftPackStateMap: StateById;
 }
 
 export interface CardTimes extends Partial<CardStates> {

@@ -1,0 +1,57 @@
+import { gg } from '#src/framework/gg';
+import { serverTables } from '#src/tables/server/index';
+import { GiftPacks } from './GiftPacks';
+
+export interface PassBookUpdate {
+  meleeBookRewardsNotReceived?: boolean;
+  /** Levels gained. */
+  meleeBookLevel?: number;
+  /** Crystals gained. */
+  meleeBookMagicCrystal?: number;
+}
+
+/** The pass book of the adventure. */
+export abstract class PassBook extends GiftPacks {
+  updateLuanDouBookData(update: PassBookUpdate): void {
+    const record = this.getServerData();
+    const { meleeBookRewardsNotReceived, meleeBookLevel, meleeBookMagicCrystal } = update;
+    if (meleeBookRewardsNotReceived !== undefined) {
+      record.meleeBookRewardsNotReceived = meleeBookRewardsNotReceived;
+      this._showWaiting();
+    }
+    if (meleeBookLevel !== undefined) {
+      record.meleeBookLevel += meleeBookLevel;
+      record.meleeBookRewardsNotReceived = true;
+      this._showWaiting();
+    }
+    if (meleeBookMagicCrystal !== undefined) {
+      record.meleeBookMagicCrystal += meleeBookMagicCrystal;
+      const { upgradeNum, leftMagicCrystal } = this.isLuanDouBookUpgrade();
+      if (upgradeNum > 0) {
+        record.meleeBookLevel += upgradeNum;
+        record.meleeBookMagicCrystal = leftMagicCrystal;
+        record.meleeBookRewardsNotReceived = true;
+      }
+      this._showWaiting();
+    }
+  }
+
+  /** Levels that the crystals are enough for, and what is left of them. */
+  isLuanDouBookUpgrade(): { upgradeNum: number; leftMagicCrystal: number } {
+    const { meleeBookLevel, meleeBookMagicCrystal } = this.getServerData();
+    const steps = serverTables.allConfigData?.meleeBookConfig.rewardsConfig ?? [];
+    let upgradeNum = 0;
+    let leftMagicCrystal = meleeBookMagicCrystal;
+    for (;;) {
+      const next = meleeBookLevel + upgradeNum + 1;
+      const need = steps.find(({ level }) => level === next)?.needMagicCrystal ?? 0;
+      if (need <= 0 || leftMagicCrystal < need) return { upgradeNum, leftMagicCrystal };
+      upgradeNum++;
+      leftMagicCrystal -= need;
+    }
+  }
+
+  private _showWaiting(): void {
+    gg.eventManager.emit('OnUpdateRedPot', { luanDouBook: this.getServerData().meleeBookRewardsNotReceived });
+  }
+}

@@ -1,0 +1,277 @@
+import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { RoundResult } from '#src/battle/run/RoundResult';
+import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { clone } from '#src/framework/data/collections';
+import { gg } from '#src/framework/gg';
+import type { ServerReply } from '#src/network/messages/http';
+import { vq_common } from '#src/platform/vq_common';
+import { AscendTask, neighbours } from '../neighbours';
+import type { Bonus, Row, RunSave, UnitSave } from '../record/RunSave';
+import type { SaveRecord } from '../record/SaveRecord';
+import { RunCounters } from './RunCounters';
+import { describeUnits, reportRound, reportRun } from './runReports';
+
+type SnapshotField = { [K in keyof SaveRecord]: SaveRecord[K] extends RunSave | null ? K : never }[keyof SaveRecord] &
+  `gameData${string}`;
+
+const fields: Readonly<Partial<Record<GAMEMODE, SnapshotField>>> = {
+  [GAMEMODE.nomal]: 'gameData',
+  [GAMEMODE.forever]: 'gameData',
+  [GAMEMODE.pvp]: 'gameData_pvp',
+  [GAMEMODE.worldBoss]: 'gameDataWorldBoss',
+  [GAMEMODE.tower]: 'gameData_tower',
+  [GAMEMODE.peak_qualifier]: 'gameData_peakQualifier',
+  [GAMEMODE.peak_finals]: 'gameData_peakFinals',
+  [GAMEMODE.prepare1v1]: 'gameData_prepare1v1',
+  [GAMEMODE.battle1v1]: 'gameData_1v1Battle',
+  [GAMEMODE.chanllenge]: 'gameData_challengeBoss',
+};
+
+const unsaved: readonly GAMEMODE[] = [GAMEMODE.test, GAMEMODE.peak_replay, GAMEMODE.battle1v1_replay];
+const isAdventure = (mode: GAMEMODE) => mode === GAMEMODE.nomal || mode === GAMEMODE.forever;
+
+/** The server numbers the results in its own way. */
+const serverResults: Readonly<Record<RoundResult, number>> = {
+  [RoundResult.lost]: 1,
+  [RoundResult.drawn]: 2,
+  [RoundResult.won]: 3,
+};
+
+/** Wins after which the adventure goes on as the endless mode. */
+const ADVENTURE_WINS = 10;
+
+/** The row as the preparation left it; the fight changes it. */
+interface PreparedRow {
+  row: Row;
+  ghostBonus: Bonus | null;
+  ghostBonuses: Record<string, Bonus> | null;
+}
+
+/** Runs in progress, kept so that closing the game doesn't end them. */
+export abstract class Snapshots extends RunCounters {
+  private _prepared: PreparedRow | null = null;
+  private _historyChanllengeLv = 0;
+  private _historyForeverNum = 0;
+
+  setHistoryChanllengeLv(level: number | null): void {
+    this._historyChanllengeLv = level ?? 0;
+  }
+
+  getHistoryChanllengeLv(): number {
+    return this._historyChanllengeLv;
+  }
+
+  setHistoryForeverNum(wins: number | null): void {
+    this._historyForeverNum = wins ?? 0;
+  }
+
+  /** The most endless wins that the server knows of. */
+  getHistoryForeverNum(): number {
+    return this._historyForeverNum;
+  }
+
+  /** `keepLeft` takes the row as it stands now, not as the preparation left it. */
+  saveGameData(clearRight: boolean, keepLeft: boolean, roundEnd = false, gameEnd = false, mode?: GAMEMODE): void {
+    const current = mode || gg.gameMgr.getGameMode();
+    if (unsaved.includes(current)) return;
+    const { run } = neighbours;
+    const snapshot = run.getGameSaveData();
+    if (keepLeft) {
+      if (run.getIsOnBeiZhan()) this._prepared = preparedRow(snapshot);
+    } else if (this._prepared) {
+      const { row, ghostBonus, ghostBonuses } = clone(this._prepared);
+      snapshot.plantLeftData = row;
+      if (ghostBonus) snapshot.addShopGhostData = ghostBonus;
+      if (ghostBonuses) snapshot.addShopGhostDataMap = ghostBonuses;
+    }
+    if (clearRight) snapshot.plantRightData = [];
+    if (roundEnd || gameEnd) {
+      run.resetTempToCurrentRound();
+      snapshot.tempRoundData = [...snapshot.roundData];
+    }
+    if (isAdventure(current)) {
+      if (roundEnd) this._endRound(snapshot, current);
+      if (gameEnd) this._endRun(snapshot, current);
+    } else if (current === GAMEMODE.tower && (roundEnd || gameEnd)) {
+      run.setRightPlayerData(null);
+      if (gg.gameMgr.gettRoundsType().at(-1) === RoundResult.won) run.setRightPreGetInfo(null);
+    }
+    const field = fields[current];
+    if (field) this.data[field] = snapshot;
+    this.saveData(2);
+  }
+
+  getGameData(mode: GAMEMODE = gg.gameMgr.getGameMode()): RunSave | null {
+    const field = fields[mode];
+    return field ? this.data[field] : null;
+  }
+
+  clearGameData(mode: GAMEMODE = gg.gameMgr.getGameMode()): void {
+    const field = fields[mode];
+    if (!field) return;
+    const { data } = this;
+    data[field] = null;
+    if (!isAdventure(mode)) return;
+    data.roundData = [];
+    data.otherData = [];
+    data.isSelecBuffCard = false;
+    data.refreshShop_count = 0;
+    data.refreshShopCountForBigRound_shangshangqian = 0;
+    data.buffCardArr = [];
+    this.clearLeftTempData();
+    this.clearUserFoodTemp();
+    this.clearRefreshTempNum();
+  }
+
+  clearLeftTempData(): void {
+    this._prepared = null;
+  }
+
+  /** The rows of the run that reached ten wins, and of the best endless run. */
+  get tenWin_teamArr(): UnitSave[] {
+    return this.data.tenWin_teamArr;
+  }
+
+  set tenWin_teamArr(row: Row) {
+    this.data.tenWin_teamArr = this._checkTeam(row);
+    this.saveData(2);
+  }
+
+  get forever_teamArr(): UnitSave[] {
+    return this.data.forever_teamArr;
+  }
+
+  set forever_teamArr(row: Row) {
+    this.data.forever_teamArr = this._checkTeam(row);
+    this.saveData(2);
+  }
+
+  /** Takes the empty places out of the given row itself. */
+  _checkTeam(row: Row): UnitSave[] {
+    const units = row.filter((unit) => !!unit);
+    row.splice(0, row.length, ...units);
+    return row as UnitSave[];
+  }
+
+  /** Keeps the row of the round that brought the tenth win. */
+  saveTenWinTeam(): void {
+    let wins = 0;
+    const round = gg.gameMgr
+      .gettRoundsType()
+      .findIndex((result) => result === RoundResult.won && ++wins === ADVENTURE_WINS);
+    const row = this.data.roundData[round];
+    if (row) this.tenWin_teamArr = clone(row);
+  }
+
+  /** The row with which the endless fights begin. */
+  getForeverSaveLeftPlantData(): Row | undefined {
+    return clone(this.data.gameData?.plantLeftData);
+  }
+
+  /** Rounds, wins, draws, losses and lives of the current run. */
+  getReportRound(): string {
+    const { roundData, lifeNum = 0 } = this.getGameData() ?? {};
+    if (!roundData) return '0_0_0_0_10';
+    const { won, drawn, lost } = RoundResult;
+    const counts = [won, drawn, lost].map((result) => roundData.filter((other) => other === result).length);
+    return [roundData.length, ...counts, lifeNum].join('_');
+  }
+
+  getReportRound2(): string {
+    return String(this.getGameData()?.roundData?.length ?? 0);
+  }
+
+  _tdReport(): void {
+    reportRound(this.getAllRoundNum() + 1);
+  }
+
+  _reportMeleeSession(snapshot: RunSave): void {
+    reportRun(snapshot, this.getAllRoundNum() + 1, this.getCurrTeamIndex(GAMEMODE.nomal));
+  }
+
+  getTDReportPlantData = describeUnits;
+
+  _completePlantAscendTask(): void {
+    const { run, plantAscend } = neighbours;
+    const chosen = plantAscend.getActivityChoosePlant();
+    if (!run.getAllPlants().some((unit) => unit?.getActionPlant() === chosen)) return;
+    const wins = run.gettRoundSNum();
+    if (wins >= 10) plantAscend.completeTask(AscendTask.tenWin);
+    if (wins >= 50) plantAscend.completeTask(AscendTask.fiftyWin);
+  }
+
+  private _endRound(snapshot: RunSave, mode: GAMEMODE): void {
+    const { run } = neighbours;
+    const { roundData, otherData } = this.data;
+    run.pushRightPlayerDataArr(run.getRightPlayerData());
+    this._tdReport();
+    run.RoundGetYgNum = 0;
+
+    const index = Math.max(0, gg.gameMgr.getRound() - 1);
+    for (let i = roundData.length; i < index; i++) roundData.push([]);
+    roundData[index] = clone(snapshot.plantLeftData);
+    while (otherData.length < roundData.length) otherData.push({});
+    const { lucidum, baiwuchang, mandela } = ActionPlant;
+    const bonuses = run.getAddShopGhostDataMap(true);
+    const bonus = otherData[index]!;
+    if (bonuses[lucidum]) bonus.lucidumAddAttNum = bonuses[lucidum].att;
+    if (bonuses[baiwuchang]) bonus.bwcAddHPNum = bonuses[baiwuchang].hp;
+    if (bonuses[mandela]) bonus.mandelaAddAttNum = bonuses[mandela].att;
+
+    run.setRightPlayerData(null);
+    run.setRightPreGetInfo(null);
+    const last = gg.gameMgr.gettRoundsType().at(-1) ?? RoundResult.drawn;
+    const opponent = run.getMatchRighInfo();
+    if (opponent) {
+      const { roundsIndex, userId, userSectionData } = opponent;
+      const row = snapshot.plantLeftData;
+      vq_common.serverdata.syncRoundOverV1(roundsIndex, userId, serverResults[last], row, userSectionData);
+    }
+    if (mode === GAMEMODE.forever && last === RoundResult.won) this._endlessWin(run.gettRoundSNum() - ADVENTURE_WINS);
+  }
+
+  private _endlessWin(wins: number): void {
+    if (wins <= this._historyForeverNum) return;
+    this.forever_teamArr = neighbours.run.getGameSaveData().plantLeftData;
+    // the best rises with the server's: otherwise a lost upload would never be made good
+    vq_common.serverdata.updateForeverRank(wins, (text) => {
+      const reply: ServerReply = JSON.parse(text);
+      if (reply.error === 0) this._historyForeverNum = Math.max(this._historyForeverNum, wins);
+    });
+  }
+
+  private _endRun(snapshot: RunSave, mode: GAMEMODE): void {
+    const { data } = this;
+    this._reportMeleeSession(snapshot);
+    this._completePlantAscendTask();
+
+    data.roundData.forEach((row, i) => {
+      if (row?.some((unit) => unit)) return;
+      data.roundData[i] = [];
+      data.otherData[i] = {};
+    });
+    if (data.roundData.length && !this.checkNewUserNeed().isNew) {
+      data.allRoundData = [];
+      const schools = data.roundData.map((row) => gg.gameMgr.getSyutTypeWithPlants(unitIds(row)).teamType);
+      vq_common.serverdata.updateRoundInfoV1(data.roundData, data.otherData, schools);
+    }
+    if (mode === GAMEMODE.nomal && neighbours.run.gettRoundSNum() >= ADVENTURE_WINS) {
+      this.tenWin_teamArr = neighbours.run.getGameSaveData().plantLeftData;
+    }
+    data.roundData = [];
+    data.otherData = [];
+    this.addAllRoundNum(1);
+    vq_common.mpsdk.tdReportUserAdd({ total_matches: 1 });
+  }
+}
+
+function preparedRow({ plantLeftData, addShopGhostData, addShopGhostDataMap }: RunSave): PreparedRow {
+  return clone({
+    row: plantLeftData,
+    ghostBonus: addShopGhostData ?? null,
+    ghostBonuses: addShopGhostDataMap ?? null,
+  });
+}
+
+const unitIds = (row: Row): number[] =>
+  row.flatMap((unit) => (unit ? ActionPlant[unit.name as keyof typeof ActionPlant] : []));

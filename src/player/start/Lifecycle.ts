@@ -1,0 +1,147 @@
+import { services } from '#engine';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { inviteRwdPlantIds } from '#src/framework/names/GameConfigs';
+import { StrogeDef } from '#src/framework/storage/StrogeDef';
+import type { ServerReply } from '#src/network/messages/http';
+import { platform } from '#src/platform/records/current';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
+import { askServer } from '../askServer';
+import { readSave, readServerRecord } from '../record/readRecord';
+import { makeSaveRecord } from '../record/SaveRecord';
+import { Rewards } from '../wallet/Rewards';
+
+const SECOND = 1000;
+
+interface FriendsReply extends ServerReply {
+  userFriends?: unknown[];
+}
+
+/** How the records come in, and what happens to them with time. */
+export abstract class Lifecycle extends Rewards {
+  /** The live-stream host who brought the player. */
+  private _anchorId = '';
+
+  /** Takes the record of the cloud save: an object, its JSON text, or nothing for a new player. */
+  setDataFormServer(record: object | string | null): void {
+    const stored: { reset?: unknown } | null = parsed(record);
+    this.setData(stored, !stored || !!stored.reset);
+  }
+
+  setData(record: object | string | null, isNew: boolean): void {
+    const stored = parsed(record);
+    // taking something else for a new player's record would overwrite the stored one
+    if (!isNew && (!stored || typeof stored !== 'object')) throw new Error('the player’s record can’t be read');
+    if (stored && !isNew) this.setRecord(readSave(stored, platform.version));
+    this.init(isNew);
+    this.saveData(2);
+  }
+
+  init(isNew: boolean): void {
+    console.log('init isFirst data =', isNew);
+    if (isNew) this.initNewData();
+    if (vq_adapter.inst.onWx()) this.initLaunch();
+    this.saveData();
+    this.addLoops();
+    vq_common.event.on('EVT_PLATFORM_ONHIDE', this, this.checkOnHide);
+    vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this.checkOnShow);
+    vq_common.event.event('GETUSERDATAOK');
+  }
+
+  initNewData(): void {
+    this.isNew = true;
+    this.setRecord(makeSaveRecord(platform.version));
+    console.log('initNewData END');
+  }
+
+  initLaterData(): void {}
+
+  // Nothing in the records depends on the sheets.
+  checkDataNeedTbs(): void {}
+  checkDataNeedTbsNData(): void {}
+
+  /** The player's part of the login reply. */
+  initServerData(reply: object): void {
+    this.serverData = readServerRecord(reply);
+  }
+
+  /** Sets the daily values back when the time isn't of today. */
+  checkDailyData(time: number | null | undefined): void {
+    if (!TimeUtils.IsSameDay(time, vq_common.servertime.now)) this._resetDailyData();
+  }
+
+  private _resetDailyData(): void {
+    gg.storage.setItem(StrogeDef.dayPopTeamData, '{}');
+    const { data } = this;
+    data.noVideoShareCount = 0;
+    data.worldBoss_DailyChallengeTimes = 0;
+    data.dailyUseAdCard = 0;
+    data.dailyUpdateTime = vq_common.servertime.now;
+    this.saveData(2);
+    gg.eventManager.emit('SevenDaysVideoAwards_Update');
+    gg.eventManager.emit('TransskyUpdate');
+    if (!this.isLoggedIn) return;
+    this.getServerData().userDailyVideoNum = 0;
+    gg.eventManager.emit('updatePveDailyRewardData');
+  }
+
+  loopCheckSState(): void {
+    services.wall.setInterval(() => {
+      this.updateTlTime();
+      this._checkNewDay();
+    }, SECOND);
+  }
+
+  checkOnShow(): void {
+    gg.tzUtils.hideBlock();
+    this._checkNewDay();
+  }
+
+  /** Timers sleep while the page is hidden, so midnight may pass unseen. Before the login the clock is only a guess. */
+  private _checkNewDay(): void {
+    const lastReset = this.data.dailyUpdateTime || this.getServerData().lastLoginTime;
+    if (this.isLoggedIn && vq_common.servertime.loginTime !== null) this.checkDailyData(lastReset);
+  }
+
+  /** A player who follows an invitation brings its sender a reward. */
+  initLaunch(): void {
+    const options = vq_common.platform.getLaunchOptionsSync();
+    const type = options?.query?.inviteType;
+    if (type) vq_common.mpsdk.invateAccept({ type, payload: '', extend: 'MIRVAsFriend' });
+    console.log('initLaunch', options);
+  }
+
+  get anchorId(): string {
+    const { mpsdk, config } = vq_common;
+    if (!this._anchorId && vq_adapter.inst.onWx()) {
+      const isTester = config.getOpenTestID().includes(mpsdk.openid ?? '');
+      if (isTester || mpsdk.isFirstLogin()) {
+        this._anchorId = vq_common.platform.getLaunchOptionsSync()?.query?.anchorId ?? '';
+      }
+    }
+    return this._anchorId;
+  }
+
+  bindAnchorId(): void {
+    const { anchorId } = this;
+    console.log('bindAnchorId', anchorId);
+    if (!anchorId) return;
+    askServer('liveBroadcast/bindAnchorIdV1', { anchorId, serverId: vq_common.platform.getServerId() });
+    vq_common.mpsdk.tdReportUserOnce({ anchor_id: anchorId });
+  }
+
+  /** Is there an invite reward to take? */
+  checkInviteRwd(): void {
+    const answered = ({ userFriends = [] }: FriendsReply): void => {
+      const invite = inviteRwdPlantIds.some(
+        (_, i) => !this.getInviteReward(i + 1) && this.getPlayerCount(i) <= userFriends.length,
+      );
+      gg.eventManager.emit('OnUpdateRedPot', { invite });
+    };
+    askServer('friends/homePageV1', {}, answered, true);
+  }
+}
+
+const parsed = (record: object | string | null): object | null =>
+  typeof record === 'string' ? JSON.parse(record) : record;

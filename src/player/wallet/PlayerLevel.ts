@@ -1,0 +1,59 @@
+import { gg } from '#src/framework/gg';
+import { vq_common } from '#src/platform/vq_common';
+import { serverTables } from '#src/tables/server/index';
+import { neighbours } from '../neighbours';
+import type { UserExpInfo } from '../record/ServerRecord';
+import { Snapshots } from '../runs/Snapshots';
+
+/** What the native host app is told about. */
+export enum HostReport {
+  roleCreated = 2,
+  gameEntered = 3,
+  levelUp = 4,
+}
+
+/** 0 past the last level. */
+const neededAt = (level: number): number =>
+  serverTables.allConfigData?.expConfig.find(({ id }) => id === level)?.needExp ?? 0;
+
+/** Level and experience. */
+export abstract class PlayerLevel extends Snapshots {
+  /** A copy. */
+  getPlayerData(): UserExpInfo {
+    return { ...this.getServerData().userExpInfo };
+  }
+
+  /** What is missing stays as it is. */
+  updatePlayData(level?: number | null, exp?: number | null, needExp?: number | null): void {
+    const current = this.getPlayerData();
+    if (level == null) gg.eventManager.emit('UnlockBuffCardRedPoint');
+    this.getServerData().userExpInfo = this._checkExp({
+      userRating: level ?? current.userRating,
+      userExp: exp ?? current.userExp,
+      needExp: needExp ?? current.needExp,
+    });
+    gg.eventManager.emit('UserExpChange');
+  }
+
+  /** Raises the level as far as the experience goes. */
+  _checkExp(info: UserExpInfo): UserExpInfo {
+    // A new player's record needs nothing yet and rises at once; any other without a need has reached the last level.
+    if (info.needExp <= 0 && info.userRating > 1) info.needExp = neededAt(info.userRating);
+    let canRise = info.needExp > 0 || info.userRating <= 1;
+    while (canRise && info.userExp >= info.needExp) {
+      info.userRating++;
+      neighbours.run.addLvUpNum(1);
+      info.userExp -= info.needExp;
+      info.needExp = neededAt(info.userRating);
+      this.submitExtra(HostReport.levelUp, info.userRating);
+      canRise = info.needExp > 0;
+    }
+    return info;
+  }
+
+  submitExtra(kind: HostReport, roleLevel = this.getServerData().userExpInfo.userRating): void {
+    const { openid, userinfo } = vq_common.mpsdk;
+    const param = JSON.stringify({ dataType: kind, roleID: openid, roleName: userinfo?.nickName, roleLevel });
+    vq_common.platform.callBridge({ cmd: 'submitExtra', param });
+  }
+}

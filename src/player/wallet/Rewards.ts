@@ -1,0 +1,96 @@
+import { awardToCurrency } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
+import { neighbours } from '../neighbours';
+import { isProp } from '../purchases/Props';
+import { Currencies } from './Currencies';
+import { describeReward, reportChanges } from './resourceReports';
+
+/** Credits what the server has granted. */
+export abstract class Rewards extends Currencies {
+  batchUpdateCurrency(rewards: readonly AwardItem[] | null | undefined, reason = ''): void {
+    const changes = (rewards ?? [])
+      .filter(({ muteSave }) => !muteSave)
+      .map((reward) => describeReward(reward, this._credit(reward), reason));
+    if (reason) reportChanges(changes);
+  }
+
+  /** Answers what the player holds of it afterwards; 0 for what isn't held here. */
+  private _credit({ type, num, cardid }: AwardItem): number {
+    const record = this.getServerData();
+    const currency = awardToCurrency(type);
+    if (currency !== undefined) {
+      this.changeCurrency(num, currency);
+      return this.holding(currency);
+    }
+    if (isProp(type)) {
+      this.addPropNum(type, num);
+      return this.getPropNum(type);
+    }
+    switch (type) {
+      case EAwardType.PASSEXP:
+        this.updateLuanDouBookData({ meleeBookMagicCrystal: num });
+        return record.meleeBookMagicCrystal;
+      case EAwardType.PLAYEXP:
+        this.updatePlayData(null, record.userExpInfo.userExp + num, null);
+        return record.userExpInfo.userExp;
+      case EAwardType.ancientCrystal:
+        neighbours.plantAscend.addIntegral(num);
+        return neighbours.plantAscend.getIntegral();
+      case EAwardType.Lottery:
+        this.addLotteryNum(num);
+        return this.getLotteryNum();
+      case EAwardType.LimitScore:
+        neighbours.recharge.addLimitScore(num);
+        return neighbours.recharge.rechargeTaskActivityData?.score ?? 0;
+      case EAwardType.RuneExp:
+        this.setUserRuneExp(num + this.getUserRuneExp());
+        gg.eventManager.emit('runeRedPoint');
+        return this.getUserRuneExp();
+      case EAwardType.BlueRunePiece:
+        return (this.userRuneShardBlue += num);
+      case EAwardType.PurpleRunePiece:
+        return (this.userRuneShardPurple += num);
+      case EAwardType.OrangeRunePiece:
+        return (this.userRuneShardOrange += num);
+      case EAwardType.RuneLuckyScroll:
+        this.addRuneLotteryNum(num);
+        return this.getRuneLotteryNum();
+      case EAwardType.normalHaveCardOptional:
+      case EAwardType.rareHaveCardOptional:
+      case EAwardType.superRareHaveCard:
+      case EAwardType.normalAllCardOptional:
+      case EAwardType.rareAllCard:
+      case EAwardType.superRareAllCard:
+        neighbours.optionalCompensation.getHomePage();
+        return 0;
+      case EAwardType.newYear:
+        neighbours.newYear.addUserRedLantern(num);
+        return 0;
+      default:
+        return cardid === null ? 0 : this._creditCard(type, cardid, num);
+    }
+  }
+
+  private _creditCard(type: EAwardType, id: number, num: number): number {
+    const record = this.getServerData();
+    switch (type) {
+      case EAwardType.PLANT:
+        this.addPlantCards(id, num);
+        return this.getOwnPlant(id)?.excessCardsNum ?? 0;
+      case EAwardType.EMOJI:
+        record.emojiSet.push(String(id));
+        neighbours.pvp.pvpPlayerData?.emojiSet.push(String(id));
+        return 1;
+      case EAwardType.TALENT:
+        neighbours.talents.addUnlockTalent(id);
+        record.pvpTalentIds.push(String(id));
+        return 1;
+      case EAwardType.FIGHTPROP:
+        neighbours.cultivate.fightItemIds.push(id);
+        return 1;
+      default:
+        return 0;
+    }
+  }
+}

@@ -1,0 +1,76 @@
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { Ecurrency } from '#src/framework/names/Ecurrency';
+import { vq_common } from '#src/platform/vq_common';
+import { makePhysicalStrength, type PhysicalStrength } from '../record/ServerRecord';
+import { PlayerLevel } from './PlayerLevel';
+
+const BY_VIDEO = 1;
+const FOR_DIAMONDS = 2;
+
+/** Stamina, which comes back with time. */
+export abstract class Stamina extends PlayerLevel {
+  abstract changeCurrency(amount: number, currency: Ecurrency): unknown;
+
+  get TL(): number {
+    return this.getServerData().physicalStrengthData?.userPhysicalStrength ?? 0;
+  }
+
+  getTLServerData(): PhysicalStrength {
+    const stamina = this.getServerData().physicalStrengthData ?? makePhysicalStrength();
+    const bought = stamina.physicalStrengthBuyDailyNum;
+    bought[BY_VIDEO] ||= 0;
+    bought[FOR_DIAMONDS] ||= 0;
+    return stamina;
+  }
+
+  setTL(value: number): void {
+    const stamina = this.getTLServerData();
+    stamina.userPhysicalStrength = value;
+    if (value >= stamina.maxPhysicalStrength) this.setTLT(vq_common.servertime.now);
+    gg.eventManager.emit('OnUserTLChange');
+  }
+
+  /** When the current point began to recover. */
+  setTLT(time: number): void {
+    this.getTLServerData().physicalStrengthLastRecoveryTime = time;
+  }
+
+  /** Gives the points that have recovered and tells the time to the next one. */
+  updateTlTime(): void {
+    const stamina = this.getServerData().physicalStrengthData;
+    if (!stamina) return;
+    const missing = stamina.maxPhysicalStrength - stamina.userPhysicalStrength;
+    if (missing <= 0) return;
+    const { now } = vq_common.servertime;
+    if (stamina.physicalStrengthLastRecoveryTime <= 0) this.setTLT(now);
+    const elapsed = now - stamina.physicalStrengthLastRecoveryTime;
+    const need = stamina.physicalStrengthRecoveryNeedTime;
+
+    let left = need - elapsed;
+    if (left < 0) {
+      const points = Math.floor(elapsed / need);
+      const isFull = points >= missing;
+      this.changeCurrency(isFull ? missing : points, Ecurrency.TL);
+      this.setTLT(isFull ? -1 : now);
+      left = isFull ? 0 : need - (elapsed % need);
+    }
+    gg.eventManager.emit(
+      'updateTlTime',
+      stamina.userPhysicalStrength < stamina.maxPhysicalStrength ? TimeUtils.getTimeHHMMSS0(left) : '',
+    );
+  }
+
+  addVideoGetTlTime(): void {
+    this._addPurchase(BY_VIDEO);
+  }
+
+  addDiamondGetTlTime(): void {
+    this._addPurchase(FOR_DIAMONDS);
+  }
+
+  private _addPurchase(kind: number): void {
+    const bought = this.getTLServerData().physicalStrengthBuyDailyNum;
+    bought[kind] = Number(bought[kind]) + 1;
+  }
+}
