@@ -1,0 +1,47 @@
+import { createHash } from 'node:crypto';
+import type { Fields } from '#src/network/proto/codec';
+import { ExternalMessage } from '#src/network/proto/messages';
+import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
+import type { PlayerKey } from '../store';
+
+/** What the server uses of a connection. */
+export interface Connection {
+  on(event: 'message', listener: (data: Uint8Array) => void): void;
+  on(event: 'close', listener: () => void): void;
+  send(data: Uint8Array): void;
+  close(): void;
+}
+
+/** One connection and who has logged in on it. */
+export class Session {
+  player: PlayerKey | null = null;
+  /** The other name that a private message may call the player by. */
+  channelPlayer: PlayerKey | null = null;
+
+  constructor(private readonly _connection: Connection) {}
+
+  /** What other players know this one by. The open id would let them log in. */
+  get userId(): string {
+    return createHash('sha256').update(String(this.player)).digest('hex').slice(0, 16);
+  }
+
+  /** Without a message, the answer to a heartbeat. */
+  send(id = 0, data?: Uint8Array): void {
+    this._write({ cmdCode: id >> 16, cmdMerge: id, data });
+  }
+
+  refuse(id: number, responseStatus: ProtoErrorCode): void {
+    this._write({ cmdCode: id >> 16, cmdMerge: id, responseStatus });
+  }
+
+  /** The player has logged in elsewhere. */
+  forceOff(): void {
+    this.player = this.channelPlayer = null;
+    this.refuse(0, ProtoErrorCode.强制玩家下线);
+    this._connection.close();
+  }
+
+  private _write(frame: Fields<ExternalMessage>): void {
+    this._connection.send(ExternalMessage.encode(frame).finish());
+  }
+}

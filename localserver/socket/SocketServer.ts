@@ -1,0 +1,80 @@
+import type { Fields } from '#src/network/proto/codec';
+import { ExternalMessage, Notice } from '#src/network/proto/messages';
+import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
+import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import type { Account } from '../accounts/Account';
+import type { PlayerKey } from '../store';
+import { commands, LOGIN } from './commands';
+import { type Connection, Session } from './Session';
+import { SocketRefusal } from './SocketRefusal';
+
+export interface SocketOptions {
+  /** The players' records as JSON. */
+  accounts: { get(player: PlayerKey): string | undefined };
+  /** Milliseconds. */
+  now?: () => number;
+}
+
+/** Everybody who is connected, and the answers to what they send. */
+export class SocketServer {
+  readonly now: () => number;
+  private readonly _sessions = new Set<Session>();
+  private readonly _unknown = new Set<number>();
+
+  constructor(private readonly _options: SocketOptions) {
+    this.now = _options.now ?? Date.now;
+  }
+
+  add(connection: Connection): void {
+    const session = new Session(connection);
+    this._sessions.add(session);
+    connection.on('close', () => this._sessions.delete(session));
+    connection.on('message', (data) => this._receive(session, data));
+  }
+
+  account(player: PlayerKey): Account | null {
+    const text = this._options.accounts.get(player);
+    return text === undefined ? null : (JSON.parse(text) as Account);
+  }
+
+  find(player: PlayerKey): Session | undefined {
+    const name = String(player);
+    return [...this._sessions].find((s) => String(s.player) === name || String(s.channelPlayer) === name);
+  }
+
+  /** To everybody who has logged in. */
+  sendToAll(id: ProtoEventType, data: Uint8Array): void {
+    for (const session of this._sessions) if (session.player) session.send(id, data);
+  }
+
+  sendNotice(notice: Fields<Notice>): void {
+    this.sendToAll(ProtoEventType.ProtoChatNoticeS2C, Notice.encode(notice).finish());
+  }
+
+  private _receive(session: Session, frame: Uint8Array): void {
+    let id = 0;
+    try {
+      const { cmdMerge, data } = ExternalMessage.decode(frame);
+      id = cmdMerge ?? 0;
+      if (id === 0) session.send();
+      else this._answer(session, id, data);
+    } catch (error) {
+      if (!(error instanceof SocketRefusal)) console.error(`socket message ${nameOf(id)}:`, error);
+      session.refuse(id, error instanceof SocketRefusal ? error.code : ProtoErrorCode.系统其它错误);
+    }
+  }
+
+  private _answer(session: Session, id: number, data: Uint8Array): void {
+    const command = commands.get(id);
+    if (!command) {
+      if (!this._unknown.has(id)) console.warn(`The local server can't answer socket message ${nameOf(id)} yet.`);
+      this._unknown.add(id);
+      throw new SocketRefusal(ProtoErrorCode.路由错误);
+    }
+    if (id !== LOGIN && !session.player) throw new SocketRefusal(ProtoErrorCode.请先登录);
+    command(this, session, data);
+  }
+}
+
+/** Command and route. */
+const nameOf = (id: number): string => `${id >> 16}/${id & 0xffff}`;

@@ -1,0 +1,114 @@
+import Fastify from 'fastify';
+import { afterEach, expect, test, vi } from 'vitest';
+import type { Account } from '#localserver/accounts/Account';
+import { attachSocket } from '#localserver/socket/attachSocket';
+import type { Connection } from '#localserver/socket/Session';
+import { type ClientMessage, messageId } from '#src/network/proto/classes';
+import { ExternalMessage, LoginResult, Notice, Player, ReqCheckText, ResMsg } from '#src/network/proto/messages';
+import { LoginC2S } from '#src/network/proto/ProtoAccount';
+import { ReqMsgC2S, ResCheckTextC2S } from '#src/network/proto/ProtoChat';
+import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
+import { ReqSoloArenaMatchC2S } from '#src/network/proto/ProtoSoloArena';
+
+const cleanUp: (() => unknown)[] = [];
+afterEach(async () => {
+  for (const step of cleanUp.splice(0)) await step();
+  vi.restoreAllMocks();
+});
+
+async function server() {
+  const app = Fastify();
+  cleanUp.push(() => app.close());
+  const players = ['豆豆', '花花'];
+  const accounts = {
+    get: ([, openId]: readonly string[]) =>
+      players.includes(openId!) ? JSON.stringify({ nick: openId, avatar: '3' } satisfies Partial<Account>) : undefined,
+  };
+  const socket = await attachSocket(app, { accounts, now: () => 1234567890123 });
+  await app.ready();
+
+  async function connect() {
+    const connection = (await app.injectWS('/websocket')) as unknown as Connection;
+    const heard: ExternalMessage[] = [];
+    const closed = new Promise<void>((resolve) => connection.on('close', resolve));
+    connection.on('message', (data) => void heard.push(ExternalMessage.decode(data)));
+    const send = (message: ClientMessage) => {
+      const { cmdCode, route } = message;
+      const frame = { cmdCode, cmdMerge: messageId(cmdCode, route), data: message.encodeData() };
+      connection.send(ExternalMessage.encode(frame).finish());
+    };
+    const next = () => vi.waitFor(() => heard.shift() ?? expect.fail('nothing came'), { interval: 5 });
+    return { connection, closed, send, next };
+  }
+
+  async function join(openId: string) {
+    const player = await connect();
+    const login = new LoginC2S();
+    login.player = playerNamed(openId);
+    player.send(login);
+    return { ...player, answer: await player.next() };
+  }
+  return { socket, connect, join };
+}
+
+const playerNamed = (openId: string) => new Player({ gameId: 10001, openId, serverId: 201 });
+
+test('chat reaches the room or the one it is for, and shows who sent it', async () => {
+  const { join } = await server();
+  const [me, other] = [await join('豆豆'), await join('花花')];
+  const { userId } = LoginResult.decode(me.answer.data);
+  expect(userId).not.toContain('豆豆');
+
+  const toRoom = new ReqMsgC2S();
+  Object.assign(toRoom, { chatType: 2, msgType: 1, content: '你好' });
+  me.send(toRoom);
+  for (const player of [me, other]) {
+    const message = ResMsg.decode((await player.next()).data);
+    expect(message).toMatchObject({ content: '你好', time: 1234567890123, playerInfo: { userId, name: '豆豆' } });
+  }
+
+  const toOne = new ReqMsgC2S();
+  Object.assign(toOne, { player: playerNamed('豆豆'), chatType: 1, msgType: 2, content: '7' });
+  other.send(toOne);
+  expect(ResMsg.decode((await me.next()).data)).toMatchObject({ content: '7', playerInfo: { name: '花花' } });
+});
+
+test('heartbeats, text checks and notices', async () => {
+  const { join, socket } = await server();
+  const me = await join('豆豆');
+  me.connection.send(ExternalMessage.encode({ cmdCode: 0, cmdMerge: 0 }).finish());
+  expect(await me.next()).toMatchObject({ cmdMerge: 0, responseStatus: 0 });
+
+  const check = new ResCheckTextC2S();
+  check.texts = ['一队', ''];
+  me.send(check);
+  expect(ReqCheckText.decode((await me.next()).data).texts).toEqual(['一队', '']);
+
+  socket.sendNotice({ type: 2, content: '维护' });
+  expect(Notice.decode((await me.next()).data)).toMatchObject({ type: 2, content: '维护' });
+});
+
+test('refusals name their reason under the id of the message', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { connect, join } = await server();
+  expect((await join('nobody')).answer).toMatchObject({ cmdMerge: 65537, responseStatus: ProtoErrorCode.数据不存在 });
+
+  const stranger = await connect();
+  stranger.send(new ReqMsgC2S());
+  expect(await stranger.next()).toMatchObject({ cmdMerge: 131073, responseStatus: ProtoErrorCode.请先登录 });
+  stranger.connection.send(new Uint8Array([0xff]));
+  expect((await stranger.next()).responseStatus).toBe(ProtoErrorCode.系统其它错误);
+
+  const me = await join('豆豆');
+  me.send(new ReqSoloArenaMatchC2S());
+  expect(await me.next()).toMatchObject({ cmdMerge: 327681, responseStatus: ProtoErrorCode.路由错误 });
+});
+
+test('a player who logs in elsewhere is forced off here', async () => {
+  const { join } = await server();
+  const phone = await join('豆豆');
+  await join('豆豆');
+  expect((await phone.next()).responseStatus).toBe(ProtoErrorCode.强制玩家下线);
+  await phone.closed;
+});
