@@ -6,6 +6,9 @@ import { Screen } from '../core/Screen';
 import { makeScene } from '../core/scene';
 import { services } from '../core/services';
 import { ManualClock } from '../core/WallClock';
+import { touches } from '../touch/TouchDispatcher';
+import { Finger, type Spot } from './finger';
+import { Keyboard } from './Keyboard';
 import { tableWidth } from './widths';
 
 export interface HeadlessOptions {
@@ -23,9 +26,12 @@ export class Headless {
   readonly clock: ManualClock;
   readonly errors: string[] = [];
   readonly root: Node;
+  readonly keyboard = new Keyboard();
+  private readonly _finger = new Finger();
 
   constructor(options: HeadlessOptions = {}) {
     director.reset();
+    touches.reset();
     this.clock = new ManualClock(options.now);
     const texts = new Map<string, string>();
     services.wall = this.clock;
@@ -33,6 +39,7 @@ export class Headless {
     services.measureText = tableWidth;
     services.screen = new Screen();
     services.screen.fit(options.width ?? 1280, options.height ?? 720);
+    services.textField = this.keyboard;
     services.store = {
       getItem: (key) => texts.get(key) ?? null,
       setItem: (key, value) => void texts.set(key, value),
@@ -62,9 +69,41 @@ export class Headless {
     await settled();
   }
 
+  /** A tap beside an open text field ends it. */
+  press(spot: Spot): void {
+    this.keyboard.end();
+    this._finger.press(spot);
+  }
+
+  moveTo(spot: Spot, steps = 1): void {
+    this._finger.moveTo(spot, steps);
+  }
+
+  release(): void {
+    this._finger.release();
+  }
+
+  tap(spot: Spot): void {
+    this.press(spot);
+    this.release();
+  }
+
+  /** No time passes on the way: nothing rolls on when the finger is lifted. */
+  drag(from: Spot, to: Spot, steps = 5): void {
+    this.press(from);
+    this.moveTo(to, steps);
+    this.release();
+  }
+
+  /** Replaces the text in the open text field. */
+  type(text: string): void {
+    this.keyboard.type(text);
+  }
+
   /** Ends the game; throws when a callback failed on the way. */
   end(): void {
     director.reset();
+    touches.reset();
     setErrorHandler(null);
     if (this.errors.length > 0) throw new Error(this.errors.join('\n'));
   }

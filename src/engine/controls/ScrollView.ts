@@ -1,0 +1,332 @@
+import { Component } from '../core/Component';
+import { director } from '../core/Director';
+import { clamp, type Vec2 } from '../core/math';
+import type { Node } from '../core/Node';
+import { services } from '../core/services';
+import { contentRect, toLocal } from '../core/transform';
+import type { Touch } from '../touch/Touch';
+import { touches } from '../touch/TouchDispatcher';
+import { lowEdge } from '../widgets/extent';
+import { type Glide, rollOn } from './glide';
+
+declare module '../core/Node' {
+  interface NodeEvents {
+    /** The finger took the content along. */
+    scrollBegan: [scroll: ScrollView];
+    /** After every step of the content, whoever moved it. */
+    scrolling: [scroll: ScrollView];
+    /** The content came to rest after a drag, or after a scroll over time. */
+    scrollEnded: [scroll: ScrollView];
+  }
+}
+
+/** How far the finger moves before the touch is the scroll view's and no longer that of a button inside. */
+const SLACK = 10;
+/** The finger's last way, in milliseconds, that counts for the speed when it is lifted. */
+const FLICK = 100;
+const LONGEST_STEP = 0.1;
+
+/**
+ * Moves the node `view/content` behind the window of the node `view`. Runs in real time and also while the game is
+ * paused. Distances are positive and count from the left and the top.
+ */
+export class ScrollView extends Component {
+  static override readonly className: string = 'ScrollView';
+  static override readonly settings: readonly string[] = ['horizontal', 'vertical', 'inertia', 'elastic'];
+
+  horizontal = false;
+  vertical = true;
+  inertia = true;
+  /** Goes a little beyond the edges and comes back. */
+  elastic = true;
+
+  private _distance: Vec2 = { x: 0, y: 0 };
+  private _isDragging = false;
+  /** The finger stopped a motion, whose end is still to be told. */
+  private _isCaught = false;
+  private _isPlacing = false;
+  /** Where the finger had the content lately. */
+  private _trail: { time: number; at: Vec2 }[] = [];
+  /** One step of what moves the content by itself; false at its end. */
+  private _motion: ((dt: number) => boolean) | null = null;
+  private _lastStep = 0;
+  private _isWaiting = false;
+
+  get view(): Node {
+    return this.node.need('view');
+  }
+
+  get content(): Node {
+    return this.node.need('view/content');
+  }
+
+  get isDragging(): boolean {
+    return this._isDragging;
+  }
+
+  /** Horizontally 0 at the left and negative further right, vertically 0 at the top and positive further down. */
+  get offset(): Vec2 {
+    const { x, y } = this._measure();
+    return { x: 0 - x, y };
+  }
+
+  /** The largest distances. */
+  get room(): Vec2 {
+    const { view, content } = this;
+    return {
+      x: Math.max(0, content.width * Math.abs(content.scaleX) - view.width),
+      y: Math.max(0, content.height * Math.abs(content.scaleY) - view.height),
+    };
+  }
+
+  /** A direction that is left out keeps its place. */
+  scrollTo(distance: Partial<Vec2>, seconds = 0): void {
+    this.follow(() => distance, seconds);
+  }
+
+  /** From 0 at the left and the top to 1 at the right and the bottom. */
+  scrollToFraction(fraction: Partial<Vec2>, seconds = 0): void {
+    this.follow(() => {
+      const { room } = this;
+      const { x, y } = fraction;
+      return { x: x === undefined ? undefined : x * room.x, y: y === undefined ? undefined : y * room.y };
+    }, seconds);
+  }
+
+  scrollToLeft(seconds = 0): void {
+    this.scrollToFraction({ x: 0 }, seconds);
+  }
+
+  scrollToRight(seconds = 0): void {
+    this.scrollToFraction({ x: 1 }, seconds);
+  }
+
+  scrollToTop(seconds = 0): void {
+    this.scrollToFraction({ y: 0 }, seconds);
+  }
+
+  scrollToBottom(seconds = 0): void {
+    this.scrollToFraction({ y: 1 }, seconds);
+  }
+
+  /** The content stays where it is now, without any event. */
+  stop(): void {
+    this._motion = null;
+  }
+
+  /** Scrolls to a distance that may change on the way, as in a list whose rows are measured when they show. */
+  follow(target: () => Partial<Vec2>, seconds: number): void {
+    const end = (): Vec2 => {
+      const { x = this._distance.x, y = this._distance.y } = target();
+      return this._inside({ x: x || 0, y: y || 0 });
+    };
+    this.stop();
+    if (!(seconds > 0) || !this.isOn) {
+      this._moveTo(end());
+      return;
+    }
+    const from = this._measure();
+    let passed = 0;
+    this._start((dt) => {
+      passed += dt;
+      const left = Math.max(0, 1 - passed / seconds) ** 3;
+      const to = end();
+      this._moveTo({ x: to.x + (from.x - to.x) * left, y: to.y + (from.y - to.y) * left });
+      return passed < seconds;
+    });
+  }
+
+  /** Moves along with rows that grew or shrank above the window, so that those in it stand still. */
+  shift(by: Partial<Vec2>): void {
+    const { x, y } = this._measure();
+    this._place({ x: x + (by.x ?? 0), y: y + (by.y ?? 0) });
+  }
+
+  /** The content keeps its distance from the left and the top when its size or the window's changes. */
+  refresh(): void {
+    this._place(this._isDragging || this._motion ? this._distance : this._inside(this._distance));
+  }
+
+  override __preload(): void {
+    this.content.on('moved', this._onMoved, this);
+    this.content.on('resized', this.refresh, this);
+    this.view.on('resized', this.refresh, this);
+    this.refresh();
+  }
+
+  override onEnable(): void {
+    this.node.on('touchStartCapture', this._onStart, this);
+    this.node.on('touchMoveCapture', this._onMove, this);
+    this.node.on('touchEndCapture', this._onEnd, this);
+    this.node.on('touchCancelCapture', this._onEnd, this);
+    if (this._motion) this._start(this._motion);
+  }
+
+  override onDisable(): void {
+    this.node.offTarget(this);
+    if (!this._isDragging && !this._isCaught) return;
+    this._isDragging = false;
+    this._isCaught = false;
+    this._place(this._inside(this._distance));
+    this.node.emit('scrollEnded', this);
+  }
+
+  // The finger
+
+  private _onStart(): void {
+    this._trail = [];
+    if (!this._motion) return;
+    this._isCaught = true;
+    this.stop();
+  }
+
+  private _onMove(touch: Touch): void {
+    if (!this._isDragging) {
+      const way = { x: touch.position.x - touch.start.x, y: touch.position.y - touch.start.y };
+      if (touches.isKept || Math.hypot(way.x, way.y) < SLACK || !this.wants(way) || this._isInnerOnes(touch, way))
+        return;
+      this._isDragging = true;
+      touches.takeOver(this.node);
+      this.node.emit('scrollBegan', this);
+      touch.stop();
+      this._drag(touch, touch.start);
+      return;
+    }
+    this._drag(touch, touch.previous);
+  }
+
+  private _onEnd(): void {
+    const wasDragging = this._isDragging;
+    if (!wasDragging && !this._isCaught) return;
+    this._isDragging = false;
+    this._isCaught = false;
+    const speed = wasDragging && this.inertia ? this._flick() : { x: 0, y: 0 };
+    const { room } = this;
+    const x: Glide = { at: this._distance.x, speed: speed.x, max: room.x };
+    const y: Glide = { at: this._distance.y, speed: speed.y, max: room.y };
+    this._start((dt) => {
+      // Rows may have been measured, and the content moved along, since the last step.
+      Object.assign(x, { at: this._distance.x, max: this.room.x });
+      Object.assign(y, { at: this._distance.y, max: this.room.y });
+      const moves = [this.horizontal && rollOn(x, this.elastic, dt), this.vertical && rollOn(y, this.elastic, dt)];
+      this._moveTo({ x: x.at, y: y.at });
+      return moves.includes(true);
+    });
+  }
+
+  /** @internal Whether a movement of the finger goes in a direction in which there is something to scroll. */
+  wants(way: Vec2): boolean {
+    const { room } = this;
+    return Math.abs(way.x) > Math.abs(way.y) ? this.horizontal && room.x > 0 : this.vertical && room.y > 0;
+  }
+
+  /** The innermost scroll view that can follow the finger does. */
+  private _isInnerOnes(touch: Touch, way: Vec2): boolean {
+    for (let n = touch.target; n && n !== this.node; n = n.parent) {
+      const inner = n.getComponent(ScrollView);
+      if (inner?.isOn && (inner.isDragging || inner.wants(way))) return true;
+    }
+    return false;
+  }
+
+  private _drag(touch: Touch, from: Vec2): void {
+    const { view } = this;
+    const start = toLocal(view, from);
+    const end = toLocal(view, touch.position);
+    const { room } = this;
+    const go = (at: number, by: number, max: number): number => {
+      const next = at + by;
+      if (next >= 0 && next <= max) return next;
+      return this.elastic ? at + by / 2 : clamp(next, 0, max);
+    };
+    const { x, y } = this._distance;
+    this._moveTo({
+      x: this.horizontal ? go(x, start.x - end.x, room.x) : x,
+      y: this.vertical ? go(y, end.y - start.y, room.y) : y,
+    });
+    this._trail.push({ time: services.wall.now(), at: this._distance });
+  }
+
+  /** The speed of the finger when it was lifted. */
+  private _flick(): Vec2 {
+    const now = services.wall.now();
+    const first = this._trail.find(({ time }) => now - time <= FLICK);
+    if (!first || now === first.time) return { x: 0, y: 0 };
+    const seconds = (now - first.time) / 1000;
+    return { x: (this._distance.x - first.at.x) / seconds, y: (this._distance.y - first.at.y) / seconds };
+  }
+
+  // Motion by itself
+
+  private _start(motion: (dt: number) => boolean): void {
+    this._motion = motion;
+    this._lastStep = services.wall.now();
+    this._wait();
+  }
+
+  private _wait(): void {
+    if (this._isWaiting) return;
+    this._isWaiting = true;
+    director.nextFrame(() => this._step());
+  }
+
+  private _step(): void {
+    this._isWaiting = false;
+    const motion = this._motion;
+    // Switched off it rests, and goes on from there later.
+    if (!motion || !this.isOn) return;
+    const now = services.wall.now();
+    const dt = clamp((now - this._lastStep) / 1000, 0, LONGEST_STEP);
+    this._lastStep = now;
+    const goesOn = motion(dt);
+    // A listener may have sent the content elsewhere.
+    if (this._motion !== motion) return;
+    if (goesOn) {
+      this._wait();
+      return;
+    }
+    this._motion = null;
+    this.node.emit('scrollEnded', this);
+  }
+
+  // Places
+
+  private _inside({ x, y }: Vec2): Vec2 {
+    const { room } = this;
+    return { x: clamp(x, 0, room.x), y: clamp(y, 0, room.y) };
+  }
+
+  private _measure(): Vec2 {
+    const { content } = this;
+    const window = contentRect(this.view);
+    const left = content.x + lowEdge(content.width, content.anchorX, content.scaleX);
+    const bottom = content.y + lowEdge(content.height, content.anchorY, content.scaleY);
+    return {
+      x: this.horizontal ? window.x - left : 0,
+      y: this.vertical ? bottom + content.height * Math.abs(content.scaleY) - window.y - window.height : 0,
+    };
+  }
+
+  private _place(distance: Vec2): void {
+    const { content } = this;
+    const now = this._measure();
+    this._distance = distance;
+    this._isPlacing = true;
+    content.setPosition(
+      this.horizontal ? content.x + now.x - distance.x : content.x,
+      this.vertical ? content.y + distance.y - now.y : content.y,
+    );
+    this._isPlacing = false;
+  }
+
+  private _moveTo(distance: Vec2): void {
+    const { x, y } = this.content;
+    this._place(distance);
+    if (this.content.x !== x || this.content.y !== y) this.node.emit('scrolling', this);
+  }
+
+  /** The game moved the content itself. */
+  private _onMoved(): void {
+    if (!this._isPlacing) this._distance = this._measure();
+  }
+}
