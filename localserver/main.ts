@@ -9,6 +9,7 @@ import { GameServer } from './services/gameServer';
 import { speakJson } from './services/json';
 import { addOperations } from './services/operations';
 import { addSaves } from './services/saves';
+import { attachSocket } from './socket/attachSocket';
 import { Store } from './store';
 
 export interface ServerOptions {
@@ -45,6 +46,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     addSaves(services, store, now);
     new GameServer(requests, tables, store, now).addTo(services);
   });
+
+  await attachSocket(app, { accounts: store.accounts, now });
 
   await app.listen({ host, port });
   const { port: taken } = app.server.address() as AddressInfo;

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 
-export const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
+const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 
 /** Any page of the web can send requests here; only the game's own and others of this machine are answered. */
 export function isOurs({ origin, host }: { origin?: string; host?: string }): boolean {
