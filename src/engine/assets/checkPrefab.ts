@@ -1,5 +1,6 @@
 import { type Component, settingsOf } from '../core/Component';
 import type { Node } from '../core/Node';
+import { Clip } from '../motion/Clip';
 
 /** A method that a prefab calls by name: of a button's handler, or of a clip's frame event. */
 interface NamedCall {
@@ -10,6 +11,11 @@ interface NamedCall {
 
 const isCall = (value: unknown): value is NamedCall =>
   typeof value === 'object' && value !== null && 'component' in value && 'handler' in value;
+
+function callsOf(entry: unknown, node: Node): NamedCall[] {
+  if (entry instanceof Clip) return entry.events.map((event) => ({ target: node, ...event }));
+  return isCall(entry) ? [entry] : [];
+}
 
 /** What is wrong with a built prefab: fields that nothing was bound to, and handlers that don't exist. */
 export function checkPrefab(root: Node): string[] {
@@ -23,10 +29,11 @@ export function checkPrefab(root: Node): string[] {
         if (value === undefined) faults.push(`${where} is bound to nothing`);
         for (const entry of Array.isArray(value) ? value : [value]) {
           if (entry === undefined && Array.isArray(value)) faults.push(`${where} holds an entry bound to nothing`);
-          if (!isCall(entry)) continue;
-          const target = entry.target?.getComponent(entry.component) as (Component & Record<string, unknown>) | null;
-          if (typeof target?.[entry.handler] !== 'function') {
-            faults.push(`${where} calls ${entry.component}.${entry.handler}, which doesn't exist`);
+          for (const { target, component: name, handler } of callsOf(entry, node)) {
+            const called = target?.getComponent(name) as (Component & Record<string, unknown>) | null;
+            if (typeof called?.[handler] !== 'function') {
+              faults.push(`${where} calls ${name}.${handler}, which doesn't exist`);
+            }
           }
         }
       }

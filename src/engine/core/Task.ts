@@ -48,9 +48,18 @@ export class TaskList {
 
   run(dt: number, realDt: number): void {
     const tasks = this._tasks;
-    for (let i = 0; i < this._ofThisFrame; i++) {
+    const count = this._ofThisFrame;
+    let kept = 0;
+    // What has ended is dropped on the way, at the latest in the next frame.
+    for (let i = 0; i < count; i++) {
       const task = tasks[i];
-      if (task.over || task.paused) continue;
+      if (task.over) {
+        forget(task);
+        continue;
+      }
+      if (kept !== i) tasks[kept] = task;
+      kept++;
+      if (task.paused) continue;
       try {
         task.step(task.ignoreSpeed ? realDt : dt);
       } catch (error) {
@@ -58,7 +67,7 @@ export class TaskList {
         reportError(error, `${task.constructor.name} on ${task.node?.name ?? 'no node'}`);
       }
     }
-    this._forgetEnded();
+    if (kept < count) tasks.splice(kept, count - kept);
   }
 
   clear(): void {
@@ -67,22 +76,14 @@ export class TaskList {
     this._ofThisFrame = 0;
   }
 
+  /** How many still run or wait. */
   get size(): number {
-    return this._tasks.length;
+    return this._tasks.filter((task) => !task.over).length;
   }
+}
 
-  private _forgetEnded(): void {
-    const tasks = this._tasks;
-    let kept = 0;
-    for (let i = 0; i < tasks.length; i++) {
-      const task = tasks[i];
-      if (!task.over) tasks[kept++] = task;
-      else if (task.node) {
-        const own = task.node.tasks;
-        const at = own.indexOf(task);
-        if (at >= 0) own.splice(at, 1);
-      }
-    }
-    tasks.length = kept;
-  }
+function forget(task: Task): void {
+  const own = task.node?.tasks;
+  const at = own?.indexOf(task) ?? -1;
+  if (at >= 0) own?.splice(at, 1);
 }

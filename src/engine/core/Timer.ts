@@ -33,6 +33,7 @@ export class Timer {
 /** Timers of one frame fire by their due time, those due together in the order in which they were set. */
 export class TimerList {
   private _timers: Timer[] = [];
+  private readonly _due: Timer[] = [];
   private _count = 0;
   private _ofThisFrame = 0;
 
@@ -62,16 +63,29 @@ export class TimerList {
 
   run(dt: number, realDt: number): void {
     const timers = this._timers;
-    const due: Timer[] = [];
-    for (let i = 0; i < this._ofThisFrame; i++) {
+    const count = this._ofThisFrame;
+    const due = this._due;
+    let kept = 0;
+    let isInOrder = true;
+    // What is over is dropped on the way, at the latest in the next frame.
+    for (let i = 0; i < count; i++) {
       const timer = timers[i];
-      if (timer.over || timer.paused) continue;
+      if (timer.over) {
+        forget(timer);
+        continue;
+      }
+      if (kept !== i) timers[kept] = timer;
+      kept++;
+      if (timer.paused) continue;
       timer.left -= timer.ignoreSpeed ? realDt : dt;
-      if (timer.left <= HAIR) due.push(timer);
+      if (timer.left > HAIR) continue;
+      if (due.length > 0 && due[due.length - 1].left > timer.left) isInOrder = false;
+      due.push(timer);
     }
-    if (due.length > 1) due.sort((a, b) => a.left - b.left || a.order - b.order);
-    for (const timer of due) this._fire(timer, dt);
-    this._forgetEnded();
+    if (kept < count) timers.splice(kept, count - kept);
+    if (!isInOrder) due.sort((a, b) => a.left - b.left || a.order - b.order);
+    for (let i = 0; i < due.length; i++) this._fire(due[i], dt);
+    due.length = 0;
   }
 
   clear(): void {
@@ -80,8 +94,9 @@ export class TimerList {
     this._ofThisFrame = 0;
   }
 
+  /** How many still wait. */
   get size(): number {
-    return this._timers.length;
+    return this._timers.filter((timer) => !timer.over).length;
   }
 
   private _fire(timer: Timer, dt: number): void {
@@ -99,19 +114,10 @@ export class TimerList {
     } while (timer.left <= HAIR && timer.interval > 0);
     if (timer.interval === 0) timer.left = 0;
   }
+}
 
-  private _forgetEnded(): void {
-    const timers = this._timers;
-    let kept = 0;
-    for (let i = 0; i < timers.length; i++) {
-      const timer = timers[i];
-      if (!timer.over) timers[kept++] = timer;
-      else if (timer.node) {
-        const own = timer.node.timers;
-        const at = own.indexOf(timer);
-        if (at >= 0) own.splice(at, 1);
-      }
-    }
-    timers.length = kept;
-  }
+function forget(timer: Timer): void {
+  const own = timer.node?.timers;
+  const at = own?.indexOf(timer) ?? -1;
+  if (at >= 0) own?.splice(at, 1);
 }

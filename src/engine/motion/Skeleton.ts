@@ -1,69 +1,190 @@
-import type { Node } from '../core/Node';
+import { director } from '../core/Director';
+import { guarded, warnOnce } from '../core/errors';
+import { Node } from '../core/Node';
 import { Drawable } from '../widgets/Drawable';
-import type { Pose } from './motions';
-import type { SkeletonData } from './SkeletonData';
+import { areEyesClosed, MOTIONS, type Motion, moveAt, type Pose } from './motions';
+import { Playback } from './Playback';
+import type { SkeletonData, SkeletonEvent, SkeletonSlot } from './SkeletonData';
 
 declare module '../core/Node' {
   interface NodeEvents {
-    /** An animation has played all its rounds. */
+    /** An animation has played its last round. */
     skeletonCompleted: [animation: string];
     skeletonEvent: [name: string, animation: string];
   }
 }
+
+/** Skills count on the length of an animation, also where nobody has made it yet. */
+const UNKNOWN_LENGTH = 1;
+
+const RADIANS = Math.PI / 180;
+
+let count = 0;
 
 /** Shows pictures that move together. The end of an animation comes also when nothing of it can be seen. */
 export class Skeleton extends Drawable {
   static override readonly className: string = 'Skeleton';
   static override readonly settings: readonly string[] = ['data', 'armature', 'speed', 'autoPlay'];
 
-  /** Can be swapped at any time; what plays goes on. */
-  data: SkeletonData | null = null;
+  /** One of the data's names, which all look the same; empty for the first one. */
   armature = '';
   /** On top of the speed of each play; 0 holds the picture. */
   speed = 1;
-  /** An animation that loops from the start. */
+  /** An animation that loops from the start, unless something else plays by then. */
   autoPlay = '';
+
+  private _data: SkeletonData | null = null;
+  private _animation = '';
+  private _motion: Motion | null = null;
+  private _playback: Playback<SkeletonEvent> | null = null;
+  private _hidden: ReadonlySet<string> = new Set();
+  private _followers = new Map<SkeletonSlot, Node>();
+  private readonly _pose: Pose = { x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, opacity: 1 };
+  /** Spirits that stand side by side don't blink together. */
+  private readonly _blinkShift = (count++ * 0.618) % 1;
+
+  /** Can be swapped at any time; what plays goes on, and ends when it would have ended. */
+  get data(): SkeletonData | null {
+    return this._data;
+  }
+  set data(value: SkeletonData | null) {
+    if (value === this._data) return;
+    this._data = value;
+    const followers = [...this._followers];
+    this._followers.clear();
+    for (const [{ name }] of followers) this.slotNode(name);
+    this._takeMotion();
+    this._moved();
+  }
+
+  override onLoad(): void {
+    if (this.autoPlay && !this._animation) this.play(this.autoPlay, 0);
+  }
 
   /** Name of the last animation that was started, "" before the first one. */
   get animation(): string {
-    return '';
+    return this._animation;
   }
 
   get isPlaying(): boolean {
-    return false;
+    return this._playback !== null && !this._playback.over;
   }
 
   /**
    * `times` 0 is for ever; without it the animation's own number counts. `done` runs once, after the last round; never
    * for a loop or an animation that was replaced.
    */
-  play(_animation: string, _times?: number, _speed = 1, _done?: () => void): void {}
+  play(animation: string, times?: number, speed = 1, done?: () => void): void {
+    this._playback?.stop();
+    if (!this.isValid) return;
+    if (this._data && !this.hasAnimation(animation)) {
+      warnOnce(`skeleton "${this._data.name}" has no animation "${animation}"`);
+    }
+    this._animation = animation;
+    this._playback = new Playback<SkeletonEvent>(
+      this,
+      {
+        show: () => this._moved(),
+        reach: (event) => this.node.emit('skeletonEvent', event.name, animation),
+        finish: () => {
+          this.node.emit('skeletonCompleted', animation);
+          if (done && this.isValid) guarded(`end of "${animation}" on ${this.node.name}`, done);
+        },
+      },
+      this.lengthOf(animation),
+      times ?? this._data?.animations[animation]?.times ?? 1,
+      speed,
+      this._data?.animations[animation]?.events,
+    );
+    this._takeMotion();
+    director.tasks.start(this._playback);
+    this._moved();
+  }
 
   /** Holds the picture of this moment; nothing is completed. */
-  stop(): void {}
+  stop(): void {
+    this._playback?.stop();
+  }
 
   hasAnimation(name: string): boolean {
-    return this.data?.animations[name] !== undefined;
+    return this._data?.animations[name] !== undefined;
   }
 
   /** Seconds of one round at normal speed. */
-  lengthOf(_animation: string): number {
-    return 1;
+  lengthOf(name: string): number {
+    const animation = this._data?.animations[name];
+    return animation ? (animation.length ?? MOTIONS[animation.motion].length) : UNKNOWN_LENGTH;
   }
 
-  showSlot(_name: string, _isShown: boolean): void {}
+  showSlot(name: string, isShown: boolean): void {
+    if (isShown === this.isSlotShown(name)) return;
+    const hidden = new Set(this._hidden);
+    if (isShown) hidden.delete(name);
+    else hidden.add(name);
+    this._hidden = hidden;
+    this.changed();
+  }
 
-  isSlotShown(_name: string): boolean {
-    return true;
+  isSlotShown(name: string): boolean {
+    return !this._hidden.has(name);
   }
 
   /** The child node of a slot's name, made when it is missing; from now on it follows the slot. */
-  slotNode(_slot: string): Node | null {
-    return null;
+  slotNode(name: string): Node | null {
+    const slot = this._data?.slots.find((s) => s.name === name);
+    if (!slot || !this.isValid) return null;
+    const node = this._followers.get(slot) ?? this.node.child(name) ?? this.node.addChild(new Node(name));
+    this._followers.set(slot, node);
+    this._lead(slot, node);
+    return node;
   }
 
-  /** Where a slot is drawn at this moment, seen from the node. The record is used again by the next call. */
-  pose(_slot: string): Readonly<Pose> | null {
-    return null;
+  /**
+   * Where a slot's picture is drawn at this moment, seen from the node; null when it is hidden. Worked out only when it
+   * is asked for, into a record that the next call uses again.
+   */
+  pose(name: string): Readonly<Pose> | null {
+    const slot = this._data?.slots.find((s) => s.name === name);
+    if (!slot || this._hidden.has(name)) return null;
+    const pose = this._pose;
+    const motion = this._motion ?? MOTIONS.idle;
+    const playback = this._playback;
+    const ratio = this._motion && playback && playback.length > 0 ? playback.time / playback.length : 0;
+    moveAt(motion, slot.part, ratio, pose);
+    if (slot.part === 'blink' || (slot.part === 'face' && this._data?.blinks)) {
+      const isLoop = playback?.times === 0;
+      const isClosed = areEyesClosed(motion, isLoop ? (ratio + this._blinkShift) % 1 : ratio);
+      if (isClosed !== (slot.part === 'blink')) pose.opacity = 0;
+    }
+    const turn = pose.angle * RADIANS;
+    const [x, y] = [slot.x * pose.scaleX, slot.y * pose.scaleY];
+    const { height } = slot.picture;
+    pose.x = pose.x * height + x * Math.cos(turn) - y * Math.sin(turn);
+    pose.y = pose.y * height + x * Math.sin(turn) + y * Math.cos(turn);
+    return pose;
+  }
+
+  private _takeMotion(): void {
+    const animation = this._data?.animations[this._animation];
+    this._motion = animation ? MOTIONS[animation.motion] : null;
+    const playback = this._playback;
+    // A loop that began before its data came takes over what it should have had.
+    if (playback?.times !== 0) return;
+    playback.length = this.lengthOf(this._animation);
+    playback.moments = animation?.events ?? [];
+    playback.jump(playback.time % playback.length || 0);
+  }
+
+  private _moved(): void {
+    this.changed();
+    for (const [slot, node] of this._followers) this._lead(slot, node);
+  }
+
+  private _lead(slot: SkeletonSlot, node: Node): void {
+    const pose = this.pose(slot.name);
+    if (!pose) return;
+    node.setPosition(pose.x, pose.y);
+    node.setScale(pose.scaleX, pose.scaleY);
+    node.angle = pose.angle;
   }
 }

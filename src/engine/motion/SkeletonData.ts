@@ -17,13 +17,19 @@ export interface SkeletonSlot {
   y: number;
 }
 
+export interface SkeletonEvent {
+  seconds: number;
+  name: string;
+}
+
 export interface SkeletonAnimation {
   motion: MotionName;
   /** Seconds of one round; the motion's own length when absent. */
   length?: number;
   /** How often it plays unless `play` says otherwise; 0 is for ever. */
   times?: number;
-  events?: readonly { seconds: number; name: string }[];
+  /** In the order of their times. */
+  events?: readonly SkeletonEvent[];
 }
 
 export interface SkeletonOptions {
@@ -39,6 +45,8 @@ export class SkeletonData {
   readonly slots: readonly SkeletonSlot[];
   readonly animations: Readonly<Record<string, SkeletonAnimation>>;
   readonly armatures: readonly string[];
+  /** Has a face with closed eyes. */
+  readonly blinks: boolean;
 
   constructor(
     readonly name: string,
@@ -47,5 +55,6 @@ export class SkeletonData {
     this.slots = options.slots;
     this.animations = options.animations;
     this.armatures = options.armatures ?? ['Armature'];
+    this.blinks = options.slots.some((slot) => slot.part === 'blink');
   }
 }

@@ -11,6 +11,11 @@ type NumberKeys<T> = { [K in keyof T]-?: T[K] extends number ? K : never }[keyof
 /** Any numeric properties of a node, a component or another object. Colours are mixed channel by channel. */
 export type Goals<T> = { [K in NumberKeys<T>]?: number };
 
+/** A tween of any target, as a part of another one. */
+interface Part {
+  row(): Row;
+}
+
 /**
  * Moves properties of `target` over game time. Its parts are declared one after the other; nothing runs before `start`.
  *
@@ -63,15 +68,15 @@ export class Tween<T extends object> {
   }
 
   /** All of them at once, also of other nodes; goes on when the last one is through. */
-  parallel(...tweens: Tween<never>[]): this {
-    return this._add(new Together(tweens.map((t) => t._row())));
+  parallel(...tweens: Part[]): this {
+    return this._add(new Together(tweens.map((t) => t.row())));
   }
 
-  repeat(times: number, tween: Tween<never>): this {
-    return this._add(new Repeat(tween._row(), times));
+  repeat(times: number, tween: Part): this {
+    return this._add(new Repeat(tween.row(), times));
   }
 
-  forever(tween: Tween<never>): this {
+  forever(tween: Part): this {
     return this.repeat(Number.POSITIVE_INFINITY, tween);
   }
 
@@ -84,7 +89,7 @@ export class Tween<T extends object> {
   /** The first step comes in the next frame. A tween that runs already begins anew. */
   start(): this {
     this.stop();
-    this._run = new TweenRun(this._target, this._row());
+    this._run = new TweenRun(this._target, this.row());
     this._run.ignoreSpeed = this._ignoreSpeed;
     director.tasks.start(this._run);
     return this;
@@ -104,7 +109,8 @@ export class Tween<T extends object> {
     return this;
   }
 
-  private _row(): Row {
+  /** @internal */
+  row(): Row {
     return new Row(this._acts, this._target as { isValid?: boolean });
   }
 }

@@ -3,7 +3,7 @@ import { lerp, type Vec2 } from '../core/math';
 import type { Node } from '../core/Node';
 import type { Curve } from './easing';
 import type { Path } from './path';
-import { isColor, mixColors, type Write, writerOf } from './property';
+import { isColor, mixColors, writeNumber } from './property';
 
 /** Answer of an act that isn't through yet. */
 export const RUNNING = -1;
@@ -14,9 +14,10 @@ export const HAIR = 1e-6;
 /** A length that can't be right takes no time. */
 const lengthOf = (seconds: number): number => Math.max(0, seconds) || 0;
 
-/** What has been stopped or destroyed in the middle of a step. */
+/** May be stopped, destroyed or paused in the middle of a step. */
 export interface Run {
   over: boolean;
+  paused: boolean;
 }
 
 /** One part of a tween. It holds its own state, so that nothing is allocated while it runs. */
@@ -61,12 +62,16 @@ export class Delay implements Act {
 abstract class Ride implements Act {
   private _passed = 0;
   private readonly _seconds: number;
+  /** 1, unless it is a curve of one's own that ends elsewhere. */
+  private readonly _end: number;
 
   constructor(
     seconds: number,
     private readonly _curve: Curve,
   ) {
     this._seconds = lengthOf(seconds);
+    const end = _curve(1);
+    this._end = Math.abs(end - 1) < HAIR ? 1 : end;
   }
 
   begin(): void {
@@ -80,7 +85,7 @@ abstract class Ride implements Act {
       this.show(this._curve(this._passed / this._seconds));
       return RUNNING;
     }
-    this.show(this._curve(1));
+    this.show(this._end);
     return Math.max(0, left);
   }
 
@@ -89,7 +94,6 @@ abstract class Ride implements Act {
 
 interface Channel {
   key: string;
-  write: Write;
   isColor: boolean;
   goal: number;
   from: number;
@@ -109,7 +113,7 @@ export class Change extends Ride {
   ) {
     super(seconds, curve);
     this._channels = Object.entries(goals as Record<string, number>).map(([key, goal]) => {
-      return { key, write: writerOf(_target, key), isColor: isColor(key), goal, from: 0, to: 0 };
+      return { key, isColor: isColor(key), goal, from: 0, to: 0 };
     });
   }
 
@@ -124,8 +128,12 @@ export class Change extends Ride {
   protected show(ratio: number): void {
     const channels = this._channels;
     for (let i = 0; i < channels.length; i++) {
-      const { write, from, to, isColor } = channels[i];
-      write(this._target, ratio === 1 ? to : isColor ? mixColors(from, to, ratio) : from + (to - from) * ratio);
+      const { key, from, to, isColor } = channels[i];
+      writeNumber(
+        this._target,
+        key,
+        ratio === 1 ? to : isColor ? mixColors(from, to, ratio) : from + (to - from) * ratio,
+      );
     }
   }
 }
@@ -191,6 +199,7 @@ export class Row implements Act {
       if (left === RUNNING || run.over) return RUNNING;
       this._at++;
       this._acts[this._at]?.begin();
+      if (run.paused) return RUNNING;
     }
     return left;
   }

@@ -21,11 +21,9 @@ export type Easing = EasingName | Curve;
 
 const curves: Record<string, Curve> = { linear: (t) => t };
 for (const [name, shape] of Object.entries(shapes)) {
-  // The ends are exact, whatever the shape rounds to.
-  const curve: Curve = (t) => (t <= 0 ? 0 : t >= 1 ? 1 : shape(t));
-  curves[`${name}In`] = curve;
-  curves[`${name}Out`] = (t) => 1 - curve(1 - t);
-  curves[`${name}InOut`] = (t) => (t < 0.5 ? curve(2 * t) / 2 : 1 - curve(2 - 2 * t) / 2);
+  curves[`${name}In`] = shape;
+  curves[`${name}Out`] = (t) => 1 - shape(1 - t);
+  curves[`${name}InOut`] = (t) => (t < 0.5 ? shape(2 * t) / 2 : 1 - shape(2 - 2 * t) / 2);
 }
 
 export const curveOf = (easing: Easing): Curve => (typeof easing === 'function' ? easing : curves[easing]);

@@ -1,34 +1,37 @@
 import type { Color } from '../core/math';
 import { Node } from '../core/Node';
 
-export type Write = (target: object, value: number) => void;
-
-/** Access by a name that changes from call to call is slow, and these are written thousands of times a second. */
-const ofNodes: Record<string, (node: Node, value: number) => void> = {
-  x: (node, value) => {
-    node.x = value;
-  },
-  y: (node, value) => {
-    node.y = value;
-  },
-  scale: (node, value) => node.setScale(value),
-  scaleX: (node, value) => {
-    node.scaleX = value;
-  },
-  scaleY: (node, value) => {
-    node.scaleY = value;
-  },
-  angle: (node, value) => {
-    node.angle = value;
-  },
-  opacity: (node, value) => {
-    node.opacity = value;
-  },
-};
-
-export function writerOf(target: object, key: string): Write {
-  const known = target instanceof Node ? ofNodes[key] : undefined;
-  return (known as Write | undefined) ?? ((object, value) => void Reflect.set(object, key, value));
+/**
+ * Sets a property by its name. Tweens and clips do so thousands of times a second, and a name that changes from call to
+ * call is slow; so the usual ones are spelt out.
+ */
+export function writeNumber(target: object, key: string, value: number): void {
+  if (target instanceof Node) {
+    switch (key) {
+      case 'x':
+        target.x = value;
+        return;
+      case 'y':
+        target.y = value;
+        return;
+      case 'opacity':
+        target.opacity = value;
+        return;
+      case 'scale':
+        target.scale = value;
+        return;
+      case 'scaleX':
+        target.scaleX = value;
+        return;
+      case 'scaleY':
+        target.scaleY = value;
+        return;
+      case 'angle':
+        target.angle = value;
+        return;
+    }
+  }
+  Reflect.set(target, key, value);
 }
 
 export const isColor = (key: string): boolean => key === 'tint' || /colou?r$/i.test(key);

@@ -1,0 +1,81 @@
+import type { Component } from '../core/Component';
+import { Task } from '../core/Task';
+import { HAIR } from './acts';
+
+export interface Moment {
+  readonly seconds: number;
+}
+
+/** What a playback does: it moves a clip's tracks, or the pictures of a skeleton. */
+export interface Played<M extends Moment> {
+  show(): void;
+  reach(moment: M): void;
+  /** After the last round, once. */
+  finish(): void;
+}
+
+/** Runs through rounds of the same length, past moments in the order of their times. */
+export class Playback<M extends Moment = Moment> extends Task {
+  /** Seconds into the round. */
+  time = 0;
+  round = 0;
+  private _nextMoment = 0;
+
+  constructor(
+    private readonly _player: Component & { speed: number },
+    private readonly _played: Played<M>,
+    public length: number,
+    /** 0 is for ever. */
+    readonly times: number,
+    readonly speed: number,
+    public moments: readonly M[] = [],
+  ) {
+    super(_player.node, _player);
+    this.ignoreSpeed = _player.ignoreSpeed;
+  }
+
+  /** Nothing before `seconds` is reached any more. */
+  jump(seconds: number): void {
+    this.time = Math.min(Math.max(0, seconds) || 0, this.length);
+    this._nextMoment = this.moments.filter((m) => m.seconds < this.time).length;
+  }
+
+  step(dt: number): void {
+    const passed = dt * this.speed * this._player.speed;
+    if (!(passed > 0) && this.length > 0) return;
+    let time = this.time + passed;
+    for (;;) {
+      const isRoundOver = time >= this.length - HAIR;
+      if (!this._reach(isRoundOver ? Number.POSITIVE_INFINITY : time)) return;
+      if (!isRoundOver) break;
+      this.round++;
+      this._nextMoment = 0;
+      if (this.times > 0 && this.round >= this.times) {
+        this.time = this.length;
+        this.over = true;
+        this._played.show();
+        this._played.finish();
+        return;
+      }
+      // A loop without any length stands still.
+      time = this.length > 0 ? Math.max(0, time - this.length) : 0;
+      if (this.length <= HAIR) break;
+    }
+    this.time = time;
+    this._played.show();
+  }
+
+  /** False when a moment has stopped, replaced or paused the playback. */
+  private _reach(time: number): boolean {
+    while (this._nextMoment < this.moments.length && this.moments[this._nextMoment].seconds <= time + HAIR) {
+      const moment = this.moments[this._nextMoment++];
+      this._played.reach(moment);
+      if (this.over) return false;
+      if (this.paused) {
+        this.time = Math.min(moment.seconds, this.length);
+        return false;
+      }
+    }
+    return true;
+  }
+}

@@ -1,0 +1,159 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Clip, ClipPlayer, Component, checkPrefab, copyNode, Node, Sprite } from '#engine';
+import { Headless } from '#src/engine/headless/Headless';
+
+const log: string[] = [];
+
+class Listener extends Component {
+  static override readonly className: string = 'Listener';
+  onFrame(...texts: string[]): void {
+    log.push(texts.join(' '));
+  }
+}
+
+class LoudListener extends Listener {
+  static override readonly className: string = 'LoudListener';
+}
+
+const lunge = new Clip('lunge', 1, {
+  tracks: [
+    {
+      path: 'ske',
+      property: 'x',
+      keys: [
+        [0, 0],
+        [0.5, 100, 'quadIn'],
+        [1, 0],
+      ],
+    },
+    {
+      path: 'ske',
+      property: 'active',
+      keys: [
+        [0, true],
+        [0.8, false],
+      ],
+    },
+    {
+      path: 'ske',
+      component: 'Sprite',
+      property: 'fill',
+      keys: [
+        [0.5, 1],
+        [1, 0],
+      ],
+    },
+    { path: 'gone', property: 'x', keys: [[0, 0]] },
+  ],
+  events: [
+    { seconds: 0.9, component: 'Listener', handler: 'onFrame', texts: ['over', 'now'] },
+    { seconds: 0, component: 'Listener', handler: 'onFrame', texts: ['begin'] },
+  ],
+});
+const sway = new Clip('sway', 1, {
+  times: 0,
+  pingPong: true,
+  tracks: [
+    {
+      property: 'angle',
+      keys: [
+        [0, 0],
+        [1, 10],
+      ],
+    },
+  ],
+});
+
+let game: Headless;
+let node: Node;
+let ske: Node;
+let player: ClipPlayer;
+const step = (dt: number, count = 1) => game.frames(count, dt);
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  game = new Headless();
+  node = new Node('unit');
+  ske = node.addChild(new Node('ske'));
+  ske.addComponent(Sprite);
+  player = node.addComponent(ClipPlayer, { clips: [lunge, sway] });
+  node.addComponent(LoudListener);
+  game.root.addChild(node);
+  node.on('clipFinished', (name) => log.push(`finished ${name}`));
+  node.on('clipStopped', (name) => log.push(`stopped ${name}`));
+  log.length = 0;
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  game.end();
+});
+
+test('a clip moves the tree, calls by name and ends once with both events', () => {
+  player.play('lunge', { speed: 2 }, () => log.push('done'));
+  expect(log).toEqual([]);
+  step(0.125);
+  expect([ske.x, log]).toEqual([50, ['begin']]);
+  step(0.25);
+  expect([ske.x, ske.getComponent(Sprite)!.fill, ske.active]).toEqual([75, 0.5, true]);
+  step(0.25, 4);
+  expect([ske.x, ske.active, player.isPlaying]).toEqual([0, false, false]);
+  expect(log).toEqual(['begin', 'over now', 'finished lunge', 'stopped lunge', 'done']);
+});
+
+test('a replaced clip ends silently, a stopped one only says so; loops count every event at high speed', () => {
+  player.play(0, { times: 0 }, () => log.push('never'));
+  step(2.5);
+  expect(log).toEqual(['begin', 'over now', 'begin', 'over now', 'begin']);
+  log.length = 0;
+  player.play('sway');
+  step(1.25);
+  expect(node.angle).toBeCloseTo(7.5);
+  player.speed = 0;
+  step(1);
+  expect(node.angle).toBeCloseTo(7.5);
+  player.stop();
+  player.stop();
+  step(5);
+  expect(log).toEqual(['stopped sway']);
+});
+
+test('the default clip, a moment without playing, and back to the start', () => {
+  player.defaultClip = 'sway';
+  player.play();
+  step(0.5);
+  player.rewind();
+  expect([node.angle, player.isPlaying]).toEqual([0, true]);
+  player.sample(0.25, 'lunge');
+  step(1);
+  expect([ske.x, player.isPlaying, player.lengthOf(1), player.lengthOf('none')]).toEqual([50, false, 1, 0]);
+  player.play('lunge', { from: 0.95 });
+  step(0.1);
+  expect(log).toEqual(['finished lunge', 'stopped lunge']);
+});
+
+test('an unknown clip is told once and ends in the next frame', () => {
+  for (const _ of [1, 2]) {
+    player.play('missing', {}, () => log.push('done'));
+    expect(log).toEqual([]);
+    step(0.01);
+    expect(log.splice(0)).toEqual(['finished missing', 'stopped missing', 'done']);
+  }
+  expect(vi.mocked(console.warn).mock.calls.filter(([text]) => text.includes('missing'))).toHaveLength(1);
+});
+
+test('a frame event that nobody answers is a fault of the prefab', () => {
+  expect(checkPrefab(node)).toEqual([]);
+  player.clips = [new Clip('typo', 1, { events: [{ seconds: 0, component: 'Listener', handler: 'onFlame' }] })];
+  expect(checkPrefab(node)).toEqual([expect.stringContaining('Listener.onFlame')]);
+});
+
+test('a clip may destroy its own player; a copy shares the clips and starts afresh', () => {
+  const copy = copyNode(node).getComponent(ClipPlayer)!;
+  expect([copy.clips[0] === lunge, copy.isPlaying]).toEqual([true, false]);
+  node.getComponent(Listener)!.onFrame = () => node.destroy();
+  player.play('lunge', {}, () => log.push('done'));
+  step(2);
+  player.play('lunge', {}, () => log.push('done'));
+  step(2);
+  expect(log).toEqual([]);
+});
