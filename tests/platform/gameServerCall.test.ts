@@ -12,7 +12,7 @@ const KEY = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 function loggedIn(...[world]: Parameters<typeof platformWorld>) {
   const game = platformWorld(world);
   game.server.sessionKey = KEY;
-  neighbours.login = { getAtk: () => KEY };
+  neighbours.login = { getAtk: () => KEY, loginServerOver: false };
   vq_common.config._init('10001', '10001');
   vq_common.mpsdk.loginInfo = { account: { openid: 'player' } as vq_common_user_accountinfo, userinfo: null };
   return game;
@@ -57,14 +57,14 @@ test('a reply is read with the key of its own request', async () => {
   const { pass } = loggedIn();
   const ok = vi.fn();
   vq_common.serverdata.getTaskRecode(ok);
-  neighbours.login = { getAtk: () => KEY.toLowerCase() };
+  neighbours.login = { getAtk: () => KEY.toLowerCase(), loginServerOver: false };
   await pass(100);
   expect(JSON.parse(ok.mock.lastCall![0]).error).toBe(0);
 });
 
 test('before the login a scrambled call travels as it is', async () => {
   const { pass } = loggedIn();
-  neighbours.login = { getAtk: () => '' };
+  neighbours.login = { getAtk: () => '', loginServerOver: false };
   const fetch = vi.fn(async (_url: string, _init: RequestInit) => ({ status: 200, text: async () => '{"error":0}' }));
   network.fetch = fetch;
   const ok = vi.fn();

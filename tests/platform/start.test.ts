@@ -33,7 +33,7 @@ function logIn() {
     }
     result.logins++;
     const key = reply.data.sk;
-    neighbours.login = { getAtk: () => key };
+    neighbours.login = { getAtk: () => key, loginServerOver: false };
     vq_common.servertime.setServertime(reply.data.nowTime);
   };
   vq_common.event.once('EVT_SD_SERVERDATA_OK', result, (record) => {
