@@ -1,0 +1,95 @@
+import { afterEach, vi } from 'vitest';
+import { serverTables as contentTables } from '#content/serverTables';
+import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { buildRun } from '#src/battle/run/root';
+import { gg } from '#src/framework/gg';
+import { neighbours as platformNeighbours } from '#src/platform/neighbours';
+import { vq_common } from '#src/platform/vq_common';
+import { type Neighbours, neighbours } from '#src/player/neighbours';
+import { buildPlayer } from '#src/player/root';
+import { Card_Level_Config } from '#src/tables/configs';
+import type { CardLevelRow } from '#src/tables/rows/index';
+import { type CardConfigRow, type ServerTables, serverTables } from '#src/tables/server/index';
+import { platformWorld } from '#tests/platform/fixture';
+
+const untouched = { ...neighbours };
+
+afterEach(() => {
+  Object.assign(neighbours, untouched);
+});
+
+interface World {
+  /** What the cloud holds of the player; without it the player is new. */
+  save?: object | null;
+  /** What the login reply tells; null before the login. */
+  server?: object | null;
+  mode?: GAMEMODE;
+  tables?: Partial<ServerTables>;
+  /** Plants of the game by id, with their rank and school. */
+  plants?: Record<number, [rank: number, school: number]>;
+  neighbours?: { [K in keyof Neighbours]?: Partial<Neighbours[K]> };
+}
+
+/** A player who has just come in, with a server behind the network. */
+export async function playerWorld(world: World = {}) {
+  const { save = {}, server = {}, mode = GAMEMODE.main, plants } = world;
+  const platform = platformWorld({ platform: { version: '2.0.0' } });
+  const tables = plants ? { cardConfig: cardRows(plants), ...world.tables } : world.tables;
+  serverTables.allConfigData = { ...contentTables, ...tables };
+  Card_Level_Config.InitDataWith(levelRows(serverTables.allConfigData.cardConfig));
+  for (const [name, members] of Object.entries(world.neighbours ?? {})) {
+    Object.assign(neighbours, { [name]: { ...untouched[name as keyof Neighbours], ...members } });
+  }
+  Object.assign(gg.tzUtils, { showToastItem() {} });
+  buildRun();
+  buildPlayer();
+  vq_common.mpsdk.loginInfo = {
+    account: { openid: 'player-1' },
+    userinfo: { nickName: '小苗', avatarUrl: 'http://game.test/a.png' },
+  };
+  const events: string[] = [];
+  const { emit } = gg.eventManager;
+  gg.eventManager.emit = (name, ...values) => {
+    events.push([name, ...values.map((value) => JSON.stringify(value))].join(' '));
+    emit.call(gg.eventManager, name, ...values);
+  };
+  const reports = vi.spyOn(vq_common.mpsdk, 'tdReport');
+  gg.gameMgr.setGameMode(mode);
+  gg.userMgr.setDataFormServer(save);
+  if (server) {
+    platformNeighbours.login = { getAtk: () => '', loginServerOver: true };
+    vq_common.servertime.setServertime(platform.clock.now());
+    gg.userMgr.initServerData(server);
+  }
+  await platform.pass(100);
+  platform.server.requests.length = 0;
+  events.length = 0;
+
+  const uploads = () => platform.server.to('saveBigData').length;
+  return { ...platform, user: gg.userMgr, events, reports, uploads };
+}
+
+const cardRows = (plants: Record<number, [number, number]>) =>
+  Object.entries(plants).map(([id, [rank, type]]) => ({
+    id: Number(id),
+    rank,
+    type,
+    name: `植物${id}`,
+    quality: 1,
+  })) as unknown as CardConfigRow[];
+
+const levelRows = (rows: readonly CardConfigRow[]) =>
+  rows.map(({ id, rank, type, name, quality }) => ({
+    cardID: id,
+    rank,
+    cardType: type,
+    cardName: name,
+    quality,
+  })) as unknown as CardLevelRow[];
+
+/** Owned plants as the server tells them. */
+export const owned = (levels: Record<number, number>) => ({
+  userCardMap: Object.fromEntries(
+    Object.entries(levels).map(([id, level]) => [id, JSON.stringify({ id: Number(id), level, excessCardsNum: 0 })]),
+  ),
+});
