@@ -14,7 +14,14 @@ export class Ref<T> {
 
 /** What a prefab may set: any public field, a plain value or a reference, also inside lists and records. */
 export type Settings<T> = { [K in keyof T]?: Setting<T[K]> };
-type Setting<V> = V | Ref<NonNullable<V>> | (V extends readonly (infer I)[] ? readonly Setting<I>[] : never);
+type Setting<V> = V | Ref<NonNullable<V>> | Inner<V>;
+type Inner<V> = V extends readonly (infer I)[]
+  ? readonly Setting<I>[]
+  : V extends Node | Component | ((...values: never[]) => unknown)
+    ? never
+    : V extends object
+      ? Settings<V>
+      : never;
 
 export interface ComponentSpec {
   kind: ConcreteComponentClass;
@@ -42,7 +49,10 @@ export function use<T extends Component>(kind: ConcreteComponentClass<T>, settin
   return { kind, settings };
 }
 
-/** A node by its path below the component's node, or by the name of its first descendant; "" is the node itself. */
+/**
+ * A node by its path below the component's node, or by the name of its first descendant; "" is the node itself and "/"
+ * the prefab's root.
+ */
 export function ref(path: string): Ref<Node>;
 export function ref<T extends Component>(path: string, kind: ComponentClass<T>): Ref<T>;
 export function ref(path: string, kind: ComponentClass | null = null): Ref<unknown> {
@@ -85,7 +95,7 @@ function build(spec: NodeSpec, pending: [Component, ComponentSpec][]): Node {
 }
 
 function resolve(value: unknown, from: Node, root: Node): unknown {
-  if (value instanceof Ref) return follow(value, from) ?? follow(value, root);
+  if (value instanceof Ref) return follow(value, from, root) ?? follow(value, root, root);
   if (Array.isArray(value)) return value.map((v) => resolve(v, from, root));
   if (typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype) {
     return Object.fromEntries(Object.entries(value).map(([k, v]) => [k, resolve(v, from, root)]));
@@ -94,9 +104,9 @@ function resolve(value: unknown, from: Node, root: Node): unknown {
 }
 
 /** Undefined when it leads nowhere, which the check of all prefabs reports. */
-function follow(reference: Ref<unknown>, from: Node): unknown {
+function follow(reference: Ref<unknown>, from: Node, root: Node): unknown {
   const { path, kind } = reference;
-  const node = path === '' ? from : (from.find(path) ?? from.descendant(path));
+  const node = path === '/' ? root : path === '' ? from : (from.find(path) ?? from.descendant(path));
   if (!node) return undefined;
   return kind ? (node.getComponent(kind) ?? undefined) : node;
 }
