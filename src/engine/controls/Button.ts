@@ -12,6 +12,13 @@ declare module '../core/Node' {
   }
 }
 
+/** What the handlers of a click get. */
+export interface ClickEvent {
+  /** The button's node. */
+  target: Node;
+  touch: Touch;
+}
+
 /**
  * Is clicked when a finger goes down and up on its node. Switched off (`enabled`), it lets touches through to what lies
  * below; not `interactable`, it keeps them and does nothing.
@@ -20,7 +27,7 @@ export class Button extends Component {
   static override readonly className: string = 'Button';
   static override readonly settings: readonly string[] = ['interactable', 'handlers', 'face', 'pressedScale', 'rest'];
 
-  /** Called in this order with the touch and their text. May be changed at any time. */
+  /** Called in this order with the click event and their text. May be changed at any time. */
   handlers: Handler[] = [];
   /** The node that moves under the finger; the button's own when null. */
   face: Node | null = null;
@@ -64,7 +71,8 @@ export class Button extends Component {
   }
 
   protected click(touch: Touch): void {
-    runHandlers(this.handlers, touch);
+    const event: ClickEvent = { target: this.node, touch };
+    runHandlers(this.handlers, event);
     this.node.emit('click', this);
   }
 

@@ -226,7 +226,7 @@ export class VirtualList extends Component {
     if (this._isVertical) content.height = length;
     else content.width = length;
     this._scroll!.refresh();
-    for (const [index, node] of this._shown) if (index < this._count) node.position = this._placeOf(index);
+    for (const [index, node] of this._shown) if (index < this._count) this._lineUp(node, index);
   }
 
   private _renderVisible(): boolean {
@@ -257,7 +257,16 @@ export class VirtualList extends Component {
     this._fresh.add(index);
     guarded(`row ${index} of ${this.node.name}`, () => this.render?.(node, index));
     runHandlers(this.renderHandlers, node, index);
+    if (this._shown.get(index) !== node) return;
     this._measure(index);
+    this._lineUp(node, index);
+  }
+
+  /** Across the list a row stays where its rendering may have put it. */
+  private _lineUp(node: Node, index: number): void {
+    const { x, y } = this._placeOf(index);
+    if (this._isVertical) node.y = y;
+    else node.x = x;
   }
 
   private _take(index: number): Node {

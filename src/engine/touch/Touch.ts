@@ -27,7 +27,7 @@ declare module '../core/Node' {
 
 /** One event of the finger that decides. Points are in design units of the world, unless a node is given. */
 export class Touch {
-  /** The node whose listener is running; for a click the node of its button. */
+  /** The node whose listener is running. */
   node: Node | null;
   /** Nobody further up or down hears this event. */
   isStopped = false;

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import {
   Box,
   Button,
+  type ClickEvent,
   Component,
   checkPrefab,
   copyNode,
@@ -25,8 +26,8 @@ const take = () => log.splice(0);
 
 class Panel extends Component {
   static override readonly className: string = 'TestPanel';
-  onTap(touch: { node: Node }, text?: string): void {
-    log.push(`tap ${touch.node.name} ${text ?? '-'}`);
+  onTap({ target }: ClickEvent, text?: string): void {
+    log.push(`tap ${target.name} ${text ?? '-'}`);
   }
   onClose(): void {
     log.push('close');

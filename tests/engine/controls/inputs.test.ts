@@ -1,0 +1,98 @@
+import { beforeEach, expect, test } from 'vitest';
+import { EditBox, instantiate, Label, Node, ProgressBar, ref, ScrollView, Slider, use } from '#engine';
+import type { Headless } from '#src/engine/headless/Headless';
+import { headless } from '#tests/kit/headless';
+
+let game: Headless;
+beforeEach(() => {
+  game = headless();
+});
+
+test('a slider follows the finger, also beyond its ends and inside a scroll view, and tells only of the finger', () => {
+  const scroll = instantiate({
+    name: 'scroll',
+    at: [500, 300],
+    size: [400, 200],
+    components: [use(ScrollView, { horizontal: true, vertical: false })],
+    children: [
+      {
+        name: 'view',
+        size: [400, 200],
+        children: [
+          {
+            name: 'content',
+            size: [900, 200],
+            children: [
+              {
+                name: 'slider',
+                at: [-300, 0],
+                size: [200, 20],
+                components: [use(Slider, { progress: 0.5, handle: ref('handle'), bar: ref('bar', ProgressBar) })],
+                children: [{ name: 'handle' }, { name: 'bar', components: [use(ProgressBar)] }],
+              },
+            ],
+          },
+        ],
+      },
+    ],
+  });
+  game.root.addChild(scroll);
+  const node = scroll.descendant('slider')!;
+  const slider = node.needComponent(Slider);
+  const told: number[] = [];
+  node.on('slid', (progress) => told.push(progress));
+  const state = () => [slider.progress, node.need('handle').x, node.need('bar').needComponent(ProgressBar).progress];
+  expect(state()).toEqual([0.5, 0, 0.5]);
+  slider.progress = 0.25;
+  expect(state()).toEqual([0.25, -50, 0.25]);
+  game.press(node);
+  game.moveTo({ x: 1200, y: 300 });
+  game.release();
+  expect(state()).toEqual([1, 100, 1]);
+  expect(told).toEqual([0.5, 1]);
+  expect(scroll.needComponent(ScrollView).offset.x).toBe(0);
+});
+
+test('an edit box takes what is typed up to its limit and tells of changes and of the end', () => {
+  const node = instantiate({
+    name: 'name',
+    at: [300, 300],
+    size: [200, 40],
+    components: [
+      use(EditBox, { placeholder: '请输入名字', limit: 3, label: ref('text', Label), hint: ref('hint', Label) }),
+    ],
+    children: [
+      { name: 'text', components: [use(Label)] },
+      { name: 'hint', components: [use(Label)] },
+    ],
+  });
+  const button = new Node('elsewhere');
+  game.root.addChild(node);
+  game.root.addChild(button);
+  const box = node.needComponent(EditBox);
+  const told: string[] = [];
+  node.on('textChanged', (text) => told.push(`changed ${text}`));
+  node.on('textEnded', (text) => told.push(`ended ${text}`));
+  const shown = () =>
+    ['text', 'hint']
+      .map((name) => node.need(name))
+      .filter((n) => n.opacity > 0)
+      .map((n) => n.needComponent(Label).text)
+      .join('');
+  expect(shown()).toBe('请输入名字');
+  game.tap(node);
+  game.type('向');
+  game.type('向日葵😀');
+  game.type('向日葵😀!');
+  expect(shown()).toBe('');
+  game.tap(button);
+  expect([shown(), box.text]).toEqual(['向日葵', '向日葵']);
+  box.text = '😀豌豆射手';
+  expect([box.text, told]).toEqual(['😀豌豆', ['changed 向', 'changed 向日葵', 'ended 向日葵']]);
+
+  box.focus();
+  node.active = false;
+  expect(box.isFocused).toBe(false);
+  expect(() => game.type('x')).toThrow();
+  expect(told).toHaveLength(3);
+});
