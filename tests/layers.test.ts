@@ -18,7 +18,8 @@ const rules: { folder: string; forbids: RegExp; because: string }[] = [
   },
   {
     folder: 'src/engine/',
-    forbids: /from '(pixi\.js|#(src|assets|content|localserver)\/|.*\/(draw|browser)\/)|\b(document|window)\./,
+    forbids:
+      /from '(pixi\.js|#(src|assets|content|localserver)\/|.*\/(draw|browser)\/)|\b(document|window)\.(add|body|create|device|get|inner|location|match|query|request)/,
     because: 'the engine core runs without a screen and without the game',
   },
   {

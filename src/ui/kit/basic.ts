@@ -1,0 +1,125 @@
+import {
+  Box,
+  type BoxStyle,
+  type Color,
+  type ComponentSpec,
+  EdgeAlign,
+  Label,
+  type NodeSpec,
+  type Picture,
+  RichText,
+  Sprite,
+  type SpriteMode,
+  type TextAlign,
+  type TextGrow,
+  use,
+} from '#engine';
+import { color, textEdge, textOutline, textSize } from './look';
+
+/** What every piece of a screen may say about its node. */
+export type Place = Partial<Omit<NodeSpec, 'name' | 'components' | 'children'>> & {
+  /** Components beside those that the piece brings. */
+  extra?: readonly ComponentSpec[];
+};
+
+export const placed = ({ extra: _, ...place }: Place): Omit<Place, 'extra'> => place;
+
+/** A node that only holds others. */
+export function group(name: string, place: Place = {}, children: readonly NodeSpec[] = []): NodeSpec {
+  return { name, ...placed(place), components: place.extra, children };
+}
+
+/** A rounded rectangle. */
+export function box(
+  name: string,
+  style: BoxStyle,
+  place: Place & { size: readonly [number, number] },
+  children: readonly NodeSpec[] = [],
+): NodeSpec {
+  return { name, ...placed(place), components: [use(Box, { style }), ...(place.extra ?? [])], children };
+}
+
+export interface TextOptions extends Place {
+  /** Size of the font. */
+  font?: number;
+  color?: Color;
+  align?: TextAlign;
+  /** Wraps at this width and grows downwards; with a height too, the text shrinks to fit. */
+  box?: number | readonly [width: number, height: number];
+  bold?: boolean;
+  /** White with a brown outline, for text on pictures. */
+  outlined?: boolean;
+  /** A dark lower edge, for white text on buttons and plates. */
+  edge?: Color;
+  lineHeight?: number;
+}
+
+/** Text as it is. Brown on light ground unless it says otherwise. */
+export function text(name: string, content: string, options: TextOptions = {}): NodeSpec {
+  const { font = textSize.normal, box: fit, outlined, edge, align = 'center' } = options;
+  const grow: TextGrow = typeof fit === 'number' ? 'height' : fit ? 'shrink' : 'width';
+  const size = typeof fit === 'number' ? ([fit, font] as const) : fit;
+  const anchor = options.anchor ?? [align === 'left' ? 0 : align === 'right' ? 1 : 0.5, 0.5];
+  const {
+    font: _f,
+    color: _c,
+    align: _a,
+    box: _b,
+    bold: _d,
+    outlined: _o,
+    edge: _e,
+    lineHeight: _l,
+    ...place
+  } = options;
+  const label = use(Label, {
+    text: content,
+    size: font,
+    bold: options.bold ?? true,
+    color: options.color ?? (outlined || edge !== undefined ? color.white : color.ink),
+    align,
+    grow,
+    lineHeight: options.lineHeight ?? 0,
+    outline: outlined ? textOutline(font) : null,
+    shadow: edge === undefined ? null : textEdge(edge),
+  });
+  return { name, ...placed(place), anchor, ...(size && { size }), components: [label, ...(options.extra ?? [])] };
+}
+
+/** Text with markup. Player names must be escaped before they go in. */
+export function richText(
+  name: string,
+  content: string,
+  options: Place & { font?: number; color?: Color; align?: TextAlign; width?: number } = {},
+): NodeSpec {
+  const { font = textSize.normal, align = 'left', width = 0, color: ink = color.ink, ...place } = options;
+  const anchor = options.anchor ?? [align === 'left' ? 0 : align === 'right' ? 1 : 0.5, 0.5];
+  const rich = use(RichText, { text: content, size: font, color: ink, align, maxWidth: width });
+  return { name, ...placed(place), anchor, components: [rich, ...(options.extra ?? [])] };
+}
+
+export const pictureAt = (path: string, width: number, height: number): Picture => ({ path, width, height });
+
+/** A picture of a fixed size; `path` may be empty for one that code puts in. */
+export function icon(
+  name: string,
+  path: string,
+  place: Place & { size: readonly [number, number]; mode?: SpriteMode },
+): NodeSpec {
+  const { mode = 'simple', ...rest } = place;
+  const picture = path ? pictureAt(path, place.size[0], place.size[1]) : null;
+  const sprite = use(Sprite, { keepSize: true, picture, mode });
+  return { name, ...placed(rest), components: [sprite, ...(place.extra ?? [])] };
+}
+
+/** Keeps a piece at the edges of the screen, whatever its shape is. */
+export const atEdge = (sides: {
+  left?: number | `${number}%`;
+  right?: number | `${number}%`;
+  top?: number | `${number}%`;
+  bottom?: number | `${number}%`;
+  centerX?: number | `${number}%`;
+  centerY?: number | `${number}%`;
+}): ComponentSpec => use(EdgeAlign, sides);
+
+/** Fills the parent. */
+export const fill = atEdge({ left: 0, right: 0, top: 0, bottom: 0 });

@@ -1,0 +1,153 @@
+import { Box, Button, type ComponentSpec, type NodeSpec, ref, Sprite, Toggle, ToggleGroup, use } from '#engine';
+import { box, group, icon, type Place, pictureAt, text } from './basic';
+import { type ButtonTone, boxes, buttonShade, buttonStyles, color, textSize } from './look';
+
+export interface ButtonOptions extends Place {
+  size?: readonly [width: number, height: number];
+  font?: number;
+  /** A picture to the left of the caption. */
+  icon?: string;
+  interactable?: boolean;
+}
+
+/**
+ * A button with a caption. Its name binds it: `_btBuy#3$` calls `_onBtBuy(touch, '3')` of the panel and plays the click
+ * sound. The caption's label is the child "label".
+ */
+function button(tone: ButtonTone, name: string, caption: string, options: ButtonOptions = {}): NodeSpec {
+  const { size = [200, 66], font = textSize.big, icon: path, interactable = true, ...place } = options;
+  const [width, height] = size;
+  const mark = Math.min(40, height - 22);
+  const shift = path ? mark / 2 + 4 : 0;
+  const room = width - 36 - shift * 2;
+  const extra = [use(Button, { interactable }), ...(options.extra ?? [])];
+  const dark = tone === 'plain';
+  // The mark stands right before the caption, however short that is.
+  const wide = Math.min(room, captionWidth(caption, font));
+  return box(name, buttonStyles[tone], { ...place, size, extra }, [
+    ...(path ? [icon('icon', path, { size: [mark, mark], at: [-wide / 2 - 4, 1] })] : []),
+    text('label', caption, {
+      font,
+      box: [room, height - 14],
+      at: [shift, 1],
+      ...(dark ? { color: color.ink } : { edge: buttonShade[tone] }),
+    }),
+  ]);
+}
+
+const captionWidth = (caption: string, font: number): number =>
+  [...caption].reduce((sum, c) => sum + (c < '\u0250' ? font * 0.6 : font), 0);
+
+type Make = (name: string, caption: string, options?: ButtonOptions) => NodeSpec;
+
+/** Yes, take, go. */
+export const greenButton: Make = (name, caption, options) => button('green', name, caption, options);
+/** A video or an offer. */
+export const yellowButton: Make = (name, caption, options) => button('yellow', name, caption, options);
+/** Neutral. */
+export const blueButton: Make = (name, caption, options) => button('blue', name, caption, options);
+/** Close, sell, give up. */
+export const redButton: Make = (name, caption, options) => button('red', name, caption, options);
+export const plainButton: Make = (name, caption, options) => button('plain', name, caption, options);
+
+/** A small button with a symbol only. */
+export function symbolButton(
+  name: string,
+  picture: string,
+  tone: ButtonTone,
+  place: Place & { size?: readonly [number, number]; round?: boolean } = {},
+): NodeSpec {
+  const { size = [60, 60], round = false, ...rest } = place;
+  const side = Math.min(...size) * 0.52;
+  const style = { ...buttonStyles[tone], radius: round ? Math.min(...size) / 2 : 16 };
+  return box(name, style, { ...rest, size, extra: [use(Button), ...(place.extra ?? [])] }, [
+    icon('icon', picture, { size: [side, side], at: [0, 1] }),
+  ]);
+}
+
+/** The red cross at the corner of a window. */
+export const closeButton = (place: Place, name = '_btClose$'): NodeSpec =>
+  symbolButton(name, 'resComm/textures/symbol/close', 'red', { ...place, round: true });
+
+/** The arrow that leaves a page. */
+export const backButton = (place: Place, name = '_btClose$'): NodeSpec =>
+  symbolButton(name, 'resComm/textures/symbol/back', 'red', { size: [64, 56], ...place });
+
+/** A picture with its name below it, as the lobby has them; `red` adds its red point, hidden at first. */
+export function pictureButton(
+  name: string,
+  picture: string,
+  caption: string,
+  place: Place & { size?: readonly [number, number] } = {},
+): NodeSpec {
+  const { size = [72, 72], ...rest } = place;
+  return box(
+    name,
+    { ...buttonStyles.plain, radius: 18 },
+    { ...rest, size, extra: [use(Button), ...(place.extra ?? [])] },
+    [
+      icon('icon', picture, { size: [size[0] * 0.66, size[1] * 0.66] }),
+      text('label', caption, { font: textSize.small, outlined: true, at: [0, -size[1] / 2 - 8] }),
+      redPoint({ at: [size[0] / 2 - 9, size[1] / 2 - 9], active: false }),
+    ],
+  );
+}
+
+export const redPoint = (place: Place = {}, name = 'red'): NodeSpec =>
+  box(name, boxes.redPoint, { ...place, size: [18, 18] });
+
+export interface TabsOptions extends Place {
+  /** Width and height of one tab. */
+  size?: readonly [number, number];
+  vertical?: boolean;
+  gap?: number;
+  font?: number;
+  /** Index of the tab that is chosen at first. */
+  chosen?: number;
+}
+
+/** A row of tabs of which one is chosen; each is named by its caption's entry. Bind them with `tabRefs`. */
+export function tabs(name: string, captions: Readonly<Record<string, string>>, options: TabsOptions = {}): NodeSpec {
+  const { size = [150, 54], vertical = false, gap = 10, font = textSize.normal, chosen = 0, ...place } = options;
+  const names = Object.keys(captions);
+  const step = (vertical ? size[1] : size[0]) + gap;
+  const first = ((names.length - 1) * step) / 2;
+  const at = (i: number): readonly [number, number] => (vertical ? [0, first - i * step] : [i * step - first, 0]);
+  const tab = (key: string, i: number): NodeSpec =>
+    group(
+      key,
+      { size, at: at(i), extra: [use(Toggle, { mark: ref('on'), plain: ref('off'), checked: i === chosen })] },
+      [
+        box('off', boxes.tab, { size }, [text('label', captions[key], { font, box: [size[0] - 16, size[1]] })]),
+        box('on', boxes.tabOn, { size }, [
+          text('label', captions[key], { font, box: [size[0] - 16, size[1]], edge: buttonShade.yellow }),
+        ]),
+      ],
+    );
+  return group(name, { ...place, extra: [use(ToggleGroup), ...(place.extra ?? [])] }, names.map(tab));
+}
+
+/** A check box with its caption to the right. */
+export function checkBox(
+  name: string,
+  caption: string,
+  options: Place & { font?: number; checked?: boolean } = {},
+): NodeSpec {
+  const { font = textSize.normal, checked = false, ...place } = options;
+  const toggle: ComponentSpec = use(Toggle, { mark: ref('box/mark'), checked });
+  return group(name, { size: [40, 40], ...place, extra: [toggle, ...(place.extra ?? [])] }, [
+    {
+      name: 'box',
+      size: [36, 36],
+      components: [use(Box, { style: { ...boxes.field, radius: 10, edge: { color: color.wood, width: 4 } } })],
+      children: [
+        {
+          name: 'mark',
+          size: [28, 28],
+          components: [use(Sprite, { keepSize: true, picture: pictureAt('resComm/textures/symbol/check', 28, 28) })],
+        },
+      ],
+    },
+    text('label', caption, { font, align: 'left', at: [28, 0] }),
+  ]);
+}

@@ -1,0 +1,71 @@
+import { type NodeSpec, Sprite, use } from '#engine';
+import { atEdge, box, fill, group, type Place, pictureAt } from './basic';
+
+const HILL = 'resComm/textures/scene/hill';
+
+const hill = (name: string, tint: number, width: number, height: number, x: number): NodeSpec => ({
+  name,
+  size: [width, height],
+  anchor: [0.5, 0],
+  at: [x, 0],
+  tint,
+  components: [use(Sprite, { keepSize: true, picture: pictureAt(HILL, 900, 180) })],
+});
+
+const drawn = (name: string, width: number, height: number, place: Place): NodeSpec => ({
+  name,
+  size: [width, height],
+  ...place,
+  components: [use(Sprite, { keepSize: true, picture: pictureAt(`resComm/textures/scene/${name}`, width, height) })],
+});
+
+/** Sky, hills and grass; `soil` adds the strip of earth at the lower edge, on which buttons stand. */
+export function garden({ soil = 0 }: { soil?: number } = {}): NodeSpec[] {
+  return [
+    box('sky', { fill: [0x8fd8f8, 0xc9f0ff] }, { size: [1280, 720], extra: [fill] }),
+    drawn('sun', 118, 118, { at: [-495, 256] }),
+    drawn('cloud', 118, 118, { at: [-225, 246] }),
+    drawn('cloud', 142, 142, { at: [375, 262] }),
+    group(
+      'land',
+      { size: [1280, 330], anchor: [0.5, 0], at: [0, -360], extra: [atEdge({ left: 0, right: 0, bottom: 0 })] },
+      [
+        hill('farLeft', 0x8fd36a, 1000, 456, -470),
+        hill('farRight', 0x8fd36a, 900, 500, 180),
+        hill('nearLeft', 0xa9e07a, 1150, 414, -330),
+        hill('nearRight', 0xa9e07a, 1300, 436, 450),
+        box(
+          'grass',
+          { fill: [0xa3dd75, 0x86cb58] },
+          {
+            size: [1280, 330],
+            anchor: [0.5, 0],
+            extra: [atEdge({ left: 0, right: 0, bottom: 0 })],
+          },
+        ),
+        ...(soil
+          ? [
+              box(
+                'soil',
+                { fill: 0x8a5a20 },
+                {
+                  size: [1280, soil],
+                  anchor: [0.5, 0],
+                  extra: [atEdge({ left: 0, right: 0, bottom: 0 })],
+                },
+              ),
+              box(
+                'soilEdge',
+                { fill: 0xc98f3d },
+                {
+                  size: [1280, 8],
+                  anchor: [0.5, 1],
+                  extra: [atEdge({ left: 0, right: 0, bottom: soil })],
+                },
+              ),
+            ]
+          : []),
+      ],
+    ),
+  ];
+}

@@ -1,0 +1,75 @@
+import { type ComponentSpec, type NodeSpec, TouchBlocker, use } from '#engine';
+import { atEdge, box, fill, group, type Place, text } from './basic';
+import { backButton, closeButton } from './buttons';
+import { boxes, buttonShade, textSize } from './look';
+import { garden } from './scenery';
+
+export interface PopupOptions {
+  size: readonly [width: number, height: number];
+  /** The panel component, with its settings. */
+  panel: ComponentSpec;
+  /** Without a close button the panel must offer another way out. */
+  close?: boolean;
+  /** Between the dimmed screen and the window, such as a light. */
+  behind?: readonly NodeSpec[];
+}
+
+/** Dims what lies behind a window and keeps touches from it. */
+export const dim = (name = 'bg'): NodeSpec =>
+  box(name, boxes.dim, { size: [1280, 720], extra: [fill, use(TouchBlocker)] });
+
+/** The plate with a window's title. */
+export function titlePlate(title: string, place: Place = {}): NodeSpec {
+  const width = Math.max(222, [...title].length * textSize.big + 100);
+  return box('titlePlate', boxes.title, { size: [width, 66], ...place }, [
+    text('title', title, { font: textSize.big, edge: buttonShade.orange, box: [width - 50, 44], at: [0, 1] }),
+  ]);
+}
+
+/**
+ * A window over a dimmed screen. Its node "content" is scaled in and out; the close button is `_btClose$`.
+ * Children are placed from the window's middle.
+ */
+export function popup(title: string, options: PopupOptions, children: readonly NodeSpec[]): NodeSpec {
+  const { size, panel, close = true, behind = [] } = options;
+  const [right, top] = [size[0] / 2, size[1] / 2];
+  return group('root', { size: [1280, 720], extra: [fill, panel] }, [
+    dim(),
+    ...behind,
+    box('content', boxes.window, { size, extra: [use(TouchBlocker)] }, [
+      ...children,
+      ...(title ? [titlePlate(title, { at: [0, top - 5] })] : []),
+      ...(close ? [closeButton({ at: [right - 11, top - 11] })] : []),
+    ]),
+  ]);
+}
+
+const atTop = atEdge({ left: 0, right: 0, top: 0 });
+
+export interface PageOptions {
+  panel: ComponentSpec;
+  /** What lies behind everything; a calm garden when absent. */
+  ground?: readonly NodeSpec[];
+}
+
+/** A full-screen page with its title and the way back in the upper left corner. */
+export function page(
+  title: string,
+  { panel, ground = garden() }: PageOptions,
+  children: readonly NodeSpec[],
+): NodeSpec {
+  return group('root', { size: [1280, 720], extra: [fill, panel, use(TouchBlocker)] }, [
+    ...ground,
+    ...children,
+    group('top', { size: [1280, 90], extra: [atTop] }, [
+      backButton({ at: [-592, 4], extra: [atEdge({ left: 16 })] }),
+      text('title', title, {
+        font: textSize.big,
+        outlined: true,
+        align: 'left',
+        at: [-540, 4],
+        extra: [atEdge({ left: 96 })],
+      }),
+    ]),
+  ]);
+}
