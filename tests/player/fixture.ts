@@ -43,15 +43,16 @@ export async function playerWorld(world: World = {}) {
   Object.assign(gg.tzUtils, { showToastItem() {} });
   buildRun();
   buildPlayer();
-  vq_common.mpsdk.loginInfo = {
-    account: { openid: 'player-1' },
-    userinfo: { nickName: '小苗', avatarUrl: 'http://game.test/a.png' },
-  };
+  vi.spyOn(vq_common.mpsdk, 'openid', 'get').mockReturnValue('player-1');
+  vi.spyOn(vq_common.mpsdk, 'userinfo', 'get').mockReturnValue({
+    nickName: '小苗',
+    avatarUrl: 'http://game.test/a.png',
+  });
   const events: string[] = [];
-  const { emit } = gg.eventManager;
-  gg.eventManager.emit = (name, ...values) => {
+  const emit = gg.eventManager.emit.bind(gg.eventManager) as (name: string, ...values: unknown[]) => void;
+  gg.eventManager.emit = (name: string, ...values: unknown[]) => {
     events.push([name, ...values.map((value) => JSON.stringify(value))].join(' '));
-    emit.call(gg.eventManager, name, ...values);
+    emit(name, ...values);
   };
   const reports = vi.spyOn(vq_common.mpsdk, 'tdReport');
   gg.gameMgr.setGameMode(mode);
