@@ -1,52 +1,31 @@
 import { pictures } from 'virtual:pictures';
-import { Component, director, instantiate, use } from '#engine';
+import { assets, director, instantiate, type Node } from '#engine';
 import { bootBrowser } from '#src/engine/browser/bootBrowser';
-import {
-  backButton,
-  blueButton,
-  checkBox,
-  greenButton,
-  pictureButton,
-  plainButton,
-  redButton,
-  tabs,
-  yellowButton,
-} from '#src/ui/kit/buttons';
-import { garden } from '#src/ui/kit/scenery';
-import { popup } from '#src/ui/kit/windows';
+import { buildRoot } from '#src/framework/root';
+import { gameBundles } from '#src/start/packages/gameBundles';
 
-class Nothing extends Component {
-  static override readonly className: string = 'Nothing';
-}
+/** Puts one thing of the gallery on the stage; a module in `shows/` exports one for each name. */
+export type Show = (stage: Node) => void | Promise<void>;
+
+const modules = import.meta.glob<Record<string, Show>>('./shows/*.ts');
 
 await bootBrowser('#game', { pictures });
-const canvas = instantiate({ name: 'Canvas', size: [1280, 720] });
-canvas.setPosition(director.scene!.width / 2, director.scene!.height / 2);
-director.scene!.addChild(canvas);
+buildRoot();
+assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures));
 
-const shown = new URLSearchParams(location.search).get('show') ?? 'popup';
-if (shown === 'garden') canvas.addChild(instantiate({ name: 'ground', size: [1280, 720], children: garden({ soil: 110 }) }));
-if (shown === 'popup') {
-  canvas.addChild(instantiate({ name: 'ground', size: [1280, 720], children: garden({ soil: 110 }) }));
-  canvas.addChild(
-    instantiate(
-      popup('获得奖励', { size: [680, 470], panel: use(Nothing) }, [
-        yellowButton('_btDouble$', '双倍领取', {
-          at: [-140, -160],
-          size: [226, 74],
-          icon: 'resComm/textures/symbol/video',
-        }),
-        greenButton('_btGet$', '领取', { at: [136, -160], size: [226, 74] }),
-        blueButton('_btBlue$', '刷新', { at: [-140, 60] }),
-        redButton('_btRed$', '出售', { at: [100, 60] }),
-        plainButton('_btPlain$', '取消', { at: [100, -30] }),
-        checkBox('check', '不再提醒', { at: [-200, -20], checked: true }),
-        tabs('tabs', { a: '每日', b: '每周', c: '成就' }, { at: [0, 140] }),
-      ]),
-    ),
-  );
-  canvas.addChild(
-    instantiate(pictureButton('_btMail$', 'resMainUI/textures/button/mailBtn', '邮件', { at: [-500, 100] })),
-  );
-  canvas.addChild(instantiate(backButton({ at: [-560, 300] })));
-}
+const stage = instantiate({ name: 'Canvas', size: [1280, 720] });
+const place = (): void => {
+  const { width, height } = director.scene!;
+  stage.setSize(width, height);
+  stage.setPosition(width / 2, height / 2);
+};
+place();
+director.scene!.on('resized', place);
+director.scene!.addChild(stage);
+
+const shows: Record<string, Show> = {};
+for (const load of Object.values(modules)) Object.assign(shows, await load());
+const name = new URLSearchParams(location.search).get('show') ?? 'popup';
+document.title = `Sorvane: ${name}`;
+if (shows[name]) await shows[name](stage);
+else document.body.textContent = `Shows: ${Object.keys(shows).join(', ')}`;
