@@ -115,8 +115,8 @@ export class BaseClass<Data = unknown> extends PanelComponent<Data> {
   }
 
   /** Tabs may be clicked in quick succession, buttons may not. */
-  _onBtDoubleClick({ node }: Touch): void {
-    const button = node?.getComponent(Button);
+  _onBtDoubleClick({ target }: ClickEvent): void {
+    const button = target.getComponent(Button);
     if (!button || button instanceof Toggle) return;
     button.enabled = false;
     services.wall.setTimeout(() => {

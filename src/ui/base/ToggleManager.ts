@@ -1,4 +1,4 @@
-import type { Node, Toggle, Touch } from '#engine';
+import type { ClickEvent, Node, Toggle } from '#engine';
 import { BaseClass } from './BaseClass';
 
 export interface ToggleManagerList {
@@ -43,7 +43,7 @@ export class ToggleManager<Data = unknown> extends BaseClass<Data> {
     });
   }
 
-  _onBtToggle(_event: Touch, data: string): void {
+  _onBtToggle(_event: ClickEvent, data: string): void {
     this._onBtSound();
     if (Number(data) !== this.index) this.isClick = true;
   }
