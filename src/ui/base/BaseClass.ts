@@ -1,12 +1,12 @@
 import {
   Button,
+  type ClickEvent,
   type Component,
   type ComponentClass,
   type Handler,
   type Node,
   services,
   Toggle,
-  type Touch,
 } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
