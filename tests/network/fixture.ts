@@ -9,7 +9,7 @@ export type Scripted = object | string | number | null;
 /** A logged-in player and a game server that says what a test tells it to. */
 export function scriptedServer(...world: Parameters<typeof platformWorld>) {
   const game = platformWorld(...world);
-  neighbours.login = { getAtk: () => '' };
+  neighbours.login = { getAtk: () => '', loginServerOver: true };
   vq_common.config._init('10001', '10001');
   const script = new Map<string, Scripted[]>();
   const sent: { path: string; body: Record<string, unknown> }[] = [];
