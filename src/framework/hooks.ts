@@ -17,6 +17,8 @@ export interface Hooks {
   keptPanels(): readonly string[];
   clearNodePools(): void;
   clearPictures(): void;
+  /** Where single pictures lie; ends in "/". */
+  picturesUrl(): string;
   /** Only the lobby is open: the run is over. */
   backInLobby(): void;
   /** The weakest devices keep no panels. */
@@ -38,6 +40,7 @@ export const hooks: Hooks = {
   keptPanels: () => [],
   clearNodePools() {},
   clearPictures() {},
+  picturesUrl: () => '',
   backInLobby() {},
   isWeakDevice: () => false,
   keepsBundles: () => false,

@@ -37,6 +37,7 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
   const canvas = document.createElement('canvas');
   services.textField = new DomTextField(canvas);
   const renderer = new Renderer(options.pictures);
+  services.pictures = renderer.pictures;
   await renderer.init(canvas);
   host.append(canvas);
 

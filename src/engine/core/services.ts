@@ -1,4 +1,5 @@
 import type { TextField } from '../controls/TextField';
+import type { Size } from './math';
 import type { RandomSource } from './random';
 import { Screen } from './Screen';
 import { systemClock, type WallClock } from './WallClock';
@@ -28,6 +29,14 @@ export interface AudioOut {
   resumeAll(): void;
 }
 
+/** Pictures that lie at an address of their own. */
+export interface PictureStore {
+  /** Has the picture ready for whoever shows it next and tells its size in pixels; rejects when it can't be had. */
+  load(url: string): Promise<Size>;
+  /** Frees what isn't on the screen. */
+  freeUnused(): void;
+}
+
 export interface Services {
   /** Width of one line of text in design units. */
   measureText(text: string, font: FontStyle): number;
@@ -37,6 +46,7 @@ export interface Services {
   audio: AudioOut;
   screen: Screen;
   textField: TextField;
+  pictures: PictureStore;
   /** The data behind an address; rejects on any failure. */
   fetchData(url: string): Promise<ArrayBuffer>;
 }
@@ -67,5 +77,6 @@ export const services: Services = {
   audio: silence,
   screen: new Screen(),
   textField: { open: () => ({ setText() {}, close() {} }) },
+  pictures: { load: (url) => Promise.reject(new Error(`nothing loads ${url}`)), freeUnused() {} },
   fetchData: (url) => Promise.reject(new Error(`nothing fetches ${url}`)),
 };

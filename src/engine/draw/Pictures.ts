@@ -7,11 +7,12 @@ import {
   splitPicturePath,
 } from '../assets/pictureManifest';
 import { reportError, warnOnce } from '../core/errors';
-import { services } from '../core/services';
+import type { Size } from '../core/math';
+import { type PictureStore, services } from '../core/services';
 import type { Border } from '../widgets/Picture';
 import { Shelf, type Shelved } from './Shelf';
 
-const isAddress = (path: string): boolean => /^(https?:|data:|blob:|\/)/.test(path);
+const isAddress = (path: string): boolean => /^(https?:|data:|blob:|\/)|\.png$/.test(path);
 
 /** One image file on the graphics card: a page with many pictures, or a remote picture. */
 class Page implements Shelved {
@@ -69,7 +70,7 @@ export class HeldPicture {
 }
 
 /** The pictures of all bundles. Pages load when the first of their pictures is shown, and are freed with the last. */
-export class Pictures {
+export class Pictures implements PictureStore {
   readonly catalogue = new PictureCatalogue();
 
   // Four pages of 2048 × 2048: going back to the last screen finds its pictures still there.
@@ -165,6 +166,21 @@ export class Pictures {
         });
     }
     return held;
+  }
+
+  async load(url: string): Promise<Size> {
+    const page = this._page(url, 1);
+    try {
+      await page.ready;
+      if (!page.source) throw new Error(`${url} was freed on its way`);
+      return { width: page.source.pixelWidth, height: page.source.pixelHeight };
+    } finally {
+      this._pages.letGo(url);
+    }
+  }
+
+  freeUnused(): void {
+    this._pages.clear();
   }
 
   private _page(url: string, scale: number): Page {
