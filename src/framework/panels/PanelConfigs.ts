@@ -8,7 +8,8 @@ const { SceneLayer, UILayer, PopLayer } = PanelLayerEnum;
 
 type Flags = Pick<PanelRecord, 'isNeedOrder' | 'isCach' | 'isShowNotice'>;
 
-const record = (prefabPath: string, layerZIndex: number = PopLayer, flags: Flags = {}): PanelRecord => ({
+// `never`: what a panel takes is told below.
+const record = (prefabPath: string, layerZIndex: number = PopLayer, flags: Flags = {}): PanelRecord<never> => ({
   prefabPath,
   layerZIndex,
   ...flags,

@@ -1,0 +1,65 @@
+import type { Label } from '#engine';
+import { gg } from '#src/framework/gg';
+import type { HideRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { CLICK_SOUND } from '#src/ui/base/BaseClass';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+
+export interface DialogData {
+  title: string;
+  content: string;
+  confirmCallback?: () => void;
+  cancelCallback?: () => void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    commonDialog: DialogData;
+  }
+}
+
+/** A plain question that waits for its turn among the popups. */
+export class CommonDialog extends PopupPanel<DialogData> {
+  static override readonly className: string = 'CommonDialog';
+  static override readonly settings: readonly string[] = ['labTitle', 'labContent'];
+
+  protected override readonly panel = PanelConfigs.commonDialog;
+
+  labTitle!: Label;
+  labContent!: Label;
+  private _data: DialogData | undefined;
+
+  protected override fill(data: DialogData | undefined): void {
+    this._data = data;
+    this.labTitle.text = data?.title ?? '';
+    this.labContent.text = data?.content ?? '';
+  }
+
+  override hide(request: HideRequest): void {
+    request.onHided();
+    this._data = undefined;
+  }
+
+  onBtConfirm(): void {
+    this._answer(this._data?.confirmCallback);
+  }
+
+  onBtCancel(): void {
+    this._answer(this._data?.cancelCallback);
+  }
+
+  onBtClose(): void {
+    this._answer();
+  }
+
+  hideView(): void {
+    this.closeWindow();
+  }
+
+  private _answer(callback?: () => void): void {
+    if (this.isClosing) return;
+    gg.audioMgr?.playEffect(CLICK_SOUND);
+    callback?.();
+    this.hideView();
+  }
+}

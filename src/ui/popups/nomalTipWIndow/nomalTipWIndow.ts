@@ -1,0 +1,107 @@
+import type { Label, Node, RichText } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fitText } from '../fitText';
+
+export interface TipData {
+  /** The left button. */
+  fn?: (() => void) | null;
+  /** The right button. */
+  fnNo?: (() => void) | null;
+  fnClose?: (() => void) | null;
+  /** False keeps the popup open at the first tap on the left button. */
+  okClose?: boolean;
+  isShowShare?: boolean;
+  leftShow?: boolean;
+  rightShow?: boolean;
+  closeShow?: boolean;
+  /** Rich text; a button that doesn't show needs none. */
+  text?: { content?: string; leftStr?: string; rightStr?: string; titleStr?: string };
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    nomalTipWIndow: TipData;
+  }
+}
+
+const TITLE = '提示';
+const USUAL = { content: '重新开始将放弃上次冒险的进度', leftStr: '放弃', rightStr: '再想想' };
+
+/** The label makes room for the share mark. */
+const SHARE_SHIFT = 18;
+const MESSAGE_HEIGHT = 170;
+
+/** The question with two buttons that the whole game asks. */
+export class nomalTipWIndow extends PopupPanel<TipData> {
+  static override readonly className: string = 'nomalTipWIndow';
+  static override readonly settings: readonly string[] = [
+    'title',
+    'message',
+    'leftButton',
+    'leftLabel',
+    'shareMark',
+    'rightButton',
+    'rightLabel',
+    'closeButton',
+  ];
+
+  protected override readonly panel: PanelRecord<TipData> = PanelConfigs.nomalTipWIndow;
+
+  title!: Label;
+  message!: RichText;
+  leftButton!: Node;
+  leftLabel!: Label;
+  shareMark!: Node;
+  rightButton!: Node;
+  rightLabel!: Label;
+  closeButton!: Node;
+
+  private _data: TipData = {};
+  private _closesOnOk = true;
+
+  protected override fill(data: TipData = {}): void {
+    this._data = data;
+    this._closesOnOk = data.okClose !== false;
+    const isShare = data.isShowShare === true;
+    this.shareMark.active = isShare;
+    this.leftLabel.node.x = isShare ? SHARE_SHIFT : 0;
+    const text = data.text ?? USUAL;
+    this.message.text = `<b>${text.content ?? ''}</b>`;
+    fitText(this.message, MESSAGE_HEIGHT);
+    this.leftLabel.text = text.leftStr ?? '';
+    this.rightLabel.text = text.rightStr ?? '';
+    this.title.text = data.text?.titleStr || TITLE;
+    this.leftButton.active = data.leftShow !== false;
+    this.rightButton.active = data.rightShow !== false;
+    this.closeButton.active = data.closeShow !== false;
+  }
+
+  onOK(): void {
+    if (this.isClosing) return;
+    const closes = this._closesOnOk;
+    this._closesOnOk = true;
+    this._data.fn?.();
+    if (closes) this.onClosePanel();
+  }
+
+  onNo(): void {
+    this._leave(this._data.fnNo);
+  }
+
+  onClose(): void {
+    this._leave(this._data.fnClose);
+  }
+
+  /** How it goes; other notices that look the same close their own panel. */
+  protected onClosePanel(): void {
+    this.closeWindow();
+  }
+
+  private _leave(first: TipData['fn']): void {
+    if (this.isClosing) return;
+    first?.();
+    this.onClosePanel();
+  }
+}
