@@ -9,9 +9,12 @@ import {
   Prefab,
   services,
 } from '#engine';
+import { makeSkeleton } from './skeletons';
 
 // The prefab modules of the build by their files, as `import.meta.glob` gives them.
 export type PrefabModules = Readonly<Record<string, () => Promise<unknown>>>;
+
+type Drawn = PictureManifest['pictures'];
 
 /** Size of the stand-in for a picture that nobody has drawn yet. */
 const UNDRAWN = { width: 100, height: 100 };
@@ -23,36 +26,50 @@ export function gameBundles(modules: PrefabModules, pictures: PictureIndex): Bun
 
   return async (bundle) => {
     const drawn = await fetchManifest(bundle, pictures);
-    const inside = (path: string): string => `${bundle}/${path.replace(/^\/+/, '')}`;
+    const inside = (path: string): string => `${bundle}/${path}`;
+    const find = (path: string): Picture | null =>
+      Object.hasOwn(drawn, path) ? toPicture(inside(path), drawn[path]) : null;
+    const prefabPaths = [...prefabs.keys()]
+      .filter((path) => path.startsWith(inside('')))
+      .map((path) => path.slice(bundle.length + 1));
+    const paths: Record<AssetKind, string[]> = {
+      picture: Object.keys(drawn),
+      prefab: prefabPaths,
+      skeleton: [...new Set(Object.keys(drawn).map((path) => path.split('#')[0]))].filter((p) => p.endsWith('_ske')),
+      data: [],
+    };
+
     const load = async (path: string, kind: AssetKind): Promise<unknown> => {
-      if (kind === 'picture') return toPicture(inside(path), drawn[path.replace(/^\/+/, '')]);
+      if (kind === 'picture') return find(path) ?? { path: inside(path), ...UNDRAWN };
+      if (kind === 'skeleton' && path.endsWith('_ske')) {
+        return makeSkeleton(bundle, path, find, (a, b) => isSameRegion(drawn[a], drawn[b]));
+      }
       const module = kind === 'prefab' && prefabs.get(inside(path));
       if (!module) throw new Error(`no ${kind} ${inside(path)}`);
       return new Prefab(((await module()) as { default: NodeSpec }).default);
     };
-    const list = (folder: string, kind: AssetKind): string[] => {
-      const all =
-        kind === 'picture'
-          ? Object.keys(drawn)
-          : [...prefabs.keys()]
-              .filter((path) => path.startsWith(inside('')))
-              .map((path) => path.slice(bundle.length + 1));
-      return all.filter((path) => path.startsWith(folder.replace(/^\/+/, '')));
-    };
-    return { list, load, free() {} } satisfies BundleSource;
+    return {
+      list: (folder, kind) => paths[kind].filter((path) => path.startsWith(plain(folder))),
+      load: (path, kind) => load(plain(path), kind),
+      free() {},
+    } satisfies BundleSource;
   };
 }
 
-async function fetchManifest(bundle: string, { base, bundles }: PictureIndex): Promise<PictureManifest['pictures']> {
+/** The game writes some paths with two slashes behind the bundle. */
+const plain = (path: string): string => path.replace(/^\/+/, '');
+
+async function fetchManifest(bundle: string, { base, bundles }: PictureIndex): Promise<Drawn> {
   const address = Object.hasOwn(bundles, bundle) && bundles[bundle];
   if (!address) return {};
   const data = await services.fetchData(base + address);
   return (JSON.parse(new TextDecoder().decode(data)) as PictureManifest).pictures;
 }
 
-function toPicture(path: string, region: PictureManifest['pictures'][string] | undefined): Picture {
-  const { width, height } = region ?? UNDRAWN;
-  if (!region?.slices) return { path, width, height };
-  const [left, top, right, bottom] = region.slices;
+function toPicture(path: string, { width, height, slices }: Drawn[string]): Picture {
+  if (!slices) return { path, width, height };
+  const [left, top, right, bottom] = slices;
   return { path, width, height, border: { left, top, right, bottom } };
 }
+
+const isSameRegion = (a: Drawn[string], b: Drawn[string]): boolean => a.page === b.page && a.x === b.x && a.y === b.y;
