@@ -13,9 +13,13 @@ import {
 } from '#src/tables/server/index';
 import { battlePanel } from './battlePanels';
 import { DeviceCheck } from './DeviceCheck';
+import type { EIconPic } from './enumsPictures';
 import { CHALLENGEMODE, GAMEMODE, type ProStuck, SUNCHANGE_CHANNEL } from './enumsRun';
 import { checkProUnlock, getServerUnlock, type UnlockAnswer } from './featureUnlocks';
+import * as paths from './paths';
+import { getCultivatePlantInfo, type Strength } from './plantStrength';
 import type { RoundResult } from './RoundResult';
+import { getPropsQuality, type PlantRareType } from './randomBoxes';
 import { schoolOfTeam, type TeamSchool } from './teamSchool';
 
 export interface SunshineChange {
@@ -114,6 +118,36 @@ export class GameMgr {
 
   getServerUnlock(feature: ProStuck): boolean {
     return getServerUnlock(feature);
+  }
+
+  // Plants, items and their pictures
+
+  getPlantPicPath2(id: number, kind: EIconPic, skin = 0): string | undefined {
+    return paths.getPlantPicPath2(id, kind, skin);
+  }
+
+  getPlantPicPath(id: number, skin = false, sign = false, chip = false, big = false, boss = false): string {
+    return paths.getPlantPicPath(id, skin, sign, chip, big, boss);
+  }
+
+  getPlantSkinPath(skinId: number): string {
+    return paths.getPlantSkinPath(skinId);
+  }
+
+  getFoodPicPath(id: number): string {
+    return paths.getFoodPicPath(id);
+  }
+
+  getPlantIconPath(id: number): string {
+    return paths.getPlantIconPath(id);
+  }
+
+  getCultivatePlantInfo(cardId: number, level?: number): Strength {
+    return getCultivatePlantInfo(cardId, level);
+  }
+
+  getPropsQuality(itemId: number): PlantRareType {
+    return getPropsQuality(itemId);
   }
 
   // The mode

@@ -55,6 +55,11 @@ export class RuneMgr {
     return this._levels.get(id) ?? [];
   }
 
+  /** A rune of the player's; null when there is none of this number, or none have been loaded. */
+  getRuneByIncrementId(incrementId: number | string): OwnedRune | null {
+    return this._owned?.find((rune) => rune.incrementId === Number(incrementId)) ?? null;
+  }
+
   requestUserRunes(done: (runes: readonly OwnedRune[]) => void): void {
     if (this._owned) {
       done(this._owned);

@@ -41,6 +41,8 @@ export interface CardSkillRow extends SkillNumbers {
 
 export interface CardTalentRow {
   talentID: number;
+  /** Name of its picture; without one the id. */
+  talentIcon?: number | string;
   /** Kind, mode and positions joined by "|". */
   talent: string;
   /** One piece a talent level, joined by "$"; "n" marks a number. */

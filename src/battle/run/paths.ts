@@ -1,0 +1,76 @@
+import { plantIdOf, plantNameOf } from '#src/battle/units/ActionPlant';
+import { EAwardType } from '#src/framework/names/EAwardType';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import { cardTalent_Config, EmojiClient_Config } from '#src/tables/configs';
+import { EIconPic } from './enumsPictures';
+
+const { resIconPic, ResPreLoad, resIconBigPlant, ResComm, ResGame1v1, ResPlantAllSkin } = BundleConfigs;
+
+const skinned = (skin: number): string => (skin > 0 ? `_${skin}` : '');
+
+/** Tower units share heads by name, and have no skins. */
+function headOf(id: number, skin: number): string {
+  const name = plantNameOf(id);
+  const isTowerUnit = name?.startsWith('tower') && !name.startsWith('tower_help');
+  return isTowerUnit ? name! : `${id}${skinned(skin)}`;
+}
+
+/** The harder forms of a boss share its pictures. */
+export const unitOfPicture = (id: number): number =>
+  plantIdOf((plantNameOf(id) ?? '').replace(/_(hard|lunatic)$/, '')) ?? id;
+
+/** Two boxes look the same. */
+const awardOf = (id: number): number => (id === EAwardType.BOX4 ? EAwardType.BOX2 : id);
+
+const talentPicture = (id: number): number | string => cardTalent_Config.getDataByKey(id, 'talentID')?.talentIcon ?? id;
+
+const places: Record<EIconPic, (id: number, skin: number) => string> = {
+  [EIconPic.sign_icon]: (id) => `${resIconPic}/sign_icon/signIcon_${id}`,
+  [EIconPic.plant_skin]: (id) => `${resIconPic}/pf/pf_${id}`,
+  [EIconPic.plant_chip]: (id) => `${resIconPic}/plantChip/pet_${id}`,
+  [EIconPic.plant_big]: (id) => `${resIconPic}/zhiwu/pvezw_${id}`,
+  [EIconPic.plant_boss]: (id) => `${resIconPic}/boss/boss_${id}`,
+  [EIconPic.plant_cardView]: (id, skin) => `${ResPreLoad}/icon_tj_new/tj_${id}${skinned(skin)}`,
+  [EIconPic.plant_cultivate]: (id, skin) => `${resIconBigPlant}/icon_yc/yc_${id}${skinned(skin)}`,
+  [EIconPic.award_item]: (id) => `${resIconPic}/award_item/itemaward${awardOf(id)}`,
+  [EIconPic.shop_item]: (id) => `${resIconPic}/shop_item/shopitem${id}`,
+  [EIconPic.plant_head]: (id, skin) => `${resIconPic}/zwtx/tx_tj_${headOf(id, skin)}`,
+  [EIconPic.worlBoss_head]: (id) => `${resIconPic}/worldBoss_head/boss_${id}`,
+  [EIconPic.emoji]: (id) => `${resIconPic}/emoji_icon/${EmojiClient_Config.getDataByKey(id)?.EmojiName}`,
+  [EIconPic.talent]: (id) => `${resIconPic}/talentIcon/${id}`,
+  [EIconPic.towerBuff]: (id) => `${resIconPic}/towerBuff/${id}`,
+  [EIconPic.runeIcon]: (id) => `${resIconPic}/runeIcon/${id}`,
+  [EIconPic.plantTalent]: (id) => `${resIconPic}/plantTalentIcon/${talentPicture(id)}`,
+  [EIconPic.headBox]: (id) => (id ? `${resIconPic}/headBox/${id}` : `${ResComm}/textures/new/default`),
+  [EIconPic.battleTalen]: (id) => `${ResGame1v1}/textrue/talentIcon/icon_${id}`,
+};
+
+/** Where the picture of an id lies; undefined for a kind that doesn't exist. */
+export function getPlantPicPath2(id: number, kind: EIconPic, skin = 0): string | undefined {
+  const place = places[kind];
+  if (!place) console.error('函数【GameMgr.getPlantPicPath2】参数错误:', kind);
+  return place?.(id, skin);
+}
+
+/** The first flag that is set decides. */
+export function getPlantPicPath(
+  id: number,
+  skin = false,
+  sign = false,
+  chip = false,
+  big = false,
+  boss = false,
+): string {
+  if (skin) return `${resIconPic}/pf/pf_${sign ? 'sign_' : ''}${id}`;
+  if (chip) return places[EIconPic.plant_chip](id, 0);
+  if (boss) return places[EIconPic.plant_boss](id, 0);
+  if (big) return places[EIconPic.plant_big](id, 0);
+  return getPlantIconPath(id);
+}
+
+/** The skeleton's data; its pictures lie at the same path with "_tex" for "_ske". */
+export const getPlantSkinPath = (skinId: number): string => `${ResPlantAllSkin}/pifu_${skinId}_ske`;
+
+export const getFoodPicPath = (id: number): string => `${ResPreLoad}/icon_tj_new/tj2_${id}`;
+
+export const getPlantIconPath = (id: number): string => places[EIconPic.plant_cardView](id, 0);
