@@ -35,7 +35,8 @@ function button(tone: ButtonTone, name: string, caption: string, options: Button
   ]);
 }
 
-const captionWidth = (caption: string, font: number): number =>
+/** About; what matters is settled when the text is measured. */
+export const captionWidth = (caption: string, font: number): number =>
   [...caption].reduce((sum, c) => sum + (c < '\u0250' ? font * 0.6 : font), 0);
 
 type Make = (name: string, caption: string, options?: ButtonOptions) => NodeSpec;

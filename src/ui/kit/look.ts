@@ -88,6 +88,7 @@ export const boxes = {
   health: { fill: 0xe8492f, radius: 18, edge: { color: 0xffffff, width: 3 } },
   redPoint: { fill: 0xf2392b, radius: 9, edge: { color: 0xffffff, width: 3 } },
   trough: { fill: color.trough, radius: 14 },
+  darkTrough: { fill: color.dim, fillAlpha: 0.55, radius: 14 },
   bar: { fill: [0xffc94a, 0xf6a51c], radius: 14 },
   greenBar: { fill: [0x9be052, 0x5cc033], radius: 14 },
   dim: { fill: color.dim, fillAlpha: 0.66 },

@@ -1,0 +1,25 @@
+import { Label, type Node, RichText, type VirtualList } from '#engine';
+import { BaseClass } from '../base/BaseClass';
+
+/** Writes on a text, or on the "label" of a button, counter, bar or any other piece of the kit. */
+export function setText(piece: Node | null, content: string | number): void {
+  const holder = piece?.child('label') ?? piece;
+  const label = holder?.getComponent(Label) ?? holder?.getComponent(RichText);
+  if (!label) throw new Error(`"${piece?.name}" has no text`);
+  label.text = String(content);
+}
+
+/** Shows the items in a scrolling list. The row's `BaseClass` keeps its item for the click handlers. */
+export function fillList<Item>(
+  list: VirtualList | null,
+  items: readonly Item[],
+  render: (cell: BaseClass, item: Item, index: number) => void,
+): void {
+  if (!list) return;
+  list.render = (row, i) => {
+    const cell = row.needComponent(BaseClass);
+    cell.saveData(items[i]);
+    render(cell, items[i], i);
+  };
+  list.count = items.length;
+}

@@ -1,0 +1,99 @@
+import { Box, type BoxStyle, type Color, Label, type NodeSpec, ProgressBar, ref, use } from '#engine';
+import { CustomTimer } from '../widgets/CustomTimer';
+import { box, group, icon, type Place, text } from './basic';
+import { captionWidth, symbolButton } from './buttons';
+import { boxes, color, textSize } from './look';
+
+export interface CounterOptions extends Place {
+  size?: readonly [width: number, height: number];
+  value?: string;
+  /** Name of a plus button at the right end, such as `_btAddGold$`. */
+  plus?: string;
+}
+
+/** The dark pill with a picture and a number. `setText` writes the number. */
+export function counter(name: string, picture: string, options: CounterOptions = {}): NodeSpec {
+  const { size = [160, 42], value = '0', plus, ...place } = options;
+  const [width, height] = size;
+  const mark = height - 8;
+  const left = mark + 10;
+  const right = plus ? height : 12;
+  return box(name, boxes.pill, { ...place, size }, [
+    icon('icon', picture, { size: [mark, mark], at: [-width / 2 + mark / 2 + 5, 0] }),
+    text('label', value, {
+      font: Math.min(textSize.normal, height - 14),
+      color: color.white,
+      box: [width - left - right, height - 4],
+      at: [(left - right) / 2, 0],
+    }),
+    ...(plus
+      ? [
+          symbolButton(plus, 'resComm/textures/symbol/plus', 'green', {
+            size: [height - 12, height - 12],
+            round: true,
+            at: [width / 2 - height / 2, 0],
+          }),
+        ]
+      : []),
+  ]);
+}
+
+export interface ProgressOptions extends Place {
+  size?: readonly [width: number, height: number];
+  /** 0 to 1. */
+  value?: number;
+  tone?: 'gold' | 'green';
+  /** Written over the bar, such as "3/10"; `setText` changes it. */
+  text?: string;
+  /** On pictures and dark plates. */
+  dark?: boolean;
+}
+
+/** A bar that fills from the left: `this.$(name, ProgressBar)!.progress = 0.5`. */
+export function progress(name: string, options: ProgressOptions = {}): NodeSpec {
+  const { size = [300, 28], value = 0, tone = 'gold', text: caption, dark = false, ...place } = options;
+  const [width, height] = size;
+  const radius = height / 2;
+  const bar = use(ProgressBar, { bar: ref('bar'), progress: value });
+  const style = tone === 'green' ? boxes.greenBar : boxes.bar;
+  const trough = dark ? boxes.darkTrough : boxes.trough;
+  return box(name, { ...trough, radius }, { ...place, size, extra: [bar, ...(place.extra ?? [])] }, [
+    {
+      name: 'bar',
+      size,
+      anchor: [0, 0.5],
+      at: [-width / 2, 0],
+      components: [use(Box, { style: { ...style, radius } })],
+    },
+    ...(caption === undefined
+      ? []
+      : [
+          text('label', caption, {
+            font: Math.min(textSize.small, height - 8),
+            outlined: true,
+            box: [width - 16, height],
+          }),
+        ]),
+  ]);
+}
+
+/** A clock with the time that is left. Write the time with `setText`, then `this.$(name, CustomTimer)!.startTimer()`. */
+export function countdown(name: string, options: Place & { font?: number; outlined?: boolean } = {}): NodeSpec {
+  const { font = textSize.small, outlined = false, ...place } = options;
+  const width = font * 5.4;
+  const timer = use(CustomTimer, { time: ref('label', Label), add: false });
+  return group(name, { ...place, size: [width + font + 6, font + 8], extra: [timer, ...(place.extra ?? [])] }, [
+    icon('icon', 'resComm/textures/symbol/clock', { size: [font + 4, font + 4], at: [-width / 2, 0] }),
+    text('label', '00:00:00', { font, outlined, box: [width, font + 8], at: [font / 2 + 3, 0] }),
+  ]);
+}
+
+/** A small plate with a word or a number, such as "新" at the corner of a cell. */
+export function badge(name: string, content: string, options: Place & { color?: Color; font?: number } = {}): NodeSpec {
+  const { color: fill = color.red, font = textSize.tiny, ...place } = options;
+  const width = Math.max(font + 12, captionWidth(content, font) + 16);
+  const style: BoxStyle = { fill, radius: (font + 10) / 2, edge: { color: color.white, width: 3 } };
+  return box(name, style, { size: [width, font + 10], ...place }, [
+    text('label', content, { font, color: color.white, box: [width - 12, font + 6] }),
+  ]);
+}
