@@ -1,5 +1,4 @@
 import type { GameEvents } from './events/GameEvents';
-import type { Ecurrency } from './names/Ecurrency';
 
 export interface Logger {
   init(option: { enableLog: boolean }): void;
@@ -38,24 +37,4 @@ export interface PanelRecord<D = unknown> {
   readonly isNeedOrder?: boolean;
   readonly isCach?: boolean;
   readonly isShowNotice?: boolean;
-}
-
-export interface AudioService {
-  playEffect(path: string): void;
-  playBgm(path?: string): void;
-}
-
-export interface UiTools {
-  showToast(text: string): void;
-  /** A currency gained or spent. */
-  showToastItem(amount: number, currency: Ecurrency): void;
-  isHaveBlock(): boolean;
-  showBlock(tag?: number): void;
-  hideBlock(tag?: number): void;
-  showWindowLoading(text?: string): void;
-  hideWindowLoading(): void;
-  /** The curtain between screens: covers them, or with `reveal` uncovers the new one; `done` runs at its end. */
-  showCommonAni(reveal: boolean, done?: () => void): void;
-  /** The curtain around fights. */
-  showCommonAni1(reveal: boolean, done?: () => void): void;
 }

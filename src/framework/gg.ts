@@ -2,10 +2,12 @@ import type { GameMgr } from '#src/battle/run/GameMgr';
 import type { TzHttp } from '#src/network/queue/TzzHttp';
 import type { UserMgr } from '#src/player/UserMgr';
 import type { TableMgr } from '#src/tables/TableMgr';
-import type { AudioService, EventBus, Logger, Storage, UiTools } from './contracts';
+import type { AudioMgr } from './audio/AudioMgr';
+import type { EventBus, Logger, Storage } from './contracts';
 import type { Analysis } from './logger/Analysis';
 import type { ATSDK } from './logger/ATSDK';
 import type { PanelRouter } from './panels/PanelRouter';
+import type { TzUtils } from './TzUtils';
 
 /** The root object: every module reaches the shared services through it. */
 export interface Gg {
@@ -14,7 +16,7 @@ export interface Gg {
   analysis: Analysis;
   storage: Storage;
   panelRouter: PanelRouter;
-  tzUtils: UiTools;
+  tzUtils: TzUtils;
   atSdk: ATSDK;
   tbMgr: TableMgr;
   tzHttp: TzHttp;
@@ -23,7 +25,7 @@ export interface Gg {
   /** The run hub. */
   gameMgr: GameMgr;
   /** Null until the boot panel starts the game. */
-  audioMgr: AudioService | null;
+  audioMgr: AudioMgr | null;
 }
 
 /** Filled by `buildRoot` before any scene runs; importing this module needs nothing else. */

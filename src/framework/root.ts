@@ -5,6 +5,7 @@ import { ATSDK } from './logger/ATSDK';
 import { CCLogger } from './logger/CCLogger';
 import { PanelRouter } from './panels/PanelRouter';
 import { LocalStorage } from './storage/LocalStorage';
+import { makeTzUtils } from './TzUtils';
 
 /** Fills the root object, once, before any scene runs. */
 export function buildRoot(): void {
@@ -15,6 +16,7 @@ export function buildRoot(): void {
     analysis: new Analysis(),
     storage: new LocalStorage(),
     panelRouter: new PanelRouter(),
+    tzUtils: makeTzUtils(),
     atSdk: new ATSDK(),
     audioMgr: null,
   });

@@ -1,8 +1,8 @@
 import { afterEach, vi } from 'vitest';
 import { settled } from '#src/engine/headless/Headless';
-import type { UiTools } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { buildRoot } from '#src/framework/root';
+import type { TzUtils } from '#src/framework/TzUtils';
 import { network } from '#src/network/http/send';
 import { type Host, setHost } from '#src/platform/host';
 import { type Neighbours, neighbours } from '#src/platform/neighbours';
@@ -63,7 +63,7 @@ export function platformWorld(world: World = {}) {
     hideBlock() {},
     showWindowLoading() {},
     hideWindowLoading() {},
-  } satisfies Partial<UiTools> as UiTools;
+  } satisfies Partial<TzUtils> as TzUtils;
   buildPlatform();
 
   /** Lets time pass and replies arrive. */

@@ -1,10 +1,11 @@
 import { assets, type BundleSource, director, type NodeSpec, Prefab, use } from '#engine';
 import { buildRun } from '#src/battle/run/root';
 import { settled } from '#src/engine/headless/Headless';
-import type { PanelRecord, UiTools } from '#src/framework/contracts';
+import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
+import type { TzUtils } from '#src/framework/TzUtils';
 import type { UserMgr } from '#src/player/UserMgr';
 import { buildNavigation } from '#src/start/navigation/root';
 import { platformWorld } from '#tests/platform/fixture';
@@ -52,7 +53,7 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
     } satisfies BundleSource;
   });
   TestPanel.shown = [];
-  const tools: Partial<UiTools> = {
+  const tools: Partial<TzUtils> = {
     showToast: (text) => void toasts.push(text),
     showBlock: () => {
       state.isBlocked = true;

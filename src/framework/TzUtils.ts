@@ -1,0 +1,42 @@
+import * as collections from './data/collections';
+import * as random from './data/random';
+import * as rewards from './data/rewards';
+import * as banner from './feedback/banner';
+import * as curtains from './feedback/curtains';
+import * as overPanel from './feedback/overPanel';
+import * as popups from './feedback/popups';
+import { makeToasts } from './feedback/toasts';
+import { makeTouchBlocker } from './feedback/touchBlocker';
+import * as windowLoading from './feedback/windowLoading';
+import * as loadByPath from './loading/loadByPath';
+import * as resourcePath from './loading/resourcePath';
+import * as markers from './text/markers';
+import * as numbers from './text/numbers';
+import * as plantSkills from './text/plantSkills';
+
+/** The one utility object, `gg.tzUtils`. Each topic is a file of functions; a new one is imported and named here. */
+export const makeTzUtils = () => ({
+  // Data
+  ...collections,
+  ...random,
+  ...rewards,
+  // Texts
+  ...markers,
+  ...numbers,
+  ...plantSkills,
+  // Loading
+  ...loadByPath,
+  ...resourcePath,
+  // Effects on nodes
+
+  // Feedback on the screen
+  ...makeToasts(),
+  ...makeTouchBlocker(),
+  ...windowLoading,
+  ...curtains,
+  ...popups,
+  ...banner,
+  ...overPanel,
+});
+
+export type TzUtils = ReturnType<typeof makeTzUtils>;

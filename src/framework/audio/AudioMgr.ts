@@ -1,0 +1,79 @@
+import { services } from '#engine';
+import { platform } from '#src/platform/records/current';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
+import { GameSettingModel, GameSettingModule } from '../storage/GameSetting';
+
+const address = (path: string): string => `${platform.cdnSound}${path}.mp3`;
+
+/** These runtimes have a sound layer of their own; the others play through the engine. */
+const isMiniGame = (): boolean => vq_adapter.inst.onWx() || vq_adapter.inst.onTt() || vq_adapter.inst.onQQ();
+
+/** Music and effects by short paths such as "main/mainBtn", as the player's settings allow. */
+export class AudioMgr {
+  private static _inst: AudioMgr | undefined;
+
+  static get Inst(): AudioMgr {
+    AudioMgr._inst ??= new AudioMgr();
+    return AudioMgr._inst;
+  }
+
+  /** The wanted music; remembered while music is off or stopped. */
+  cururl = '';
+
+  initBgm(): void {}
+
+  /** Without a path it starts the wanted music anew. Asking for the wanted one by its path changes nothing. */
+  playBgm(path?: string, loop = true): void {
+    if (path === this.cururl) return;
+    if (path) this.cururl = path;
+    if (!this._settings.musicSwitch || !this.cururl) return;
+    this.stopBgm();
+    vq_common.sound.playBGM(address(this.cururl), loop);
+  }
+
+  stopBgm(): void {
+    vq_common.sound.stopBGM();
+  }
+
+  /** `stoppable` and `loop` count on the mini-game runtimes only, `spare` nowhere. */
+  async playEffect(path: string, stoppable = false, loop = false, spare = false): Promise<void> {
+    if (this._settings.soundSwitch) vq_common.sound.playEffect(address(path), stoppable, loop, spare);
+  }
+
+  stopEffect(): void {
+    if (vq_adapter.inst.onWx()) vq_common.sound.stopEff();
+  }
+
+  stopAllEffect(): void {
+    if (isMiniGame()) vq_common.sound.stopEff();
+    else services.audio.stopEffects();
+  }
+
+  /** Saving the settings is the caller's affair, here and below. */
+  setBGMVolume(volume: number): void {
+    const settings = this._settings;
+    if (volume === settings.musicVolume) return;
+    settings.musicVolume = volume;
+    if (isMiniGame()) vq_common.sound.setMusicVolume(volume);
+    else services.audio.setMusicVolume(volume);
+  }
+
+  setEffVolume(volume: number): void {
+    const settings = this._settings;
+    if (volume === settings.soundVolume) return;
+    settings.soundVolume = volume;
+    if (isMiniGame()) vq_common.sound.setSoundVolume(volume);
+    else services.audio.setEffectVolume(volume);
+  }
+
+  resumeAll(): void {
+    if (isMiniGame()) vq_common.sound.resumeAll();
+    else services.audio.resumeAll();
+  }
+
+  private get _settings(): GameSettingModel {
+    GameSettingModule.data ??= new GameSettingModel();
+    return GameSettingModule.data;
+  }
+}

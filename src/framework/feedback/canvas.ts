@@ -1,0 +1,10 @@
+import { director, type Node } from '#engine';
+import { loadBundleConfig } from '../loading/loadByPath';
+
+/** The scene's canvas; null between two scenes. */
+export const findCanvas = (): Node | null => director.scene?.child('Canvas') ?? null;
+
+/** A new node of a prefab, outside the tree; null when it can't be had. */
+export async function makeNode(path: string): Promise<Node | null> {
+  return (await loadBundleConfig(path, 'prefab'))?.instantiate() ?? null;
+}

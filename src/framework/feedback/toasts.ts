@@ -1,0 +1,64 @@
+import { type Component, type ConcreteComponentClass, services, tween } from '#engine';
+import type { Ecurrency } from '../names/Ecurrency';
+import { Noticec } from '../notice/Noticec';
+import { NoticeItem } from '../notice/NoticeItem';
+import { BundleConfigs } from '../panels/BundleConfigs';
+import { findCanvas, makeNode } from './canvas';
+
+/** Milliseconds in which another message would lie on top of the last one. */
+const TOAST_GAP = 700;
+const ITEM_GAP = 800;
+
+/** Short messages that float away. Those that come too close together wait for their turn. */
+export function makeToasts() {
+  let lastToastTime: number | null = null;
+  /** The last message that had to wait; it isn't repeated right after itself. */
+  let lastSt = '';
+
+  /** Answers false when the last message is too fresh. */
+  const takeTurn = (gap: number): boolean => {
+    const now = services.wall.now();
+    lastToastTime ??= now - ITEM_GAP;
+    // Either way: the player may turn the clock back.
+    if (Math.abs(now - lastToastTime) < gap) return false;
+    lastToastTime = now;
+    return true;
+  };
+
+  const toast = (text: string, highlight?: string, hasWaited = false): void => {
+    if (takeTurn(TOAST_GAP)) {
+      if (hasWaited) lastSt = text;
+      void float('notice', Noticec, (tip) => tip.initData(text, highlight));
+    } else if (text !== lastSt) {
+      later(0.7, () => toast(text, undefined, true));
+    }
+  };
+
+  /** The parts between pairs of "#" are highlighted. */
+  const showToast = (text: string, highlight?: string): void => toast(text, highlight);
+
+  /** A currency gained or spent. */
+  const showToastItem = (amount: number, currency: Ecurrency): void => {
+    if (takeTurn(ITEM_GAP)) void float('noticeItem', NoticeItem, (tip) => tip.initData(currency, amount));
+    else later(0.5, () => showToastItem(amount, currency));
+  };
+
+  return { showToast, showToastItem };
+}
+
+function later(seconds: number, call: () => void): void {
+  const canvas = findCanvas();
+  if (canvas) tween(canvas).delay(seconds).call(call).start();
+}
+
+async function float<T extends Component>(
+  prefab: string,
+  kind: ConcreteComponentClass<T>,
+  fill: (tip: T) => void,
+): Promise<void> {
+  const node = await makeNode(`${BundleConfigs.ResComm}/prefabs/notice/${prefab}`);
+  const canvas = findCanvas();
+  if (!node || !canvas) return;
+  canvas.addChild(node);
+  fill(node.needComponent(kind));
+}

@@ -1,0 +1,97 @@
+import { Label, type Node, services, type Vec2, type WallTimer } from '#engine';
+import { gg } from '../gg';
+import { BundleConfigs } from '../panels/BundleConfigs';
+import { findCanvas, makeNode } from './canvas';
+
+const BLOCK = '_bkNode_block';
+
+interface Wish {
+  tag: number;
+  position: Vec2 | null;
+  seconds: number;
+  spinner: boolean;
+}
+
+/** Keeps touches from the whole screen. Users aren't counted: the first one that lets go frees the screen for all. */
+export function makeTouchBlocker() {
+  let hideTm: WallTimer | null = null;
+  let cheche: Node | null = null;
+  /** What the last `showBlock` asked for; null from the next `hideBlock` on, also while the blocker is still loading. */
+  let wish: Wish | null = null;
+  let isLoading = false;
+
+  const find = (): Node | null => findCanvas()?.child(BLOCK) ?? null;
+
+  const load = async (): Promise<void> => {
+    if (isLoading) return;
+    isLoading = true;
+    const node = await makeNode(`${BundleConfigs.resFirstLoad}/prefabs/block/block`);
+    isLoading = false;
+    const canvas = findCanvas();
+    if (!node || !canvas) return;
+    node.name = BLOCK;
+    node.active = false;
+    canvas.addChild(node);
+    if (wish) putUp(node, wish);
+  };
+
+  const putUp = (block: Node, { tag, position, seconds, spinner }: Wish): void => {
+    block.active = true;
+    block.setPosition(position?.x ?? 0, position?.y ?? 0);
+    gg.logger.log('showblock', tag);
+    services.wall.clear(hideTm);
+    hideTm = seconds > 0 ? services.wall.setTimeout(() => hideBlock(tag), seconds * 1000) : null;
+    if (!cheche?.isValid) return;
+    if (spinner && !cheche.parent) block.addChild(cheche);
+    cheche.active = spinner;
+  };
+
+  /** With `seconds` it lifts itself after that time, unless it is shown anew meanwhile. */
+  const showBlock = (tag = -1, position: Vec2 | null = null, seconds = 0, spinner = false): void => {
+    wish = { tag, position, seconds, spinner };
+    const block = find();
+    if (block) putUp(block, wish);
+    else void load();
+  };
+
+  const hideBlock = (tag = -1): void => {
+    wish = null;
+    services.wall.clear(hideTm);
+    hideTm = null;
+    const block = find();
+    if (!block) return;
+    block.active = false;
+    if (cheche?.isValid) cheche.active = false;
+    gg.logger.log('hideblock', tag);
+  };
+
+  /** Whether there is a blocker at all, up or not. */
+  const isHaveBlock = (): boolean => find() !== null;
+
+  const updateBlockPos = (position: Vec2): void => {
+    const block = find();
+    if (block?.active) block.position = position;
+  };
+
+  /** Until this is through, a blocker shows no spinner. */
+  const preLoadCheChe = async (): Promise<void> => {
+    if (cheche?.isValid) return;
+    const node = await makeNode(`${BundleConfigs.ResComm}/prefabs/block/loadq`);
+    if (cheche?.isValid) return;
+    cheche = node;
+    const label = node?.child('c')?.getComponent(Label);
+    if (label) label.text = '首次加载较慢，请耐心等待！。。。';
+  };
+
+  /** Blocks touches while `work` runs and frees them however it ends. */
+  const blockWhile = async <T>(work: () => T | Promise<T>): Promise<T> => {
+    showBlock();
+    try {
+      return await work();
+    } finally {
+      hideBlock();
+    }
+  };
+
+  return { showBlock, hideBlock, isHaveBlock, updateBlockPos, preLoadCheChe, blockWhile };
+}
