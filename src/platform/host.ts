@@ -16,6 +16,7 @@ export interface SystemInfo {
 export interface RuntimeGlobal {
   getSystemInfo?: unknown;
   getSystemInfoSync?(): SystemInfo;
+  getLaunchOptionsSync?(): object;
   env?: { USER_DATA_PATH?: string };
   createInnerAudioContext?(): InnerAudioContext;
   setInnerAudioOption?(option: { mixWithOther: boolean; obeyMuteSwitch: boolean }): void;

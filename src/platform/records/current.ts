@@ -1,11 +1,12 @@
 import { host } from '../host';
+import { chooseRecord } from './chooseRecord';
 import { type Deployment, deployment } from './deployment';
 import type { Platform } from './Platform';
 import { PlatformConfig_web } from './PlatformConfig_web';
 
-/** The record of the running runtime, with what the deployment sets. */
-export function makePlatform(settings: Deployment = deployment): Platform {
-  const record = Object.assign(new PlatformConfig_web(), settings.platform);
+/** A record with what the deployment sets; the browser's unless another one is given. */
+export function makePlatform(settings: Deployment = deployment, base: Platform = new PlatformConfig_web()): Platform {
+  const record = Object.assign(base, settings.platform);
   record.socketUrl = socketAddress(record.socketUrl);
   return record;
 }
@@ -16,7 +17,7 @@ function socketAddress(address: string): string {
   return new URL(address, host.pageAddress).href.replace(/^http/, 'ws');
 }
 
-export let platform: Platform = makePlatform();
+export let platform: Platform = makePlatform(deployment, chooseRecord());
 
 /** An account of another server may play with another record. */
 export function setPlatform(record: Platform): void {

@@ -3,6 +3,8 @@ import type { Platform } from './Platform';
 export interface Deployment {
   /** Overrides any field of the platform record. */
   platform: Partial<Platform>;
+  /** The same for the newer servers of the two runtimes that have both kinds. */
+  editions?: { wx?: Partial<Platform>; tt?: Partial<Platform> };
   /** Base address of the cloud save. */
   bigDataUrl: string;
   /** Where the browser gets the operations configuration. */

@@ -1,0 +1,263 @@
+import { assets, Component, instantiate, type Node, type Prefab, services } from '#engine';
+import { host } from '#src/platform/host';
+import { platform, setPlatform } from '#src/platform/records/current';
+import { ttFix, wxFix } from '#src/platform/records/editions';
+import type { Platform } from '#src/platform/records/Platform';
+import { mpsdk } from '#src/platform/sdk/current';
+import type { SdkAccount } from '#src/platform/sdk/Mpsdk';
+import { askUntilAnswered, fetchServerList, postJson, type ServerEntry } from '../servers/serverList';
+import { fillServers, writeServer } from '../servers/serverWindow';
+import { callHost } from '../update/callHost';
+import { UpdateKind } from '../update/UpdateTips';
+import { UpdateResult } from '../update/updateEvents';
+
+/** What the player picked last, on this device. */
+const CHOICE_KEY = 'lastChooseServer';
+const NEWER_SERVER = 201;
+const RETRY_MS = 1000;
+const RESTART_MS = 500;
+
+/** The first scene: settles the server, loads the game's code and updates native apps. */
+export class LoadingScene extends Component {
+  static override readonly className: string = 'LoadingScene';
+  static override readonly settings: readonly string[] = [
+    'enterNode',
+    'chooseNode',
+    'failNode',
+    'loadingNode',
+    'openMainScene',
+  ];
+
+  /** Names the server and waits for the player. */
+  enterNode!: Node;
+  /** The list of servers. */
+  chooseNode!: Node;
+  /** Says that there is no connection; a tap tries again. */
+  failNode!: Node;
+  loadingNode!: Node;
+  openMainScene!: () => void;
+
+  _subPackageNames: readonly string[] = ['scriptBundle', 'mainbundle'];
+  _loadindIndex = 0;
+  _isUpdateOk = false;
+  _serverConfig: ServerEntry[] = [];
+  _tempOpenId = '';
+  /** The record of each runtime's newer servers. */
+  _serverPackNames: Readonly<Record<string, Readonly<Record<number, Platform>>>> = {};
+
+  override onLoad(): void {
+    this._serverPackNames = { wx: { [NEWER_SERVER]: wxFix }, tt: { [NEWER_SERVER]: ttFix } };
+    const buttons = { btnChoose: this.onChoose, btnClose: this.closeChoose, btn_enter: this.onEnter };
+    for (const [name, clicked] of Object.entries(buttons)) this.node.descendant(name)?.on('click', clicked, this);
+    if (platform.isWeb || host.isNative) this._loadGame();
+    else this._startSdk();
+  }
+
+  // The server
+
+  private get _isWx(): boolean {
+    return host.runtime === 'wxgame' && !host.qq;
+  }
+
+  /** The record of the newer servers, where the runtime has both kinds. */
+  private get _edition(): Platform | undefined {
+    const runtime = this._isWx ? 'wx' : host.runtime === 'ttgame' ? 'tt' : '';
+    return this._serverPackNames[runtime]?.[NEWER_SERVER];
+  }
+
+  private _isNew(id: number | null): boolean {
+    return !!this._edition && (id ?? 0) > 1;
+  }
+
+  async _startSdk(): Promise<void> {
+    this.failNode.active = false;
+    const launchOptions = this._isWx ? (host.wx?.getLaunchOptionsSync?.() ?? null) : null;
+    mpsdk.Report.reportEvent(1020, JSON.stringify(launchOptions));
+    mpsdk.TDReport.useCustomInit(true);
+    const { gameid, gamepath, cpId, cpKey, appId } = platform;
+    let started: SdkAccount;
+    try {
+      started = await (this._isWx
+        ? mpsdk.initForToken(gameid, gamepath, cpId, cpKey, appId, null, launchOptions)
+        : mpsdk.init(gameid, gamepath, null));
+    } catch (error) {
+      mpsdk.Report.reportEvent(1022, String(error));
+      this.failNode.active = true;
+      this.failNode.once('touchEnd', () => this._startSdk(), this);
+      return;
+    }
+    mpsdk.Report.reportEvent(1021);
+    const account = mpsdk.Account.getAccount() ?? started;
+    mpsdk.Report.reportEvent(1041);
+    this._tempOpenId = started.openid;
+    this._serverKnown(await this._findServer(account));
+  }
+
+  private async _findServer({ openid, unionid }: SdkAccount): Promise<number | null> {
+    const edition = this._edition;
+    if (!edition) return null;
+    const { gameid } = platform;
+    const id = await askUntilAnswered(
+      async () => {
+        const body = { channelGameId: gameid, channelOpenId: openid, unionid };
+        const reply = await postJson(`${edition.serverURL}userInfo/getUserAccountV1`, body);
+        return (reply as { primaryAccount?: { serverId?: number | null } }).primaryAccount?.serverId ?? null;
+      },
+      (error) => mpsdk.Report.reportEvent(1043, String(error)),
+    );
+    this._serverConfig = await fetchServerList(edition.serverURL, gameid);
+    return id;
+  }
+
+  private _serverKnown(id: number | null): void {
+    if (this._isNew(id)) setPlatform(this._edition!);
+    platform.oldServer = !this._isNew(id);
+    platform.chooseServer = id;
+    if (this._edition) this.showEnter();
+    else this._serverSettled(id);
+  }
+
+  private get _chosen(): number | null {
+    const stored = services.store.getItem(CHOICE_KEY);
+    return stored ? Number(stored) : platform.chooseServer;
+  }
+
+  showEnter(): void {
+    this.enterNode.active = true;
+    this.loadingNode.active = false;
+    writeServer(this.enterNode, this._serverConfig, this._chosen);
+  }
+
+  onChoose(): void {
+    const entries = this._serverConfig.filter(({ realName }) => platform.oldServer || this._isNew(realName));
+    fillServers(this.chooseNode, entries, this._chosen, (id) => {
+      services.store.setItem(CHOICE_KEY, String(id));
+      platform.chooseServer = id;
+      this.closeChoose();
+    });
+  }
+
+  closeChoose(): void {
+    this.chooseNode.active = false;
+    this.showEnter();
+  }
+
+  onEnter(): void {
+    this.enterNode.active = false;
+    this.loadingNode.active = true;
+    const id = this._chosen;
+    if (this._isNew(id) && platform !== this._edition) {
+      const { oldServer } = platform;
+      setPlatform(this._edition!);
+      platform.oldServer = oldServer;
+    }
+    platform.chooseServer = id;
+    this._serverSettled(id);
+  }
+
+  private _serverSettled(id: number | null): void {
+    this._loadGame();
+    mpsdk.Report.reportEvent(1042);
+    mpsdk.TDReport.cpCoutomInitAfterMpsdkInited(id ? `${this._tempOpenId}_${id}` : this._tempOpenId);
+  }
+
+  // The game
+
+  private _loadGame(): void {
+    this._loadBundle();
+    this._loadUpdateBundle();
+  }
+
+  async _loadBundle(): Promise<void> {
+    const names = this._subPackageNames;
+    while (this._loadindIndex < names.length) {
+      try {
+        await assets.loadBundle(this._addressOf(names[this._loadindIndex]));
+      } catch (error) {
+        mpsdk.Report.reportEvent(1024, JSON.stringify(String(error)));
+        await new Promise<void>((resolve) => services.wall.setTimeout(resolve, RETRY_MS));
+        continue;
+      }
+      this._loadindIndex++;
+      mpsdk.Report.reportEvent(1023, String(this._loadindIndex), names[this._loadindIndex]);
+    }
+    this._gotoMainScene();
+  }
+
+  private _addressOf(name: string): string {
+    if (host.isNative) return `${name}Halvex`;
+    const suffix = platform.isWeb || this._isNew(platform.chooseServer) ? 'Halvex' : '';
+    return `${host.wx?.env?.USER_DATA_PATH ?? ''}/subpackages/${name}${suffix}`;
+  }
+
+  _loadUpdateBundle(): void {
+    if (host.isNative) this._askForUpdate();
+    else this._updateOver();
+  }
+
+  private async _askForUpdate(): Promise<void> {
+    try {
+      await assets.loadBundle('hotUpdate');
+    } catch {
+      this._updateOver();
+      return;
+    }
+    callHost('vq_jsbridge_clientready', 'vq_jsbridge_checkupdate', (answer) => {
+      if (answer === 'true') this._showFullUpdate();
+      else this._showHotUpdate();
+    });
+  }
+
+  /** The whole app has to be downloaded again; the host does that. */
+  private async _showFullUpdate(): Promise<void> {
+    const prefab = await loadUpdatePrefab('updateTips');
+    if (!prefab) {
+      this._updateOver();
+      return;
+    }
+    const tips = instantiate(prefab);
+    tips.data = { type: UpdateKind.full };
+    this.node.addChild(tips);
+  }
+
+  private async _showHotUpdate(): Promise<void> {
+    const prefab = await loadUpdatePrefab('hotUpdateNode');
+    if (!prefab) {
+      this._updateOver();
+      return;
+    }
+    const update = instantiate(prefab);
+    update.once('EVT_HOTUPDATE_OVER', this._onHotUpdate, this);
+    this.node.addChild(update);
+  }
+
+  private _onHotUpdate(result: UpdateResult): void {
+    if (result !== UpdateResult.Success) {
+      this._updateOver();
+      return;
+    }
+    services.wall.setTimeout(() => {
+      services.audio.stopMusic();
+      services.audio.stopEffects();
+      host.reload();
+    }, RESTART_MS);
+  }
+
+  private _updateOver(): void {
+    this._isUpdateOk = true;
+    this._gotoMainScene();
+  }
+
+  _gotoMainScene(): void {
+    if (this._isUpdateOk && this._loadindIndex === this._subPackageNames.length && this.isValid) this.openMainScene();
+  }
+}
+
+async function loadUpdatePrefab(name: string): Promise<Prefab | null> {
+  try {
+    return (await assets.bundle('hotUpdate')?.load(`prefabs/${name}`, 'prefab')) ?? null;
+  } catch (error) {
+    console.error(name, error);
+    return null;
+  }
+}

@@ -1,0 +1,12 @@
+import type { NodeSpec } from '#engine';
+import { group, text } from '#src/ui/kit/basic';
+import { garden } from '#src/ui/kit/scenery';
+
+/** What the player sees from the first picture to the lobby: the garden and the game's name. */
+export const titleScreen = (): NodeSpec[] => [
+  ...garden({ soil: 110 }),
+  group('gameTitle', { at: [0, 130] }, [
+    text('name', 'Sorvane', { font: 110, outlined: true }),
+    text('motto', '植物精灵的花园', { font: 32, outlined: true, at: [0, -84] }),
+  ]),
+];

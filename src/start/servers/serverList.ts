@@ -1,0 +1,50 @@
+import { services } from '#engine';
+import { JSON_TYPE, queryText, send } from '#src/network/http/send';
+
+/** A server that players can be on. */
+export interface ServerEntry {
+  serverName: string;
+  /** The server's id. */
+  realName: number;
+  /** 1: it may be picked. */
+  show: number;
+  /** 1: it is new. */
+  markers: number;
+}
+
+const TIMEOUT_MS = 3000;
+const RETRY_MS = 1000;
+
+const pause = (): Promise<void> => new Promise((resolve) => services.wall.setTimeout(resolve, RETRY_MS));
+
+/** Asks until there is an answer: without a server no game starts. */
+export async function askUntilAnswered<T>(ask: () => Promise<T>, failed?: (error: unknown) => void): Promise<T> {
+  for (;;) {
+    try {
+      return await ask();
+    } catch (error) {
+      failed?.(error);
+      await pause();
+    }
+  }
+}
+
+export async function postJson(url: string, body: object): Promise<unknown> {
+  const text = await send({
+    url,
+    method: 'POST',
+    body: JSON.stringify(body),
+    contentType: JSON_TYPE,
+    timeout: TIMEOUT_MS,
+  });
+  return JSON.parse(text);
+}
+
+export function fetchServerList(base: string, gameId: string): Promise<ServerEntry[]> {
+  const url = `${base}userInfo/getServerConfig?${queryText({ gameId })}`;
+  return askUntilAnswered(async () => {
+    const reply = JSON.parse(await send({ url, contentType: JSON_TYPE, timeout: TIMEOUT_MS }));
+    if (!Array.isArray(reply?.serverNameConfig)) throw new Error('the reply has no servers');
+    return reply.serverNameConfig;
+  });
+}
