@@ -1,4 +1,4 @@
-import type { Component } from '#engine';
+import type { Component, Node } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import type { LaunchOptions } from '#src/platform/adapters/requests';
@@ -11,6 +11,7 @@ import {
   type ServerTables,
   serverTables,
 } from '#src/tables/server/index';
+import type { RewardItemData } from '#src/ui/cells/RewardItemNew';
 import { battlePanel } from './battlePanels';
 import { DeviceCheck } from './DeviceCheck';
 import type { EIconPic } from './enumsPictures';
@@ -20,6 +21,7 @@ import * as paths from './paths';
 import { getCultivatePlantInfo, type Strength } from './plantStrength';
 import type { RoundResult } from './RoundResult';
 import { getPropsQuality, type PlantRareType } from './randomBoxes';
+import { initRewadItem } from './rewardCells';
 import { schoolOfTeam, type TeamSchool } from './teamSchool';
 
 export interface SunshineChange {
@@ -148,6 +150,11 @@ export class GameMgr {
 
   getPropsQuality(itemId: number): PlantRareType {
     return getPropsQuality(itemId);
+  }
+
+  /** The cell takes its place under `data.parent`. */
+  initRewadItem(data: RewardItemData, node?: Node | null, nodeId?: number): Promise<Node | null> {
+    return initRewadItem(data, node, nodeId);
   }
 
   // The mode

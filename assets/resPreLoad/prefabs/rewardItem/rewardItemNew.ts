@@ -1,0 +1,52 @@
+import { Label, ref, Sprite, use } from '#engine';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import { box, group, icon, pictureAt, text } from '#src/ui/kit/basic';
+import { cellStyle, plate, rarities } from '#src/ui/kit/cards';
+import { rarityColor, textSize } from '#src/ui/kit/look';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { LoopRotation } from '#src/ui/widgets/LoopRotation';
+
+const size = [120, 120] as const;
+const middle = { size: [78, 78], at: [0, 6] } as const;
+const plates = rarities.map(cellStyle);
+const frames = rarities.map((rarity) => ({ radius: 20, edge: { color: rarityColor(rarity), width: 5 } }));
+const runes = rarities.map((rarity) => pictureAt(`resIconPic/runeIcon/${rarity}`, 78, 78));
+
+const cell = use(RewardItemNew, {
+  background: ref('background', BoxSwitch),
+  itemIcon: ref('itemIcon', Sprite),
+  plantIcon: ref('plantIcon', Sprite),
+  skinIcon: ref('skinIcon', Sprite),
+  runeImg: ref('runeImg', Sprite),
+  runeIcon: ref('runeIcon', CustomSprite),
+  headBox: ref('headBox', Sprite),
+  randomCardNumNode: ref('randomCardNumNode', Sprite),
+  chooseNode: ref('chooseNode'),
+  itemFrame: ref('itemFrame', BoxSwitch),
+  shineNode: ref('shineNode'),
+  labNum: ref('labNum', Label),
+});
+
+export default group('rewardItemNew', { size, extra: [cell] }, [
+  plate('background', [...plates, ...plates], { size }),
+  icon('shineNode', 'resComm/textures/commonItemImg/shine', {
+    size: [104, 104],
+    at: [0, 4],
+    extra: [use(LoopRotation, { speed: 0.4 })],
+  }),
+  icon('itemIcon', '', middle),
+  icon('plantIcon', '', middle),
+  icon('skinIcon', '', middle),
+  icon('runeImg', '', middle),
+  icon('runeIcon', '', { ...middle, extra: [use(CustomSprite, { spriteFrame: runes })] }),
+  icon('randomCardNumNode', '', middle),
+  group('chooseNode', { size }, [
+    icon('img', '', middle),
+    icon('leftImg', '', { size: [40, 40], at: [-35, 35] }),
+    icon('addImg', '', { size: [32, 32], at: [38, 38] }),
+  ]),
+  icon('headBox', '', { size: [96, 96], at: [0, 0] }),
+  box('itemFrame', frames[0], { size: [130, 130], extra: [use(BoxSwitch, { styles: frames })] }),
+  text('labNum', '', { font: textSize.small, outlined: true, align: 'right', at: [49, -40] }),
+]);

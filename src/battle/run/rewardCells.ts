@@ -1,0 +1,27 @@
+import { assets, instantiate, type Node } from '#engine';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import type { RewardItemData, RewardItemNew } from '#src/ui/cells/RewardItemNew';
+
+const NAME = 'rewardItemNew';
+const PREFAB = `prefabs/rewardItem/${NAME}`;
+let isHeld = false;
+
+/** Shows a reward on a cell that is there already, or on a new one. Null when there are no cells to be had. */
+export async function initRewadItem(data: RewardItemData, old?: Node | null, nodeId?: number): Promise<Node | null> {
+  const node = old?.isValid && old.name === NAME ? old : await makeCell();
+  const cell = node?.getComponent<RewardItemNew>('RewardItemNew');
+  if (!node || !cell) return null;
+  cell._nodeId_ = nodeId;
+  cell.setRewardItemData(data);
+  return node;
+}
+
+async function makeCell(): Promise<Node | null> {
+  const prefab = await loadBundleConfig(`${BundleConfigs.ResPreLoad}/${PREFAB}`, 'prefab');
+  if (!prefab) return null;
+  // Cells are wanted everywhere, so their prefab stays.
+  if (!isHeld) assets.bundle(BundleConfigs.ResPreLoad)?.hold(PREFAB, 'prefab');
+  isHeld = true;
+  return instantiate(prefab);
+}

@@ -1,0 +1,255 @@
+import { Component, type Label, type Node, Sprite, stopTweens, type Tween, tween } from '#engine';
+import { EIconPic } from '#src/battle/run/enumsPictures';
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { PlantRareType } from '#src/battle/run/randomBoxes';
+import type { RuneRow } from '#src/battle/runes/rows';
+import { gg } from '#src/framework/gg';
+import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { CLICK_SOUND } from '../base/BaseClass';
+import type { BoxSwitch } from '../cards/BoxSwitch';
+import type { CustomSprite } from '../widgets/CustomSprite';
+import { drawReward, type RewardLook } from './rewardLooks';
+import { withRune } from './runes';
+
+/** One reward, in the kinds of the server. */
+export interface RewardItemData {
+  type: ERewardTypes;
+  /** Item, plant, skin, … by the type; the rarity where the player still chooses; the lowest of a random count. */
+  rewardID: number;
+  /** The highest of a random count. */
+  num: number;
+  /** Show the count on a plant too. */
+  isPlantShowNum?: boolean;
+  /** Colour of a second frame, counted from 0; none when it isn't a number. */
+  frameIndex?: number | null;
+  /** False for a cell that doesn't react to touches. */
+  isClick?: boolean;
+  /** Where the cell goes when it is drawn. */
+  parent?: Node | null;
+  /** 1 when absent. */
+  scale?: number;
+  /** Told the plant or rune that the player chose on this cell. */
+  chooseCardCallback?: (id: number) => void;
+}
+
+const FONT = 20;
+const PRESS_SECONDS = 0.05;
+const BOX_PICTURES = 'resComm/textures/commonItemImg/load';
+
+const randomCounts: readonly ERewardTypes[] = [
+  ERewardTypes.randomCardNumOrdinary,
+  ERewardTypes.randomCardNumRare,
+  ERewardTypes.randomCardNumSuperRare,
+];
+
+/** The golden backgrounds of items and of plants. */
+const shining: readonly number[] = [2, 5];
+
+/** The cell of `resPreLoad/prefabs/rewardItem/rewardItemNew`. It may show one reward after the other. */
+export class RewardItemNew extends Component {
+  static override readonly className: string = 'RewardItemNew';
+  static override readonly settings: readonly string[] = [
+    'background',
+    'itemIcon',
+    'plantIcon',
+    'skinIcon',
+    'runeImg',
+    'runeIcon',
+    'headBox',
+    'randomCardNumNode',
+    'chooseNode',
+    'itemFrame',
+    'shineNode',
+    'labNum',
+  ];
+
+  /** 0 to 2 for items, 3 to 5 for plants and their boxes. */
+  background!: BoxSwitch;
+  itemIcon!: Sprite;
+  plantIcon!: Sprite;
+  skinIcon!: Sprite;
+  runeImg!: Sprite;
+  /** A rune that is still to be chosen. */
+  runeIcon!: CustomSprite;
+  headBox!: Sprite;
+  randomCardNumNode!: Sprite;
+  /** A plant that is still to be chosen or drawn. */
+  chooseNode!: Node;
+  itemFrame!: BoxSwitch;
+  shineNode!: Node;
+  labNum!: Label;
+
+  data: RewardItemData | null = null;
+  /** A mark by which its maker knows the cell again. */
+  _nodeId_?: number;
+  private _tap: (() => void) | null = null;
+  private _press: Tween<Node> | null = null;
+  /** Counts the rewards shown: what comes late for an earlier one is dropped. */
+  private _turn = 0;
+
+  setRewardItemData(data: RewardItemData): void {
+    this.data = data;
+    this.initReward();
+  }
+
+  initReward(): void {
+    const { data } = this;
+    this.resetIconShow();
+    const look = data && drawReward(this, data);
+    if (!look) return;
+    if (look.picture) look.picture.then(this.ifSame(() => this._finish(data, look)));
+    else this._finish(data, look);
+  }
+
+  resetIconShow(): void {
+    this._turn++;
+    this._tap = null;
+    this.background.index = 0;
+    for (const { node } of this._pictures) {
+      node.active = false;
+      clearPicture(node.needComponent(Sprite));
+    }
+    for (const { node } of [this.background, this.runeIcon, this.itemFrame, this.labNum]) node.active = false;
+    this.chooseNode.active = false;
+    this.shineNode.active = false;
+  }
+
+  private get _pictures(): readonly Component[] {
+    const parts = ['img', 'addImg', 'leftImg'].map((name) => this._choosePart(name));
+    return [this.itemIcon, this.plantIcon, this.skinIcon, this.runeImg, this.headBox, this.randomCardNumNode, ...parts];
+  }
+
+  private _choosePart(name: string): Sprite {
+    return this.chooseNode.need(name).needComponent(Sprite);
+  }
+
+  /** The callback, but only while the cell shows the same reward. */
+  ifSame<V extends unknown[]>(callback: (...values: V) => void): (...values: V) => void {
+    const turn = this._turn;
+    return (...values) => {
+      if (this.isValid && turn === this._turn) callback(...values);
+    };
+  }
+
+  showPicture(sprite: Sprite, path: string): Promise<void> {
+    sprite.node.active = true;
+    return loadIconSprite(sprite, path);
+  }
+
+  showBackground(index: number): void {
+    this.background.node.active = true;
+    this.background.index = index;
+  }
+
+  /** A plant of a rarity that isn't known yet: the player chooses it, or draws it at random. */
+  setCardBoxItem(rarity: PlantRareType, kind?: ERewardTypes): void {
+    this.chooseNode.active = true;
+    this.showBackground(rarity + 2);
+    const mark = kind === ERewardTypes.randomDrawCard ? 'randomImg' : 'add';
+    this.showPicture(this._choosePart('img'), `${BOX_PICTURES}/optional${rarity}`);
+    this.showPicture(this._choosePart('addImg'), `${BOX_PICTURES}/${mark}${rarity}`);
+    if (rarity !== PlantRareType.ordinary)
+      this.showPicture(this._choosePart('leftImg'), `${BOX_PICTURES}/leftTitle${rarity}`);
+  }
+
+  setChoosePlantIcon(cardId: number): void {
+    const path = gg.gameMgr.getPlantPicPath2(cardId, EIconPic.plant_head) ?? '';
+    const hideBox = this.ifSame(() => {
+      for (const name of ['img', 'addImg', 'leftImg']) this._choosePart(name).node.active = false;
+    });
+    this.showPicture(this.plantIcon, path).then(hideBox);
+  }
+
+  setRuneIcon(runeId: number): void {
+    const show = this.ifSame((rune: RuneRow) => {
+      this.showBackground(rune.quality - 1);
+      this.showPicture(this.runeImg, gg.gameMgr.getPlantPicPath2(runeId, EIconPic.runeIcon) ?? '');
+    });
+    withRune(runeId, show);
+  }
+
+  openChoosePlantWin(): void {
+    const { data } = this;
+    if (!data) return;
+    const show = this.ifSame((cardId: number) => this.setChoosePlantIcon(cardId));
+    const callback = (cardId: number): void => {
+      data.chooseCardCallback?.(cardId);
+      show(cardId);
+    };
+    const itemData = { itemType: data.type, itemId: data.rewardID, itemNum: data.num };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData });
+  }
+
+  openRuneChooseWin(): void {
+    const { data } = this;
+    if (!data) return;
+    const show = this.ifSame((runeId: number) => {
+      this.runeIcon.node.active = false;
+      this.setRuneIcon(runeId);
+    });
+    const callback = (runeId: number): void => {
+      data.chooseCardCallback?.(runeId);
+      show(runeId);
+    };
+    const itemData = { rewardType: data.type, detailRewardType: data.rewardID, rewardNum: data.num };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.ChoseRunePopup, null, { callback, itemData });
+  }
+
+  setRandomCardNum({ type }: RewardItemData): void {
+    const rarity = randomCounts.indexOf(type) + 1;
+    this.showPicture(this.randomCardNumNode, `resComm/textures/commonItemImg/radomCardNum${rarity}`);
+  }
+
+  private _finish(data: RewardItemData, look: RewardLook): void {
+    const { type, rewardID, num, frameIndex, isPlantShowNum, isClick = true, parent } = data;
+    const isRandom = randomCounts.includes(type);
+    const hidesCount = type === ERewardTypes.headBox || (type === ERewardTypes.card && !isPlantShowNum);
+    this.labNum.text = isRandom ? `${rewardID}~${num}` : String(num);
+    this.labNum.node.active = isRandom || (num > 0 && !hidesCount);
+
+    this.itemFrame.node.active = typeof frameIndex === 'number';
+    if (typeof frameIndex === 'number') this.itemFrame.index = frameIndex;
+    this.shineNode.active = shining.includes(this.background.index);
+
+    this._tap = look.tap ?? null;
+    this.node.offTarget(this);
+    if (isClick) {
+      this.node.on('touchStart', this._onStart, this);
+      this.node.on('touchEnd', this._onEnd, this);
+      this.node.on('touchCancel', this._onCancel, this);
+    }
+
+    if (parent?.isValid) this.node.parent = parent;
+    const scale = data.scale || 1;
+    this.node.scale = scale;
+    // Drawn at its final size, the count stays sharp on large and small cells.
+    this.labNum.node.scale = 1 / scale;
+    this.labNum.size = Math.floor(FONT * scale);
+    this.labNum.lineHeight = this.labNum.size + 2;
+  }
+
+  private _onStart(): void {
+    if (!this.data) return;
+    // Tapped twice in a hurry, the cell is still on its way back to its size.
+    if (!this._press?.isRunning) this.data.scale = this.node.scale;
+    this._scaleTo((this.data.scale ?? 1) * 0.9);
+  }
+
+  private _onCancel(): void {
+    this._scaleTo(this.data?.scale ?? 1);
+  }
+
+  private _onEnd(): void {
+    gg.audioMgr?.playEffect(CLICK_SOUND);
+    stopTweens(this.node);
+    this._scaleTo(this.data?.scale ?? 1);
+    this._tap?.();
+  }
+
+  private _scaleTo(scale: number): void {
+    this._press?.stop();
+    this._press = tween(this.node).to(PRESS_SECONDS, { scale }).start();
+  }
+}

@@ -1,0 +1,110 @@
+import { EIconPic } from '#src/battle/run/enumsPictures';
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { getPropsQuality, PlantRareType } from '#src/battle/run/randomBoxes';
+import { gg } from '#src/framework/gg';
+import { EShowType } from '#src/framework/names/EShowType';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { RewardItemData, RewardItemNew } from './RewardItemNew';
+import { withRune } from './runes';
+
+/** What the kind of a reward says about its cell. */
+export interface RewardLook {
+  /** The rest of the cell waits for this picture. */
+  picture?: Promise<void>;
+  /** Opens the kind's window. */
+  tap?: () => void;
+}
+
+/** Null when the reward can't be shown. */
+type Draw = (cell: RewardItemNew, data: RewardItemData) => RewardLook | null;
+
+const tables = () => gg.gameMgr.allConfigData;
+const pathOf = (id: number, kind: EIconPic): string => gg.gameMgr.getPlantPicPath2(id, kind) ?? '';
+
+const showItem = (type: EShowType, id: number) => (): void =>
+  ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type, id } });
+
+/** A plant that is drawn at random. */
+function randomBox(cell: RewardItemNew, itemId: number): RewardLook {
+  cell.setCardBoxItem(getPropsQuality(itemId), ERewardTypes.randomDrawCard);
+  return { tap: showItem(EShowType.prop, itemId) };
+}
+
+/** A plant that the player chooses. */
+const choice =
+  (rarityOf: (data: RewardItemData) => PlantRareType): Draw =>
+  (cell, data) => {
+    cell.setCardBoxItem(rarityOf(data), data.type);
+    return { tap: () => cell.openChoosePlantWin() };
+  };
+
+const randomCount: Draw = (cell, data) => {
+  cell.showBackground(0);
+  cell.setRandomCardNum(data);
+  return {};
+};
+
+const kinds: Partial<Record<ERewardTypes, Draw>> = {
+  [ERewardTypes.props]: (cell, { rewardID }) => {
+    const row = tables().itemConfig.find(({ itemId }) => itemId === rewardID);
+    if (!row) return null;
+    if (getPropsQuality(rewardID) !== PlantRareType.None) return randomBox(cell, rewardID);
+    cell.showBackground(row.background - 1);
+    const picture = cell.showPicture(cell.itemIcon, pathOf(rewardID, EIconPic.award_item));
+    return { picture, tap: showItem(EShowType.prop, rewardID) };
+  },
+  [ERewardTypes.card]: (cell, { rewardID }) => {
+    const row = tables().cardConfig.find(({ id }) => id === rewardID);
+    if (!row) return null;
+    cell.showBackground(row.quality + 2);
+    const picture = cell.showPicture(cell.plantIcon, pathOf(rewardID, EIconPic.plant_head));
+    const tap = () => ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: rewardID });
+    return { picture, tap };
+  },
+  [ERewardTypes.skin]: (cell, { rewardID }) => {
+    if (!tables().skinConfig.some(({ id }) => id === rewardID)) return null;
+    cell.showBackground(0);
+    return { picture: cell.showPicture(cell.skinIcon, pathOf(rewardID, EIconPic.plant_skin)) };
+  },
+  [ERewardTypes.optionalCard]: choice(({ rewardID }) => rewardID),
+  [ERewardTypes.optionalHaveCard]: choice(({ rewardID }) => rewardID),
+  [ERewardTypes.optionalRareCard]: choice(() => PlantRareType.rare),
+  [ERewardTypes.optionalSuperRareCard]: choice(() => PlantRareType.superRare),
+  [ERewardTypes.randomDrawCard]: (cell, { rewardID }) => {
+    const pool = tables().drawCardConfig.find(({ id }) => id === rewardID);
+    return pool ? randomBox(cell, pool.cost[0]) : null;
+  },
+  [ERewardTypes.battleProps]: (cell, { rewardID }) => {
+    cell.showBackground(2);
+    const picture = cell.showPicture(cell.itemIcon, gg.gameMgr.getFoodPicPath(rewardID));
+    return { picture, tap: showItem(EShowType.fightProp, rewardID) };
+  },
+  [ERewardTypes.rune]: (cell, { rewardID }) => {
+    cell.setRuneIcon(rewardID);
+    const show = () => withRune(rewardID, (rune) => ViewMgr.Inst.showResViewWindow(PanelConfigs.runeInfo, null, rune));
+    return { tap: show };
+  },
+  [ERewardTypes.runeChoose]: (cell, data) => {
+    cell.showBackground(data.rewardID - 1);
+    cell.runeIcon.node.active = true;
+    cell.runeIcon.index = data.rewardID - 1;
+    return { tap: () => cell.openRuneChooseWin() };
+  },
+  [ERewardTypes.headBox]: (cell, { rewardID }) => {
+    cell.showBackground(2);
+    cell.showPicture(cell.headBox, pathOf(rewardID, EIconPic.headBox));
+    return {};
+  },
+  [ERewardTypes.randomCardNumOrdinary]: randomCount,
+  [ERewardTypes.randomCardNumRare]: randomCount,
+  [ERewardTypes.randomCardNumSuperRare]: randomCount,
+};
+
+/** Draws the part of a cell that depends on the reward's kind. */
+export function drawReward(cell: RewardItemNew, data: RewardItemData): RewardLook | null {
+  const draw = kinds[data.type];
+  if (draw) return draw(cell, data);
+  console.error('New Item RewardType:', data.type);
+  return {};
+}

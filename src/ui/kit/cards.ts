@@ -1,0 +1,145 @@
+import { type BoxStyle, Layout, type NodeSpec, use } from '#engine';
+import { BoxSwitch } from '../cards/BoxSwitch';
+import { box, group, icon, type Place, text } from './basic';
+import { boxes, cardStyle, color, type Rarity, textSize } from './look';
+
+/** The lower end of a cell's ground. */
+const tints: Record<Rarity, number> = { 1: 0xd6e2df, 2: 0xe8d2dc, 3: 0xfbe4ae };
+const ITEM_TINT = 0xdde9b8;
+
+/** The plate of a reward cell: 1 blue, 2 purple, 3 gold, else an item's green. */
+export const cellStyle = (rarity: number): BoxStyle => ({
+  ...cardStyle(rarity),
+  fill: [color.white, tints[rarity as Rarity] ?? ITEM_TINT],
+});
+
+export const rarities: readonly Rarity[] = [1, 2, 3];
+
+/** Changes the plate by `index`, counted from 0. */
+export const plate = (
+  name: string,
+  styles: readonly BoxStyle[],
+  place: Place & { size: readonly [number, number] },
+  children: readonly NodeSpec[] = [],
+): NodeSpec =>
+  box(name, styles[0], { ...place, extra: [use(BoxSwitch, { styles }), ...(place.extra ?? [])] }, children);
+
+/** The number in the lower right corner of a cell. */
+export const cornerCount = (name: string, content: string, [width, height]: readonly [number, number]): NodeSpec =>
+  text(name, content, { font: textSize.small, outlined: true, align: 'right', at: [width / 2 - 11, 20 - height / 2] });
+
+export interface RewardCellOptions extends Place {
+  picture: string;
+  rarity?: number;
+  count?: string;
+  size?: readonly [width: number, height: number];
+}
+
+/** A reward that never changes. Others use the prefab of `RewardItemNew`. */
+export function rewardCell(name: string, options: RewardCellOptions): NodeSpec {
+  const { picture, rarity = 0, count = '', size = [120, 120], ...place } = options;
+  const side = Math.min(...size) * 0.58;
+  return box(name, cellStyle(rarity), { ...place, size }, [
+    icon('icon', picture, { size: [side, side], at: [0, size[1] * 0.06] }),
+    cornerCount('num', count, size),
+  ]);
+}
+
+interface PillOptions extends Place {
+  size?: readonly [width: number, height: number];
+}
+
+const pill =
+  (style: BoxStyle) =>
+  (name: string, value: number | string, { size = [44, 36], ...place }: PillOptions = {}): NodeSpec =>
+    box(name, { ...style, radius: size[1] / 2 }, { ...place, size }, [
+      text('label', String(value), {
+        font: Math.round(size[1] * 0.62),
+        color: color.white,
+        box: [size[0] - 12, size[1] - 4],
+        at: [0, 1],
+      }),
+    ]);
+
+/** Attack stands at the left, health at the right. */
+export const attackPill = pill(boxes.attack);
+export const healthPill = pill(boxes.health);
+
+export interface CardOptions extends Place {
+  picture: string;
+  title: string;
+  rarity?: number;
+  /** Plants have both. */
+  attack?: number | string;
+  health?: number | string;
+  size?: readonly [width: number, height: number];
+}
+
+/** A card of the shop: a plant with its strength, or an item. */
+export function card(name: string, options: CardOptions): NodeSpec {
+  const { picture, title, rarity = 0, attack, health, ...rest } = options;
+  const isPlant = attack !== undefined && health !== undefined;
+  const { size = isPlant ? [132, 176] : [112, 148], ...place } = rest;
+  const [width, height] = size;
+  const side = width * (isPlant ? 0.73 : 0.6);
+  const low = -height / 2;
+  const pillSize = [42, 30] as const;
+  return box(name, cardStyle(rarity), { ...place, size }, [
+    icon('icon', picture, { size: [side, side], at: [0, height / 2 - side / 2 - (isPlant ? 12 : 20)] }),
+    text('title', title, {
+      font: isPlant ? textSize.small : 18,
+      box: [width - 20, 26],
+      at: [0, low + (isPlant ? 57 : 27)],
+    }),
+    ...(isPlant
+      ? [
+          attackPill('attack', attack, { size: pillSize, at: [pillSize[0] / 2 + 10 - width / 2, low + 24] }),
+          healthPill('health', health, { size: pillSize, at: [width / 2 - 10 - pillSize[0] / 2, low + 24] }),
+        ]
+      : []),
+  ]);
+}
+
+/** What a card costs, below it. */
+export function priceTag(
+  name: string,
+  price: number | string,
+  options: Place & { picture?: string; size?: readonly [number, number] } = {},
+): NodeSpec {
+  const { picture = 'resComm/textures/currency/sunshine', size = [66, 34], ...place } = options;
+  const [width, height] = size;
+  const mark = height - 8;
+  return box(name, { ...boxes.pill, fillAlpha: 0.8, radius: height / 2 }, { ...place, size }, [
+    icon('icon', picture, { size: [mark, mark], at: [mark / 2 + 7 - width / 2, 0] }),
+    text('label', String(price), {
+      font: 22,
+      color: color.white,
+      box: [width - mark - 18, height - 4],
+      at: [(mark + 1) / 2, 0],
+    }),
+  ]);
+}
+
+/** Stars side by side. With `of`, the missing ones are shown empty. */
+export function starRow(name: string, stars: number, options: Place & { side?: number; of?: number } = {}): NodeSpec {
+  const { side = 20, of = stars, ...place } = options;
+  const layout = use(Layout, { align: 'center', spacingX: -side * 0.1 });
+  return group(
+    name,
+    { size: [side * of, side], ...place, extra: [layout, ...(place.extra ?? [])] },
+    Array.from({ length: of }, (_, i) =>
+      icon(`${i}`, `resComm/textures/symbol/${i < stars ? 'starFull' : 'starEmpty'}`, { size: [side, side] }),
+    ),
+  );
+}
+
+export const schoolPicture = (school: number): string => `resComm/textures/school/${school}`;
+export const tierPicture = (tier: number): string => `resComm/textures/tier/${tier}`;
+
+const badge =
+  (pictureOf: (value: number) => string) =>
+  (name: string, value: number, { side = 34, ...place }: Place & { side?: number } = {}): NodeSpec =>
+    icon(name, pictureOf(value), { ...place, size: [side, side] });
+
+export const schoolBadge = badge(schoolPicture);
+export const tierBadge = badge(tierPicture);
