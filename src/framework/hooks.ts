@@ -16,9 +16,6 @@ export interface Hooks {
   /** Prefab paths of panels whose bundles stay. */
   keptPanels(): readonly string[];
   clearNodePools(): void;
-  clearPictures(): void;
-  /** Where single pictures lie; ends in "/". */
-  picturesUrl(): string;
   /** Only the lobby is open: the run is over. */
   backInLobby(): void;
   /** The weakest devices keep no panels. */
@@ -39,8 +36,6 @@ export const hooks: Hooks = {
   bundleReleased() {},
   keptPanels: () => [],
   clearNodePools() {},
-  clearPictures() {},
-  picturesUrl: () => '',
   backInLobby() {},
   isWeakDevice: () => false,
   keepsBundles: () => false,

@@ -7,7 +7,6 @@ import { vq_common_event } from './events/vq_common_event';
 import { host } from './host';
 import { vq_common_def_deviceLevel } from './names/vq_common_def_deviceLevel';
 import type { ShareOrVideoRule } from './neighbours';
-import { platform } from './records/current';
 import { vq_common_serverdata } from './server/vq_common_serverdata';
 import { vq_common_sound } from './sound/vq_common_sound';
 import { vq_adapter } from './vq_adapter';
@@ -47,7 +46,6 @@ function serveFramework(): void {
   hooks.isWeakDevice = () => vq_common.platform.getDeviceLevel() === vq_common_def_deviceLevel.LOW;
   hooks.keepsBundles = () => device.onWx() && device.onPC();
   hooks.isNative = () => device.onNative();
-  hooks.picturesUrl = () => platform.cdnResUrl;
   hooks.onLowMemory = (callback, target) => vq_common.event.on('MEMORY_WAINING', target, callback);
   hooks.offPlatformEvents = (target) => vq_common.event.offWithCaller(target);
   hooks.reportEvent = (id, first, second) => vq_common.mpsdk.reportEvent(id, first, second);

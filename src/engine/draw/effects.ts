@@ -49,12 +49,21 @@ void main() {
   ${SPOT}
   finalColor = texture(uTexture, vTextureCoord) * smoothstep(from, max(to, from + 0.0001), spot.x);
 }`,
+  crop: `${HEAD}
+uniform float width;
+uniform float height;
+void main() {
+  ${SPOT}
+  vec2 inside = step(abs(spot - 0.5), vec2(width, height) * 0.5);
+  finalColor = texture(uTexture, vTextureCoord) * inside.x * inside.y;
+}`,
 };
 
 const DEFAULTS: Record<EffectName, Record<string, number>> = {
   sweep: { at: 0.5, width: 0.15, strength: 0.6 },
   innerGlow: { color: 0xffffff, strength: 1 },
   softMask: { from: 0, to: 1 },
+  crop: { width: 1, height: 1 },
 };
 
 class EffectFilter extends Filter {

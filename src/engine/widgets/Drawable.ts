@@ -3,11 +3,11 @@ import { Dirty } from '../core/Node';
 import { sameValue } from './sameValue';
 
 /** A named look of a drawable whose parameters may change every frame. */
-export type EffectName = 'sweep' | 'innerGlow' | 'softMask';
+export type EffectName = 'sweep' | 'innerGlow' | 'softMask' | 'crop';
 
 export interface Effect {
   name: EffectName;
-  /** `sweep`: at (0 to 1 across), width, strength. `innerGlow`: color, strength. `softMask`: from, to (0 to 1). */
+  /** `sweep`: at (0 to 1 across), width, strength. `innerGlow`: color, strength. `softMask`: from, to (0 to 1). `crop`: width, height, the parts around the middle that show. */
   params: Record<string, number>;
 }
 

@@ -1,4 +1,5 @@
 import { type Picture, services } from '#engine';
+import { platform } from '#src/platform/records/current';
 import { hooks } from '../hooks';
 import { loadBundleConfig } from './loadByPath';
 import { loadRemotePic } from './remotePictures';
@@ -32,7 +33,7 @@ export class Preload {
   }
 
   async getCachResRemotePic(path: string): Promise<Picture | null> {
-    const key = hooks.picturesUrl() + path;
+    const key = platform.cdnResUrl + path;
     const known = this._m_sprite.get(key);
     if (known) return known;
     const picture = await new Promise<Picture | null>((resolve) =>

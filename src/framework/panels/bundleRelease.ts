@@ -1,5 +1,6 @@
 import { assets, director } from '#engine';
 import { hooks } from '../hooks';
+import { Preload } from '../loading/Preload';
 import { getPanelBundleNameByPath } from '../loading/resourcePath';
 import { BundleConfigs, GAMEBUNDLE } from './BundleConfigs';
 
@@ -27,7 +28,7 @@ export function releaseBundleOf(path: string, panelPaths: () => Iterable<string>
   hooks.bundleReleased(bundle);
   if (GAMEBUNDLE.includes(bundle)) {
     hooks.clearNodePools();
-    hooks.clearPictures();
+    Preload.instance.clearCach();
     for (const shared of [BundleConfigs.resGameView, BundleConfigs.ResLaterLoad]) {
       if (shared === bundle || !assets.bundle(shared)) continue;
       hooks.bundleReleased(shared);

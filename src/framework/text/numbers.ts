@@ -1,5 +1,24 @@
-/** 10000 is "1.0W", a hundred million "1.0Y". */
-export function checkNumLimit(value: number): string {
+import { Label, Node } from '#engine';
+
+/**
+ * 10000 is "1.0W", a hundred million "1.0Y". With a target the number goes there, in whole ten-thousands above `limit`;
+ * the node beside it that says so shows only then.
+ */
+export function checkNumLimit(
+  value: number,
+  limit = 0,
+  target: Label | Node | null = null,
+  prefix = '',
+  suffix = '',
+): string {
+  if (target) {
+    const isShort = value > limit;
+    const label = target instanceof Node ? target.getComponent(Label) : target;
+    if (label) label.text = `${prefix}${isShort ? Math.floor(value / 10000) : value}${suffix}`;
+    const unit = target instanceof Node && target.parent?.children[1];
+    if (unit) unit.active = isShort;
+    return '';
+  }
   if (value > 99999999) return `${(value / 100000000).toFixed(1)}Y`;
   if (value > 9999) return `${(value / 10000).toFixed(1)}W`;
   return String(value);

@@ -1,0 +1,72 @@
+import { ClipPlayer, type ClipPlayOptions, Node, Skeleton } from '#engine';
+
+/** Ends with the next clip that stops on the node: this one, or another that took its place. */
+function playToEnd(player: ClipPlayer | null, which: string | number, options: ClipPlayOptions): Promise<void> {
+  if (!player?.isValid) return Promise.resolve();
+  return new Promise((resolve) => {
+    player.node.once('clipStopped', () => resolve());
+    player.play(which, options);
+  });
+}
+
+export function playAnimalForever(node: Node, index = 0): void {
+  node.getComponent(ClipPlayer)?.play(index, { times: 0 });
+}
+
+export async function playAnimalOnce(node: Node, speed = 1, index = 0, done?: (() => void) | null): Promise<void> {
+  await playToEnd(node.getComponent(ClipPlayer), index, { times: 1, speed });
+  done?.();
+}
+
+export const playAnimalFromTime = (node: Node, from: number, speed = 1, index = 0): Promise<void> =>
+  playToEnd(node.getComponent(ClipPlayer), index, { times: 1, speed, from });
+
+/** By its name, or by its place in the list without one. */
+export async function playAnimOnce(
+  target: ClipPlayer | Node | null | undefined,
+  clip?: string | null,
+  index = 0,
+): Promise<void> {
+  const player = target instanceof Node ? target.getComponent(ClipPlayer) : target;
+  if (player?.find(clip || index)) await playToEnd(player, clip || index, { times: 1 });
+}
+
+/** The default clip goes before the named one. */
+const clipOf = (player: ClipPlayer, clip = ''): string => player.defaultClip || clip;
+
+/** Shows the first moment. */
+export function playAnimalZero(node: Node, clip?: string): void {
+  const player = node.getComponent(ClipPlayer);
+  player?.sample(0, clipOf(player, clip));
+}
+
+/** Shows the last moment. */
+export function playAnimalLast(node: Node, clip?: string): void {
+  const player = node.getComponent(ClipPlayer);
+  if (!player) return;
+  const which = clipOf(player, clip);
+  player.sample(player.lengthOf(which), which);
+}
+
+/** Brings what a clip moves, or what all clips move, to its first moment. */
+export function playAnimalClipZero(node: Node, clip?: string): void {
+  const player = node.getComponent(ClipPlayer);
+  for (const { name } of player?.clips ?? []) if (!clip || name === clip) player?.sample(0, name);
+}
+
+/** Back to the first moment, and no further. */
+export function stopAnimal(node: Node): void {
+  const player = node.getComponent(ClipPlayer);
+  if (!player?.current) return;
+  player.stop();
+  player.sample(0, player.current.name);
+}
+
+export function playSpineAnimalOnce(node: Node, animation: string): Promise<void> {
+  const skeleton = node.getComponent(Skeleton);
+  if (!skeleton?.isValid) return Promise.resolve();
+  return new Promise((resolve) => {
+    node.once('skeletonCompleted', () => resolve());
+    skeleton.play(animation, 1);
+  });
+}

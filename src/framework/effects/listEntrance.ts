@@ -1,0 +1,37 @@
+import { director, type Node, stopTweens, tween, type Vec2, VirtualList } from '#engine';
+
+/** Slow at both ends. */
+const fade = (t: number): number => t * t * t * (t * (t * 6 - 15) + 10);
+
+/** The rows of a list slide in one after the other; `start` says how far away one begins. */
+function slideIn(content: Node | null | undefined, start: (view: Node) => Vec2): void {
+  const view = content?.parent;
+  const list = view?.parent?.getComponent(VirtualList);
+  if (!content || !view || !list) return;
+  content.opacity = 0;
+  director.nextFrame(() => {
+    if (!content.isValid) return;
+    const away = start(view);
+    for (const row of content.children) {
+      const index = list.indexOf(row);
+      if (index < 0) continue;
+      const { x, y } = list.positionOf(index);
+      stopTweens(row);
+      row.setPosition(x + away.x, y + away.y);
+      row.opacity = 0;
+      tween(row)
+        .delay(0.05 * index)
+        .to(0.5, { x, y, opacity: 255 }, fade)
+        .start();
+    }
+    content.opacity = 255;
+  });
+}
+
+/** From below. */
+export const playListToTopAni = (content: Node | null | undefined): void =>
+  slideIn(content, (view) => ({ x: 0, y: -view.height }));
+
+/** From the right. */
+export const playListToLeftAni = (content: Node | null | undefined): void =>
+  slideIn(content, (view) => ({ x: view.width, y: 0 }));

@@ -1,0 +1,28 @@
+import type { Picture, Sprite } from '#engine';
+import { EIconPic } from '#src/battle/run/enumsPictures';
+import { gg } from '../gg';
+import { getSpriteFrame, showPicture } from './pictures';
+import { loadRemotePic } from './remotePictures';
+
+const DEFAULT_HEAD = 'resComm/textures/loadSp/head2';
+
+export function getDefalutHeadUrl(callback: (picture: Picture | null) => void): void {
+  getSpriteFrame(DEFAULT_HEAD).then(callback);
+}
+
+/** Shows a player's avatar; the default head without an address or when it can't be had. */
+export function setHeadIcon(address: string | null | undefined, sprite: Sprite): void {
+  showPicture(sprite, loadHead(address));
+}
+
+async function loadHead(address: string | null | undefined): Promise<Picture | null> {
+  const avatar = address
+    ? await new Promise<Picture | null>((resolve) => loadRemotePic(address, resolve, () => resolve(null)))
+    : null;
+  return avatar ?? getSpriteFrame(DEFAULT_HEAD);
+}
+
+/** 0 is the plain frame. */
+export function setHeadFrame(id: number, sprite: Sprite): void {
+  showPicture(sprite, getSpriteFrame(gg.gameMgr.getPlantPicPath2(id, EIconPic.headBox) ?? ''));
+}
