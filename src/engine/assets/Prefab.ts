@@ -89,8 +89,10 @@ function build(spec: NodeSpec, pending: [Component, ComponentSpec][]): Node {
   if (spec.tint !== undefined) node.tint = spec.tint;
   node.zIndex = spec.zIndex ?? 0;
   node.active = spec.active ?? true;
-  for (const component of spec.components ?? []) pending.push([node.addComponent(component.kind), component]);
+  const own = (spec.components ?? []).map((component) => [node.addComponent(component.kind), component] as const);
   for (const child of spec.children ?? []) node.addChild(build(child, pending));
+  // Children come first: a slider moves its bar, which must be set up by then.
+  for (const [component, settings] of own) pending.push([component, settings]);
   return node;
 }
 

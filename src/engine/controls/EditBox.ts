@@ -106,7 +106,7 @@ export class EditBox extends Component {
       fontSize: label?.size ?? 24,
       color: label?.color ?? 0,
       align: label?.align ?? 'left',
-      place: () => boundingRect(this.node),
+      place: () => boundingRect(label?.node ?? this.node),
       changed: (text) => {
         if (field === this._field) this._type(text);
       },

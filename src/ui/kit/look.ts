@@ -4,6 +4,7 @@ import type { BoxStyle, Color, Outline, TextShadow } from '#engine';
 export const color = {
   ink: 0x5a3b1a,
   softInk: 0x8a5a20,
+  faintInk: 0xbfa26c,
   white: 0xffffff,
   outline: 0x6b3f12,
   cream: 0xfff6dc,
@@ -80,10 +81,22 @@ export const boxes = {
   },
   /** A lighter field inside a window. */
   field: { fill: 0xfffcf0, radius: 16, edge: { color: 0xecd9a8, width: 3 } },
+  /** A field to write in. */
+  input: { fill: 0xfffcf0, radius: 14, edge: { color: 0xd9b878, width: 3 } },
+  /** The handle of a slider or a switch. */
+  knob: { fill: [0xffffff, 0xfff0cc], radius: 19, edge: { color: color.wood, width: 4 } },
   /** A row of a list. */
   row: { fill: [0xfffdf2, 0xffeec2], radius: 16, edge: { color: 0xe2c07c, width: 3 } },
   /** The dark pill of a counter. */
   pill: { fill: 0x3d2a18, fillAlpha: 0.72, radius: 22, edge: { color: 0xfff3cf, width: 3, alpha: 0.56 } },
+  /** The dark plate of passing messages. */
+  toast: {
+    fill: [0x6b4a2c, 0x44301c],
+    fillAlpha: 0.94,
+    radius: 30,
+    edge: { color: 0xffe9b0, width: 4 },
+    shadow: { color: 0x1b120a, alpha: 0.3, y: -5, blur: 8 },
+  },
   attack: { fill: 0xef8a2b, radius: 18, edge: { color: 0xffffff, width: 3 } },
   health: { fill: 0xe8492f, radius: 18, edge: { color: 0xffffff, width: 3 } },
   redPoint: { fill: 0xf2392b, radius: 9, edge: { color: 0xffffff, width: 3 } },

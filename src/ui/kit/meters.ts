@@ -1,7 +1,7 @@
-import { Box, type BoxStyle, type Color, Label, type NodeSpec, ProgressBar, ref, use } from '#engine';
+import { type BoxStyle, Button, type Color, Label, Mask, type NodeSpec, ProgressBar, ref, use } from '#engine';
 import { CustomTimer } from '../widgets/CustomTimer';
 import { box, group, icon, type Place, text } from './basic';
-import { captionWidth, symbolButton } from './buttons';
+import { captionWidth } from './buttons';
 import { boxes, color, textSize } from './look';
 
 export interface CounterOptions extends Place {
@@ -26,17 +26,17 @@ export function counter(name: string, picture: string, options: CounterOptions =
       box: [width - left - right, height - 4],
       at: [(left - right) / 2, 0],
     }),
-    ...(plus
-      ? [
-          symbolButton(plus, 'resComm/textures/symbol/plus', 'green', {
-            size: [height - 12, height - 12],
-            round: true,
-            at: [width / 2 - height / 2, 0],
-          }),
-        ]
-      : []),
+    ...(plus ? [plusButton(plus, height, [width / 2 - height / 2, 0])] : []),
   ]);
 }
+
+/** Larger to the finger than to the eye. */
+const plusButton = (name: string, height: number, at: readonly [number, number]): NodeSpec =>
+  group(name, { size: [height + 12, height + 12], at, extra: [use(Button)] }, [
+    box('face', { ...boxes.greenBar, radius: height / 2 }, { size: [height - 14, height - 14] }, [
+      icon('icon', 'resComm/textures/symbol/plus', { size: [height * 0.4, height * 0.4] }),
+    ]),
+  ]);
 
 export interface ProgressOptions extends Place {
   size?: readonly [width: number, height: number];
@@ -58,13 +58,10 @@ export function progress(name: string, options: ProgressOptions = {}): NodeSpec 
   const style = tone === 'green' ? boxes.greenBar : boxes.bar;
   const trough = dark ? boxes.darkTrough : boxes.trough;
   return box(name, { ...trough, radius }, { ...place, size, extra: [bar, ...(place.extra ?? [])] }, [
-    {
-      name: 'bar',
-      size,
-      anchor: [0, 0.5],
-      at: [-width / 2, 0],
-      components: [use(Box, { style: { ...style, radius } })],
-    },
+    // A short bar would stick out of the round end.
+    group('inside', { size, extra: [use(Mask, { shape: 'rounded', radius })] }, [
+      box('bar', { ...style, radius }, { size, anchor: [0, 0.5], at: [-width / 2, 0] }),
+    ]),
     ...(caption === undefined
       ? []
       : [
