@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest';
+import { assets, Clip, ClipPlayer, Label, Node, Skeleton, Sprite } from '#engine';
+import { playAnimalOnce, playAnimOnce } from '#src/framework/effects/clips';
+import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
+import { nodeToDarkContainChilds, spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { hooks } from '#src/framework/hooks';
+import { BundleType } from '#src/framework/panels/BundleConfigs';
+import { textEffect, timerShowStr } from '#src/framework/text/labels';
+import { headless } from '#tests/kit/headless';
+
+function chain(depth: number): Node[] {
+  const nodes = [new Node()];
+  while (nodes.length < depth) nodes.push(nodes.at(-1)!.addChild(new Node()));
+  return nodes;
+}
+
+test('grey reaches every picture and spirit, dark only three generations', () => {
+  const nodes = chain(4);
+  const drawables = [nodes[0].addComponent(Sprite), nodes[3].addComponent(Skeleton)];
+  spToGrayContainChilds(nodes[0]);
+  expect(drawables.map((d) => d.grey)).toEqual([true, true]);
+  spToNomalContainChilds(nodes[0]);
+  expect(drawables.map((d) => d.grey)).toEqual([false, false]);
+  nodeToDarkContainChilds(nodes[0]);
+  expect(nodes.map((n) => n.tint)).toEqual([0x787878, 0x787878, 0x787878, 0xffffff]);
+});
+
+test('waiting for a clip ends also when it is stopped, replaced or missing', async () => {
+  const game = headless();
+  const node = game.root.addChild(new Node());
+  const ended: string[] = [];
+  const wait = (name: string, clip: Promise<void>) => clip.then(() => ended.push(name));
+  wait('no player', playAnimOnce(node));
+  const player = node.addComponent(ClipPlayer, { clips: [new Clip('open', 1), new Clip('close', 1)] });
+  wait('no clip', playAnimOnce(player, 'other'));
+  wait('replaced', playAnimOnce(node, 'open'));
+  await game.run(0.1);
+  expect(ended).toEqual(['no player', 'no clip']);
+  wait('stopped', playAnimalOnce(node, 1, 1));
+  await game.run(0.1);
+  player.stop();
+  await game.run(0.1);
+  expect(ended).toEqual(['no player', 'no clip', 'replaced', 'stopped']);
+});
+
+test.each([
+  ['six icons', { num: 1 }, [0, 1, 2, 3, 4, 5]],
+  ['one icon', { num: 1, flyNum: 1 }, [0]],
+  ['nothing', { num: 0 }, []],
+])('a flight of %s arrives once, and leaves its target as it was', async (_, item, expected) => {
+  const game = headless();
+  hooks.bundleType = () => BundleType.none;
+  assets.setSource(async () => ({ list: () => [], load: async (path) => ({ path, width: 1, height: 1 }), free() {} }));
+  const parent = game.root.addChild(new Node());
+  const target = game.root.addChild(new Node());
+  target.setPosition(300, 100);
+  const arrivals: number[] = [];
+  let ends = 0;
+  const items = [{ ...item, iconUrl: 'resComm/gold' }];
+  playNodeFlyAni(
+    target,
+    parent,
+    items,
+    () => ends++,
+    true,
+    null,
+    (n) => arrivals.push(n),
+  );
+  await game.run(4);
+  expect(arrivals).toEqual(expected);
+  expect([ends, parent.children.length, target.scale]).toEqual([1, 0, 1]);
+});
+
+test('a label shows the last count and the last text that it was given', async () => {
+  const game = headless();
+  const label = game.root.addChild(new Node()).addComponent(Label);
+  const done: string[] = [];
+  textEffect(label, 0, 100, 0.01, () => done.push('long'));
+  await game.run(0.1);
+  textEffect(label, 0, 5, 0.01, () => done.push('short'));
+  await game.run(2);
+  expect([label.text, label.node.scale, done]).toEqual(['5', 1, ['short', 'long']]);
+  timerShowStr(label, 'first text');
+  await game.run(0.2);
+  timerShowStr(label, '你好', () => done.push('typed'));
+  await game.run(0.06);
+  expect(label.text).toBe('你');
+  await game.run(1);
+  expect([label.text, done.at(-1)]).toEqual(['你好', 'typed']);
+});
