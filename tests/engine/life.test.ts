@@ -99,6 +99,25 @@ test('a hook may switch off its siblings before they woke', () => {
   expect(take()).toEqual(['load c', 'enable c']);
 });
 
+test('a hook that switches its node again leaves everything below in the right state', () => {
+  const { root, parent, child } = tree();
+  const told: boolean[] = [];
+  parent.on('activity', (on) => told.push(on));
+  const [first] = parent.components;
+  first.onEnable = () => {
+    parent.active = false;
+  };
+  root.addChild(parent);
+  expect([child.components[0].isOn, told]).toEqual([false, [false]]);
+  first.onEnable = () => {};
+  first.onDisable = () => {
+    parent.active = true;
+  };
+  parent.active = true;
+  parent.active = false;
+  expect([parent.activeInTree, first.isOn, child.components[0].isOn, told.at(-1)]).toEqual([true, true, true, true]);
+});
+
 test('destroying ends everything at once, silently, with the node still readable', () => {
   const { root, parent, child } = tree();
   root.addChild(parent);

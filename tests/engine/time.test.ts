@@ -1,5 +1,5 @@
-import { beforeEach, expect, test } from 'vitest';
-import { Component, director, ManualClock, Node } from '#engine';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Component, director, ManualClock, Node, systemClock } from '#engine';
 
 class Timed extends Component {
   static override readonly className: string = 'Timed';
@@ -86,4 +86,12 @@ test('wall time follows neither speed nor frames', () => {
   clock.clear(beat);
   clock.advance(100);
   expect(fired).toEqual(['beat 1030', 'once 1050', 'beat 1060']);
+});
+
+test('a wall timer of many weeks does not fire at once', () => {
+  vi.useFakeTimers();
+  systemClock.setTimeout(mark('season over'), 40 * 86_400_000);
+  vi.advanceTimersByTime(1000);
+  expect(fired).toEqual([]);
+  vi.useRealTimers();
 });

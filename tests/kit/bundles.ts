@@ -19,7 +19,6 @@ export function serveBundles(prefabs: Record<string, NodeSpec>): { loads: string
         if (!spec || kind !== 'prefab') throw new Error(`no ${kind} ${path} in ${name}`);
         return new Prefab(spec);
       },
-      free: () => {},
     } satisfies BundleSource;
   });
   hooks.bundleType = () => BundleType.none;

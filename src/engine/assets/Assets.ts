@@ -17,11 +17,10 @@ export interface BundleSource {
   list(folder: string, kind: AssetKind): string[];
   /** Rejects when there is no such asset. */
   load(path: string, kind: AssetKind): Promise<unknown>;
-  /** Frees what can be had again, except for what `isHeld`. */
-  free(isHeld: (path: string) => boolean): void;
 }
 
-export type BundleOpener = (name: string) => Promise<BundleSource>;
+/** Gets the bundle's name and the address under which it was asked for. */
+export type BundleOpener = (name: string, address: string) => Promise<BundleSource>;
 
 interface Entry {
   asset: Promise<unknown>;
@@ -42,7 +41,8 @@ export class Bundle {
     const key = `${kind}:${path}`;
     let entry = this._entries.get(key);
     if (!entry) {
-      const fresh: Entry = { asset: this._source.load(path, kind), value: undefined, holders: 0 };
+      const asset = (async () => this._source.load(path, kind))();
+      const fresh: Entry = { asset, value: undefined, holders: 0 };
       fresh.asset.then(
         (value) => {
           fresh.value = value;
@@ -84,10 +84,12 @@ export class Bundle {
     if (entry && entry.holders > 0) entry.holders--;
   }
 
-  /** Frees what nobody holds; what is on the screen stays until it goes. Loading again works. */
+  /**
+   * Forgets what nobody holds; loading it again works. Whoever has an asset can go on using it, and the pixels of a
+   * picture stay as long as it is on the screen.
+   */
   releaseAll(): void {
     for (const [key, entry] of this._entries) if (entry.holders === 0) this._entries.delete(key);
-    this._source.free((path) => this._entries.has(`picture:${path}`));
   }
 }
 
@@ -109,23 +111,27 @@ export class Assets {
     return this._bundles.get(name) ?? null;
   }
 
-  /** Loads a bundle's index, once for parallel requests; rejects when it can't be had, and may then be asked again. */
-  loadBundle(name: string): Promise<Bundle> {
+  /**
+   * Loads a bundle's index, once for parallel requests; rejects when it can't be had, and may then be asked again. The
+   * last part of an address is the bundle's name.
+   */
+  loadBundle(address: string): Promise<Bundle> {
+    const name = address.slice(address.lastIndexOf('/') + 1);
     const known = this._opening.get(name);
     if (known) return known;
-    const opening = this._open(name).then((source) => {
-      const bundle = new Bundle(name, source);
+    const open = async (): Promise<Bundle> => {
+      const bundle = new Bundle(name, await this._open(name, address));
       if (this._opening.get(name) === opening) this._bundles.set(name, bundle);
       return bundle;
-    });
+    };
+    const opening = open();
     this._opening.set(name, opening);
     opening.catch(() => this._opening.get(name) === opening && this._opening.delete(name));
     return opening;
   }
 
-  /** Frees the bundle's assets that nobody holds and forgets the bundle; loading it again works. */
+  /** Forgets the bundle; loading it again works. */
   releaseBundle(name: string): void {
-    this._bundles.get(name)?.releaseAll();
     this._bundles.delete(name);
     this._opening.delete(name);
   }

@@ -237,8 +237,8 @@ export class VirtualList extends Component {
       if (index < first * this.columns || index > last || !node.isValid) this._release(index, node);
     }
     let hasRendered = false;
-    // The count may change while rows are rendered.
-    for (let i = first * this.columns; i <= last && i < this._count; i++) {
+    // The count may change while rows are rendered, and the list may end.
+    for (let i = first * this.columns; i <= last && i < this._count && this.isValid; i++) {
       if (this._fresh.has(i)) continue;
       this._render(i);
       hasRendered = true;

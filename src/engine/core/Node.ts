@@ -397,7 +397,10 @@ export class Node extends Emitter<NodeEvents> {
     this.view?.changed(this, Dirty.content);
   }
 
-  /** Ends the node with all below it: gone from its parent at once, silent from here on. */
+  /**
+   * Ends the node with all below it: gone from its parent at once, silent from here on. What is below it can still be
+   * looked up, so that a callback that comes too late does no harm.
+   */
   destroy(): void {
     if (!this._valid) return;
     const all = [...this.walk()];
@@ -416,8 +419,6 @@ export class Node extends Emitter<NodeEvents> {
       node.emit('destroyed');
       node.offAll();
       node.view?.changed(node, Dirty.all);
-      node._parent = null;
-      node._children = [];
     }
     parent?.emit('childRemoved', this);
   }

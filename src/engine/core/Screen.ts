@@ -4,6 +4,8 @@ export const DESIGN_WIDTH = 1280;
 export const DESIGN_HEIGHT = 720;
 
 export interface ScreenEvents {
+  /** For the scene, so that everything has its place when the others hear of the new size. */
+  fitted: [];
   /** The visible size is already the new one. */
   resized: [];
   /** Once for each change to the background and back. */
@@ -16,10 +18,13 @@ export class Screen extends Emitter<ScreenEvents> {
   width = DESIGN_WIDTH;
   height = DESIGN_HEIGHT;
   isHidden = false;
+  /** The window's size in the unit it was given in. */
+  window = { width: DESIGN_WIDTH, height: DESIGN_HEIGHT };
 
   /** Takes the window's size in any unit. */
   fit(windowWidth: number, windowHeight: number): void {
     if (!(windowWidth > 0 && windowHeight > 0)) return;
+    this.window = { width: windowWidth, height: windowHeight };
     const ratio = windowWidth / windowHeight;
     const wide = ratio > DESIGN_WIDTH / DESIGN_HEIGHT;
     const width = wide ? DESIGN_HEIGHT * ratio : DESIGN_WIDTH;
@@ -27,6 +32,7 @@ export class Screen extends Emitter<ScreenEvents> {
     if (width === this.width && height === this.height) return;
     this.width = width;
     this.height = height;
+    this.emit('fitted');
     this.emit('resized');
   }
 

@@ -11,10 +11,14 @@ export interface WallClock {
   clear(timer: WallTimer | null | undefined): void;
 }
 
+/** About 24 days. Runtimes take anything longer for no time at all. */
+const LONGEST_WAIT = 2 ** 31 - 1;
+
 /** The runtime's own timers. */
 export const systemClock: WallClock = {
   now: () => Date.now(),
-  setTimeout: (callback, ms) => Number(globalThis.setTimeout(() => guarded('wall timer', callback), ms)),
+  setTimeout: (callback, ms) =>
+    Number(globalThis.setTimeout(() => guarded('wall timer', callback), Math.min(ms, LONGEST_WAIT))),
   setInterval: (callback, ms) => Number(globalThis.setInterval(() => guarded('wall timer', callback), ms)),
   clear: (timer) => {
     if (timer != null) globalThis.clearTimeout(timer);

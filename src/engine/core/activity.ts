@@ -27,7 +27,8 @@ function wake(top: Node): void {
   };
   visit(top);
   wakeComponents(woken.flatMap((node) => node.components));
-  for (const node of woken) node.emit('activity', true);
+  // A hook may have switched some of them off again, which has been told.
+  for (const node of woken) if (node.activeInTree) node.emit('activity', true);
 }
 
 /** Each hook runs for all of them before the next one; any of them may switch, add or destroy others meanwhile. */
@@ -56,6 +57,8 @@ function rest(top: Node): void {
     for (const child of node.children) visit(child);
   };
   visit(top);
-  for (const node of rested) for (const component of [...node.components]) switchOff(component);
-  for (const node of rested) node.emit('activity', false);
+  for (const node of rested) {
+    for (const component of [...node.components]) if (!node.activeInTree) switchOff(component);
+  }
+  for (const node of rested) if (!node.activeInTree) node.emit('activity', false);
 }

@@ -14,7 +14,7 @@ export function makeScene(): Node {
   root.activeInTree = true;
   const cover = (): void => root.setSize(services.screen.width, services.screen.height);
   cover();
-  services.screen.on('resized', cover, root);
+  services.screen.on('fitted', cover, root);
   director.scene = root;
   return root;
 }

@@ -64,6 +64,14 @@ const silence: AudioOut = {
   resumeAll() {},
 };
 
+/** The player has finished writing before he could begin. */
+const noKeyboard: TextField = {
+  open({ ended }) {
+    const end = services.wall.setTimeout(ended, 0);
+    return { setText() {}, close: () => services.wall.clear(end) };
+  },
+};
+
 /** What the engine needs of the machine. Boot code puts the real ones in; a test those that it steps by hand. */
 export const services: Services = {
   measureText: (text, font) => text.length * font.size,
@@ -76,7 +84,7 @@ export const services: Services = {
   },
   audio: silence,
   screen: new Screen(),
-  textField: { open: () => ({ setText() {}, close() {} }) },
+  textField: noKeyboard,
   pictures: { load: (url) => Promise.reject(new Error(`nothing loads ${url}`)), freeUnused() {} },
   fetchData: (url) => Promise.reject(new Error(`nothing fetches ${url}`)),
 };

@@ -25,7 +25,6 @@ const FRAME = 1 / 60;
 export class Headless {
   readonly clock: ManualClock;
   readonly errors: string[] = [];
-  readonly root: Node;
   readonly keyboard = new Keyboard();
   private readonly _finger = new Finger();
 
@@ -48,7 +47,11 @@ export class Headless {
     setErrorHandler((error, source) => {
       this.errors.push(`[${source}] ${error instanceof Error ? error.stack : String(error)}`);
     });
-    this.root = makeScene();
+    makeScene();
+  }
+
+  get root(): Node {
+    return director.scene!;
   }
 
   /** Runs frames without giving promises a chance to settle. */

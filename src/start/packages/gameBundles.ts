@@ -51,7 +51,6 @@ export function gameBundles(modules: PrefabModules, pictures: PictureIndex): Bun
     return {
       list: (folder, kind) => paths[kind].filter((path) => path.startsWith(plain(folder))),
       load: (path, kind) => load(plain(path), kind),
-      free() {},
     } satisfies BundleSource;
   };
 }

@@ -1,7 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
-import { EditBox, instantiate, Label, Node, ProgressBar, ref, ScrollView, Slider, use } from '#engine';
+import { EditBox, instantiate, Label, Node, ProgressBar, ref, ScrollView, Slider, services, use } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import { headless } from '#tests/kit/headless';
+
+/** Of a machine that has nothing to write with. */
+const noKeyboard = services.textField;
 
 let game: Headless;
 beforeEach(() => {
@@ -95,4 +98,15 @@ test('an edit box takes what is typed up to its limit and tells of changes and o
   expect(box.isFocused).toBe(false);
   expect(() => game.type('x')).toThrow();
   expect(told).toHaveLength(3);
+});
+
+test('without a keyboard an edit box shows its text again', () => {
+  services.textField = noKeyboard;
+  const node = game.root.addChild(new Node('name'));
+  node
+    .addComponent(EditBox, { label: game.root.addChild(new Node('text')).addComponent(Label), text: '向日葵' })
+    .focus();
+  expect(game.root.need('text').opacity).toBe(0);
+  game.frames();
+  expect([game.root.need('text').opacity, node.needComponent(EditBox).isFocused]).toEqual([255, false]);
 });

@@ -1,0 +1,86 @@
+import { beforeEach, expect, test } from 'vitest';
+import { assets, director, loadScene, Node, Prefab, services, setSceneSource } from '#engine';
+import { headless } from '#tests/kit/headless';
+
+let loads: string[];
+let broken: Set<string>;
+
+beforeEach(() => {
+  loads = [];
+  broken = new Set();
+  const get = (what: string): string => {
+    loads.push(what);
+    if (broken.has(what)) throw new Error(`no ${what}`);
+    return what;
+  };
+  assets.setSource(async (name) => {
+    get(name);
+    return {
+      list: (folder) => ['menu/a', 'menu/b', 'other'].filter((path) => path.startsWith(folder)),
+      load: (path) => Promise.resolve(get(path)),
+    };
+  });
+});
+
+test('parallel requests load once, and no answer comes inside the call', async () => {
+  const [first, second] = await Promise.all([assets.loadBundle('main'), assets.loadBundle('main')]);
+  expect([first === second, assets.bundle('main') === first, loads]).toEqual([true, true, ['main']]);
+  const asked = [first.load('menu/a', 'data'), first.load('menu/a', 'data')];
+  expect(first.get('menu/a', 'data')).toBeNull();
+  expect(await Promise.all(asked)).toEqual(['menu/a', 'menu/a']);
+  expect([...(await first.loadFolder('menu', 'data')).keys()]).toEqual(['menu/a', 'menu/b']);
+  expect(loads).toEqual(['main', 'menu/a', 'menu/b']);
+});
+
+test('a failure rejects, and may be asked for again', async () => {
+  broken = new Set(['main', 'other']);
+  await expect(assets.loadBundle('main')).rejects.toThrow('no main');
+  expect(assets.bundle('main')).toBeNull();
+  broken.delete('main');
+  const bundle = await assets.loadBundle('main');
+  await expect(bundle.load('other', 'data')).rejects.toThrow('no other');
+  await expect(bundle.loadFolder('', 'data')).rejects.toThrow('no other');
+  broken.clear();
+  expect(await bundle.load('other', 'data')).toBe('other');
+});
+
+test('what is held stays through a release until it was let go as often; the rest loads again', async () => {
+  const bundle = await assets.loadBundle('main');
+  await bundle.loadFolder('menu', 'data');
+  bundle.hold('menu/a', 'data');
+  bundle.hold('menu/a', 'data');
+  bundle.letGo('menu/a', 'data');
+  bundle.releaseAll();
+  expect([bundle.get('menu/a', 'data'), bundle.get('menu/b', 'data')]).toEqual(['menu/a', null]);
+  bundle.letGo('menu/a', 'data');
+  bundle.releaseAll();
+  loads = [];
+  await bundle.loadFolder('menu', 'data');
+  expect(loads).toEqual(['menu/a', 'menu/b']);
+  assets.releaseBundle('main');
+  expect([assets.bundle('main'), (await assets.loadBundle('main')) === bundle]).toEqual([null, false]);
+});
+
+test('scenes load by name, one after the other, and one that fails leaves the last', async () => {
+  const game = headless();
+  setSceneSource(async (name) => {
+    if (name === 'none') throw new Error('no scene');
+    return new Prefab({ name });
+  });
+  const old = game.root.addChild(new Node('old'));
+  const asked = [loadScene('Loading'), loadScene('none'), loadScene('Main')];
+  expect(old.isValid).toBe(true);
+  const [loading, none, main] = await Promise.allSettled(asked);
+  expect([loading.status, none.status, main.status]).toEqual(['fulfilled', 'rejected', 'fulfilled']);
+  expect([old.isValid, director.scene?.children.map((child) => child.name)]).toEqual([false, ['Main']]);
+});
+
+test('who hears of a new screen size finds the scene in its new place, also a later scene', async () => {
+  const game = headless();
+  const seen: number[] = [];
+  services.screen.on('resized', () => seen.push(services.screen.width, game.root.width));
+  setSceneSource(async (name) => new Prefab({ name }));
+  await loadScene('Main');
+  services.screen.fit(2000, 1000);
+  expect(seen).toEqual([1440, 1440]);
+});
