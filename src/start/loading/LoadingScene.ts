@@ -5,7 +5,8 @@ import { ttFix, wxFix } from '#src/platform/records/editions';
 import type { Platform } from '#src/platform/records/Platform';
 import { mpsdk } from '#src/platform/sdk/current';
 import type { SdkAccount } from '#src/platform/sdk/Mpsdk';
-import { askUntilAnswered, fetchServerList, postJson, type ServerEntry } from '../servers/serverList';
+import { keepTrying } from '../keepTrying';
+import { fetchServerList, postJson, type ServerEntry } from '../servers/serverList';
 import { fillServers, writeServer } from '../servers/serverWindow';
 import { callHost } from '../update/callHost';
 import { UpdateKind } from '../update/UpdateTips';
@@ -14,7 +15,6 @@ import { UpdateResult } from '../update/updateEvents';
 /** What the player picked last, on this device. */
 const CHOICE_KEY = 'lastChooseServer';
 const NEWER_SERVER = 201;
-const RETRY_MS = 1000;
 const RESTART_MS = 500;
 
 /** The first scene: settles the server, loads the game's code and updates native apps. */
@@ -97,7 +97,7 @@ export class LoadingScene extends Component {
     const edition = this._edition;
     if (!edition) return null;
     const { gameid } = platform;
-    const id = await askUntilAnswered(
+    const id = await keepTrying(
       async () => {
         const body = { channelGameId: gameid, channelOpenId: openid, unionid };
         const reply = await postJson(`${edition.serverURL}userInfo/getUserAccountV1`, body);
@@ -171,13 +171,11 @@ export class LoadingScene extends Component {
   async _loadBundle(): Promise<void> {
     const names = this._subPackageNames;
     while (this._loadindIndex < names.length) {
-      try {
-        await assets.loadBundle(this._addressOf(names[this._loadindIndex]));
-      } catch (error) {
-        mpsdk.Report.reportEvent(1024, JSON.stringify(String(error)));
-        await new Promise<void>((resolve) => services.wall.setTimeout(resolve, RETRY_MS));
-        continue;
-      }
+      const address = this._addressOf(names[this._loadindIndex]);
+      await keepTrying(
+        () => assets.loadBundle(address),
+        (error) => mpsdk.Report.reportEvent(1024, JSON.stringify(String(error))),
+      );
       this._loadindIndex++;
       mpsdk.Report.reportEvent(1023, String(this._loadindIndex), names[this._loadindIndex]);
     }

@@ -1,5 +1,5 @@
-import { services } from '#engine';
 import { JSON_TYPE, queryText, send } from '#src/network/http/send';
+import { keepTrying } from '../keepTrying';
 
 /** A server that players can be on. */
 export interface ServerEntry {
@@ -13,21 +13,6 @@ export interface ServerEntry {
 }
 
 const TIMEOUT_MS = 3000;
-const RETRY_MS = 1000;
-
-const pause = (): Promise<void> => new Promise((resolve) => services.wall.setTimeout(resolve, RETRY_MS));
-
-/** Asks until there is an answer: without a server no game starts. */
-export async function askUntilAnswered<T>(ask: () => Promise<T>, failed?: (error: unknown) => void): Promise<T> {
-  for (;;) {
-    try {
-      return await ask();
-    } catch (error) {
-      failed?.(error);
-      await pause();
-    }
-  }
-}
 
 export async function postJson(url: string, body: object): Promise<unknown> {
   const text = await send({
@@ -42,7 +27,7 @@ export async function postJson(url: string, body: object): Promise<unknown> {
 
 export function fetchServerList(base: string, gameId: string): Promise<ServerEntry[]> {
   const url = `${base}userInfo/getServerConfig?${queryText({ gameId })}`;
-  return askUntilAnswered(async () => {
+  return keepTrying(async () => {
     const reply = JSON.parse(await send({ url, contentType: JSON_TYPE, timeout: TIMEOUT_MS }));
     if (!Array.isArray(reply?.serverNameConfig)) throw new Error('the reply has no servers');
     return reply.serverNameConfig;

@@ -1,0 +1,278 @@
+import { Label, ProgressBar, services } from '#engine';
+import { RuneMgr } from '#src/battle/runes/RuneMgr';
+import { AudioMgr } from '#src/framework/audio/AudioMgr';
+import type { PanelRecord } from '#src/framework/contracts';
+import { EventMgr } from '#src/framework/events/EventMgr';
+import { gg } from '#src/framework/gg';
+import { AssetLoader } from '#src/framework/loading/AssetLoader';
+import { eSceneType } from '#src/framework/names/GameConfigs';
+import { ReportDef } from '#src/framework/names/ReportDef';
+import { BundleConfigs, BundleType } from '#src/framework/panels/BundleConfigs';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { GameSettingModule } from '#src/framework/storage/GameSetting';
+import { platform } from '#src/platform/records/current';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
+import { GUIDETYPE } from '#src/player/GUIDETYPE';
+import { neighbours as player } from '#src/player/neighbours';
+import { ChatMgr } from '../chat/ChatMgr';
+import { keepTrying } from '../keepTrying';
+import { LoginProcessMgr } from '../login/LoginProcessMgr';
+import { showForSure } from '../login/showForSure';
+import { ViewMgr } from '../navigation/ViewMgr';
+import { neighbours } from '../neighbours';
+import { SubPkgMgr } from '../packages/SubPkgMgr';
+import { callHost } from '../update/callHost';
+import { BootLogin } from './BootLogin';
+import { BootProgress } from './BootProgress';
+import { openFirstFight } from './openFirstFight';
+import { reportWaiting } from './reportWaiting';
+
+const FIRST_ENTRY = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;
+
+/** What the boot panel opens at its end. */
+interface Launcher {
+  panel: PanelRecord;
+  Bundle: string;
+  BundleType: BundleType;
+}
+
+const lobby: Launcher = {
+  panel: PanelConfigs.mainUiPanel,
+  Bundle: BundleConfigs.MainUI,
+  BundleType: BundleType.remote,
+};
+const firstFight: Launcher = {
+  panel: PanelConfigs.pitayaAndGtgGet,
+  Bundle: BundleConfigs.resFirstLoad,
+  BundleType: BundleType.remote,
+};
+
+/** Loads what the game needs first, while the login runs beside it, and then opens the lobby or the first fight. */
+export class BootPanelPrefab extends BootLogin {
+  static override readonly className: string = 'BootPanelPrefab';
+
+  isBegin = false;
+  isEnter = false;
+  loadOver = false;
+  luncherData: Launcher = lobby;
+  _startT = 0;
+  private _progress!: BootProgress;
+
+  override show({ onShowed }: ShowRequest): void {
+    onShowed();
+    this._initGame();
+    reportWaiting(this);
+    vq_common.mpsdk.reportEventOnce(ReportDef.ver2_0_10Port1, platform.version);
+  }
+
+  override hide({ onHided }: HideRequest): void {
+    this.unscheduleAll();
+    onHided();
+  }
+
+  override start(): void {
+    super.start();
+    this._initShow();
+    this._addEvent();
+    gg.eventManager.on('BootAniOver', this.loadMainViewLtChatpter2, this);
+  }
+
+  override update(): void {
+    this._progress.write();
+  }
+
+  private _initGame(): void {
+    gg.audioMgr = AudioMgr.Inst;
+    GameSettingModule.initSettingConfig();
+    AudioMgr.Inst.initBgm();
+    ChatMgr.inst.init();
+    neighbours.peakBattle.init();
+    neighbours.arena.init();
+    gg.userMgr.newUserReport(ReportDef.newUserReport1, platform.version);
+    this._startT = services.wall.now();
+    const { loadingPro } = this;
+    this._progress = new BootProgress(
+      loadingPro.need('progress').needComponent(ProgressBar),
+      loadingPro.descendant('progressLabel')!.needComponent(Label),
+    );
+    this._progress.to(0.1);
+    this._clearOldDownloads(() => this.onNext());
+  }
+
+  /** What was downloaded for other content would be mixed with the new one. */
+  private _clearOldDownloads(done: () => void): void {
+    const { storage } = gg;
+    const remember = (): void => {
+      storage.setItem('resPath', platform.cdnURL);
+      storage.setItem('gameVersion', platform.version);
+    };
+    const known = storage.getItem('resPath');
+    const isOld = vq_adapter.inst.onHuaWei()
+      ? storage.getItem('gameVersion') !== platform.version
+      : known !== null && known !== platform.cdnURL;
+    if (!isOld) {
+      if (known === null) remember();
+      done();
+      return;
+    }
+    vq_common.platform.delHistoryRes(() => {
+      done();
+      remember();
+    });
+  }
+
+  // Stages
+
+  async onNext(): Promise<void> {
+    this.luncherData = gg.storage.getItem(FIRST_ENTRY) ? lobby : firstFight;
+    this._progress.to(0.2);
+    await this._loadBundle(BundleConfigs.ResComm);
+    await this._loadBundle(BundleConfigs.ResPreLoad);
+    this._progress.to(0.4);
+    this._report(ReportDef.LoadStep1);
+    await this._loadBundle(BundleConfigs.resFirstLoad, BundleType.wxsub);
+    this._progress.to(0.5);
+    this._report(ReportDef.LoadStep2);
+    if (this.luncherData === lobby) await this._loadBundle(BundleConfigs.MainUI);
+    if (!this.isValid) return;
+    this._progress.to(0.55);
+    if (LoginProcessMgr.Inst.loginServerOver) this.afterDataOver();
+    else EventMgr.Inst.once('NET_DATAOK', this, this.afterDataOver);
+  }
+
+  private async _loadBundle(name: string, type = BundleType.remote): Promise<void> {
+    await this._keepLoading(() => AssetLoader.loadBundle(name, type));
+    SubPkgMgr.Inst.addLoaded(name);
+  }
+
+  private _keepLoading<T>(load: () => Promise<T>): Promise<T> {
+    return keepTrying(load, () => gg.tzUtils.showToast('网络差或资源加载失败'));
+  }
+
+  afterDataOver(): void {
+    gg.panelRouter.preload(this.luncherData.panel);
+    this._report(ReportDef.LoadStep3);
+    this._report(ReportDef.LoadStep4);
+    this.onEnterGame();
+  }
+
+  onEnterGame(): void {
+    if (this.isBegin) return;
+    this.isBegin = true;
+    void this.LoadMainView();
+  }
+
+  async LoadMainView(): Promise<void> {
+    if (!gg.userMgr.isNew) {
+      await gg.tzUtils.loadCommonAni();
+      this._progress.to(0.75);
+      this.luncherData = lobby;
+      gg.storage.setItem(FIRST_ENTRY, 'true');
+    }
+    await new Promise<void>((ready) => SubPkgMgr.Inst.checkSub(this.luncherData.Bundle, ready));
+    if (!this.isValid) return;
+    this._progress.to(0.95);
+    this._report(ReportDef.LoadStep7);
+    await this._checkProtocol();
+    await this._checkResumeGame();
+    this._loadMore();
+  }
+
+  private _loadMore(): void {
+    const packages = SubPkgMgr.Inst;
+    if (this.luncherData === firstFight) {
+      this._loaded();
+      packages.preFristView();
+      packages.preLoadSub(BundleConfigs.resIconBigPlant);
+      return;
+    }
+    for (const name of [BundleConfigs.ResUnCash10, BundleConfigs.ResUnCash11, BundleConfigs.ResUnCash17]) {
+      void packages.loadSub(name);
+    }
+    packages.preLoadSub(BundleConfigs.resGameView, () => {
+      if (gg.userMgr.hasGuide(GUIDETYPE.NEWUSER)) {
+        packages.preLoadSub(BundleConfigs.plantSkin);
+        packages.preLoadSub(BundleConfigs.ResPlantBigSp);
+        packages.preLoadSub(BundleConfigs.resIconBigPlant);
+      }
+      this._loaded();
+    });
+  }
+
+  private _loaded(): void {
+    if (!this.isValid) return;
+    this.loadOver = true;
+    this._progress.to(1, () => this._enterGame());
+  }
+
+  // Gates
+
+  /** These two stores ask for consent before the game. */
+  private async _checkProtocol(): Promise<void> {
+    const isAsked = vq_adapter.inst.onQQ() || vq_adapter.inst.onHuaWei();
+    if (!isAsked || gg.storage.getItem('SHOW_PROTOCOL')) return;
+    this._progress.to(0.99);
+    await new Promise<void>((closed) => {
+      void showForSure(PanelConfigs.ProtocolPanel, { isFirst: true }, undefined, closed);
+    });
+    gg.storage.setItem('SHOW_PROTOCOL', 'true');
+  }
+
+  /** Who has logged out is asked before being taken in again. */
+  private async _checkResumeGame(): Promise<void> {
+    if (!gg.storage.getItem('LOGOUT')) return;
+    this._progress.to(0.99);
+    gg.storage.removeItem('LOGOUT');
+    const leave = (): void => vq_common.platform.exit();
+    const text = { content: '是否进入游戏？', leftStr: '重新登录', rightStr: '退出游戏' };
+    await new Promise<void>((resume) => {
+      const data = { text, rightShow: true, fn: resume, fnNo: leave, fnClose: leave };
+      // Without the question nobody could answer it.
+      const shown = (error?: Error): void => (error ? resume() : undefined);
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, shown, data);
+    });
+  }
+
+  // Into the game
+
+  private _enterGame(): void {
+    if (!this.loadOver || this.isEnter) return;
+    this.isBegin = false;
+    gg.eventManager.emit('BootAniOver');
+  }
+
+  loadMainViewLtChatpter2(): void {
+    if (this.isEnter) return;
+    this.isEnter = true;
+    const { cultivate, dispatch, recharge, tasks, run } = neighbours;
+    const { cardProficientRewardStateMap, cardProficientMap } = gg.userMgr.getServerData();
+    cultivate.updateMyPlantData();
+    dispatch.getDispathNewConfig();
+    dispatch.gethomePageData();
+    cultivate.initCardProficientData(cardProficientRewardStateMap, cardProficientMap);
+    recharge.requestRechargeData();
+    RuneMgr.INST.initServerData(() => void this._enterMain());
+    tasks.completeDailyLoginTask();
+    run.registTDReport();
+    player.optionalCompensation.getHomePage();
+    if (vq_adapter.inst.onNativeIOS()) callHost('vq_jsbridge_initPayEnv');
+  }
+
+  private async _enterMain(): Promise<void> {
+    const options = vq_common.platform.getLaunchOptionsSync();
+    if (options?.query) gg.gameMgr.setLuncherParm(options);
+    const fights = this.luncherData === firstFight && (await openFirstFight(this._startT));
+    if (!fights) {
+      // The boot panel stays until the lobby can take its place.
+      await this._keepLoading(() => gg.panelRouter.loadAsync(PanelConfigs.mainUiPanel));
+      ViewMgr.Inst.showMainUI({ sceneType: eSceneType.lobby });
+    }
+    gg.panelRouter.hide({ panel: PanelConfigs.bootPanel });
+  }
+
+  private _report(id: number): void {
+    vq_common.mpsdk.reportEvent(id, String(services.wall.now() - this._startT));
+  }
+}

@@ -1,0 +1,18 @@
+import { director, services } from '#engine';
+import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { ReportDef } from '#src/framework/names/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
+
+/** A new player's first guided fight; false when it can't be had. */
+export async function openFirstFight(since: number): Promise<boolean> {
+  const prefab = await loadBundleConfig(PanelConfigs.pitayaAndGtgGet.prefabPath, 'prefab');
+  const layer = director.scene?.find('Canvas/RootLayer');
+  if (!prefab || !layer) return false;
+  const fight = prefab.instantiate();
+  fight.name = 'gameFightComInstanNode';
+  layer.addChild(fight);
+  gg.userMgr.newUserReport(ReportDef.newUserReport2, platform.version, String(services.wall.now() - since));
+  return true;
+}

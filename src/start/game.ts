@@ -1,0 +1,53 @@
+import { director, instantiate, makeScene, type NodeSpec, ref, use } from '#engine';
+import { buildRun } from '#src/battle/run/root';
+import { gg } from '#src/framework/gg';
+import { buildRoot } from '#src/framework/root';
+import { neighbours as platformNeighbours } from '#src/platform/neighbours';
+import { buildPlatform } from '#src/platform/root';
+import { buildPlayer } from '#src/player/root';
+import { buildTables } from '#src/tables/root';
+import { atEdge, text } from '#src/ui/kit/basic';
+import { textSize } from '#src/ui/kit/look';
+import { LoginProcessMgr } from './login/LoginProcessMgr';
+import { MainSceneCtrl } from './login/MainSceneCtrl';
+import { senceScript } from './login/senceScript';
+import { buildNavigation } from './navigation/root';
+import { mainScene } from './scene/mainScene';
+
+/** Fills the root object. The order counts: each part asks those before it. */
+export function buildGame(): void {
+  buildRoot();
+  buildPlatform();
+  buildTables(() => gg.userMgr);
+  buildRun();
+  buildPlayer();
+  buildNavigation();
+  LoginProcessMgr.forget();
+  platformNeighbours.login = LoginProcessMgr.Inst;
+}
+
+const scene: NodeSpec = {
+  ...mainScene,
+  components: [
+    ...(mainScene.components ?? []),
+    use(MainSceneCtrl, { rootLayerNode: ref('RootLayer') }),
+    use(senceScript),
+  ],
+  children: [
+    ...(mainScene.children ?? []),
+    text('version', '', {
+      font: textSize.tiny,
+      outlined: true,
+      align: 'left',
+      at: [-630, -346],
+      extra: [atEdge({ left: 10, bottom: 4 })],
+    }),
+  ],
+};
+
+/** Replaces the loading scene; from here on everything is a panel. */
+export function openMainScene(): void {
+  buildGame();
+  makeScene();
+  director.scene!.addChild(instantiate(scene));
+}

@@ -1,0 +1,15 @@
+import { services } from '#engine';
+
+const RETRY_MS = 1000;
+
+/** For what no game can start without: asks every second until there is an answer. */
+export async function keepTrying<T>(ask: () => Promise<T>, failed?: (error: unknown) => void): Promise<T> {
+  for (;;) {
+    try {
+      return await ask();
+    } catch (error) {
+      failed?.(error);
+      await new Promise<void>((resolve) => services.wall.setTimeout(resolve, RETRY_MS));
+    }
+  }
+}

@@ -1,0 +1,296 @@
+import { services } from '#engine';
+import { EventMgr } from '#src/framework/events/EventMgr';
+import { gg } from '#src/framework/gg';
+import { eVideoPoint } from '#src/framework/names/GameConfigs';
+import { ReportDef } from '#src/framework/names/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { StrogeDef } from '#src/framework/storage/StrogeDef';
+import type { LoginReply, ServerReply } from '#src/network/messages/http';
+import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
+import { platform } from '#src/platform/records/current';
+import { mpsdk } from '#src/platform/sdk/current';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
+import { neighbours as player } from '#src/player/neighbours';
+import { HostReport } from '#src/player/wallet/PlayerLevel';
+import type { RobotRow, ServerTables } from '#src/tables/server/index';
+import { ViewMgr } from '../navigation/ViewMgr';
+import { type LoginData, neighbours } from '../neighbours';
+import { showForSure } from './showForSure';
+
+const PLATFORM_RETRY_MS = 1000;
+const LOGIN_RETRY_MS = 2000;
+const TABLES_RETRY_MS = 1000;
+
+/**
+ * The way into the game: operations configuration, platform login and cloud record come in any order, then follow the
+ * game server and its tables. At the end "NET_DATAOK" tells the boot panel.
+ */
+export class LoginProcessMgr {
+  private static _inst: LoginProcessMgr | null = null;
+
+  static get Inst(): LoginProcessMgr {
+    return (LoginProcessMgr._inst ??= new LoginProcessMgr());
+  }
+
+  /** Every start of the game begins with a new one. */
+  static forget(): void {
+    LoginProcessMgr._inst = null;
+  }
+
+  /** The cloud record has arrived. */
+  dataloaded = false;
+  /** The game server's record and tables are in. */
+  loginServerOver = false;
+  /** Set by the try-out of another game; gets what the player comes back with. */
+  TryPlayCallBack: ((options: unknown) => void) | null = null;
+  private _serverGetData: LoginData | null = null;
+  private _umsDataOk = false;
+  private _platformLoginOk = false;
+  private _atk = '';
+
+  getAtk(): string {
+    return this._atk;
+  }
+
+  setAtk(key: string): void {
+    this._atk = key;
+  }
+
+  Start(): void {
+    mpsdk.Report.reportEvent(1025);
+    const { event } = vq_common;
+    event.once('EVT_SD_SERVERDATA_OK', this, this._onCloudRecord);
+    event.once('EVT_MPSDK_UMSCONFIG_OK', this, this._onOperations);
+    event.once('GETUSERDATAOK', this, this.checkUserDataForServer);
+    event.on('EVT_PLATFORM_ONSHOW', this, this._onShow);
+    vq_common.init(platform.gameid, platform.gamepath);
+    ReportDef.P10006T = ReportDef.P_NewLogin = services.wall.now();
+    void showForSure(PanelConfigs.bootPanel, {}, () => EventMgr.Inst.event('RES_LOADINGOVER'));
+  }
+
+  // The three conditions
+
+  private _onOperations(): void {
+    this._umsDataOk = true;
+    const { config } = vq_common;
+    if (config.getUms_ISConnectTest()) {
+      platform.serverURL = platform.outTestServerUrl;
+      platform.serverURL1 = platform.outTestServerUrl1;
+    } else if (config.getUms_LocalServer() || platform.isWeb) {
+      platform.serverURL = platform.localServerUrl;
+      platform.serverURL1 = platform.localServerUrl1;
+    }
+    if (vq_adapter.inst.onNative()) this._join();
+    else this.Login();
+  }
+
+  /** On native apps the boot panel's button calls it, on Huawei also the tap after a failure. */
+  Login(): void {
+    mpsdk.Report.reportEvent(1029);
+    vq_common.platform.login({
+      platform: 'wx',
+      success: () => {
+        mpsdk.Report.reportEvent(1030);
+        mpsdk.registAdListener(platform.version, platform.gameid);
+        this._checkRealName();
+        gg.tbMgr.beginLoadLocalZip();
+      },
+      fail: () => {
+        vq_common.platform.showToast({ title: '网络差重试中', icon: 'error' });
+        mpsdk.Report.reportEvent(1031);
+        if (!vq_adapter.inst.onHuaWei()) services.wall.setTimeout(() => this.Login(), PLATFORM_RETRY_MS);
+      },
+    });
+  }
+
+  private _checkRealName(): void {
+    const passed = (): void => {
+      this._platformLoginOk = true;
+      this._join();
+    };
+    const isNeeded = platform.isAudit && vq_adapter.inst.onNativeAndroid();
+    if (!isNeeded || services.store.getItem(StrogeDef.isRealNameAuth)) {
+      passed();
+      return;
+    }
+    EventMgr.Inst.once('REAL_NAME_AUTH_SUCCESS', this, passed);
+    void showForSure(PanelConfigs.RealNameAuth, {});
+  }
+
+  private _onCloudRecord(record: Record<string, unknown> | null): void {
+    this.dataloaded = true;
+    gg.userMgr.setDataFormServer(record);
+    vq_common.platform.setServerDataVersion(String(record?.dVer || platform.version));
+    this._join();
+  }
+
+  private _join(): void {
+    if (!this._umsDataOk || !this._platformLoginOk || !this.dataloaded) return;
+    mpsdk.Report.reportEvent(1035);
+    this._gateConsole();
+    if (vq_common.config.getUms_StopServer()) {
+      // The boot panel says why.
+      mpsdk.Report.reportEvent(1039);
+      return;
+    }
+    this._loginServer();
+  }
+
+  /** From now on only the browser and testers see what the game writes. */
+  private _gateConsole(): void {
+    const { platform: runtime, config, mpsdk: account } = vq_common;
+    const isOpen = runtime.isweb || config.getOpenTestID().includes(account.openid ?? '');
+    platform.isShowLog = isOpen;
+    mpsdk.Env.showLog = isOpen;
+    gg.logger.init({ enableLog: isOpen });
+  }
+
+  // The game server
+
+  private _loginServer(): void {
+    const { config, mpsdk: account, serverdata } = vq_common;
+    if (config.getBanId().includes(account.openid ?? '')) {
+      const text = {
+        content: '账号已封禁,请点击右上角三个点反馈与投诉联系客服!',
+        leftStr: '暂不',
+        rightStr: '暂不',
+      };
+      const data = { text, leftShow: false, rightShow: false, closeShow: false };
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
+      mpsdk.Report.reportEvent(1038);
+      return;
+    }
+    const sent = services.wall.now();
+    account.reportEvent(ReportDef.LoginGameServer);
+    const failed = (reason: unknown): void => {
+      mpsdk.Report.reportEvent(1036, String(reason));
+      gg.logger.error('serverLoginerr');
+      account.reportEvent(ReportDef.LoginGameServerErr, String(services.wall.now() - sent));
+      services.wall.setTimeout(() => this._loginServer(), LOGIN_RETRY_MS);
+    };
+    const answered = (text: string): void => {
+      const reply = parse<LoginReply>(text);
+      if (reply?.error !== 0 || !reply.data?.sk) failed(reply?.error || 'noData');
+      else this._loggedIn(reply);
+    };
+    const { nickName = '', avatarUrl = '' } = account.userinfo ?? {};
+    serverdata.userLogin(nickName, avatarUrl, answered, failed);
+  }
+
+  private _loggedIn(reply: LoginReply): void {
+    const mayPlay = reply.canPlayGame !== false;
+    gg.gameMgr.canPlayGame = mayPlay;
+    if (mayPlay) this._apply(reply);
+    else ViewMgr.Inst.showResViewWindow(PanelConfigs.GameHealthAlerts);
+  }
+
+  private _apply(reply: LoginReply): void {
+    const data = reply.data as LoginData;
+    mpsdk.Report.reportEvent(1037);
+    vq_common.servertime.setServertime(data.nowTime);
+    this.setAtk(data.sk);
+    player.cultivate.fightItemIds = ((data.fightItemIds as (number | string)[] | null) ?? []).map(Number);
+    const { userinfo } = vq_common.mpsdk;
+    if (userinfo) Object.assign(userinfo, { nickName: data.nick, avatarUrl: data.avatar });
+    this._serverGetData = data;
+    tellFeatures(data);
+    this.checkTableConfigFormServer();
+    mpsdk.Report.reportEvent(1040, String(reply.isFirstLogin));
+    vq_common.mpsdk.tdReport('account_login', { first_login: reply.isFirstLogin });
+    if (vq_adapter.inst.onWx() && vq_adapter.inst.onAndroid()) vq_common.serverdata.wxAndroidResetWxCoin();
+    gg.userMgr.bindAnchorId();
+    const video = { serial: eVideoPoint.perfect, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX };
+    vq_common.platform.loadRewardVideoAd(video);
+  }
+
+  /** The server's tables and the robots' line-ups; they need the table sheets. */
+  checkTableConfigFormServer(): void {
+    if (!gg.userMgr.cfgInited) {
+      gg.logger.warn('checkTableConfigFormServer! wait Cfg');
+      gg.eventManager.onOnce('CONFIG_INIT_OVER', this.checkTableConfigFormServer, this);
+      return;
+    }
+    gg.gameMgr.getDuanWuAllConfig();
+    const failed = (what: string) => (): void => {
+      gg.logger.error(what);
+      services.wall.setTimeout(() => this.checkTableConfigFormServer(), TABLES_RETRY_MS);
+    };
+    const { serverdata } = vq_common;
+    const noTables = failed('拉取卡片配置失败');
+    const noRobots = failed('拉取机器人配置失败');
+    const readRobots = (text: string): void => {
+      const robots = parse<{ robotConfig?: RobotRow[] }>(text)?.robotConfig;
+      if (!robots) {
+        noRobots();
+        return;
+      }
+      gg.gameMgr.RobotConfigData = robots;
+      this._finish();
+    };
+    const readTables = (text: string): void => {
+      const tables = parse<ServerTables & Partial<ServerReply>>(text);
+      if (!tables || tables.error) {
+        noTables();
+        return;
+      }
+      gg.gameMgr.allConfigData = tables;
+      serverdata.getRobotConfigV1(readRobots, noRobots);
+    };
+    serverdata.getAllConfig(readTables, noTables);
+  }
+
+  private _finish(): void {
+    this.checkUserDataForServer();
+    this.loginServerOver = true;
+    EventMgr.Inst.event('NET_DATAOK');
+  }
+
+  /** Both records have to be there. */
+  checkUserDataForServer(): void {
+    const data = this._serverGetData;
+    if (!data) return;
+    const { userMgr } = gg;
+    const { score, lastLoginTime, level, endlessModeWinNum } = data as Readonly<Record<string, number | undefined>>;
+    if (score) userMgr.setScore(score);
+    userMgr.checkDailyData(userMgr.data.dailyUpdateTime || lastLoginTime);
+    userMgr.setHistoryChanllengeLv(level ?? null);
+    userMgr.setHistoryForeverNum(endlessModeWinNum ?? null);
+    userMgr.initServerData(data);
+    userMgr.submitExtra(HostReport.gameEntered);
+  }
+
+  private _onShow(options?: readonly unknown[]): void {
+    if (this.TryPlayCallBack && options) {
+      const callBack = this.TryPlayCallBack;
+      this.TryPlayCallBack = null;
+      callBack(options[0]);
+    }
+    gg.audioMgr?.resumeAll();
+    gg.audioMgr?.playBgm();
+  }
+}
+
+function tellFeatures(data: LoginData): void {
+  const { newPlayerTasks, cardCollection } = neighbours;
+  newPlayerTasks.updateRewardData(data.newPlayerTaskRewardMap);
+  const { newPlayerTaskBaseRewardMap, newPlayerTaskFinallyRewardMap, newPlayerTaskVideoRewardMap } = data;
+  newPlayerTasks.updateRewardData({
+    newPlayerTaskBaseRewardMap,
+    newPlayerTaskFinallyRewardMap,
+    newPlayerTaskVideoRewardMap,
+  });
+  if (!data.cardCollectionRewardMap) return;
+  cardCollection.updateAwardRecordData(data.cardCollectionRewardMap);
+  cardCollection.updateStarAwardRecordData(data.cardCollectionStarRewardMap);
+}
+
+/** Null for everything that isn't a record. */
+function parse<T extends object>(text: string): T | null {
+  try {
+    const value: unknown = JSON.parse(text);
+    return value && typeof value === 'object' ? (value as T) : null;
+  } catch {
+    return null;
+  }
+}
