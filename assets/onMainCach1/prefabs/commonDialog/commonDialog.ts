@@ -5,7 +5,7 @@ import { calling } from '#src/ui/kit/clicks';
 import { popup } from '#src/ui/kit/windows';
 import { CommonDialog } from '#src/ui/popups/commonDialog/CommonDialog';
 
-const panel = use(CommonDialog, { labTitle: ref('titlePlate/title', Label), labContent: ref('message', Label) });
+const panel = use(CommonDialog, { labTitle: ref('title', Label), labContent: ref('message', Label) });
 
 export default popup('提示', { size: [620, 384], panel, close: false }, [
   text('message', '', { font: 26, box: [520, 170], at: [0, 38] }),

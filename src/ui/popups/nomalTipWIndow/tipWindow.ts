@@ -9,13 +9,13 @@ import type { nomalTipWIndow } from './nomalTipWIndow';
 /** The window of a question; other notices bring their own panel. */
 export function tipWindow(panel: ConcreteComponentClass<nomalTipWIndow> & { readonly className: string }): NodeSpec {
   const settings = {
-    title: ref('titlePlate/title', Label),
+    title: ref('title', Label),
     message: ref('message', RichText),
     leftButton: ref('leftButton'),
-    leftLabel: ref('leftButton/label', Label),
-    shareMark: ref('leftButton/share'),
+    leftLabel: ref('content/buttons/leftButton/label', Label),
+    shareMark: ref('content/buttons/leftButton/share'),
     rightButton: ref('rightButton'),
-    rightLabel: ref('rightButton/label', Label),
+    rightLabel: ref('content/buttons/rightButton/label', Label),
     closeButton: ref('closeBtn'),
   };
   const left = greenButton('leftButton', '放弃', { size: [210, 70] });

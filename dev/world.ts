@@ -1,0 +1,42 @@
+import { serverTables as tables } from '#content/serverTables';
+import { sheets } from '#content/sheets';
+import type { Node } from '#engine';
+import { buildRun } from '#src/battle/run/root';
+import { gg } from '#src/framework/gg';
+import { platform } from '#src/platform/records/current';
+import { buildPlatform } from '#src/platform/root';
+import { buildPlayer } from '#src/player/root';
+import { buildNavigation } from '#src/start/navigation/root';
+import { buildTables } from '#src/tables/root';
+import { serverTables } from '#src/tables/server/index';
+import type { SheetName } from '#src/tables/sheets';
+
+let isBuilt = false;
+
+/** A game behind the pieces of the gallery: its tables, a player who owns something, and panels that open on the stage. */
+export function buildWorld(stage: Node): void {
+  if (isBuilt) return;
+  isBuilt = true;
+  buildPlatform();
+  buildTables(() => gg.userMgr);
+  buildRun();
+  buildPlayer();
+  buildNavigation();
+  // The gallery's page lies below the game's.
+  platform.cdnResUrl = `/${platform.cdnResUrl}`;
+  serverTables.allConfigData = tables;
+  for (const [name, table] of Object.entries(gg.tbMgr.jsonCfgMap)) {
+    (table as { InitDataWith(rows: readonly object[]): void }).InitDataWith(sheets[name as SheetName]);
+  }
+  gg.userMgr.initServerData({
+    userCardMap: plants({ 1: 4, 2: 1, 3: 16, 5: 2, 8: 7 }),
+    goldCoin: 124_000,
+    diamonds: 980,
+  });
+  gg.panelRouter.init(stage, false);
+}
+
+const plants = (levels: Record<number, number>): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(levels).map(([id, level]) => [id, JSON.stringify({ id: Number(id), level, excessCardsNum: 3 })]),
+  );

@@ -1,0 +1,88 @@
+import { type Box, type ClickEvent, LAST, Label, type Node, type RichText, type Sprite } from '#engine';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { EShowType } from '#src/framework/names/EShowType';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { CLICK_SOUND } from '#src/ui/base/BaseClass';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { cardStyle } from '#src/ui/kit/look';
+import type { CustomList } from '#src/ui/widgets/CustomList';
+import { fitText } from '../fitText';
+import { followItemWay, goArenaPass } from '../ways/itemWays';
+import { isShown, leave, refuse } from '../ways/jumps';
+import { From } from '../ways/menus';
+import { describeItem, type Way } from './itemFacts';
+
+export interface ItemInfoData {
+  showData: { type: EShowType; id: number };
+  from?: From;
+  /** Before the player is led elsewhere. */
+  jumpCB?: () => void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    commonItemInfo: ItemInfoData;
+  }
+}
+
+const TEXT_HEIGHT = 100;
+
+/** What a thing is, and where more of it is to be had. */
+export class CommonItemInfo extends PopupPanel<ItemInfoData> {
+  static override readonly className: string = 'CommonItemInfo';
+  static override readonly settings: readonly string[] = ['labName', 'spBG', 'spIcon', 'labDetail', 'layout', 'ndWay'];
+
+  protected override readonly panel = PanelConfigs.commonItemInfo;
+
+  labName!: Label;
+  spBG!: Box;
+  spIcon!: Sprite;
+  labDetail!: RichText;
+  layout!: CustomList;
+  ndWay!: Node;
+
+  private _data: ItemInfoData | undefined;
+
+  protected override fill(data: ItemInfoData | undefined): void {
+    this.node.siblingIndex = LAST;
+    this._data = data;
+    const facts = data && describeItem(data.showData.type, data.showData.id);
+    if (!facts) return;
+    this.labName.text = facts.name;
+    this.labDetail.text = facts.description;
+    fitText(this.labDetail, TEXT_HEIGHT);
+    this.spBG.style = cardStyle(facts.quality);
+    if (facts.picture) loadIconSprite(this.spIcon, facts.picture);
+    this.setList(facts.ways);
+  }
+
+  setList(ways: readonly Way[]): void {
+    this.ndWay.active = ways.length > 0;
+    this.layout.setList(ways, (_cell, { text }, _index, row) => {
+      row.need('_labWay').needComponent(Label).text = text;
+    });
+  }
+
+  onBtItem({ target }: ClickEvent): void {
+    gg.audioMgr?.playEffect(CLICK_SOUND);
+    const data = this._data;
+    if (!data || !mayLeave(data.from)) return;
+    const { way } = target.data as Way;
+    if (!(data.showData.type === EShowType.talent ? goArenaPass() : followItemWay(way))) return;
+    data.jumpCB?.();
+    leave(PanelConfigs.welfareCenter);
+    this.hideView();
+  }
+
+  hideView(): void {
+    leave(this.panel);
+  }
+}
+
+function mayLeave(from = From.nomal): boolean {
+  if (!vq_common.config.getUms_PayOpen()) return refuse('ios暂未开放');
+  if (isShown(PanelConfigs.towerRoundResult) || from === From.gameResult) return refuse('结算界面不可跳转');
+  return !isShown(PanelConfigs.GuideNew) || refuse('请先完成引导');
+}

@@ -1,0 +1,37 @@
+import type { Label, RichText } from '#engine';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { richStrCfgToColor } from '#src/framework/text/markers';
+import { information_Config } from '#src/tables/configs';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import type { ETipID } from './ETipID';
+
+export interface RuleTipsData {
+  tipId: ETipID;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    commonRuleTips: RuleTipsData;
+  }
+}
+
+/** The rules of a feature. */
+export class CommonRuleTips extends PopupPanel<RuleTipsData> {
+  static override readonly className: string = 'CommonRuleTips';
+  static override readonly settings: readonly string[] = ['labTitle', 'labRichText'];
+
+  protected override readonly panel = PanelConfigs.commonRuleTips;
+
+  labTitle!: Label;
+  labRichText!: RichText;
+
+  protected override fill(data: RuleTipsData | undefined): void {
+    const row = data?.tipId ? information_Config.getDataByKey(data.tipId, 'ID') : null;
+    this.labTitle.text = row?.Title ?? '';
+    this.labRichText.text = ruleText(row?.Text);
+  }
+}
+
+/** A rule from the tables as rich text. */
+export const ruleText = (text: string | undefined): string =>
+  richStrCfgToColor(text, '#', '#EE6D17', '#3C597B').replaceAll('/n', '\n');

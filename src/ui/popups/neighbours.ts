@@ -1,0 +1,31 @@
+import type { Node } from '#engine';
+import type { EShopMenuIndex } from './ways/menus';
+
+/** The open mall. */
+export interface MallPage {
+  scrollToIndex(section: EShopMenuIndex, seconds?: number): void;
+}
+
+/** What the popups ask of the features that they lead to. Each owner puts itself in when it is built. */
+export interface Neighbours {
+  mall: { readonly instance: MallPage | null };
+  /** The pass page inside the ranked activity. */
+  meleeGatePass: { readonly instance: { readonly node: Node } | null };
+  pvp: {
+    /** Goes on with the player's room, or opens the hub. */
+    enterPVP(fromMainUI: boolean): void;
+  };
+  recharge: { isOpenHylsActivity(): boolean };
+  tasks: {
+    /** Shows the finished task that was held back. */
+    completeTaskTip(): void;
+  };
+}
+
+export const neighbours: Neighbours = {
+  mall: { instance: null },
+  meleeGatePass: { instance: null },
+  pvp: { enterPVP() {} },
+  recharge: { isOpenHylsActivity: () => false },
+  tasks: { completeTaskTip() {} },
+};

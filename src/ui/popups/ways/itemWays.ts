@@ -1,0 +1,97 @@
+import { LAST } from '#engine';
+import { ProStuck } from '#src/battle/run/enumsRun';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { neighbours } from '../neighbours';
+import { goArena, goMall, goPassBook, isShown, isUnlocked, leave, openOrFront, refuse } from './jumps';
+import { EShopMenuIndex } from './menus';
+
+/** Where items are had. */
+export const itemSouce: Readonly<Record<number, string>> = {
+  1: '商店特惠',
+  2: '商店充值',
+  3: '钻石商店',
+  4: '皮肤商店',
+  5: '随机商店',
+  6: '乱斗通行证',
+  7: '探险',
+  8: '神树召唤',
+  9: '无',
+  10: '运营活动',
+  11: 'Boss挑战',
+  12: '乱斗模式',
+  13: '任务',
+  14: '每日精选',
+  15: '竞技场',
+  16: '世界BOSS',
+  17: '七日签到',
+};
+
+/** Where ranked-room talents are had. */
+export const talentSouce: Readonly<Record<number, string>> = {
+  1: '竞技场开启解锁',
+  2: '竞技场普通通行证',
+  3: '竞技场黄金通行证',
+  4: '豪华黄金通行证',
+};
+
+export const emojiSouce: Readonly<Record<number, string>> = {
+  1: '商城购买',
+  2: '普通通行证获得',
+  3: '黄金通行证获得',
+  4: '免费获得',
+};
+
+/** What isn't listed leads nowhere, and the popup closes all the same. */
+const jumps: Readonly<Record<number, () => boolean>> = {
+  1: () => goMall(EShopMenuIndex.discount, 0),
+  2: () => goMall(EShopMenuIndex.pay, 0),
+  3: () => goMall(EShopMenuIndex.jewel, 0),
+  4: () => goMall(EShopMenuIndex.pay, 0),
+  5: () => goMall(EShopMenuIndex.shop, 0),
+  6: () => isUnlocked(ProStuck.LuanDouBook) && goMeleePass(),
+  7: () => isUnlocked(ProStuck.Dispatch) && goDispatch(),
+  8: () => isUnlocked(ProStuck.MainLottery) && openOrFront(PanelConfigs.drawCard),
+  11: () => {
+    gg.tzUtils.showToast('敬请期待！');
+    return true;
+  },
+  12: () => {
+    ViewMgr.Inst.goAdventure();
+    return true;
+  },
+  13: () => {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.task);
+    return true;
+  },
+  14: () => {
+    const { inst } = vq_adapter;
+    return inst.onTt() && inst.onIOS() ? refuse('IOS暂未开放') : goMall(EShopMenuIndex.day, 0);
+  },
+  15: goArena,
+  16: () => false,
+  17: () => false,
+};
+
+/** Answers whether the information popup closes. */
+export const followItemWay = (way: number): boolean => jumps[way]?.() ?? true;
+
+/** Every talent comes from the arena pass. */
+export function goArenaPass(): true {
+  leave(PanelConfigs.pvpGatePassPay);
+  return openOrFront(PanelConfigs.pvpGatePass);
+}
+
+function goMeleePass(): true {
+  const page = neighbours.meleeGatePass.instance;
+  if (!page || !isShown(PanelConfigs.meleeRankActivity)) return goPassBook();
+  page.node.siblingIndex = LAST;
+  return true;
+}
+
+function goDispatch(): true {
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.dispatch, () => leave(PanelConfigs.mallCardAward));
+  return true;
+}

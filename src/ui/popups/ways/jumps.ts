@@ -1,0 +1,64 @@
+import { LAST } from '#engine';
+import type { ProStuck } from '#src/battle/run/enumsRun';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { neighbours } from '../neighbours';
+import { BookType, type EShopMenuIndex, ShopType } from './menus';
+
+export const isShown = (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel });
+
+/** Hides a panel that is shown. */
+export function leave(panel: PanelRecord): void {
+  if (isShown(panel)) gg.panelRouter.hide({ panel });
+}
+
+/** Above the other panels of its layer. */
+export function bringToFront(panel: PanelRecord): void {
+  const node = gg.panelRouter.getPanel(panel);
+  if (node) node.siblingIndex = LAST;
+}
+
+/*
+ * Ways out of an information popup. Each answers whether it led somewhere, which closes the popup.
+ */
+
+export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>): true {
+  if (isShown(panel)) bringToFront(panel);
+  else ViewMgr.Inst.showResViewWindow(panel, null, data);
+  return true;
+}
+
+export function goMall(section: EShopMenuIndex, seconds?: number): true {
+  const mall = neighbours.mall.instance;
+  if (mall && isShown(PanelConfigs.mall)) {
+    mall.scrollToIndex(section, seconds);
+    bringToFront(PanelConfigs.mall);
+    return true;
+  }
+  const data = { entranceType: ShopType.ShopNormal, mallType: section };
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, data);
+  return true;
+}
+
+export function goPassBook(): true {
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.ValuableBookEntrance, null, BookType.GatePass);
+  return true;
+}
+
+export function goArena(): true {
+  neighbours.pvp.enterPVP(true);
+  return true;
+}
+
+export function refuse(why: string): false {
+  gg.tzUtils.showToast(why);
+  return false;
+}
+
+/** Tells the player what is missing. */
+export function isUnlocked(feature: ProStuck): boolean {
+  const { unLock, tip } = gg.gameMgr.checkProUnlock(feature);
+  return unLock || refuse(tip);
+}

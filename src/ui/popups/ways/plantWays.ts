@@ -1,0 +1,93 @@
+import { ProStuck } from '#src/battle/run/enumsRun';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { neighbours } from '../neighbours';
+import { goArena, goMall, goPassBook, isShown, isUnlocked, leave, openOrFront, refuse } from './jumps';
+import { EShopMenuIndex, EWelfareCenterActivity, From } from './menus';
+
+/** Where plants are had. */
+export const plantSouce: Readonly<Record<number, string>> = {
+  1: '神树召唤',
+  2: '首冲奖励',
+  3: '七日签到',
+  4: '新手福利',
+  5: '竞技场通行证',
+  6: '自选精灵',
+  7: '精灵圣殿',
+  8: '竞技场',
+  9: '竞技场商店',
+  10: '运营活动',
+  11: '奖杯指南',
+};
+
+const SIGN_IN = 3;
+const TROPHY_RUNS = 3;
+
+/** True closes the information popup, false leaves it open; null when the jump calls `close` itself, with its page there. */
+type Jump = (cardId: number, close: () => void) => boolean | null;
+
+const { welfareCenter, rechargeActivity, trophyReward, firstCharge } = PanelConfigs;
+
+/** The popup stays until the page that it leads to is there. */
+function openFirst<D>(panel: PanelRecord<D>, data: NoInfer<D>, close: () => void): null {
+  ViewMgr.Inst.showResViewWindow(panel, () => isShown(panel) && close(), data);
+  return null;
+}
+
+const jumps: Readonly<Record<number, Jump>> = {
+  1: () => isUnlocked(ProStuck.MainLottery) && openOrFront(PanelConfigs.drawCard),
+  2: (id, close) => openFirst(firstCharge, { id }, close),
+  3: (_, close) => openFirst(welfareCenter, { type: EWelfareCenterActivity.sign }, close),
+  4: () => refuse('已结束'),
+  5: () => isUnlocked(ProStuck.LuanDouBook) && goPassBook(),
+  6: () => goMall(EShopMenuIndex.shop),
+  7: () => goMall(EShopMenuIndex.card),
+  8: goArena,
+  9: () => openOrFront(PanelConfigs.pvpMall),
+  10: () => (neighbours.recharge.isOpenHylsActivity() ? goRecharge() : refuse('活动暂未开启')),
+  11: () => (gg.userMgr.getAllRoundNum() >= TROPHY_RUNS ? goTrophies() : refuse('功能暂未开启')),
+};
+
+export function followPlantWay(way: number, cardId: number, close: () => void): void {
+  const answer = jumps[way]?.(cardId, close) ?? null;
+  if (answer === false) return;
+  if (answer) close();
+  // The sign-in is a page of the welfare centre itself.
+  if (way !== SIGN_IN) leave(welfareCenter);
+}
+
+function goRecharge(): true {
+  if (isShown(rechargeActivity)) gg.eventManager.emit('RechargeActivityToToggleIndex', 1);
+  else ViewMgr.Inst.showResViewWindow(rechargeActivity, null, { toggleIndex: 1 });
+  return true;
+}
+
+function goTrophies(): true {
+  if (!isShown(trophyReward)) ViewMgr.Inst.showResViewWindow(trophyReward);
+  return true;
+}
+
+/** Goes on unless the player may not leave the present screen; then says why. */
+export function clickItemFrom(from: From | undefined, go: () => void): void {
+  const refusal = refuseJump(from);
+  if (refusal) gg.tzUtils.showToast(refusal);
+  else go();
+}
+
+const fromScreens: Readonly<Partial<Record<From, string>>> = {
+  [From.teamEditor]: '编队页面不可跳转',
+  [From.drawCardBox]: '此页面不可跳转',
+  [From.gameResult]: '结算界面不可跳转',
+};
+
+function refuseJump(from = From.nomal): string | undefined {
+  const { towerRoundResult, towerGameResult, gameOver, GuideNew, OnePricePack, GenrePackage } = PanelConfigs;
+  if (!vq_common.config.getUms_PayOpen()) return 'ios暂未开放';
+  if (fromScreens[from]) return fromScreens[from];
+  if ([towerRoundResult, towerGameResult, gameOver].some(isShown)) return '结算界面不可跳转';
+  if (isShown(GuideNew)) return '请先完成引导';
+  return [OnePricePack, GenrePackage].some(isShown) ? '此界面不可跳转' : undefined;
+}
