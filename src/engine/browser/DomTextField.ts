@@ -5,7 +5,7 @@ import { services } from '../core/services';
 import { FONT_FAMILY } from '../draw/font';
 
 const STYLE = `position: absolute; box-sizing: border-box; margin: 0; padding: 0; border: 0; outline: 0; resize: none;
-  background: transparent; font-weight: 700; font-family: ${FONT_FAMILY}; user-select: text; -webkit-user-select: text;`;
+  background: transparent; font-weight: 700; line-height: 1.25; font-family: ${FONT_FAMILY}; user-select: text; -webkit-user-select: text;`;
 
 /** An input field of the page, laid over the canvas where the game shows its own. */
 export class DomTextField implements TextField {

@@ -117,7 +117,7 @@ export class BaseClass<Data = unknown> extends PanelComponent<Data> {
   /** Tabs may be clicked in quick succession, buttons may not. */
   _onBtDoubleClick({ target }: ClickEvent): void {
     const button = target.getComponent(Button);
-    if (!button || button instanceof Toggle) return;
+    if (!button || target.getComponent(Toggle)) return;
     button.enabled = false;
     services.wall.setTimeout(() => {
       if (button.isValid) button.enabled = true;

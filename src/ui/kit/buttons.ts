@@ -1,4 +1,16 @@
-import { Box, Button, type ComponentSpec, type NodeSpec, ref, Sprite, Toggle, ToggleGroup, use } from '#engine';
+import {
+  Box,
+  Button,
+  type ComponentSpec,
+  type NodeSpec,
+  ref,
+  type Settings,
+  Sprite,
+  Toggle,
+  ToggleGroup,
+  use,
+} from '#engine';
+import type { ToggleManagerList } from '../base/ToggleManager';
 import { box, group, icon, type Place, pictureAt, text } from './basic';
 import { type ButtonTone, boxes, buttonShade, buttonStyles, color, textSize } from './look';
 
@@ -107,7 +119,7 @@ export interface TabsOptions extends Place {
   chosen?: number;
 }
 
-/** A row of tabs of which one is chosen; each is named by its caption's entry. Bind them with `tabRefs`. */
+/** A row of tabs of which one is chosen; each is named by its caption's entry. `tabPages` binds them to their pages. */
 export function tabs(name: string, captions: Readonly<Record<string, string>>, options: TabsOptions = {}): NodeSpec {
   const { size = [150, 54], vertical = false, gap = 10, font = textSize.normal, chosen = 0, ...place } = options;
   const names = Object.keys(captions);
@@ -127,6 +139,10 @@ export function tabs(name: string, captions: Readonly<Record<string, string>>, o
     );
   return group(name, { ...place, extra: [use(ToggleGroup), ...(place.extra ?? [])] }, names.map(tab));
 }
+
+/** The `list` of a `ToggleManager`: the tab `daily` shows the node `dailyPage`. */
+export const tabPages = (...names: readonly string[]): Settings<ToggleManagerList>[] =>
+  names.map((name) => ({ toggle: ref(name, Toggle), node: ref(`${name}Page`) }));
 
 /** A check box with its caption to the right. */
 export function checkBox(

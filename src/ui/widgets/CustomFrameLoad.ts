@@ -1,11 +1,8 @@
-import { boundingRect, copyNode, type Handler, Layout, type Node, type Rect, runHandlers, ScrollView } from '#engine';
+import { boundingRect, copyNode, type Handler, Layout, type Node, rectsMeet, runHandlers, ScrollView } from '#engine';
 import { EnhancedComponent } from '#src/framework/panels/EnhancedComponent';
 
 /** Milliseconds of a frame that may go into new rows. */
 const BUDGET = 1;
-
-const meet = (a: Rect, b: Rect): boolean =>
-  a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
 
 /** Fills the scroll view on its node a few rows a frame, and makes rows out of view invisible. */
 export class CustomFrameLoad extends EnhancedComponent {
@@ -61,7 +58,7 @@ export class CustomFrameLoad extends EnhancedComponent {
     const fits = (vertical && content.height <= view.height) || (horizontal && content.width <= view.width);
     const window = boundingRect(view);
     for (const row of content.children) {
-      const isInView = fits || meet(boundingRect(row), window);
+      const isInView = fits || rectsMeet(boundingRect(row), window);
       if (isInView && row.opacity === 0) this._turn(row, 255, this.show);
       else if (!isInView && row.opacity === 255) this._turn(row, 0, this.hide);
     }

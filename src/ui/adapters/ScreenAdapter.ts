@@ -1,0 +1,20 @@
+import { Component, services } from '#engine';
+
+/** The base of what goes by the size of the screen: once when loaded, and again after each change while switched on. */
+export abstract class ScreenAdapter extends Component {
+  static override readonly className: string = 'ScreenAdapter';
+
+  protected abstract _onResize(): void;
+
+  override onLoad(): void {
+    this._onResize();
+  }
+
+  override onEnable(): void {
+    services.screen.on('resized', this._onResize, this);
+  }
+
+  override onDisable(): void {
+    services.screen.off('resized', this._onResize, this);
+  }
+}
