@@ -1,0 +1,100 @@
+import { instantiate, type Node } from '#engine';
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { gg } from '#src/framework/gg';
+import type { RewardItemData } from '#src/ui/cells/RewardItemNew';
+import { box, group, icon } from '#src/ui/kit/basic';
+import { attackPill, card, healthPill, priceTag, rewardCell, schoolBadge, starRow, tierBadge } from '#src/ui/kit/cards';
+import { boxes } from '#src/ui/kit/look';
+import { garden } from '#src/ui/kit/scenery';
+import { buildWorld } from '../world';
+
+/** The shop of a run. */
+export function shopCards(stage: Node): void {
+  const plants: [id: number, title: string, rarity: number, attack: number, health: number][] = [
+    [2, '梨将军', 1, 2, 3],
+    [10, '樱桃', 1, 4, 1],
+    [36, '茄子', 2, 3, 3],
+    [43, '菠萝', 3, 2, 5],
+    [54, '超长名字的辣椒', 3, 1234, 99],
+  ];
+  const foods: [id: number, title: string][] = [
+    [9, '营养罐头'],
+    [11, '蜂蜜'],
+  ];
+  stage.addChild(
+    instantiate({
+      name: 'shop',
+      size: [1280, 720],
+      children: [
+        ...garden({ soil: 152 }),
+        ...plants.flatMap(([id, title, rarity, attack, health], i) => {
+          const x = 216 - 640 + i * 146;
+          return [
+            card(`${id}`, { picture: `resPreLoad/icon_tj_new/tj_${id}`, title, rarity, attack, health, at: [x, -120] }),
+            priceTag(`price${id}`, 3, { at: [x - 7, -237] }),
+            starRow(`stars${id}`, i + 1, { at: [x, 196] }),
+            icon(`unit${id}`, `resPreLoad/icon_tj_new/tj_${id}`, { size: [120, 120], at: [x, 124] }),
+            attackPill(`attack${id}`, attack, { at: [x - 40, 32] }),
+            healthPill(`health${id}`, health, { at: [x + 40, 32] }),
+          ];
+        }),
+        ...foods.flatMap(([id, title], i) => {
+          const x = 950 - 640 + i * 126;
+          return [
+            card(`food${id}`, { picture: `resPreLoad/icon_tj_new/tj2_${id}`, title, at: [x, -134] }),
+            priceTag(`cost${id}`, 3, { at: [x - 7, -237] }),
+          ];
+        }),
+        ...[0, 1, 2, 3, 4, 5, 99].map((school, i) => schoolBadge(`s${school}`, school, { at: [330 + i * 42, 250] })),
+        ...[1, 2, 3, 4, 5, 6].map((tier, i) => tierBadge(`t${tier}`, tier, { at: [330 + i * 42, 200] })),
+        starRow('of', 3, { of: 5, side: 34, at: [420, 150] }),
+      ],
+    }),
+  );
+}
+
+/** Every kind of reward, and a row of the kit's fixed ones. */
+export async function rewardCells(stage: Node): Promise<void> {
+  buildWorld(stage);
+  const { props, card: plant, optionalCard, battleProps, runeChoose, headBox } = ERewardTypes;
+  const rewards: RewardItemData[] = [
+    { type: props, rewardID: 2, num: 500 },
+    { type: props, rewardID: 7, num: 12 },
+    { type: props, rewardID: 1, num: 1234567 },
+    { type: props, rewardID: 22, num: 1 },
+    { type: props, rewardID: 23, num: 2 },
+    { type: plant, rewardID: 1, num: 3, isPlantShowNum: true },
+    { type: plant, rewardID: 3, num: 1 },
+    { type: plant, rewardID: 36, num: 3, isPlantShowNum: true },
+    { type: plant, rewardID: 43, num: 3, isPlantShowNum: true },
+    { type: battleProps, rewardID: 11, num: 1 },
+    { type: optionalCard, rewardID: 1, num: 1 },
+    { type: optionalCard, rewardID: 2, num: 1 },
+    { type: optionalCard, rewardID: 3, num: 5 },
+    { type: ERewardTypes.randomCardNumOrdinary, rewardID: 1, num: 5 },
+    { type: ERewardTypes.randomCardNumSuperRare, rewardID: 2, num: 4 },
+    { type: runeChoose, rewardID: 1, num: 1 },
+    { type: runeChoose, rewardID: 3, num: 1 },
+    { type: headBox, rewardID: 0, num: 1 },
+    { type: props, rewardID: 3, num: 8, frameIndex: 2 },
+    { type: props, rewardID: 3, num: 8, scale: 0.6 },
+  ];
+  stage.addChild(
+    instantiate(
+      group('ground', { size: [1280, 720] }, [
+        ...garden(),
+        box('window', boxes.window, { size: [1120, 660] }, [
+          rewardCell('a', { picture: 'resComm/textures/currency/JB', rarity: 1, count: 'x500', at: [-219, -250] }),
+          rewardCell('b', { picture: 'resComm/textures/currency/Jewel', rarity: 2, count: 'x30', at: [-73, -250] }),
+          rewardCell('c', { picture: 'resComm/textures/currency/Seed', count: 'x12', at: [73, -250] }),
+          rewardCell('d', { picture: 'resPreLoad/icon_tj_new/tj_1', rarity: 3, count: 'x3', at: [219, -250] }),
+        ]),
+      ]),
+    ),
+  );
+  const parent = stage.addChild(instantiate({ name: 'cells' }));
+  for (const [i, data] of rewards.entries()) {
+    const node = await gg.gameMgr.initRewadItem({ ...data, parent });
+    node?.setPosition(-438 + (i % 7) * 146, 250 - Math.floor(i / 7) * 146);
+  }
+}
