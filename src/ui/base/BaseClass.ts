@@ -18,6 +18,13 @@ type Methods = Component & Record<string, unknown>;
 
 export const CLICK_SOUND = 'main/mainBtn';
 
+/** What a button calls by its name: "_btChoose#1$" calls `_onBtChoose` with "1". */
+export function handlerOf(buttonName: string): { handler: string; data?: string } | null {
+  if (!buttonName.startsWith('_bt')) return null;
+  const [action, data] = buttonName.slice('_bt'.length).replace(/\$$/, '').split('#');
+  return { handler: `_onBt${action.charAt(0).toUpperCase()}${action.slice(1)}`, data };
+}
+
 /**
  * The base of most panels, and of list cells. Buttons of the prefab find their method by name: `_btName#data$` calls
  * `_onBtName(event, 'data')`, a final "$" adds the click sound. Nodes whose names begin with "_" are found by `$`.
@@ -63,10 +70,9 @@ export class BaseClass<Data = unknown> extends PanelComponent<Data> {
       if (node.name.endsWith('$') && this.bindEvent(button, '_onBtSound', target)) node.name = node.name.slice(0, -1);
     }
     for (const button of buttons) {
-      const { name } = button.node;
-      if (!name.startsWith('_bt')) continue;
-      const [action, data] = name.slice('_bt'.length).split('#');
-      this.bindEvent(button, `_onBt${action.charAt(0).toUpperCase()}${action.slice(1)}`, target, data);
+      const call = handlerOf(button.node.name);
+      if (!call) continue;
+      this.bindEvent(button, call.handler, target, call.data);
       this.bindEvent(button, '_onBtDoubleClick', target);
     }
     const named = new Map<string, Node>();
