@@ -11,9 +11,13 @@ export interface Handler {
   text?: string;
 }
 
-/** Calls all of them in order; one that destroys its panel or replaces the list doesn't keep the later ones from running. */
+/**
+ * Calls all of them in order; one that destroys its panel or replaces the list doesn't keep the later ones from running.
+ * Those whose target was destroyed before are left out.
+ */
 export function runHandlers(handlers: readonly Handler[], ...values: unknown[]): void {
-  const calls = handlers.map(({ target, component: name, handler, text }) => {
+  const living = handlers.filter(({ target }) => target?.isValid !== false);
+  const calls = living.map(({ target, component: name, handler, text }) => {
     const component = target?.getComponent(name) as (Component & Record<string, unknown>) | null;
     const source = `${name}.${handler} on ${target?.name ?? 'no node'}`;
     return () =>

@@ -38,8 +38,9 @@ export class ManualClock implements WallClock {
 
   constructor(private _now = Date.UTC(2026, 0, 5, 4)) {}
 
+  /** Whole milliseconds, as any clock tells them, though frames last a part more. */
   now(): number {
-    return this._now;
+    return Math.round(this._now);
   }
 
   setTimeout(callback: () => void, ms: number): WallTimer {

@@ -72,6 +72,15 @@ test('a click runs the handlers in order, the last ones too when an earlier one 
   expect(take()).toEqual(['close', 'tap ok 7', 'tap ok -']);
 });
 
+test('a handler on what was destroyed before is left out', () => {
+  const { panel, button } = panelWithButton();
+  game.root.addChild(button.node);
+  panel.destroy();
+  button.node.on('click', () => log.push('event'));
+  game.tap(button.node);
+  expect(take()).toEqual(['event']);
+});
+
 test('a handler that fails or does not exist is told and keeps no other from running', () => {
   const { panel, button } = panelWithButton();
   button.handlers.unshift(call(panel, 'onMissing'));
