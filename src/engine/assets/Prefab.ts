@@ -50,8 +50,8 @@ export function use<T extends Component>(kind: ConcreteComponentClass<T>, settin
 }
 
 /**
- * A node by its path below the component's node, or by the name of its first descendant; "" is the node itself and "/"
- * the prefab's root.
+ * A node by its path below the component's node, or below any node further down ("buy/label" finds the label of the
+ * button "buy", wherever that is); "" is the node itself and "/" the prefab's root.
  */
 export function ref(path: string): Ref<Node>;
 export function ref<T extends Component>(path: string, kind: ComponentClass<T>): Ref<T>;
@@ -108,7 +108,13 @@ function resolve(value: unknown, from: Node, root: Node): unknown {
 /** Undefined when it leads nowhere, which the check of all prefabs reports. */
 function follow(reference: Ref<unknown>, from: Node, root: Node): unknown {
   const { path, kind } = reference;
-  const node = path === '/' ? root : path === '' ? from : (from.find(path) ?? from.descendant(path));
+  const node = path === '/' ? root : path === '' ? from : (from.find(path) ?? further(path, from));
   if (!node) return undefined;
   return kind ? (node.getComponent(kind) ?? undefined) : node;
+}
+
+function further(path: string, from: Node): Node | null {
+  const [first, ...rest] = path.split('/');
+  const node = from.descendant(first);
+  return node && rest.length > 0 ? node.find(rest.join('/')) : node;
 }
