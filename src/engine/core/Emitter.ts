@@ -45,7 +45,11 @@ export class Emitter<E extends EventMap<E>> {
     this._listeners = null;
   }
 
+  /** Whether anybody would be called. */
   hears(name: keyof E): boolean {
+    const list = this._listeners?.get(name);
+    if (!list) return false;
+    if (list.some((l) => isDead(l.target))) this._drop(name, (l) => isDead(l.target));
     return this._listeners?.has(name) ?? false;
   }
 

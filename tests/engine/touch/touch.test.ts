@@ -132,6 +132,20 @@ test('a blocker keeps touches from what lies below and from its parents', () => 
   expect(take()).toEqual(['parent Start', 'parent End']);
 });
 
+test('a node whose only listener was destroyed lets touches through', () => {
+  const below = pad('below', 100);
+  const above = new Node('above');
+  above.setSize(100, 100);
+  above.setPosition(100, 100);
+  game.root.addChild(above);
+  const owner = above.addComponent(Mask);
+  above.on('touchStart', () => log.push('above'), owner);
+  game.tap(below);
+  owner.destroy();
+  game.tap(below);
+  expect(take()).toEqual(['above', 'below Start', 'below End']);
+});
+
 test.each<[string, (node: Node) => void, string[]]>([
   ['switched off', (node) => (node.active = false), ['a Cancel', 'parent Cancel']],
   ['taken out of the tree', (node) => node.removeFromParent(), ['a Cancel', 'parent Cancel']],
