@@ -11,7 +11,7 @@ export class ScrollViewPlusItemComponent extends Component {
 
   onEnterScorllViewEvents: Handler[] = [];
   onExitScorllViewEvents: Handler[] = [];
-  /** Called with where the item stands, across and up, as parts of the way through the window. */
+  /** Called with how far the item's middle is from the window's left and lower edge, as a part of both their lengths. */
   onPositionChangeEvents: Handler[] = [];
   isShowing = false;
 
