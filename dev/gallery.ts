@@ -1,6 +1,8 @@
 import { pictures } from 'virtual:pictures';
 import { assets, director, instantiate, type Node } from '#engine';
 import { bootBrowser } from '#src/engine/browser/bootBrowser';
+import { hooks } from '#src/framework/hooks';
+import { BundleType } from '#src/framework/panels/BundleConfigs';
 import { buildRoot } from '#src/framework/root';
 import { gameBundles } from '#src/start/packages/gameBundles';
 
@@ -11,6 +13,7 @@ const modules = import.meta.glob<Record<string, Show>>('./shows/*.ts');
 
 await bootBrowser('#game', { pictures });
 buildRoot();
+hooks.bundleType = () => BundleType.none;
 assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures));
 
 const stage = instantiate({ name: 'Canvas', size: [1280, 720] });

@@ -59,7 +59,7 @@ export function platformWorld(world: World = {}) {
   gg.tzUtils = {
     showToast: (text) => void toasts.push(text),
     isHaveBlock: () => false,
-    showBlock() {},
+    async showBlock() {},
     hideBlock() {},
     showWindowLoading() {},
     hideWindowLoading() {},

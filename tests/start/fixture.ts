@@ -49,13 +49,12 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
         if (!found) throw new Error(`no ${path} in ${bundle}`);
         return new Prefab(found);
       },
-      free: () => {},
     } satisfies BundleSource;
   });
   TestPanel.shown = [];
   const tools: Partial<TzUtils> = {
     showToast: (text) => void toasts.push(text),
-    showBlock: () => {
+    showBlock: async () => {
       state.isBlocked = true;
     },
     hideBlock: () => {

@@ -91,7 +91,8 @@ export function showCommonAni5(exit: boolean, done?: () => void): void {
     }
     if (curtain) curtain.active = true;
     const tip = moving?.find('jeimian/wenzi/tieshi')?.getComponent(Label);
-    if (tip) tip.text = LoadingTips_Config.getTipWithWeight();
+    // The tables may not be there yet.
+    if (tip && LoadingTips_Config.GetDataList()?.length) tip.text = LoadingTips_Config.getTipWithWeight();
     play(moving, 'jinchang', done);
   });
 }

@@ -18,21 +18,17 @@ export function makeTouchBlocker() {
   let cheche: Node | null = null;
   /** What the last `showBlock` asked for; null from the next `hideBlock` on, also while the blocker is still loading. */
   let wish: Wish | null = null;
-  let isLoading = false;
+  let loading: Promise<void> | null = null;
 
   const find = (): Node | null => findCanvas()?.child(BLOCK) ?? null;
 
   const load = async (): Promise<void> => {
-    if (isLoading) return;
-    isLoading = true;
     const node = await makeNode(`${BundleConfigs.resFirstLoad}/prefabs/block/block`);
-    isLoading = false;
-    const canvas = findCanvas();
-    if (!node || !canvas) return;
+    loading = null;
+    if (!node) return;
     node.name = BLOCK;
     node.active = false;
-    canvas.addChild(node);
-    if (wish) putUp(node, wish);
+    findCanvas()?.addChild(node);
   };
 
   const putUp = (block: Node, { tag, position, seconds, spinner }: Wish): void => {
@@ -46,12 +42,16 @@ export function makeTouchBlocker() {
     cheche.active = spinner;
   };
 
-  /** With `seconds` it lifts itself after that time, unless it is shown anew meanwhile. */
-  const showBlock = (tag = -1, position: Vec2 | null = null, seconds = 0, spinner = false): void => {
-    wish = { tag, position, seconds, spinner };
+  /** Resolves when it is up. With `seconds` it lifts itself after that time, unless it is shown anew meanwhile. */
+  const showBlock = async (tag = -1, position: Vec2 | null = null, seconds = 0, spinner = false): Promise<void> => {
+    const mine: Wish = { tag, position, seconds, spinner };
+    wish = mine;
+    if (!find()) {
+      loading ??= load();
+      await loading;
+    }
     const block = find();
-    if (block) putUp(block, wish);
-    else void load();
+    if (block && wish === mine) putUp(block, mine);
   };
 
   const hideBlock = (tag = -1): void => {
@@ -85,7 +85,7 @@ export function makeTouchBlocker() {
 
   /** Blocks touches while `work` runs and frees them however it ends. */
   const blockWhile = async <T>(work: () => T | Promise<T>): Promise<T> => {
-    showBlock();
+    void showBlock();
     try {
       return await work();
     } finally {

@@ -1,0 +1,64 @@
+import { Mask, type NodeSpec, Particles, RichText, ref, use } from '#engine';
+import { Broadcast } from '#src/framework/notice/Broadcast';
+import { box, group, icon, pictureAt, richText } from '#src/ui/kit/basic';
+import { boxes, textSize } from '#src/ui/kit/look';
+
+const WIDTH = 700;
+
+/** Coloured sparks, and a few stars that fly further and fall. */
+const burst = (name: string, x: number, y: number, colors: readonly number[]): NodeSpec =>
+  group(name, { at: [x, y] }, [
+    group('sparks', {
+      extra: [
+        use(Particles, {
+          playOnLoad: false,
+          style: {
+            burst: 46,
+            duration: 0,
+            life: [0.7, 1.2],
+            speed: [90, 230],
+            gravity: { x: 0, y: -130 },
+            scale: [1.1, 0.2],
+            colors,
+          },
+        }),
+      ],
+    }),
+    group('stars', {
+      extra: [
+        use(Particles, {
+          playOnLoad: false,
+          picture: pictureAt('resComm/textures/symbol/starFull', 26, 26),
+          style: {
+            burst: 9,
+            duration: 0,
+            life: [1, 1.6],
+            speed: [130, 260],
+            gravity: { x: 0, y: -200 },
+            scale: [1, 0.5],
+            spin: [-200, 200],
+          },
+        }),
+      ],
+    }),
+  ]);
+
+export default group(
+  'broadcast',
+  {
+    size: [WIDTH + 90, 50],
+    extra: [use(Broadcast, { mask: ref('mask'), richText: ref('text', RichText), skeNode: ref('skeNode') })],
+  },
+  [
+    box('back', boxes.toast, { size: [WIDTH + 90, 50] }),
+    group('mask', { size: [WIDTH, 44], at: [16, 0], extra: [use(Mask)] }, [
+      richText('text', '', { font: textSize.normal, color: 0xffffff, align: 'center' }),
+    ]),
+    icon('horn', 'resComm/textures/notice/horn', { size: [68, 68], at: [-WIDTH / 2 - 38, 2] }),
+    group('skeNode', { at: [0, -110] }, [
+      burst('yh1_ske', -290, 10, [0xffd24a, 0xff8a70, 0xffffff]),
+      burst('yh2_ske', 290, -20, [0x69c7f7, 0xb3f0ff, 0xffffff]),
+      burst('yh3_ske', 0, -60, [0x9be052, 0xffe27a, 0xe3b8ff]),
+    ]),
+  ],
+);

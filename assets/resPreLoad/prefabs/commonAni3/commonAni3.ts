@@ -1,0 +1,24 @@
+import { Clip } from '#engine';
+import { box, fill, group } from '#src/ui/kit/basic';
+import { clips, move } from '#src/ui/kit/clips';
+import { color } from '#src/ui/kit/look';
+
+const SECONDS = 0.25;
+
+export default group('commonAni3', { size: [1280, 720], extra: [fill] }, [
+  box(
+    'gchd',
+    { fill: color.dim },
+    {
+      size: [1280, 720],
+      opacity: 0,
+      extra: [
+        fill,
+        clips(
+          new Clip('commonAni3', SECONDS, { tracks: [move('', 'opacity', [0, 0], [SECONDS, 255])] }),
+          new Clip('commonAni3_1', SECONDS, { tracks: [move('', 'opacity', [0, 255], [SECONDS, 0])] }),
+        ),
+      ],
+    },
+  ),
+]);

@@ -1,0 +1,59 @@
+import { instantiate, type Node, tween } from '#engine';
+import { gg } from '#src/framework/gg';
+import { Ecurrency } from '#src/framework/names/Ecurrency';
+import { Broadcast } from '#src/framework/notice/Broadcast';
+import type { Notice } from '#src/network/proto/messages';
+import { buildPlatform } from '#src/platform/root';
+import { ENoticeType } from '#src/start/chat/ENoticeType';
+import { mainScene } from '#src/start/scene/mainScene';
+import { garden } from './kit';
+
+/** Floating tips, the notice bar and its fireworks. */
+export async function messages(stage: Node): Promise<void> {
+  garden(stage);
+  buildPlatform();
+  const spoken = ['金币不足，#去商城#看看吧', '网络异常!'];
+  const bar = await gg.tzUtils.loadBundleConfig('resComm/prefabs/notice/broadcast', 'prefab');
+  const node = stage.addChild(bar!.instantiate());
+  const broadcast = node.needComponent(Broadcast);
+  const content = '恭喜 <color=#1cff86>小园丁</color> 在召唤中获得 <color=#ffd24a>超稀有精灵 向日葵</color>';
+  const notice = { type: ENoticeType.SystemNotice, content } as Notice;
+  broadcast.showNotice(notice);
+  broadcast.richText.node.x = 60;
+  const again = (): void => {
+    const [first, second] = spoken;
+    gg.tzUtils.showToast(first);
+    gg.tzUtils.showToast(second);
+    gg.tzUtils.showToastItem(25000, Ecurrency.JB);
+    tween(stage).delay(4).call(again).start();
+  };
+  again();
+}
+
+/** The overlay and the spinner of the main scene. */
+export function waiting(stage: Node): void {
+  garden(stage);
+  const overlay = instantiate(mainScene).need('Loading');
+  stage.addChild(overlay);
+  gg.tzUtils.showWindowLoading();
+}
+
+const curtain =
+  (play: (back: boolean, done: () => void) => void) =>
+  (stage: Node): void => {
+    garden(stage);
+    const swing = (back: boolean): void =>
+      play(back, () =>
+        tween(stage)
+          .delay(1)
+          .call(() => swing(!back))
+          .start(),
+      );
+    swing(false);
+  };
+
+export const curtainPage = curtain((back, done) => gg.tzUtils.showCommonAni(back, done));
+export const curtainFight = curtain((back, done) => gg.tzUtils.showCommonAni1(back, done));
+export const curtainVersus = curtain((back, done) => gg.tzUtils.showCommonAni1(back, done, true));
+export const curtainTip = curtain((back, done) => gg.tzUtils.showCommonAni5(back, done));
+export const curtainFade = curtain((back, done) => gg.tzUtils.showCommonAniFadein(!back, done));

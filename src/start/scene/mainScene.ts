@@ -1,0 +1,26 @@
+import { type NodeSpec, TouchBlocker, use } from '#engine';
+import { box, fill, group, text } from '#src/ui/kit/basic';
+import { boxes, color, textSize } from '#src/ui/kit/look';
+import { spinner } from '#src/ui/kit/spinner';
+
+const layer = (name: string): NodeSpec => group(name, { size: [1280, 720], extra: [fill] });
+
+/** Shown while the player has to wait; `showWindowLoading` writes the label and switches it on. */
+const loading = box(
+  'Loading',
+  { fill: color.dim, fillAlpha: 0.45 },
+  { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] },
+  [
+    box('plate', boxes.toast, { size: [440, 210] }),
+    spinner({ at: [0, 28] }),
+    text('jiazaizhong', '', { font: textSize.normal, outlined: true, at: [0, -68], box: [400, 40] }),
+  ],
+);
+
+/** What the game's one scene holds before the first panel. */
+export const mainScene: NodeSpec = group('Canvas', { size: [1280, 720], extra: [fill] }, [
+  box('blackBg', { fill: color.dim }, { size: [1280, 720], extra: [fill] }),
+  layer('RootLayer'),
+  layer('NoticeLayer'),
+  loading,
+]);
