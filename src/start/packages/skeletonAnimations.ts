@@ -37,7 +37,7 @@ export const effectAnimations: Animations = {
       idle: 'freeze_idle endingpose blue purple gold ax_1 ax_2 ax_3 ax_4 ax_5',
       appear: 'in freeze_in',
       die: 'out close freeze_out',
-      joy: 'win equal lose blur 1 2 3 4 5 6',
+      joy: 'win equal lose blur 1 2 3 4 5 6 idle11 idle22 idle33',
     },
     [''],
   ),

@@ -9,9 +9,9 @@ const ABOVE_GROUND = 34 / 36 - 0.5;
 
 const SPIRITS = /^resPlant(BigSp|Skin|AllSkin)\/|\/skeletons\//;
 
-/** A seedling, for spirits that nobody has drawn; all its layers have the same size. */
+/** What shows in place of spirits and effects that nobody has drawn; the layers of a spirit have the same size. */
 const SEEDLING = 'resPlantSkin/skin1/unit_84_ske';
-const GLOW: Picture = { path: 'resComm/textures/loadSp/flyIconBg', width: 96, height: 96 };
+const SPARKLE: Picture = { path: 'resComm/textures/loadSp/sparkle', width: 112, height: 112 };
 
 /** The picture of a path inside the bundle; null when it isn't drawn. */
 export type FindPicture = (path: string) => Picture | null;
@@ -29,7 +29,7 @@ export function makeSkeleton(
   if (whole) return effect(path, whole);
   const full = `${bundle}/${path}`;
   warnOnce(`nobody has drawn the skeleton ${full}`);
-  if (!SPIRITS.test(full)) return effect(path, GLOW);
+  if (!SPIRITS.test(full)) return effect(path, SPARKLE);
   const slots = PARTS.map((part) => slot(part, { path: `${SEEDLING}#${part}`, width: 128, height: 144 }));
   return new SkeletonData(path, { slots, animations: spiritAnimations });
 }
