@@ -5,7 +5,6 @@ import type { RewardItemData, RewardItemNew } from '#src/ui/cells/RewardItemNew'
 
 const NAME = 'rewardItemNew';
 const PREFAB = `prefabs/rewardItem/${NAME}`;
-let isHeld = false;
 
 /** Shows a reward on a cell that is there already, or on a new one. Null when there are no cells to be had. */
 export async function initRewadItem(data: RewardItemData, old?: Node | null, nodeId?: number): Promise<Node | null> {
@@ -21,7 +20,6 @@ async function makeCell(): Promise<Node | null> {
   const prefab = await loadBundleConfig(`${BundleConfigs.ResPreLoad}/${PREFAB}`, 'prefab');
   if (!prefab) return null;
   // Cells are wanted everywhere, so their prefab stays.
-  if (!isHeld) assets.bundle(BundleConfigs.ResPreLoad)?.hold(PREFAB, 'prefab');
-  isHeld = true;
+  assets.bundle(BundleConfigs.ResPreLoad)?.hold(PREFAB, 'prefab');
   return instantiate(prefab);
 }

@@ -1,4 +1,4 @@
-import { type BoxStyle, Layout, type NodeSpec, use } from '#engine';
+import { type BoxStyle, type Color, Layout, type NodeSpec, use } from '#engine';
 import { BoxSwitch } from '../cards/BoxSwitch';
 import { box, group, icon, type Place, text } from './basic';
 import { boxes, cardStyle, color, type Rarity, textSize } from './look';
@@ -12,6 +12,10 @@ export const cellStyle = (rarity: number): BoxStyle => ({
   ...cardStyle(rarity),
   fill: [color.white, tints[rarity as Rarity] ?? ITEM_TINT],
 });
+
+/** Of a reward's name, by the same numbers; undefined keeps the colour it has. */
+export const rewardNameColor = (rarity: number): Color | undefined =>
+  ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0xd0a730 })[rarity];
 
 export const rarities: readonly Rarity[] = [1, 2, 3];
 

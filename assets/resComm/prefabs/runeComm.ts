@@ -1,0 +1,3 @@
+import { runeStrip } from '#src/ui/kit/badges';
+
+export default runeStrip('runeComm');

@@ -1,0 +1,87 @@
+import { type Component, LAST } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
+import type { GameEvents } from '#src/framework/events/GameEvents';
+import { gg } from '#src/framework/gg';
+import { CurrencyBadge } from '#src/framework/names/Ecurrency';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { neighbours } from '../popups/neighbours';
+import { EShopMenuIndex, ShopType } from '../popups/ways/menus';
+
+interface Currency {
+  amount(): number;
+  /** Raised when the amount changes. */
+  event: keyof GameEvents;
+  /** Where more of it is to be had. */
+  getMore?: () => void;
+}
+
+const isShown = (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel });
+
+const toMall = (section: EShopMenuIndex) => (): void => {
+  if (!vq_common.config.getUms_PayOpen()) {
+    gg.tzUtils.showToast('IOS暂未开放');
+    return;
+  }
+  const mall = neighbours.mall.instance;
+  if (mall && (isShown(PanelConfigs.mall) || isShown(PanelConfigs.ShopEntrance))) {
+    mall.scrollToIndex(section, 0);
+    const node = gg.panelRouter.getPanel(PanelConfigs.mall);
+    if (node) node.siblingIndex = LAST;
+    return;
+  }
+  const data = { entranceType: ShopType.ShopNormal, mallType: section };
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, data);
+  gg.eventManager.emit('CurrencyToMall');
+};
+
+/** The panel of the rune activity. */
+interface RuneActivity extends Component {
+  goToDisCount(): void;
+}
+
+function toRuneActivity(): void {
+  const panel = PanelConfigs.RuneActivity;
+  if (isShown(panel)) gg.panelRouter.getPanel(panel)?.getComponent<RuneActivity>('RuneActivity')?.goToDisCount();
+  else ViewMgr.Inst.showResViewWindow(panel);
+}
+
+function toRecharge(): void {
+  if (!isShown(PanelConfigs.rechargeBuyGift)) ViewMgr.Inst.showResViewWindow(PanelConfigs.rechargeBuyGift);
+}
+
+export const currencies: Readonly<Record<CurrencyBadge, Currency>> = {
+  [CurrencyBadge.Gold]: {
+    amount: () => gg.userMgr.JB,
+    event: 'OnUserCoinChange',
+    getMore: toMall(EShopMenuIndex.jewel),
+  },
+  [CurrencyBadge.Diamond]: {
+    amount: () => gg.userMgr.getServerData().diamonds,
+    event: 'diamonds',
+    getMore: toMall(EShopMenuIndex.pay),
+  },
+  [CurrencyBadge.TL]: {
+    amount: () => gg.userMgr.TL,
+    event: 'OnUserTLChange',
+    getMore: () => ViewMgr.Inst.showResViewWindow(PanelConfigs.getTL),
+  },
+  [CurrencyBadge.SkinCoin]: {
+    amount: () => gg.userMgr.getServerData().skinCoin,
+    event: 'skinChip',
+    getMore: toMall(EShopMenuIndex.jewel),
+  },
+  [CurrencyBadge.Lottery]: {
+    amount: () => gg.userMgr.getLotteryNum(),
+    event: 'LotteryChange',
+    getMore: toRecharge,
+  },
+  [CurrencyBadge.RuneLottery]: {
+    amount: () => gg.userMgr.getRuneLotteryNum(),
+    event: 'LotteryChange',
+    getMore: toRuneActivity,
+  },
+  [CurrencyBadge.UserRuneExp]: { amount: () => gg.userMgr.getUserRuneExp(), event: 'UserRunExpChange' },
+  [CurrencyBadge.pvpGold]: { amount: () => gg.userMgr.getArenaCoin(), event: 'OnPvpGold' },
+};

@@ -1,0 +1,25 @@
+import { type Node, stopTweens, tween } from '#engine';
+import { gg } from '#src/framework/gg';
+import { CLICK_SOUND } from '../base/BaseClass';
+
+/** Acts when the finger goes down; the answer is to be called when the badge is switched off. */
+export function listenToPlus(plus: Node, act: () => void): () => void {
+  const rest = plus.scale;
+  plus.off('touchStart');
+  plus.on('touchStart', (touch) => {
+    touch.stop();
+    stopTweens(plus);
+    plus.scale = rest;
+    tween(plus)
+      .to(0.1, { scale: rest + 0.2 })
+      .to(0.1, { scale: rest })
+      .start();
+    gg.audioMgr?.playEffect(CLICK_SOUND);
+    act();
+  });
+  return () => {
+    plus.off('touchStart');
+    stopTweens(plus);
+    plus.scale = rest;
+  };
+}

@@ -1,0 +1,209 @@
+import { Label, Sprite } from '#engine';
+import { EIconPic } from '#src/battle/run/enumsPictures';
+import { IRewadItemType } from '#src/battle/run/enumsRewards';
+import { openChoosePlantWin } from '#src/battle/run/plantChoice';
+import type { RuneRow } from '#src/battle/runes/rows';
+import { gg } from '#src/framework/gg';
+import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
+import { EShowType } from '#src/framework/names/EShowType';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { Talent_Config } from '#src/tables/configs';
+import { BaseClass } from '../base/BaseClass';
+import { BoxSwitch } from '../cards/BoxSwitch';
+import { rewardNameColor } from '../kit/cards';
+import { withRune } from './runes';
+
+/** One reward, in the kinds that panels show. */
+export interface MallAwardData {
+  type: IRewadItemType;
+  /** Item, plant, …; the rarity of a plant to choose; the path of a picture for what has no kind. */
+  rewardID: number | string;
+  num: number;
+  /** Of a rune. */
+  quality?: number;
+  /** Keeps the colour of the name. */
+  other?: 'fixedNameColor';
+  /** For the window of a plant. */
+  from?: number;
+  jumpCB?: () => void;
+}
+
+const pictures = ['_spIconItem', '_spIconPlant', '_spIconCustom', '_spIconRune', '_spTalentIcon', '_runeIcon'];
+
+/** A reward with its name below, as the mall, the passes and the choice popups list them. */
+export class MallAwardItem extends BaseClass {
+  static override readonly className: string = 'MallAwardItem';
+
+  data: MallAwardData | null = null;
+  /** The picture that was asked for last. */
+  url = '';
+  /** Also called when a plant is to be chosen. */
+  clickChoose: ((data: MallAwardData) => void) | null = null;
+  selCallback: ((plantId: number) => void) | null = null;
+  private _nameColor: number | null = null;
+
+  init(data: MallAwardData): void {
+    this.clearUI();
+    this.data = data;
+    const fill = fills[data.type] ?? fillOther;
+    fill(this, data, Number(data.rewardID));
+  }
+
+  clearUI(): void {
+    this.url = '';
+    for (const name of pictures) {
+      const sprite = this.$(name, Sprite);
+      if (sprite) clearPicture(sprite);
+    }
+    for (const name of ['_spTalentBg', '_runePlantHead']) this.reveal(name, false);
+    this.write('_labNum', '');
+    const name = this.$('_labName', Label);
+    if (!name) return;
+    name.text = '';
+    // An earlier reward may have coloured it.
+    this._nameColor ??= name.color;
+    name.color = this._nameColor;
+  }
+
+  clearData(): void {
+    this.clearUI();
+    this.clickChoose = null;
+  }
+
+  loadSprite(sprite: Sprite | null, path: string): Promise<void> {
+    this.url = path;
+    return loadIconSprite(sprite, path);
+  }
+
+  _onBtAwardItem(): void {
+    if (this.data) taps[this.data.type]?.(this, this.data, Number(this.data.rewardID));
+  }
+
+  openChoosePlantWin(): void {
+    const { data } = this;
+    if (!data) return;
+    const callback = (plantId: number): void => {
+      if (this.isValid && this.data === data) this.put('_spIconPlant', plantId, EIconPic.plant_head);
+      this.selCallback?.(plantId);
+    };
+    openChoosePlantWin({
+      rarity: Number(data.rewardID),
+      num: Number(data.num),
+      callback,
+      isSetMaskForNotMyPlant: true,
+    });
+  }
+
+  // For the kinds below
+
+  reveal(name: string, isShown: boolean): void {
+    const node = this.$(name);
+    if (node) node.active = isShown;
+  }
+
+  write(name: string, content: string): void {
+    const label = this.$(name, Label);
+    if (label) label.text = content;
+  }
+
+  plate(index: number, name = '_spBg'): void {
+    const box = this.$(name, BoxSwitch);
+    if (box) box.index = index;
+  }
+
+  put(name: string, id: number, kind: EIconPic): void {
+    this.loadSprite(this.$(name, Sprite), gg.gameMgr.getPlantPicPath2(id, kind) ?? '');
+  }
+
+  title(name: string, rarity = 0): void {
+    this.write('_labName', name);
+    const label = this.$('_labName', Label);
+    if (label) label.color = rewardNameColor(rarity) ?? label.color;
+  }
+
+  count(): void {
+    this.write('_labNum', `x${this.data?.num}`);
+  }
+}
+
+type Act = (cell: MallAwardItem, data: MallAwardData, id: number) => void;
+
+const tables = () => gg.gameMgr.allConfigData;
+
+const fills: Partial<Record<IRewadItemType, Act>> = {
+  [IRewadItemType.prop]: (cell, _, id) => {
+    const row = tables().itemConfig.find(({ itemId }) => itemId === id);
+    if (!row) return;
+    cell.put('_spIconItem', id, EIconPic.award_item);
+    cell.plate(row.background - 1);
+    cell.title(row.itemName, row.background);
+    cell.count();
+  },
+  [IRewadItemType.plant]: (cell, { other }, id) => {
+    const row = tables().cardConfig.find((card) => card.id === id);
+    if (!row) return;
+    cell.put('_spIconPlant', id, EIconPic.plant_head);
+    cell.plate(row.quality + 2);
+    cell.title(row.name, other === 'fixedNameColor' ? 0 : row.quality);
+    cell.count();
+  },
+  [IRewadItemType.skin]: (cell, _, id) => {
+    const row = tables().skinConfig.find((skin) => skin.id === id);
+    if (!row) return;
+    cell.put('_spIconPlant', id, EIconPic.plant_skin);
+    cell.plate(0);
+    cell.title(row.name);
+    cell.count();
+  },
+  [IRewadItemType.chooseCard]: (cell, _, rarity) => {
+    cell.plate(rarity + 2);
+    cell.loadSprite(cell.$('_spIconPlant', Sprite), `resComm/textures/loadSp/optional${rarity}`);
+  },
+  [IRewadItemType.talent]: (cell, _, id) => {
+    const row = Talent_Config.getDataByKey(id);
+    if (!row) return;
+    cell.title(row.name);
+    cell.reveal('_spTalentBg', true);
+    cell.plate(row.isactive, '_spTalentBg');
+    cell.put('_spTalentIcon', id, EIconPic.talent);
+  },
+  [IRewadItemType.fightProp]: (cell, _, id) => {
+    cell.plate(2);
+    cell.loadSprite(cell.$('_spIconPlant', Sprite), gg.gameMgr.getFoodPicPath(id));
+  },
+  [IRewadItemType.runeChoose]: (cell, data, id) => {
+    cell.plate((data.quality ?? 1) - 1);
+    cell.put('_spIconRune', id, EIconPic.runeIcon);
+    withRune(id, ({ exclusive }: RuneRow) => {
+      if (exclusive <= 0 || !cell.isValid || cell.data !== data) return;
+      cell.reveal('_runePlantHead', true);
+      cell.put('_runeIcon', exclusive, EIconPic.plant_head);
+    });
+  },
+};
+
+const fillOther: Act = (cell, { rewardID }) => {
+  cell.plate(1);
+  const sprite = cell.$('_spIconCustom', Sprite);
+  if (typeof rewardID !== 'string' || !sprite) return;
+  cell.loadSprite(sprite, rewardID);
+  cell.count();
+};
+
+const showItem =
+  (type: EShowType): Act =>
+  (_cell, _data, id) =>
+    ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type, id } });
+
+const taps: Partial<Record<IRewadItemType, Act>> = {
+  [IRewadItemType.prop]: showItem(EShowType.prop),
+  [IRewadItemType.talent]: showItem(EShowType.talent),
+  [IRewadItemType.fightProp]: showItem(EShowType.fightProp),
+  [IRewadItemType.plant]: (_cell, { from, jumpCB }, cardId) =>
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId, from, jumpCB }),
+  [IRewadItemType.chooseCard]: (cell, data) => {
+    cell.clickChoose?.(data);
+    cell.openChoosePlantWin();
+  },
+};

@@ -1,0 +1,117 @@
+import { Label, Layout, Mask, type NodeSpec, ref, use } from '#engine';
+import { CurrencyBadge } from '#src/framework/names/Ecurrency';
+import { CurrencyComm } from '../badges/CurrencyComm';
+import { HeadIcon } from '../badges/HeadIcon';
+import { RuneComm } from '../badges/RuneComm';
+import { type StarCom_Style, StarComm } from '../badges/StarComm';
+import { CommonLevelBar } from '../cards/CommonLevelBar';
+import { box, group, icon, type Place, text } from './basic';
+import { plate, rarities } from './cards';
+import { boxes, buttonStyles, color, rarityColor, textSize } from './look';
+import { progress } from './meters';
+
+const currencyPictures: Readonly<Record<CurrencyBadge, string>> = {
+  [CurrencyBadge.Gold]: 'resComm/textures/currency/JB',
+  [CurrencyBadge.Diamond]: 'resComm/textures/currency/Jewel',
+  [CurrencyBadge.TL]: 'resComm/textures/currency/TL',
+  [CurrencyBadge.SkinCoin]: 'resComm/textures/currency/SkinCoin',
+  [CurrencyBadge.Lottery]: 'resIconPic/award_item/itemaward25',
+  [CurrencyBadge.UserRuneExp]: 'resIconPic/award_item/itemaward31',
+  [CurrencyBadge.RuneLottery]: 'resIconPic/award_item/itemaward49',
+  [CurrencyBadge.pvpGold]: 'resComm/textures/currency/PVPGold',
+};
+
+/** The counter of one of the player's currencies, which keeps itself up to date; `plus` leads to more of it. */
+export function currencyBadge(
+  name: string,
+  kind: CurrencyBadge,
+  { plus = true, ...place }: Place & { plus?: boolean } = {},
+): NodeSpec {
+  const [width, height] = place.size ?? [162, 40];
+  const badge = use(CurrencyComm, {
+    selShowType: kind,
+    valLabel: ref('value', Label),
+    tlTime: kind === CurrencyBadge.TL ? ref('time', Label) : null,
+    btnBuy: plus ? ref('plus') : null,
+  });
+  const room = width - height - (plus ? 44 : 16);
+  return box(name, boxes.pill, { ...place, size: [width, height], extra: [badge, ...(place.extra ?? [])] }, [
+    icon('icon', currencyPictures[kind], { size: [height - 6, height - 6], at: [height / 2 + 4 - width / 2, 0] }),
+    text('value', '', {
+      font: textSize.normal,
+      color: color.white,
+      box: [room, height - 4],
+      at: [height + 4 + room / 2 - width / 2, 0],
+    }),
+    ...(plus
+      ? [
+          box(
+            'plus',
+            { ...buttonStyles.green, radius: 14, lip: undefined, edge: undefined },
+            { size: [28, 28], at: [width / 2 - 22, 0] },
+            [icon('icon', 'resComm/textures/symbol/plus', { size: [18, 18] })],
+          ),
+        ]
+      : []),
+    ...(kind === CurrencyBadge.TL
+      ? [text('time', '', { font: textSize.tiny, outlined: true, at: [0, -height / 2 - 12], active: false })]
+      : []),
+  ]);
+}
+
+/** A player's head: `getComponent(HeadIcon).setData(avatar, headBox)`. */
+export const headIcon = (name: string, { side = 80, ...place }: Place & { side?: number } = {}): NodeSpec =>
+  group(name, { ...place, size: [side, side], extra: [use(HeadIcon), ...(place.extra ?? [])] }, [
+    icon('head', 'resComm/textures/loadSp/head2', {
+      size: [side * 0.88, side * 0.88],
+      extra: [use(Mask, { shape: 'rounded', radius: side * 0.1 })],
+    }),
+    icon('frame', 'resComm/textures/new/default', { size: [side, side] }),
+  ]);
+
+/** A plant's star level: `getComponent(StarComm).level = 3`. */
+export const starLevel = (name: string, style: StarCom_Style, place: Place = {}): NodeSpec =>
+  group(name, {
+    size: [64, 44],
+    ...place,
+    extra: [use(StarComm, { selShowType: style, showGourp: ref('') }), ...(place.extra ?? [])],
+  });
+
+/** The way to a plant's next star: `getComponent(CommonLevelBar).initData(cardId)`. */
+export function levelBar(name: string, place: Place = {}): NodeSpec {
+  const size = place.size ?? [200, 26];
+  const [width, height] = size;
+  return group(name, { ...place, size, extra: [use(CommonLevelBar), ...(place.extra ?? [])] }, [
+    progress('_nodeBar', { size, tone: 'green' }),
+    text('_labText', '', { font: Math.min(textSize.small, height - 6), outlined: true, box: [width - 70, height + 6] }),
+    icon('star', 'resComm/textures/symbol/starFull', { size: [height + 16, height + 16], at: [-width / 2, 1] }),
+    text('_levelText', '', { font: textSize.tiny, outlined: true, at: [-width / 2, -1] }),
+  ]);
+}
+
+const ground = rarities.map((rarity) => ({
+  fill: color.cream,
+  radius: 14,
+  edge: { color: rarityColor(rarity), width: 4 },
+}));
+const levelGround = rarities.map((rarity) => ({ fill: rarityColor(rarity), radius: 9 }));
+
+/** Up to three runes: `getComponent(RuneComm).updateUI(cardId)`. */
+export const runeStrip = (name: string, place: Place = {}): NodeSpec =>
+  group(
+    name,
+    {
+      size: [180, 56],
+      ...place,
+      extra: [use(RuneComm), use(Layout, { spacingX: 6, align: 'center' }), ...(place.extra ?? [])],
+    },
+    [0, 1, 2].map((slot) =>
+      group(`${slot}`, { size: [56, 56], at: [(slot - 1) * 62, 0], active: false }, [
+        plate('bg', ground, { size: [56, 56] }),
+        icon('icon', '', { size: [42, 42] }),
+        plate('levelBg', levelGround, { size: [22, 18], at: [17, -19] }, [
+          text('level', '', { font: 15, color: color.white, box: [20, 18] }),
+        ]),
+      ]),
+    ),
+  );
