@@ -1,7 +1,20 @@
 import { expect, test } from 'vitest';
-import { assets, Clip, ClipPlayer, Label, Node, Skeleton, Sprite } from '#engine';
+import {
+  assets,
+  Clip,
+  ClipPlayer,
+  instantiate,
+  Label,
+  Node,
+  ScrollView,
+  Skeleton,
+  Sprite,
+  use,
+  VirtualList,
+} from '#engine';
 import { playAnimalOnce, playAnimOnce } from '#src/framework/effects/clips';
 import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
+import { playListToTopAni } from '#src/framework/effects/listEntrance';
 import { nodeToDarkContainChilds, spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { hooks } from '#src/framework/hooks';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
@@ -87,4 +100,25 @@ test('a label shows the last count and the last text that it was given', async (
   expect(label.text).toBe('你');
   await game.run(1);
   expect([label.text, done.at(-1)]).toEqual(['你好', 'typed']);
+});
+
+test('the rows of a list slide in from below, one after the other, to their places', async () => {
+  const game = headless();
+  const size = [300, 200] as const;
+  const row = { name: 'row', size: [300, 50] as const };
+  const view = { name: 'view', size, children: [{ name: 'content', size, children: [row] }] };
+  const list = game.root
+    .addChild(instantiate({ name: 'list', size, components: [use(ScrollView), use(VirtualList)], children: [view] }))
+    .needComponent(VirtualList);
+  list.count = 3;
+  const content = list.node.need('view/content');
+  const ways = () => [0, 1, 2].map((i) => Math.round(list.positionOf(i).y - list.rowAt(i)!.y));
+  playListToTopAni(content);
+  expect(content.opacity).toBe(0);
+  await game.run(0.2);
+  const [first, second, third] = ways();
+  expect([first < second, second < third, third <= 200]).toEqual([true, true, true]);
+  await game.run(1);
+  expect(ways()).toEqual([0, 0, 0]);
+  expect([content, ...[0, 1, 2].map((i) => list.rowAt(i)!)].map((n) => n.opacity)).toEqual([255, 255, 255, 255]);
 });
