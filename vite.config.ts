@@ -2,7 +2,16 @@ import { defineConfig } from 'vite';
 import { compress } from '#tools/vite/compress';
 import { pictures } from '#tools/vite/pictures';
 
+/** `npm run dev` serves the page alone; the game's services come from a running `npm start`. */
+const services = process.env.SERVICES ?? 'http://127.0.0.1:8080';
+
 export default defineConfig({
   plugins: [pictures(), compress()],
   build: { outDir: 'dist', target: 'es2022' },
+  server: {
+    proxy: {
+      '^/(data2?|minibigdataserver|operations|cfgs|zSound)\\b': services,
+      '/websocket': { target: services, ws: true },
+    },
+  },
 });

@@ -46,9 +46,9 @@ const nativeLogin = group('_nativeNode', { at: [0, -130], active: false }, [
       icon('mark', 'resComm/textures/symbol/check', { size: [28, 28] }),
     ]),
     text('read', '我已经仔细阅读并同意', { font: textSize.small, outlined: true, align: 'left', at: [-304, 0] }),
-    link('_btUserAgreement', '《用户协议》', { at: [-34, 0] }),
+    link('_btUserAgreement', '《用户协议》', { at: [-34, 0] }, true),
     text('and', '和', { font: textSize.small, outlined: true, at: [46, 0] }),
-    link('_btPrivacy', '《隐私政策》', { at: [126, 0] }),
+    link('_btPrivacy', '《隐私政策》', { at: [126, 0] }, true),
   ]),
 ]);
 
@@ -56,8 +56,8 @@ export default group('BootPanelPrefab', { size: [1280, 720], extra: [fill, panel
   ...titleScreen(),
   group('garden', { at: [0, -250] }, [
     spirit('strawberry', 'caomei_ske', { at: [-470, 20] }),
-    spirit('broccoli', 'broccoli_ske', { at: [-370, -20], scale: 0.8 }),
-    spirit('orange', 'juzi_ske', { at: [430, 0] }),
+    spirit('broccoli', 'broccoli_ske', { at: [-372, 8], scale: 0.8 }),
+    spirit('orange', 'juzi_ske', { at: [430, 16] }),
   ]),
   loading,
   nativeLogin,

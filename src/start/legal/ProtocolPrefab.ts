@@ -1,0 +1,74 @@
+import { Label, ScrollView, services } from '#engine';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { StrogeDef } from '#src/framework/storage/StrogeDef';
+import { ETrackType } from '#src/platform/adapters/vq_platform_interface';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { privacyPolicy } from './privacyPolicy';
+import { userAgreement } from './userAgreement';
+
+export interface ProtocolData {
+  /** 0 is the user agreement, everything else the privacy policy. */
+  showIndex?: number;
+  /** Without consent there is no game. */
+  isFirst?: boolean;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    ProtocolPanel: ProtocolData;
+  }
+}
+
+const operators = { stores: 'Sorvane 移动运营团队', others: 'Sorvane 运营团队' };
+
+/** Shows the two legal texts and asks for consent. */
+export class ProtocolPrefab extends BaseClass<ProtocolData> {
+  static override readonly className: string = 'ProtocolPrefab';
+
+  _showIndex = -1;
+  _isFirst = false;
+
+  override show({ data, onShowed }: ShowRequest<ProtocolData | undefined>): void {
+    onShowed();
+    this._isFirst = data?.isFirst ?? false;
+    this._showContent(data?.showIndex ?? 0);
+  }
+
+  _showContent(index: number): void {
+    if (index === this._showIndex) return;
+    this._showIndex = index;
+    const device = vq_adapter.inst;
+    const operator = device.onHuaWei() || device.onNative() ? operators.stores : operators.others;
+    const text = index === 0 ? userAgreement : privacyPolicy;
+    this.$('_titleLabel', Label)!.text = index === 0 ? '用户协议' : '隐私政策';
+    this.$('_content', Label)!.text = text.replaceAll('s%', operator);
+    this.$('_scrollView', ScrollView)!.scrollToTop(0.01);
+  }
+
+  _onBtAgreement(): void {
+    this._showContent(0);
+  }
+
+  _onBtPrivacy(): void {
+    this._showContent(1);
+  }
+
+  _onBtRefuse(): void {
+    if (this._isFirst) vq_common.platform.exit();
+    else this._close();
+  }
+
+  _onBtAgree(): void {
+    services.store.setItem(StrogeDef.isAgrreProtocol, 'agree');
+    this._close();
+    vq_common.platform.trackDevice('', ETrackType.ACTIVATE, 0);
+  }
+
+  private _close(): void {
+    gg.panelRouter.hide({ panel: PanelConfigs.ProtocolPanel });
+  }
+}
