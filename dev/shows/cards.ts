@@ -1,10 +1,20 @@
 import { instantiate, type Node } from '#engine';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
 import { gg } from '#src/framework/gg';
+import { CurrencyBadge } from '#src/framework/names/Ecurrency';
+import { bindPlantSkills } from '#src/framework/text/plantSkills';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
+import { StarComm } from '#src/ui/badges/StarComm';
+import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
+import { ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';
+import { type MallAwardData, MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import type { RewardItemData } from '#src/ui/cells/RewardItemNew';
+import { awardItem } from '#src/ui/kit/awards';
+import { currencyBadge, headIcon, levelBar, runeStrip, starLevel } from '#src/ui/kit/badges';
 import { box, group, icon } from '#src/ui/kit/basic';
 import { attackPill, card, healthPill, priceTag, rewardCell, schoolBadge, starRow, tierBadge } from '#src/ui/kit/cards';
 import { boxes } from '#src/ui/kit/look';
+import { plantBlock } from '#src/ui/kit/plantBlock';
 import { garden } from '#src/ui/kit/scenery';
 import { buildWorld } from '../world';
 
@@ -97,4 +107,63 @@ export async function rewardCells(stage: Node): Promise<void> {
     const node = await gg.gameMgr.initRewadItem({ ...data, parent });
     node?.setPosition(-438 + (i % 7) * 146, 250 - Math.floor(i / 7) * 146);
   }
+}
+
+/** The badges that follow the player, the cells of the mall, and the facts of a plant. */
+export function badges(stage: Node): void {
+  buildWorld(stage);
+  bindPlantSkills({
+    MaxStar: 16,
+    getCfg: (cardID) => ({ cardID, cardName: '', skillID: 1 }),
+    getSkillInfoCfg: () => ({
+      CardInformation: '#回合开始时#，为右侧的精灵增加#n点#攻击和#n点#生命，并使自己在本回合内#无法被选中#。',
+      Information: '',
+    }),
+    getSkillNomalData: () => '2,3',
+    getPlantOrSkinName: () => '',
+    getOwnLevel: () => undefined,
+    getServerSkill: () => null,
+  });
+  const { Gold, Diamond, TL, UserRuneExp, SkinCoin } = CurrencyBadge;
+  stage.addChild(
+    instantiate(
+      group('ground', { size: [1280, 720] }, [
+        ...garden(),
+        ...[Gold, Diamond, TL, SkinCoin, UserRuneExp].map((kind, i) =>
+          currencyBadge(`currency${kind}`, kind, { at: [-158 + i * 172, 320], plus: kind !== UserRuneExp }),
+        ),
+        headIcon('head', { at: [-560, 300] }),
+        ...[0, 1, 2].map((style) => starLevel(`star${style}`, style, { at: [-460 + style * 80, 300] })),
+        levelBar('bar', { at: [-320, 240] }),
+        runeStrip('runes', { at: [-540, 200] }),
+        box('window', boxes.window, { size: [1240, 540], at: [0, -70] }, [
+          plantBlock('plant', { at: [-300, 90], scale: 0.9 }),
+          plantBlock('mallPlant', { at: [305, 90], scale: 0.9, mall: true }),
+          ...Array.from({ length: 8 }, (_, i) => awardItem(`award${i}`, { at: [-510 + i * 144, -170] })),
+        ]),
+      ]),
+    ),
+  );
+  const find = (name: string): Node => stage.descendant(name)!;
+  find('head').needComponent(HeadIcon).setData('', 0);
+  for (const style of [0, 1, 2]) {
+    const star = find(`star${style}`).needComponent(StarComm);
+    star.cardId = 36;
+    star.level = 3 + style * 4;
+  }
+  find('bar').needComponent(CommonLevelBar).initData(1);
+  find('plant').needComponent(ShowPlantInfo).updatePlantInfo(8);
+  find('mallPlant').needComponent(ShowPlantInfo).updatePlantInfo(36, 10);
+  const { prop, plant, chooseCard, talent, fightProp, runeChoose } = IRewadItemType;
+  const awards: MallAwardData[] = [
+    { type: prop, rewardID: 2, num: 500 },
+    { type: plant, rewardID: 36, num: 3 },
+    { type: plant, rewardID: 1, num: 30 },
+    { type: chooseCard, rewardID: 3, num: 1 },
+    { type: talent, rewardID: 3, num: 1 },
+    { type: fightProp, rewardID: 11, num: 1 },
+    { type: runeChoose, rewardID: 2, num: 1, quality: 2 },
+    { type: prop, rewardID: 64, num: 1 },
+  ];
+  awards.forEach((data, i) => void find(`award${i}`).needComponent(MallAwardItem).init(data));
 }

@@ -1,0 +1,30 @@
+import { Button, type NodeSpec, use } from '#engine';
+import { MallAwardItem } from '../cells/MallAwardItem';
+import { group, icon, type Place, text } from './basic';
+import { cellStyle, plate, rarities } from './cards';
+import { color, textSize } from './look';
+
+const size = [120, 120] as const;
+const middle = { size: [78, 78], at: [0, 6] } as const;
+const plates = rarities.map(cellStyle);
+const talentPlates = [0x9fd8f7, 0xffc65c].map((fill) => ({
+  fill,
+  radius: 42,
+  edge: { color: color.white, width: 4 },
+}));
+
+/** A reward with its name below: `getComponent(MallAwardItem).init(data)`. Also the row of a list. */
+export const awardItem = (name: string, place: Place = {}): NodeSpec =>
+  group(name, { size: [130, 156], ...place, extra: [use(MallAwardItem), ...(place.extra ?? [])] }, [
+    group('_btAwardItem$', { size, at: [0, 18], extra: [use(Button)] }, [
+      plate('_spBg', [...plates, ...plates], { size }),
+      plate('_spTalentBg', talentPlates, { size: [84, 84], at: [0, 6], active: false }),
+      ...['_spIconItem', '_spIconPlant', '_spIconCustom', '_spIconRune'].map((part) => icon(part, '', middle)),
+      icon('_spTalentIcon', '', { size: [62, 62], at: [0, 6] }),
+      group('_runePlantHead', { size: [36, 36], at: [36, 36], active: false }, [
+        icon('_runeIcon', '', { size: [36, 36] }),
+      ]),
+      text('_labNum', '', { font: textSize.small, outlined: true, align: 'right', at: [49, -40] }),
+    ]),
+    text('_labName', '', { font: textSize.small, box: [130, 26], at: [0, -62] }),
+  ]);
