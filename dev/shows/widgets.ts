@@ -1,10 +1,11 @@
 import { instantiate, type Node, type NodeSpec, use, VirtualList } from '#engine';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { icon, text } from '#src/ui/kit/basic';
-import { greenButton } from '#src/ui/kit/buttons';
+import { ToggleManager } from '#src/ui/base/ToggleManager';
+import { group, icon, text } from '#src/ui/kit/basic';
+import { greenButton, tabPages, tabs } from '#src/ui/kit/buttons';
 import { editField, field, slider, switchField } from '#src/ui/kit/fields';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { list, row, rows } from '#src/ui/kit/lists';
+import { list, row, rows, scrollArea } from '#src/ui/kit/lists';
 import { badge, countdown, counter, progress } from '#src/ui/kit/meters';
 import { page, popup as window } from '#src/ui/kit/windows';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -25,6 +26,43 @@ const show = (stage: Node, spec: NodeSpec): Showcase => {
 const gold = 'resComm/textures/currency/JB';
 const jewel = 'resComm/textures/currency/Jewel';
 const energy = 'resComm/textures/currency/TL';
+
+export function tabbed(stage: Node): void {
+  garden(stage);
+  const node = instantiate(
+    window('任务', { size: [820, 560], panel: use(ToggleManager, { list: tabPages('day', 'week', 'long') }) }, [
+      tabs('tabs', { day: '每日', week: '每周', long: '成就' }, { at: [0, 180] }),
+      group('dayPage', {}, [
+        list('grid', {
+          row: row({ size: [150, 130] }, [icon('icon', jewel, { size: [70, 70] })]),
+          columns: 4,
+          size: [700, 370],
+          at: [0, -50],
+        }),
+      ]),
+      group('weekPage', {}, [
+        field('ground', { size: [700, 370], at: [0, -50] }, [
+          scrollArea('text', { size: [660, 340] }, [
+            text('a', '很久以前，花园里住着许多小精灵。'.repeat(12), { box: 640, align: 'left', anchor: [0.5, 0.5] }),
+            greenButton('go', '前往'),
+            text('b', '它们每天一起玩耍，一起成长。'.repeat(12), { box: 640, align: 'left', anchor: [0.5, 0.5] }),
+          ]),
+        ]),
+      ]),
+      group('longPage', {}, [
+        list('across', {
+          row: row({ size: [180, 300] }, [icon('icon', gold, { size: [90, 90] })]),
+          horizontal: true,
+          size: [700, 330],
+          at: [0, -50],
+        }),
+      ]),
+    ]),
+  );
+  stage.addChild(node);
+  for (const each of node.getComponentsInChildren(VirtualList)) each.count = 30;
+  node.needComponent(ToggleManager).showIndex(0);
+}
 
 export function fields(stage: Node): void {
   garden(stage);

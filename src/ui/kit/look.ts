@@ -111,7 +111,7 @@ export const boxes = {
   greenBar: { fill: [0x9be052, 0x5cc033], radius: 14 },
   dim: { fill: color.dim, fillAlpha: 0.66 },
   tab: { fill: 0xeed8a4, radius: 16, edge: { color: color.wood, width: 4 } },
-  tabOn: { fill: [0xffd24a, 0xf6a51c], radius: 16, edge: { color: 0xfff2c9, width: 4 } },
+  tabOn: { fill: [0xffd24a, 0xf6a51c], radius: 16, edge: { color: 0xcf7f10, width: 4 } },
 } as const satisfies Record<string, BoxStyle>;
 
 /** A card or reward cell of a rarity. */

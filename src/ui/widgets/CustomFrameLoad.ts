@@ -21,6 +21,8 @@ export class CustomFrameLoad extends EnhancedComponent {
   data: readonly unknown[] = [];
   needJudge = false;
   private _isLayoutDue = false;
+  /** The first child before it was filled, or one of its buttons was blocked for a moment. */
+  private _firstRow: Node | null = null;
 
   private get _scroll(): ScrollView {
     return this.node.needComponent(ScrollView);
@@ -66,8 +68,9 @@ export class CustomFrameLoad extends EnhancedComponent {
 
   private *_rows(): Generator<void> {
     const { content } = this._scroll;
+    if (!this.itemNode && content.children[0]) this._firstRow ??= copyNode(content.children[0]);
     for (let i = 0; i < this.data.length; i++) {
-      const row = content.children[i] ?? this._makeRow(content);
+      const row = content.children[i] ?? this._makeRow();
       if (this.itmeHander) runHandlers([this.itmeHander], this.data[i], row, i);
       if (row.parent !== content) content.addChild(row);
       row.active = true;
@@ -77,8 +80,8 @@ export class CustomFrameLoad extends EnhancedComponent {
     }
   }
 
-  private _makeRow(content: Node): Node {
-    const template = this.itemNode ?? content.children[0];
+  private _makeRow(): Node {
+    const template = this.itemNode ?? this._firstRow;
     if (!template) throw new Error(`the list "${this.node.name}" has no row to copy`);
     const row = copyNode(template);
     row.opacity = 255;

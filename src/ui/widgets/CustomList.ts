@@ -14,9 +14,13 @@ export class CustomList extends Component {
   template: Node | null = null;
   templatePrefab: Prefab | null = null;
   data: readonly unknown[] = [];
+  /** The first child before it was filled, or one of its buttons was blocked for a moment. */
+  private _firstRow: Node | null = null;
 
   setList<Item>(items: readonly Item[], render: RenderRow<Item>): void {
     this.data = items;
+    if (!this.template && !this.templatePrefab && this.node.children[0])
+      this._firstRow ??= copyNode(this.node.children[0]);
     items.forEach((item, i) => {
       const row = this.node.children[i] ?? this.node.addChild(this._makeRow());
       const cell = row.getComponent(BaseClass);
@@ -41,7 +45,7 @@ export class CustomList extends Component {
 
   private _makeRow(): Node {
     if (this.templatePrefab) return instantiate(this.templatePrefab);
-    const template = this.template ?? this.node.children[0];
+    const template = this.template ?? this._firstRow;
     if (!template) throw new Error(`the list "${this.node.name}" has no row to copy`);
     return copyNode(template);
   }

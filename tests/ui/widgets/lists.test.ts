@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import {
+  Button,
   Component,
   type Handler,
   instantiate,
@@ -15,6 +16,7 @@ import type { Headless } from '#src/engine/headless/Headless';
 import { buildRoot } from '#src/framework/root';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { text } from '#src/ui/kit/basic';
+import { greenButton } from '#src/ui/kit/buttons';
 import { setText } from '#src/ui/kit/fill';
 import { row, rows } from '#src/ui/kit/lists';
 import { CustomFrameLoad } from '#src/ui/widgets/CustomFrameLoad';
@@ -56,6 +58,17 @@ test('a list makes rows as needed, keeps the others hidden, and places them at o
 
   list.search<string>((_cell, item) => item > 'd');
   expect(shown(node)).toEqual(['e', 'f']);
+});
+
+test('rows made while the first one is blocked after a click can be clicked', () => {
+  const node = instantiate(rows('list', { row: row({ size: [50, 50] }, [greenButton('_btGet$', '')]) }));
+  game.root.addChild(node);
+  const list = node.needComponent(CustomList);
+  const buttons = () => node.getComponentsInChildren(Button).map((button) => button.enabled);
+  list.setList([1], () => {});
+  game.tap(node.children[0]);
+  list.setList([1, 2], () => {});
+  expect(buttons()).toEqual([false, true]);
 });
 
 class Filler extends Component {

@@ -39,13 +39,15 @@ export class BoxPainter extends Painter<Box> {
       return;
     }
     const margins = marginsOf(style);
-    const corner = Math.ceil(Math.max(style.radius ?? 0, (style.edge?.width ?? 0) + (style.inner?.width ?? 0)) + 1);
+    const { density } = this.studio;
+    // The last pixel may be covered in part only, and must not be stretched.
+    const rim = Math.max(1, 1.5 / density);
+    const corner = Math.ceil(Math.max(style.radius ?? 0, (style.edge?.width ?? 0) + (style.inner?.width ?? 0)) + rim);
     const across = { left: corner + margins.left, right: corner + margins.right };
     const down = { top: corner + margins.top, bottom: corner + margins.bottom };
     // Sideways nothing changes between the corners, and downwards only a gradient does.
     const drawnWidth = Math.min(width, 2 * corner + MIDDLE);
     const drawnHeight = Array.isArray(style.fill) ? height : Math.min(height, 2 * corner + MIDDLE);
-    const { density } = this.studio;
     const key = `box ${drawnWidth} ${drawnHeight} ${density} ${grey} ${JSON.stringify(style)}`;
     const area = {
       x: -margins.left,
