@@ -1,9 +1,11 @@
 import type { Node } from '#engine';
+import { IRewadItemType } from '#src/battle/run/enumsRewards';
 import type { PanelRecord } from '#src/framework/contracts';
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { EShowType } from '#src/framework/names/EShowType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { buildWorld } from '../world';
 import { garden } from './kit';
@@ -39,3 +41,28 @@ export const itemWays = opened(PanelConfigs.commonItemInfo, {
 });
 export const talent = opened(PanelConfigs.commonItemInfo, { showData: { type: EShowType.talent, id: 3 } });
 export const food = opened(PanelConfigs.commonItemInfo, { showData: { type: EShowType.fightProp, id: 1 } });
+
+const { GOLD, JEWEL, GOLDSEE, PLANT, FIGHTPROP, HEADBOX, VIT } = EAwardType;
+const rewards: readonly AwardItem[] = [
+  { type: GOLD, cardid: null, num: 500, isExtra: true },
+  { type: JEWEL, cardid: null, num: 30 },
+  { type: GOLDSEE, cardid: null, num: 12 },
+  { type: PLANT, cardid: 43, num: 3 },
+  { type: FIGHTPROP, cardid: 2, num: 1 },
+  { type: HEADBOX, cardid: 102, num: 1 },
+];
+const many = [...rewards, ...rewards, ...rewards, { type: VIT, cardid: null, num: 1234567 }];
+
+export const gotOne = opened(PanelConfigs.commonGotTips, { source: '签到', data: rewards.slice(0, 1) });
+export const gotFour = opened(PanelConfigs.commonGotTips, { source: '邮件', data: rewards.slice(0, 4) });
+export const gotSix = opened(PanelConfigs.commonGotTips, { source: '邮件', data: rewards });
+export const gotMany = opened(PanelConfigs.commonGotTips, { source: '邮件', data: many });
+export const gotPermit = opened(PanelConfigs.commonGotTips, {
+  permitType: EPermitType.luanDou,
+  items: rewards.slice(0, 3),
+  permitData: [
+    { type: IRewadItemType.prop, rewardID: JEWEL, num: 100 },
+    { type: IRewadItemType.plant, rewardID: 36, num: 3 },
+    { type: IRewadItemType.prop, rewardID: GOLD, num: 5000 },
+  ],
+});

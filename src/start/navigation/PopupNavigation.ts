@@ -23,8 +23,8 @@ const BUBBLE_HEIGHT = 20;
 /** The popups that many features share. */
 export abstract class PopupNavigation extends GuideNavigation {
   /** The popup credits the rewards when it shows. */
-  getRewardWin(rewards: unknown, source: string, onShown?: OnShown, onClosed?: () => void): void {
-    const data = { data: rewards, source, isNewData: true };
+  getRewardWin(rewards: readonly ServerReward[], source: string, onShown?: OnShown, onClosed?: () => void): void {
+    const data = { data: rewards, source, isNewData: true as const };
     this.showResViewWindow(PanelConfigs.commonGotTips, onShown, data, true, onClosed);
   }
 

@@ -13,7 +13,7 @@ test('every reward popup is shown in its turn, whether it asked for order or not
     ViewMgr.Inst.showResViewWindow(
       rewards,
       () => log.push(`${name} shown`),
-      name,
+      { source: name, data: [] },
       useOrder,
       () => log.push(`${name} closed`),
     );
@@ -24,7 +24,7 @@ test('every reward popup is shown in its turn, whether it asked for order or not
   expect(log).toEqual(['a shown']);
   ask('d', true);
   for (let i = 0; i < 4; i++) await close(rewards);
-  expect(TestPanel.shown).toEqual(['a', 'b', 'c', 'd']);
+  expect(TestPanel.shown).toEqual(['a', 'b', 'c', 'd'].map((source) => ({ source, data: [] })));
   expect(log).toEqual(['a', 'b', 'c', 'd'].flatMap((name) => [`${name} shown`, `${name} closed`]));
 });
 

@@ -1,0 +1,78 @@
+import { type Box, Button, type Label, type Node, type Sprite, stopTweens, tween } from '#engine';
+import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
+import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { cellStyle } from '#src/ui/kit/cards';
+import { color, nameColor } from '#src/ui/kit/look';
+import { describeAward } from './awardFacts';
+
+/** Bonuses are marked on these. */
+const extras: readonly EAwardType[] = [EAwardType.PLANT, EAwardType.GOLD, EAwardType.JEWEL];
+
+/** One reward of the popup. It may show one after the other. */
+export class AwardCell extends BaseClass {
+  static override readonly className: string = 'AwardCell';
+  static override readonly settings: readonly string[] = [
+    'face',
+    'plate',
+    'icon',
+    'labName',
+    'labNum',
+    'newMark',
+    'extraMark',
+  ];
+
+  /** Grows when the reward appears; the cell itself keeps its place. */
+  face!: Node;
+  plate!: Box;
+  icon!: Sprite;
+  labName!: Label;
+  labNum!: Label;
+  newMark!: Node;
+  extraMark!: Node;
+
+  private _item: AwardItem | null = null;
+
+  setAward(item: AwardItem): void {
+    this._item = item;
+    clearPicture(this.icon);
+    this.plate.style = cellStyle(0);
+    this.labName.text = '';
+    this.labName.color = color.ink;
+    this.labNum.text = `x${item.num}`;
+    this.newMark.active = false;
+    this.extraMark.active = item.isExtra === true && extras.includes(item.type);
+    // Only plants open something; a touch on anything else closes the popup like one beside it.
+    this.face.needComponent(Button).enabled = item.type === EAwardType.PLANT;
+    describeAward(item, ({ name, picture, quality, isPlant, isNew }) => {
+      if (!this.isValid || this._item !== item) return;
+      this.labName.text = name;
+      if (isPlant) this.labName.color = nameColor(quality);
+      this.plate.style = cellStyle(quality);
+      this.newMark.active = isNew === true;
+      if (picture) loadIconSprite(this.icon, picture);
+    });
+  }
+
+  appear(delay: number, onAppear: () => void): void {
+    const { face } = this;
+    stopTweens(face);
+    face.opacity = 0;
+    tween(face)
+      .delay(delay)
+      .call(() => {
+        face.opacity = 255;
+        face.scale = 0.4;
+        onAppear();
+      })
+      .to(0.25, { scale: 1 }, 'backOut')
+      .start();
+  }
+
+  _onBtPlant(): void {
+    if (this._item?.cardid)
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: this._item.cardid });
+  }
+}

@@ -1,0 +1,80 @@
+import type { IRewadItemType } from '#src/battle/run/enumsRewards';
+import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
+import type { AwardItem } from '#src/framework/names/EAwardType';
+
+/** The pass whose paid rewards are shown under the free ones. */
+export enum EPermitType {
+  none = 0,
+  luanDou = 1,
+  pvp = 2,
+  MoTaBook = 3,
+}
+
+export interface PermitReward {
+  rewardID: number;
+  type: IRewadItemType;
+  num: number;
+}
+
+interface Common {
+  /** Where the rewards come from, for the reports. */
+  source?: string;
+  /** When the list is laid out. */
+  callback?: () => void;
+  /** When the player closes the popup. */
+  closeCallback?: () => void;
+}
+
+interface Permit {
+  permitType: EPermitType;
+  permitData?: readonly PermitReward[];
+}
+
+/** As the server grants them, or as popup items; the plain list is credited without a report. */
+export type GotTipsData =
+  | (Common & Permit & { isNewData: true; items: readonly ServerReward[] })
+  | (Common & { isNewData: true; data: readonly ServerReward[] })
+  | (Common & { isPlantJoin: true; items: readonly AwardItem[] })
+  | (Common & { isObj: true; items: readonly AwardItem[] })
+  | (Common & Permit & { items: readonly AwardItem[] })
+  | (Common & { source: string; data: readonly AwardItem[] })
+  | readonly AwardItem[];
+
+/** What one opening of the popup is about. */
+export interface Opening extends Common {
+  items: readonly AwardItem[];
+  permitType: EPermitType;
+  permitData: readonly PermitReward[];
+  /** A plant joins the player. */
+  isPlantJoin: boolean;
+}
+
+const isList = (data: GotTipsData): data is readonly AwardItem[] => Array.isArray(data);
+
+export function readRequest(data: GotTipsData | null | undefined): Opening {
+  const nothing = { items: [], permitType: EPermitType.none, permitData: [], isPlantJoin: false };
+  if (!data) return nothing;
+  if (isList(data)) return { ...nothing, items: data };
+  const { source, callback, closeCallback } = data;
+  const opening: Opening = { ...nothing, source, callback, closeCallback };
+  if ('permitType' in data && data.permitType !== undefined) {
+    opening.permitType = data.permitType;
+    opening.permitData = mergePermitData(data.permitData ?? []);
+  }
+  const list = 'items' in data ? data.items : data.data;
+  opening.items = 'isNewData' in data ? changeRewardType(list as readonly ServerReward[]) : (list as AwardItem[]);
+  opening.isPlantJoin = 'isPlantJoin' in data;
+  return opening;
+}
+
+/** The same thing from several levels is shown once, with the sum. */
+export function mergePermitData(rewards: readonly PermitReward[]): PermitReward[] {
+  const merged = new Map<string, PermitReward>();
+  for (const reward of rewards) {
+    const key = `${reward.type}_${reward.rewardID}`;
+    const known = merged.get(key);
+    if (known) known.num += reward.num;
+    else merged.set(key, { ...reward });
+  }
+  return [...merged.values()];
+}
