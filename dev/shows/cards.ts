@@ -1,5 +1,6 @@
 import { instantiate, type Node } from '#engine';
 import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
+import { RuneMgr } from '#src/battle/runes/RuneMgr';
 import { gg } from '#src/framework/gg';
 import { CurrencyBadge } from '#src/framework/names/Ecurrency';
 import { bindPlantSkills } from '#src/framework/text/plantSkills';
@@ -124,6 +125,7 @@ export function badges(stage: Node): void {
     getOwnLevel: () => undefined,
     getServerSkill: () => null,
   });
+  RuneMgr.INST.getRuneConfigs = (done) => done([]);
   const { Gold, Diamond, TL, UserRuneExp, SkinCoin } = CurrencyBadge;
   stage.addChild(
     instantiate(

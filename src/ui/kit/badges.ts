@@ -84,7 +84,7 @@ export function levelBar(name: string, place: Place = {}): NodeSpec {
   return group(name, { ...place, size, extra: [use(CommonLevelBar), ...(place.extra ?? [])] }, [
     progress('_nodeBar', { size, tone: 'green' }),
     text('_labText', '', { font: Math.min(textSize.small, height - 6), outlined: true, box: [width - 70, height + 6] }),
-    icon('star', 'resComm/textures/symbol/starFull', { size: [height + 24, height + 24], at: [-width / 2, 2] }),
+    icon('star', 'resComm/textures/symbol/starLevel', { size: [height + 24, height + 24], at: [-width / 2, 2] }),
     text('_levelText', '', { font: textSize.tiny, box: [24, 22], at: [-width / 2, 0] }),
   ]);
 }

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { Label, Sprite } from '#engine';
+import { IRewadItemType } from '#src/battle/run/enumsRewards';
+import { type MallAwardData, MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { awardItem } from '#src/ui/kit/awards';
+import { cardWorld } from '../cardWorld';
+
+const { prop, plant, chooseCard, fightProp } = IRewadItemType;
+
+function cellWorld(late = false) {
+  const world = cardWorld({ late });
+  const cell = world.put(awardItem('award')).needComponent(MallAwardItem);
+  const pictures = () =>
+    cell.node.getComponentsInChildren(Sprite).flatMap(({ picture }) => picture?.path.split('/').at(-1) ?? []);
+  return { ...world, cell, pictures };
+}
+
+test('the last of several rewards wins, whichever picture arrives first', async () => {
+  const { cell, arrive, pictures } = cellWorld(true);
+  cell.init({ type: plant, rewardID: 1, num: 1 });
+  cell.init({ type: prop, rewardID: 2, num: 500 });
+  await arrive('itemaward2');
+  await arrive('tx_tj_1');
+  expect(pictures()).toEqual(['itemaward2']);
+  expect(cell.$('_labNum', Label)?.text).toBe('x500');
+});
+
+test('a cell that is used again starts clean', () => {
+  const { cell } = cellWorld();
+  const name = cell.$('_labName', Label)!;
+  const plain = name.color;
+  cell.init({ type: prop, rewardID: 1, num: 3 });
+  expect([name.text, name.color]).toEqual(['钻石', 0xd0a730]);
+  cell.init({ type: fightProp, rewardID: 7, num: 3 });
+  expect([name.text, name.color, cell.$('_labNum', Label)?.text]).toEqual(['', plain, '']);
+});
+
+test('a tap on a plant to choose tells the panel and opens the choice', async () => {
+  const { cell, game, opened, pictures } = cellWorld();
+  const told: unknown[] = [];
+  const data: MallAwardData = { type: chooseCard, rewardID: 2, num: 4 };
+  cell.init(data);
+  cell.clickChoose = (clicked) => told.push(clicked);
+  cell.selCallback = (id) => told.push(id);
+  game.tap(cell.$('_btAwardItem')!);
+  const choice = opened[0].data as { plantNum: number; callback(id?: number): void };
+  expect(choice.plantNum).toBe(4);
+  choice.callback();
+  choice.callback(8);
+  await game.run(0.1);
+  expect(told).toEqual([data, 8]);
+  expect(pictures()).toEqual(['tx_tj_8']);
+});
