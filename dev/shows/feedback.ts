@@ -1,4 +1,5 @@
-import { instantiate, type Node, tween } from '#engine';
+import { tipSheet } from '#content/texts';
+import { instantiate, type Node, Particles, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { Ecurrency } from '#src/framework/names/Ecurrency';
 import { Broadcast } from '#src/framework/notice/Broadcast';
@@ -6,6 +7,7 @@ import type { Notice } from '#src/network/proto/messages';
 import { buildPlatform } from '#src/platform/root';
 import { ENoticeType } from '#src/start/chat/ENoticeType';
 import { mainScene } from '#src/start/scene/mainScene';
+import { LoadingTips_Config } from '#src/tables/configs';
 import { garden } from './kit';
 
 /** Floating tips, the notice bar and its fireworks. */
@@ -30,7 +32,30 @@ export async function messages(stage: Node): Promise<void> {
   again();
 }
 
-/** The overlay and the spinner of the main scene. */
+/** The bar's fireworks, over and over. */
+export async function fireworks(stage: Node): Promise<void> {
+  await messages(stage);
+  const sky = stage.descendant('skeNode')!;
+  const burst = (i: number): void => {
+    sky.active = true;
+    const node = sky.children[i % 3];
+    for (const sparks of node.getComponentsInChildren(Particles)) sparks.restart();
+    tween(stage)
+      .delay(0.5)
+      .call(() => burst(i + 1))
+      .start();
+  };
+  burst(0);
+}
+
+/** The blocker with its spinner. */
+export async function blocked(stage: Node): Promise<void> {
+  garden(stage);
+  await gg.tzUtils.preLoadCheChe();
+  await gg.tzUtils.showBlock(1, null, 0, true);
+}
+
+/** The overlay of the main scene. */
 export function waiting(stage: Node): void {
   garden(stage);
   const overlay = instantiate(mainScene).need('Loading');
@@ -55,5 +80,8 @@ const curtain =
 export const curtainPage = curtain((back, done) => gg.tzUtils.showCommonAni(back, done));
 export const curtainFight = curtain((back, done) => gg.tzUtils.showCommonAni1(back, done));
 export const curtainVersus = curtain((back, done) => gg.tzUtils.showCommonAni1(back, done, true));
-export const curtainTip = curtain((back, done) => gg.tzUtils.showCommonAni5(back, done));
+export function curtainTip(stage: Node): void {
+  LoadingTips_Config.InitDataWith(tipSheet);
+  curtain((back, done) => gg.tzUtils.showCommonAni5(back, done))(stage);
+}
 export const curtainFade = curtain((back, done) => gg.tzUtils.showCommonAniFadein(!back, done));

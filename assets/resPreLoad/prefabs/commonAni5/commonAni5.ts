@@ -4,24 +4,25 @@ import { clips, endless, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, textSize } from '#src/ui/kit/look';
 import { garden } from '#src/ui/kit/scenery';
 
-/* A garden falls in front of the screen; its spirits hop while the player reads the tip. */
+/* A garden falls in front of the screen; its spirits dance while the player reads the tip. */
 
 const AWAY = 1300;
 
+/** Stretches and sways on its feet. */
 const spirit = (id: number, x: number, delay: number): NodeSpec =>
-  group('spirit', { size: [120, 120], at: [x, -96] }, [
-    box('shadow', { fill: 0x2b4a17, fillAlpha: 0.22, radius: 10 }, { size: [92, 20], at: [0, -58] }),
-    icon('body', `resPreLoad/icon_tj_new/tj_${id}`, {
-      size: [128, 128],
-      extra: [
-        endless(
-          1.2,
-          move('', 'y', [0, 0], [delay, 0, 'quadOut'], [delay + 0.22, 46, 'quadIn'], [delay + 0.44, 0]),
-          move('', 'scaleY', [0, 1], [delay + 0.44, 1], [delay + 0.5, 0.88], [delay + 0.6, 1]),
-        ),
-      ],
-    }),
-  ]);
+  icon(`spirit${id}`, `resPreLoad/icon_tj_new/tj_${id}`, {
+    size: [132, 132],
+    anchor: [0.5, 0],
+    at: [x, -164],
+    extra: [
+      endless(
+        1.4,
+        move('', 'scaleY', [0, 1], [delay, 1], [delay + 0.12, 0.88], [delay + 0.3, 1.12, 'quadOut'], [delay + 0.5, 1]),
+        move('', 'scaleX', [0, 1], [delay, 1], [delay + 0.12, 1.1], [delay + 0.3, 0.93, 'quadOut'], [delay + 0.5, 1]),
+        move('', 'angle', [0, -5, 'sineInOut'], [0.7, 5, 'sineInOut'], [1.4, -5]),
+      ),
+    ],
+  });
 
 export default group('commonAni5', { size: [1280, 720], extra: [fill] }, [
   group(
@@ -49,7 +50,7 @@ export default group('commonAni5', { size: [1280, 720], extra: [fill] }, [
           text('label', '即将开战', { font: textSize.huge, edge: buttonShade.orange, box: [320, 60] }),
         ]),
         box('wenzi', boxes.toast, { size: [900, 76], at: [0, -275], extra: [atEdge({ bottom: 36 })] }, [
-          icon('bulb', 'resPreLoad/textures/curtain/bulb', { size: [64, 64], at: [-420, 4] }),
+          icon('bulb', 'resPreLoad/textures/curtain/bulb', { size: [60, 60], at: [-402, 2] }),
           text('tieshi', '', { font: textSize.normal, outlined: true, at: [24, 0], box: [790, 60] }),
         ]),
       ]),

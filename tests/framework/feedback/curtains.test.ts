@@ -1,0 +1,107 @@
+import { expect, test, vi } from 'vitest';
+import { director, type Node } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PanelComponent } from '#src/framework/panels/PanelComponent';
+import { mainCanvas } from './fixture';
+
+/** Covers the screen, or with `back` uncovers it. */
+const curtains: Record<string, (back: boolean, done?: () => void) => void> = {
+  showCommonAni: (back, done) => gg.tzUtils.showCommonAni(back, done),
+  showCommonAni1: (back, done) => gg.tzUtils.showCommonAni1(back, done),
+  showCommonAni5: (back, done) => gg.tzUtils.showCommonAni5(back, done),
+  showCommonAniFadein: (back, done) => gg.tzUtils.showCommonAniFadein(!back, done),
+};
+const each = test.each(Object.keys(curtains));
+
+const isDrawn = (node: Node): boolean =>
+  node.active &&
+  node.opacity > 0 &&
+  node.scale !== 0 &&
+  (['Box', 'Sprite', 'Label'].some((kind) => node.getComponent(kind)) || node.children.some(isDrawn));
+
+each('%s tells its end once, and nothing of it is left when it has uncovered the screen', async (name) => {
+  const { game, canvas } = mainCanvas();
+  const covered = vi.fn();
+  const free = vi.fn();
+  const before = canvas.children.length;
+  curtains[name](false, covered);
+  await game.run(1.5);
+  expect(covered).toHaveBeenCalledOnce();
+  const added = () => canvas.children.slice(before);
+  expect(added().some(isDrawn)).toBe(true);
+  curtains[name](true, free);
+  await game.run(1.5);
+  expect(free).toHaveBeenCalledOnce();
+  expect(added().filter(isDrawn)).toEqual([]);
+});
+
+each('%s lets the game go on when its prefab can’t be loaded', async (name) => {
+  const { game } = mainCanvas({});
+  const done = vi.fn();
+  curtains[name](false, done);
+  await game.run(0.05);
+  expect(done).toHaveBeenCalledOnce();
+});
+
+each('%s tells everybody its end when calls overlap', async (name) => {
+  const { game, canvas } = mainCanvas();
+  const ends = [vi.fn(), vi.fn(), vi.fn()];
+  curtains[name](false, ends[0]);
+  await game.run(0.1);
+  curtains[name](true, ends[1]);
+  await game.run(0.1);
+  curtains[name](false, ends[2]);
+  await game.run(1.5);
+  for (const end of ends) expect(end).toHaveBeenCalledOnce();
+  expect(canvas.children.some((node) => node.name.startsWith('commonAni') && isDrawn(node))).toBe(true);
+});
+
+test('against another player the curtain of fights says so', async () => {
+  const { game, canvas } = mainCanvas();
+  const signs = () => ['pvp', 'wz'].map((name) => canvas.need(`commonAni2/zz/xg/${name}`).active);
+  gg.tzUtils.showCommonAni1(false, undefined, true);
+  await game.run(0.1);
+  expect(signs()).toEqual([true, false]);
+  gg.tzUtils.showCommonAni1(false);
+  await game.run(0.1);
+  expect(signs()).toEqual([false, true]);
+});
+
+test('a page opens unseen behind the fade', async () => {
+  class Page extends PanelComponent {
+    static override readonly className = 'Page';
+    override show(): void {}
+  }
+  const { game, canvas } = mainCanvas();
+  const page = canvas.need('RootLayer').addComponent(Page);
+  const done = vi.fn();
+  const opened = vi.fn();
+  gg.tzUtils.playCommonOpenPageAni(page, done).then(opened);
+  expect(page.node.opacity).toBe(0);
+  await game.run(0.35);
+  expect([page.node.opacity, opened.mock.calls.length, done.mock.calls.length]).toEqual([255, 1, 0]);
+  await game.run(0.4);
+  expect(done).toHaveBeenCalledOnce();
+});
+
+test('windows open and close at once while the game is paused', async () => {
+  const { game, canvas } = mainCanvas();
+  const done = vi.fn();
+  director.pause();
+  gg.tzUtils.playAnimalWindowClose(canvas, done);
+  expect([done.mock.calls.length, canvas.scale]).toEqual([1, 1]);
+  director.resume();
+  gg.tzUtils.playAnimalWindowOpen(canvas, done, 0);
+  await game.run(0.5);
+  expect([done.mock.calls.length, canvas.scale]).toEqual([2, 1]);
+});
+
+test('a notice of spent time is ready for the next time', async () => {
+  const { game, canvas } = mainCanvas();
+  const notice = canvas.need('Loading');
+  gg.tzUtils.overPanel(notice, 'time');
+  await game.run(1.2);
+  expect([notice.opacity, notice.y]).toEqual([0, 200]);
+  await game.run(3);
+  expect([notice.opacity, notice.y, notice.active]).toEqual([255, 0, false]);
+});
