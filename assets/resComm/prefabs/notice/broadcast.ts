@@ -13,12 +13,12 @@ const burst = (name: string, x: number, y: number, colors: readonly number[]): N
         use(Particles, {
           playOnLoad: false,
           style: {
-            burst: 46,
+            burst: 60,
             duration: 0,
             life: [0.7, 1.2],
-            speed: [90, 230],
+            speed: [60, 260],
             gravity: { x: 0, y: -130 },
-            scale: [1.1, 0.2],
+            scale: [2.6, 0.6],
             colors,
           },
         }),
@@ -28,7 +28,7 @@ const burst = (name: string, x: number, y: number, colors: readonly number[]): N
       extra: [
         use(Particles, {
           playOnLoad: false,
-          picture: pictureAt('resComm/textures/symbol/starFull', 26, 26),
+          picture: pictureAt('resComm/textures/notice/star', 34, 34),
           style: {
             burst: 9,
             duration: 0,
@@ -56,9 +56,9 @@ export default group(
     ]),
     icon('horn', 'resComm/textures/notice/horn', { size: [68, 68], at: [-WIDTH / 2 - 38, 2] }),
     group('skeNode', { at: [0, -110] }, [
-      burst('yh1_ske', -290, 10, [0xffd24a, 0xff8a70, 0xffffff]),
-      burst('yh2_ske', 290, -20, [0x69c7f7, 0xb3f0ff, 0xffffff]),
-      burst('yh3_ske', 0, -60, [0x9be052, 0xffe27a, 0xe3b8ff]),
+      burst('yh1_ske', -290, 10, [0xffc62e, 0xe8492f, 0xff8a3c]),
+      burst('yh2_ske', 290, -20, [0x2f93de, 0x8a5be0, 0xff5fa2]),
+      burst('yh3_ske', 0, -60, [0xff5fa2, 0xffc62e, 0x3fb0a0]),
     ]),
   ],
 );
