@@ -1,5 +1,5 @@
 import type { Node } from '#engine';
-import { IRewadItemType } from '#src/battle/run/enumsRewards';
+import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
 import type { PanelRecord } from '#src/framework/contracts';
 import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { EShowType } from '#src/framework/names/EShowType';
@@ -66,3 +66,10 @@ export const gotPermit = opened(PanelConfigs.commonGotTips, {
     { type: IRewadItemType.prop, rewardID: GOLD, num: 5000 },
   ],
 });
+
+const choose = (itemType: ERewardTypes, itemId: number) =>
+  opened(PanelConfigs.CommonChosePlantPopup, { callback() {}, itemData: { itemType, itemId, itemNum: 5 } });
+export const choosePlant = choose(ERewardTypes.optionalCard, 1);
+export const chooseOwned = choose(ERewardTypes.optionalHaveCard, 1);
+export const plant = opened(PanelConfigs.commonPlantInfo, { cardId: 1 });
+export const plantRare = opened(PanelConfigs.commonPlantInfo, { cardId: 43 });

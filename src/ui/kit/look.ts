@@ -36,11 +36,6 @@ const rarityColors: Record<Rarity, Color> = { 1: 0x5aa6e8, 2: 0xa667e0, 3: 0xf0b
 /** 1 blue, 2 purple, 3 gold; anything else is an item's green. */
 export const rarityColor = (rarity: number): Color => rarityColors[rarity as Rarity] ?? 0x7cc653;
 
-const nameColors: Record<Rarity, Color> = { 1: 0x5c64d7, 2: 0xa018e6, 3: 0xd0a730 };
-
-/** Names of plants and items on light ground. */
-export const nameColor = (rarity: number): Color => nameColors[rarity as Rarity] ?? color.ink;
-
 const button = (top: Color, bottom: Color, lip: Color): BoxStyle => ({
   fill: [top, bottom],
   radius: 20,

@@ -1,4 +1,4 @@
-import { Box, Button, Label, Layout, Mask, type NodeSpec, ref, ScrollView, Sprite, TouchBlocker, use } from '#engine';
+import { Box, Button, Label, type NodeSpec, ref, ScrollView, Sprite, TouchBlocker, use } from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { cellStyle, cornerCount } from '#src/ui/kit/cards';
@@ -10,6 +10,7 @@ import { dim, titlePlate } from '#src/ui/kit/windows';
 import { AwardCell } from '#src/ui/popups/commonGotTips/AwardCell';
 import { CommonGotTips } from '#src/ui/popups/commonGotTips/CommonGotTips';
 import { BOTTOM, CELL, PERMIT_HEIGHT, TOP } from '#src/ui/popups/commonGotTips/gotTipsSizes';
+import { scrollGrid } from '#src/ui/popups/scrollGrid';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { LoopRotation } from '#src/ui/widgets/LoopRotation';
 
@@ -54,13 +55,6 @@ const cell: NodeSpec = group(
   ],
 );
 
-const list: NodeSpec = {
-  name: 'content',
-  anchor: [0.5, 1],
-  components: [use(CustomList), use(Layout, { kind: 'grid', spacingY: 14, fit: true })],
-  children: [cell],
-};
-
 const blockInput: NodeSpec = group('BlockInput', {
   size: [1280, 720],
   extra: [fill, use(Button, { pressedScale: 1 })],
@@ -75,11 +69,11 @@ export default group('root', { size: [1280, 720], extra: [fill, panel] }, [
   }),
   calling(blockInput, CommonGotTips, 'onBtClose'),
   box('content', boxes.window, { size: [680, 340] }, [
-    group(
-      'scroll',
-      { size: [640, 180], extra: [use(ScrollView), atEdge({ left: 10, right: 10, top: TOP, bottom: BOTTOM })] },
-      [{ name: 'view', components: [use(Mask), fill], children: [list] }],
-    ),
+    scrollGrid('scroll', {
+      size: [640, 180],
+      cell,
+      extra: [atEdge({ left: 10, right: 10, top: TOP, bottom: BOTTOM })],
+    }),
     box(
       'permit',
       boxes.field,

@@ -4,8 +4,8 @@ import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { cellStyle } from '#src/ui/kit/cards';
-import { color, nameColor } from '#src/ui/kit/look';
+import { cellStyle, rewardNameColor } from '#src/ui/kit/cards';
+import { color } from '#src/ui/kit/look';
 import { describeAward } from './awardFacts';
 
 /** Bonuses are marked on these. */
@@ -49,7 +49,7 @@ export class AwardCell extends BaseClass {
     describeAward(item, ({ name, picture, quality, isPlant, isNew }) => {
       if (!this.isValid || this._item !== item) return;
       this.labName.text = name;
-      if (isPlant) this.labName.color = nameColor(quality);
+      if (isPlant) this.labName.color = rewardNameColor(quality) ?? color.ink;
       this.plate.style = cellStyle(quality);
       this.newMark.active = isNew === true;
       if (picture) loadIconSprite(this.icon, picture);

@@ -1,0 +1,22 @@
+import { ref, use } from '#engine';
+import { StarCom_Style, StarComm } from '#src/ui/badges/StarComm';
+import { ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';
+import { starLevel } from '#src/ui/kit/badges';
+import { plantBlock } from '#src/ui/kit/plantBlock';
+import { popup } from '#src/ui/kit/windows';
+import { CommonPlantInfo } from '#src/ui/popups/commonPlantInfo/CommonPlantInfo';
+import { wayList } from '#src/ui/popups/ways/wayList';
+import { CustomList } from '#src/ui/widgets/CustomList';
+
+const panel = use(CommonPlantInfo, {
+  showPlantInfo: ref('plant', ShowPlantInfo),
+  star: ref('star', StarComm),
+  layout: ref('list', CustomList),
+  ndWay: ref('ways'),
+});
+
+export default popup('精灵信息', { size: [720, 590], panel }, [
+  plantBlock('plant', { at: [0, 94] }),
+  starLevel('star', StarCom_Style.style2, { at: [196, 216] }),
+  wayList(CommonPlantInfo, { at: [0, -168] }),
+]);

@@ -1,0 +1,51 @@
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { type PlantCategories, PlantCategoriesName } from '#src/battle/run/enumsTeam';
+import { PlantRareType } from '#src/battle/run/randomBoxes';
+import { gg } from '#src/framework/gg';
+import type { CardConfigRow } from '#src/tables/server/index';
+
+export interface ChoiceReward {
+  itemType: ERewardTypes;
+  /** The school, where the kind tells the rarity; else the rarity. */
+  itemId: number;
+  /** How many cards the player gets. */
+  itemNum: number;
+}
+
+/** Plants of events can't be chosen. */
+const EVENTS = 10;
+
+const rarityWords: Readonly<Partial<Record<PlantRareType, string>>> = {
+  [PlantRareType.ordinary]: '普通',
+  [PlantRareType.rare]: '稀有',
+  [PlantRareType.superRare]: '超稀有',
+};
+
+const schoolKinds: Readonly<Partial<Record<ERewardTypes, PlantRareType>>> = {
+  [ERewardTypes.optionalRareCard]: PlantRareType.rare,
+  [ERewardTypes.optionalSuperRareCard]: PlantRareType.superRare,
+};
+
+function readChoice({ itemType, itemId }: ChoiceReward): { rarity: PlantRareType; school?: PlantCategories } {
+  const rarity = schoolKinds[itemType];
+  return rarity ? { rarity, school: itemId } : { rarity: itemId };
+}
+
+export const isOwned = (cardId: number): boolean => gg.userMgr.getMyPlant(cardId) !== null;
+
+/** The player's own plants come first. */
+export function plantsToChoose(reward: ChoiceReward): CardConfigRow[] {
+  const { rarity, school } = readChoice(reward);
+  const plants = gg.gameMgr.allConfigData.cardConfig.filter(
+    ({ id, quality, type, wayArray }) =>
+      id > 0 && quality === rarity && !wayArray.includes(EVENTS) && (school === undefined || type === school),
+  );
+  return [...plants.filter(({ id }) => isOwned(id)), ...plants.filter(({ id }) => !isOwned(id))];
+}
+
+export function choiceTitle(reward: ChoiceReward): string {
+  const { rarity, school } = readChoice(reward);
+  const which = reward.itemType === ERewardTypes.optionalHaveCard ? '已有' : '';
+  const ofSchool = school === undefined ? '' : (PlantCategoriesName[school] ?? '');
+  return `自选${which}${ofSchool}${rarityWords[rarity] ?? ''}精灵`;
+}

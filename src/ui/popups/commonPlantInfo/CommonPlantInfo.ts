@@ -1,0 +1,81 @@
+import { type ClickEvent, LAST, type Node } from '#engine';
+import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { StarComm } from '#src/ui/badges/StarComm';
+import { CLICK_SOUND } from '#src/ui/base/BaseClass';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import type { ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';
+import { setText } from '#src/ui/kit/fill';
+import type { CustomList } from '#src/ui/widgets/CustomList';
+import { leave } from '../ways/jumps';
+import type { From } from '../ways/menus';
+import { clickItemFrom, followPlantWay, plantSouce } from '../ways/plantWays';
+
+export interface PlantInfoData {
+  cardId: number;
+  /** Another player's plant. */
+  level?: number;
+  skin?: number;
+  from?: From;
+  /** Before the player is led elsewhere. */
+  jumpCB?: () => void;
+  /** List no ways to get it. */
+  muteWay?: boolean;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    commonPlantInfo: PlantInfoData;
+  }
+}
+
+/** What a plant can do, and where more of it is to be had. */
+export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
+  static override readonly className: string = 'CommonPlantInfo';
+  static override readonly settings: readonly string[] = ['showPlantInfo', 'star', 'layout', 'ndWay'];
+
+  protected override readonly panel = PanelConfigs.commonPlantInfo;
+
+  showPlantInfo!: ShowPlantInfo;
+  star!: StarComm;
+  layout!: CustomList;
+  ndWay!: Node;
+  private _data: PlantInfoData | undefined;
+
+  protected override fill(data: PlantInfoData | undefined): void {
+    this.node.siblingIndex = LAST;
+    this._data = data;
+    if (!data) return;
+    const { cardId, level, skin, muteWay } = data;
+    const isBoss = cardId <= ActionPlant.yangcongboss;
+    // Plants look to the text; bosses have pictures of their own size.
+    this.showPlantInfo.iconScaleX = isBoss ? 1 : -0.8;
+    this.showPlantInfo.iconScaleY = isBoss ? 1 : 0.8;
+    this.showPlantInfo.updatePlantInfo(cardId, level, skin);
+    const own = gg.userMgr.getMyPlant(cardId);
+    this.star.node.active = own !== null;
+    if (own) this.star.level = own.level - 1;
+    const row = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id === cardId);
+    const ways = muteWay ? [] : String(row?.way ?? '').split('|');
+    this.setList(ways.map(Number).filter((way) => plantSouce[way]));
+  }
+
+  setList(ways: readonly number[]): void {
+    this.layout.setList(ways, (_cell, way, _i, row) => setText(row.need('_labWay'), plantSouce[way]));
+  }
+
+  onBtItem({ target }: ClickEvent): void {
+    gg.audioMgr?.playEffect(CLICK_SOUND);
+    const data = this._data;
+    if (!data) return;
+    clickItemFrom(data.from, () => {
+      data.jumpCB?.();
+      followPlantWay(target.data as number, data.cardId, () => this.hideView());
+    });
+  }
+
+  hideView(): void {
+    leave(this.panel);
+  }
+}
