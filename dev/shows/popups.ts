@@ -1,6 +1,7 @@
 import type { Node } from '#engine';
 import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
 import type { PanelRecord } from '#src/framework/contracts';
+import { DrawRewardType } from '#src/framework/data/rewards';
 import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { EShowType } from '#src/framework/names/EShowType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -73,3 +74,15 @@ export const choosePlant = choose(ERewardTypes.optionalCard, 1);
 export const chooseOwned = choose(ERewardTypes.optionalHaveCard, 1);
 export const plant = opened(PanelConfigs.commonPlantInfo, { cardId: 1 });
 export const plantRare = opened(PanelConfigs.commonPlantInfo, { cardId: 43 });
+
+const drawn = [1, 36, 43].map((rewardDetailType) => ({
+  rewardType: DrawRewardType.plant,
+  rewardDetailType,
+  rewardNum: 1,
+}));
+export const cards = opened(PanelConfigs.CommonCardDetails, { cardData: drawn });
+export const cardBoxes = opened(PanelConfigs.CommonCardDetails, {
+  cardData: drawn,
+  needBoxAni: true,
+  boxLvs: [EAwardType.BOX3, EAwardType.BOX1, EAwardType.BOX2],
+});

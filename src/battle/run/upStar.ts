@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardLevel } from '#src/tables/rows/levels';
 import { serverTables } from '#src/tables/server/index';
@@ -11,4 +12,12 @@ export function getPlantUpStarConfig(cardId: number, level: number): { card: num
   const row = serverTables.allConfigData?.upStarConfig.find(({ id }) => id === way);
   const from = level as CardLevel;
   return { card: row?.[`lvUpCard${from}`] ?? 0, coin: row?.[`lvUpCoin${from}`] ?? 0 };
+}
+
+/** Can the player pay the plant's next level? */
+export function isCanUpgradePlant(cardId: number): boolean {
+  const own = gg.userMgr.getMyPlant(cardId);
+  if (!own || own.level >= MaxStar) return false;
+  const { card, coin } = getPlantUpStarConfig(cardId, own.level);
+  return card >= 0 && coin >= 0 && own.excessCardsNum >= card && gg.userMgr.JB >= coin;
 }

@@ -1,4 +1,5 @@
 import type { Node } from '#engine';
+import { GUIDETYPE } from '#src/player/GUIDETYPE';
 import type { EShopMenuIndex } from './ways/menus';
 
 /** The open mall. */
@@ -16,6 +17,10 @@ export interface Neighbours {
     enterPVP(fromMainUI: boolean): void;
   };
   recharge: { isOpenHylsActivity(): boolean };
+  guide: {
+    /** The tutorial on the screen. */
+    getGuideType(): GUIDETYPE;
+  };
   tasks: {
     /** Shows the finished task that was held back. */
     completeTaskTip(): void;
@@ -27,5 +32,6 @@ export const neighbours: Neighbours = {
   meleeGatePass: { instance: null },
   pvp: { enterPVP() {} },
   recharge: { isOpenHylsActivity: () => false },
+  guide: { getGuideType: () => GUIDETYPE.NONE },
   tasks: { completeTaskTip() {} },
 };

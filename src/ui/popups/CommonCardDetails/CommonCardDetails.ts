@@ -1,0 +1,247 @@
+import {
+  type Button,
+  type ClipPlayer,
+  type Label,
+  type Node,
+  type Skeleton,
+  type Sprite,
+  stopTweens,
+  tween,
+} from '#engine';
+import { EIconPic } from '#src/battle/run/enumsPictures';
+import { isCanUpgradePlant } from '#src/battle/run/upStar';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { loadDragonData } from '#src/framework/loading/skeletons';
+import { EAwardType } from '#src/framework/names/EAwardType';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { GUIDETYPE } from '#src/player/GUIDETYPE';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass, CLICK_SOUND } from '#src/ui/base/BaseClass';
+import type { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
+import { rarityColor } from '#src/ui/kit/look';
+import type { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { neighbours } from '../neighbours';
+import { ESource } from './ESource';
+import { type CardDetailsData, type Reveal, revealAt } from './reveals';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    CommonCardDetails: CardDetailsData;
+  }
+}
+
+/** A full draw ends on a page with all its cards. */
+const FULL_DRAW = 10;
+/** Seconds that a plant stands still before it moves. */
+const STILL = 1;
+
+const clipNames: Readonly<Record<number, string>> = { 1: 'dyzs3', 2: 'dyzs2', 3: 'dyzs' };
+/** How often a box shakes before it opens. */
+const shakes: Readonly<Partial<Record<EAwardType, number>>> = {
+  [EAwardType.BOX3]: 5,
+  [EAwardType.BOX2]: 3,
+  [EAwardType.BOX4]: 3,
+};
+
+/** Presents new cards one after the other, or a new skin. */
+export class CommonCardDetails extends BaseClass<CardDetailsData> {
+  static override readonly className: string = 'CommonCardDetails';
+  static override readonly settings: readonly string[] = [
+    'ani',
+    'light',
+    'labTitle',
+    'labName',
+    'spIcon',
+    'btContinue',
+    'touzi',
+    'commonLevelBar',
+    'boxSke',
+    'boxIcon',
+    'tiaoguo',
+    'btnUpStar',
+    'btnDetails',
+  ];
+
+  ani!: ClipPlayer;
+  light!: Node;
+  labTitle!: Label;
+  labName!: Label;
+  spIcon!: Skeleton;
+  btContinue!: Button;
+  /** The tier. */
+  touzi!: CustomSprite;
+  commonLevelBar!: CommonLevelBar;
+  boxSke!: Node;
+  boxIcon!: Sprite;
+  tiaoguo!: Node;
+  btnUpStar!: Node;
+  btnDetails!: Node;
+
+  currIndex = 0;
+  private _data: CardDetailsData = {};
+  private _shown: Reveal | null = null;
+  private _isLeaving = false;
+
+  override show({ data, onShowed }: ShowRequest<CardDetailsData>): void {
+    onShowed();
+    if (!this.isValid) return;
+    if (!data) {
+      this.hideView();
+      return;
+    }
+    this._data = data;
+    this.currIndex = 0;
+    this._reveal();
+  }
+
+  private get _cards(): NonNullable<CardDetailsData['cardData']> {
+    return this._data.cardData ?? [];
+  }
+
+  private _reveal(): void {
+    const reveal = revealAt(this._data, this.currIndex);
+    if (!reveal) return;
+    this._shown = reveal;
+    this.btContinue.interactable = false;
+    this.tiaoguo.active = !reveal.skin;
+    if (this._data.needBoxAni) this._openBox(this._data.boxLvs?.[this.currIndex], () => this._showCard(reveal));
+    else this._showCard(reveal);
+  }
+
+  private _openBox(kind = EAwardType.BOX1, done: () => void): void {
+    gg.audioMgr?.playEffect('main/openBox');
+    this.ani.node.active = false;
+    const box = this.boxSke;
+    stopTweens(box);
+    box.active = true;
+    box.opacity = 255;
+    box.scale = 0.3;
+    box.angle = 0;
+    loadIconSprite(this.boxIcon, gg.gameMgr.getPlantPicPath2(kind, EIconPic.award_item) ?? '');
+    const shake = tween(box).to(0.06, { angle: 9 }).to(0.12, { angle: -9 }).to(0.06, { angle: 0 });
+    tween(box)
+      .to(0.25, { scale: 1 }, 'backOut')
+      .repeat(shakes[kind] ?? 2, shake)
+      .to(0.16, { scale: 1.5, opacity: 0 }, 'quadOut')
+      .call(done)
+      .start();
+  }
+
+  private _stopBox(): void {
+    stopTweens(this.boxSke);
+    this.boxSke.active = false;
+  }
+
+  private _showCard(reveal: Reveal): void {
+    const { cardId, name, quality, rank, title, skin } = reveal;
+    gg.audioMgr?.playEffect(`main/switchPlant${quality}`);
+    this.boxSke.active = false;
+    this.ani.node.active = true;
+    this.ani.play(clipNames[quality] ?? 'dyzs', {}, () => {
+      this.btContinue.interactable = true;
+    });
+    this.light.tint = rarityColor(quality);
+    this.labTitle.text = title;
+    this.labName.text = [...name].join('\n');
+    this.touzi.index = rank - 1;
+    this._refreshButtons();
+    this.spIcon.node.active = false;
+    const path = skin ? gg.gameMgr.getPlantSkinPath(skin.id) : `${BundleConfigs.ResPlantBigSp}/yc_${cardId}_ske`;
+    loadDragonData(path, (data) => {
+      if (!data || !this.isValid || this._shown !== reveal) return;
+      this.spIcon.node.active = true;
+      this.spIcon.data = data;
+      this.spIcon.speed = 0;
+      this.spIcon.play('idle', 0);
+      this.scheduleOnce(this._wake, STILL);
+    });
+  }
+
+  private _wake(): void {
+    this.spIcon.speed = 1;
+  }
+
+  private _refreshButtons(): void {
+    const reveal = this._shown;
+    if (!reveal) return;
+    const isCard = !reveal.skin;
+    if (isCard) this.commonLevelBar.initData(reveal.cardId);
+    else this.commonLevelBar.node.active = false;
+    const isTaught = neighbours.guide.getGuideType() === GUIDETYPE.LOTTERYCARD;
+    this.btnUpStar.active = isCard && !isTaught && isCanUpgradePlant(reveal.cardId);
+    this.btnDetails.active = isCard;
+  }
+
+  onBtContinue(): void {
+    gg.audioMgr?.playEffect(CLICK_SOUND);
+    if (this.currIndex >= this._cards.length - 1) {
+      this._end();
+      return;
+    }
+    this.currIndex++;
+    this._reveal();
+  }
+
+  onBtJump(): void {
+    gg.audioMgr?.playEffect(CLICK_SOUND);
+    this._stopBox();
+    this._end();
+  }
+
+  private _end(): void {
+    if (this._isLeaving) return;
+    if (this._cards.length !== FULL_DRAW) {
+      this.hideView();
+      gg.eventManager.emit('UpdateDrawCardBoxShow');
+      return;
+    }
+    this._isLeaving = true;
+    const { source = ESource.null } = this._data;
+    const { pvpMallDrawCardResult, drawCardResult } = PanelConfigs;
+    const page = source === ESource.pvpMallDrawCard ? pvpMallDrawCardResult : drawCardResult;
+    ViewMgr.Inst.showResViewWindow(page, () => this._hide(), { data: this._cards, source });
+  }
+
+  onBtDetails(): void {
+    gg.audioMgr?.playEffect(CLICK_SOUND);
+    if (!this._shown) return;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: this._shown.cardId });
+  }
+
+  onBtnUpStar(): void {
+    gg.audioMgr?.playEffect(CLICK_SOUND);
+    const cardConfig = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id === this._shown?.cardId);
+    if (!cardConfig) return;
+    const away = (isAway: boolean): void => {
+      if (!this.isValid) return;
+      this.node.active = !isAway;
+      if (!isAway) this._refreshButtons();
+    };
+    const shown = (error?: Error): void => away(!error);
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateInfo, shown, { cardConfig }, true, () => away(false));
+  }
+
+  hideView(): void {
+    if (this._isLeaving) return;
+    this._isLeaving = true;
+    if (this._data.source === ESource.drawCard) neighbours.tasks.completeTaskTip();
+    gg.tzUtils.showCommonAniFadein(true, () => {
+      this._hide();
+      gg.tzUtils.showCommonAniFadein(false);
+    });
+    gg.eventManager.emit('CloseCommonGotTips');
+  }
+
+  private _hide(): void {
+    gg.panelRouter.hide({ panel: PanelConfigs.CommonCardDetails });
+  }
+
+  override hide(request: HideRequest): void {
+    this._stopBox();
+    this.unscheduleAll();
+    request.onHided();
+  }
+}
