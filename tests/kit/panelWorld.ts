@@ -1,0 +1,73 @@
+import { vi } from 'vitest';
+import { sheets } from '#content/sheets';
+import { assets, director, type Node } from '#engine';
+import { settled } from '#src/engine/headless/Headless';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { makeTzUtils } from '#src/framework/TzUtils';
+import { buildNavigation } from '#src/start/navigation/root';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { gameBundles } from '#src/start/packages/gameBundles';
+import { makeJsonCfgMap } from '#src/tables/jsonCfgMap';
+import type { SheetName } from '#src/tables/sheets';
+import { playerWorld } from '#tests/player/fixture';
+
+const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
+
+/** A player in a game whose panels open as they do on the screen. */
+export async function panelWorld(world: Parameters<typeof playerWorld>[0] = {}) {
+  const player = await playerWorld(world);
+  const { clock, toasts } = player;
+  for (const [name, table] of Object.entries(makeJsonCfgMap())) {
+    (table as { InitDataWith(rows: readonly object[]): void }).InitDataWith(sheets[name as SheetName]);
+  }
+  gg.tzUtils = {
+    ...makeTzUtils(),
+    showToast: (text) => void toasts.push(text),
+    // Curtains are modules too, which take real time to load.
+    showCommonAniFadein: async (_cover, done) => done?.(),
+  };
+  assets.setSource(gameBundles(modules, { base: '', bundles: {} }));
+  buildNavigation();
+  const canvas = director.scene!;
+  gg.panelRouter.init(canvas, false);
+
+  /** Lets time pass, with frames and everything awaited. */
+  async function run(seconds: number): Promise<void> {
+    for (let left = seconds; left > 0; left -= 0.05) {
+      await settled();
+      clock.advance(50);
+      director.step(0.05);
+    }
+    await settled();
+  }
+
+  const panelOf = (panel: PanelRecord): Node => {
+    const node = gg.panelRouter.getPanel(panel);
+    if (!node) throw new Error(`${panel.prefabPath} isn't open`);
+    return node;
+  };
+
+  return {
+    ...player,
+    run,
+    panelOf,
+    isOpen: (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel }),
+    async open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onClosed?: () => void): Promise<Node> {
+      // Modules take real time to load.
+      await gg.panelRouter.loadAsync(panel);
+      ViewMgr.Inst.showResViewWindow(panel, null, data, true, onClosed);
+      await run(0.6);
+      return panelOf(panel);
+    },
+    /** Panels that are asked for from now on don't open; they are only written down. */
+    catchOpenings() {
+      const asked: { panel: PanelRecord; data: unknown; shown?: (() => void) | null; closed?: (() => void) | null }[] =
+        [];
+      vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation((panel, shown, data, _order, closed) => {
+        asked.push({ panel, data, shown, closed });
+      });
+      return asked;
+    },
+  };
+}

@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest';
+import { assets, director } from '#engine';
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { DrawRewardType } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { getPanelBundleName } from '#src/framework/loading/resourcePath';
+import { EAwardType } from '#src/framework/names/EAwardType';
+import { EShowType } from '#src/framework/names/EShowType';
+import { BundleConfigs, PanelView } from '#src/framework/panels/BundleConfigs';
+import { PanelConfigs, type PanelName } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+/** What panels are opened with that show nothing without it. */
+const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } = {
+  commonGotTips: [
+    { type: EAwardType.GOLD, cardid: null, num: 5 },
+    { type: EAwardType.PLANT, cardid: 1, num: 1 },
+  ],
+  CommonCardDetails: { cardData: [{ rewardType: DrawRewardType.plant, rewardDetailType: 1, rewardNum: 1 }] },
+  commonItemInfo: { showData: { type: EShowType.prop, id: EAwardType.GOLD } },
+  commonPlantInfo: { cardId: 1 },
+  commonRuleTips: { tipId: ETipID.pve },
+  commonDialog: { title: '提示', content: '确定？' },
+  CommonChosePlantPopup: {
+    callback() {},
+    itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },
+  },
+};
+
+const files = import.meta.glob('/assets/*/**/*.ts');
+
+const built = (Object.keys(PanelConfigs) as PanelName[]).filter((name) => {
+  const { bundle, panel } = getPanelBundleName(PanelConfigs[name]);
+  return `/assets/${bundle}/${panel}.ts` in files;
+});
+
+/** These hold what every screen uses. */
+const alwaysThere: readonly string[] = [
+  BundleConfigs.ResComm,
+  BundleConfigs.ResPreLoad,
+  BundleConfigs.ResLaterLoad,
+  BundleConfigs.resFirstLoad,
+  BundleConfigs.mainbundleHalvex,
+];
+
+/** Those that hold only pictures and skeletons are the picture cache's business. */
+const panelBundles = [...new Set(Object.values(PanelConfigs).map((record) => getPanelBundleName(record).bundle))];
+
+const countListeners = (bus: object): number =>
+  Object.values(bus)
+    .filter((lists) => lists instanceof Map)
+    .reduce((sum, lists) => sum + [...lists.values()].flat().length, 0);
+
+test.each(built)('%s leaves nothing behind', { timeout: 30_000 }, async (name) => {
+  const { open, run, clock, isOpen } = await panelWorld();
+  const record = PanelConfigs[name];
+  const openAndClose = async () => {
+    await open(record, needs[name]);
+    expect(isOpen(record)).toBe(true);
+    await run(3);
+    gg.panelRouter.hide({ panel: record });
+    await run(2);
+    return {
+      listeners: countListeners(gg.eventManager) + countListeners(vq_common.event),
+      timers: director.timers.size + director.tasks.size + clock.pending,
+    };
+  };
+  // Managers that wake up at the first opening stay.
+  const first = await openAndClose();
+  expect(await openAndClose()).toEqual(first);
+
+  const blocker = director.scene?.descendant('_bkNode_block');
+  expect([isOpen(record), blocker?.active ?? false, gg.panelRouter.getPanel(record)]).toEqual([false, false, null]);
+  const isCached = record.isCach || record.prefabPath.includes(PanelView.CachView);
+  const mayStay = [...alwaysThere, ...(isCached ? [getPanelBundleName(record).bundle] : [])];
+  const left = panelBundles.filter((bundle) => assets.bundle(bundle) && !mayStay.includes(bundle));
+  expect(left).toEqual([]);
+});

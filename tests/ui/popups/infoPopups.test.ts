@@ -1,0 +1,102 @@
+import { expect, test, vi } from 'vitest';
+import { type ClickEvent, Label, type Node } from '#engine';
+import { gg } from '#src/framework/gg';
+import { EAwardType } from '#src/framework/names/EAwardType';
+import { EShowType } from '#src/framework/names/EShowType';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import type { CardConfigRow } from '#src/tables/server/index';
+import { CommonItemInfo } from '#src/ui/popups/commonItemInfo/CommonItemInfo';
+import { CommonPlantInfo } from '#src/ui/popups/commonPlantInfo/CommonPlantInfo';
+import { ruleText } from '#src/ui/popups/commonRuleTips/CommonRuleTips';
+import { From } from '#src/ui/popups/ways/menus';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { commonItemInfo: itemInfo, commonPlantInfo: plantInfo } = PanelConfigs;
+
+const itemRow = (itemId: number, way: string, itemDesc = '说明') => ({
+  itemId,
+  itemName: `物品${itemId}`,
+  itemDesc,
+  background: 2,
+  way,
+});
+const itemConfig = [itemRow(EAwardType.GOLD, '5|8|99|16'), itemRow(EAwardType.PERFECTSTART, '1', '头|中|#尾#')];
+const cardConfig = [
+  { id: 1, name: '草莓', quality: 1, type: 1, rank: 1, way: '1|12|3|4|2|11', attackHp1: '1|2' },
+] as unknown as CardConfigRow[];
+
+const waysOf = (list: { node: Node }) => list.node.children.filter((row) => row.active);
+const textOf = (row: Node): string => row.need('_labWay').needComponent(Label).text;
+
+async function showItem(id = EAwardType.GOLD, type = EShowType.prop, from = From.nomal) {
+  const world = await panelWorld({ tables: { itemConfig, cardConfig } });
+  const jumpCB = vi.fn();
+  const node = await world.open(itemInfo, { showData: { type, id }, from, jumpCB });
+  const popup = node.needComponent(CommonItemInfo);
+  const follow = (way: number) => popup.onBtItem({ target: waysOf(popup.layout)[way]! } as ClickEvent);
+  return { ...world, popup, jumpCB, follow, ways: waysOf(popup.layout).map(textOf) };
+}
+
+async function showPlant(from = From.nomal) {
+  const world = await panelWorld({ tables: { itemConfig, cardConfig } });
+  const node = await world.open(plantInfo, { cardId: 1, from });
+  const popup = node.needComponent(CommonPlantInfo);
+  const follow = (text: string) => {
+    const target = waysOf(popup.layout).find((row) => textOf(row) === text);
+    popup.onBtItem({ target } as ClickEvent);
+  };
+  return { ...world, popup, follow, ways: waysOf(popup.layout).map(textOf) };
+}
+
+test('an item lists its ways; one that leads nowhere only closes the popup, one without a door stays', async () => {
+  const { ways, follow, isOpen, jumpCB, catchOpenings } = await showItem();
+  expect(ways).toEqual(['随机商店', '神树召唤', '无', '世界BOSS']);
+  const asked = catchOpenings();
+  follow(3);
+  expect([isOpen(itemInfo), jumpCB.mock.calls.length]).toEqual([true, 0]);
+  follow(2);
+  expect([isOpen(itemInfo), jumpCB.mock.calls.length, asked]).toEqual([false, 1, []]);
+});
+
+test('a way into a shop opens it, a locked one tells why and the popup stays', async () => {
+  const { follow, isOpen, toasts, catchOpenings } = await showItem();
+  const asked = catchOpenings();
+  follow(1);
+  expect([toasts.length, isOpen(itemInfo)]).toEqual([1, true]);
+  follow(0);
+  expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { entranceType: 0, mallType: 4 } }]);
+  expect(isOpen(itemInfo)).toBe(false);
+});
+
+test('nobody is led away from a result, or where nothing can be bought', async () => {
+  const result = await showItem(EAwardType.GOLD, EShowType.prop, From.gameResult);
+  result.follow(0);
+  expect([result.toasts, result.isOpen(itemInfo)]).toEqual([['结算界面不可跳转'], true]);
+  const editor = await showPlant(From.teamEditor);
+  editor.follow('神树召唤');
+  expect(editor.toasts).toEqual(['编队页面不可跳转']);
+  vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(false);
+  editor.follow('神树召唤');
+  expect(editor.toasts).toEqual(['编队页面不可跳转', 'ios暂未开放']);
+});
+
+test('the middle piece of a description is left out, the marked words are coloured', async () => {
+  const { popup } = await showItem(EAwardType.PERFECTSTART);
+  expect(popup.labDetail.text).toMatch(/头<color=#ec5e00>尾/);
+  expect(ruleText('第一/n#第二#')).toMatch(/第一\n<color=#EE6D17>第二/);
+});
+
+test('a plant lists only the ways that exist, and the sign-in page stays open', async () => {
+  const { ways, follow, isOpen, catchOpenings } = await showPlant();
+  expect(ways).toEqual(['神树召唤', '七日签到', '新手福利', '首冲奖励', '奖杯指南']);
+  const asked = catchOpenings();
+  const shown = new Set<unknown>([plantInfo]);
+  vi.spyOn(gg.panelRouter, 'isShow').mockImplementation(({ panel }) => shown.has(panel));
+  const hide = vi.spyOn(gg.panelRouter, 'hide').mockImplementation(({ panel }) => void shown.delete(panel));
+  follow('七日签到');
+  expect(isOpen(plantInfo)).toBe(true);
+  shown.add(PanelConfigs.welfareCenter);
+  asked[0]!.shown?.();
+  expect(hide.mock.calls.map(([{ panel }]) => panel)).toEqual([plantInfo]);
+});

@@ -1,0 +1,50 @@
+import { expect, test, vi } from 'vitest';
+import { type Component, Label, type Node, RichText } from '#engine';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const tip = PanelConfigs.nomalTipWIndow;
+
+const words = (node: Node): string[] =>
+  ['title', 'message', 'leftButton', 'rightButton'].map((name) => {
+    const part = node.descendant(name) as Node;
+    return part.getComponentInChildren<Component & { text: string }>(part.getComponent(RichText) ? RichText : Label)!
+      .text;
+  });
+
+test('without texts of its own it asks about the last adventure', async () => {
+  const { open } = await panelWorld();
+  expect(words(await open(tip))).toEqual(['提示', '<b>重新开始将放弃上次冒险的进度</b>', '放弃', '再想想']);
+});
+
+test('each button calls back before the popup closes, and only once however often it is tapped', async () => {
+  const { open, run, isOpen } = await panelWorld();
+  for (const [press, name] of [
+    ['onOK', 'fn'],
+    ['onNo', 'fnNo'],
+    ['onClose', 'fnClose'],
+  ] as const) {
+    const called = vi.fn(() => expect(isOpen(tip)).toBe(true));
+    const node = await open(tip, { [name]: called, text: { titleStr: '' } });
+    const panel = node.needComponent(nomalTipWIndow);
+    expect(panel.title.text).toBe('提示');
+    panel[press]();
+    panel[press]();
+    await run(0.3);
+    expect([called.mock.calls.length, isOpen(tip)]).toEqual([1, false]);
+  }
+});
+
+test('with okClose false the first tap on the left button leaves it open', async () => {
+  const { open, run, isOpen } = await panelWorld();
+  const fn = vi.fn();
+  const panel = (await open(tip, { fn, okClose: false, leftShow: false })).needComponent(nomalTipWIndow);
+  expect(panel.leftButton.active).toBe(false);
+  panel.onOK();
+  await run(0.3);
+  expect([fn.mock.calls.length, isOpen(tip)]).toEqual([1, true]);
+  panel.onOK();
+  await run(0.3);
+  expect([fn.mock.calls.length, isOpen(tip)]).toEqual([2, false]);
+});
