@@ -1,6 +1,7 @@
 import { pictures } from 'virtual:pictures';
 import { assets, director, instantiate, type Node } from '#engine';
 import { bootBrowser } from '#src/engine/browser/bootBrowser';
+import { gg } from '#src/framework/gg';
 import { hooks } from '#src/framework/hooks';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
 import { buildRoot } from '#src/framework/root';
@@ -29,6 +30,8 @@ director.scene!.addChild(stage);
 const shows: Record<string, Show> = {};
 for (const load of Object.values(modules)) Object.assign(shows, await load());
 const name = new URLSearchParams(location.search).get('show') ?? 'popup';
+// For the console, and for tests.
+Object.assign(window, { gg });
 document.title = `Sorvane: ${name}`;
 if (shows[name]) await shows[name](stage);
 else document.body.textContent = `Shows: ${Object.keys(shows).join(', ')}`;

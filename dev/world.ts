@@ -3,7 +3,6 @@ import { sheets } from '#content/sheets';
 import type { Node } from '#engine';
 import { buildRun } from '#src/battle/run/root';
 import { gg } from '#src/framework/gg';
-import { platform } from '#src/platform/records/current';
 import { buildPlatform } from '#src/platform/root';
 import { buildPlayer } from '#src/player/root';
 import { buildNavigation } from '#src/start/navigation/root';
@@ -22,8 +21,6 @@ export function buildWorld(stage: Node): void {
   buildRun();
   buildPlayer();
   buildNavigation();
-  // The gallery's page lies below the game's.
-  platform.cdnResUrl = `/${platform.cdnResUrl}`;
   serverTables.allConfigData = tables;
   for (const [name, table] of Object.entries(gg.tbMgr.jsonCfgMap)) {
     (table as { InitDataWith(rows: readonly object[]): void }).InitDataWith(sheets[name as SheetName]);
