@@ -3,6 +3,7 @@ import { hooks } from '#src/framework/hooks';
 import { neighbours as network } from '#src/network/neighbours';
 import { neighbours as platform } from '#src/platform/neighbours';
 import { robot_Config } from '#src/player/robots/robot_Config';
+import { neighbours as navigation } from '#src/start/navigation/neighbours';
 import { GAMEMODE } from './enumsRun';
 import { GameMgr } from './GameMgr';
 
@@ -13,5 +14,7 @@ export function buildRun(): void {
   hooks.backInLobby = () => hub.setGameMode(GAMEMODE.main);
   platform.gameMgr = hub;
   network.gameMgr = hub;
+  navigation.makeRewardItem = ({ rewardType, detailRewardType, rewardNum }, isClick) =>
+    hub.initRewadItem({ type: rewardType, rewardID: detailRewardType, num: rewardNum, isClick });
   robot_Config.schoolOf = (unitIds) => hub.getSyutTypeWithPlants(unitIds).type;
 }

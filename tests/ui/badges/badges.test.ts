@@ -1,17 +1,19 @@
 import { expect, test, vi } from 'vitest';
 import starPrefab from '#assets/resFirstLoadHalvex/prefabs/starCom';
-import { Label, type Node, Sprite, use } from '#engine';
+import { Label, type Node, Skeleton, Sprite, services, use } from '#engine';
 import { RuneMgr } from '#src/battle/runes/RuneMgr';
 import type { OwnedRune } from '#src/battle/runes/rows';
 import { gg } from '#src/framework/gg';
 import { CurrencyBadge } from '#src/framework/names/Ecurrency';
 import { vq_common } from '#src/platform/vq_common';
 import type { UserMgr } from '#src/player/UserMgr';
+import { HeadBox_Config } from '#src/tables/configs';
 import { CurrencyComm } from '#src/ui/badges/CurrencyComm';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { RuneComm } from '#src/ui/badges/RuneComm';
 import { StarCom_Style, StarComm } from '#src/ui/badges/StarComm';
 import { TrophyShowCom } from '#src/ui/badges/TrophyShowCom';
-import { currencyBadge, runeStrip, starLevel } from '#src/ui/kit/badges';
+import { currencyBadge, headIcon, runeStrip, starLevel } from '#src/ui/kit/badges';
 import { icon } from '#src/ui/kit/basic';
 import { serveBundles } from '#tests/kit/bundles';
 import { cardWorld } from '../cardWorld';
@@ -80,6 +82,28 @@ test('the time to the next stamina shows while some is missing', () => {
   gg.eventManager.emit('OnUserTLChange');
   gg.eventManager.emit('updateTlTime', '04:59');
   expect(texts(node)).toEqual(['29', '04:59']);
+});
+
+test('of two animated head boxes the last one plays, whichever arrives first', async () => {
+  const { put, game } = cardWorld();
+  const rows = ['leaves', 'stars'].map((effect, i) => ({ boxID: i + 1, boxName: '', text: '', effect }));
+  HeadBox_Config.InitDataWith(rows);
+  const arrive = new Map<string, () => void>();
+  const load = (url: string) =>
+    new Promise<{ width: number; height: number }>((resolve) => {
+      arrive.set(url.split('/').at(-1)!, () => resolve({ width: 8, height: 8 }));
+    });
+  vi.spyOn(services.pictures, 'load').mockImplementation(load);
+  const head = put(headIcon('head')).needComponent(HeadIcon);
+  head.setData('', 1);
+  head.setData('', 2);
+  arrive.get('stars_tex.png')!();
+  await game.run(0.1);
+  arrive.get('leaves_tex.png')!();
+  await game.run(0.1);
+  expect(head.node.getComponentInChildren(Skeleton)?.data?.name).toMatch(/stars$/);
+  head.setData('', 0);
+  expect(head.node.child('dragonBones')?.active).toBe(false);
 });
 
 test('runes that the player no longer has leave no gap', () => {
