@@ -35,7 +35,7 @@ export function shopCards(stage: Node): void {
   stage.addChild(
     instantiate({
       name: 'shop',
-      size: [1280, 720],
+      size: [stage.width, stage.height],
       children: [
         ...garden({ soil: 152 }),
         ...plants.flatMap(([id, title, rarity, attack, health], i) => {
@@ -92,7 +92,7 @@ export async function rewardCells(stage: Node): Promise<void> {
   ];
   stage.addChild(
     instantiate(
-      group('ground', { size: [1280, 720] }, [
+      group('ground', { size: [stage.width, stage.height] }, [
         ...garden(),
         box('window', boxes.window, { size: [1120, 660] }, [
           rewardCell('a', { picture: 'resComm/textures/currency/JB', rarity: 1, count: 'x500', at: [-219, -250] }),
@@ -129,7 +129,7 @@ export function badges(stage: Node): void {
   const { Gold, Diamond, TL, UserRuneExp, SkinCoin } = CurrencyBadge;
   stage.addChild(
     instantiate(
-      group('ground', { size: [1280, 720] }, [
+      group('ground', { size: [stage.width, stage.height] }, [
         ...garden(),
         ...[Gold, Diamond, TL, SkinCoin, UserRuneExp].map((kind, i) =>
           currencyBadge(`currency${kind}`, kind, { at: [-158 + i * 172, 320], plus: kind !== UserRuneExp }),
