@@ -103,6 +103,7 @@ export class TestServer {
       this.sessionKey = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ!#%&()*+,-./:;<=>?@'.slice(0, 35 + this.logins);
       return { error: 0, data: { sk: this.sessionKey, nowTime: 5_000_000 } } satisfies LoginReply;
     }
+    if (path.endsWith('getSessionKey')) return { error: 0, session_key: this.sessionKey };
     if (path.endsWith('spendGoldCoinV1')) this.gold -= Number(body.spendNum);
     return { error: 0, path };
   }

@@ -74,5 +74,5 @@ export function platformWorld(world: World = {}) {
       await settled();
     }
   }
-  return { server, toasts, console: console_, clock: game.clock, pass };
+  return { game, server, toasts, console: console_, clock: game.clock, pass };
 }

@@ -1,0 +1,61 @@
+import { afterEach, vi } from 'vitest';
+import { packTables } from '#content/pack';
+import { robots } from '#content/robots';
+import { serverTables } from '#content/serverTables';
+import { assets, director, type Node, services } from '#engine';
+import { settled } from '#src/engine/headless/Headless';
+import { gg } from '#src/framework/gg';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { openMainScene } from '#src/start/game';
+import { gameBundles } from '#src/start/packages/gameBundles';
+import { platformWorld } from '#tests/platform/fixture';
+
+// At once: the tests' time mustn't run ahead of the loading.
+const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**'], { eager: true });
+const prefabs = Object.fromEntries(Object.entries(modules).map(([file, module]) => [file, async () => module]));
+const archives = packTables();
+
+afterEach(() => vi.restoreAllMocks());
+
+/** The whole game without a screen, from the main scene on, with both servers behind it. */
+export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
+  const { server, console, clock, game } = platformWorld(world);
+  server.answer('config/getAllConfigV1', serverTables);
+  server.answer('config/getRobotConfigV1', { robotConfig: robots });
+  server.answer('rune/getConfigV1', { error: 0, runeConfig: [], runeSkillValueConfig: [] });
+  server.answer('rune/getV1', { error: 0, userRunes: {} });
+  vi.spyOn(NetMgr.instance, 'connect').mockReturnValue(true);
+
+  /** Bundles and the table archive that fail once. */
+  const broken = new Set<string>();
+  const fails = (name: string): boolean => broken.delete(name);
+  const open = gameBundles(prefabs, { base: '', bundles: {} });
+  assets.setSource(async (name) => {
+    if (fails(name)) throw new Error('offline');
+    return open(name, name);
+  });
+  services.fetchData = async (url) => {
+    const name = url.split('/').at(-1)!;
+    if (fails('tables')) throw new Error('offline');
+    return archives[name as keyof typeof archives].slice().buffer;
+  };
+
+  async function pass(seconds: number): Promise<void> {
+    for (let left = seconds; left > 0; left -= 0.1) {
+      await settled();
+      clock.advance(100);
+      director.step(0.1);
+    }
+    await settled();
+  }
+  /** Lets time pass until the panel is open, a minute at the most. */
+  async function reach(panel: string): Promise<void> {
+    for (let i = 0; i < 600 && !shown().includes(panel); i++) await pass(0.1);
+    if (!shown().includes(panel)) throw new Error(`only open: ${shown()}\n${console.slice(-8).join('\n')}`);
+  }
+  const shown = (): string[] => gg.panelRouter.getShowPanel().map((path) => path.split('/').at(-1)!);
+  const node = (name: string): Node => director.scene!.descendant(name)!;
+  const tapNode = (target: Node): void => game.tap(target);
+  const tap = (name: string): void => tapNode(node(name));
+  return { server, console, broken, pass, reach, shown, node, tap, tapNode, start: openMainScene };
+}

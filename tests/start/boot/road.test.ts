@@ -1,0 +1,126 @@
+import { expect, test, vi } from 'vitest';
+import { services } from '#engine';
+import { EventMgr } from '#src/framework/events/EventMgr';
+import { gg } from '#src/framework/gg';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { LoginProcessMgr } from '#src/start/login/LoginProcessMgr';
+import { bootWorld } from './fixture';
+
+const save = { dVer: '1.0.0', score: 77, totalGetGold: 5 };
+
+test('a new player stands in the lobby, and comes back with the same record', async () => {
+  const game = bootWorld();
+  game.start();
+  await game.reach('MainUI');
+  expect(game.shown()).toEqual(['MainUI']);
+  expect(gg.userMgr.isNew).toBe(true);
+  gg.userMgr.data.totalGetGold = 12;
+  await game.pass(31);
+  game.start();
+  await game.reach('MainUI');
+  expect(gg.userMgr).toMatchObject({ isNew: false, data: { totalGetGold: 12 } });
+});
+
+const requests = [
+  'operations',
+  'getBigDataVersion',
+  'getBigData',
+  'userInfo/login',
+  'config/getAllConfigV1',
+  'config/getRobotConfigV1',
+  'rune/getV1',
+  'rune/getConfigV1',
+];
+test.each(['drop', 'refuse', 'garble', 'delay'] as const)(
+  'the lobby opens although every request once meets: %s',
+  async (trouble) => {
+    const game = bootWorld();
+    Object.assign(game.server, { save, saveVersion: 3 });
+    for (const path of requests) game.server.spoil(path, trouble);
+    game.start();
+    await game.reach('MainUI');
+    expect(gg.userMgr.data).toMatchObject({ score: 77, totalGetGold: 5 });
+    expect(LoginProcessMgr.Inst.getAtk()).toBe(game.server.sessionKey);
+  },
+);
+
+test('the lobby opens although every bundle and the tables can’t be had at first', async () => {
+  const game = bootWorld();
+  Object.assign(game.server, { save, saveVersion: 3 });
+  services.store.setItem('GUIDETYPEFRISTENTER0', 'true');
+  const bundles = ['mainbundleHalvex', 'resComm', 'resPreLoad', 'resFirstLoadHalvex', 'resMainUI', 'resGameView'];
+  for (const name of ['tables', ...bundles]) game.broken.add(name);
+  game.start();
+  await game.reach('MainUI');
+  expect(game.broken.size).toBe(0);
+});
+
+const arrivals = {
+  operations: () => vq_common.event.event('EVT_MPSDK_UMSCONFIG_OK', {}),
+  login: () => LoginProcessMgr.Inst.Login(),
+  record: () => vq_common.event.event('EVT_SD_SERVERDATA_OK', save),
+};
+type Arrival = keyof typeof arrivals;
+const orders: Arrival[][] = [
+  ['operations', 'login', 'record'],
+  ['operations', 'record', 'login'],
+  ['login', 'operations', 'record'],
+  ['login', 'record', 'operations'],
+  ['record', 'operations', 'login'],
+  ['record', 'login', 'operations'],
+];
+
+test.each(orders)('one login when first %s, then %s, then %s arrives', async (...order) => {
+  const game = bootWorld({
+    host: { isNative: true, os: 'android' },
+    platform: { isWeb: false, isNative: true, isWhiteApk: true },
+  });
+  game.start();
+  vi.spyOn(vq_common.platform, 'login').mockImplementation(({ success }) => success?.({} as never));
+  const done = vi.fn();
+  EventMgr.Inst.once('NET_DATAOK', {}, done);
+  for (const arrival of order) {
+    expect(game.server.logins).toBe(0);
+    arrivals[arrival]();
+    await game.pass(3);
+  }
+  expect(game.server.logins).toBe(1);
+  expect(done).toHaveBeenCalledTimes(1);
+  expect(gg.userMgr.data.score).toBe(77);
+});
+
+test('the server’s tables wait for the sheets', async () => {
+  const game = bootWorld();
+  let bring = (): void => {};
+  const load = services.fetchData;
+  services.fetchData = async (url) => {
+    await new Promise<void>((resolve) => {
+      bring = resolve;
+    });
+    return load(url);
+  };
+  game.start();
+  await game.reach('BootPanelPrefab');
+  await game.pass(5);
+  expect(game.server.logins).toBe(1);
+  expect(game.server.to('getAllConfigV1')).toEqual([]);
+  bring();
+  await game.reach('MainUI');
+});
+
+test.each([
+  ['the servers stand still', { IOS_Pay: `-1|${platform.version}` }, {}, 0],
+  ['the player is banned', { Ban: 'oSorvaneBrowserPlayer0000001' }, {}, 0],
+  ['a minor may not play now', {}, { error: 0, canPlayGame: false, data: { sk: 'K', nowTime: 1 } }, 1],
+])('nobody gets in while %s', async (_why, operations, login, logins) => {
+  const game = bootWorld();
+  game.server.operations = operations as Record<string, string>;
+  if (logins) game.server.answer('userInfo/login', login);
+  game.start();
+  await game.reach('BootPanelPrefab');
+  await game.pass(20);
+  expect(game.shown()).not.toContain('MainUI');
+  expect(game.server.to('userInfo/login')).toHaveLength(logins);
+  expect(game.server.to('getAllConfigV1')).toEqual([]);
+});
