@@ -89,11 +89,18 @@ export function text(name: string, content: string, options: TextOptions = {}): 
 export function richText(
   name: string,
   content: string,
-  options: Place & { font?: number; color?: Color; align?: TextAlign; width?: number } = {},
+  options: Place & { font?: number; color?: Color; align?: TextAlign; width?: number; lineHeight?: number } = {},
 ): NodeSpec {
-  const { font = textSize.normal, align = 'left', width = 0, color: ink = color.ink, ...place } = options;
+  const {
+    font = textSize.normal,
+    align = 'left',
+    width = 0,
+    lineHeight = 0,
+    color: ink = color.ink,
+    ...place
+  } = options;
   const anchor = options.anchor ?? [align === 'left' ? 0 : align === 'right' ? 1 : 0.5, 0.5];
-  const rich = use(RichText, { text: content, size: font, color: ink, align, maxWidth: width });
+  const rich = use(RichText, { text: content, size: font, color: ink, align, maxWidth: width, lineHeight });
   return { name, ...placed(place), anchor, components: [rich, ...(options.extra ?? [])] };
 }
 

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { type Component, Label, type Node, RichText } from '#engine';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { CommonDialog } from '#src/ui/popups/commonDialog/CommonDialog';
 import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -47,4 +48,19 @@ test('with okClose false the first tap on the left button leaves it open', async
   panel.onOK();
   await run(0.3);
   expect([fn.mock.calls.length, isOpen(tip)]).toEqual([2, false]);
+});
+
+test.each([
+  ['onBtConfirm', ['confirm']],
+  ['onBtCancel', ['cancel']],
+  ['onBtClose', []],
+] as const)('the plain dialog: %s', async (press, expected) => {
+  const { open, run, isOpen } = await panelWorld();
+  const { commonDialog } = PanelConfigs;
+  const log: string[] = [];
+  const callbacks = { confirmCallback: () => log.push('confirm'), cancelCallback: () => log.push('cancel') };
+  const node = await open(commonDialog, { title: '购买', content: '确定？', ...callbacks });
+  node.needComponent(CommonDialog)[press]();
+  await run(0.3);
+  expect([log, isOpen(commonDialog)]).toEqual([expected, false]);
 });

@@ -9,6 +9,8 @@ const panel = use(CommonRuleTips, { labTitle: ref('title', Label), labRichText: 
 
 export default popup('活动规则', { size: [760, 520], panel }, [
   box('field', boxes.field, { size: [692, 410], at: [0, -18] }, [
-    scrollArea('text', { size: [640, 378] }, [richText('rules', '', { font: 24, width: 630, at: [-315, 0] })]),
+    scrollArea('text', { size: [640, 378] }, [
+      richText('rules', '', { font: 24, width: 630, lineHeight: 40, at: [-315, 0] }),
+    ]),
   ]),
 ]);
