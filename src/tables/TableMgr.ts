@@ -31,22 +31,13 @@ export class TableMgr {
     this.loadZip();
   }
 
-  /** Tries until the archive is in: without its tables the game can't start. */
   async loadZip(): Promise<void> {
+    this.jsonCfgMap = makeJsonCfgMap();
     const key = runtimeKey();
-    let sheets: Sheet[];
-    try {
-      sheets = platform.isWeb ? await this._load(`cfgs/config_${key}.bin`) : await this.loadRemoteCfg(key);
-    } catch (error) {
-      console.error('loadLocalCfgs Zip Err:', error);
-      gg.tzUtils.showToast('网络异常!');
-      services.wall.setTimeout(() => this.loadZip(), RETRY_MS);
-      return;
-    }
-    this._fill(sheets);
+    await (platform.isWeb ? this._load(`cfgs/config_${key}.bin`) : this.loadRemoteCfg(key));
   }
 
-  loadRemoteCfg(key: RuntimeKey): Promise<Sheet[]> {
+  loadRemoteCfg(key: RuntimeKey): Promise<void> {
     const { cdnResUrl, platformType, version } = platform;
     const folder = platformType ? `${platformType}/${version}` : version;
     const url = `${cdnResUrl}../../cfgs/${folder}/config_${key}.bin`;
@@ -58,14 +49,30 @@ export class TableMgr {
     gg.tzHttp.reqTable(`${this.cdnUrl}${name}.json`, done);
   }
 
-  private async _load(url: string): Promise<Sheet[]> {
-    return readArchive(new Uint8Array(await services.fetchData(url)));
+  /** Takes the rows without any columns out of the list itself. */
+  _filterNullItem<Row extends object>(rows: Row[]): Row[] {
+    rows.splice(0, rows.length, ...rows.filter((row) => Object.keys(row).length > 0));
+    return rows;
+  }
+
+  /** Tries until the archive is in: without its tables the game can't start. */
+  private async _load(url: string): Promise<void> {
+    let sheets: Sheet[];
+    try {
+      sheets = readArchive(new Uint8Array(await services.fetchData(url)));
+    } catch (error) {
+      console.error('loadLocalCfgs Zip Err:', error);
+      gg.tzUtils.showToast('网络异常!');
+      services.wall.setTimeout(() => this.loadZip(), RETRY_MS);
+      return;
+    }
+    this._fill(sheets);
   }
 
   private _fill(sheets: readonly Sheet[]): void {
     for (const [i, { name, rows }] of sheets.entries()) {
       const table = this.jsonCfgMap[name as SheetName] as { InitDataWith(rows: readonly object[]): void } | undefined;
-      if (table) table.InitDataWith(rows);
+      if (table) table.InitDataWith(this._filterNullItem(rows));
       else if (platform.debug) console.warn('没有该配置对应解析类 ！ ', name);
       this.progressCallback?.(sheets.length, i + 1);
     }

@@ -12,7 +12,7 @@ export function readArchive(bytes: Uint8Array): Sheet[] {
     .map(([entry, content]) => {
       const rows: unknown = JSON.parse(strFromU8(content));
       if (!isRowList(rows)) throw new Error(`${entry} is no list of rows`);
-      return { name: entry.split('.')[0]!, rows: rows.filter((row) => Object.keys(row).length > 0) };
+      return { name: entry.split('.')[0]!, rows };
     });
 }
 

@@ -88,6 +88,18 @@ test.each([
   expect(events.at(-1)).toBe(`updateTlTime "${text}"`);
 });
 
+test('stamina that is spent at the cap does not come back for the time spent there', async () => {
+  const { user, clock } = await playerWorld({ server: holdings });
+  user.changeCurrency(2, Ecurrency.TL);
+  clock.advance(60 * MINUTE);
+  user.changeCurrency(-2, Ecurrency.TL);
+  user.updateTlTime();
+  expect(user.TL).toBe(3);
+  clock.advance(5 * MINUTE + 1);
+  user.updateTlTime();
+  expect(user.TL).toBe(4);
+});
+
 const expConfig = [100, 150, 0].map((needExp, i): ExpRow => ({ id: i + 1, needExp }));
 
 test.each([

@@ -17,4 +17,7 @@ test('tables are shared, the lists of tables and the robots are not', () => {
   expect(store.getGlobalConfg(999)).toBeNull();
   expect(store.allConfigData.cardConfig).toBeUndefined();
   expect(store.RobotConfigData).toEqual([{ id: 1 }]);
+
+  store.allConfigData = { globalConfig: [{ id: 2 }] } as unknown as ServerTables;
+  expect([store.getGlobalConfg(1), store.getGlobalConfg(2)]).toEqual([null, { id: 2 }]);
 });

@@ -31,6 +31,8 @@ export interface SunshineChange {
   changeNum?: number;
   formChannel?: SUNCHANGE_CHANNEL;
   plantID?: number;
+  /** False keeps it from the skills that answer to spent sunshine. */
+  skillTimeCostSunShine?: boolean;
 }
 
 /** The preparation of the shown battle. */
@@ -202,6 +204,9 @@ export class GameMgr {
     this.resurgence = 0;
     this.isResurgence = false;
   }
+
+  /** There are no boxes to open before there are fights. */
+  resetOpenDoxData(): void {}
 
   /** Rounds that are over. */
   getRound(): number {

@@ -51,6 +51,11 @@ export class RuneMgr {
     this.getAllRuneConfig(() => done(this._rows ?? []));
   }
 
+  /** By rune id, each in rising order. */
+  getRuneSkillConfigs(done: (levels: ReadonlyMap<number, readonly RuneLevelRow[]>) => void): void {
+    this.getAllRuneConfig(() => done(this._levels));
+  }
+
   getRuneAllSkill(id: number): readonly RuneLevelRow[] {
     return this._levels.get(id) ?? [];
   }

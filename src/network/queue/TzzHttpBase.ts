@@ -36,7 +36,7 @@ export class TzHttpBase {
     if (!request) return;
     this.lastReqTime = now;
     if (request.reqType === 'get') this.doGet(request);
-    else this.doPost(request);
+    else if (request.reqType === 'post') this.doPost(request);
   }
 
   async doGet(request: QueuedRequest): Promise<void> {

@@ -71,6 +71,10 @@ export abstract class PlayerRecord {
 
   addLoops(): void {
     services.wall.setInterval(() => gg.gameMgr.checkIsLoginOut(), CHECK_MS);
+    this.addSave2ServerLoop();
+  }
+
+  addSave2ServerLoop(): void {
     services.wall.setInterval(() => this.saveData(1), UPLOAD_MS);
   }
 

@@ -26,8 +26,10 @@ export abstract class Stamina extends PlayerLevel {
 
   setTL(value: number): void {
     const stamina = this.getTLServerData();
+    // Nothing recovers at the cap, so a period begins when it is left, too.
+    const isAtCap = Math.max(value, stamina.userPhysicalStrength) >= stamina.maxPhysicalStrength;
     stamina.userPhysicalStrength = value;
-    if (value >= stamina.maxPhysicalStrength) this.setTLT(vq_common.servertime.now);
+    if (isAtCap) this.setTLT(vq_common.servertime.now);
     gg.eventManager.emit('OnUserTLChange');
   }
 

@@ -19,7 +19,7 @@ const currencyNames: Readonly<Partial<Record<Ecurrency, string>>> = {
 /** One holding that changed; the field names are those of the analytics. */
 export interface ResourceChange {
   resource_id: number | null;
-  resource_name: string;
+  resource_name?: string;
   resource_category?: string;
   change_type: '获得' | '消耗';
   change_num: number;
@@ -36,8 +36,12 @@ const change = (num: number, stock: number, reason: string) =>
   }) as const;
 
 export function describeCurrency(currency: Ecurrency, num: number, stock: number, reason: string): ResourceChange {
-  const resource_name = currencyNames[currency] ?? '';
-  return { resource_id: currency, resource_name, resource_category: ITEM, ...change(num, stock, reason) };
+  return {
+    resource_id: currency,
+    resource_name: currencyNames[currency],
+    resource_category: ITEM,
+    ...change(num, stock, reason),
+  };
 }
 
 export function describeReward(

@@ -68,6 +68,7 @@ export abstract class ModeEntry extends PopupNavigation {
     vq_common.platform.hideGameClubButton();
     this.hideGuidPanel();
     gg.userMgr.clearLeftTempData();
+    gg.gameMgr.resetOpenDoxData();
 
     const kept = gg.userMgr.getGameData(mode);
     if (kept && !canGoOn(kept)) this._forgetRun(mode);
@@ -109,7 +110,7 @@ export abstract class ModeEntry extends PopupNavigation {
       return;
     }
     const charge = (): void => {
-      gg.userMgr.changeCurrency(-cost, Ecurrency.TL, mode !== GAMEMODE.nomal, null, true);
+      gg.userMgr.changeCurrency(-cost, Ecurrency.TL, cost > 0 && mode !== GAMEMODE.nomal, null, true);
     };
     this._askServer(cost, () => this._begin(onCovered, charge));
   }
@@ -177,7 +178,11 @@ export abstract class ModeEntry extends PopupNavigation {
     const panel = gg.gameMgr.getModeGameView();
     try {
       await gg.panelRouter.loadAsync(panel);
-      gg.gameMgr.subJBNum({ subNum: 0, formChannel: SUNCHANGE_CHANNEL.resetRoundSun });
+      gg.gameMgr.subJBNum({
+        subNum: 0,
+        formChannel: SUNCHANGE_CHANNEL.resetRoundSun,
+        skillTimeCostSunShine: false,
+      });
       await robot_Config.initMap();
       await loadBundleConfig(`${BundleConfigs.resGameView}/prefabs/plantmask`, 'prefab');
       await loadBundleConfig(`${BundleConfigs.resGameView}/prefabs/info`, 'prefab');

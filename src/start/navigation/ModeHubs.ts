@@ -133,7 +133,8 @@ export abstract class ModeHubs extends ModeEntry {
     _unused?: unknown,
     fnClose?: () => void,
   ): void {
-    this.showResViewWindow(panel, null, { fn, fnNo, fnClose, propID, usedData });
+    // A window that can't be had counts as closed, for the run waits for an answer.
+    this.showResViewWindow(panel, (error) => error && fnClose?.(), { fn, fnNo, fnClose, propID, usedData });
   }
 
   private _refillLives(done: (accepted: boolean, lives: number) => void): void {
@@ -144,7 +145,7 @@ export abstract class ModeHubs extends ModeEntry {
     };
     const text = { content: '您处于新手保护阶段，将免费补满血量！', rightStr: '确定' };
     const data = { text, leftShow: false, fnNo: refill, fnClose: refill };
-    this.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
+    this.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && refill(), data);
   }
 }
 

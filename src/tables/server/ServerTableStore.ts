@@ -26,6 +26,7 @@ export class ServerTableStore {
 
   set allConfigData(tables: ServerTables) {
     this._tables = tables;
+    this._globalRows = null;
   }
 
   /** A deep copy at every read. */

@@ -72,6 +72,8 @@ export interface GiftPackRow {
   /** The first entry is the kind of pack. */
   type: readonly number[];
   groupId: number;
+  /** Of a school pack: the page that offers it. */
+  page3: number;
   intraClassId: number;
   name: string;
   goodsInfo: string;

@@ -9,7 +9,7 @@ import { neighbours } from '#src/start/navigation/neighbours';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
 import { type GlobalRow, type ServerTables, serverTables } from '#src/tables/server/index';
-import { startedGame } from '#tests/start/fixture';
+import { startedGame, TestPanel } from '#tests/start/fixture';
 
 const { mainUiPanel: lobby, GameView, GameView_Tower, getTL } = PanelConfigs;
 const COST = 5;
@@ -108,3 +108,39 @@ test.each([
   await enter(GAMEMODE.tower);
   expect([20 - player.TL, startBattle.mock.calls.length]).toEqual([price, price ? 1 : 0]);
 });
+
+/** What the run hears of an offer of lives; `press` names the window's button. */
+test.each([
+  ['taken when out of lives', { kind: 1, press: 'fn' }, [true, 5], 6],
+  ['declined when low on lives', { kind: 0, press: 'fnNo' }, [false, 3], 1],
+  ['given to newcomers', { kind: 1, press: 'fnNo', isNew: true }, [true, 9], 10],
+  ['not made twice in a run', { kind: 1, isSpent: true }, [false, 5], 1],
+  ['not made without its window', { kind: 1, isMissing: true }, [false, 5], 1],
+])('lives are %s', async (_what, { kind, press, isNew = false, isSpent, isMissing }: Offer, heard, lives) => {
+  const player = { checkNewUserNeed: () => ({ isNew, needWin: 10, newAllRound: 10 }) };
+  const { reLifeOfgetLifeCard, nomalTipWIndow } = PanelConfigs;
+  const { pass, state } = startedGame({ panels: isMissing ? [] : [reLifeOfgetLifeCard, nomalTipWIndow], player });
+  const hub = gg.gameMgr;
+  hub.setGameMode(GAMEMODE.nomal);
+  hub.resetGameData();
+  hub.subLifeNum(9);
+  vi.spyOn(hub, 'checkCanUseProp').mockImplementation((propId) => ({
+    canUse: !isSpent,
+    propId,
+    useData: { useTime: 0, useAllTime: 0 },
+  }));
+  const done = vi.fn();
+  ViewMgr.Inst.showResurgenceWindow(kind, done);
+  await pass(1100);
+  if (press) (TestPanel.shown[0] as Record<string, () => void>)[press]!();
+  expect(done.mock.calls).toEqual([heard]);
+  expect([hub.getLifeNum(), state.isBlocked]).toEqual([lives, false]);
+});
+
+interface Offer {
+  kind: number;
+  press?: string;
+  isNew?: boolean;
+  isSpent?: boolean;
+  isMissing?: boolean;
+}
