@@ -1,6 +1,7 @@
 import * as collections from './data/collections';
 import * as random from './data/random';
 import * as rewards from './data/rewards';
+import * as sessionKey from './data/sessionKey';
 import * as clips from './effects/clips';
 import * as flyingIcons from './effects/flyingIcons';
 import * as geometry from './effects/geometry';
@@ -32,6 +33,7 @@ export const makeTzUtils = () => ({
   ...collections,
   ...random,
   ...rewards,
+  ...sessionKey,
   // Texts
   ...markers,
   ...numbers,

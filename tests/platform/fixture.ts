@@ -1,5 +1,6 @@
 import { afterEach, vi } from 'vitest';
 import { settled } from '#src/engine/headless/Headless';
+import { getSessionKey } from '#src/framework/data/sessionKey';
 import { gg } from '#src/framework/gg';
 import { buildRoot } from '#src/framework/root';
 import type { TzUtils } from '#src/framework/TzUtils';
@@ -63,6 +64,7 @@ export function platformWorld(world: World = {}) {
     hideBlock() {},
     showWindowLoading() {},
     hideWindowLoading() {},
+    getSessionKey,
   } satisfies Partial<TzUtils> as TzUtils;
   buildPlatform();
 

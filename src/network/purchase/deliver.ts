@@ -7,7 +7,6 @@ import type { DeliveryPath } from '#src/network/messages/requests/mall';
 import { player } from '#src/network/requests/CommonRequest';
 import { type AnyReply, loggable, readReply } from '#src/network/requests/replies';
 import { platform } from '#src/platform/records/current';
-import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import type { EShopChannel } from './EShopChannel';
 import { deliveryPath } from './goods';
@@ -105,15 +104,13 @@ function consume(purchaseToken: string | undefined): void {
   vq_common.platform.finishOrder(purchaseToken).catch((error) => gg.logger.error('finishOrder', String(error)));
 }
 
-/** Only WeChat has one, and not on iOS. */
-async function getSessionKey(): Promise<string> {
-  if (vq_adapter.inst.onIOS() || !vq_adapter.inst.onWx()) return '';
-  try {
-    return await vq_common.platform.getCurrentSessionKey();
-  } catch {
-    gg.tzUtils.showToast('设备sessionKey获取失败');
-    throw new PurchaseFailure(undefined, true);
-  }
+function getSessionKey(): Promise<string> {
+  return new Promise((resolve, reject) => {
+    gg.tzUtils.getSessionKey(resolve, () => {
+      gg.tzUtils.showToast('设备sessionKey获取失败');
+      reject(new PurchaseFailure(undefined, true));
+    });
+  });
 }
 
 const pause = (ms: number) => new Promise<void>((resolve) => void services.wall.setTimeout(resolve, ms));

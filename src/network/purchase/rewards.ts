@@ -34,7 +34,7 @@ export function rewardsOf({ rewards, reward1, reward2, reward3 }: Delivery): Goo
   return [rewards, reward1, reward2, reward3].flatMap((list) => list ?? []);
 }
 
-/** Shows and credits them; no popup when there is nothing that it can list. */
+/** Shows and credits them. Without anything that the popup can list there is none, and `closeCallback` runs at once. */
 export function showPayFinishAward(
   rewards: readonly GoodsReward[],
   closeCallback?: (() => void) | null,
@@ -47,8 +47,9 @@ export function showPayFinishAward(
       rewardNum: itemNum,
     })),
   );
-  if (items.length)
+  if (items.length) {
     platformNeighbours.showPanel(PanelConfigs.commonGotTips, { isObj: true, items, closeCallback, source });
+  } else closeCallback?.();
 }
 
 /** The items and plants of a gift pack; `callback` runs once the popup is open. */

@@ -48,6 +48,8 @@ export class RewardedVideoGate {
       request.reward?.();
     } else if (userMgr.isPayLifeCard()) {
       gg.tzUtils.showToast('终生卡已帮你免去广告');
+      // the day's count rises once, when the game server has taken the video in
+      userMgr.addVideoCount_ForGuanYingHaoLi();
       this._countWatched();
       request.reward?.();
     } else if (userMgr.getPropNum(EAwardType.ADFREE) > 0) {
@@ -71,12 +73,9 @@ export class RewardedVideoGate {
     neighbours.activityTasks.completeTask(TOTAL_VIDEO);
   }
 
-  /** The day's count rises once, when the game server has taken the video in. */
   private _countWatched(): void {
-    const { userMgr, activityTasks } = neighbours;
-    userMgr.addVideoCount_ForGuanYingHaoLi();
-    activityTasks.completeTask(TOTAL_VIDEO);
-    userMgr.videoAward_videoCount++;
+    neighbours.activityTasks.completeTask(TOTAL_VIDEO);
+    neighbours.userMgr.videoAward_videoCount++;
     gg.eventManager.emit('UpdateVideoAwardEntrance');
   }
 
@@ -88,7 +87,7 @@ export class RewardedVideoGate {
     }
     const loop = vq_common.config.ums_exportConfig;
     if (loop && vq_adapter.inst.onWx()) this._runLoop(loop, request);
-    else this._play(request);
+    else this._apendReadVideoParem(request);
   }
 
   /** On WeChat shares, videos and promotions take turns. */
@@ -108,11 +107,11 @@ export class RewardedVideoGate {
         break;
       }
       default:
-        this._play(request);
+        this._apendReadVideoParem(request);
     }
   }
 
-  private _play(request: Request): void {
+  private _apendReadVideoParem(request: Request): void {
     this._platform.playRewardedVideo(this.apendVideoBlock(request));
     neighbours.reportMgr.reportGameEvent(ReportDef.ver2_9_90Port5, true, String(request.serial));
   }
@@ -123,8 +122,9 @@ export class RewardedVideoGate {
     const report = (id: number) => this._platform.reportEvent(id, String(request.serial), request.code);
 
     const reward = () => {
-      this._countWatched();
+      neighbours.userMgr.addVideoCount_ForGuanYingHaoLi();
       request.reward?.();
+      this._countWatched();
       gg.tzUtils.hideBlock();
       report(ReportDef.VideoClose);
       this._reportTDAd('完成播放广告', request);

@@ -199,7 +199,11 @@ export abstract class CloudSave extends GameServerCall {
       return JSON.parse(await send({ url: this._address(service) }));
     } catch (error) {
       const kind = error instanceof HttpFailure ? error.kind : 'reply';
-      console.warn(`vq_common_serverdata::${service}->${kind === 'timeout' ? '超时' : 'onerror'}`, String(error));
+      const step = service === 'URL_GET_VERSIONEND' ? '_getServerVersion' : 'getServerData';
+      console.warn(
+        `vq_common_serverdata::${step}->${kind === 'timeout' ? '超时' : 'onerror'},使用本地存档`,
+        String(error),
+      );
       if (kind === 'timeout' || kind === 'transport') {
         vq_common.mpsdk.reportEvent(errorReport, String(services.wall.now() - started));
       }

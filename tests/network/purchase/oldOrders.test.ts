@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { EShopChannel } from '#src/network/purchase/EShopChannel';
 import { gold, openShop } from './fixture';
@@ -76,8 +76,10 @@ test.each([
 test('the popup opens only for what it can list', () => {
   const { mall, panels } = openShop();
   const reward = (itemType: ERewardTypes) => ({ itemType, itemId: 3, itemNum: 1 });
-  mall.showPayFinishAward([reward(ERewardTypes.mapSkin)]);
+  const closed = vi.fn();
+  mall.showPayFinishAward([reward(ERewardTypes.mapSkin)], closed);
   expect(panels).toEqual([]);
+  expect(closed).toHaveBeenCalledOnce();
   mall.showPayFinishAward([reward(ERewardTypes.mapSkin), reward(ERewardTypes.headBox)], null, '月卡');
   mall.showGiftPackReward({ reward1: [reward(ERewardTypes.card)], reward3: [reward(ERewardTypes.skin), gold] });
   expect(panels).toMatchObject([

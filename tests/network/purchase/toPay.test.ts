@@ -116,6 +116,13 @@ test('a cancelled payment delivers nothing, and a minor hears of the limit', asy
   expect(shop.panels).toEqual([{ panel: 'GameRechargeTips' }]);
 });
 
+test('without the platform’s session key the order stays open', async () => {
+  const shop = openShop('wxAndroid');
+  vi.mocked(shop.platform.getCurrentSessionKey).mockRejectedValue(new Error('expired'));
+  expect((await shop.buy()).fail).toHaveBeenCalledExactlyOnceWith(undefined, true);
+  expect([shop.toasts, shop.paths()]).toEqual([['设备sessionKey获取失败'], ['shop/getUnissuedOrderV1']]);
+});
+
 test('neither session keys nor purchase tokens are logged', async () => {
   const shop = openShop('wxAndroid');
   const log = vi.spyOn(gg.logger, 'log');
