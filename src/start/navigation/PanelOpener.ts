@@ -39,7 +39,7 @@ export abstract class PanelOpener {
     onClosed?: (() => void) | null,
   ): void {
     const order: Order = { panel, onShowEd: onShown, data, onCloseCb: onClosed };
-    if (this._mustWait(panel, useOrder)) this._pushToOrderList(order);
+    if (this._mustWait(panel, useOrder)) this.pushToOrderList(order);
     else this._showPanel(order);
     this.onPanelAsked();
   }
@@ -69,7 +69,7 @@ export abstract class PanelOpener {
     return useOrder || (isRewards(panel) && (this._isUp(panel) || this._queue.has(panel)));
   }
 
-  private _pushToOrderList(order: Order): void {
+  private pushToOrderList(order: Order): void {
     const isThere = this._queue.has(order.panel) || this._isUp(order.panel);
     if (!isThere || isRewards(order.panel)) this._queue.push(order);
   }
