@@ -1,7 +1,9 @@
 import type { GameEvents, LoginEvents } from './GameEvents';
+import { spareEventDef } from './spareEvents';
 
 /** The game events. A member's value is what travels on the bus. */
 const EventDef = {
+  ...spareEventDef,
   RES_LOADINGOVER: 'RES_LOADINGOVER',
   NET_DATAOK: 'NET_DATAOK',
   REAL_NAME_AUTH_SUCCESS: 'REAL_NAME_AUTH_SUCCESS',

@@ -1,7 +1,9 @@
 import type { GameEvents } from './GameEvents';
+import { spareCustomEvent } from './spareEvents';
 
 /** The global events: start-up, panels and template ads. */
 export const GameCustomEvent = {
+  ...spareCustomEvent,
   SocketConnect: 'SocketConnect',
   BootAniOver: 'BootAniOver',
   CONFIG_INIT_OVER: 'CONFIG_INIT_OVER',

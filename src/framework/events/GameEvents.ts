@@ -1,5 +1,6 @@
 import type { ResMsg } from '#src/network/proto/messages';
 import type { RedPoints } from './RedPoints';
+import type { SpareEvents } from './spareEvents';
 
 /** How a round ended for the player. */
 export interface RoundEnd {
@@ -23,7 +24,7 @@ export interface ReadyState {
  * Socket messages travel on the same bus: their module merges them into this interface.
  * A feature that owns a record given here as `unknown` puts its own type in its place.
  */
-export interface GameEvents {
+export interface GameEvents extends SpareEvents {
   // Start, panels and platform
   CONFIG_INIT_OVER: [];
   SocketConnect: [];

@@ -1,4 +1,4 @@
-import { director, type Node, once, type Prefab } from '#engine';
+import { assets, director, type Node, once, type Prefab } from '#engine';
 import type { PanelRecord } from '../contracts';
 import { gg } from '../gg';
 import { hooks } from '../hooks';
@@ -12,6 +12,7 @@ import { PanelLayerEnum } from './PanelLayerEnum';
 import { PanelLayers } from './PanelLayers';
 import { PanelStack } from './PanelStack';
 import { PanelStateEnum as State } from './PanelState';
+import { destroyVerdicts, hideVerdicts, showVerdicts, type Verdict } from './verdicts';
 
 export interface PanelShow<D = unknown> {
   panel: PanelRecord<D>;
@@ -40,6 +41,12 @@ interface Cached {
 /** Hiding one of these never counts as coming back to the lobby. */
 const NO_RETURN = ['GuidNew', 'levelup', 'MainUI'];
 
+// As the log names what the router is asked for.
+const LOAD = '尝试加载面板';
+const SHOW = '尝试展示面板';
+const HIDE = '尝试隐藏面板';
+const DESTROY = '尝试销毁面板';
+
 /** Loads panels, puts them on their layer, covers and uncovers them, and frees what nobody needs any more. */
 export class PanelRouter {
   static readonly Tag = 'PanelRouter';
@@ -58,50 +65,33 @@ export class PanelRouter {
     this._cache.clear();
   }
 
+  init2(rootNode: Node, enableLog: boolean): void {
+    this.init(rootNode, enableLog);
+  }
+
   /** Warms up a panel that will open soon. */
   preload(record: PanelRecord): void {
     this._fetch(record).catch(() => {});
   }
 
+  /** A panel that failed to load is tried again by the next call; one that is on its way or there is not loaded twice. */
   load(record: PanelRecord, done: (error: Error | null) => void): void {
-    this.loadAsync(record).then(
+    const known = this._cache.get(record.prefabPath);
+    if (known && known.state !== State.LoadFailure) {
+      this._log(record.prefabPath, LOAD, '面板已加载成功');
+      done(null);
+      return;
+    }
+    this._loadAnew(record).then(
       () => done(null),
       (error) => done(error instanceof Error ? error : new Error(String(error))),
     );
   }
 
-  /** A panel that failed to load is tried again by the next call; one that is on its way or there is not loaded twice. */
-  async loadAsync(record: PanelRecord): Promise<void> {
-    const path = record.prefabPath;
-    const known = this._cache.get(path);
-    if (known && known.state !== State.LoadFailure) {
-      this._log(path, '尝试加载面板', '面板已加载成功');
-      return;
-    }
-    this._log(path, '尝试加载面板', '面板还不存在，将开始加载面板');
-    const cached: Cached = { panel: record, node: null, prefab: null, state: State.Loading };
-    this._cache.set(path, cached);
-    const isCurrent = (): boolean => this._cache.get(path) === cached;
-    let prefab: Prefab;
-    try {
-      prefab = await this._fetch(record);
-    } catch (error) {
-      this._log(path, '尝试加载面板', '加载面板失败', error);
-      if (isCurrent()) cached.state = State.LoadFailure;
-      throw error;
-    }
-    if (isCurrent()) {
-      cached.prefab = prefab;
-      cached.state = State.LoadSuccess;
-      this._hold(record, true);
-      this._log(path, '尝试加载面板', '加载面板成功');
-    } else {
-      this._log(
-        path,
-        '尝试加载面板',
-        '当前已经找不到面板记录，可能面板加载过程中触发销毁，导致加载结束后找不到对应面板记录',
-      );
-    }
+  loadAsync(record: PanelRecord): Promise<void> {
+    return new Promise((resolve, reject) => {
+      this.load(record, (error) => (error ? reject(error) : resolve()));
+    });
   }
 
   /** `onClosed` runs once, after the panel's next completed hiding. */
@@ -114,9 +104,9 @@ export class PanelRouter {
     this._showingPanelList.push(panel);
     hooks.checkShowNotice();
     const cached = this._cache.get(path);
-    const refusal = refuseShow(cached?.state);
-    if (refusal || !cached) {
-      this._log(path, '尝试展示面板', refusal);
+    const verdict = showVerdicts[cached?.state ?? 'none'];
+    this._judge(path, SHOW, verdict);
+    if (verdict.isRefused || !cached) {
       request.onShowed?.(new Error('show error'));
       return;
     }
@@ -135,13 +125,11 @@ export class PanelRouter {
 
   hide(request: PanelHide): void {
     const path = request.panel.prefabPath;
-    const listed = this._showingPanelList.length;
-    this._showingPanelList = this._showingPanelList.filter((record) => record.prefabPath !== path);
-    if (this._showingPanelList.length < listed) hooks.checkShowNotice();
+    this._unlist(path);
     const cached = this._cache.get(path);
-    const refusal = refuseHide(cached?.state);
-    if (refusal || !cached) {
-      this._log(path, '尝试隐藏面板', refusal);
+    const verdict = hideVerdicts[cached?.state ?? 'none'];
+    this._judge(path, HIDE, verdict);
+    if (verdict.isRefused || !cached) {
       request.onHided?.(new Error('hide error'));
       return;
     }
@@ -158,17 +146,15 @@ export class PanelRouter {
   destroy({ panel }: { panel: PanelRecord }): void {
     const path = panel.prefabPath;
     const cached = this._cache.get(path);
-    if (!cached) {
-      this._log(path, '尝试销毁面板', '当前面板还不存在（建议检查为什么此时触发销毁方法）');
-      return;
-    }
+    this._judge(path, DESTROY, destroyVerdicts[cached?.state ?? 'none']);
+    if (!cached) return;
+    if (isOpen(cached)) this._stack.uncover(path);
+    this._unlist(path);
     this._destroyNode(cached);
-    this._stack.remove(path);
-    this._showingPanelList = this._showingPanelList.filter((record) => record.prefabPath !== path);
-    if (cached.prefab && !hooks.isNative()) this._hold(cached.panel, false);
+    if (cached.prefab && !hooks.isNative()) hold(cached.panel, false);
     cached.prefab = null;
     this._cache.delete(path);
-    this._log(path, '尝试销毁面板', '面板销毁成功');
+    this._log(path, DESTROY, '面板销毁成功');
   }
 
   getPanelState(record: PanelRecord): State | null {
@@ -222,12 +208,43 @@ export class PanelRouter {
   hideAfterZy(node: Node): void {
     const layer = node.parent?.zIndex ?? 0;
     for (const cached of [...this._cache.values()]) {
-      if (isOpen(cached) && (cached.node?.parent?.zIndex ?? 0) > layer) this.hide({ panel: cached.panel });
+      if (!isOpen(cached) || (cached.node?.parent?.zIndex ?? 0) <= layer) continue;
+      gg.logger.log(PanelRouter.Tag, cached.panel.prefabPath, '指引尝试隐藏面板', '面板已经展示完成');
+      this.hide({ panel: cached.panel });
     }
   }
 
   hasPopPanel(): boolean {
     return this._layers?.hasActive([400, 401, 402, 403]) ?? false;
+  }
+
+  private async _loadAnew(record: PanelRecord): Promise<void> {
+    const path = record.prefabPath;
+    this._log(path, LOAD, '面板还不存在，将开始加载面板');
+    const cached: Cached = { panel: record, node: null, prefab: null, state: State.Loading };
+    this._cache.set(path, cached);
+    const isCurrent = (): boolean => this._cache.get(path) === cached;
+    let prefab: Prefab;
+    try {
+      prefab = await this._fetch(record);
+    } catch (error) {
+      this._log(path, LOAD, '加载面板失败', error);
+      if (isCurrent()) cached.state = State.LoadFailure;
+      throw error;
+    }
+    this._log(path, LOAD, '加载面板成功');
+    if (isCurrent()) {
+      cached.prefab = prefab;
+      cached.state = State.LoadSuccess;
+      hold(record, true);
+    } else if (this._enabledLog) {
+      gg.logger.warn(
+        PanelRouter.Tag,
+        path,
+        LOAD,
+        '当前已经找不到面板记录，可能面板加载过程中触发销毁，导致加载结束后找不到对应面板记录',
+      );
+    }
   }
 
   private async _fetch(record: PanelRecord): Promise<Prefab> {
@@ -250,7 +267,7 @@ export class PanelRouter {
     const answer = once(() => {
       if (cached.state === State.Showing && cached.node === node) {
         cached.state = State.Showed;
-        this._log(panel.prefabPath, '尝试展示面板', '面板已经展示完成');
+        this._log(panel.prefabPath, SHOW, '面板已经展示完成');
         request.onShowed?.();
         if (cached.state !== State.Showed) return;
         if (PanelStack.isScene(panel.layerZIndex)) this.enterSceneCloseAllPanel(panel.prefabPath);
@@ -258,7 +275,9 @@ export class PanelRouter {
         this._stack.push(panel, node);
       } else request.onShowed?.();
     });
-    node.getComponent(PanelComponent)?.show({ data: request.data, onShowed: answer });
+    const component = node.getComponent(PanelComponent);
+    if (component) component.show({ data: request.data, onShowed: answer });
+    else answer();
   }
 
   private _takeOff(cached: Cached, request: PanelHide): void {
@@ -283,6 +302,7 @@ export class PanelRouter {
 
   private _hidden(cached: Cached, node: Node, request: PanelHide): void {
     const path = request.panel.prefabPath;
+    console.debug(PanelRouter.Tag, path, HIDE, '面板隐藏成功');
     // Taken now, since the panel may be opened again, with a callback of its own, from inside the next call.
     const onClosed = this._windowCloseCb.get(path);
     this._windowCloseCb.delete(path);
@@ -327,51 +347,28 @@ export class PanelRouter {
     node.destroy();
   }
 
-  private _hold(record: PanelRecord, keep: boolean): void {
-    const { bundle, panel } = getPanelBundleName(record);
-    needBundle(bundle).then(
-      (b) => (keep ? b.hold(panel, 'prefab') : b.letGo(panel, 'prefab')),
-      () => {},
-    );
+  private _unlist(path: string): void {
+    const left = this._showingPanelList.filter((record) => record.prefabPath !== path);
+    if (left.length === this._showingPanelList.length) return;
+    this._showingPanelList = left;
+    hooks.checkShowNotice();
   }
 
   private _log(path: string, operation: string, ...message: unknown[]): void {
     if (this._enabledLog) gg.logger.log(PanelRouter.Tag, path, operation, ...message);
+  }
+
+  private _judge(path: string, operation: string, { level, text }: Verdict): void {
+    if (this._enabledLog) gg.logger[level](PanelRouter.Tag, path, operation, text);
   }
 }
 
 const isOpen = (cached: Cached | undefined): boolean =>
   cached?.state === State.Showing || cached?.state === State.Showed;
 
-/** Why a panel in this state can't be shown; null when it can. */
-function refuseShow(state: State | undefined): string | null {
-  switch (state) {
-    case undefined:
-      return '面板还没有加载，不能展示';
-    case State.Loading:
-      return '面板在加载中，不能展示';
-    case State.LoadFailure:
-      return '面板加载失败，不能展示';
-    case State.Showing:
-      return '面板正在展示中';
-    case State.Showed:
-      return '面板已展示';
-    default:
-      return null;
-  }
-}
-
-function refuseHide(state: State | undefined): string | null {
-  switch (state) {
-    case undefined:
-      return '面板还没有加载，不能隐藏';
-    case State.Loading:
-      return '面板在加载中，不能隐藏';
-    case State.LoadFailure:
-      return '面板加载失败，不能隐藏';
-    case State.LoadSuccess:
-      return '面板已加载成功，但未展示，不能隐藏';
-    default:
-      return null;
-  }
+/** A held prefab stays when the other assets of its bundle are freed. */
+function hold(record: PanelRecord, keep: boolean): void {
+  const { bundle, panel } = getPanelBundleName(record);
+  if (keep) assets.bundle(bundle)?.hold(panel, 'prefab');
+  else assets.bundle(bundle)?.letGo(panel, 'prefab');
 }

@@ -24,15 +24,11 @@ export class PanelStack {
 
   /** Takes a panel out, whichever record it was shown with, and switches on again what it covered. */
   uncover(path: string): void {
-    this.remove(path);
+    this._entries = this._entries.filter((entry) => entry.config.prefabPath !== path);
     for (const { config, node } of this._entries.toReversed()) {
       node.active = true;
       if (config.layerZIndex <= UILayer) break;
     }
-  }
-
-  remove(path: string): void {
-    this._entries = this._entries.filter((entry) => entry.config.prefabPath !== path);
   }
 
   static isScene(layer: number): boolean {

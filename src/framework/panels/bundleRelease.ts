@@ -20,22 +20,24 @@ const bundleOf = (path: string): string => getPanelBundleNameByPath(path).bundle
  */
 export function releaseBundleOf(path: string, panelPaths: () => Iterable<string>): void {
   const bundle = bundleOf(path);
-  const isNeeded = (): boolean =>
-    hooks.keepsBundles() ||
-    KEPT.some((name) => path.includes(name)) ||
-    [...panelPaths(), ...hooks.keptPanels()].some((other) => bundleOf(other) === bundle);
-  if (isNeeded() || !assets.bundle(bundle)) return;
+  const isInUse = (name: string): boolean =>
+    [...panelPaths(), ...hooks.keptPanels()].some((other) => bundleOf(other) === name);
+  if (hooks.keepsBundles() || KEPT.some((name) => path.includes(name)) || isInUse(bundle)) return;
+  if (!assets.bundle(bundle)) return;
   hooks.bundleReleased(bundle);
   if (GAMEBUNDLE.includes(bundle)) {
     hooks.clearNodePools();
     Preload.instance.clearCach();
     for (const shared of [BundleConfigs.resGameView, BundleConfigs.ResLaterLoad]) {
-      if (shared === bundle || !assets.bundle(shared)) continue;
+      if (shared === bundle || isInUse(shared) || !assets.bundle(shared)) continue;
       hooks.bundleReleased(shared);
+      console.debug('releseBundle', shared);
       assets.bundle(shared)?.releaseAll();
     }
   }
   director.nextFrame(() => {
-    if (!isNeeded()) assets.releaseBundle(bundle);
+    if (isInUse(bundle)) return;
+    console.debug('releseBundle', bundle);
+    assets.releaseBundle(bundle);
   });
 }

@@ -35,6 +35,7 @@ const popup = PanelConfigs.mail;
 const second = PanelConfigs.enoughView;
 const guide = PanelConfigs.GuideNew;
 const battle = PanelConfigs.GameView;
+const arena = PanelConfigs.GameView_pvp;
 
 let game: Headless;
 const router = () => gg.panelRouter;
@@ -51,7 +52,7 @@ beforeEach(() => {
   TestPanel.slow = false;
   TestPanel.answers = [];
   const prefabs: Record<string, NodeSpec> = {};
-  for (const record of [lobby, page, popup, second, guide, battle]) {
+  for (const record of [lobby, page, popup, second, guide, battle, arena]) {
     prefabs[record.prefabPath.replace(/^_(un)?[cC]achView\//, '')] = spec(record.prefabPath);
   }
   serveBundles(prefabs);
@@ -146,6 +147,27 @@ test('a closed bundle is freed a frame later, unless a panel of it has opened me
   await router().hideAsync({ panel: page });
   await game.run(0.1);
   expect(assets.bundle('bundle3')).toBeNull();
+});
+
+test('what an open battle shares with a closed one stays', async () => {
+  await open(lobby);
+  for (const record of [battle, arena]) await open(record);
+  const released: string[] = [];
+  hooks.bundleReleased = (name) => released.push(name);
+  await router().hideAsync({ panel: arena });
+  expect(released).toEqual(['pvp']);
+  await router().hideAsync({ panel: battle });
+  expect(released).toEqual(['pvp', 'resGameView']);
+});
+
+test('a page that is destroyed while it is open uncovers the lobby and frees the notice bar', async () => {
+  await open(lobby);
+  await open(page);
+  hooks.checkShowNotice = vi.fn();
+  router().destroy({ panel: page });
+  expect(panelOf(lobby).active).toBe(true);
+  expect(router().showingPanelList).toEqual([lobby]);
+  expect(hooks.checkShowNotice).toHaveBeenCalledOnce();
 });
 
 test('a panel shown again from inside its own hiding stays', async () => {
