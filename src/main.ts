@@ -1,18 +1,24 @@
 import { pictures } from 'virtual:pictures';
 import { assets } from '#engine';
 import { bootBrowser } from './engine/browser/bootBrowser';
+import type { Gg } from './framework/gg';
 import { openLoadingScene } from './start/loading/openLoadingScene';
 import { gameBundles } from './start/packages/gameBundles';
+
+declare global {
+  interface Window {
+    /** For the console and for tests; there from the main scene on. */
+    gg: Gg;
+  }
+}
 
 // The largest part of the code; it comes while the first picture is drawn.
 const game = import('./start/game');
 
-const bundles = gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures);
-
 await bootBrowser('#game', { pictures });
-assets.setSource(bundles);
+assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures));
 openLoadingScene(async () => {
-  const [{ openMainScene }, { gg }] = [await game, await import('./framework/gg')];
-  Object.assign(window, { gg });
+  const { openMainScene, gg } = await game;
   openMainScene();
+  window.gg = gg;
 });

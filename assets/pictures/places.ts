@@ -43,13 +43,20 @@ const itemPlaces: Record<string, [path: string, width: number][]> = {
 /** The numbers that the world boss table gives its bosses. */
 const worldBossNumbers: Record<string, number> = { boss_Nien: 1, boss_GodOfWealth: 2 };
 
+/** These stand in the first screens, which shouldn't wait for the pages with all the others. */
+const gardenSpirits: readonly string[] = ['strawberry', 'broccoli', 'juzi', 'pear', 'sunFlower'];
+
+/** Folders whose pictures are wanted together, before the others of their bundle. */
+const sheetOf = (path: string): string | undefined => /\/textures\/(scene|curtain)\//.exec(path)?.[1];
+
 export function* places(): Generator<Place> {
   for (const [name, recipe] of Object.entries({ ...spirits, ...bosses })) yield* unitPlaces(name, recipe);
   for (const [group, recipes] of Object.entries(items))
     for (const [name, recipe] of Object.entries(recipes))
       for (const [path, width] of itemPlaces[group])
         yield { path: path.replace('$id', String(recipe.id)).replace('$name', name), recipe, part: 'whole', width };
-  for (const [path, recipe] of Object.entries(byPath)) yield { path, recipe, part: 'whole', width: recipe.width ?? 96 };
+  for (const [path, recipe] of Object.entries(byPath))
+    yield { path, recipe, part: 'whole', width: recipe.width ?? 96, sheet: sheetOf(path) };
 }
 
 function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
@@ -61,6 +68,7 @@ function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
   yield { ...picture(`resPreLoad/icon_tj_new/tj_${id}`, 96), sheet: isPlant ? undefined : 'bosses' };
   yield picture(`resIconPic/zwtx/tx_tj_${isTowerUnit ? name : id}`, 80, 'head');
   yield* layers(unitSkeleton(name as PlantName), recipe, 128);
+  if (gardenSpirits.includes(name)) yield* layers(`mainbundleHalvex/spirits/${name}`, recipe, 128);
   if (isPlant) {
     yield picture(`resIconPic/plantChip/pet_${id}`, 80, 'chip');
     yield picture(`resIconPic/zhiwu/pvezw_${id}`, 200);

@@ -14,6 +14,8 @@ import { senceScript } from './login/senceScript';
 import { buildNavigation } from './navigation/root';
 import { mainScene } from './scene/mainScene';
 
+export { gg };
+
 /** Fills the root object. The order counts: each part asks those before it. */
 export function buildGame(): void {
   buildRoot();

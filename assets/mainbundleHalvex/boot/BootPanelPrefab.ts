@@ -55,9 +55,9 @@ const nativeLogin = group('_nativeNode', { at: [0, -130], active: false }, [
 export default group('BootPanelPrefab', { size: [1280, 720], extra: [fill, panel] }, [
   ...titleScreen(),
   group('garden', { at: [0, -250] }, [
-    spirit('strawberry', 'caomei_ske', { at: [-470, 20] }),
-    spirit('broccoli', 'broccoli_ske', { at: [-372, 8], scale: 0.8 }),
-    spirit('orange', 'juzi_ske', { at: [430, 16] }),
+    spirit('strawberry', { at: [-470, 20] }),
+    spirit('broccoli', { at: [-372, 8], scale: 0.8 }),
+    spirit('juzi', { at: [430, 16] }),
   ]),
   loading,
   nativeLogin,

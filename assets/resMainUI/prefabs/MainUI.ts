@@ -23,7 +23,7 @@ const player = box(
       'headPlate',
       { fill: 0xffe9b0, radius: 36, edge: { color: color.gold, width: 4 } },
       { size: [72, 72], at: [-102, 0] },
-      [spirit('head', 'xiangrikui_ske', { at: [0, -34], scale: 0.48 })],
+      [spirit('sunFlower', { at: [0, -34], scale: 0.48 })],
     ),
     text('_name', '', { color: white, align: 'left', at: [-54, 18], box: [124, 32] }),
     text('_level', '', { font: textSize.small, color: 0xffdf80, align: 'right', at: [130, 18] }),
@@ -57,10 +57,10 @@ const settings = group('_settings', { size: [1280, 720], active: false, extra: [
 export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), use(TouchBlocker)] }, [
   ...garden({ soil: 110 }),
   group('spirits', { at: [0, -230], size: [1280, 300] }, [
-    spirit('strawberry', 'caomei_ske', { at: [-400, 30] }),
-    spirit('broccoli', 'broccoli_ske', { at: [-230, -10], scale: 0.9 }),
-    spirit('orange', 'juzi_ske', { at: [60, 20] }),
-    spirit('pear', 'pear_ske', { at: [320, -10], scale: 1.1 }),
+    spirit('strawberry', { at: [-400, 30] }),
+    spirit('broccoli', { at: [-230, -10], scale: 0.9 }),
+    spirit('juzi', { at: [60, 20] }),
+    spirit('pear', { at: [320, -10], scale: 1.1 }),
   ]),
   player,
   wallet,

@@ -6,6 +6,8 @@ import lz from 'lz-string';
  * distinct characters and no lower-case letters; 33 of them are enough for every code point.
  */
 
+const [CAPITAL_A, SMALL_A, SMALL_Z] = [65, 97, 122];
+
 export function scramble(text: string, key: string): string {
   const digits = [...key];
   const base = digits.length;
@@ -28,17 +30,30 @@ export function scramble(text: string, key: string): string {
 export function unscramble(text: string, key: string): string | null {
   const packed = lz.decompressFromEncodedURIComponent(text);
   if (!packed) return null;
-  const zeros = key[0]!.repeat(2);
-  const digits = packed.replace(/[a-z]/g, (letter) => zeros + letter.toUpperCase());
   const base = key.length;
-  const values = new Map([...key].map((digit, value) => [digit, value]));
-  const points: string[] = [];
-  for (let i = 0; i + 4 <= digits.length; i += 4) {
-    let code = 0;
-    for (let j = i; j < i + 4; j++) code = code * base + (values.get(digits[j]!) ?? Number.NaN);
-    if (!(code <= 0x10ffff)) return null;
-    points.push(String.fromCodePoint(code));
+  const values = new Int16Array(0x10000).fill(-1);
+  for (let value = 0; value < base; value++) values[key.charCodeAt(value)] = value;
+  let rest = '';
+  let last = '';
+  let code = 0;
+  let count = 0;
+  // The server's tables are large: letter by letter, without lists.
+  for (let i = 0; i < packed.length; i++) {
+    let letter = packed.charCodeAt(i);
+    if (letter >= SMALL_A && letter <= SMALL_Z) {
+      if (count > 0) return null;
+      letter -= SMALL_A - CAPITAL_A;
+      count = 2;
+    }
+    const value = values[letter]!;
+    if (value < 0) return null;
+    code = code * base + value;
+    if (++count < 4) continue;
+    if (code > 0x10ffff) return null;
+    rest += last;
+    last = String.fromCodePoint(code);
+    code = 0;
+    count = 0;
   }
-  points.unshift(points.pop() ?? '');
-  return points.join('');
+  return last + rest;
 }

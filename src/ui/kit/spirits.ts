@@ -7,16 +7,18 @@ const MIDDLE = HEIGHT / 2 - 6;
 
 const parts = ['shadow', 'feet', 'body', 'face', 'blink'] as const;
 
-/** A spirit that stands there, breathes and blinks; its place is the ground below it. `look` is its skeleton's name. */
-export function spirit(name: string, look: string, place: Place = {}): NodeSpec {
+export type GardenSpirit = 'strawberry' | 'broccoli' | 'juzi' | 'pear' | 'sunFlower';
+
+/** A spirit that stands there, breathes and blinks; its place is the ground below it. */
+export function spirit(look: GardenSpirit, place: Place = {}): NodeSpec {
   const slots = parts.map((part): SkeletonSlot => {
-    const picture = pictureAt(`resPlantSkin/skin1/${look}#${part}`, WIDTH, HEIGHT);
+    const picture = pictureAt(`mainbundleHalvex/spirits/${look}#${part}`, WIDTH, HEIGHT);
     return { name: part, part, picture, x: 0, y: MIDDLE };
   });
   const data = new SkeletonData(look, { slots, animations: { idle: { motion: 'idle' }, joy: { motion: 'joy' } } });
   const living = use(Skeleton, { data, autoPlay: 'idle' });
   return {
-    name,
+    name: look,
     size: [WIDTH, HEIGHT],
     anchor: [0.5, 0],
     ...placed(place),
