@@ -1,7 +1,8 @@
-import { type Component, director } from '#engine';
+import { director } from '#engine';
 import { gg } from '#src/framework/gg';
 import { hooks } from '#src/framework/hooks';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { Broadcast } from '#src/framework/notice/Broadcast';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { type Notice, Player, type ResMsg } from '#src/network/proto/messages';
 import { ReqMsgC2S } from '#src/network/proto/ProtoChat';
@@ -10,7 +11,7 @@ import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { EmojiClient_Config } from '#src/tables/configs';
 import { ENoticeType } from './ENoticeType';
-import { type NoticeBar, neighbours } from './neighbours';
+import { neighbours } from './neighbours';
 
 const TEXT = 1;
 const EMOJI = 2;
@@ -26,7 +27,7 @@ export class ChatMgr {
     return ChatMgr._inst;
   }
 
-  private _broadcast: NoticeBar | null = null;
+  private _broadcast: Broadcast | null = null;
   /** A notice stays at the head of its queue until the bar has finished with it. */
   private _noticeMap = new Map<number, Notice[]>();
   private readonly _showOrder = [ENoticeType.SystemNotice, ENoticeType.Marquee];
@@ -132,7 +133,7 @@ export class ChatMgr {
     }
     const node = prefab.instantiate();
     layer.addChild(node);
-    this._broadcast = node.getComponent('Broadcast') as (Component & NoticeBar) | null;
+    this._broadcast = node.getComponent(Broadcast);
     this.showNotice();
   }
 }

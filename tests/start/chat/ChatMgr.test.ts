@@ -1,24 +1,26 @@
 import { beforeEach, expect, test } from 'vitest';
-import { Component, director, Node, use } from '#engine';
+import { director, Node, use } from '#engine';
 import { gg } from '#src/framework/gg';
 import { hooks } from '#src/framework/hooks';
+import { Broadcast } from '#src/framework/notice/Broadcast';
 import { Notice, ReqMsg, ResMsg } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ChatMgr } from '#src/start/chat/ChatMgr';
-import { type NoticeBar, neighbours } from '#src/start/chat/neighbours';
+import { neighbours } from '#src/start/chat/neighbours';
 import { EmojiClient_Config } from '#src/tables/configs';
 import { serveBundles } from '#tests/kit/bundles';
 import { socketWorld } from '#tests/network/socket/fixture';
 
 /** Shows what it is told; the test ends each notice. */
-class Broadcast extends Component implements NoticeBar {
-  static override readonly className = 'Broadcast';
+class TestBar extends Broadcast {
   isSeen = false;
   current: Notice | null = null;
   end = () => {};
 
-  showNotice(notice: Notice, visible: boolean, done: () => void): boolean {
+  override onLoad(): void {}
+
+  override showNotice(notice: Notice, visible: boolean, done: () => void): boolean {
     if (this.current) return false;
     this.isSeen = visible;
     this.current = notice;
@@ -30,22 +32,22 @@ class Broadcast extends Component implements NoticeBar {
     return true;
   }
 
-  show(): void {
+  override show(): void {
     this.isSeen = true;
   }
 
-  hide(): void {
+  override hide(): void {
     this.isSeen = false;
   }
 }
 
-const resComm = { 'resComm/prefabs/notice/broadcast': { name: 'broadcast', components: [use(Broadcast)] } };
+const resComm = { 'resComm/prefabs/notice/broadcast': { name: 'broadcast', components: [use(TestBar)] } };
 const [MARQUEE, SYSTEM] = [1, 2];
 let world: ReturnType<typeof socketWorld>;
 let chat: ChatMgr;
 let panels: { isShowNotice?: boolean }[];
 
-const bar = () => director.scene!.find('Canvas/NoticeLayer')!.getComponentInChildren(Broadcast)!;
+const bar = () => director.scene!.find('Canvas/NoticeLayer')!.getComponentInChildren(TestBar)!;
 const notice = (type: number, content: string) =>
   world.socket.say('ProtoChatNoticeS2C', Notice.encode({ type, content }));
 
