@@ -1,25 +1,16 @@
-/** Cells by row and column. Null and false block; a hole in a row is free. */
-export type PassMap = readonly (readonly (boolean | null | undefined)[])[];
+import { AStarNode } from './AStarNode';
+
+/** Cells by row and column. Null and false block; a hole in a row is free, a missing row has no cells. */
+export type PassMap = readonly (readonly (boolean | null | undefined)[] | null | undefined)[];
 
 export interface Cell {
   row: number;
   col: number;
 }
 
-interface AStarNode extends Cell {
-  parent: AStarNode | null;
-  canPass: boolean;
-  isClosed: boolean;
-  /** Cost from the start. */
-  g: number;
-  /** The cost so far and the estimate to the goal. */
-  f: number;
-}
-
 const STRAIGHT = 10;
 const DIAGONAL = 14;
 
-/** Each way with the two straight ways that it lies between. */
 const diagonals = [
   [-1, -1],
   [1, -1],
@@ -27,66 +18,98 @@ const diagonals = [
   [1, 1],
 ] as const;
 
-function neighbours(grid: AStarNode[][], { row, col }: Cell, eightWays: boolean): AStarNode[] {
-  const free = (r: number, c: number) => {
-    const node = grid[r]?.[c];
-    return node?.canPass ? [node] : [];
-  };
-  const straight = [free(row + 1, col), free(row - 1, col), free(row, col - 1), free(row, col + 1)].flat();
-  if (!eightWays) return straight;
-  // Never across a blocked corner.
-  const open = diagonals.filter(([r, c]) => free(row + r, col).length && free(row, col + c).length);
-  return [...straight, ...open.flatMap(([r, c]) => free(row + r, col + c))];
-}
+/** Finds ways over a grid. Searches share their nodes, so that a search makes none of its own. */
+export class AStarPathfindingUtils {
+  private static _inst: AStarPathfindingUtils | undefined;
 
-/** Behind those of equal cost, so that the first one found is tried first. */
-function insert(open: AStarNode[], node: AStarNode): void {
-  const at = open.findIndex((other) => other.f > node.f);
-  open.splice(at < 0 ? open.length : at, 0, node);
+  static get Inst(): AStarPathfindingUtils {
+    AStarPathfindingUtils._inst ??= new AStarPathfindingUtils();
+    return AStarPathfindingUtils._inst;
+  }
+
+  private readonly _aStartNodePool: AStarNode[] = [];
+  private _isDriction_8 = true;
+
+  /**
+   * A path from cell to cell, both included; null when there is none, and from a cell to itself.
+   * It ends as soon as the goal is seen, so the path is good, but not always the shortest.
+   */
+  FindPath(
+    startRow: number,
+    startCol: number,
+    goalRow: number,
+    goalCol: number,
+    map: PassMap,
+    eightWays: boolean,
+  ): Cell[] | null {
+    this._isDriction_8 = eightWays;
+    const grid = this.GetAStarMap(map);
+    const start = grid[startRow]?.[startCol];
+    const goal = grid[goalRow]?.[goalCol];
+    const found = start && goal && start !== goal && this._search(start, goal, grid);
+    const path = found ? pathTo(goal) : null;
+    for (const row of grid) this._aStartNodePool.push(...row);
+    return path;
+  }
+
+  GetAStarMap(map: PassMap): AStarNode[][] {
+    return Array.from(map, (cells, row) =>
+      Array.from(cells ?? [], (cell, col) => {
+        const node = this._aStartNodePool.pop() ?? new AStarNode();
+        node.Init(row, col, null, cell === undefined || cell === true);
+        return node;
+      }),
+    );
+  }
+
+  /** Never across a blocked corner. */
+  GetAroundAndCanPassNodes({ row, col }: Cell, grid: readonly (readonly AStarNode[])[]): AStarNode[] {
+    const free = (r: number, c: number): AStarNode[] => {
+      const node = grid[row + r]?.[col + c];
+      return node?.CanPass ? [node] : [];
+    };
+    const straight = [...free(1, 0), ...free(-1, 0), ...free(0, -1), ...free(0, 1)];
+    if (!this._isDriction_8) return straight;
+    const open = diagonals.filter(([r, c]) => free(r, 0).length && free(0, c).length);
+    return [...straight, ...open.flatMap(([r, c]) => free(r, c))];
+  }
+
+  /** Behind those of equal cost, so that the first one found is tried first. */
+  BinaryInsertToOpenList(open: AStarNode[], node: AStarNode): void {
+    let [low, high] = [0, open.length];
+    while (low < high) {
+      const middle = (low + high) >> 1;
+      if (node.F < open[middle].F) high = middle;
+      else low = middle + 1;
+    }
+    open.splice(low, 0, node);
+  }
+
+  private _search(start: AStarNode, goal: AStarNode, grid: AStarNode[][]): boolean {
+    const open = [start];
+    for (let current = open.shift(); current; current = open.shift()) {
+      current.IsClose = true;
+      for (const next of this.GetAroundAndCanPassNodes(current, grid)) {
+        if (next.IsClose) continue;
+        const isDiagonal = next.row !== current.row && next.col !== current.col;
+        const g = current.G + (isDiagonal ? DIAGONAL : STRAIGHT);
+        if (open.includes(next)) {
+          // It keeps its place in the list.
+          if (g < next.G) next.UpdateParent(current, g);
+          continue;
+        }
+        next.H = STRAIGHT * (Math.abs(goal.col - next.col) + Math.abs(goal.row - next.row));
+        next.UpdateParent(current, g);
+        this.BinaryInsertToOpenList(open, next);
+      }
+      if (open.includes(goal)) return true;
+    }
+    return false;
+  }
 }
 
 function pathTo(goal: AStarNode): Cell[] {
   const path: Cell[] = [];
-  for (let node: AStarNode | null = goal; node; node = node.parent) path.unshift({ row: node.row, col: node.col });
+  for (let node: AStarNode | null = goal; node; node = node.parentNode) path.unshift({ row: node.row, col: node.col });
   return path;
-}
-
-/**
- * A path from cell to cell, both included; null when there is none, and from a cell to itself.
- * It ends as soon as the goal is seen, so the path is good, but not always the shortest.
- */
-export function FindPath(
-  startRow: number,
-  startCol: number,
-  goalRow: number,
-  goalCol: number,
-  map: PassMap,
-  eightWays: boolean,
-): Cell[] | null {
-  const grid = map.map((cells, row) =>
-    Array.from(cells, (cell, col): AStarNode => {
-      const canPass = cell === undefined || cell === true;
-      return { row, col, parent: null, canPass, isClosed: false, g: 0, f: 0 };
-    }),
-  );
-  const goal = grid[goalRow]?.[goalCol];
-  const start = grid[startRow]?.[startCol];
-  if (!start || !goal || start === goal) return null;
-  const open = [start];
-  for (let current = open.shift(); current; current = open.shift()) {
-    current.isClosed = true;
-    for (const next of neighbours(grid, current, eightWays)) {
-      if (next.isClosed) continue;
-      const isDiagonal = next.row !== current.row && next.col !== current.col;
-      const g = current.g + (isDiagonal ? DIAGONAL : STRAIGHT);
-      const isNew = !open.includes(next);
-      if (!isNew && g >= next.g) continue;
-      next.parent = current;
-      next.g = g;
-      next.f = g + STRAIGHT * (Math.abs(goalCol - next.col) + Math.abs(goalRow - next.row));
-      if (isNew) insert(open, next);
-    }
-    if (open.includes(goal)) return pathTo(goal);
-  }
-  return null;
 }

@@ -10,16 +10,6 @@ const TEN_THOUSAND = 10000;
 /** By how often the number was divided by ten thousand. */
 const company = ['', '万', '亿', '万亿', '亿亿'];
 
-function divided(value: number): { size: number; divisions: number } {
-  let size = value;
-  let divisions = 0;
-  while (size >= TEN_THOUSAND && divisions < company.length - 1) {
-    size /= TEN_THOUSAND;
-    divisions++;
-  }
-  return { size, divisions };
-}
-
 function randomBetween(min: number, max?: number, random: RandomSource = services.random): number {
   return max === undefined ? random() * min : min + random() * (max - min);
 }
@@ -38,8 +28,8 @@ function getRDFromProbList<T extends object, V extends keyof T>(
   const weights = list.map((row) => Number(row[weightKey]) || 0);
   const drawn = random() * weights.reduce((sum, weight) => sum + weight, 0);
   let end = 0;
-  const picked = list.find((_, i) => drawn < (end += weights[i]!));
-  return (picked ?? list[0]!)[valueKey];
+  const picked = list.length === 1 ? list[0] : list.find((_, i) => drawn < (end += weights[i]!));
+  return picked ? picked[valueKey] : list[0]![valueKey] || null;
 }
 
 export const MathUtils = {
@@ -95,12 +85,26 @@ export const MathUtils = {
     return (a.y - b.y) * p.x + (b.x - a.x) * p.y + a.x * b.y - b.x * a.y;
   },
 
+  /** How often `getSize` has divided its last number. */
+  comp: 0,
+
+  /** Below ten thousand; `comp` tells the unit. */
+  getSize(value: number): number {
+    let size = value;
+    MathUtils.comp = 0;
+    while (size >= TEN_THOUSAND && MathUtils.comp < company.length - 1) {
+      size /= TEN_THOUSAND;
+      MathUtils.comp++;
+    }
+    return size;
+  },
+
   /** 1.23亿; whole up to ten thousand. */
   changeCompanyNumber(value: number | null | undefined): string {
     if (!value) return '0';
     if (value <= TEN_THOUSAND) return String(Math.floor(value));
-    const { size, divisions } = divided(value);
-    return size.toFixed(2) + company[divisions];
+    const size = MathUtils.getSize(value).toFixed(2);
+    return size + company[MathUtils.comp];
   },
 
   /** A random one, version 4. The browser's own function needs a secure page. */

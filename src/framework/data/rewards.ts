@@ -1,4 +1,5 @@
 import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
+import { gg } from '../gg';
 import { type AwardItem, EAwardType } from '../names/EAwardType';
 import { Ecurrency } from '../names/Ecurrency';
 
@@ -96,14 +97,9 @@ export function awardToCurrency(type: EAwardType): Ecurrency | undefined {
   return currencies[type];
 }
 
-export interface ShopGoods {
-  goodsId: number;
-  dailyReward: readonly { itemType: ERewardTypes; itemId: number; itemNum: number }[];
-}
-
 /** The daily rewards of a shop's goods. */
-export function createData(goodsId: number, shop: readonly ShopGoods[]): ServerReward[] | undefined {
-  return shop
+export function createData(goodsId: number): ServerReward[] | undefined {
+  return gg.gameMgr.allConfigData?.shopConfig
     .find((goods) => goods.goodsId === goodsId)
     ?.dailyReward.map(({ itemType, itemId, itemNum }) => ({
       rewardType: itemType,

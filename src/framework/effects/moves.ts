@@ -1,9 +1,9 @@
 import {
   Button,
+  cubicPath,
   director,
   type Node,
   ProgressBar,
-  quadraticPath,
   Skeleton,
   Sprite,
   tween,
@@ -68,7 +68,7 @@ export function commonArcAni(
   node.opacity = 255;
   tween(node)
     .delay(delay)
-    .along(0.4 + extraSeconds, quadraticPath(from, pull, target))
+    .along(0.4 + extraSeconds, cubicPath(from, from, pull, target))
     .call(() => done?.())
     .start();
 }

@@ -39,4 +39,9 @@ export class EventMgr {
   offAllCaller(target: object): void {
     this.bus.offTarget(target);
   }
+
+  /** Never removes anything: each listener belongs to somebody who still waits for it. */
+  offAll(): void {
+    console.error('EventMgr::offAll is not implemented on this engine');
+  }
 }

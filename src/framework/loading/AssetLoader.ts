@@ -6,9 +6,13 @@ import { BundleType } from '../panels/BundleConfigs';
 export class AssetLoader {
   /** Rejects with the loader's error; trying again is the caller's affair. */
   static async loadBundle(name: string, type: BundleType = BundleType.none): Promise<Bundle> {
+    console.debug('log4dev AssetLoader bundleName: ', name, type);
     try {
-      return await assets.loadBundle(hooks.bundleAddress(name, type));
+      const bundle = await assets.loadBundle(hooks.bundleAddress(name, type));
+      console.debug('log4dev AssetLoader::', name, 'success');
+      return bundle;
     } catch (error) {
+      console.error('log4dev AssetLoader::', name, error);
       hooks.reportEvent(ReportDef.AssetLoaderError, name, String(error));
       throw error;
     }

@@ -1,6 +1,7 @@
 import { type AssetKind, type AssetKinds, assets, type Bundle } from '#engine';
 import { hooks } from '../hooks';
 import { AssetLoader } from './AssetLoader';
+import { BundleLoader } from './BundleLoader';
 import { getPanelBundleNameByPath, type SplitPath, splitAtBundle } from './resourcePath';
 
 /** The bundle, loaded when it isn't yet; rejects when it can't be had. */
@@ -35,7 +36,7 @@ export function preLoadBundleConfig<K extends AssetKind>(path: string, kind: K):
 export async function loadBundleConfigDir<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K][] | null> {
   const { bundle, panel } = splitAtBundle(path);
   try {
-    return [...(await (await needBundle(bundle)).loadFolder(panel, kind)).values()];
+    return await BundleLoader.loadDir(await needBundle(bundle), panel, kind);
   } catch {
     return null;
   }

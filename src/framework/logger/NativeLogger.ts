@@ -6,7 +6,7 @@ interface Option {
 
 function asText(value: unknown): string {
   if (value === null || value === undefined) return 'null';
-  return typeof value === 'string' ? value : (JSON.stringify(value) ?? String(value));
+  return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
 /** For hosts whose console takes a single text. */

@@ -1,3 +1,5 @@
+export * from './spareConfigs';
+
 /** The placement of a rewarded video; the number is part of the request and of the video reports. */
 export enum eVideoPoint {
   GetTL = 1,

@@ -5,6 +5,8 @@ import { reportIds } from './reportIds';
 export interface ReportFacts {
   readonly level?: number;
   readonly cups: number;
+  /** Ever played. */
+  readonly runs: number;
   readonly gold: number;
   readonly diamonds: number;
   readonly skinCoins: number;
@@ -92,8 +94,24 @@ class Reports {
     return [this.facts.diamonds, this.facts.gold, this.facts.skinCoins].join('_');
   }
 
+  getMallDiamondRechargeDes(): string {
+    return `${this.facts.diamonds}_`;
+  }
+
+  get userRoundAndCurrency(): string {
+    return [this.facts.runs, this.facts.gold, this.facts.diamonds, this.facts.skinCoins].join('_');
+  }
+
+  get trophyRewardParam(): string {
+    return [this.facts.cups, this.userRoundAndCurrency].join('_');
+  }
+
   getMCStateDes(): string {
     return [this.facts.goldenMonthCard, this.facts.normalMonthCard].join('_');
+  }
+
+  getLuanDouBookDes(): string {
+    return [this.getLuanDouBookBuyDes(), this.getMCStateDes()].join('_');
   }
 
   getLuanDouBookLevelDes(): string {
@@ -104,7 +122,7 @@ class Reports {
     return String(!!this.homepageData?.payState);
   }
 
-  // Three fields that the purchase reports keep, but leave empty.
+  // Fields that the reports keep, but leave empty.
   getLuanDouBookBuyCountDes(): string {
     return '';
   }
@@ -114,6 +132,10 @@ class Reports {
   }
 
   getBuyNormalMCCount(): string {
+    return '';
+  }
+
+  getChallengePropListDes(): string {
     return '';
   }
 
@@ -155,6 +177,10 @@ class Reports {
   /** Side 1 is the player's. */
   getChallengePlantStuckDes(side: number): string {
     return this.facts.run.row(side === 1).join('-');
+  }
+
+  ReportDeltaT(start: number): number {
+    return services.wall.now() - start;
   }
 
   /** Milliseconds since the last call, or since the loading began; "0" when neither is known. */

@@ -3,6 +3,10 @@ import { Ecurrency } from '../names/Ecurrency';
 import { checkNumLimit } from '../text/numbers';
 import { floatAway } from './floatAway';
 
+export enum NoticeType {
+  SPIN = 100,
+}
+
 /** The floating currency change. */
 export class NoticeItem extends Component {
   static override readonly className: string = 'NoticeItem';

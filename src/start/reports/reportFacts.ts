@@ -14,6 +14,9 @@ export const reportFacts: ReportFacts = {
   get cups() {
     return gg.userMgr.getCup();
   },
+  get runs() {
+    return gg.userMgr.getAllRoundNum();
+  },
   get gold() {
     return gg.userMgr.JB;
   },

@@ -45,7 +45,10 @@ export class NumBeatAddCom extends Component {
   updateTime(): void {
     const target = this._endNum;
     const pace = Math.abs(target - this._startNum) > 300 ? null : PACES.find(({ score }) => score >= target);
-    const { time, interval } = pace ?? { time: Math.floor(target / 100) + 1, interval: Math.floor(target / 10) };
+    const { time, interval } = pace ?? {
+      time: Math.floor(target / 100) + 1,
+      interval: Math.max(1, Math.floor(target / 10)),
+    };
     this._addStepData = { time: time / Math.ceil(target / interval), interval };
   }
 

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
-import { FindPath } from '#src/framework/data/AStarPathfindingUtils';
+import { AStarPathfindingUtils, type PassMap } from '#src/framework/data/AStarPathfindingUtils';
 
 /** "." free, "#" blocked. */
 const map = (...rows: string[]) => rows.map((row) => Array.from(row, (cell) => cell === '.'));
+const FindPath = (fromRow: number, fromCol: number, toRow: number, toCol: number, grid: PassMap, eightWays: boolean) =>
+  AStarPathfindingUtils.Inst.FindPath(fromRow, fromCol, toRow, toCol, grid, eightWays);
 const open = map('...', '...', '...');
 
 test('paths', () => {
@@ -21,6 +23,6 @@ test('never across a blocked corner', () => {
 });
 
 test('rows may differ in length, and holes are free', () => {
-  const holes = [[true], [undefined, true], [null, true]];
+  const holes = [[true], [undefined, true], [null, true], undefined];
   expect(FindPath(0, 0, 2, 1, holes, false)).toHaveLength(4);
 });

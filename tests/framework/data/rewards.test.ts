@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest';
 import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
-import { cellToRewardType, changeRewardType, rewardTypeToCell, rewardTypeTurn } from '#src/framework/data/rewards';
+import {
+  cellToRewardType,
+  changeRewardType,
+  createData,
+  rewardTypeToCell,
+  rewardTypeTurn,
+} from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
 import { EAwardType } from '#src/framework/names/EAwardType';
 
 const reward = (rewardType: ERewardTypes, detailRewardType: number) => ({ rewardType, detailRewardType, rewardNum: 1 });
@@ -13,6 +20,13 @@ test.each([
   [ERewardTypes.optionalCard, 2, undefined],
 ])('reward type %i with %i becomes %s', (type, id, expected) => {
   expect(changeRewardType([reward(type, id)])[0]?.type).toBe(expected);
+});
+
+test("a goods' daily rewards come from the server's shop", () => {
+  const dailyReward = [{ itemType: ERewardTypes.props, itemId: 1, itemNum: 20 }];
+  gg.gameMgr = { allConfigData: { shopConfig: [{ goodsId: 21, dailyReward }] } } as unknown as typeof gg.gameMgr;
+  expect(createData(21)).toEqual([{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 20 }]);
+  expect(createData(2)).toBeUndefined();
 });
 
 test('mail and tower leave out emojis', () => {

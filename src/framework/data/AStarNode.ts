@@ -1,0 +1,29 @@
+/** A cell during one search. */
+export class AStarNode {
+  row = 0;
+  col = 0;
+  /** From where the best way known leads here. */
+  parentNode: AStarNode | null = null;
+  CanPass = true;
+  /** The best way here is settled. */
+  IsClose = false;
+  /** Cost from the start. */
+  G = 0;
+  /** Estimate to the goal. */
+  H = 0;
+  F = 0;
+
+  Init(row: number, col: number, parent: AStarNode | null = null, canPass = true): void {
+    Object.assign(this, { row, col, parentNode: parent, CanPass: canPass, IsClose: false, G: 0, H: 0, F: 0 });
+  }
+
+  CalcF(): void {
+    this.F = this.G + this.H;
+  }
+
+  UpdateParent(parent: AStarNode, g: number): void {
+    this.parentNode = parent;
+    this.G = g;
+    this.CalcF();
+  }
+}

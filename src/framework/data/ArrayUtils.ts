@@ -1,0 +1,8 @@
+import { shuffle } from './random';
+
+export const ArrayUtils = {
+  /** In place. */
+  Shuffle(list: unknown[]): void {
+    shuffle(list);
+  },
+};
