@@ -1,25 +1,8 @@
-const TIMEOUT_MS = 3000;
+import { JSON_TYPE, queryText, send } from '#src/network/http/send';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-function _getMethodByGet(data: Fields | null | undefined): string {
-  return Object.entries(data ?? {})
-    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`)
-    .join('&');
-}
-
-async function request(url: string, data: Fields | null, method: 'GET' | 'POST', contentType: string): Promise<string> {
-  const isGet = method === 'GET';
-  const reply = await fetch(isGet ? `${url}?${_getMethodByGet(data)}` : url, {
-    method,
-    headers: { 'Content-Type': contentType },
-    body: isGet ? undefined : JSON.stringify(data),
-    signal: AbortSignal.timeout(TIMEOUT_MS),
-  });
-  const text = await reply.text();
-  if (reply.status >= 400 || !text) throw new Error(`status ${reply.status}, ${text.length} characters`);
-  return text;
-}
+const _getMethodByGet = (data: Fields | null | undefined): string => queryText(data ?? {});
 
 export const JSUtils = {
   _getMethodByGet,
@@ -34,7 +17,13 @@ export const JSUtils = {
     onFailure?: (error: unknown) => void,
   ): void {
     console.log('JSUtils sendMsg url ', url);
-    request(url, data, method ?? 'GET', contentType ?? 'application/json;charset=UTF-8').then(
+    const used = method ?? 'GET';
+    const base = { method: used, contentType: contentType ?? JSON_TYPE, timeout: 3000 };
+    const request =
+      used === 'GET'
+        ? { ...base, url: `${url}?${_getMethodByGet(data)}` }
+        : { ...base, url, body: JSON.stringify(data) };
+    send(request).then(
       (text) => onSuccess?.(text),
       (error) => {
         console.log('JSUtils::sendMsg->', String(error));
