@@ -11,7 +11,7 @@ interface Listener {
 
 /** Listeners of named events; the newest one is called first. `E` maps each name to its values. */
 export class EventManager<E extends { [K in keyof E]: unknown[] } = GameEvents> {
-  private readonly lists = new Map<keyof E, Listener[]>();
+  private readonly _eventCacheMap = new Map<keyof E, Listener[]>();
 
   on<K extends keyof E>(name: K, callback: (...values: E[K]) => void, target: object | null = null): void {
     this.add(name, { callback: callback as Callback, target, once: false, removed: false });
@@ -24,7 +24,7 @@ export class EventManager<E extends { [K in keyof E]: unknown[] } = GameEvents> 
   /** A failing listener ends the call, so the older ones don't hear the event. */
   emit<K extends keyof E>(name: K, ...values: E[K]): void {
     // A copy: what is added meanwhile waits for the next call, and `off(name)` lets this one finish.
-    for (const listener of this.lists.get(name)?.toReversed() ?? []) {
+    for (const listener of this._eventCacheMap.get(name)?.toReversed() ?? []) {
       if (listener.removed) continue;
       // Before its call, so that it may register itself again from inside.
       if (listener.once) this.removeWhere(name, (other) => other === listener);
@@ -35,12 +35,12 @@ export class EventManager<E extends { [K in keyof E]: unknown[] } = GameEvents> 
   /** Without both a callback and a target, every listener of the name goes. */
   off<K extends keyof E>(name: K, callback?: (...values: E[K]) => void, target?: object | null): void {
     if (callback && target) this.removeWhere(name, (other) => other.callback === callback && other.target === target);
-    else this.lists.delete(name);
+    else this._eventCacheMap.delete(name);
   }
 
   /** Takes the target itself, or the node whose components are targets. */
   offTarget(target: object): void {
-    for (const name of this.lists.keys()) {
+    for (const name of this._eventCacheMap.keys()) {
       this.removeWhere(
         name,
         (other) => other.target === target || (other.target as { node?: unknown } | null)?.node === target,
@@ -49,21 +49,21 @@ export class EventManager<E extends { [K in keyof E]: unknown[] } = GameEvents> 
   }
 
   has(name: keyof E): boolean {
-    return !!this.lists.get(name)?.length;
+    return !!this._eventCacheMap.get(name)?.length;
   }
 
   private add(name: keyof E, added: Listener): void {
-    const list = this.lists.get(name) ?? [];
+    const list = this._eventCacheMap.get(name) ?? [];
     if (list.some((other) => other.callback === added.callback && other.target === added.target)) return;
     list.push(added);
-    this.lists.set(name, list);
+    this._eventCacheMap.set(name, list);
   }
 
   private removeWhere(name: keyof E, goes: (listener: Listener) => boolean): void {
-    const list = this.lists.get(name);
+    const list = this._eventCacheMap.get(name);
     if (!list?.some(goes)) return;
     for (const listener of list) if (goes(listener)) listener.removed = true;
-    this.lists.set(
+    this._eventCacheMap.set(
       name,
       list.filter((listener) => !listener.removed),
     );

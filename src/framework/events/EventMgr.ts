@@ -12,32 +12,32 @@ export class EventMgr {
     return EventMgr.inst;
   }
 
-  private readonly bus = new EventManager<LoginEvents>();
+  private readonly _bus = new EventManager<LoginEvents>();
 
   hasListener(name: keyof LoginEvents): boolean {
-    return this.bus.has(name);
+    return this._bus.has(name);
   }
 
   event<K extends keyof LoginEvents>(name: K, ...value: LoginEvents[K]): true {
-    this.bus.emit(name, ...value);
+    this._bus.emit(name, ...value);
     return true;
   }
 
   on<K extends keyof LoginEvents>(name: K, target: object, callback: Callback<K>): Callback<K> {
-    this.bus.on(name, callback, target);
+    this._bus.on(name, callback, target);
     return callback;
   }
 
   once<K extends keyof LoginEvents>(name: K, target: object, callback: Callback<K>): void {
-    this.bus.onOnce(name, callback, target);
+    this._bus.onOnce(name, callback, target);
   }
 
   off<K extends keyof LoginEvents>(name: K, target: object, callback: Callback<K>): void {
-    this.bus.off(name, callback, target);
+    this._bus.off(name, callback, target);
   }
 
   offAllCaller(target: object): void {
-    this.bus.offTarget(target);
+    this._bus.offTarget(target);
   }
 
   /** Never removes anything: each listener belongs to somebody who still waits for it. */

@@ -11,29 +11,29 @@ interface Option {
 
 /** Writes to the console; silent until `init`. Callers pass their class name first. */
 export class CCLogger implements Logger {
-  private option: Option | null = null;
+  private _option: Option | null = null;
 
   init(option: Option): void {
-    this.option = option;
+    this._option = option;
   }
 
   log(...values: unknown[]): void {
-    if (this.option?.enableLog && globalThis.isDebug) console.log(...values);
+    if (this._option?.enableLog && globalThis.isDebug) console.log(...values);
   }
 
   debug(...values: unknown[]): void {
-    if (this.option?.enableLog) console.debug(...values);
+    if (this._option?.enableLog) console.debug(...values);
   }
 
   info(...values: unknown[]): void {
-    if (this.option?.enableLog) console.info(...values);
+    if (this._option?.enableLog) console.info(...values);
   }
 
   warn(...values: unknown[]): void {
-    if (this.option?.enableLog) console.warn(...values);
+    if (this._option?.enableLog) console.warn(...values);
   }
 
   error(...values: unknown[]): void {
-    if (this.option?.enableLog) console.error(...values);
+    if (this._option?.enableLog) console.error(...values);
   }
 }

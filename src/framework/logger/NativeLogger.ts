@@ -11,10 +11,10 @@ function asText(value: unknown): string {
 
 /** For hosts whose console takes a single text. */
 export class NativeLogger implements Logger {
-  private option: Option | null = null;
+  private _option: Option | null = null;
 
   init(option: Option): void {
-    this.option = option;
+    this._option = option;
   }
 
   log(...values: unknown[]): void {
@@ -38,6 +38,6 @@ export class NativeLogger implements Logger {
   }
 
   private write(channel: 'debug' | 'info' | 'warn' | 'error', values: unknown[]): void {
-    if (this.option?.enableLog) console[channel](values.map(asText).join(','));
+    if (this._option?.enableLog) console[channel](values.map(asText).join(','));
   }
 }

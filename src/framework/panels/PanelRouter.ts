@@ -268,11 +268,12 @@ export class PanelRouter {
       if (cached.state === State.Showing && cached.node === node) {
         cached.state = State.Showed;
         this._log(panel.prefabPath, SHOW, '面板已经展示完成');
+        // Before the answer, since that may open further panels, which belong on top.
+        this._stack.push(panel, node);
         request.onShowed?.();
         if (cached.state !== State.Showed) return;
         if (PanelStack.isScene(panel.layerZIndex)) this.enterSceneCloseAllPanel(panel.prefabPath);
-        this._stack.cover(panel.layerZIndex);
-        this._stack.push(panel, node);
+        this._stack.cover(panel);
       } else request.onShowed?.();
     });
     const component = node.getComponent(PanelComponent);
@@ -281,33 +282,31 @@ export class PanelRouter {
   }
 
   private _takeOff(cached: Cached, request: PanelHide): void {
-    const path = request.panel.prefabPath;
-    this._stack.uncover(path);
-    const node = cached.node;
-    if (!node?.isValid) {
-      // A cached panel that is hidden already: there is nobody to ask.
-      cached.state = State.Hided;
+    this._stack.uncover(request.panel.prefabPath);
+    if (cached.state === State.Hided) {
       request.onHided?.();
       return;
     }
+    const node = cached.node;
     cached.state = State.Hiding;
     const answer = once(() => {
       if (cached.state === State.Hiding && cached.node === node) this._hidden(cached, node, request);
       else request.onHided?.();
     });
-    const panel = node.getComponent(PanelComponent);
+    // Without a node there is nobody to ask.
+    const panel = node?.isValid && node.getComponent(PanelComponent);
     if (panel) panel.hide({ data: request.data, onHided: answer });
     else answer();
   }
 
-  private _hidden(cached: Cached, node: Node, request: PanelHide): void {
+  private _hidden(cached: Cached, node: Node | null, request: PanelHide): void {
     const path = request.panel.prefabPath;
     console.debug(PanelRouter.Tag, path, HIDE, '面板隐藏成功');
     // Taken now, since the panel may be opened again, with a callback of its own, from inside the next call.
     const onClosed = this._windowCloseCb.get(path);
     this._windowCloseCb.delete(path);
     cached.state = State.Hided;
-    node.active = false;
+    if (node?.isValid) node.active = false;
     request.onHided?.();
     if (cached.state === State.Hided && this._cache.get(path) === cached) {
       if (this._isKept(request.panel)) this._destroyNode(cached);

@@ -9,10 +9,11 @@ const { SceneLayer, UILayer } = PanelLayerEnum;
 export class PanelStack {
   private _entries: { config: PanelRecord; node: Node }[] = [];
 
-  /** Called before the covering panel itself is put on top. */
-  cover(layer: number): void {
+  /** Switches off what lies below the panel and is covered by it. */
+  cover({ prefabPath, layerZIndex: layer }: PanelRecord): void {
     if (layer > UILayer) return;
-    for (const { config, node } of this._entries) {
+    const at = this._entries.findLastIndex((entry) => entry.config.prefabPath === prefabPath);
+    for (const { config, node } of this._entries.slice(0, at)) {
       const isGuide = config.prefabPath === PanelConfigs.GuideNew.prefabPath;
       if (config.layerZIndex <= layer || (layer === UILayer && !isGuide)) node.active = false;
     }

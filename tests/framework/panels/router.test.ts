@@ -35,6 +35,7 @@ const popup = PanelConfigs.mail;
 const second = PanelConfigs.enoughView;
 const guide = PanelConfigs.GuideNew;
 const battle = PanelConfigs.GameView;
+const ordered = PanelConfigs.commonDialog;
 const arena = PanelConfigs.GameView_pvp;
 
 let game: Headless;
@@ -52,7 +53,7 @@ beforeEach(() => {
   TestPanel.slow = false;
   TestPanel.answers = [];
   const prefabs: Record<string, NodeSpec> = {};
-  for (const record of [lobby, page, popup, second, guide, battle, arena]) {
+  for (const record of [lobby, page, popup, second, guide, battle, arena, ordered]) {
     prefabs[record.prefabPath.replace(/^_(un)?[cC]achView\//, '')] = spec(record.prefabPath);
   }
   serveBundles(prefabs);
@@ -68,6 +69,13 @@ test('a full-screen page covers the lobby, a pop-up does not, and closing uncove
   expect(panelOf(lobby).activeInTree).toBe(false);
   await router().hideAsync({ panel: page });
   expect([panelOf(lobby).activeInTree, panelOf(popup).activeInTree]).toEqual([true, true]);
+});
+
+test('a pop-up that a page opens at once lies above it', async () => {
+  for (const record of [lobby, page, popup]) await router().loadAsync(record);
+  await open(lobby);
+  router().show({ panel: page, onShowed: () => router().show({ panel: popup }) });
+  expect([lobby, page, popup].map((record) => panelOf(record).active)).toEqual([false, true, true]);
 });
 
 test('a scene panel closes what lies above it, one a frame, except the tutorial', async () => {
@@ -168,6 +176,15 @@ test('a page that is destroyed while it is open uncovers the lobby and frees the
   expect(panelOf(lobby).active).toBe(true);
   expect(router().showingPanelList).toEqual([lobby]);
   expect(hooks.checkShowNotice).toHaveBeenCalledOnce();
+});
+
+test('a panel whose node is gone closes like any other', async () => {
+  const [closed, next] = [vi.fn(), vi.fn()];
+  gg.eventManager.on('OrderWinHide', next);
+  await open(ordered, closed);
+  panelOf(ordered).destroy();
+  await router().hideAsync({ panel: ordered });
+  expect([closed, next].map((call) => call.mock.calls.length)).toEqual([1, 1]);
 });
 
 test('a panel shown again from inside its own hiding stays', async () => {
