@@ -1,0 +1,79 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { expect, onTestFinished } from 'vitest';
+import { startServer } from '#localserver/main';
+import { browserTest } from '#tests/kit/browser';
+import { GAME_FOLDER } from '#tools/gameBuild';
+
+const LOBBY = 'resMainUI/prefabs/MainUI';
+
+/** Milliseconds from opening the page to the lobby. */
+async function timeToLobby(page: Page): Promise<number> {
+  const isOpen = (lobby: string): boolean => window.gg?.panelRouter.getShowPanel().includes(lobby) ?? false;
+  await page.waitForFunction(isOpen, LOBBY, { polling: 'raf', timeout: 30_000 });
+  return page.evaluate(() => performance.now());
+}
+
+const record = (page: Page) =>
+  page.evaluate(() => {
+    const { data, isNew } = window.gg.userMgr;
+    return { gold: data.totalGetGold, isNew };
+  });
+
+/** Changes the record and waits until the server has answered the upload. */
+async function earn(page: Page, gold: number): Promise<void> {
+  const saved = page.waitForResponse((response) => response.url().includes('saveBigData'));
+  await page.evaluate((amount) => {
+    const { userMgr } = window.gg;
+    userMgr.data.totalGetGold = amount;
+    userMgr.saveData(1);
+  }, gold);
+  await saved;
+}
+
+browserTest(
+  'two players reach the lobby in time and find their records again, also in another browser',
+  async (open) => {
+    const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-start-'));
+    const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir });
+    onTestFinished(async () => {
+      await server.close();
+      rmSync(dataDir, { recursive: true });
+    });
+    const { address } = server;
+
+    const { page } = await open({ path: address });
+    const failures: string[] = [];
+    page.on('pageerror', (error) => failures.push(error.message));
+    // The game has no sounds yet.
+    page.on('response', (response) => {
+      if (response.status() >= 400 && !response.url().includes('/zSound/')) failures.push(response.url());
+    });
+    const times = [await timeToLobby(page)];
+    expect(await record(page)).toEqual({ gold: 0, isNew: true });
+    await earn(page, 11);
+
+    await page.goto(`${address}?player=second`);
+    await timeToLobby(page);
+    expect(await record(page)).toEqual({ gold: 0, isNew: true });
+    await earn(page, 22);
+
+    await page.goto(address);
+    times.push(await timeToLobby(page));
+    expect(await record(page)).toEqual({ gold: 11, isNew: false });
+
+    const { page: other } = await open({ path: `${address}?player=second` });
+    await timeToLobby(other);
+    expect(await record(other)).toEqual({ gold: 22, isNew: false });
+
+    expect(failures).toEqual([]);
+    // Other work on the machine may slow some of them down.
+    while (Math.min(...times) >= 3000 && times.length < 8) {
+      await page.goto(address);
+      times.push(await timeToLobby(page));
+    }
+    expect(Math.min(...times)).toBeLessThan(3000);
+  },
+);
