@@ -41,10 +41,13 @@ const nativeLogin = group('_nativeNode', { at: [0, -130], active: false }, [
   chosenServer('_chooseOver', '_btChoose$', { at: [0, 80] }),
   greenButton('_btLogin$', '进入游戏', { size: [260, 76] }),
   greenButton('_btTzLogin$', '游客登录', { size: [260, 76] }),
-  group('agreement', { at: [0, -72] }, [
-    box('_checkToggle', boxes.field, { size: [36, 36], at: [-330, 0], extra: [use(Toggle, { mark: ref('mark') })] }, [
-      icon('mark', 'resComm/textures/symbol/check', { size: [28, 28] }),
-    ]),
+  group('agreement', { at: [75, -72] }, [
+    box(
+      '_checkToggle',
+      { ...boxes.field, radius: 10, edge: { color: color.wood, width: 4 } },
+      { size: [36, 36], at: [-330, 0], extra: [use(Toggle, { mark: ref('mark') })] },
+      [icon('mark', 'resComm/textures/symbol/check', { size: [28, 28] })],
+    ),
     text('read', '我已经仔细阅读并同意', { font: textSize.small, outlined: true, align: 'left', at: [-304, 0] }),
     link('_btUserAgreement', '《用户协议》', { at: [-34, 0] }, true),
     text('and', '和', { font: textSize.small, outlined: true, at: [46, 0] }),
