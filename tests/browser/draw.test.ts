@@ -87,6 +87,9 @@ describe.skipIf(!findChromium() && !process.env.CI)('drawing', () => {
         [340, 340],
       ];
       const before = colors(...at);
+      child.addChild(plate(0x0000ff, 0, 0, 10, 10));
+      const grown = colors(...at);
+      child.destroyAllChildren();
       parent.active = false;
       const hidden = colors(...at);
       child.getComponent(Box)!.enabled = false;
@@ -97,10 +100,11 @@ describe.skipIf(!findChromium() && !process.env.CI)('drawing', () => {
       const away = colors(...at);
       child.getComponent(Box)!.enabled = true;
       scene.addChild(parent);
-      return [before, hidden, shown, away, colors(...at)];
+      return [before, grown, hidden, shown, away, colors(...at)];
     });
     expect(seen).toEqual([
       [GREEN, RED],
+      [BLUE, RED],
       [GROUND, GROUND],
       [BLUE, BLUE],
       [GROUND, GROUND],

@@ -8,10 +8,14 @@ import {
   director,
   Label,
   Mask,
+  MOTIONS,
+  type MotionName,
   Node,
   Particles,
   type Picture,
   RichText,
+  Skeleton,
+  SkeletonData,
   Sprite,
 } from '#engine';
 import { bootBrowser } from '#src/engine/browser/bootBrowser';
@@ -142,5 +146,23 @@ put(Label, [1130, 420, 0, 0], { text: '冒险远征', size: 40, bold: true, outl
 put(Label, [1130, 470, 0, 0], { text: '灰色', size: 30, ...edged, grey: true });
 put(Particles, [1130, 600, 10, 10], { style: { burst: 30, colors: [0xffd24a, 0xff8a70], speed: [40, 160] } });
 put(Particles, [200, 640, 10, 10], { picture: coin, style: { scale: [0.6, 0.2], spin: [-90, 90] } });
+
+// Skeletons
+const spiritOf = (name: string): SkeletonData => {
+  const path = `resPlantSkin/skin1/${name}_ske`;
+  const slots = (['shadow', 'feet', 'body', 'face', 'blink'] as const).map((part) => {
+    return { name: part, part, x: 0, y: 72, picture: { path: `${path}#${part}`, width: 128, height: 144 } };
+  });
+  const motions = Object.keys(MOTIONS) as MotionName[];
+  return new SkeletonData(name, {
+    slots,
+    animations: Object.fromEntries(motions.map((motion) => [motion, { motion }])),
+  });
+};
+['idle', 'walk', 'attack', 'joy'].forEach((animation, i) => {
+  const skeleton = put(Skeleton, [330 + i * 130, 560, 128, 144], { data: spiritOf('caomei'), grey: i === 3 });
+  skeleton.node.setPosition(330 + i * 130, 20);
+  skeleton.play(animation, 0);
+});
 
 Object.assign(globalThis, { director, renderer, screen });

@@ -1,4 +1,4 @@
-import { Component, Label, Node } from '#engine';
+import { Component, Label, Node, tween } from '#engine';
 import { Headless } from '#src/engine/headless/Headless';
 
 const COUNT = 200;
@@ -23,6 +23,9 @@ export function headlessSpeedup(): number {
     node.addComponent(Label, { text: String(i) });
     node.addComponent(Ticker);
     game.root.addChild(node);
+    tween(node)
+      .forever(tween(node).to(0.5, { x: 100 }, 'quadOut').to(0.5, { x: 0 }))
+      .start();
   }
   game.frames(600);
   const start = performance.now();

@@ -1,10 +1,11 @@
 /** Prints the speed of the engine, one `name: value` a line. */
 import { resolve } from 'node:path';
 import type { Browser } from 'playwright-core';
-import { createServer } from 'vite';
+import { build, preview } from 'vite';
 import { startServer } from '#localserver/main';
 import { launchChromium, openPage } from '#tools/browser';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
+import { pictures } from '#tools/vite/pictures';
 import { headlessSpeedup } from './headless';
 
 const ROUNDS = 5;
@@ -14,19 +15,24 @@ const median = (values: number[]): number => [...values].sort((a, b) => a - b)[v
 const print = (name: string, value: number, digits = 0): void => console.log(`${name}: ${value.toFixed(digits)}`);
 
 async function frameCosts(browser: Browser): Promise<Record<'engine' | 'bare' | 'idle', number>> {
-  const server = await createServer({
-    cacheDir: resolve('build/bench-modules'),
+  const outDir = resolve('build/bench');
+  await build({
+    configFile: false,
     logLevel: 'error',
-    server: {
+    plugins: [pictures()],
+    build: { outDir, target: 'es2022', rolldownOptions: { input: resolve('tools/bench/frames.html') } },
+  });
+  const server = await preview({
+    configFile: false,
+    logLevel: 'error',
+    build: { outDir },
+    preview: {
       host: '127.0.0.1',
       port: 0,
-      hmr: false,
-      watch: null,
       // Browsers only give isolated pages a fine clock.
       headers: { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' },
     },
   });
-  await server.listen();
   const costs = { engine: [] as number[], bare: [] as number[], idle: [] as number[] };
   try {
     for (let round = 0; round < ROUNDS; round++) {
@@ -43,7 +49,8 @@ async function frameCosts(browser: Browser): Promise<Record<'engine' | 'bare' | 
   } finally {
     await server.close();
   }
-  return { engine: median(costs.engine), bare: median(costs.bare), idle: median(costs.idle) };
+  // Whatever else runs on the machine only ever adds to the cost.
+  return { engine: Math.min(...costs.engine), bare: Math.min(...costs.bare), idle: Math.min(...costs.idle) };
 }
 
 /** What the built game loads before its first picture, and how long that takes. */

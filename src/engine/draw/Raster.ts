@@ -1,36 +1,61 @@
-import { CanvasSource, Texture } from 'pixi.js';
+import { CanvasSource, Rectangle, Texture } from 'pixi.js';
 import type { Rect } from '../core/math';
+import { type Patch, putOnSheet, takeOffSheet } from './Sheet';
 import { Shelf, type Shelved } from './Shelf';
 
 /** Graphics cards refuse larger textures. */
 const LARGEST = 4096;
+/** Device pixels; larger ones get a texture of their own. */
+const LARGEST_SHARED = 400;
 
 /** A texture that was drawn on a canvas. */
 export class Raster implements Shelved {
   readonly texture: Texture;
   readonly pixels: number;
 
-  /** `area` is what the canvas covers, in design units with y down; `draw` uses the same ones. */
+  private _patch: Patch | null = null;
+
+  /**
+   * `area` is what the canvas covers, in design units with y down; `draw` uses the same ones. One that is to be repeated
+   * has to be `alone` on its texture.
+   */
   constructor(
     readonly area: Rect,
     density: number,
     draw: (context: CanvasRenderingContext2D, density: number) => void,
+    alone = false,
   ) {
     const sharp = Math.min(density, LARGEST / Math.max(area.width, area.height, 1));
+    const width = Math.max(1, Math.ceil(area.width * sharp - 0.01));
+    const height = Math.max(1, Math.ceil(area.height * sharp - 0.01));
+    const isShared = !alone && Math.max(width, height) <= LARGEST_SHARED;
+    // Transparent, so that no picture runs into its neighbour.
+    const rim = isShared ? 1 : 0;
     const canvas = document.createElement('canvas');
-    canvas.width = Math.max(1, Math.ceil(area.width * sharp - 0.01));
-    canvas.height = Math.max(1, Math.ceil(area.height * sharp - 0.01));
+    canvas.width = width + 2 * rim;
+    canvas.height = height + 2 * rim;
     // Kept in memory: a canvas on the graphics card would have to be read back for the upload.
     const context = canvas.getContext('2d', { willReadFrequently: true })!;
+    context.beginPath();
+    context.rect(rim, rim, width, height);
+    context.clip();
+    context.translate(rim, rim);
     context.scale(sharp, sharp);
     context.translate(-area.x, -area.y);
     draw(context, sharp);
-    this.pixels = canvas.width * canvas.height;
-    this.texture = new Texture({ source: new CanvasSource({ resource: canvas, resolution: sharp }) });
+    this.pixels = width * height;
+    if (isShared) {
+      this._patch = putOnSheet(canvas, sharp);
+      const { sheet, slot } = this._patch;
+      const [x, y] = [slot.x + rim, slot.y + rim];
+      const frame = new Rectangle(x / sharp, y / sharp, width / sharp, height / sharp);
+      this.texture = new Texture({ source: sheet, frame });
+    } else this.texture = new Texture({ source: new CanvasSource({ resource: canvas, resolution: sharp }) });
   }
 
   destroy(): void {
-    this.texture.destroy(true);
+    this.texture.destroy(!this._patch);
+    if (this._patch) takeOffSheet(this._patch);
   }
 }
 

@@ -1,4 +1,4 @@
-import { Container, WebGLRenderer } from 'pixi.js';
+import { Container, Matrix, WebGLRenderer } from 'pixi.js';
 import type { PictureIndex } from '../assets/pictureManifest';
 import { director } from '../core/Director';
 import { services } from '../core/services';
@@ -13,12 +13,14 @@ export class Renderer implements ViewHost {
   density = 1;
 
   private _pixi = new WebGLRenderer();
-  private _stage = new Container();
+  private _toScreen = new Matrix();
+  private readonly _nothing = new Container();
   private _root: View | null = null;
   private _queue: View[] = [];
   private _left: View[] = [];
   private _isStale = true;
   private _isFirst = true;
+  private _isNewDensity = false;
 
   constructor(pictures: PictureIndex) {
     this.pictures = new Pictures(pictures);
@@ -44,12 +46,12 @@ export class Renderer implements ViewHost {
   resize(width: number, height: number, pixelRatio: number): void {
     this._pixi.resize(width, height, pixelRatio);
     const scale = width / services.screen.width;
-    this._stage.scale.set(scale);
-    this._stage.position.set(0, height);
+    this._toScreen.set(scale, 0, 0, scale, 0, height);
     const density = scale * pixelRatio;
     if (density !== this.density) {
       this.density = density;
       this._root?.repaintAll();
+      this._isNewDensity = true;
     }
     this.refresh();
   }
@@ -71,10 +73,15 @@ export class Renderer implements ViewHost {
   draw(): void {
     this._followScene();
     if (this._queue.length > 0) this._update();
+    if (this._isNewDensity) {
+      // What was drawn for the old one is of no more use.
+      this._isNewDensity = false;
+      this.rasters.clear();
+    }
     // Nothing can be made while the machine has taken the graphics card away.
     if (!this._isStale || this._pixi.context.isLost) return;
     this._isStale = false;
-    this._pixi.render(this._stage);
+    this._pixi.render({ container: this._root?.top ?? this._nothing, transform: this._toScreen });
     if (this._isFirst && this._root?.top) {
       this._isFirst = false;
       performance.mark('first-picture');
@@ -105,12 +112,8 @@ export class Renderer implements ViewHost {
       view.isShown = activeInTree;
     }
     this._queue.length = 0;
-    const root = this._root!;
-    if (root.top && root.top.parent !== this._stage) {
-      this._stage.removeChildren();
-      this._stage.addChild(root.top);
-    }
-    for (const view of this._left) if (view.node.view === view && !view.node.isInside(root.node)) view.destroy();
+    const { scene } = director;
+    for (const view of this._left) if (view.node.view === view && !view.node.isInside(scene!)) view.destroy();
     this._left.length = 0;
   }
 }

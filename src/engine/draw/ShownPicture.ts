@@ -66,29 +66,38 @@ export class ShownPicture {
     return null;
   }
 
-  private _copied({ source, frame, orig, trim }: Texture, path: string, { grey = false, corners = null }: PictureLook) {
+  private _copied(
+    { source, frame, orig, trim }: Texture,
+    path: string,
+    { grey = false, corners = null, apart = false }: PictureLook,
+  ) {
     const { resolution } = source;
     const { width, height } = orig;
-    const key = `copy ${path} ${grey} ${JSON.stringify(corners)}`;
+    const key = `copy ${path} ${grey} ${apart} ${JSON.stringify(corners)}`;
     return this._copy.take(key, () => {
-      return new Raster({ x: 0, y: 0, width, height }, resolution, (context) => {
-        const picture = (): void => {
-          const [x, y, w, h] = [frame.x, frame.y, frame.width, frame.height].map((length) => length * resolution);
-          const image = source.resource as CanvasImageSource;
-          context.drawImage(image, x, y, w, h, trim?.x ?? 0, trim?.y ?? 0, frame.width, frame.height);
-        };
-        picture();
-        if (grey) {
-          context.globalCompositeOperation = 'saturation';
-          context.fillStyle = '#808080';
-          context.fillRect(0, 0, width, height);
-        }
-        if (corners) multiplyCorners(context, corners, orig);
-        if (!grey && !corners) return;
-        // The colours have filled the transparent parts too.
-        context.globalCompositeOperation = 'destination-in';
-        picture();
-      });
+      return new Raster(
+        { x: 0, y: 0, width, height },
+        resolution,
+        (context) => {
+          const picture = (): void => {
+            const [x, y, w, h] = [frame.x, frame.y, frame.width, frame.height].map((length) => length * resolution);
+            const image = source.resource as CanvasImageSource;
+            context.drawImage(image, x, y, w, h, trim?.x ?? 0, trim?.y ?? 0, frame.width, frame.height);
+          };
+          picture();
+          if (grey) {
+            context.globalCompositeOperation = 'saturation';
+            context.fillStyle = '#808080';
+            context.fillRect(0, 0, width, height);
+          }
+          if (corners) multiplyCorners(context, corners, orig);
+          if (!grey && !corners) return;
+          // The colours have filled the transparent parts too.
+          context.globalCompositeOperation = 'destination-in';
+          picture();
+        },
+        apart,
+      );
     }).texture;
   }
 

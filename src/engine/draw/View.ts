@@ -12,6 +12,8 @@ import { maskShape } from './shapes';
 export interface ViewHost extends Studio {
   /** Has `update` called before the next picture is drawn. */
   queue(view: View): void;
+  /** Has the next picture drawn. */
+  refresh(): void;
   /** The view's node has left its parent; it may have found another. */
   leave(view: View): void;
 }
@@ -38,6 +40,10 @@ export class View implements NodeView {
   /** Those of a lone drawable, which is placed together with its node. */
   private _fitX = 1;
   private _fitY = 1;
+  /** What `top` has now. */
+  private _scaleX = 1;
+  private _scaleY = 1;
+  private _angle = 0;
 
   constructor(
     readonly node: Node,
@@ -47,7 +53,13 @@ export class View implements NodeView {
     _host.queue(this);
   }
 
-  changed(_node: Node, what: number): void {
+  changed(node: Node, what: number): void {
+    if (what === Dirty.place && this._dirty === 0) {
+      // Done at once, a move costs less than its way through the queue.
+      this._place();
+      if (node.activeInTree) this._host.refresh();
+      return;
+    }
     this._dirty |= what;
     if (!this.isQueued) this._host.queue(this);
   }
@@ -55,14 +67,11 @@ export class View implements NodeView {
   update(): void {
     const dirty = this._dirty;
     this._dirty = 0;
-    if (dirty === Dirty.place) {
-      this._place();
-      return;
-    }
     if (dirty & Dirty.children) this._takeChildren();
     if (dirty & Dirty.content) this._paint();
     if (dirty & (Dirty.children | Dirty.content)) this._arrange();
-    if (dirty & (Dirty.place | Dirty.content)) this._place();
+    // Whatever is shown now may have been made just before.
+    this._place();
     this._look();
   }
 
@@ -155,7 +164,8 @@ export class View implements NodeView {
     const top = this._group ?? shown[0] ?? null;
     if (top !== this.top) {
       this.top = top;
-      this._dirty |= Dirty.place;
+      this._scaleX = Number.NaN;
+      this._angle = Number.NaN;
       this.parent?.changed(this.parent.node, Dirty.children);
     }
     const group = this._group;
@@ -179,8 +189,18 @@ export class View implements NodeView {
     const { top, node } = this;
     if (!top) return;
     top.position.set(node.x, -node.y);
-    top.scale.set(node.scaleX * this._fitX, node.scaleY * this._fitY);
-    top.rotation = -node.angle * RADIANS;
+    // Most of what moves keeps its size and angle.
+    const scaleX = node.scaleX * this._fitX;
+    const scaleY = node.scaleY * this._fitY;
+    if (scaleX !== this._scaleX || scaleY !== this._scaleY) {
+      this._scaleX = scaleX;
+      this._scaleY = scaleY;
+      top.scale.set(scaleX, scaleY);
+    }
+    if (node.angle !== this._angle) {
+      this._angle = node.angle;
+      top.rotation = -node.angle * RADIANS;
+    }
   }
 
   private _look(): void {
