@@ -7,7 +7,21 @@ const services = process.env.SERVICES ?? 'http://127.0.0.1:8080';
 
 export default defineConfig({
   plugins: [pictures(), compress()],
-  build: { outDir: 'dist', target: 'es2022' },
+  build: {
+    outDir: 'dist',
+    target: 'es2022',
+    rolldownOptions: {
+      output: {
+        // What the first picture needs comes in two files. Libraries change rarely, so browsers keep theirs for long.
+        codeSplitting: {
+          groups: [
+            { name: 'libraries', test: /node_modules/, tags: ['$initial'], priority: 1 },
+            { name: 'start', tags: ['$initial'] },
+          ],
+        },
+      },
+    },
+  },
   server: {
     proxy: {
       '^/(data2?|minibigdataserver|operations|cfgs|zSound)\\b': services,

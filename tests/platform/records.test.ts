@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { setHost } from '#src/platform/host';
+import { chooseRecord } from '#src/platform/records/chooseRecord';
 import { makePlatform } from '#src/platform/records/current';
 import { deployment } from '#src/platform/records/deployment';
 import { platformWorld } from './fixture';
@@ -11,4 +13,20 @@ test.each([
   platformWorld({ host: { pageAddress } });
   const record = makePlatform({ ...deployment, platform: { socketUrl, cdnSound: 'sounds/' } });
   expect(record).toMatchObject({ socketUrl: expected, cdnSound: 'sounds/', isWeb: true, isOpenServerSave: false });
+});
+
+const running = { getSystemInfo() {} };
+
+test.each([
+  ['Huawei before all others', { runtime: 'wxgame', qg: running, qq: running }, 'PlatformConfig_huawei'],
+  ['QQ although it passes for WeChat', { runtime: 'wxgame', qq: running }, 'PlatformConfig_qq'],
+  ['WeChat', { runtime: 'wxgame', wx: running }, 'PlatformConfig_wx'],
+  ['ByteDance', { runtime: 'ttgame' }, 'PlatformConfig_tt'],
+  ['iOS', { runtime: 'native', isNative: true, os: 'ios' }, 'PlatformConfig_ios'],
+  ['Android', { runtime: 'native', isNative: true, os: 'android' }, 'PlatformConfig_jsb'],
+  ['the browser', { runtime: 'browser' }, 'PlatformConfig_web'],
+] as const)('the record of %s', (_name, host, record) => {
+  platformWorld();
+  setHost({ isNative: false, os: 'unknown', pageAddress: '', stageWidth: 0, stageHeight: 0, reload() {}, ...host });
+  expect(chooseRecord().constructor.name).toBe(record);
 });

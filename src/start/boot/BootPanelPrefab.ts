@@ -79,6 +79,11 @@ export class BootPanelPrefab extends BootLogin {
     gg.eventManager.on('BootAniOver', this.loadMainViewLtChatpter2, this);
   }
 
+  override onDestroy(): void {
+    super.onDestroy();
+    EventMgr.Inst.offAllCaller(this);
+  }
+
   override update(): void {
     this._progress.write();
   }
