@@ -4,29 +4,40 @@ import { expect, test } from 'vitest';
 
 const root = join(import.meta.dirname, '..');
 
-/** For each folder, what its files may not import or name. The first matching row counts. */
-const rules: { folder: string; forbids: RegExp; because: string }[] = [
+const imports = (targets: string): RegExp => new RegExp(`from '(${targets})`);
+const DOM = /\b(document|window)\.(add|body|create|device|get|inner|location|match|query|request)/;
+
+/** What the files of a folder may not contain. Layers know those below them, never those above. */
+const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: string }[] = [
   {
-    folder: 'src/engine/draw/',
-    forbids: /from '#(src|assets|content|localserver)\//,
-    because: 'the engine knows no game',
+    folders: ['src/engine/'],
+    forbids: imports('#(src|assets|content|localserver)/'),
+    because: 'the engine knows nothing of the game',
   },
   {
-    folder: 'src/engine/browser/',
-    forbids: /from '(pixi\.js|#(src|assets|content|localserver)\/)/,
-    because: 'only draw/ imports PixiJS',
+    folders: ['src/engine/'],
+    except: ['src/engine/draw/', 'src/engine/browser/'],
+    forbids: imports('[./]+/(draw|browser)/'),
+    because: 'the engine runs without a screen',
+  },
+  { folders: ['src/'], except: ['src/engine/draw/'], forbids: imports("pixi\\.js'"), because: 'only draw/ draws' },
+  {
+    folders: ['src/'],
+    except: ['src/engine/draw/', 'src/engine/browser/'],
+    forbids: DOM,
+    because: 'only draw/ and browser/ know the page',
   },
   {
-    folder: 'src/engine/',
-    forbids:
-      /from '(pixi\.js|#(src|assets|content|localserver)\/|.*\/(draw|browser)\/)|\b(document|window)\.(add|body|create|device|get|inner|location|match|query|request)/,
-    because: 'the engine core runs without a screen and without the game',
+    folders: ['src/framework/', 'src/platform/', 'src/network/', 'src/tables/', 'src/player/'],
+    forbids: imports('#src/(ui|start|features|minigames)/'),
+    because: 'services know no screens; they ask through hooks and neighbours',
   },
   {
-    folder: 'src/',
-    forbids: /from '(pixi\.js|#localserver\/)|\bdocument\./,
-    because: 'the game draws through the engine',
+    folders: ['src/ui/', 'src/battle/', 'src/start/'],
+    forbids: imports('#src/(features|minigames)/'),
+    because: 'features are opened by their panel records',
   },
+  { folders: ['src/'], forbids: imports('#localserver/'), because: 'the game talks to its server over the network' },
 ];
 
 function* sources(folder: string): Generator<string> {
@@ -41,10 +52,13 @@ test('every folder imports only what it may', () => {
   const found: string[] = [];
   for (const path of sources(join(root, 'src'))) {
     const name = relative(root, path);
-    const rule = rules.find((r) => name.startsWith(r.folder));
+    const own = rules.filter(
+      ({ folders, except = [] }) => folders.some((f) => name.startsWith(f)) && !except.some((f) => name.startsWith(f)),
+    );
     const lines = readFileSync(path, 'utf8').split('\n');
     lines.forEach((line, i) => {
-      if (rule?.forbids.test(line.replace(/\/\/.*|^\s*\*.*/, ''))) found.push(`${name}:${i + 1} ${rule.because}`);
+      const code = line.replace(/\/\/.*|^\s*\*.*/, '');
+      for (const { forbids, because } of own) if (forbids.test(code)) found.push(`${name}:${i + 1} ${because}`);
     });
   }
   expect(found).toEqual([]);

@@ -1,8 +1,8 @@
 import { Component, type Node, Particles, type RichText, stopTweens, type Tween, tween } from '#engine';
 import type { Notice } from '#src/network/proto/messages';
 import { vq_common } from '#src/platform/vq_common';
-import { ENoticeType } from '#src/start/chat/ENoticeType';
 import { gg } from '../gg';
+import { ENoticeType } from './ENoticeType';
 import { marqueeText } from './noticeText';
 
 /** The row of the global settings that tells for how many minutes a system notice scrolls. */

@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { hooks } from '#src/framework/hooks';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { Broadcast } from '#src/framework/notice/Broadcast';
+import { ENoticeType } from '#src/framework/notice/ENoticeType';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { type Notice, Player, type ResMsg } from '#src/network/proto/messages';
 import { ReqMsgC2S } from '#src/network/proto/ProtoChat';
@@ -10,7 +11,6 @@ import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { EmojiClient_Config } from '#src/tables/configs';
-import { ENoticeType } from './ENoticeType';
 import { neighbours } from './neighbours';
 
 const TEXT = 1;

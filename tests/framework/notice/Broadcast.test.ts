@@ -3,8 +3,8 @@ import type { GameMgr } from '#src/battle/run/GameMgr';
 import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import { gg } from '#src/framework/gg';
 import { Broadcast } from '#src/framework/notice/Broadcast';
+import { ENoticeType } from '#src/framework/notice/ENoticeType';
 import { Notice } from '#src/network/proto/messages';
-import { ENoticeType } from '#src/start/chat/ENoticeType';
 import type { ServerTables } from '#src/tables/server/ServerTables';
 import { mainCanvas } from '../feedback/fixture';
 
