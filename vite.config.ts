@@ -17,6 +17,8 @@ export default defineConfig({
           groups: [
             { name: 'libraries', test: /node_modules/, tags: ['$initial'], priority: 1 },
             { name: 'start', tags: ['$initial'] },
+            // The rest of the start comes at once, too; features and battles bring their own.
+            { name: 'shared', test: /\/(src\/(?!features|battle)|node_modules)/, minShareCount: 2 },
           ],
         },
       },

@@ -48,7 +48,7 @@ const styles: readonly [TEAMTYPE, PlantCategories][] = [
 const SUPER = 4;
 const HEADS = 34;
 /** The player's first runs have opponents of their own; 0 stands for all later ones. */
-const runs = [0, 1, 2, 3, 4, 5, 6, 7];
+const runs = [0, 1, 2, 3];
 
 /** What a player could have bought by that round: units of the school first, then copies one by one. */
 function buyTeam(round: number, school: PlantCategories, budget: number, random: () => number): string {
@@ -72,8 +72,7 @@ function buyTeam(round: number, school: PlantCategories, budget: number, random:
 function lineup(id: number, itemType: number, match: number, mode: Mode, style: number, group: TEAMTYPE | 0): RobotRow {
   const random = seededRandom(id);
   const skill = mode === Mode.hard ? 1 : mode === Mode.easy ? -1 : 0;
-  const beginner = match > 0 && match < 4;
-  const budget = Math.max(2, Math.round(2 + itemType * (beginner ? 0.8 : 1.2)) + skill);
+  const budget = Math.max(2, Math.round(2 + itemType * (match > 0 ? 0.8 : 1.2)) + skill);
   const team = buyTeam(itemType, styles[style % styles.length]![1], budget, random);
   const each = (text: string) => team.replace(/[^|]+/g, text);
   return {

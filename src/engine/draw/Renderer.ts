@@ -31,7 +31,6 @@ export class Renderer implements ViewHost {
     await this._pixi.init({
       canvas,
       backgroundColor: 0x1b120a,
-      antialias: window.devicePixelRatio < 2,
       autoDensity: true,
       skipExtensionImports: true,
     });
