@@ -38,7 +38,7 @@ const loading = group('loadingPro', { at: [0, -190] }, [
 ]);
 
 const nativeLogin = group('_nativeNode', { at: [0, -130], active: false }, [
-  chosenServer('_chooseOver', '_btChoose$', { at: [0, 80] }),
+  chosenServer('_chooseOver', { at: [0, 80] }),
   greenButton('_btLogin$', '进入游戏', { size: [260, 76] }),
   greenButton('_btTzLogin$', '游客登录', { size: [260, 76] }),
   group('agreement', { at: [75, -72] }, [
@@ -75,5 +75,5 @@ export default group('BootPanelPrefab', { size: [1280, 720], extra: [fill, panel
     extra: [atEdge({ bottom: 20 })],
   }),
   ageMark,
-  serverWindow('_chooseNode', '_btCloseChoose$'),
+  serverWindow('_chooseNode'),
 ]) satisfies NodeSpec;

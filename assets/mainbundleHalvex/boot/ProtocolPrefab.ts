@@ -3,7 +3,7 @@ import { link } from '#src/start/legal/link';
 import { ProtocolPrefab } from '#src/start/legal/ProtocolPrefab';
 import { box, text } from '#src/ui/kit/basic';
 import { greenButton, plainButton } from '#src/ui/kit/buttons';
-import { scrollArea } from '#src/ui/kit/lists';
+import { list, row } from '#src/ui/kit/lists';
 import { boxes, textSize } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 
@@ -12,9 +12,13 @@ const [WIDTH, HEIGHT] = [760, 374];
 export default popup('', { size: [860, 640], panel: use(ProtocolPrefab), close: false }, [
   text('_titleLabel', '用户协议', { font: textSize.big, at: [0, 276] }),
   box('paper', boxes.field, { size: [WIDTH + 40, HEIGHT + 24], at: [0, 48] }, [
-    scrollArea('_scrollView', { size: [WIDTH, HEIGHT] }, [
-      text('_content', '', { font: 22, bold: false, align: 'left', anchor: [0.5, 1], box: WIDTH - 8, lineHeight: 34 }),
-    ]),
+    list('_scrollView', {
+      size: [WIDTH, HEIGHT],
+      gap: 0,
+      row: row({ size: [WIDTH, 34], bare: true }, [
+        text('_content', '', { font: 22, bold: false, align: 'left', at: [-WIDTH / 2, 0] }),
+      ]),
+    }),
   ]),
   text('more', '点击查看：', { font: textSize.small, align: 'left', at: [-380, -180] }),
   link('_btAgreement$', '《用户协议》', { at: [-220, -180] }),

@@ -1,5 +1,15 @@
 import type { Platform } from './Platform';
 
+/** Who runs the game, as the legal texts name them. */
+export interface Operator {
+  name: string;
+  /** On Huawei and in the apps. */
+  appName: string;
+  phone: string;
+  email: string;
+  address: string;
+}
+
 export interface Deployment {
   /** Overrides any field of the platform record. */
   platform: Partial<Platform>;
@@ -20,6 +30,7 @@ export interface Deployment {
   /** Begins the open ids of anonymous guests: 28 characters. */
   guestPrefix: string;
   gameCircleId: string;
+  operator: Operator;
 }
 
 /** The settings of this deployment. These belong to `npm start`: everything lies beside the page. */
@@ -40,4 +51,11 @@ export const deployment: Deployment = {
   debugUnionId: 'uSorvaneBrowserPlayer0000001',
   guestPrefix: 'oSorvaneAnonymousGuest000001',
   gameCircleId: '',
+  operator: {
+    name: 'Sorvane 运营团队',
+    appName: 'Sorvane 移动运营团队',
+    phone: '400-000-0000',
+    email: 'service@sorvane.example',
+    address: 'Sorvane 花园路1号',
+  },
 };

@@ -41,6 +41,8 @@ export abstract class BootLogin extends BaseClass {
   protected _addEvent(): void {
     const { event } = vq_common;
     this.node.on('touchEnd', this._onClickPanel, this);
+    this.node.descendant('btnChoose')!.on('click', this.onChooseClick, this);
+    this.node.descendant('btnClose')!.on('click', this.closeChoose, this);
     event.on('EVT_LOGIN_FAIL', this, this._loginFail);
     event.on('EVT_LOGIN_SUCCESS', this, this._loginSuccess);
     event.on('EVT_MPSDK_UMSCONFIG_OK', this, this._onUmsData);
@@ -87,7 +89,7 @@ export abstract class BootLogin extends BaseClass {
 
   private _login(): void {
     if (this._isClick) return;
-    if (this._getChooseServer() <= 0) this._onBtChoose();
+    if (this._getChooseServer() <= 0) this.onChooseClick();
     else if (!this._toggle.checked) vq_common.platform.showToast('请勾选同意协议');
     else {
       this._isClick = true;
@@ -191,15 +193,15 @@ export abstract class BootLogin extends BaseClass {
     writeServer(line, this._serverConfig, this._getChooseServer());
   }
 
-  _onBtChoose(): void {
+  onChooseClick(): void {
     fillServers(this.$('_chooseNode')!, this._serverConfig, this._getChooseServer(), (id) => {
       services.store.setItem(choiceKey(), String(id));
       platform.chooseServer = id;
-      this._onBtCloseChoose();
+      this.closeChoose();
     });
   }
 
-  _onBtCloseChoose(): void {
+  closeChoose(): void {
     this.$('_chooseNode')!.active = false;
     this.showEnterChooseNode();
   }

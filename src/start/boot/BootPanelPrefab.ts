@@ -84,10 +84,6 @@ export class BootPanelPrefab extends BootLogin {
     EventMgr.Inst.offAllCaller(this);
   }
 
-  override update(): void {
-    this._progress.write();
-  }
-
   private _initGame(): void {
     gg.audioMgr = AudioMgr.Inst;
     GameSettingModule.initSettingConfig();

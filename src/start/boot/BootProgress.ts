@@ -12,7 +12,10 @@ export class BootProgress {
   constructor(
     readonly barNode: ProgressBar,
     readonly progressLabel: Label,
-  ) {}
+  ) {
+    barNode.progress = 0;
+    barNode.node.on('progressChanged', this._write, this);
+  }
 
   /** `full` runs when the bar has reached 1. */
   to(target: number, full?: () => void): void {
@@ -27,7 +30,7 @@ export class BootProgress {
     this._tween = moves.start();
   }
 
-  write(): void {
-    this.progressLabel.text = String(Math.floor(this.barNode.progress * 100 + 1e-6));
+  private _write(progress: number): void {
+    this.progressLabel.text = String(Math.floor(progress * 100 + 1e-6));
   }
 }

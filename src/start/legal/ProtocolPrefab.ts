@@ -1,12 +1,14 @@
-import { Label, ScrollView, services } from '#engine';
+import { Label, layoutText, ScrollView, services, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
 import { ETrackType } from '#src/platform/adapters/vq_platform_interface';
+import { deployment } from '#src/platform/records/deployment';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { fillList, setText } from '#src/ui/kit/fill';
 import { privacyPolicy } from './privacyPolicy';
 import { userAgreement } from './userAgreement';
 
@@ -23,7 +25,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-const operators = { stores: 'Sorvane 移动运营团队', others: 'Sorvane 运营团队' };
+const FONT = 22;
 
 /** Shows the two legal texts and asks for consent. */
 export class ProtocolPrefab extends BaseClass<ProtocolData> {
@@ -42,11 +44,20 @@ export class ProtocolPrefab extends BaseClass<ProtocolData> {
     if (index === this._showIndex) return;
     this._showIndex = index;
     const device = vq_adapter.inst;
-    const operator = device.onHuaWei() || device.onNative() ? operators.stores : operators.others;
+    const { name, appName } = deployment.operator;
+    const operator = device.onHuaWei() || device.onNative() ? appName : name;
     const text = index === 0 ? userAgreement : privacyPolicy;
     this.$('_titleLabel', Label)!.text = index === 0 ? '用户协议' : '隐私政策';
-    this.$('_content', Label)!.text = text.replaceAll('s%', operator);
+    this._write(text.replaceAll('s%', operator));
     this.$('_scrollView', ScrollView)!.scrollToTop(0.01);
+  }
+
+  /** Line by line: no texture could hold the whole text. */
+  private _write(text: string): void {
+    const list = this.$('_scrollView', VirtualList)!;
+    const { lines } = layoutText([{ text, size: FONT, bold: false }], { maxWidth: list.node.width });
+    const written = lines.map(({ pieces }) => pieces.map((piece) => piece.text).join(''));
+    fillList(list, written, (row, line) => setText(row.$('_content'), line));
   }
 
   _onBtAgreement(): void {

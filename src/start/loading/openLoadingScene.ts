@@ -24,10 +24,10 @@ export const loadingScene = (openMainScene: () => void): NodeSpec => ({
     ...titleScreen(),
     text('loading', '正在打开花园的大门…', { outlined: true, at: [0, -200] }),
     group('enter', { at: [0, -110], active: false }, [
-      chosenServer('server', 'btnChoose', { at: [0, 10] }),
+      chosenServer('server', { at: [0, 10] }),
       greenButton('btn_enter', '进入游戏', { at: [0, -70], size: [240, 76] }),
     ]),
-    serverWindow('choose', 'btnClose'),
+    serverWindow('choose'),
     group('fail', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }, [
       box('plate', boxes.pill, { size: [520, 64], at: [0, -120] }, [
         text('label', '网络连接失败，点击屏幕重试', { color: color.white }),

@@ -171,8 +171,10 @@ export class LoginProcessMgr {
     };
     const answered = (text: string): void => {
       const reply = parse<LoginReply>(text);
-      if (reply?.error !== 0 || !reply.data?.sk) failed(reply?.error || 'noData');
-      else this._loggedIn(reply);
+      // Who may not play now needs no record.
+      const isUsable = reply?.error === 0 && (reply.canPlayGame === false || !!reply.data?.sk);
+      if (isUsable) this._loggedIn(reply);
+      else failed(reply?.error || 'noData');
     };
     const { nickName = '', avatarUrl = '' } = account.userinfo ?? {};
     serverdata.userLogin(nickName, avatarUrl, answered, failed);

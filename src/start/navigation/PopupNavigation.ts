@@ -104,8 +104,10 @@ export abstract class PopupNavigation extends GuideNavigation {
     const { config } = vq_common;
     if (!config.___UMSConfig || !config.getUms_StopServer()) return false;
     if (gg.panelRouter.isShow({ panel: PanelConfigs.nomalTipWIndow })) return true;
-    const leaveAfterwards = (): void => gg.eventManager.onOnce('showWXRankBtn', () => vq_common.platform.exit(), this);
-    this.showResViewWindow(PanelConfigs.gongGao, leaveAfterwards, { isGongGao: false });
+    // The notice board takes its place as soon as there is one.
+    const text = { content: config.ums_UpadateTip || '服务器正在维护，请稍后再来。', leftStr: '我知道了' };
+    const data = { text, rightShow: false, closeShow: false, fn: () => vq_common.platform.exit() };
+    this.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
     return true;
   }
 

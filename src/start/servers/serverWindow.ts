@@ -20,21 +20,21 @@ const row = box('item', boxes.row, { size: ROW, extra: [use(Button)] }, [
 ]);
 
 /** The servers to choose from. Hidden until it is filled. */
-export const serverWindow = (name: string, closeName: string): NodeSpec =>
+export const serverWindow = (name: string): NodeSpec =>
   group(name, { size: [1280, 720], active: false, extra: [fill] }, [
     dim(),
     box('window', boxes.window, { size: [680, 520] }, [
       scrollArea('serverList', { size: [600, 400], at: [0, -20] }, []),
       titlePlate('选择服务器', { at: [0, 255] }),
-      closeButton({ at: [329, 249] }, closeName),
+      closeButton({ at: [329, 249] }, 'btnClose'),
     ]),
   ]);
 
 /** The line that names the chosen server, with the button that opens the list. */
-export const chosenServer = (name: string, buttonName: string, place: { at: readonly [number, number] }): NodeSpec =>
+export const chosenServer = (name: string, place: { at: readonly [number, number] }): NodeSpec =>
   box(name, boxes.pill, { ...place, size: [440, 54] }, [
     text('serverName', '', { color: color.white, align: 'left', at: [-200, 0], box: [250, 36] }),
-    box(buttonName, buttonStyles.plain, { size: [140, 46], at: [146, 0], extra: [use(Button)] }, [
+    box('btnChoose', buttonStyles.plain, { size: [140, 46], at: [146, 0], extra: [use(Button)] }, [
       text('label', '点击选服', { font: textSize.small }),
     ]),
   ]);

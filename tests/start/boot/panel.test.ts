@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { ProgressBar, services, Toggle } from '#engine';
+import { Label, ProgressBar, services, Toggle } from '#engine';
 import { gg } from '#src/framework/gg';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
@@ -28,6 +28,7 @@ test('the bar completes each stage and creeps on to the next', async () => {
   expect(bar.progress).toBeGreaterThanOrEqual(0.5);
   await game.pass(12);
   expect(bar.progress).toBeCloseTo(0.55);
+  expect(game.node('progressLabel').needComponent(Label).text).toBe('55');
 });
 
 test('who has logged out is asked first', async () => {

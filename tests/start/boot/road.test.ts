@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { services } from '#engine';
+import { RichText, services } from '#engine';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { platform } from '#src/platform/records/current';
@@ -109,18 +109,25 @@ test('the server’s tables wait for the sheets', async () => {
   await game.reach('MainUI');
 });
 
+const stopped = { IOS_Pay: `-1|${platform.version}` };
 test.each([
-  ['the servers stand still', { IOS_Pay: `-1|${platform.version}` }, {}, 0],
-  ['the player is banned', { Ban: 'oSorvaneBrowserPlayer0000001' }, {}, 0],
-  ['a minor may not play now', {}, { error: 0, canPlayGame: false, data: { sk: 'K', nowTime: 1 } }, 1],
-])('nobody gets in while %s', async (_why, operations, login, logins) => {
+  ['the servers stand still', 'nomalTipWIndow', '正在维护', stopped, 0],
+  ['the servers stand still and say why', 'nomalTipWIndow', '八点回来', { ...stopped, updateTip: '八点回来' }, 0],
+  ['the player is banned', 'nomalTipWIndow', '账号已封禁', { Ban: 'oSorvaneBrowserPlayer0000001' }, 0],
+  ['a minor may not play now', 'GameHealthAlerts', '未成年人', {}, 1],
+])('nobody gets in while %s', async (_why, panel, message, operations, logins) => {
   const game = bootWorld();
   game.server.operations = operations as Record<string, string>;
-  if (logins) game.server.answer('userInfo/login', login);
+  if (logins) game.server.answer('userInfo/login', { error: 0, canPlayGame: false });
   game.start();
-  await game.reach('BootPanelPrefab');
+  await game.reach(panel);
   await game.pass(20);
-  expect(game.shown()).not.toContain('MainUI');
+  expect(game.shown()).toEqual(['BootPanelPrefab', panel]);
+  const texts = game
+    .node('RootLayer')
+    .getComponentsInChildren(RichText)
+    .map((text) => text.text);
+  expect(texts.join()).toContain(message);
   expect(game.server.to('userInfo/login')).toHaveLength(logins);
   expect(game.server.to('getAllConfigV1')).toEqual([]);
 });

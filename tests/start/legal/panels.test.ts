@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { EditBox, Label, services } from '#engine';
+import { EditBox, Label, ScrollView, services } from '#engine';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { deployment } from '#src/platform/records/deployment';
 import { vq_common } from '#src/platform/vq_common';
 import { spendingLimit } from '#src/start/legal/GameRechargeTips';
 import { isIdentityNumber, isRealName } from '#src/start/legal/identity';
@@ -81,12 +82,25 @@ test('the agreement switches its text; only as the gate does refusing end the ga
     void showForSure(PanelConfigs.ProtocolPanel, data);
     await game.reach('ProtocolPrefab');
   };
+  const title = () => game.node('_titleLabel').needComponent(Label).text;
+  const lines = () =>
+    game
+      .node('_scrollView')
+      .getComponentsInChildren(Label)
+      .map((label) => label.text);
   await open({ showIndex: 7 });
-  expect(game.node('_titleLabel').needComponent(Label).text).toBe('隐私政策');
+  expect([title(), lines()[0]]).toEqual(['隐私政策', '《Sorvane》隐私政策']);
+  expect(lines().join('')).toContain(deployment.operator.name);
+  game.tap('_btPrivacy');
+  game.node('_scrollView').needComponent(ScrollView).scrollToBottom();
+  await game.pass(1);
+  expect(lines().join('')).toContain(deployment.operator.email);
+  game.tap('_btPrivacy');
+  await game.pass(1);
+  expect(lines().join('')).toContain(deployment.operator.email);
   game.tap('_btAgreement');
   await game.pass(1);
-  expect(game.node('_titleLabel').needComponent(Label).text).toBe('用户协议');
-  expect(game.node('_content').needComponent(Label).text).not.toContain('s%');
+  expect([title(), lines()[0]]).toEqual(['用户协议', '《Sorvane》用户协议']);
   game.tap('_btRefuse');
   await game.pass(1);
   expect([game.shown(), exit.mock.calls.length]).toEqual([['MainUI'], 0]);
