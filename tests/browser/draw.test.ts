@@ -75,6 +75,24 @@ describe.skipIf(!findChromium() && !process.env.CI)('drawing', () => {
     expect(seen).toEqual([GREEN, RED, RED]);
   });
 
+  test('shows long texts of every width on a screen with broken pixels', async () => {
+    const seen = await draw(({ director, renderer, Node, Label, colors }) => {
+      const ratio = 1.625;
+      renderer.resize(1280, 720, ratio);
+      const node = new Node('text');
+      node.setPosition(640, 360);
+      const label = node.addComponent(Label, { size: 22, color: 0xff0000 });
+      director.scene!.addChild(node);
+      const found = Array.from({ length: 30 }, (_, i) => {
+        label.text = '█'.repeat(20 + i);
+        return colors([645 * ratio, 360 * ratio])[0];
+      });
+      renderer.resize(1280, 720, 1);
+      return found;
+    });
+    expect(new Set(seen)).toEqual(new Set([RED]));
+  });
+
   test('shows what changed while it was hidden, switched off or out of the tree', async () => {
     const seen = await draw(({ director, plate, Box, colors }) => {
       const scene = director.scene!;

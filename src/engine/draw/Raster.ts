@@ -1,4 +1,4 @@
-import { CanvasSource, Rectangle, Texture } from 'pixi.js';
+import { ImageSource, Rectangle, Texture } from 'pixi.js';
 import type { Rect } from '../core/math';
 import { type Patch, putOnSheet, takeOffSheet } from './Sheet';
 import { Shelf, type Shelved } from './Shelf';
@@ -50,7 +50,10 @@ export class Raster implements Shelved {
       const [x, y] = [slot.x + rim, slot.y + rim];
       const frame = new Rectangle(x / sharp, y / sharp, width / sharp, height / sharp);
       this.texture = new Texture({ source: sheet, frame });
-    } else this.texture = new Texture({ source: new CanvasSource({ resource: canvas, resolution: sharp }) });
+    } else {
+      // Not as a canvas: that one is resized, and so emptied, when its size isn't exact in units.
+      this.texture = new Texture({ source: new ImageSource({ resource: canvas, resolution: sharp }) });
+    }
   }
 
   destroy(): void {
