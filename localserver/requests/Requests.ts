@@ -1,5 +1,7 @@
+import type { EVideoScene } from '#src/battle/run/enumsRun';
 import type { LoginReply, LoginRequest, OpenIdReply, ServerReply, SessionKeyReply } from '#src/network/messages/http';
 import type { Exchange, GameRequests } from '#src/network/messages/requests/index';
+import type { Counts } from '#src/player/record/ServerRecord';
 import type { DwActivityConfig, RobotRow, ServerTables } from '#src/tables/server/index';
 import type { Call } from './Call';
 
@@ -40,6 +42,8 @@ interface StartRequests {
   'physicalStrength/spendPhysicalStrengthV1': Exchange<Spending>;
   'physicalStrength/adBuyPhysicalStrengthV1': Exchange<object, StaminaBought>;
   'physicalStrength/diamondsBuyPhysicalStrengthV1': Exchange<object, StaminaBought>;
+
+  'video/addUserVideoNumV1': Exchange<{ id: EVideoScene }, { videoNumMap: Counts }>;
 }
 
 type AllRequests = StartRequests & GameRequests;

@@ -5,5 +5,14 @@ import { purchases } from './purchases';
 import type { Requests } from './Requests';
 import { runes } from './runes';
 import { stamina } from './stamina';
+import { videos } from './videos';
 
-export const requests: Requests = { ...account, ...configuration, ...items, ...purchases, ...runes, ...stamina };
+export const requests: Requests = {
+  ...account,
+  ...configuration,
+  ...items,
+  ...purchases,
+  ...runes,
+  ...stamina,
+  ...videos,
+};

@@ -97,6 +97,19 @@ test('stamina comes back with time; buying it ends at the cap and at the day’s
   expect(await buyOneByVideo()).toBe(0);
 });
 
+test('watched videos are counted by scene, and for the day', async () => {
+  const { player, clock } = await localServer();
+  const me = player();
+  await me.login();
+  const watch = (id: unknown) => me.ask('video/addUserVideoNumV1', { id });
+  await watch(1);
+  expect(await watch(1)).toEqual({ error: 0, videoNumMap: { 1: 2 } });
+  expect(await watch('toString')).toMatchObject({ error: 1001 });
+  expect((await me.login()).data).toMatchObject({ videoNumMap: { 1: 2 }, userDailyVideoNum: 2 });
+  clock.now += 24 * HOUR;
+  expect((await me.login()).data).toMatchObject({ videoNumMap: { 1: 2 }, userDailyVideoNum: 0 });
+});
+
 test('goods are delivered once for each order, and the diamond shop takes its price', async () => {
   const diamonds = { itemType: ERewardTypes.props, itemId: EAwardType.JEWEL, itemNum: 60 };
   const rare = serverTables.cardConfig.find(({ quality }) => quality === 3)!;

@@ -1,0 +1,13 @@
+import { EVideoScene } from '#src/battle/run/enumsRun';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { Refusal } from './Refusal';
+import type { Requests } from './Requests';
+
+export const videos: Requests = {
+  'video/addUserVideoNumV1': ({ account }, { id }) => {
+    if (id !== EVideoScene.all && id !== EVideoScene.WatchMovie) throw new Refusal(ResCode.PARAM_ERROR);
+    account.videoNumMap = { ...account.videoNumMap, [id]: Number(account.videoNumMap[id] ?? 0) + 1 };
+    account.userDailyVideoNum++;
+    return { videoNumMap: account.videoNumMap };
+  },
+};
