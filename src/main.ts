@@ -1,6 +1,7 @@
 import { pictures } from 'virtual:pictures';
 import { assets } from '#engine';
 import { bootBrowser } from './engine/browser/bootBrowser';
+import { showPageNotice } from './engine/browser/showPageNotice';
 import type { Gg } from './framework/gg';
 import { openLoadingScene } from './start/loading/openLoadingScene';
 import { gameBundles } from './start/packages/gameBundles';
@@ -14,8 +15,12 @@ declare global {
 
 // The largest part of the code; it comes while the first picture is drawn.
 const game = import('./start/game');
+game.catch(() => showPageNotice());
 
-await bootBrowser('#game', { pictures });
+await bootBrowser('#game', { pictures }).catch((error) => {
+  showPageNotice('浏览器不支持 WebGL，无法显示游戏画面。请更新浏览器，或者换一个浏览器打开。');
+  throw error;
+});
 assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures));
 openLoadingScene(async () => {
   const { openMainScene, gg } = await game;

@@ -33,6 +33,22 @@ async function earn(page: Page, gold: number): Promise<void> {
   await saved;
 }
 
+browserTest('who can’t play reads why, and may try again', async (open) => {
+  const { page } = await open();
+  const notice = page.locator('#notice');
+  for (const part of ['start', 'game']) {
+    await page.route(`**/assets/${part}-*`, (request) => request.abort());
+    await page.reload();
+    await notice.filter({ hasText: '连接不上服务器' }).waitFor();
+    await page.unrouteAll();
+  }
+  await notice.click();
+  await timeToLobby(page);
+  await page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null');
+  await page.reload();
+  await notice.filter({ hasText: 'WebGL' }).waitFor();
+});
+
 browserTest(
   'two players reach the lobby in time and find their records again, also in another browser',
   async (open) => {

@@ -39,16 +39,16 @@ const wallet = group('wallet', { size: [700, 60], at: [290, 320], extra: [atEdge
   counter('_stamina', `${currency}/TL`, { at: [120, 0] }),
   text('_staminaTime', '', { font: textSize.tiny, outlined: true, at: [130, -34] }),
   symbolButton('_btSettings$', 'resMainUI/textures/button/gameSettingPanel', 'plain', {
-    size: [56, 56],
-    at: [300, -4],
+    size: [64, 64],
+    at: [300, -6],
   }),
 ]);
 
 const settings = group('_settings', { size: [1280, 720], active: false, extra: [fill] }, [
   dim(),
   box('content', boxes.window, { size: [460, 320], extra: [use(TouchBlocker)] }, [
-    checkBox('_music', '背景音乐', { at: [-70, 40], font: 26 }),
-    checkBox('_sound', '游戏音效', { at: [-70, -40], font: 26 }),
+    checkBox('_music', '背景音乐', { at: [-60, 22], font: 26 }),
+    checkBox('_sound', '游戏音效', { at: [-60, -58], font: 26 }),
     titlePlate('设置', { at: [0, 155] }),
     closeButton({ at: [219, 149] }, '_btCloseSettings$'),
   ]),
@@ -57,10 +57,11 @@ const settings = group('_settings', { size: [1280, 720], active: false, extra: [
 export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), use(TouchBlocker)] }, [
   ...garden({ soil: 110 }),
   group('spirits', { at: [0, -230], size: [1280, 300] }, [
-    spirit('strawberry', { at: [-400, 30] }),
-    spirit('broccoli', { at: [-230, -10], scale: 0.9 }),
-    spirit('juzi', { at: [60, 20] }),
-    spirit('pear', { at: [320, -10], scale: 1.1 }),
+    spirit('strawberry', { at: [-330, 64], scale: 1.1 }),
+    spirit('sunFlower', { at: [0, 76], scale: 1.1 }),
+    spirit('pear', { at: [330, 64], scale: 1.1 }),
+    spirit('broccoli', { at: [-170, -6], scale: 1.5 }),
+    spirit('juzi', { at: [170, -6], scale: 1.5 }),
   ]),
   player,
   wallet,

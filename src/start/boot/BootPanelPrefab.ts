@@ -16,6 +16,7 @@ import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { GUIDETYPE } from '#src/player/GUIDETYPE';
 import { neighbours as player } from '#src/player/neighbours';
+import { setText } from '#src/ui/kit/fill';
 import { ChatMgr } from '../chat/ChatMgr';
 import { keepTrying } from '../keepTrying';
 import { LoginProcessMgr } from '../login/LoginProcessMgr';
@@ -30,6 +31,9 @@ import { openFirstFight } from './openFirstFight';
 import { reportWaiting } from './reportWaiting';
 
 const FIRST_ENTRY = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;
+
+/** Seconds until the player is told why nothing happens. */
+const LONG_WAIT = 5;
 
 /** What the boot panel opens at its end. */
 interface Launcher {
@@ -140,7 +144,19 @@ export class BootPanelPrefab extends BootLogin {
     if (!this.isValid) return;
     this._progress.to(0.55);
     if (LoginProcessMgr.Inst.loginServerOver) this.afterDataOver();
-    else EventMgr.Inst.once('NET_DATAOK', this, this.afterDataOver);
+    else {
+      EventMgr.Inst.once('NET_DATAOK', this, this.afterDataOver);
+      this.scheduleOnce(this._sayThatItTakesLong, LONG_WAIT);
+    }
+  }
+
+  private _sayThatItTakesLong(): void {
+    // A popup knows more.
+    if (gg.panelRouter.getShowPanel().length === 1) this._write('网络不太通畅，正在努力连接服务器…');
+  }
+
+  private _write(caption: string): void {
+    setText(this.loadingPro.child('caption'), caption);
   }
 
   private async _loadBundle(name: string, type = BundleType.remote): Promise<void> {
@@ -153,6 +169,8 @@ export class BootPanelPrefab extends BootLogin {
   }
 
   afterDataOver(): void {
+    this.unschedule(this._sayThatItTakesLong);
+    this._write('花园就在眼前…');
     gg.panelRouter.preload(this.luncherData.panel);
     this._report(ReportDef.LoadStep3);
     this._report(ReportDef.LoadStep4);

@@ -1,4 +1,5 @@
 import { Component, Label, type Node } from '#engine';
+import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
@@ -27,6 +28,7 @@ export class MainSceneCtrl extends Component {
     gg.logger.init({ enableLog: false });
     if (vq_adapter.inst.onWx()) this._setAdUnits();
     gg.panelRouter.init(this.rootLayerNode, true);
+    EventMgr.Inst.once('RES_LOADINGOVER', this, () => this.node.child('title')?.destroy());
     this._showVersion(false);
     this._initHostParam();
   }
@@ -42,6 +44,7 @@ export class MainSceneCtrl extends Component {
   /** Native builds get some fields of their record from the app around them. */
   private _initHostParam(): void {
     if (!vq_adapter.inst.onNative() || platform.isWhiteApk) {
+      if (platform.debug) console.log('从本地 _initHostParam');
       this._begin(null);
       return;
     }

@@ -2,6 +2,7 @@ import { type NodeSpec, TouchBlocker, use } from '#engine';
 import { box, fill, group, text } from '#src/ui/kit/basic';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { spinner } from '#src/ui/kit/spinner';
+import { titleScreen } from '../loading/title';
 
 const layer = (name: string): NodeSpec => group(name, { size: [1280, 720], extra: [fill] });
 
@@ -20,6 +21,8 @@ const loading = box(
 /** What the game's one scene holds before the first panel. */
 export const mainScene: NodeSpec = group('Canvas', { size: [1280, 720], extra: [fill] }, [
   box('blackBg', { fill: color.dim }, { size: [1280, 720], extra: [fill] }),
+  // Until the boot panel stands.
+  group('title', { size: [1280, 720], extra: [fill] }, titleScreen()),
   layer('RootLayer'),
   layer('NoticeLayer'),
   loading,

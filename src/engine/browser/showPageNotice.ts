@@ -1,0 +1,7 @@
+/** Shows the button that the page keeps for when there is no game to show; it loads the page anew. */
+export function showPageNotice(text?: string): void {
+  const notice = document.querySelector<HTMLElement>('#notice');
+  if (!notice) return;
+  if (text) notice.textContent = text;
+  notice.hidden = false;
+}
