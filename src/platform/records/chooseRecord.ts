@@ -21,6 +21,9 @@ const tests: readonly [record: new () => Platform, runs: (host: Host) => boolean
 /** The record of the running runtime; the first that fits decides. */
 export function chooseRecord(): Platform {
   const Record = tests.find(([, runs]) => runs(host))?.[0] ?? PlatformConfig_web;
-  if (host.isNative) console.log(`${host.os} platform init......`);
+  if (host.isNative) {
+    console.log(host.os);
+    console.log(`${host.os} platform init......`);
+  }
   return new Record();
 }

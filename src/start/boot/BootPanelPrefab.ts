@@ -27,8 +27,8 @@ import { SubPkgMgr } from '../packages/SubPkgMgr';
 import { callHost } from '../update/callHost';
 import { BootLogin } from './BootLogin';
 import { BootProgress } from './BootProgress';
-import { openFirstFight } from './openFirstFight';
-import { reportWaiting } from './reportWaiting';
+import { reportLoginTime } from './reportLoginTime';
+import { showFristGame } from './showFristGame';
 
 const FIRST_ENTRY = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;
 
@@ -67,7 +67,7 @@ export class BootPanelPrefab extends BootLogin {
   override show({ onShowed }: ShowRequest): void {
     onShowed();
     this._initGame();
-    reportWaiting(this);
+    reportLoginTime(this);
     vq_common.mpsdk.reportEventOnce(ReportDef.ver2_0_10Port1, platform.version);
   }
 
@@ -282,7 +282,7 @@ export class BootPanelPrefab extends BootLogin {
   private async _enterMain(): Promise<void> {
     const options = vq_common.platform.getLaunchOptionsSync();
     if (options?.query) gg.gameMgr.setLuncherParm(options);
-    const fights = this.luncherData === firstFight && (await openFirstFight(this._startT));
+    const fights = this.luncherData === firstFight && (await showFristGame(this._startT));
     if (!fights) {
       // The boot panel stays until the lobby can take its place.
       await this._keepLoading(() => gg.panelRouter.loadAsync(PanelConfigs.mainUiPanel));

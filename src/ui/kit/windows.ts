@@ -14,9 +14,12 @@ export interface PopupOptions {
   behind?: readonly NodeSpec[];
 }
 
+/** Its soft rim would leave a bright line along the screen's edge. */
+const beyondScreen = atEdge({ left: -2, right: -2, top: -2, bottom: -2 });
+
 /** Dims what lies behind a window and keeps touches from it. */
 export const dim = (name = 'bg'): NodeSpec =>
-  box(name, boxes.dim, { size: [1280, 720], extra: [fill, use(TouchBlocker)] });
+  box(name, boxes.dim, { size: [1280, 720], extra: [beyondScreen, use(TouchBlocker)] });
 
 /** The plate with a window's title. */
 export function titlePlate(title: string, place: Place = {}): NodeSpec {

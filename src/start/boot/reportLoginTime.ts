@@ -9,7 +9,7 @@ const moments = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 12, 14, 16, 18, 20];
 const LAST = 21;
 
 /** Ends with the panel. */
-export function reportWaiting(panel: Component): void {
+export function reportLoginTime(panel: Component): void {
   let _loginTime = 0;
   const tick = (): void => {
     _loginTime++;

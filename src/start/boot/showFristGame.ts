@@ -6,7 +6,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 
 /** A new player's first guided fight; false when it can't be had. */
-export async function openFirstFight(since: number): Promise<boolean> {
+export async function showFristGame(since: number): Promise<boolean> {
   const prefab = await loadBundleConfig(PanelConfigs.pitayaAndGtgGet.prefabPath, 'prefab');
   const layer = director.scene?.find('Canvas/RootLayer');
   if (!prefab || !layer) return false;
