@@ -2,7 +2,7 @@ import { Label, ProgressBar, type Toggle, Toggle as ToggleKind, tween } from '#e
 import { gg } from '#src/framework/gg';
 import type { eSceneType } from '#src/framework/names/GameConfigs';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
-import { GameSettingModule } from '#src/framework/storage/GameSetting';
+import { type GameSettingModel, GameSettingModule } from '#src/framework/storage/GameSetting';
 import { getUnit } from '#src/framework/text/numbers';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
@@ -85,17 +85,19 @@ export class MainUI extends BaseClass<LobbyData> {
   }
 
   private _onMusic({ checked }: Toggle): void {
-    const { data } = GameSettingModule;
-    if (data) data.musicSwitch = checked;
-    GameSettingModule.saveSettingConfig();
+    this._keep({ musicSwitch: checked });
     if (checked) gg.audioMgr?.playBgm();
     else gg.audioMgr?.stopBgm();
   }
 
   private _onSound({ checked }: Toggle): void {
-    const { data } = GameSettingModule;
-    if (data) data.soundSwitch = checked;
+    this._keep({ soundSwitch: checked });
+  }
+
+  private _keep(change: Partial<GameSettingModel>): void {
+    Object.assign(GameSettingModule.data ?? {}, change);
     GameSettingModule.saveSettingConfig();
+    this._onBtSound();
   }
 }
 

@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest';
+import { services, Toggle } from '#engine';
+import { bootWorld } from '#tests/start/boot/fixture';
+
+test('music and sound follow their switches, also after the next start', async () => {
+  const game = bootWorld();
+  const play = vi.spyOn(services.audio, 'playMusic');
+  const stop = vi.spyOn(services.audio, 'stopMusic');
+  const click = vi.spyOn(services.audio, 'playEffect');
+  const isOn = (name: string) => game.node(name).needComponent(Toggle).checked;
+  const openSettings = async () => {
+    await game.reach('MainUI');
+    game.tap('_btSettings');
+    await game.pass(1);
+  };
+
+  game.start();
+  await openSettings();
+  expect([isOn('_music'), isOn('_sound'), play.mock.calls.length]).toEqual([true, true, 1]);
+  game.tap('_music');
+  expect(stop).toHaveBeenCalled();
+  game.tap('_sound');
+  click.mockClear();
+  game.tap('_btCloseSettings');
+  expect(click).not.toHaveBeenCalled();
+
+  game.start();
+  await openSettings();
+  expect([isOn('_music'), isOn('_sound'), play.mock.calls.length]).toEqual([false, false, 1]);
+  game.tap('_music');
+  expect(play.mock.lastCall?.[0]).toContain('main/BJBGMMAIN');
+});
