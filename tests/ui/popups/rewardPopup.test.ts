@@ -4,6 +4,7 @@ import { IRewadItemType } from '#src/battle/run/enumsRewards';
 import { gg } from '#src/framework/gg';
 import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ResCode } from '#src/network/messages/NSErrorCode';
 import { DrawCardRequest } from '#src/network/requests/drawCards';
 import { AwardCell } from '#src/ui/popups/commonGotTips/AwardCell';
 import { CommonGotTips } from '#src/ui/popups/commonGotTips/CommonGotTips';
@@ -20,20 +21,22 @@ const drawCardConfig = [
   { id: 8, name: '', cost: [BOX2, 1] as const },
 ];
 
+const NO_SUCH_BOX = 10;
+
 const names = (popup: Node): string[] =>
   popup
     .getComponentsInChildren(AwardCell)
     .filter(({ node }) => node.active)
     .map(({ labName, labNum }) => labName.text + labNum.text);
 
-/** What the server draws, in turn; null is a failure. */
-const drawCards = (...answers: (readonly number[] | null)[]) =>
+/** What the server draws, in turn; a number is an error. */
+const drawCards = (...answers: (readonly number[] | number)[]) =>
   vi.spyOn(DrawCardRequest.getInstance(), 'reqGetRewards').mockImplementation((_draw, ok, fail) => {
-    const plants = answers.shift();
+    const plants = answers.shift() ?? NO_SUCH_BOX;
     const toCard = (rewardDetailType: number) => ({ rewardType: 1, rewardDetailType, rewardNum: 1 });
     director.nextFrame(() => {
-      if (plants) ok?.({ error: 0, drawCardResult: plants.map(toCard) });
-      else fail?.({ error: 1 });
+      if (typeof plants === 'number') fail?.({ error: plants });
+      else ok?.({ error: 0, drawCardResult: plants.map(toCard) });
     });
   });
 
@@ -99,7 +102,7 @@ test('boxes are opened one by one, closing waits for them, and their plants take
 
 test('a box that can’t be opened doesn’t keep the popup open, and the next popup opens it', async () => {
   const world = await panelWorld({ tables: { drawCardConfig } });
-  const draw = drawCards(null, [1], [1, 3]);
+  const draw = drawCards(ResCode.SERVER_ERROR, [1], [1, 3]);
   const boxes = [award(EAwardType.BOX3, 1), award(BOX1, 1), award(BOX2, 2)];
   const first = await world.open(rewards, { source: '任务', data: boxes });
   // No pool for the first one, and the server failed with the second.
@@ -114,6 +117,28 @@ test('a box that can’t be opened doesn’t keep the popup open, and the next p
   expect(draw.mock.calls.slice(1).map(([request]) => request.drawCardNum)).toEqual([1, 2]);
   asked[0]!.closed?.();
   expect(names(world.panelOf(rewards))).toHaveLength(4);
+});
+
+test('boxes of an earlier game are opened, without what can’t be read and what the server no longer has', async () => {
+  const world = await panelWorld({ tables: { drawCardConfig } });
+  const draw = drawCards(NO_SUCH_BOX, [3]);
+  const stored = [
+    { type: BOX1, num: 1 },
+    null,
+    { type: GOLD, num: 9 },
+    { type: BOX1, num: -1 },
+    { type: BOX2, num: 2 },
+  ];
+  gg.storage.setItem('unopenedBoxes_player-1', JSON.stringify(stored));
+  const asked = world.catchOpenings();
+  for (const _again of [1, 2]) {
+    await gg.panelRouter.loadAsync(rewards);
+    gg.panelRouter.show({ panel: rewards, data: [] });
+    await world.run(0.5);
+    gg.panelRouter.hide({ panel: rewards });
+  }
+  expect(draw.mock.calls.map(([request]) => request.cardPoolId)).toEqual([7, 8]);
+  expect(asked).toMatchObject([{ data: { boxLvs: [BOX2, BOX2] } }]);
 });
 
 test('a popup that goes while a box is being opened loses neither its plant nor the other boxes', async () => {

@@ -10,10 +10,11 @@ import type { CustomList } from '#src/ui/widgets/CustomList';
 import { ESource } from '../CommonCardDetails/ESource';
 import { AwardCell } from './AwardCell';
 import { hasCell } from './awardFacts';
-import { isBox, keepBoxes, type OpenedBoxes, openBoxes } from './boxes';
+import { type OpenedBoxes, openBoxes } from './boxes';
 import { arrange } from './gotTipsSizes';
 import { RewardPanel } from './RewardPanel';
-import { EPermitType, type GotTipsData, type Opening, type PermitReward, readRequest } from './request';
+import { EPermitType, type GotTipsData, type Opening, readRequest } from './request';
+import { isSameBox, keepBoxes } from './waitingBoxes';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -101,7 +102,7 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
     if (permitTitle) {
       this.labPermit.text = permitTitle;
       this.permitNode.opacity = 0;
-      this._setPermitList(permitData);
+      this.permitList.setList(permitData, (_cell, _reward, i, node) => this.onRenderPermitItem(node, i));
     }
     this.setList(items, FIRST_CELL);
     callback?.();
@@ -109,15 +110,14 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
   }
 
   private _opened(): void {
-    this.light.active = true;
+    this.light.active = !this.permitNode.active;
     tween(this.permitNode).to(0.2, { opacity: 255 }).start();
   }
 
-  private _setPermitList(rewards: readonly PermitReward[]): void {
-    this.permitList.setList(rewards, (_cell, { rewardID, type, num }, _i, parent) => {
-      const kind = cellToRewardType(type);
-      if (kind) gg.gameMgr.initRewadItem({ rewardID, type: kind, num, parent, isClick: false, scale: 0.7 });
-    });
+  onRenderPermitItem(parent: Node, index: number): void {
+    const { rewardID, type, num } = this._opening.permitData[index];
+    const kind = cellToRewardType(type);
+    if (kind) gg.gameMgr.initRewadItem({ rewardID, type: kind, num, parent, isClick: false, scale: 0.7 });
   }
 
   /** The rewards appear one after the other, the first one after `delay`. */
@@ -154,7 +154,7 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
     const data = { cardData: cards, needBoxAni: true, boxLvs: kinds, source: ESource.commonGotBox };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonCardDetails, null, data, true, () => {
       if (!this.isValid) return;
-      const rest = this._items.filter((item) => !isBox(item) || !boxes.includes(item));
+      const rest = this._items.filter((item) => !boxes.some((box) => isSameBox(box, item)));
       this.setList([...rest, ...cards.map((card) => ({ ...drawRewardToItem(card), num: 1 }))]);
     });
   }

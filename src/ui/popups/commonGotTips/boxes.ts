@@ -1,12 +1,14 @@
 import type { Component } from '#engine';
 import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
+import type { EAwardType } from '#src/framework/names/EAwardType';
+import { ResCode } from '#src/network/messages/NSErrorCode';
 import { DrawCardRequest } from '#src/network/requests/drawCards';
+import { type Box, dropBox, waitingBoxes } from './waitingBoxes';
 
 /** What came out of boxes, in the order in which they were opened. */
 export interface OpenedBoxes {
-  boxes: AwardItem[];
+  boxes: Box[];
   cards: DrawReward[];
   /** The kind of each single box. */
   kinds: EAwardType[];
@@ -14,19 +16,11 @@ export interface OpenedBoxes {
 
 /** Seconds between two boxes. */
 const PAUSE = 0.05;
+/** The server's refusal when the player has no such box: it was opened, but its answer never came. */
+const NO_SUCH_BOX = 10;
 
-const boxKinds: readonly EAwardType[] = [EAwardType.BOX1, EAwardType.BOX2, EAwardType.BOX3, EAwardType.BOX4];
-
-export const isBox = ({ type }: AwardItem): boolean => boxKinds.includes(type);
-
-/** Boxes that the player holds but that aren't open yet. They outlive the popup that was to open them. */
-const waiting = new Set<AwardItem>();
-/** Boxes whose answer is on its way. */
-const asked = new Set<AwardItem>();
-
-export function keepBoxes(items: readonly AwardItem[]): void {
-  for (const item of items) if (isBox(item)) waiting.add(item);
-}
+/** A popup that goes leaves its last request behind; the next popup waits for it, or it would open the box again. */
+let lastDraw: Promise<unknown> | null = null;
 
 /**
  * Opens the waiting boxes, one after the other. What can't be opened now stays for the next popup. `done` runs once,
@@ -34,40 +28,47 @@ export function keepBoxes(items: readonly AwardItem[]): void {
  */
 export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) => void): Promise<void> {
   const opened: OpenedBoxes = { boxes: [], cards: [], kinds: [] };
-  for (const box of [...waiting].filter((item) => !asked.has(item))) {
+  if (lastDraw) await lastDraw;
+  for (const box of waitingBoxes()) {
     const pool = gg.gameMgr.allConfigData.drawCardConfig.find(({ cost }) => cost?.[0] === box.type);
     if (!pool) {
       console.error('没有抽奖ID', box);
       continue;
     }
     if (opened.boxes.length > 0) await new Promise<void>((resolve) => popup.scheduleOnce(() => resolve(), PAUSE));
-    const cards = await draw(box, pool.id);
     if (!popup.isValid) return;
-    // The next ones would fare no better.
-    if (!cards) break;
+    const drawing = draw(box, pool.id);
+    lastDraw = drawing;
+    const cards = await drawing;
+    lastDraw = null;
+    if (!popup.isValid) return;
+    if (typeof cards === 'number') {
+      // Without the network the next ones would fare no better.
+      if (cards === ResCode.SERVER_ERROR) break;
+      continue;
+    }
     opened.boxes.push(box);
     opened.cards.push(...cards);
     opened.kinds.push(...Array<EAwardType>(box.num).fill(box.type));
     gg.eventManager.emit('showOpenBoxData', { type: box.type, arr: [...cards] });
   }
-  done(opened);
+  if (popup.isValid) done(opened);
 }
 
-/** Null when the server didn't open it. */
-async function draw(box: AwardItem, cardPoolId: number): Promise<readonly DrawReward[] | null> {
-  asked.add(box);
-  const cards = await new Promise<readonly DrawReward[] | null>((resolve) =>
+/** The cards, or the error for which there are none. */
+async function draw(box: Box, cardPoolId: number): Promise<readonly DrawReward[] | number> {
+  const answer = await new Promise<readonly DrawReward[] | number>((resolve) =>
     DrawCardRequest.getInstance().reqGetRewards(
       { cardPoolId, drawCardNum: box.num },
       ({ drawCardResult }) => resolve(drawCardResult),
-      () => resolve(null),
+      ({ error }) => resolve(error),
     ),
   );
-  asked.delete(box);
-  if (!cards) return null;
-  waiting.delete(box);
-  for (const { rewardType, rewardDetailType, rewardNum } of cards) {
+  const isRefused = typeof answer === 'number';
+  if (!isRefused || answer === NO_SUCH_BOX) dropBox(box);
+  if (isRefused) return answer;
+  for (const { rewardType, rewardDetailType, rewardNum } of answer) {
     if (rewardType === DrawRewardType.plant) gg.userMgr.addPlantCards(rewardDetailType, rewardNum);
   }
-  return cards;
+  return answer;
 }

@@ -1,0 +1,49 @@
+import { gg } from '#src/framework/gg';
+import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
+import { vq_common } from '#src/platform/vq_common';
+
+/** Boxes of one kind. */
+export interface Box {
+  type: EAwardType;
+  num: number;
+}
+
+const boxKinds: readonly EAwardType[] = [EAwardType.BOX1, EAwardType.BOX2, EAwardType.BOX3, EAwardType.BOX4];
+
+export const isBox = ({ type }: Pick<AwardItem, 'type'>): boolean => boxKinds.includes(type);
+
+export const isSameBox = (a: Box, b: Box): boolean => a.type === b.type && a.num === b.num;
+
+/** Several players may share a device. */
+const key = (): string => `unopenedBoxes_${vq_common.mpsdk.openid ?? ''}`;
+
+/** Boxes that the player holds but that aren't open yet. They outlive the popup that was to open them, and the game. */
+export function waitingBoxes(): Box[] {
+  try {
+    const stored: unknown = JSON.parse(gg.storage.getItem(key()) ?? '[]');
+    return Array.isArray(stored) ? stored.filter(isStoredBox) : [];
+  } catch {
+    return [];
+  }
+}
+
+export function keepBoxes(items: readonly AwardItem[]): void {
+  const boxes = items.filter((item) => isBox(item) && item.num > 0).map(({ type, num }) => ({ type, num }));
+  if (boxes.length > 0) store([...waitingBoxes(), ...boxes]);
+}
+
+export function dropBox(box: Box): void {
+  const boxes = waitingBoxes();
+  const index = boxes.findIndex((other) => isSameBox(other, box));
+  store(boxes.filter((_, i) => i !== index));
+}
+
+function store(boxes: readonly Box[]): void {
+  if (boxes.length > 0) gg.storage.setItem(key(), JSON.stringify(boxes));
+  else gg.storage.removeItem(key());
+}
+
+function isStoredBox(value: unknown): value is Box {
+  const { type, num } = (value ?? {}) as Partial<Box>;
+  return type !== undefined && isBox({ type }) && Number.isSafeInteger(num) && num! > 0;
+}
