@@ -58,13 +58,26 @@ export const gotOne = opened(PanelConfigs.commonGotTips, { source: '签到', dat
 export const gotFour = opened(PanelConfigs.commonGotTips, { source: '邮件', data: rewards.slice(0, 4) });
 export const gotSix = opened(PanelConfigs.commonGotTips, { source: '邮件', data: rewards });
 export const gotMany = opened(PanelConfigs.commonGotTips, { source: '邮件', data: many });
+const { prop, plant: spirit } = IRewadItemType;
+const ofPass = [JEWEL, GOLD, VIT, GOLDSEE, EAwardType.SKINCHIP, EAwardType.PACKET, EAwardType.SUNCARD].map(
+  (rewardID) => ({
+    type: prop,
+    rewardID,
+    num: 100,
+  }),
+);
+export const gotPermitMany = opened(PanelConfigs.commonGotTips, {
+  permitType: EPermitType.pvp,
+  items: rewards,
+  permitData: [...ofPass, ...[1, 3, 36].map((rewardID) => ({ type: spirit, rewardID, num: 3 }))],
+});
 export const gotPermit = opened(PanelConfigs.commonGotTips, {
   permitType: EPermitType.luanDou,
   items: rewards.slice(0, 3),
   permitData: [
-    { type: IRewadItemType.prop, rewardID: JEWEL, num: 100 },
-    { type: IRewadItemType.plant, rewardID: 36, num: 3 },
-    { type: IRewadItemType.prop, rewardID: GOLD, num: 5000 },
+    { type: prop, rewardID: JEWEL, num: 100 },
+    { type: spirit, rewardID: 36, num: 3 },
+    { type: prop, rewardID: GOLD, num: 5000 },
   ],
 });
 

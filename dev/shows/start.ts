@@ -41,7 +41,9 @@ export function nativeLogin(stage: Node): void {
 }
 
 export function update(stage: Node): void {
-  stage.addChild(still(loadingScene(() => {}))).need('loading').active = false;
+  const scene = stage.addChild(still(loadingScene(() => {})));
+  scene.setSize(stage.width, stage.height);
+  scene.need('loading').active = false;
   const progress = stage.addChild(still(hotUpdateNode));
   progress.need('tips').getComponentInChildren(Label)!.text = '正在对比版本号。。(98)';
   progress.need('bar').needComponent(ProgressBar).progress = 0.98;

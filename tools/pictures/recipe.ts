@@ -7,6 +7,8 @@ export interface Layer extends ColourShift {
   path?: string;
   /** A colour, or two with a "-" between them for a change from top to bottom. */
   fill?: string;
+  /** Bright in the middle of the box, gone at its edge. */
+  glows?: boolean;
   stroke?: string;
   width?: number;
   /** Shows only this half of the drawing. */

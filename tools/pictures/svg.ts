@@ -77,10 +77,12 @@ function layer(l: Layer, index: number): string {
       ? ` stroke="${l.stroke}" stroke-width="${l.width ?? 1}" stroke-linecap="round" stroke-linejoin="round"`
       : '';
     const [from, to] = (l.fill ?? 'none').split('-');
-    const fill = to ? `url(#${id}g)` : from;
-    const colours = to
-      ? `<linearGradient id="${id}g" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
-      : '';
+    const fill = to || l.glows ? `url(#${id}g)` : from;
+    const colours = l.glows
+      ? `<radialGradient id="${id}g" cx="16" cy="16" r="16" gradientUnits="userSpaceOnUse"><stop stop-color="${from}"/><stop offset="1" stop-color="${from}" stop-opacity="0"/></radialGradient>`
+      : to
+        ? `<linearGradient id="${id}g" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
+        : '';
     body = `${colours}<path d="${l.path}" fill="${fill}"${stroke}/>`;
   } else {
     body = icon(l.icon!)

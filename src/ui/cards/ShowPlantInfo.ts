@@ -6,6 +6,7 @@ import { ActionPlant } from '#src/battle/units/ActionPlant';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { getPlantSkill } from '#src/framework/text/plantSkills';
+import { fitText } from '../kit/fill';
 import { CustomSprite } from '../widgets/CustomSprite';
 import type { BoxSwitch } from './BoxSwitch';
 
@@ -26,6 +27,8 @@ const skillColors: Readonly<Record<number, readonly [normal: string, marked: str
 };
 const LIGHT_GROUND = ['#000000', '#EE6D17'] as const;
 
+const SKILL_MARGINS = 26;
+
 const isBoss = (cardId: number): boolean => cardId <= ActionPlant.yangcongboss;
 
 /** The facts of one plant card. The panel that owns the prefab fills it. */
@@ -43,6 +46,7 @@ export class ShowPlantInfo extends Component {
     'layoutLevel',
     'typeIcon',
     'labDetail',
+    'skill',
     'isMallEnter',
   ];
 
@@ -59,6 +63,8 @@ export class ShowPlantInfo extends Component {
   layoutLevel: Layout | null = null;
   typeIcon: CustomSprite | null = null;
   labDetail!: RichText;
+  /** The ground of the text, which isn't shown without one. */
+  skill: Node | null = null;
 
   /** Dark text on a light ground, and the picture of the card. */
   isMallEnter = false;
@@ -74,6 +80,10 @@ export class ShowPlantInfo extends Component {
     if (this.labType) this.labType.text = schoolNames[type as PlantCategories] ?? '';
     const [nomalColor, tagColor] = this.isMallEnter ? LIGHT_GROUND : (skillColors[quality] ?? skillColors[1]);
     this.labDetail.text = getPlantSkill(cardId, null, { nomalColor, tagColor });
+    if (this.skill) {
+      this.skill.active = this.labDetail.text !== '';
+      fitText(this.labDetail, this.skill.height - SKILL_MARGINS);
+    }
     this.rank.index = rank - 1;
     const { att, hp } = gg.gameMgr.getCultivatePlantInfo(cardId);
     this.atk.text = String(att);

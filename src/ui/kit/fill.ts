@@ -9,6 +9,11 @@ export function setText(piece: Node | null, content: string | number): void {
   label.text = String(content);
 }
 
+/** Shrinks a text that came out higher than the room there is. */
+export function fitText(text: RichText, height: number): void {
+  text.node.scale = Math.min(1, height / Math.max(1, text.node.height));
+}
+
 /** Shows the items in a scrolling list. The row's `BaseClass` keeps its item for the click handlers. */
 export function fillList<Item>(
   list: VirtualList | null,

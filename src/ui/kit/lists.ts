@@ -1,7 +1,7 @@
 import { Layout, type LayoutAlign, Mask, type NodeSpec, ScrollView, use, VirtualList } from '#engine';
 import { BaseClass } from '../base/BaseClass';
 import { CustomList } from '../widgets/CustomList';
-import { box, group, type Place } from './basic';
+import { box, fill, group, type Place } from './basic';
 import { boxes } from './look';
 
 type Gap = number | readonly [across: number, down: number];
@@ -73,7 +73,7 @@ function scrolling(
 ): NodeSpec {
   const scroll = use(ScrollView, { horizontal, vertical: !horizontal });
   return group(name, { ...place, extra: [scroll, ...(place.extra ?? [])] }, [
-    { name: 'view', size: place.size, components: [use(Mask)], children: content },
+    { name: 'view', size: place.size, components: [use(Mask), fill], children: content },
   ]);
 }
 

@@ -36,6 +36,7 @@ export function plantBlock(name: string, { mall = false, ...place }: Place & { m
     layoutLevel: ref('layoutLevel', Layout),
     typeIcon: ref('typeIcon', CustomSprite),
     labDetail: ref('labDetail', RichText),
+    skill: ref('skill'),
     isMallEnter: mall,
   });
   const skill = mall ? boxes.field : { ...boxes.pill, fillAlpha: 0.88, radius: 16 };

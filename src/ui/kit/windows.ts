@@ -31,18 +31,17 @@ export function titlePlate(title: string, place: Place = {}): NodeSpec {
 
 /**
  * A window over a dimmed screen. Its node "content" is scaled in and out; the close button is `_btClose$`.
- * Children are placed from the window's middle.
+ * Children are placed from the window's middle, or `atEdge` if code gives the window another size.
  */
 export function popup(title: string, options: PopupOptions, children: readonly NodeSpec[]): NodeSpec {
   const { size, panel, close = true, behind = [] } = options;
-  const [right, top] = [size[0] / 2, size[1] / 2];
   return group('root', { size: [1280, 720], extra: [fill, panel] }, [
     dim(),
     ...behind,
     box('content', boxes.window, { size, extra: [use(TouchBlocker)] }, [
       ...children,
-      ...(title ? [titlePlate(title, { at: [0, top - 5] })] : []),
-      ...(close ? [closeButton({ at: [right - 11, top - 11] })] : []),
+      ...(title ? [titlePlate(title, { extra: [atEdge({ top: -28 })] })] : []),
+      ...(close ? [closeButton({ extra: [atEdge({ right: -19, top: -19 })] })] : []),
     ]),
   ]);
 }

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Label, ProgressBar, Sprite } from '#engine';
 import { ActionPlant } from '#src/battle/units/ActionPlant';
+import * as plantSkills from '#src/framework/text/plantSkills';
 import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
 import { ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';
 import { levelBar } from '#src/ui/kit/badges';
@@ -37,6 +38,17 @@ test.each([
   const { block, stars } = blockWorld(own);
   block.updatePlantInfo(ActionPlant.strawberry, level);
   expect([stars(), block.atk.text]).toEqual([expected, attack]);
+});
+
+test('a skill text shrinks to its ground, which isn’t there without a text', () => {
+  const { block } = blockWorld();
+  const skill = vi.spyOn(plantSkills, 'getPlantSkill');
+  const show = (text: string) => {
+    skill.mockReturnValue(text);
+    block.updatePlantInfo(ActionPlant.strawberry);
+    return block.skill!.active && block.labDetail.node.height * block.labDetail.node.scale <= block.skill!.height;
+  };
+  expect([show('长'.repeat(400)), show('')]).toEqual([true, false]);
 });
 
 test('of two plants shown in a row the second stays, whichever picture arrives first', async () => {

@@ -29,7 +29,7 @@ const cardConfig = [
 const waysOf = (list: { node: Node }) => list.node.children.filter((row) => row.active);
 const textOf = (row: Node): string => row.need('_labWay').needComponent(Label).text;
 
-async function showItem(id = EAwardType.GOLD, type = EShowType.prop, from = From.nomal) {
+async function showItem(id: number = EAwardType.GOLD, type = EShowType.prop, from = From.nomal) {
   const world = await panelWorld({ tables: { itemConfig, cardConfig } });
   const jumpCB = vi.fn();
   const node = await world.open(itemInfo, { showData: { type, id }, from, jumpCB });
@@ -85,6 +85,11 @@ test('the middle piece of a description is left out, the marked words are colour
   const { popup } = await showItem(EAwardType.PERFECTSTART);
   expect(popup.labDetail.text).toMatch(/头<color=#ec5e00>尾/);
   expect(ruleText('第一/n#第二#')).toMatch(/第一\n<color=#EE6D17>第二/);
+});
+
+test('a battle prop tells its numbers', async () => {
+  const { popup, ways } = await showItem(1, EShowType.fightProp);
+  expect([popup.labDetail.text, ways]).toEqual([expect.stringContaining('攻击+2，生命+2'), ['无']]);
 });
 
 test('a plant lists only the ways that exist, and the sign-in page stays open', async () => {

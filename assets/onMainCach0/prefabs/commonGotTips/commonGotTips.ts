@@ -1,9 +1,9 @@
-import { Box, Button, Label, type NodeSpec, ref, ScrollView, Sprite, TouchBlocker, use } from '#engine';
+import { Box, Button, Label, type NodeSpec, ref, ScrollView, Sprite, TouchBlocker, use, VirtualList } from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { cellStyle, cornerCount } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
-import { rows } from '#src/ui/kit/lists';
+import { list, row } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { dim, titlePlate } from '#src/ui/kit/windows';
@@ -23,7 +23,7 @@ const panel = use(CommonGotTips, {
   blockInput: ref('BlockInput', Button),
   permitNode: ref('permit'),
   labPermit: ref('permitTitle', Label),
-  permitList: ref('permitList', CustomList),
+  permitList: ref('permitList', VirtualList),
 });
 
 const PLATE = [120, 120] as const;
@@ -64,7 +64,8 @@ export default group('root', { size: [1280, 720], extra: [fill, panel] }, [
   dim(),
   icon('light', 'resComm/textures/scene/rays', {
     size: [1900, 1900],
-    opacity: 90,
+    opacity: 210,
+    tint: 0xffe08a,
     extra: [use(LoopRotation, { speed: 0.2 })],
   }),
   calling(blockInput, CommonGotTips, 'onBtClose'),
@@ -80,7 +81,14 @@ export default group('root', { size: [1280, 720], extra: [fill, panel] }, [
       { size: [860, PERMIT_HEIGHT], extra: [atEdge({ left: 32, right: 32, bottom: BOTTOM }), use(TouchBlocker)] },
       [
         text('permitTitle', '', { font: 22, color: color.softInk, at: [0, PERMIT_HEIGHT / 2 - 24] }),
-        rows('permitList', { row: group('row', { size: [92, 92] }), size: [820, 100], at: [0, -20], gap: 8 }),
+        list('permitList', {
+          row: row({ size: [92, 92], bare: true }, []),
+          horizontal: true,
+          centred: true,
+          size: [820, 100],
+          gap: 8,
+          extra: [atEdge({ left: 10, right: 10, bottom: 14 })],
+        }),
       ],
     ),
     titlePlate('获得奖励', { extra: [atEdge({ top: -28 })] }),

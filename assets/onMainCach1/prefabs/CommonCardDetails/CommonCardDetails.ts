@@ -60,7 +60,6 @@ const card: NodeSpec = group(
   [
     icon('light', 'resComm/textures/scene/rays', {
       size: [1900, 1900],
-      opacity: 120,
       extra: [use(LoopRotation, { speed: 0.2 })],
     }),
     group('stand', { at: [0, -160] }, [{ name: 'spirit', scale: 1.5, components: [use(Skeleton)] }]),

@@ -1,5 +1,5 @@
 import { Box, Label, RichText, ref, Sprite, use } from '#engine';
-import { box, icon, richText, text } from '#src/ui/kit/basic';
+import { atEdge, box, icon, richText, text } from '#src/ui/kit/basic';
 import { cardStyle } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { CommonItemInfo } from '#src/ui/popups/commonItemInfo/CommonItemInfo';
@@ -16,8 +16,10 @@ const panel = use(CommonItemInfo, {
 });
 
 export default popup('物品信息', { size: [660, 444], panel }, [
-  box('frame', cardStyle(0), { size: [140, 140], at: [-218, 94] }, [icon('icon', '', { size: [104, 104] })]),
-  text('name', '', { font: 30, align: 'left', box: [390, 40], at: [-124, 144] }),
-  richText('detail', '', { font: 22, width: 390, anchor: [0, 1], at: [-124, 118] }),
-  wayList(CommonItemInfo, { at: [0, -104] }),
+  box('frame', cardStyle(0), { size: [140, 140], at: [-218, 0], extra: [atEdge({ top: 58 })] }, [
+    icon('icon', '', { size: [104, 104] }),
+  ]),
+  text('name', '', { font: 30, align: 'left', box: [390, 40], at: [-124, 0], extra: [atEdge({ top: 58 })] }),
+  richText('detail', '', { font: 22, width: 390, anchor: [0, 1], at: [-124, 0], extra: [atEdge({ top: 104 })] }),
+  wayList(CommonItemInfo, 576),
 ]);

@@ -2,6 +2,7 @@ import { ref, use } from '#engine';
 import { StarCom_Style, StarComm } from '#src/ui/badges/StarComm';
 import { ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';
 import { starLevel } from '#src/ui/kit/badges';
+import { atEdge } from '#src/ui/kit/basic';
 import { plantBlock } from '#src/ui/kit/plantBlock';
 import { popup } from '#src/ui/kit/windows';
 import { CommonPlantInfo } from '#src/ui/popups/commonPlantInfo/CommonPlantInfo';
@@ -16,7 +17,7 @@ const panel = use(CommonPlantInfo, {
 });
 
 export default popup('精灵信息', { size: [720, 590], panel }, [
-  plantBlock('plant', { at: [0, 94] }),
-  starLevel('star', StarCom_Style.style2, { at: [196, 216] }),
-  wayList(CommonPlantInfo, { at: [0, -168] }),
+  plantBlock('plant', { extra: [atEdge({ top: 52 })] }),
+  starLevel('star', StarCom_Style.style2, { at: [196, 0], extra: [atEdge({ top: 57 })] }),
+  wayList(CommonPlantInfo, 640),
 ]);

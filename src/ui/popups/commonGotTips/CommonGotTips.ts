@@ -1,4 +1,4 @@
-import { type Button, type Label, type Node, type ScrollView, tween } from '#engine';
+import { type Button, type Label, type Node, type ScrollView, tween, type VirtualList } from '#engine';
 import { cellToRewardType, drawRewardToItem } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
@@ -63,7 +63,7 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
   /** What the paid pass would give. */
   permitNode!: Node;
   labPermit!: Label;
-  permitList!: CustomList;
+  permitList!: VirtualList;
 
   private _opening: Opening = readRequest(null);
   private _items: readonly AwardItem[] = [];
@@ -102,7 +102,8 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
     if (permitTitle) {
       this.labPermit.text = permitTitle;
       this.permitNode.opacity = 0;
-      this.permitList.setList(permitData, (_cell, _reward, i, node) => this.onRenderPermitItem(node, i));
+      this.permitList.render = (row, i) => this.onRenderPermitItem(row, i);
+      this.permitList.count = permitData.length;
     }
     this.setList(items, FIRST_CELL);
     callback?.();
@@ -117,7 +118,9 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
   onRenderPermitItem(parent: Node, index: number): void {
     const { rewardID, type, num } = this._opening.permitData[index];
     const kind = cellToRewardType(type);
-    if (kind) gg.gameMgr.initRewadItem({ rewardID, type: kind, num, parent, isClick: false, scale: 0.7 });
+    if (!kind) return;
+    const reward = { rewardID, type: kind, num, parent, isClick: false, scale: 0.7 };
+    gg.gameMgr.initRewadItem(reward, parent.children[0]);
   }
 
   /** The rewards appear one after the other, the first one after `delay`. */
@@ -128,7 +131,8 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
       if (!hasCell(item)) console.error('函数【CommonGotTips.setList】参数错误:', item.type);
       return hasCell(item);
     });
-    arrange(this.content, this.scroll, shown.length, this.permitNode.active);
+    const permits = this.permitNode.active ? this._opening.permitData.length : null;
+    arrange(this.content, this.scroll, shown.length, permits);
     this.list.setList(shown, (_cell, item, i, row) => {
       const cell = row.needComponent(AwardCell);
       cell.setAward(item);

@@ -12,18 +12,18 @@ const MIN_WIDTH = 560;
 const MAX_WIDTH = 924;
 
 /** A handful stands in one row; more are smaller, and scroll when they fill the window. */
-function gridFor(count: number, hasPermit: boolean) {
-  if (hasPermit) return { scale: 0.7, columns: 8, lines: 2 };
+function gridFor(count: number, permits: number | null) {
+  if (permits !== null) return { scale: 0.7, columns: Math.min(8, Math.max(5, count, permits)), lines: 2 };
   return count > 6 ? { scale: 0.8, columns: 7, lines: 3 } : { scale: 1, columns: Math.max(1, count), lines: 1 };
 }
 
-/** Gives the window the size that its rewards need. */
-export function arrange(window: Node, scroll: ScrollView, count: number, hasPermit: boolean): void {
-  const { scale, columns, lines } = gridFor(count, hasPermit);
+/** Gives the window the size that its rewards need, and those of the pass, if it offers one. */
+export function arrange(window: Node, scroll: ScrollView, count: number, permits: number | null): void {
+  const { scale, columns, lines } = gridFor(count, permits);
   const shownLines = Math.min(lines, Math.max(1, Math.ceil(count / columns)));
   const gap = scale === 1 && columns > 5 ? NARROW_GAP : GAP;
   const width = (columns * (CELL[0] + gap) - gap) * scale + 50;
-  const below = BOTTOM + (hasPermit ? PERMIT_HEIGHT + 12 : 0);
+  const below = BOTTOM + (permits !== null ? PERMIT_HEIGHT + 12 : 0);
   const height = shownLines * (CELL[1] + GAP) * scale;
   window.setSize(Math.min(MAX_WIDTH, Math.max(MIN_WIDTH, width)), TOP + height + below);
   scroll.node.needComponent(EdgeAlign).bottom = below;

@@ -6,12 +6,13 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { CLICK_SOUND } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fitText } from '#src/ui/kit/fill';
 import { cardStyle } from '#src/ui/kit/look';
 import type { CustomList } from '#src/ui/widgets/CustomList';
-import { fitText } from '../fitText';
 import { followItemWay, goArenaPass } from '../ways/itemWays';
 import { isShown, leave, refuse } from '../ways/jumps';
 import { From } from '../ways/menus';
+import { fitWays } from '../ways/wayList';
 import { describeItem, type Way } from './itemFacts';
 
 export interface ItemInfoData {
@@ -28,6 +29,7 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const TEXT_HEIGHT = 100;
+const UPPER_PART = 226;
 
 /** What a thing is, and where more of it is to be had. */
 export class CommonItemInfo extends PopupPanel<ItemInfoData> {
@@ -49,13 +51,13 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
     this.node.siblingIndex = LAST;
     this._data = data;
     const facts = data && describeItem(data.showData.type, data.showData.id);
+    this.setList(facts?.ways ?? []);
     if (!facts) return;
     this.labName.text = facts.name;
     this.labDetail.text = facts.description;
     fitText(this.labDetail, TEXT_HEIGHT);
     this.spBG.style = cardStyle(facts.quality);
     if (facts.picture) loadIconSprite(this.spIcon, facts.picture);
-    this.setList(facts.ways);
   }
 
   setList(ways: readonly Way[]): void {
@@ -63,6 +65,7 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
     this.layout.setList(ways, (_cell, { text }, _index, row) => {
       row.need('_labWay').needComponent(Label).text = text;
     });
+    fitWays(this.content, this.ndWay, ways.length, UPPER_PART);
   }
 
   onBtItem({ target }: ClickEvent): void {

@@ -100,7 +100,7 @@ function describeFightProp(id: number): ItemFacts | null {
   if (!row) return null;
   return {
     name: row.itemName,
-    description: colored(row.message),
+    description: colored(richStrCfgToNSkill(row.message, row.parameter.split('|'), 'n')),
     picture: gg.gameMgr.getFoodPicPath(id),
     quality: 2,
     ways: [{ way: NOWHERE, text: '无' }],

@@ -11,6 +11,7 @@ import type { CustomList } from '#src/ui/widgets/CustomList';
 import { leave } from '../ways/jumps';
 import type { From } from '../ways/menus';
 import { clickItemFrom, followPlantWay, plantSouce } from '../ways/plantWays';
+import { fitWays } from '../ways/wayList';
 
 export interface PlantInfoData {
   cardId: number;
@@ -29,6 +30,8 @@ declare module '#src/framework/panels/PanelData' {
     commonPlantInfo: PlantInfoData;
   }
 }
+
+const UPPER_PART = 378;
 
 /** What a plant can do, and where more of it is to be had. */
 export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
@@ -63,6 +66,7 @@ export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
 
   setList(ways: readonly number[]): void {
     this.layout.setList(ways, (_cell, way, _i, row) => setText(row.need('_labWay'), plantSouce[way]));
+    fitWays(this.content, this.ndWay, ways.length, UPPER_PART);
   }
 
   onBtItem({ target }: ClickEvent): void {

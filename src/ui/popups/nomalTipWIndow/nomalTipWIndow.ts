@@ -2,7 +2,7 @@ import type { Label, Node, RichText } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { fitText } from '../fitText';
+import { fitText } from '#src/ui/kit/fill';
 
 export interface TipData {
   /** The left button. */

@@ -1,27 +1,37 @@
-import { Button, type ComponentClass, type NodeSpec, use } from '#engine';
-import { box, icon, type Place, text } from '#src/ui/kit/basic';
+import { Button, type ComponentClass, type Node, type NodeSpec, use } from '#engine';
+import { atEdge, box, icon, text } from '#src/ui/kit/basic';
 import { calling } from '#src/ui/kit/clicks';
 import { row, rows } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 
-const WAY = [266, 50] as const;
+const WAY_HEIGHT = 50;
 const GAP = 12;
+const CAPTION = 44;
+const MARGIN = 32;
 
-/** "Where to get it": the node "ways" with its rows, which call `onBtItem` of the panel. */
-export function wayList(panel: ComponentClass, place: Place, lines = 2): NodeSpec {
-  const height = lines * (WAY[1] + GAP) + 50;
-  const way = row({ size: WAY, extra: [use(Button)] }, [
-    text('_labWay', '', { font: 22, align: 'left', box: [200, 40], at: [-116, 0] }),
-    icon('go', 'resComm/textures/symbol/arrow', { size: [28, 28], at: [108, 0] }),
+const heightOf = (ways: number): number => CAPTION + Math.ceil(ways / 2) * (WAY_HEIGHT + GAP);
+
+/** "Where to get it", at the lower edge of a window: the node "ways" with its rows, which call `onBtItem` of the panel. */
+export function wayList(panel: ComponentClass, width: number): NodeSpec {
+  const wayWidth = (width - 2 * 16 - GAP) / 2;
+  const way = row({ size: [wayWidth, WAY_HEIGHT], extra: [use(Button)] }, [
+    text('_labWay', '', { font: 22, align: 'left', box: [wayWidth - 66, 40], at: [16 - wayWidth / 2, 0] }),
+    icon('go', 'resComm/textures/symbol/arrow', { size: [28, 28], at: [wayWidth / 2 - 26, 0] }),
   ]);
-  return box('ways', boxes.field, { ...place, size: [WAY[0] * 2 + GAP + 32, height] }, [
-    text('caption', '获取途径', { font: 22, color: color.softInk, at: [0, height / 2 - 22] }),
+  return box('ways', boxes.field, { size: [width, heightOf(1)], extra: [atEdge({ bottom: MARGIN })] }, [
+    text('caption', '获取途径', { font: 22, color: color.softInk, extra: [atEdge({ top: 10 })] }),
     rows('list', {
       row: calling(way, panel, 'onBtItem'),
-      size: [WAY[0] * 2 + GAP, height - 50],
+      size: [width - 2 * 16, WAY_HEIGHT],
       columns: 2,
       gap: GAP,
-      at: [0, -18],
+      extra: [atEdge({ top: CAPTION })],
     }),
   ]);
+}
+
+/** Gives the window the height that its ways need below its upper part. */
+export function fitWays(window: Node, ways: Node, count: number, upperPart: number): void {
+  ways.setSize(ways.width, heightOf(count));
+  window.setSize(window.width, upperPart + (ways.active ? ways.height + MARGIN : 0));
 }
