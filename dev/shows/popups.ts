@@ -1,23 +1,11 @@
-import type { Node } from '#engine';
 import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
-import type { PanelRecord } from '#src/framework/contracts';
 import { DrawRewardType } from '#src/framework/data/rewards';
 import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { EShowType } from '#src/framework/names/EShowType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
-import { buildWorld } from '../world';
-import { garden } from './kit';
-
-const opened =
-  <D>(panel: PanelRecord<D>, data?: NoInfer<D>) =>
-  (stage: Node): void => {
-    garden(stage);
-    buildWorld(stage);
-    ViewMgr.Inst.showResViewWindow(panel, null, data);
-  };
+import { opened } from '../opened';
 
 export const tip = opened(PanelConfigs.nomalTipWIndow);
 export const tipShare = opened(PanelConfigs.nomalTipWIndow, {

@@ -44,9 +44,6 @@ const randomCounts: readonly ERewardTypes[] = [
   ERewardTypes.randomCardNumSuperRare,
 ];
 
-/** The golden backgrounds of items and of plants. */
-const shining: readonly number[] = [2, 5];
-
 /** The cell of `resPreLoad/prefabs/rewardItem/rewardItemNew`. It may show one reward after the other. */
 export class RewardItemNew extends Component {
   static override readonly className: string = 'RewardItemNew';
@@ -202,6 +199,11 @@ export class RewardItemNew extends Component {
     this.showPicture(this.randomCardNumNode, `resComm/textures/commonItemImg/radomCardNum${rarity}`);
   }
 
+  /** The golden backgrounds. */
+  _rewardIsShine(index: number): boolean {
+    return index % 3 === 2;
+  }
+
   private _finish(data: RewardItemData, look: RewardLook): void {
     const { type, rewardID, num, frameIndex, isPlantShowNum, isClick = true, parent } = data;
     const isRandom = randomCounts.includes(type);
@@ -211,7 +213,7 @@ export class RewardItemNew extends Component {
 
     this.itemFrame.node.active = typeof frameIndex === 'number';
     if (typeof frameIndex === 'number') this.itemFrame.index = frameIndex;
-    this.shineNode.active = shining.includes(this.background.index);
+    this.shineNode.active = this._rewardIsShine(this.background.index);
 
     this._tap = look.tap ?? null;
     this.node.offTarget(this);

@@ -1,4 +1,4 @@
-import { Label, type Node, RichText, type VirtualList } from '#engine';
+import { Label, type Node, ProgressBar, RichText, type VirtualList } from '#engine';
 import { BaseClass } from '../base/BaseClass';
 
 /** Writes on a text, or on the "label" of a button, counter, bar or any other piece of the kit. */
@@ -7,6 +7,13 @@ export function setText(piece: Node | null, content: string | number): void {
   const label = holder?.getComponent(Label) ?? holder?.getComponent(RichText);
   if (!label) throw new Error(`"${piece?.name}" has no text`);
   label.text = String(content);
+}
+
+/** Fills a bar and writes "3/10" on it, if it has a text. */
+export function setProgress(bar: Node | null, done: number, of: number): void {
+  if (!bar) return;
+  bar.needComponent(ProgressBar).progress = done / Math.max(1, of);
+  if (bar.child('label')) setText(bar, `${done}/${of}`);
 }
 
 /** Shrinks a text that came out higher than the room there is. */

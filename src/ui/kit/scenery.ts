@@ -36,7 +36,7 @@ export function garden({ soil = 0 }: { soil?: number } = {}): NodeSpec[] {
         hill('nearRight', 0xa9e07a, 1300, 436, 450),
         box(
           'grass',
-          { fill: [0xa3dd75, 0x86cb58] },
+          { fill: [0xa9e07a, 0x86cb58] },
           {
             size: [1280, 330],
             anchor: [0.5, 0],

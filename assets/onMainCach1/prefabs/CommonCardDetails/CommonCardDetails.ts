@@ -54,6 +54,9 @@ const entrance = (name: string, seconds: number): Clip =>
 
 const tiers = [1, 2, 3, 4, 5, 6].map((tier) => pictureAt(tierPicture(tier), 62, 62));
 
+/** The name's plate, with the tier on its upper edge. */
+const asHigh = use(Layout, { kind: 'column', fit: true, spacingY: 6, padding: { top: -31, bottom: 24 } });
+
 const card: NodeSpec = group(
   'ani',
   { size: [1280, 720], extra: [clips(entrance('dyzs', 1.3), entrance('dyzs2', 1), entrance('dyzs3', 0.8))] },
@@ -64,10 +67,9 @@ const card: NodeSpec = group(
     }),
     group('stand', { at: [0, -160] }, [{ name: 'spirit', scale: 1.5, components: [use(Skeleton)] }]),
     titlePlate('再次获得超稀有精灵', { at: [0, 270] }),
-    group('label', { at: [-300, 40] }, [
-      box('plate', { fill: color.dim, fillAlpha: 0.5, radius: 24 }, { size: [76, 330] }),
-      icon('tier', '', { size: [62, 62], at: [0, 156], extra: [use(CustomSprite, { spriteFrame: tiers })] }),
-      text('name', '', { font: 38, outlined: true, box: [70, 260], lineHeight: 44, at: [0, -20] }),
+    box('label', { fill: color.dim, fillAlpha: 0.5, radius: 24 }, { size: [76, 0], at: [-300, 40], extra: [asHigh] }, [
+      icon('tier', '', { size: [62, 62], extra: [use(CustomSprite, { spriteFrame: tiers })] }),
+      text('name', '', { font: 38, outlined: true, lineHeight: 44 }),
     ]),
     levelBar('level', { size: [260, 30], at: [0, -204] }),
   ],
