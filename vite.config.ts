@@ -1,12 +1,13 @@
 import { defineConfig } from 'vite';
 import { compress } from '#tools/vite/compress';
 import { pictures } from '#tools/vite/pictures';
+import { sounds } from '#tools/vite/sounds';
 
 /** `npm run dev` serves the page alone; the game's services come from a running `npm start`. */
 const services = process.env.SERVICES ?? 'http://127.0.0.1:8080';
 
 export default defineConfig({
-  plugins: [pictures(), compress()],
+  plugins: [pictures(), sounds(), compress()],
   build: {
     outDir: 'dist',
     target: 'es2022',
@@ -26,7 +27,7 @@ export default defineConfig({
   },
   server: {
     proxy: {
-      '^/(data2?|minibigdataserver|operations|cfgs|zSound)\\b': services,
+      '^/(data2?|minibigdataserver|operations|cfgs)\\b': services,
       '/websocket': { target: services, ws: true },
     },
   },

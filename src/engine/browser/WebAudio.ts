@@ -13,19 +13,25 @@ export class WebAudio implements AudioOut {
   private _music: AudioBufferSourceNode | null = null;
   /** The last request for music; earlier ones that finish loading later are dropped. */
   private _request = 0;
+  private _musicUrl = '';
   private _isPaused = false;
 
   constructor() {
     // Also later on: a phone call takes the sound away until the next gesture.
     const wake = (): void => {
-      if (!this._isPaused && this._context.state !== 'running') this._context.resume().catch(warnSilent);
+      if (this._context.state !== 'running') this._follow();
     };
     for (const name of ['pointerdown', 'pointerup', 'keydown']) addEventListener(name, wake, true);
+    services.screen.on('hidden', this._follow, this);
+    services.screen.on('shown', this._follow, this);
   }
 
   playMusic(url: string, loop: boolean): void {
     this.stopMusic();
     const request = this._request;
+    // A decoded track takes many megabytes.
+    if (url !== this._musicUrl) this._sounds.delete(this._musicUrl);
+    this._musicUrl = url;
     this._load(url).then((sound) => {
       if (!sound || request !== this._request) return;
       this._music = this._play(sound, this._musicGain, loop);
@@ -68,12 +74,18 @@ export class WebAudio implements AudioOut {
 
   pauseAll(): void {
     this._isPaused = true;
-    this._context.suspend().catch(warnSilent);
+    this._follow();
   }
 
   resumeAll(): void {
     this._isPaused = false;
-    this._context.resume().catch(warnSilent);
+    this._follow();
+  }
+
+  /** Silent while the game wants it, and while nobody sees the page. */
+  private _follow(): void {
+    const isSilent = this._isPaused || services.screen.isHidden;
+    (isSilent ? this._context.suspend() : this._context.resume()).catch(warnSilent);
   }
 
   private _gain(target: AudioNode = this._context.destination): GainNode {

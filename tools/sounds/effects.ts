@@ -1,0 +1,99 @@
+import { bell, drum, flute, type Instrument, kalimba, marimba, wood } from './instruments';
+import { keyOf, type Layer, type Samples, shape, sung, wind } from './synth';
+
+/** Notes one after the other, `apart` seconds between them. */
+function run(plays: Instrument, notes: string, apart: number, { from = 0, level = 1 } = {}): Layer[] {
+  return notes.split(' ').map((note, i) => [from + i * apart, plays(keyOf(note), apart), level]);
+}
+
+/** A soft tone that glides from pitch to pitch. */
+function glide(seconds: number, ...pitches: number[]): Samples {
+  const tone = sung(
+    seconds,
+    (time) => {
+      const place = (time / seconds) * (pitches.length - 1);
+      const i = Math.min(Math.floor(place), pitches.length - 2);
+      return pitches[i] * (pitches[i + 1] / pitches[i]) ** (place - i);
+    },
+    [0.15],
+  );
+  return shape(tone, 0.015, seconds * 0.6);
+}
+
+/** Leaves that sweep past. */
+function leaves(seconds: number, ...[from, to]: [from: number, to: number]): Samples {
+  const sweep = (time: number): number => from * (to / from) ** (time / seconds);
+  return shape(wind(seconds, sweep), seconds * 0.35, seconds * 0.55);
+}
+
+/** The effects by their names in the game. */
+export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
+  /** A click, as on a wooden lid. */
+  'main/mainBtn': () => [
+    [0, marimba(keyOf('E5'), 0), 0.7],
+    [0, wood(keyOf('B5')), 0.5],
+  ],
+  /** There isn't enough. */
+  unenough_01: () => run(marimba, 'E4 C4', 0.13),
+  /** Coins. */
+  rwd_jb_01: () => [...run(bell, 'B5 E6 G6', 0.07), ...run(bell, 'E6 B6', 0.08, { from: 0.24, level: 0.7 })],
+  /** New strength. */
+  rwd_tl_01: () => [[0, glide(0.22, 330, 660), 0.5], ...run(kalimba, 'G5 C6', 0.1, { from: 0.14 })],
+  /** A bar fills up. */
+  yuanbao: () => run(kalimba, 'C5 D5 E5 G5 A5 C6 D6 E6', 0.06, { level: 0.8 }),
+  /** Something squeezes and stretches. */
+  'lv3/scale': () => [[0, glide(0.32, 300, 520, 390, 470)]],
+  /** Time or tries are spent. */
+  endFail: () => run(flute, 'G4 E4 C4', 0.2),
+  'game/loveLose': () => [[0, glide(0.26, 620, 330), 0.6], ...run(kalimba, 'E5 C5', 0.14, { from: 0.06 })],
+  'game/getPlantEff': () => [
+    ...run(marimba, 'C5 E5 G5 C6', 0.08),
+    ...run(bell, 'G6 C7', 0.1, { from: 0.34, level: 0.5 }),
+  ],
+
+  /** The box shakes, then its lid flies up. */
+  'main/openBox': () => [
+    ...[0, 0.12, 0.24].map((at): Layer => [at, wood(keyOf('D5')), 0.6]),
+    [0.34, leaves(0.35, 700, 3200), 1.4],
+    ...run(kalimba, 'G5 B5 D6 G6', 0.06, { from: 0.42 }),
+  ],
+  /** A new spirit shows itself; the rarer, the prouder. */
+  'main/switchPlant1': () => run(kalimba, 'E5 G5 C6', 0.1),
+  'main/switchPlant2': () => [
+    ...run(kalimba, 'C5 E5 G5 C6', 0.1),
+    ...run(bell, 'E6 G6', 0.12, { from: 0.4, level: 0.6 }),
+  ],
+  'main/switchPlant3': () => [
+    ...run(kalimba, 'G4 C5 E5 G5 C6', 0.09),
+    ...run(flute, 'C5 E5', 0.4, { from: 0.45, level: 0.5 }),
+    ...run(bell, 'G6 E6 G6 C7', 0.11, { from: 0.5, level: 0.6 }),
+  ],
+  /** News of somebody's great deed. */
+  'main/peakNoOne': () => [
+    ...run(marimba, 'G4 G4 C5', 0.12),
+    ...run(flute, 'E5 G5', 0.3, { from: 0.36, level: 0.7 }),
+    ...run(bell, 'C6 E6 G6', 0.1, { from: 0.66, level: 0.6 }),
+  ],
+
+  /** The curtains between screens: leaves, leaves with drums before a fight, a longer sweep before a rival. */
+  'common/loading': () => [[0, leaves(0.7, 600, 2600)], ...run(kalimba, 'D5 A5', 0.12, { from: 0.2, level: 0.25 })],
+  'common/loading2': () => [
+    [0, leaves(0.7, 2400, 600)],
+    [0.1, drum()],
+    [0.28, drum()],
+    [0.46, drum(), 1.3],
+  ],
+  'common/loading5': () => [
+    [0, leaves(1, 500, 3000)],
+    [0.15, drum()],
+    [0.5, drum(), 1.3],
+    ...run(marimba, 'A4 E5 A5', 0.12, { from: 0.5, level: 0.5 }),
+  ],
+};
+
+/** What is heard all the time stays in the background: its share of the usual loudness. */
+export const softer: Readonly<Record<string, number>> = {
+  'common/loading': 0.5,
+  'common/loading2': 0.7,
+  'common/loading5': 0.7,
+};
