@@ -63,9 +63,8 @@ browserTest(
     const { page } = await open({ path: address });
     const failures: string[] = [];
     page.on('pageerror', (error) => failures.push(error.message));
-    // The game has no sounds yet.
     page.on('response', (response) => {
-      if (response.status() >= 400 && !response.url().includes('/zSound/')) failures.push(response.url());
+      if (response.status() >= 400) failures.push(response.url());
     });
     const times = [await timeToLobby(page)];
     expect(await record(page)).toEqual({ gold: 0, isNew: true });

@@ -1,0 +1,33 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { SoundConfig } from '#src/framework/audio/SoundConfig';
+import shared from '../../assets/sounds/shared.json';
+
+const filesIn = (folder: string, ending: string): string[] =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith(ending));
+
+/** What is written in a call, and music that is named in tables; `${…}` stands for anything. */
+function* namesIn(source: string): Generator<string> {
+  for (const [call] of source.matchAll(/playEffect\(.*\)/g))
+    for (const [, name] of call.matchAll(/['`](.+?)['`]/g)) yield name;
+  for (const [, name] of source.matchAll(/'([\w/]+(?:bgm|bgmmain|mainbg))'/gi)) if (name.includes('/')) yield name;
+}
+
+test('every sound that the game names has a file', () => {
+  // Nothing plays the other names of the table, and none tells what it would sound like.
+  const { btn, unenough, roadbgm00, rwdjb, rwdany } = SoundConfig;
+  const names = new Set<string>([btn, unenough, roadbgm00, rwdjb, rwdany]);
+  for (const file of filesIn('src', '.ts'))
+    for (const name of namesIn(readFileSync(join('src', file), 'utf8'))) names.add(name);
+  expect(names).toContain('main/BJBGMMAIN');
+
+  const files = filesIn('assets/sounds', '.mp3').map((file) => file.replace('.mp3', ''));
+  expect(Object.values(shared).filter((name) => !files.includes(name))).toEqual([]);
+  const all = [...files, ...Object.keys(shared)];
+  const isSilent = (name: string): boolean => {
+    const pattern = new RegExp(`^${name.replace(/\$\{.*?\}/g, '.+')}$`);
+    return !all.some((file) => pattern.test(file));
+  };
+  expect([...names].filter(isSilent)).toEqual([]);
+});
