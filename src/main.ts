@@ -1,7 +1,7 @@
 import { pictures } from 'virtual:pictures';
 import { assets } from '#engine';
 import { bootBrowser } from './engine/browser/bootBrowser';
-import { showPageNotice } from './engine/browser/showPageNotice';
+import { removePageNotice, showPageNotice } from './engine/browser/pageNotice';
 import type { Gg } from './framework/gg';
 import { openLoadingScene } from './start/loading/openLoadingScene';
 import { gameBundles } from './start/packages/gameBundles';
@@ -24,6 +24,6 @@ await bootBrowser('#game', { pictures }).catch((error) => {
 assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures));
 openLoadingScene(async () => {
   const { openMainScene, gg } = await game;
-  openMainScene();
+  openMainScene(removePageNotice);
   window.gg = gg;
 });

@@ -1,5 +1,6 @@
 import { director, instantiate, makeScene, type NodeSpec, ref, use } from '#engine';
 import { buildRun } from '#src/battle/run/root';
+import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { buildRoot } from '#src/framework/root';
 import { neighbours as platformNeighbours } from '#src/platform/neighbours';
@@ -47,9 +48,10 @@ const scene: NodeSpec = {
   ],
 };
 
-/** Replaces the loading scene; from here on everything is a panel. */
-export function openMainScene(): void {
+/** Replaces the loading scene; from here on everything is a panel. `ready` runs when the first one stands. */
+export function openMainScene(ready?: () => void): void {
   buildGame();
+  if (ready) EventMgr.Inst.once('RES_LOADINGOVER', {}, ready);
   makeScene();
   director.scene!.addChild(instantiate(scene));
 }

@@ -162,7 +162,7 @@ describe.skipIf(!findChromium() && !process.env.CI)('drawing', () => {
     expect(seen).toEqual([GROUND, RED, GROUND, GROUND, RED]);
   });
 
-  test('pictures appear when their page has come and keep their cut-off edges in every mode', async () => {
+  test('pictures appear when their page has come at last, and keep their cut-off edges in every mode', async () => {
     const seen = await draw(async ({ director, Sprite, Node, colors, loaded }) => {
       const scene = director.scene!;
       const picture = { path: 'test/flag', width: 100, height: 100 };

@@ -23,9 +23,11 @@ async function page(): Promise<ArrayBuffer> {
 }
 
 const { canvas, renderer } = await bootBrowser('#game', { pictures: index });
+let isOnline = false;
 engine.services.fetchData = async (url) => {
   if (url === 'test:test.json') return new TextEncoder().encode(JSON.stringify(manifest)).buffer as ArrayBuffer;
-  if (url === 'test:page.png') return page();
+  if (url === 'test:page.png' && isOnline) return page();
+  isOnline = true;
   throw new Error(`no ${url}`);
 };
 
@@ -59,8 +61,8 @@ const kit = {
     });
   },
 
-  /** Waits until pictures that are on their way have come. */
-  loaded: () => new Promise((resolve) => setTimeout(resolve, 100)),
+  /** Waits until pictures that are on their way have come; the first attempt fails. */
+  loaded: () => new Promise((resolve) => setTimeout(resolve, 1200)),
 };
 
 export type DrawKit = typeof kit;

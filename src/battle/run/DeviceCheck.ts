@@ -24,15 +24,24 @@ export class DeviceCheck {
       proceed?.();
       return;
     }
-    const failed = (): void => this._failed(later);
+    this._ask(key, proceed, () => this._failed(later));
+  }
+
+  /** While the login is still under way: replies can't be read any more once another device has taken over. */
+  checkTakeover(): void {
+    const key = neighbours.login.getAtk();
+    if (key) this._ask(key);
+  }
+
+  private _ask(key: string, proceed?: () => void, failed?: () => void): void {
     const answered = (text: string): void => {
       const reply = readReply(text);
       if (reply) this._answered(reply, key, proceed);
-      else failed();
+      else failed?.();
     };
     const player = { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid };
     const url = `${platform.serverURL}userInfo/getSessionKey`;
-    vq_common.serverdata.sendServerData(url, player, answered, failed, 'POST', false, true);
+    vq_common.serverdata.sendServerData(url, player, answered, failed ?? (() => {}), 'POST', false, true);
   }
 
   private _answered(reply: SessionKeyReply, key: string, proceed?: () => void): void {

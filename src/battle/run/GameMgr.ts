@@ -116,6 +116,10 @@ export class GameMgr {
     this._device.check(proceed, later);
   }
 
+  checkTakeover(): void {
+    this._device.checkTakeover();
+  }
+
   checkProUnlock(feature: ProStuck): UnlockAnswer {
     return checkProUnlock(feature);
   }

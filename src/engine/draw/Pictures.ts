@@ -14,13 +14,34 @@ import { Shelf, type Shelved } from './Shelf';
 
 const isAddress = (path: string): boolean => /^(https?:|data:|blob:|\/)|\.png$/.test(path);
 
+/** Milliseconds until the game's own pictures are asked for again. */
+const RETRY_MS = 1000;
+
+/** Tries until it is there or nobody wants it any more: a short loss of the network mustn't leave holes in the screen. */
+async function fetchPatiently(url: string, isWanted = () => true): Promise<ArrayBuffer> {
+  for (;;) {
+    try {
+      return await services.fetchData(url);
+    } catch (error) {
+      if (!isWanted()) throw error;
+      warnOnce(`${url} is still missing: ${error}`);
+    }
+    await new Promise<void>((resolve) => services.wall.setTimeout(resolve, RETRY_MS));
+  }
+}
+
 /** One image file on the graphics card: a page with many pictures, or a remote picture. */
 class Page implements Shelved {
   source: ImageSource | null = null;
   readonly ready: Promise<void>;
   private _gone = false;
 
-  constructor(url: string, scale: number) {
+  /** Other people's servers are asked only once. */
+  constructor(
+    url: string,
+    scale: number,
+    private readonly _isOurs: boolean,
+  ) {
     this.ready = this._load(url, scale);
     this.ready.catch(() => {});
   }
@@ -36,7 +57,7 @@ class Page implements Shelved {
   }
 
   private async _load(url: string, scale: number): Promise<void> {
-    const data = await services.fetchData(url);
+    const data = await (this._isOurs ? fetchPatiently(url, () => !this._gone) : services.fetchData(url));
     const resource = await createImageBitmap(new Blob([data]), { premultiplyAlpha: 'premultiply' });
     if (this._gone) return;
     this.source = new ImageSource({
@@ -80,7 +101,7 @@ export class Pictures implements PictureStore {
 
   constructor(private readonly _index: PictureIndex) {}
 
-  /** Loads all pages of a bundle and keeps them until it is released. Rejects when one can't be had. */
+  /** Loads all pages of a bundle and keeps them until it is released. Rejects when it has none. */
   async loadBundle(bundle: string): Promise<void> {
     if (this._bundles.has(bundle)) return;
     const urls: string[] = [];
@@ -130,7 +151,7 @@ export class Pictures implements PictureStore {
     };
     const open = (address: string, region: PictureRegion | null, scale: number, isLate: boolean): void => {
       url = address;
-      const page = this._page(url, scale);
+      const page = this._page(url, scale, region !== null);
       if (page.source) {
         show(page, region, scale);
         if (isLate) changed();
@@ -169,7 +190,7 @@ export class Pictures implements PictureStore {
   }
 
   async load(url: string): Promise<Size> {
-    const page = this._page(url, 1);
+    const page = this._page(url, 1, false);
     try {
       await page.ready;
       if (!page.source) throw new Error(`${url} was freed on its way`);
@@ -183,14 +204,14 @@ export class Pictures implements PictureStore {
     this._pages.clear();
   }
 
-  private _page(url: string, scale: number): Page {
-    return this._pages.hold(url, () => new Page(url, scale));
+  private _page(url: string, scale: number, isOurs = true): Page {
+    return this._pages.hold(url, () => new Page(url, scale, isOurs));
   }
 
   private async _loadManifest(bundle: string): Promise<PictureManifest | null> {
     const address = Object.hasOwn(this._index.bundles, bundle) ? this._index.bundles[bundle] : null;
     if (!address) return null;
-    const data = await services.fetchData(this._index.base + address);
+    const data = await fetchPatiently(this._index.base + address);
     const manifest = JSON.parse(new TextDecoder().decode(data)) as PictureManifest;
     this.catalogue.add(bundle, manifest);
     return manifest;

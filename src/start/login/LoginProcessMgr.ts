@@ -216,6 +216,7 @@ export class LoginProcessMgr {
     gg.gameMgr.getDuanWuAllConfig();
     const failed = (what: string) => (): void => {
       gg.logger.error(what);
+      gg.gameMgr.checkTakeover();
       services.wall.setTimeout(() => this.checkTableConfigFormServer(), TABLES_RETRY_MS);
     };
     const { serverdata } = vq_common;

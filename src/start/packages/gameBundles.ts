@@ -8,6 +8,7 @@ import {
   type PictureManifest,
   Prefab,
   services,
+  type WallTimer,
 } from '#engine';
 import { makeSkeleton } from './skeletons';
 
@@ -18,6 +19,9 @@ type Drawn = PictureManifest['pictures'];
 
 /** Size of the stand-in for a picture that nobody has drawn yet. */
 const UNDRAWN = { width: 100, height: 100 };
+
+/** Browsers wait for minutes when a server has fallen silent. Whoever asks again later gets what has come meanwhile. */
+const CODE_PATIENCE_MS = 20_000;
 
 /** Where the game's bundles come from. One that has no assets yet opens as an empty one. */
 export function gameBundles(modules: PrefabModules, pictures: PictureIndex): BundleOpener {
@@ -46,13 +50,21 @@ export function gameBundles(modules: PrefabModules, pictures: PictureIndex): Bun
       }
       const module = kind === 'prefab' && prefabs.get(inside(path));
       if (!module) throw new Error(`no ${kind} ${inside(path)}`);
-      return new Prefab(((await module()) as { default: NodeSpec }).default);
+      return new Prefab(((await inTime(module(), path)) as { default: NodeSpec }).default);
     };
     return {
       list: (folder, kind) => paths[kind].filter((path) => path.startsWith(plain(folder))),
       load: (path, kind) => load(plain(path), kind),
     } satisfies BundleSource;
   };
+}
+
+async function inTime<T>(loading: Promise<T>, path: string): Promise<T> {
+  let timer: WallTimer | null = null;
+  const late = new Promise<never>((_, reject) => {
+    timer = services.wall.setTimeout(() => reject(new Error(`${path} doesn't come`)), CODE_PATIENCE_MS);
+  });
+  return Promise.race([loading, late]).finally(() => services.wall.clear(timer));
 }
 
 /** The game writes some paths with two slashes behind the bundle. */

@@ -109,6 +109,17 @@ test('the server’s tables wait for the sheets', async () => {
   await game.reach('MainUI');
 });
 
+test('who logs in elsewhere during the start is told so', async () => {
+  const game = bootWorld();
+  game.broken.add('tables');
+  game.start();
+  await game.pass(1);
+  expect(game.server.logins).toBe(1);
+  game.server.sessionKey = game.server.sessionKey.toLowerCase();
+  await game.reach('nomalTipWIndow');
+  expect(game.shown()).toEqual(['BootPanelPrefab', 'nomalTipWIndow']);
+});
+
 const stopped = { IOS_Pay: `-1|${platform.version}` };
 test.each([
   ['the servers stand still', 'nomalTipWIndow', '正在维护', stopped, 0],

@@ -5,3 +5,8 @@ export function showPageNotice(text?: string): void {
   if (text) notice.textContent = text;
   notice.hidden = false;
 }
+
+/** From now on the game speaks for itself. */
+export function removePageNotice(): void {
+  document.querySelector('#notice')?.remove();
+}
