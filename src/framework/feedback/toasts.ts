@@ -1,4 +1,5 @@
 import { type Component, type ConcreteComponentClass, services, tween } from '#engine';
+import { loadBundleConfig } from '../loading/loadByPath';
 import type { Ecurrency } from '../names/Ecurrency';
 import { Noticec } from '../notice/Noticec';
 import { NoticeItem } from '../notice/NoticeItem';
@@ -8,6 +9,11 @@ import { findCanvas, makeNode } from './canvas';
 /** Milliseconds in which another message would lie on top of the last one. */
 const TOAST_GAP = 700;
 const ITEM_GAP = 800;
+
+const prefab = (name: 'notice' | 'noticeItem'): string => `${BundleConfigs.ResComm}/prefabs/notice/${name}`;
+
+/** Makes toasts ready that may have to tell of a lost network. */
+export const preloadToasts = (): void => void loadBundleConfig(prefab('notice'), 'prefab');
 
 /** Short messages that float away. Those that come too close together wait for their turn. */
 export function makeToasts() {
@@ -52,11 +58,11 @@ function later(seconds: number, call: () => void): void {
 }
 
 async function float<T extends Component>(
-  prefab: string,
+  name: 'notice' | 'noticeItem',
   kind: ConcreteComponentClass<T>,
   fill: (tip: T) => void,
 ): Promise<void> {
-  const node = await makeNode(`${BundleConfigs.ResComm}/prefabs/notice/${prefab}`);
+  const node = await makeNode(prefab(name));
   const canvas = findCanvas();
   if (!node || !canvas) return;
   canvas.addChild(node);

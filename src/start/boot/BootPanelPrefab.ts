@@ -3,6 +3,7 @@ import { RuneMgr } from '#src/battle/runes/RuneMgr';
 import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { EventMgr } from '#src/framework/events/EventMgr';
+import { preloadToasts } from '#src/framework/feedback/toasts';
 import { gg } from '#src/framework/gg';
 import { AssetLoader } from '#src/framework/loading/AssetLoader';
 import { eSceneType } from '#src/framework/names/GameConfigs';
@@ -138,6 +139,9 @@ export class BootPanelPrefab extends BootLogin {
     this._progress.to(0.4);
     this._report(ReportDef.LoadStep1);
     await this._loadBundle(BundleConfigs.resFirstLoad, BundleType.wxsub);
+    // Once the network is lost, whoever should tell of it can't be fetched any more.
+    preloadToasts();
+    gg.panelRouter.preload(PanelConfigs.nomalTipWIndow);
     this._progress.to(0.5);
     this._report(ReportDef.LoadStep2);
     if (this.luncherData === lobby) await this._loadBundle(BundleConfigs.MainUI);

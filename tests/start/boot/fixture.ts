@@ -5,6 +5,7 @@ import { serverTables } from '#content/serverTables';
 import { assets, director, type Node, services } from '#engine';
 import { settled } from '#src/engine/headless/Headless';
 import { gg } from '#src/framework/gg';
+import { network } from '#src/network/http/send';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { openMainScene } from '#src/start/game';
 import { gameBundles } from '#src/start/packages/gameBundles';
@@ -12,7 +13,12 @@ import { platformWorld } from '#tests/platform/fixture';
 
 // At once: the tests' time mustn't run ahead of the loading.
 const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**'], { eager: true });
-const prefabs = Object.fromEntries(Object.entries(modules).map(([file, module]) => [file, async () => module]));
+let isOffline = false;
+const fetched = (module: unknown) => async () => {
+  if (isOffline) throw new Error('offline');
+  return module;
+};
+const prefabs = Object.fromEntries(Object.entries(modules).map(([file, module]) => [file, fetched(module)]));
 const archives = packTables();
 
 afterEach(() => vi.restoreAllMocks());
@@ -25,6 +31,15 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
   server.answer('rune/getConfigV1', { error: 0, runeConfig: [], runeSkillValueConfig: [] });
   server.answer('rune/getV1', { error: 0, userRunes: {} });
   vi.spyOn(NetMgr.instance, 'connect').mockReturnValue(true);
+
+  isOffline = false;
+  /** From now on nothing answers any more. */
+  const cutOff = (): void => {
+    isOffline = true;
+    network.fetch = async () => {
+      throw new Error('offline');
+    };
+  };
 
   /** Bundles and the table archive that fail once. */
   const broken = new Set<string>();
@@ -57,5 +72,5 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
   const node = (name: string): Node => director.scene!.descendant(name)!;
   const tapNode = (target: Node): void => game.tap(target);
   const tap = (name: string): void => tapNode(node(name));
-  return { server, console, broken, pass, reach, shown, node, tap, tapNode, start: openMainScene };
+  return { server, console, broken, cutOff, pass, reach, shown, node, tap, tapNode, start: openMainScene };
 }

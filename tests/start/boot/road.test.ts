@@ -109,6 +109,14 @@ test('the server’s tables wait for the sheets', async () => {
   await game.reach('MainUI');
 });
 
+test('a player who loses the network in the lobby is told so', async () => {
+  const game = bootWorld();
+  game.start();
+  await game.reach('MainUI');
+  game.cutOff();
+  await game.reach('nomalTipWIndow');
+});
+
 test('who logs in elsewhere during the start is told so', async () => {
   const game = bootWorld();
   game.broken.add('tables');
