@@ -17,7 +17,7 @@ function recover(stamina: PhysicalStrength, now: number): void {
   const points = Math.floor((now - since) / stamina.physicalStrengthRecoveryNeedTime);
   if (missing <= 0) {
     stamina.physicalStrengthLastRecoveryTime = -1;
-  } else if (since <= 0) {
+  } else if (since <= 0 || since > now) {
     stamina.physicalStrengthLastRecoveryTime = now;
   } else if (points >= missing) {
     stamina.userPhysicalStrength = stamina.maxPhysicalStrength;

@@ -79,6 +79,16 @@ test('a new player starts without a record; the first upload is version 1', asyn
   expect(server.to('saveBigData')[0]!.body).toMatchObject({ version: '1', dataKey: platform.gamepath, serverId: 201 });
 });
 
+test('uploads go on counting although the browser’s store is emptied', async () => {
+  const { server, pass } = platformWorld();
+  Object.assign(server, { save: { level: 7 }, saveVersion: 4 });
+  logIn();
+  await pass(1000);
+  services.store.getItem = () => null;
+  for (const level of [8, 9]) await vq_common.serverdata.sendDataToServer({ level });
+  expect(server.saveVersion).toBe(6);
+});
+
 test('a small record may outlive the page, a large one can’t', async () => {
   const { pass } = platformWorld();
   logIn();

@@ -77,6 +77,7 @@ test.each([
   ['one point, and a new period', 301_000, 4, 'now', '00:04:59'],
   ['not yet', 299_000, 3, 'kept', '00:00:01'],
   ['full', 1000_000, 5, -1, ''],
+  ['begun before the clock was set back', -7200_000, 3, 'now', '00:05:00'],
 ])('stamina comes back: %s', async (_what, elapsed, stamina, period, text) => {
   const { user, events, clock } = await playerWorld({ server: holdings });
   const begun = clock.now() - elapsed;

@@ -56,7 +56,7 @@ const settings = group('_settings', { size: [1280, 720], active: false, extra: [
 
 export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), use(TouchBlocker)] }, [
   ...garden({ soil: 110 }),
-  group('spirits', { at: [0, -230], size: [1280, 300] }, [
+  group('spirits', { at: [0, -230], size: [1280, 300], extra: [atEdge({ bottom: -20 })] }, [
     spirit('strawberry', { at: [-330, 64], scale: 1.1 }),
     spirit('sunFlower', { at: [0, 76], scale: 1.1 }),
     spirit('pear', { at: [330, 64], scale: 1.1 }),

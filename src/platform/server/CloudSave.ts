@@ -32,6 +32,8 @@ export abstract class CloudSave extends GameServerCall {
   private _finished = false;
   private _tellsVersion = true;
   private _versionKey = '';
+  /** Of the last upload. The server refuses older ones, so it mustn't depend on a store that may be emptied. */
+  private _version = 0;
 
   readonly isUseNewConnector = false;
 
@@ -95,7 +97,7 @@ export abstract class CloudSave extends GameServerCall {
       console.error('vq_common_serverdata::SendDataToServer->Json转换错误', error);
       return;
     }
-    const version = String(this.getLocalVer() + 1);
+    const version = String(++this._version);
     gg.storage.setItem(this._versionKey, version);
     const upload: SaveUpload = {
       gameId: vq_common.config.gameid,
@@ -143,6 +145,7 @@ export abstract class CloudSave extends GameServerCall {
   private async _load(): Promise<void> {
     this._versionKey = `vqSdVer_${vq_common.config.gameid}${vq_common.mpsdk.openid}`;
     const version = await this._askVersion();
+    this._version = version;
     if (version === 0) {
       this._finish(null);
       return;

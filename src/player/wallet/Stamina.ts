@@ -45,7 +45,9 @@ export abstract class Stamina extends PlayerLevel {
     const missing = stamina.maxPhysicalStrength - stamina.userPhysicalStrength;
     if (missing <= 0) return;
     const { now } = vq_common.servertime;
-    if (stamina.physicalStrengthLastRecoveryTime <= 0) this.setTLT(now);
+    const since = stamina.physicalStrengthLastRecoveryTime;
+    // later than now when the clock was set back
+    if (since <= 0 || since > now) this.setTLT(now);
     const elapsed = now - stamina.physicalStrengthLastRecoveryTime;
     const need = stamina.physicalStrengthRecoveryNeedTime;
 
