@@ -100,15 +100,15 @@ test('a small record may outlive the page, a large one can’t', async () => {
 });
 
 test('a record that can’t be read is refused with a message, and never taken for a new player', async () => {
-  const { server, pass } = platformWorld();
+  const showPanel = vi.fn();
+  const { server, pass } = platformWorld({ neighbours: { showPanel } });
   server.saveVersion = 3;
-  const shown: unknown[] = [];
-  vq_common.platform.showToast = (text) => void shown.push(text);
   server.save = 'no record' as unknown as object;
   const result = logIn();
   await pass(5000);
   expect(result).toEqual({ logins: 0, records: [] });
-  expect(shown).toEqual(['数据解析失败，请联系客服']);
+  expect(showPanel).toHaveBeenCalledOnce();
+  expect(showPanel.mock.calls[0]![1]).toMatchObject({ text: { content: '数据解析失败，请联系客服' } });
 });
 
 test('no key reaches the console', async () => {

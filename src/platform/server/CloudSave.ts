@@ -1,6 +1,7 @@
 import { guarded, services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/names/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { HttpFailure, JSON_TYPE, queryText, send } from '#src/network/http/send';
 import type {
   OpenIdReply,
@@ -12,6 +13,7 @@ import type {
   SaveVersionReply,
 } from '#src/network/messages/http';
 import { vq_common_def_config } from '../names/vq_common_def_config';
+import { neighbours } from '../neighbours';
 import { platform } from '../records/current';
 import { mpsdk } from '../sdk/current';
 import { vq_common } from '../vq_common';
@@ -157,7 +159,12 @@ export abstract class CloudSave extends GameServerCall {
     } catch (error) {
       // going on without it would overwrite the save with a new player's
       console.warn('vq_common_serverdata::onServerData->数据解析失败,使用本地存档', error);
-      vq_common.platform.showToast('数据解析失败，请联系客服');
+      const content = '数据解析失败，请联系客服';
+      vq_common.platform.showToast(content);
+      // browsers show no such toasts, and the start ends here
+      const leave = (): void => vq_common.platform.exit();
+      const text = { content, rightStr: '确定' };
+      neighbours.showPanel(PanelConfigs.nomalTipWIndow, { text, leftShow: false, fnNo: leave, fnClose: leave });
       return;
     }
     gg.storage.setItem(this._versionKey, String(version));
