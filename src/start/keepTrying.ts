@@ -1,4 +1,4 @@
-import { services } from '#engine';
+import { wait } from '#engine';
 
 const RETRY_MS = 1000;
 
@@ -9,7 +9,7 @@ export async function keepTrying<T>(ask: () => Promise<T>, failed?: (error: unkn
       return await ask();
     } catch (error) {
       failed?.(error);
-      await new Promise<void>((resolve) => services.wall.setTimeout(resolve, RETRY_MS));
+      await wait(RETRY_MS);
     }
   }
 }

@@ -12,6 +12,7 @@ import { Emitter } from './Emitter';
 import { type Color, clamp, type Size, type Vec2, WHITE } from './math';
 import type { Task } from './Task';
 import type { Timer } from './Timer';
+import { takeOut } from './takeOut';
 
 /** Events of a node. Widgets add theirs by declaration merging, beside their class. */
 export interface NodeEvents {
@@ -392,8 +393,7 @@ export class Node extends Emitter<NodeEvents> {
 
   /** @internal */
   forgetComponent(component: Component): void {
-    const at = this._components.indexOf(component);
-    if (at >= 0) this._components.splice(at, 1);
+    takeOut(this._components, component);
     this.view?.changed(this, Dirty.content);
   }
 

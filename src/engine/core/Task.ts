@@ -1,6 +1,7 @@
 import type { Component } from './Component';
 import { reportError } from './errors';
 import type { Node } from './Node';
+import { takeOut } from './takeOut';
 
 /**
  * Something that runs over game time: a timer, a tween, a clip, a skeleton's animation, particles.
@@ -54,7 +55,7 @@ export class TaskList {
     for (let i = 0; i < count; i++) {
       const task = tasks[i];
       if (task.over) {
-        forget(task);
+        takeOut(task.node?.tasks, task);
         continue;
       }
       if (kept !== i) tasks[kept] = task;
@@ -80,10 +81,4 @@ export class TaskList {
   get size(): number {
     return this._tasks.filter((task) => !task.over).length;
   }
-}
-
-function forget(task: Task): void {
-  const own = task.node?.tasks;
-  const at = own?.indexOf(task) ?? -1;
-  if (at >= 0) own?.splice(at, 1);
 }

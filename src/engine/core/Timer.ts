@@ -1,6 +1,7 @@
 import type { Component } from './Component';
 import { reportError } from './errors';
 import type { Node } from './Node';
+import { takeOut } from './takeOut';
 
 export interface TimerOptions {
   /** How often a repeating timer fires; for ever when absent. */
@@ -71,7 +72,7 @@ export class TimerList {
     for (let i = 0; i < count; i++) {
       const timer = timers[i];
       if (timer.over) {
-        forget(timer);
+        takeOut(timer.node?.timers, timer);
         continue;
       }
       if (kept !== i) timers[kept] = timer;
@@ -114,10 +115,4 @@ export class TimerList {
     } while (timer.left <= HAIR && timer.interval > 0);
     if (timer.interval === 0) timer.left = 0;
   }
-}
-
-function forget(timer: Timer): void {
-  const own = timer.node?.timers;
-  const at = own?.indexOf(timer) ?? -1;
-  if (at >= 0) own?.splice(at, 1);
 }

@@ -88,3 +88,9 @@ export const services: Services = {
   pictures: { load: (url) => Promise.reject(new Error(`nothing loads ${url}`)), freeUnused() {} },
   fetchData: (url) => Promise.reject(new Error(`nothing fetches ${url}`)),
 };
+
+/** Settles after so many milliseconds of real time. */
+export const wait = (ms: number): Promise<void> =>
+  new Promise((resolve) => {
+    services.wall.setTimeout(resolve, ms);
+  });

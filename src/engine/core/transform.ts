@@ -1,4 +1,4 @@
-import { apply, invert, type Matrix, multiply, type Rect, type Vec2 } from './math';
+import { apply, invert, type Matrix, multiply, type Rect, rectContains, type Vec2 } from './math';
 import type { Node } from './Node';
 
 const RADIANS = Math.PI / 180;
@@ -66,7 +66,5 @@ export function boundingRect(node: Node, matrix: Matrix = worldMatrix(node)): Re
 export function hits(node: Node, worldPoint: Vec2): boolean {
   const matrix = worldMatrix(node);
   if (matrix.a * matrix.d - matrix.b * matrix.c === 0) return false;
-  const p = apply(invert(matrix), worldPoint);
-  const r = contentRect(node);
-  return p.x >= r.x && p.x <= r.x + r.width && p.y >= r.y && p.y <= r.y + r.height;
+  return rectContains(contentRect(node), apply(invert(matrix), worldPoint));
 }

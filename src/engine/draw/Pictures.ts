@@ -8,7 +8,7 @@ import {
 } from '../assets/pictureManifest';
 import { reportError, warnOnce } from '../core/errors';
 import type { Size } from '../core/math';
-import { type PictureStore, services } from '../core/services';
+import { type PictureStore, services, wait } from '../core/services';
 import type { Border } from '../widgets/Picture';
 import { Shelf, type Shelved } from './Shelf';
 
@@ -26,7 +26,7 @@ async function fetchPatiently(url: string, isWanted = () => true): Promise<Array
       if (!isWanted()) throw error;
       warnOnce(`${url} is still missing: ${error}`);
     }
-    await new Promise<void>((resolve) => services.wall.setTimeout(resolve, RETRY_MS));
+    await wait(RETRY_MS);
   }
 }
 

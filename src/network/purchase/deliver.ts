@@ -1,4 +1,4 @@
-import { services } from '#engine';
+import { wait } from '#engine';
 import { gg } from '#src/framework/gg';
 import { HttpFailure } from '#src/network/http/send';
 import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
@@ -67,7 +67,7 @@ async function askUntilKnown(path: DeliveryPath, body: RequestBody<DeliveryPath>
     if (attempt === 1) gg.tzUtils.showWindowLoading('充值结果查询中,请稍等......');
     if (attempt === shortReqCount) gg.tzUtils.hideWindowLoading();
     gg.logger.log('订单号', body.cpOrderNo, '第', attempt, '次重试领取奖励...');
-    await pause(attempt < shortReqCount ? delayReq : delayReqBehind);
+    await wait(attempt < shortReqCount ? delayReq : delayReqBehind);
   }
 }
 
@@ -112,5 +112,3 @@ function getSessionKey(): Promise<string> {
     });
   });
 }
-
-const pause = (ms: number) => new Promise<void>((resolve) => void services.wall.setTimeout(resolve, ms));

@@ -1,8 +1,8 @@
-import { guarded, services } from '#engine';
+import { guarded, services, wait } from '#engine';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/names/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { HttpFailure, JSON_TYPE, queryText, send } from '#src/network/http/send';
+import { HttpFailure, JSON_TYPE, postJson, queryText, send } from '#src/network/http/send';
 import type {
   OpenIdReply,
   OpenIdRequest,
@@ -23,8 +23,6 @@ import { type PlayerSave, packSave, unpackSave } from './saveFormat';
 const RETRY_MS = 1000;
 /** Browsers refuse larger bodies to a request that outlives its page. */
 const KEEPALIVE_LIMIT = 60_000;
-
-const pause = (ms: number) => new Promise<void>((resolve) => services.wall.setTimeout(resolve, ms));
 
 const isReadable = (reply: SaveReply | null): reply is SaveReply & { data: string } =>
   typeof reply?.data === 'string' && reply.data !== '';
@@ -60,14 +58,7 @@ export abstract class CloudSave extends GameServerCall {
     const url = `${platform.serverURL}userInfo/getOpenIdV1`;
     let reply: OpenIdReply;
     try {
-      const text = await send({
-        url,
-        method: 'POST',
-        body: JSON.stringify(body),
-        contentType: JSON_TYPE,
-        timeout: 3000,
-      });
-      reply = JSON.parse(text);
+      reply = (await postJson(url, body)) as OpenIdReply;
     } catch (error) {
       console.error('vq_common_serverdata getOpenId error ', error);
       throw error;
@@ -188,7 +179,7 @@ export abstract class CloudSave extends GameServerCall {
         }
         return version;
       }
-      await pause(RETRY_MS);
+      await wait(RETRY_MS);
       mpsdk.Report.reportEvent(1034);
     }
   }
@@ -198,7 +189,7 @@ export abstract class CloudSave extends GameServerCall {
       vq_common.mpsdk.reportEvent(ReportDef.getBigDataVersion);
       const reply = await this._ask<SaveReply>('URL_Get_GetEnd', ReportDef.getBigDataVersionErr);
       if (isReadable(reply)) return reply.data;
-      await pause(RETRY_MS);
+      await wait(RETRY_MS);
     }
   }
 

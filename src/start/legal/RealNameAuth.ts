@@ -3,12 +3,12 @@ import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
+import { postJson } from '#src/network/http/send';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { showForSure } from '../login/showForSure';
 import { ViewMgr } from '../navigation/ViewMgr';
-import { postJson } from '../servers/serverList';
 import { isIdentityNumber, isRealName } from './identity';
 
 interface IdentityReply {

@@ -1,4 +1,5 @@
 import { assets, Component, instantiate, type Node, type Prefab, services } from '#engine';
+import { postJson } from '#src/network/http/send';
 import { host } from '#src/platform/host';
 import { platform, setPlatform } from '#src/platform/records/current';
 import { ttFix, wxFix } from '#src/platform/records/editions';
@@ -6,7 +7,7 @@ import type { Platform } from '#src/platform/records/Platform';
 import { mpsdk } from '#src/platform/sdk/current';
 import type { SdkAccount } from '#src/platform/sdk/Mpsdk';
 import { keepTrying } from '../keepTrying';
-import { fetchServerList, postJson, type ServerEntry } from '../servers/serverList';
+import { fetchServerList, type ServerEntry } from '../servers/serverList';
 import { fillServers, writeServer } from '../servers/serverWindow';
 import { callHost } from '../update/callHost';
 import { UpdateKind } from '../update/UpdateTips';

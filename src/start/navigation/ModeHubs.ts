@@ -7,6 +7,7 @@ import { ReportDef } from '#src/framework/names/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { GUIDETYPE } from '#src/player/GUIDETYPE';
+import { isUnlocked } from './isUnlocked';
 import { ModeEntry } from './ModeEntry';
 import { neighbours } from './neighbours';
 import type { OnShown } from './PanelOpener';
@@ -147,11 +148,4 @@ export abstract class ModeHubs extends ModeEntry {
     const data = { text, leftShow: false, fnNo: refill, fnClose: refill };
     this.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && refill(), data);
   }
-}
-
-/** Otherwise the player is told what is missing. */
-function isUnlocked(feature: ProStuck): boolean {
-  const { unLock, tip } = gg.gameMgr.checkProUnlock(feature);
-  if (!unLock) gg.tzUtils.showToast(tip);
-  return unLock;
 }

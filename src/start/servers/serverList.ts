@@ -14,17 +14,6 @@ export interface ServerEntry {
 
 const TIMEOUT_MS = 3000;
 
-export async function postJson(url: string, body: object): Promise<unknown> {
-  const text = await send({
-    url,
-    method: 'POST',
-    body: JSON.stringify(body),
-    contentType: JSON_TYPE,
-    timeout: TIMEOUT_MS,
-  });
-  return JSON.parse(text);
-}
-
 export function fetchServerList(base: string, gameId: string): Promise<ServerEntry[]> {
   const url = `${base}userInfo/getServerConfig?${queryText({ gameId })}`;
   return keepTrying(async () => {

@@ -1,5 +1,4 @@
-import { type Component, LAST } from '#engine';
-import type { PanelRecord } from '#src/framework/contracts';
+import type { Component } from '#engine';
 import type { GameEvents } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { CurrencyBadge } from '#src/framework/names/Ecurrency';
@@ -7,6 +6,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { neighbours } from '../popups/neighbours';
+import { bringToFront, isShown } from '../popups/ways/jumps';
 import { EShopMenuIndex, ShopType } from '../popups/ways/menus';
 
 interface Currency {
@@ -17,8 +17,6 @@ interface Currency {
   getMore?: () => void;
 }
 
-const isShown = (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel });
-
 const toMall = (section: EShopMenuIndex) => (): void => {
   if (!vq_common.config.getUms_PayOpen()) {
     gg.tzUtils.showToast('IOS暂未开放');
@@ -27,8 +25,7 @@ const toMall = (section: EShopMenuIndex) => (): void => {
   const mall = neighbours.mall.instance;
   if (mall && (isShown(PanelConfigs.mall) || isShown(PanelConfigs.ShopEntrance))) {
     mall.scrollToIndex(section, 0);
-    const node = gg.panelRouter.getPanel(PanelConfigs.mall);
-    if (node) node.siblingIndex = LAST;
+    bringToFront(PanelConfigs.mall);
     return;
   }
   const data = { entranceType: ShopType.ShopNormal, mallType: section };

@@ -3,9 +3,10 @@ import { ProStuck } from '#src/battle/run/enumsRun';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_adapter } from '#src/platform/vq_adapter';
+import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { neighbours } from '../neighbours';
-import { goArena, goMall, goPassBook, isShown, isUnlocked, leave, openOrFront, refuse } from './jumps';
+import { goArena, goMall, goPassBook, isShown, leave, openOrFront, refuse } from './jumps';
 import { EShopMenuIndex } from './menus';
 
 /** Where items are had. */

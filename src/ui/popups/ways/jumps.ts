@@ -1,5 +1,4 @@
 import { LAST } from '#engine';
-import type { ProStuck } from '#src/battle/run/enumsRun';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -55,10 +54,4 @@ export function goArena(): true {
 export function refuse(why: string): false {
   gg.tzUtils.showToast(why);
   return false;
-}
-
-/** Tells the player what is missing. */
-export function isUnlocked(feature: ProStuck): boolean {
-  const { unLock, tip } = gg.gameMgr.checkProUnlock(feature);
-  return unLock || refuse(tip);
 }

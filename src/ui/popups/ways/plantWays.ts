@@ -3,9 +3,10 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { neighbours } from '../neighbours';
-import { goArena, goMall, goPassBook, isShown, isUnlocked, leave, openOrFront, refuse } from './jumps';
+import { goArena, goMall, goPassBook, isShown, leave, openOrFront, refuse } from './jumps';
 import { EShopMenuIndex, EWelfareCenterActivity, From } from './menus';
 
 /** Where plants are had. */
