@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { assets, director } from '#engine';
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { DrawRewardType } from '#src/framework/data/rewards';
@@ -61,6 +61,8 @@ test.each(built)('%s leaves nothing behind', { timeout: 30_000 }, async (name) =
     expect(isOpen(record)).toBe(true);
     await run(3);
     gg.panelRouter.hide({ panel: record });
+    // What is still loading may take real time.
+    await vi.dynamicImportSettled();
     await run(2);
     return {
       listeners: countListeners(gg.eventManager) + countListeners(vq_common.event),
