@@ -10,7 +10,9 @@ function playToEnd(player: ClipPlayer | null, which: string | number, options: C
 }
 
 export function playAnimalForever(node: Node, index = 0): void {
-  node.getComponent(ClipPlayer)?.play(index, { times: 0 });
+  const player = node.getComponent(ClipPlayer);
+  player?.stop();
+  player?.play(index, { times: 0 });
 }
 
 export async function playAnimalOnce(node: Node, speed = 1, index = 0, done?: (() => void) | null): Promise<void> {
@@ -31,13 +33,19 @@ export async function playAnimOnce(
   if (player?.find(clip || index)) await playToEnd(player, clip || index, { times: 1 });
 }
 
+/** Who waits for the clip that plays hears its end. */
+function hold(player: ClipPlayer, seconds: number, clip: string): void {
+  player.stop();
+  player.sample(seconds, clip);
+}
+
 /** The default clip goes before the named one. */
 const clipOf = (player: ClipPlayer, clip = ''): string => player.defaultClip || clip;
 
 /** Shows the first moment. */
 export function playAnimalZero(node: Node, clip?: string): void {
   const player = node.getComponent(ClipPlayer);
-  player?.sample(0, clipOf(player, clip));
+  if (player) hold(player, 0, clipOf(player, clip));
 }
 
 /** Shows the last moment. */
@@ -45,21 +53,19 @@ export function playAnimalLast(node: Node, clip?: string): void {
   const player = node.getComponent(ClipPlayer);
   if (!player) return;
   const which = clipOf(player, clip);
-  player.sample(player.lengthOf(which), which);
+  hold(player, player.lengthOf(which), which);
 }
 
 /** Brings what a clip moves, or what all clips move, to its first moment. */
 export function playAnimalClipZero(node: Node, clip?: string): void {
   const player = node.getComponent(ClipPlayer);
-  for (const { name } of player?.clips ?? []) if (!clip || name === clip) player?.sample(0, name);
+  for (const { name } of player?.clips ?? []) if (player && (!clip || name === clip)) hold(player, 0, name);
 }
 
 /** Back to the first moment, and no further. */
 export function stopAnimal(node: Node): void {
   const player = node.getComponent(ClipPlayer);
-  if (!player?.current) return;
-  player.stop();
-  player.sample(0, player.current.name);
+  if (player?.current) hold(player, 0, player.current.name);
 }
 
 export function playSpineAnimalOnce(node: Node, animation: string): Promise<void> {

@@ -73,7 +73,8 @@ function flyBurst(
         onLaunched?.();
       };
       fly(node, k, destination, leave, () => {
-        onArrived?.(arrived++);
+        const before = arrived++;
+        onArrived?.(before);
         node.destroy();
         if (target.isValid) knock(target, muteScale, arrived === flyNum);
         if (arrived === Math.max(1, flyNum - 1)) resolve();

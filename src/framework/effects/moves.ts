@@ -44,11 +44,16 @@ export function objTweenAni(kind: Bounce, node: Node, sound = false, done?: (() 
   if (sound) gg.audioMgr?.playEffect('lv3/scale');
   const bounce = tween(node);
   if (kind === 'jump') {
-    const { y } = node;
+    let height = 0;
+    // Only by how much it rises and falls: a second jump may begin in the air.
+    const leap = tween(node).value(0.2, -1, 1, (way) => {
+      const now = 50 * (1 - Math.abs(way));
+      node.y += now - height;
+      height = now;
+    });
     bounce
       .to(0.1, { scaleX: 1.2, scaleY: 0.8 })
-      .to(0.1, { y: y + 50, scaleX: 0.9, scaleY: 1.1 })
-      .to(0.1, { y, scale: 1 });
+      .parallel(leap, tween(node).to(0.1, { scaleX: 0.9, scaleY: 1.1 }).to(0.1, { scale: 1 }));
   } else if (kind === 'shrink') for (const angle of SWINGS) bounce.to(0.05, { angle });
   else for (const [scaleX, scaleY] of SQUEEZES) bounce.to(0.1, { scaleX, scaleY });
   bounce.call(() => done?.()).start();

@@ -13,16 +13,22 @@ export function textEffect(
   step = SECONDS_PER_LETTER,
   done?: (() => void) | null,
 ): void {
-  pulses.get(label)?.stop();
-  const pulse = tween(label.node).to(0.2, { scale: 1.5 });
-  pulses.set(label, pulse);
-  const isLast = (): boolean => pulses.get(label) === pulse;
+  const before = pulses.get(label);
+  before?.stop();
+  const scaleTo = (scale: number): Tween<Node> => {
+    const pulse = tween(label.node).to(0.2, { scale }).start();
+    pulses.set(label, pulse);
+    return pulse;
+  };
   label.text = String(from);
   if (from === to) {
+    // The count that it ends has made the label large.
+    if (before) scaleTo(1);
     done?.();
     return;
   }
-  pulse.start();
+  const pulse = scaleTo(1.5);
+  const isLast = (): boolean => pulses.get(label) === pulse;
   tween(label)
     .value(Math.abs(to - from) * step, from, to, (value) => {
       if (isLast()) label.text = String(Math.ceil(value));
@@ -30,7 +36,7 @@ export function textEffect(
     .call(() => {
       if (isLast()) {
         pulse.stop();
-        pulses.set(label, tween(label.node).to(0.2, { scale: 1 }).start());
+        scaleTo(1);
       }
       done?.();
     })

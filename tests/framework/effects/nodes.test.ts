@@ -12,10 +12,11 @@ import {
   use,
   VirtualList,
 } from '#engine';
-import { playAnimalOnce, playAnimOnce } from '#src/framework/effects/clips';
+import { playAnimalForever, playAnimalLast, playAnimalOnce, playAnimOnce } from '#src/framework/effects/clips';
 import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
 import { playListToTopAni } from '#src/framework/effects/listEntrance';
 import { nodeToDarkContainChilds, spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { objTweenAni } from '#src/framework/effects/moves';
 import { hooks } from '#src/framework/hooks';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
 import { textEffect, timerShowStr } from '#src/framework/text/labels';
@@ -53,14 +54,35 @@ test('waiting for a clip ends also when it is stopped, replaced or missing', asy
   await game.run(0.1);
   player.stop();
   await game.run(0.1);
-  expect(ended).toEqual(['no player', 'no clip', 'replaced', 'stopped']);
+  expect(ended.splice(0)).toEqual(['no player', 'no clip', 'replaced', 'stopped']);
+  wait('held', playAnimalOnce(node));
+  playAnimalLast(node);
+  await game.run(0.1);
+  wait('replaced by a loop', playAnimalOnce(node));
+  playAnimalForever(node);
+  await game.run(0.1);
+  expect(ended).toEqual(['held', 'replaced by a loop']);
+});
+
+test('a node that jumps again in the air lands where it stood', async () => {
+  const game = headless();
+  const node = game.root.addChild(new Node());
+  const landed: string[] = [];
+  objTweenAni('jump', node, false, () => landed.push('first'));
+  await game.run(0.2);
+  expect(node.y).toBeCloseTo(50);
+  objTweenAni('jump', node, false, () => landed.push('second'));
+  await game.run(0.5);
+  expect(node.y).toBeCloseTo(0);
+  expect([node.scaleX, node.scaleY, landed]).toEqual([1, 1, ['first', 'second']]);
 });
 
 test.each([
-  ['six icons', { num: 1 }, [0, 1, 2, 3, 4, 5]],
-  ['one icon', { num: 1, flyNum: 1 }, [0]],
-  ['nothing', { num: 0 }, []],
-])('a flight of %s arrives once, and leaves its target as it was', async (_, item, expected) => {
+  ['six icons', [{ num: 1 }], [0, 1, 2, 3, 4, 5]],
+  ['one icon', [{ num: 1, flyNum: 1 }], [0]],
+  ['nothing', [{ num: 0 }], []],
+  ['two items, the second of which tells nobody,', [{ num: 1, flyNum: 2 }, { num: 1 }], [0, 1]],
+])('a flight of %s arrives once, and leaves its target as it was', async (_, burst, expected) => {
   const game = headless();
   hooks.bundleType = () => BundleType.none;
   assets.setSource(async () => ({ list: () => [], load: async (path) => ({ path, width: 1, height: 1 }), free() {} }));
@@ -69,7 +91,7 @@ test.each([
   target.setPosition(300, 100);
   const arrivals: number[] = [];
   let ends = 0;
-  const items = [{ ...item, iconUrl: 'resComm/gold' }];
+  const items = burst.map((item) => ({ ...item, iconUrl: 'resComm/gold' }));
   playNodeFlyAni(
     target,
     parent,
@@ -93,6 +115,11 @@ test('a label shows the last count and the last text that it was given', async (
   textEffect(label, 0, 5, 0.01, () => done.push('short'));
   await game.run(2);
   expect([label.text, label.node.scale, done]).toEqual(['5', 1, ['short', 'long']]);
+  textEffect(label, 0, 100, 0.01);
+  await game.run(0.5);
+  textEffect(label, 7, 7);
+  await game.run(2);
+  expect([label.text, label.node.scale]).toEqual(['7', 1]);
   timerShowStr(label, 'first text');
   await game.run(0.2);
   timerShowStr(label, '你好', () => done.push('typed'));
