@@ -22,7 +22,8 @@ const joinDate = (parts: (number | string)[], separator: string) =>
 
 const dayOf = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 const monthOf = (time: number) => new Date(dayOf(time)).setDate(1);
-const upToSeconds = (duration: number) => Math.ceil(duration / SECOND) * SECOND;
+/** A countdown that is over stays at zero. */
+const upToSeconds = (duration: number) => Math.ceil(Math.max(0, duration) / SECOND) * SECOND;
 
 /** Times are milliseconds since 1970, dates those of the device's time zone, durations milliseconds. */
 export const TimeUtils = {
@@ -59,7 +60,7 @@ export const TimeUtils = {
 
   /** 1小时2分钟5秒; `unit` takes the place of all three words. */
   getHHMMSS(duration: number, unit?: string): string {
-    const seconds = Math.floor(duration / SECOND);
+    const seconds = Math.floor(Math.max(0, duration) / SECOND);
     const hours = Math.floor(seconds / 3600);
     const minutes = Math.floor(seconds / 60) % 60;
     const hourText = hours ? `${hours}${unit ?? '小时'}` : '';
@@ -69,7 +70,7 @@ export const TimeUtils = {
 
   /** 01:02 */
   getTimeMMSS(duration: number): string {
-    const left = upToSeconds(Math.max(0, duration));
+    const left = upToSeconds(duration);
     return `${two(Math.floor(left / MINUTE))}:${two((left % MINUTE) / SECOND)}`;
   },
 
@@ -87,13 +88,13 @@ export const TimeUtils = {
 
   /** 1天1小时 */
   getDH(duration: number): string {
-    return `${Math.floor(duration / DAY)}天${Math.floor((duration % DAY) / HOUR)}小时`;
+    const left = Math.max(0, duration);
+    return `${Math.floor(left / DAY)}天${Math.floor((left % DAY) / HOUR)}小时`;
   },
 
   /** 1天1小时0分钟 */
   getDHM(duration: number): string {
-    const left = Math.max(0, duration);
-    return `${TimeUtils.getDH(left)}${Math.floor(left / MINUTE) % 60}分钟`;
+    return `${TimeUtils.getDH(duration)}${Math.floor(Math.max(0, duration) / MINUTE) % 60}分钟`;
   },
 
   /** 1天1小时0分钟5秒 */

@@ -38,7 +38,7 @@ export function getUnit(value: number): string {
 
 /** Hours, minutes and seconds; 100 hours are "100:00:00". */
 export function formatSeconds(seconds: number): string {
-  const whole = Math.floor(seconds);
+  const whole = Math.floor(Math.max(0, seconds));
   return [Math.floor(whole / 3600), Math.floor(whole / 60) % 60, whole % 60]
     .map((part) => String(part).padStart(2, '0'))
     .join(':');

@@ -85,8 +85,7 @@ function fillNumbers(text: string, cardInfo: PlantRow, skillInfo: SkillRow, fill
   let changed = false;
 
   const show = (value: string, previous: string, tint?: string) => {
-    if (!preview) return inColor(value, tint);
-    if (previous === value) return value;
+    if (!preview || previous === value) return inColor(value, tint);
     changed = true;
     return growth(previous, value);
   };
@@ -104,7 +103,7 @@ function fillNumbers(text: string, cardInfo: PlantRow, skillInfo: SkillRow, fill
     }
     const bonus = bonuses?.[k];
     if (bonus !== undefined) value = String(Number(value) + bonus);
-    filled += show(value, skillNumber(cardInfo, filling, before, k), colors.nColor) + piece;
+    filled += show(value, skillNumber(cardInfo, filling, before, k), preview ? undefined : colors.nColor) + piece;
   });
   if (pieces.length) filled = filled.replaceAll('&', '');
 

@@ -11,6 +11,7 @@ test.each([
   [T.getTimeMMSS(61001), '01:02'],
   [T.getTimeMMSS(-5), '00:00'],
   [T.getTimeHHMMSS0(3600000), '01:00:00'],
+  [T.getTimeHHMMSS0(-5000), '00:00:00'],
   [T.getTimeHHMM(3599001), '01:00'],
   [T.getHHMMSS(3725000), '1小时2分钟5秒'],
   [T.getHHMMSS(3600000), '1小时0分钟0秒'],
