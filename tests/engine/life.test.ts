@@ -118,6 +118,35 @@ test('a hook that switches its node again leaves everything below in the right s
   expect([parent.activeInTree, first.isOn, child.components[0].isOn, told.at(-1)]).toEqual([true, true, true, true]);
 });
 
+test('a component that switches or destroys itself in a hook wakes, rests and ends once', () => {
+  const { root, parent, child } = tree();
+  const [first, second] = parent.components;
+  first.enabled = false;
+  first.onLoad = () => {
+    first.enabled = true;
+    log.push('load a');
+  };
+  root.addChild(parent);
+  expect(take().slice(3)).toEqual(['load a', 'load b', 'load c', 'enable a', 'enable b', 'enable c']);
+
+  first.onDisable = () => {
+    second.enabled = false;
+    parent.active = true;
+  };
+  parent.active = false;
+  expect([parent.activeInTree, first.isOn, second.isOn, take()]).toEqual([
+    true,
+    true,
+    false,
+    ['disable b', 'enable a'],
+  ]);
+
+  const last = child.components[0];
+  last.onDisable = () => child.destroy();
+  last.destroy();
+  expect(take()).toEqual(['destroy c of child valid=false']);
+});
+
 test('destroying ends everything at once, silently, with the node still readable', () => {
   const { root, parent, child } = tree();
   root.addChild(parent);

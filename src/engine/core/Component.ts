@@ -32,7 +32,7 @@ export abstract class Component {
   private _enabled = true;
   private _valid = true;
   /** @internal How far the engine has brought this component. */
-  life = { preloaded: false, loaded: false, on: false, started: false, listed: false, updates: false };
+  life = { preloaded: false, loaded: false, ready: false, on: false, started: false, listed: false, updates: false };
 
   get isValid(): boolean {
     return this._valid;
@@ -45,7 +45,7 @@ export abstract class Component {
   set enabled(value: boolean) {
     if (value === this._enabled) return;
     this._enabled = value;
-    if (!this._valid || !this.node?.activeInTree || !this.life.loaded) return;
+    if (!this._valid) return;
     if (value) switchOn(this);
     else switchOff(this);
   }
@@ -116,7 +116,7 @@ export function runHook(
 
 export function switchOn(component: Component): void {
   const life = component.life;
-  if (life.on || !life.loaded || !component.enabled || !component.isValid || !component.node.activeInTree) return;
+  if (life.on || !life.ready || !component.enabled || !component.isValid || !component.node.activeInTree) return;
   life.on = true;
   life.updates = component.update !== Component.prototype.update;
   director.list(component);
@@ -138,7 +138,10 @@ export function invalidate(component: Component): void {
 
 export function dispose(component: Component): void {
   switchOff(component);
-  if (component.life.loaded) runHook(component, 'onDestroy');
+  if (!component.life.loaded) return;
+  // Once, also when `onDisable` has destroyed the node meanwhile.
+  component.life.loaded = false;
+  runHook(component, 'onDestroy');
 }
 
 const namesOf = new WeakMap<object, ReadonlySet<string>>();

@@ -43,7 +43,11 @@ function wakeComponents(components: readonly Component[]): void {
     c.life.loaded = true;
     runHook(c, 'onLoad');
   }
-  for (const c of components) switchOn(c);
+  for (const c of components) {
+    // Not before: one that is enabled in its own `onLoad` hasn't set itself up yet.
+    c.life.ready = c.life.loaded;
+    switchOn(c);
+  }
 }
 
 function rest(top: Node): void {
