@@ -41,6 +41,18 @@ test('timers fire by due time, those due together in the order set, never inside
   expect(fired).toEqual(['first', 'second', 'inner', 'early', 'late']);
 });
 
+test('timers set at different times for the same moment keep their order, and real ones tell real time', () => {
+  timed.scheduleOnce(mark('first'), 0.2);
+  frames(6, 1 / 60);
+  timed.scheduleOnce(mark('second'), 0.1);
+  frames(7, 1 / 60);
+  expect(fired).toEqual(['first', 'second']);
+  director.speed = 4;
+  timed.schedule((dt) => fired.push(`${dt}`), 0, { ignoreSpeed: true });
+  frames(1);
+  expect(fired.at(-1)).toBe('0.1');
+});
+
 test('a repeating timer waits one interval, counts every one at high speed, and is replaced when set again', () => {
   const beat = mark('beat');
   timed.schedule(beat, 0.3);

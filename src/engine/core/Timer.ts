@@ -12,7 +12,7 @@ export interface TimerOptions {
   ignoreSpeed?: boolean;
 }
 
-/** Sums of frame times miss a whole second by a hair; that must not cost a frame. */
+/** Sums of frame times miss a whole second by a hair; that must cost neither a frame nor the order. */
 const HAIR = 1e-6;
 
 export class Timer {
@@ -80,12 +80,12 @@ export class TimerList {
       if (timer.paused) continue;
       timer.left -= timer.ignoreSpeed ? realDt : dt;
       if (timer.left > HAIR) continue;
-      if (due.length > 0 && due[due.length - 1].left > timer.left) isInOrder = false;
+      if (due.length > 0 && due[due.length - 1].left > timer.left + HAIR) isInOrder = false;
       due.push(timer);
     }
     if (kept < count) timers.splice(kept, count - kept);
-    if (!isInOrder) due.sort((a, b) => a.left - b.left || a.order - b.order);
-    for (let i = 0; i < due.length; i++) this._fire(due[i], dt);
+    if (!isInOrder) due.sort((a, b) => Math.round((a.left - b.left) / HAIR) || a.order - b.order);
+    for (let i = 0; i < due.length; i++) this._fire(due[i], due[i].ignoreSpeed ? realDt : dt);
     due.length = 0;
   }
 
