@@ -19,6 +19,7 @@ export interface ScreenTouchEvents {
 interface Press {
   node: Node;
   path: Node[];
+  isOver: boolean;
   forget(): void;
 }
 
@@ -68,10 +69,12 @@ export class TouchDispatcher extends Emitter<ScreenTouchEvents> {
     this.emit('touchStart', this._touch('touchStart', takers[0] ?? null));
     const told = nobody();
     for (const node of takers) {
+      // A listener may have interrupted the touch.
+      if (!this.isDown) break;
       // Parents hear of the touch through the node below them.
       if (!node.activeInTree || told.up.has(node)) continue;
       const touch = this._tell('touchStart', this._press(node), told);
-      if (!touch.isPassedOn || !this.isDown) break;
+      if (!touch.isPassedOn) break;
     }
   }
 
@@ -133,7 +136,9 @@ export class TouchDispatcher extends Emitter<ScreenTouchEvents> {
     const press: Press = {
       node,
       path: pathTo(node),
+      isOver: false,
       forget() {
+        press.isOver = true;
         node.off('activity', onActivity);
         node.off('destroyed', lost);
       },
@@ -164,7 +169,10 @@ export class TouchDispatcher extends Emitter<ScreenTouchEvents> {
   private _tell(type: TouchType, press: Press, told: Told): Touch {
     if (press.node.activeInTree) press.path = pathTo(press.node);
     const touch = this._touch(type, press.node);
+    const isLast = press.isOver;
     const visit = (node: Node, name: TouchType | `${TouchType}Capture`, reached: Set<Node>): void => {
+      // Once a listener has ended the press, nobody further on may take it for a running one.
+      if (press.isOver && !isLast) return;
       if (touch.isStopped || !node.isValid || reached.has(node)) return;
       reached.add(node);
       if (!node.hears(name)) return;

@@ -164,6 +164,18 @@ test.each<[string, (node: Node) => void, string[]]>([
   expect(take()).toEqual([]);
 });
 
+test('once a listener has ended the touch, nobody hears of it as a running one', () => {
+  const parent = pad('parent', 100);
+  const a = pad('a', 0, parent);
+  a.setPosition(0, 0);
+  a.once('touchStart', () => (a.active = false));
+  game.tap(a);
+  expect(take()).toEqual(['a Start', 'a Cancel', 'parent Cancel']);
+  touches.once('touchStart', () => touches.interrupt());
+  game.tap(parent);
+  expect(take()).toEqual([]);
+});
+
 test('a dragged node keeps its touch in another parent and under a copy of itself', () => {
   const a = pad('a', 100);
   const layer = new Node('layer');
