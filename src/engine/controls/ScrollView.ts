@@ -286,6 +286,8 @@ export class ScrollView extends Component {
       return;
     }
     this._motion = null;
+    // A listener of the last step may have made the content shorter.
+    this.refresh();
     this.node.emit('scrollEnded', this);
   }
 

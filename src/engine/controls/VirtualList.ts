@@ -104,7 +104,10 @@ export class VirtualList extends Component {
 
   /** To be called when a shown row has changed its size after it was rendered: those behind it move. */
   remeasure(index: number): void {
-    if (!this._isFilling && this._measure(index)) this._fill();
+    if (this._isFilling) return;
+    const row = this._shown.get(index);
+    if (this._measure(index)) this._fill();
+    else if (row) this._lineUp(row, index);
   }
 
   /** Brings a row to the top, or to the left, as far as the content reaches. */
@@ -209,13 +212,17 @@ export class VirtualList extends Component {
   private _fill(): void {
     if (this._isFilling || !this.isValid) return;
     this._isFilling = true;
-    let goesOn = true;
-    for (let pass = 0; goesOn && pass < 50; pass++) {
+    // `sizeOf` and `make` may fail, as when their data is shorter than the count; the next count heals the list.
+    try {
+      let goesOn = true;
+      for (let pass = 0; goesOn && pass < 50; pass++) {
+        this._arrange();
+        goesOn = this._renderVisible();
+      }
       this._arrange();
-      goesOn = this._renderVisible();
+    } finally {
+      this._isFilling = false;
     }
-    this._arrange();
-    this._isFilling = false;
   }
 
   private _arrange(): void {

@@ -155,6 +155,11 @@ test('a horizontal list, several columns, and short content in the middle', () =
   ]);
   grid.scrollToRow(6);
   expect(grid.scroll.offset.y).toBe(30);
+  grid.rowAt(6)!.height = 80;
+  grid.remeasure(6);
+  grid.rowAt(5)!.height = 30;
+  grid.remeasure(5);
+  expect(tops(grid).slice(4)).toEqual([90, 90, 150]);
 
   const short = make({ centred: true });
   short.count = 2;
@@ -199,6 +204,32 @@ class Page extends Component {
     row.needComponent(Label).text = `p${index}`;
   }
 }
+
+test('a list whose data ran short heals with its next count', () => {
+  const list = make();
+  let heights = Array<number>(20).fill(50);
+  list.sizeOf = (index) => {
+    if (index >= heights.length) throw new Error('no data');
+    return heights[index];
+  };
+  list.count = 20;
+  heights = [50, 50];
+  list.scroll.scrollToBottom();
+  expect(game.errors.splice(0)).toHaveLength(1);
+  list.count = 2;
+  expect(texts(list)).toBe('0 1');
+});
+
+test('a list that becomes shorter in the last step of a scroll still shows its rows', () => {
+  const list = make();
+  list.count = 40;
+  list.node.on('scrolling', () => {
+    if (list.scroll.offset.y > 1499.99) list.count = 10;
+  });
+  list.scrollToRow(30, 0.3);
+  game.frames(30);
+  expect(texts(list)).toBe('6 7 8 9');
+});
 
 test('a copy of a filled list is a list of its own, with the handler that its prefab names', () => {
   const list = make({ renderHandlers: [{ target: ref('/'), component: 'ListPage', handler: 'onRow' }] });
