@@ -65,12 +65,13 @@ export class Playback<M extends Moment = Moment> extends Task {
     this._played.show();
   }
 
-  /** False when a moment has stopped, replaced or paused the playback. */
+  /** False when a moment has stopped, replaced, paused or rewound the playback. */
   private _reach(time: number): boolean {
     while (this._nextMoment < this.moments.length && this.moments[this._nextMoment].seconds <= time + HAIR) {
-      const moment = this.moments[this._nextMoment++];
+      const moment = this.moments[this._nextMoment];
+      const next = ++this._nextMoment;
       this._played.reach(moment);
-      if (this.over) return false;
+      if (this.over || this._nextMoment !== next) return false;
       if (this.paused) {
         this.time = Math.min(moment.seconds, this.length);
         return false;

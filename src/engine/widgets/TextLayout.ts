@@ -181,12 +181,15 @@ function wrap(source: RunText, whole: Range, maxWidth: number, keepWords: boolea
   // Up to the last letter, and up to the spaces behind it, which may hang over the edge.
   let width = 0;
   let hanging = 0;
-  const close = (next: number): void => {
-    lines.push({ ...line });
+  const begin = (next: number): void => {
     line.from = next;
     line.to = next;
     width = 0;
     hanging = 0;
+  };
+  const close = (next: number): void => {
+    lines.push({ ...line });
+    begin(next);
   };
   for (const match of source.text.slice(whole.from, whole.to).matchAll(UNIT)) {
     const unit = { from: whole.from + match.index, to: whole.from + match.index + match[0].length };
@@ -195,7 +198,11 @@ function wrap(source: RunText, whole: Range, maxWidth: number, keepWords: boolea
       hanging += unitWidth;
       continue;
     }
-    if (line.to > line.from && width + hanging + unitWidth > maxWidth + HAIR) close(unit.from);
+    if (width + hanging + unitWidth > maxWidth + HAIR) {
+      if (line.to > line.from) close(unit.from);
+      // What fills a line by itself leaves no room for spaces ahead of it.
+      else begin(unit.from);
+    }
     if (unitWidth > maxWidth + HAIR && !keepWords) {
       for (const letter of match[0]) {
         const end = line.to === line.from ? unit.from : line.to;

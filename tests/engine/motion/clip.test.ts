@@ -131,6 +131,18 @@ test('the default clip, a moment without playing, and back to the start', () => 
   expect(log).toEqual(['finished lunge', 'stopped lunge']);
 });
 
+test('a frame event may send its clip back', () => {
+  let rounds = 0;
+  node.getComponent(LoudListener)!.onFrame = () => {
+    if (++rounds < 4) player.rewind();
+  };
+  player.play('lunge', { from: 0.5 });
+  step(0.25, 2);
+  expect([rounds, player.time]).toEqual([1, 0]);
+  step(0.25);
+  expect([rounds, player.time]).toEqual([2, 0]);
+});
+
 test('an unknown clip is told once and ends in the next frame', () => {
   for (const _ of [1, 2]) {
     player.play('missing', {}, () => log.push('done'));

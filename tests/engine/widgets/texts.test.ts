@@ -23,6 +23,7 @@ describe('Label', () => {
     ['opening marks never end one', '今天天气「很好」', ['今天天气', '「很好」']],
     ['words stay whole, spaces at a break go', 'hello brave world', ['hello', 'brave', 'world']],
     ['a word longer than a line is cut', 'aaaaaaaaaaa', ['aaaaaaaa', 'aaa']],
+    ['spaces ahead of a long word go', '  aaaaaaaaaaa', ['aaaaaaaa', 'aaa']],
     ['mixed text breaks beside a word', '获得金币abc励', ['获得金币', 'abc励']],
     ['own breaks stay, also empty lines', '一\n\n二', ['一', '', '二']],
     ['no pair of code units is parted', '😀😀😀😀😀😀', ['😀😀😀😀😀', '😀']],
