@@ -17,6 +17,7 @@ import { takeOut } from './takeOut';
 /** Events of a node. Widgets add theirs by declaration merging, beside their class. */
 export interface NodeEvents {
   moved: [];
+  /** Its box is another one, seen from its anchor point. */
   resized: [];
   /** The node was switched on or off in the whole tree. */
   activity: [on: boolean];
@@ -199,6 +200,7 @@ export class Node extends Emitter<NodeEvents> {
     this._anchorX = x;
     this._anchorY = y;
     this.view?.changed(this, Dirty.content);
+    this.emit('resized');
     this._parent?.emit('childChanged', this);
   }
 

@@ -48,6 +48,9 @@ describe('Layout', () => {
     grid.width = 140;
     game.frames();
     expect(placesOf(grid).map(([x]) => x)).toEqual([-50, 0, 50]);
+    grid.setAnchor(0, 1);
+    game.frames();
+    expect(placesOf(grid)[0]).toEqual([20, -10]);
   });
 
   test('inner layouts settle first, within one frame, also for a text that grows', () => {
@@ -117,6 +120,12 @@ describe('EdgeAlign', () => {
     second.width = 300;
     first.width = 1000;
     expect(node.x).toBe(130);
+    second.setAnchor(1, 0.5);
+    expect(node.x).toBe(-20);
+    node.setAnchor(1, 0.5);
+    expect(node.x).toBe(0);
+    second.setAnchor(0.5, 0.5);
+    node.setAnchor(0.5, 0.5);
     align.enabled = false;
     second.width = 100;
     expect(node.x).toBe(130);
