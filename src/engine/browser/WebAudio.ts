@@ -14,6 +14,8 @@ export class WebAudio implements AudioOut {
   /** The last request for music; earlier ones that finish loading later are dropped. */
   private _request = 0;
   private _musicUrl = '';
+  /** How often all effects were stopped, those on their way included. */
+  private _stops = 0;
   private _isPaused = false;
 
   constructor() {
@@ -47,8 +49,9 @@ export class WebAudio implements AudioOut {
   playEffect(url: string, volume: number): void {
     // Before the first gesture effects would pile up and sound all at once.
     if (this._context.state !== 'running') return;
+    const stops = this._stops;
     this._load(url).then((sound) => {
-      if (!sound || this._context.state !== 'running') return;
+      if (!sound || stops !== this._stops || this._context.state !== 'running') return;
       const gain = this._gain(this._effectGain);
       gain.gain.value = volume;
       const source = this._play(sound, gain, false);
@@ -61,6 +64,7 @@ export class WebAudio implements AudioOut {
   }
 
   stopEffects(): void {
+    this._stops++;
     for (const source of this._effects) source.stop();
   }
 

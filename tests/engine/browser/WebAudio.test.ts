@@ -9,6 +9,7 @@ function listen() {
   const playing = new Set<string>();
   let isHeard = true;
   class AudioContext {
+    state = 'running';
     createGain = () => ({ gain: {}, connect() {} });
     createBufferSource = () => ({
       buffer: '',
@@ -54,4 +55,14 @@ test('the last wanted music plays, and only its track is kept', async () => {
   for (const url of ['lobby', 'lobby', 'fight', 'lobby']) audio.playMusic(url, true);
   await vi.waitFor(() => expect([...playing]).toEqual(['lobby']));
   expect(fetched.mock.calls.flat()).toEqual(['lobby', 'fight', 'lobby']);
+});
+
+test('effects that are stopped stay silent, also those on their way', async () => {
+  const { audio, playing } = listen();
+  audio.playEffect('hit', 1);
+  await vi.waitFor(() => expect([...playing]).toEqual(['hit']));
+  audio.playEffect('late', 1);
+  audio.stopEffects();
+  audio.playEffect('next', 1);
+  await vi.waitFor(() => expect([...playing]).toEqual(['next']));
 });
