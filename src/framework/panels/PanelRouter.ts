@@ -36,6 +36,8 @@ interface Cached {
   node: Node | null;
   prefab: Prefab | null;
   state: State;
+  /** Answers that callers still wait for; with the node they would never come. */
+  owed: (() => void)[];
 }
 
 /** Hiding one of these never counts as coming back to the lobby. */
@@ -155,6 +157,7 @@ export class PanelRouter {
     cached.prefab = null;
     this._cache.delete(path);
     this._log(path, DESTROY, '面板销毁成功');
+    settle(cached);
   }
 
   getPanelState(record: PanelRecord): State | null {
@@ -221,7 +224,7 @@ export class PanelRouter {
   private async _loadAnew(record: PanelRecord): Promise<void> {
     const path = record.prefabPath;
     this._log(path, LOAD, '面板还不存在，将开始加载面板');
-    const cached: Cached = { panel: record, node: null, prefab: null, state: State.Loading };
+    const cached: Cached = { panel: record, node: null, prefab: null, state: State.Loading, owed: [] };
     this._cache.set(path, cached);
     const isCurrent = (): boolean => this._cache.get(path) === cached;
     let prefab: Prefab;
@@ -279,6 +282,9 @@ export class PanelRouter {
     const component = node.getComponent(PanelComponent);
     if (component) component.show({ data: request.data, onShowed: answer });
     else answer();
+    // A panel may have closed itself inside `show`.
+    if (cached.node === node) cached.owed.push(answer);
+    else answer();
   }
 
   private _takeOff(cached: Cached, request: PanelHide): void {
@@ -295,6 +301,7 @@ export class PanelRouter {
     });
     // Without a node there is nobody to ask.
     const panel = node?.isValid && node.getComponent(PanelComponent);
+    cached.owed.push(answer);
     if (panel) panel.hide({ data: request.data, onHided: answer });
     else answer();
   }
@@ -309,8 +316,10 @@ export class PanelRouter {
     if (node?.isValid) node.active = false;
     request.onHided?.();
     if (cached.state === State.Hided && this._cache.get(path) === cached) {
-      if (this._isKept(request.panel)) this._destroyNode(cached);
-      else {
+      if (this._isKept(request.panel)) {
+        this._destroyNode(cached);
+        settle(cached);
+      } else {
         this.destroy({ panel: request.panel });
         this.checkBundleRealse(path);
       }
@@ -364,6 +373,11 @@ export class PanelRouter {
 
 const isOpen = (cached: Cached | undefined): boolean =>
   cached?.state === State.Showing || cached?.state === State.Showed;
+
+/** The panel is gone without having answered: whoever waits for it goes on. */
+function settle(cached: Cached): void {
+  for (const answer of cached.owed.splice(0)) answer();
+}
 
 /** A held prefab stays when the other assets of its bundle are freed. */
 function hold(record: PanelRecord, keep: boolean): void {

@@ -126,6 +126,19 @@ test('late answers settle only their own request', async () => {
   expect(router().getPanelState(page)).toBe(PanelStateEnum.Showed);
 });
 
+test('a panel that closes before it has answered keeps nobody waiting', async () => {
+  for (const record of [page, popup]) {
+    await router().loadAsync(record);
+    TestPanel.slow = true;
+    const answers = [vi.fn(), vi.fn(), vi.fn()];
+    router().show({ panel: record, onShowed: answers[0] });
+    router().hide({ panel: record, onHided: answers[1] });
+    router().hide({ panel: record, onHided: answers[2] });
+    TestPanel.answers.at(-1)?.();
+    expect(answers.map((answer) => answer.mock.calls)).toEqual([[[]], [[]], [[]]]);
+  }
+});
+
 test('a refused call answers with an error, and a refused show still replaces the close callback', async () => {
   await expect(router().showAsync({ panel: popup })).rejects.toThrow('show error');
   await expect(router().hideAsync({ panel: popup })).rejects.toThrow('hide error');
