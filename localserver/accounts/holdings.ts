@@ -33,9 +33,9 @@ export function spend(account: Account, item: number, amount: unknown): void {
   account[counter] = less(account[counter], amount, '数量不足');
 }
 
-/** A client's sum is never trusted: a negative one would be a gift. */
+/** A client's sum is never trusted: a negative one would be a gift, and nothing is counted in parts. */
 export function less(held: number, amount: unknown, tooFew: string): number {
-  if (typeof amount !== 'number' || !(amount >= 0)) throw new Refusal(ResCode.PARAM_ERROR);
+  if (typeof amount !== 'number' || !Number.isInteger(amount) || amount < 0) throw new Refusal(ResCode.PARAM_ERROR);
   if (amount > held) throw new Refusal(REFUSED, tooFew);
   return held - amount;
 }

@@ -34,6 +34,7 @@ test('a request that is sent again gets the first answer and is charged once, ev
 
 test.each([
   ['more gold than there is', 'itemSpend/spendGoldCoinV1', { spendNum: 1e9 }],
+  ['a part of a coin', 'itemSpend/spendGoldCoinV1', { spendNum: 0.5 }],
   ['a negative sum', 'itemSpend/spendGoldCoinV1', { spendNum: -5 }],
   ['no sum', 'itemSpend/spendItemV1', { itemId: EAwardType.JEWEL }],
   ['an unknown item', 'itemSpend/spendItemV1', { itemId: 4711, spendNum: 1 }],

@@ -1,3 +1,4 @@
+import { type EventEmitter, on } from 'node:events';
 import Fastify from 'fastify';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Account } from '#localserver/accounts/Account';
@@ -29,15 +30,14 @@ async function server() {
 
   async function connect() {
     const connection = (await app.injectWS('/websocket')) as unknown as Connection;
-    const heard: ExternalMessage[] = [];
+    const heard = on(connection as unknown as EventEmitter, 'message');
     const closed = new Promise<void>((resolve) => connection.on('close', resolve));
-    connection.on('message', (data) => void heard.push(ExternalMessage.decode(data)));
     const send = (message: ClientMessage) => {
       const { cmdCode, route } = message;
       const frame = { cmdCode, cmdMerge: messageId(cmdCode, route), data: message.encodeData() };
       connection.send(ExternalMessage.encode(frame).finish());
     };
-    const next = () => vi.waitFor(() => heard.shift() ?? expect.fail('nothing came'), { interval: 5 });
+    const next = async () => ExternalMessage.decode((await heard.next()).value[0]);
     return { connection, closed, send, next };
   }
 

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { RobotRow, ServerTables } from '#src/tables/server/index';
 import { ServerTableStore } from '#src/tables/server/ServerTableStore';
+import { scriptedServer } from '#tests/network/fixture';
 
 test('tables are shared, the lists of tables and the robots are not', () => {
   const store = new ServerTableStore();
@@ -20,4 +21,22 @@ test('tables are shared, the lists of tables and the robots are not', () => {
 
   store.allConfigData = { globalConfig: [{ id: 2 }] } as unknown as ServerTables;
   expect([store.getGlobalConfg(1), store.getGlobalConfg(2)]).toEqual([null, { id: 2 }]);
+});
+
+test.each([
+  ['a refusal', { error: 1003 }],
+  ['a page in place of a reply', '<html>'],
+  ['no network', null],
+])('%s is no activity configuration, and whoever waits goes on', async (_case, reply) => {
+  const game = scriptedServer();
+  const store = new ServerTableStore();
+  const config = { error: 0, dwActivityTaskConfig: [{ id: 1 }] };
+  game.answer('activityOfUpStar/getConfigV1', config, reply);
+  const done = vi.fn();
+  for (let i = 0; i < 2; i++) {
+    store.getDuanWuAllConfig(done);
+    await game.pass(10_000);
+  }
+  expect(done).toHaveBeenCalledTimes(2);
+  expect(store.dwActivityConfig).toEqual(config);
 });

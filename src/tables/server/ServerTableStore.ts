@@ -1,4 +1,5 @@
 import { clone } from '#src/framework/data/collections';
+import { type AnyReply, readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
 import type { GlobalRow, RobotRow } from './rows';
 import type { ServerTables } from './ServerTables';
@@ -44,11 +45,14 @@ export class ServerTableStore {
     return this._globalRows?.get(id) ?? null;
   }
 
+  /** When it can't be had, the old one stays, and whoever finds none asks again. */
   getDuanWuAllConfig(done?: (() => void) | null): void {
-    vq_common.serverdata.getActivityOfUpStarConfig((reply) => {
-      this.dwActivityConfig = JSON.parse(reply);
+    const read = (text: string): void => {
+      const reply = readReply(text);
+      if (reply?.error === 0) this.dwActivityConfig = reply as AnyReply & DwActivityConfig;
       done?.();
-    });
+    };
+    vq_common.serverdata.getActivityOfUpStarConfig(read, () => done?.());
   }
 }
 
