@@ -171,6 +171,8 @@ export class Net {
     this._receiveMsgTimer = services.wall.setTimeout(() => {
       gg.logger.warn('Net recvieMsgTimer close socket!');
       this._socket?.close();
+      // without a network, runtimes tell of the end late or never
+      this._onClosed();
     }, this._receiveTime);
   }
 

@@ -109,7 +109,7 @@ test('one heartbeat after five quiet seconds; a new connection after ten', () =>
   expect(first.readyState).toBe(1);
   world.clock.advance(1);
   expect(first.readyState).toBe(2);
-  first.drop();
+  // a lost network doesn't even tell of the end
   world.clock.advance(1000);
   world.socket.open();
   expect(world.opened).toHaveLength(2);
