@@ -1,6 +1,6 @@
 import { services } from '#engine';
 import { CommonRequest, player } from '#src/network/requests/CommonRequest';
-import type { AnyReply } from '#src/network/requests/replies';
+import { type AnyReply, holdsAll } from '#src/network/requests/replies';
 import { platform } from '#src/platform/records/current';
 import type { OwnedRune, RuneLevelRow, RuneRow } from './rows';
 
@@ -34,7 +34,8 @@ export class RuneMgr {
       done();
       return;
     }
-    ask('rune/getConfigV1', ({ runeConfig, runeSkillValueConfig }) => {
+    const holds = { runeConfig: 'list', runeSkillValueConfig: 'list' };
+    ask('rune/getConfigV1', holds, ({ runeConfig, runeSkillValueConfig }) => {
       this._levels.clear();
       for (const row of runeSkillValueConfig as RuneLevelRow[]) {
         const levels = this._levels.get(row.id);
@@ -70,7 +71,7 @@ export class RuneMgr {
       done(this._owned);
       return;
     }
-    ask('rune/getV1', ({ userRunes }) => {
+    ask('rune/getV1', { userRunes: 'object' }, ({ userRunes }) => {
       const groups = Object.values(userRunes as Record<string, Record<string, OwnedRune[]>>);
       const runes = new Map<number, OwnedRune>();
       for (const rune of groups.flatMap((group) => Object.values(group).flat())) {
@@ -83,8 +84,9 @@ export class RuneMgr {
   }
 }
 
-/** The player hears of every failure, and the question is asked again. */
-function ask(path: string, ok: (reply: AnyReply) => void): void {
-  const again = (): void => void services.wall.setTimeout(() => ask(path, ok), RETRY_MS);
-  CommonRequest.getInstance().toRequest(platform.serverURL + path, player(), ok, again);
+/** Asks again until there is an answer that holds what it should. */
+function ask(path: string, holds: Readonly<Record<string, string>>, ok: (reply: AnyReply) => void): void {
+  const again = (): void => void services.wall.setTimeout(() => ask(path, holds, ok), RETRY_MS);
+  const answered = (reply: AnyReply): void => (holdsAll(reply, holds) ? ok(reply) : again());
+  CommonRequest.getInstance().toRequest(platform.serverURL + path, player(), answered, again);
 }

@@ -2,13 +2,9 @@ import { expect, test } from 'vitest';
 import { RuneMgr } from '#src/battle/runes/RuneMgr';
 import { platformWorld } from '#tests/platform/fixture';
 
-test('the lobby hears once, when runes and tables are both in, whatever the network did first', async () => {
+test('the lobby hears once, when runes and tables are both in, whatever came first', async () => {
   const { server, pass, toasts } = platformWorld();
-  server.answer('rune/getConfigV1', {
-    error: 0,
-    runeConfig: [],
-    runeSkillValueConfig: [3, 1, 2].map((level) => ({ id: 7, level })),
-  });
+  server.answer('rune/getConfigV1', { error: 0 });
   server.answer('rune/getV1', { error: 0, userRunes: { blue: { 7: [{ incrementId: '12', id: 7 }] } } });
   server.spoil('rune/getV1', 'error', 'refuse');
   const runes = new RuneMgr();
@@ -16,6 +12,11 @@ test('the lobby hears once, when runes and tables are both in, whatever the netw
   runes.initServerData(() => ready++);
   await pass(1000);
   expect(ready).toBe(0);
+  server.answer('rune/getConfigV1', {
+    error: 0,
+    runeConfig: [],
+    runeSkillValueConfig: [3, 1, 2].map((level) => ({ id: 7, level })),
+  });
   await pass(5000);
   expect([ready, toasts.length]).toEqual([1, 2]);
   expect(runes.getRuneAllSkill(7).map(({ level }) => level)).toEqual([1, 2, 3]);
