@@ -28,13 +28,13 @@ test('the first tutorial is taken up where it can go on', async () => {
 });
 
 test('battles of the day are counted anew each day', async () => {
-  const { user, clock } = await playerWorld();
+  const { user } = await playerWorld();
   const enter = () => {
     user.addDailyEnterGameNum();
     return user.getDailyEnterGameNum();
   };
   const first = [enter(), enter()];
-  clock.advance(24 * 60 * 60 * 1000);
+  vq_common.servertime.setServertime(vq_common.servertime.now + 24 * 60 * 60 * 1000);
   expect([...first, enter(), user.getAllEnterGameNum()]).toEqual([1, 2, 1, 3]);
 });
 
