@@ -232,7 +232,11 @@ export class PanelRouter {
       prefab = await this._fetch(record);
     } catch (error) {
       this._log(path, LOAD, '加载面板失败', error);
-      if (isCurrent()) cached.state = State.LoadFailure;
+      if (isCurrent()) {
+        cached.state = State.LoadFailure;
+        // Who asked for it meanwhile was refused, and nobody will close it: it must not keep the notice bar hidden.
+        this._unlist(path);
+      }
       throw error;
     }
     this._log(path, LOAD, '加载面板成功');

@@ -208,10 +208,13 @@ test('a panel shown again from inside its own hiding stays', async () => {
   expect([node.isValid, router().getPanelState(page)]).toEqual([true, PanelStateEnum.Showed]);
 });
 
-test('a failed load is tried again by the next one', async () => {
+test('a failed load leaves nothing behind and is tried again by the next one', async () => {
   const record: PanelRecord = { prefabPath: 'late/prefabs/late', layerZIndex: 400 };
-  await expect(router().loadAsync(record)).rejects.toThrow();
+  const loading = router().loadAsync(record);
+  router().show({ panel: record });
+  await expect(loading).rejects.toThrow();
   expect(router().getPanelState(record)).toBe(PanelStateEnum.LoadFailure);
+  expect(router().showingPanelList).toEqual([]);
   serveBundles({ 'late/prefabs/late': spec('late') });
   await router().loadAsync(record);
   expect(router().getPanelState(record)).toBe(PanelStateEnum.LoadSuccess);
