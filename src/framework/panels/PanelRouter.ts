@@ -378,9 +378,9 @@ export class PanelRouter {
 const isOpen = (cached: Cached | undefined): boolean =>
   cached?.state === State.Showing || cached?.state === State.Showed;
 
-/** The panel is gone without having answered: whoever waits for it goes on. */
+/** The panel is gone without having answered: whoever waits for it goes on, once the closing is through. */
 function settle(cached: Cached): void {
-  for (const answer of cached.owed.splice(0)) answer();
+  for (const answer of cached.owed.splice(0)) director.nextFrame(answer);
 }
 
 /** A held prefab stays when the other assets of its bundle are freed. */

@@ -21,7 +21,7 @@ export abstract class PanelOpener {
   private readonly _openings = new Map<string, number>();
   private readonly _slow = new SlowOpenings();
   private readonly _queue = new PopupQueue(
-    (order) => this._showPanel(order, () => this._queue.checkOrderPop()),
+    (order) => this._showPanel(order, () => this._queue.goOn()),
     (panel) => this._isUp(panel) || gg.panelRouter.getPanelState(panel) === PanelStateEnum.Hiding,
   );
   private readonly _panelViewsCache: string[] = [];

@@ -26,6 +26,11 @@ export class PopupQueue {
 
   push(order: Order): void {
     this._winwoOrderPopList.push(order);
+    this.goOn();
+  }
+
+  /** Lets the next popup out unless one is. */
+  goOn(): void {
     if (!this._isPopOrder) this.checkOrderPop();
   }
 

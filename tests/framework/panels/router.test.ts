@@ -135,6 +135,7 @@ test('a panel that closes before it has answered keeps nobody waiting', async ()
     router().hide({ panel: record, onHided: answers[1] });
     router().hide({ panel: record, onHided: answers[2] });
     TestPanel.answers.at(-1)?.();
+    await game.run(0.1);
     expect(answers.map((answer) => answer.mock.calls)).toEqual([[[]], [[]], [[]]]);
   }
 });

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { startedGame, TestPanel } from '#tests/start/fixture';
@@ -39,6 +39,18 @@ test('popups follow each other; one that is waiting already is not shown twice',
   await close(invite);
   await close(dialog);
   expect([open(), TestPanel.shown.length]).toEqual([[false, false, false], 3]);
+});
+
+test('a popup that is closed while it still opens leaves no overlay, and only the next one follows it', async () => {
+  const { pass, isOpen, close, state } = startedGame({ panels: [notice, invite, dialog] });
+  vi.spyOn(TestPanel.prototype, 'show').mockImplementationOnce(() => {});
+  for (const panel of [notice, invite, dialog]) ViewMgr.Inst.showResViewWindow(panel);
+  await pass(700);
+  expect(state.isOverlaid).toBe(true);
+  await close(notice);
+  await pass(200);
+  expect([notice, invite, dialog].map(isOpen)).toEqual([false, true, false]);
+  expect(state.isOverlaid).toBe(false);
 });
 
 test('a popup that is missing lets the next one out, tells the player and opens once it is there', async () => {
