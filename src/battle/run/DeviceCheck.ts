@@ -1,3 +1,4 @@
+import { guarded } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { SessionKeyReply } from '#src/network/messages/http';
@@ -8,12 +9,19 @@ import { vq_common } from '#src/platform/vq_common';
 /** This many checks in a row may fail before the player is asked to log in again. */
 const MOST_FAILURES = 5;
 
+interface Caller {
+  proceed?: () => void;
+  later?: () => void;
+}
+
 /** An account plays on one device at a time, and only while the server lets it. */
 export class DeviceCheck {
   canPlayGame = true;
   /** The last answer was a no: play is barred, or another device has taken over. */
   isRefused = false;
   private _noConnectTime = 0;
+  /** One answer serves all who ask before it comes; otherwise a short outage would count once for each of them. */
+  private _callers: Caller[] = [];
 
   /** `proceed` runs when the player may go on, `later` when the server couldn't be asked; neither while play is barred. */
   check(proceed?: () => void, later?: () => void): void {
@@ -24,7 +32,8 @@ export class DeviceCheck {
       proceed?.();
       return;
     }
-    this._ask(key, proceed, () => this._failed(later));
+    this._callers.push({ proceed, later });
+    if (this._callers.length === 1) this._ask(key, (isAnswered) => this._end(isAnswered));
   }
 
   /** While the login is still under way: replies can't be read any more once another device has taken over. */
@@ -33,18 +42,18 @@ export class DeviceCheck {
     if (key) this._ask(key);
   }
 
-  private _ask(key: string, proceed?: () => void, failed?: () => void): void {
+  private _ask(key: string, done?: (isAnswered: boolean) => void): void {
     const answered = (text: string): void => {
       const reply = readReply(text);
-      if (reply) this._answered(reply, key, proceed);
-      else failed?.();
+      if (reply) this._answered(reply, key);
+      done?.(!!reply);
     };
     const player = { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid };
     const url = `${platform.serverURL}userInfo/getSessionKey`;
-    vq_common.serverdata.sendServerData(url, player, answered, failed ?? (() => {}), 'POST', false, true);
+    vq_common.serverdata.sendServerData(url, player, answered, () => done?.(false), 'POST', false, true);
   }
 
-  private _answered(reply: SessionKeyReply, key: string, proceed?: () => void): void {
+  private _answered(reply: SessionKeyReply, key: string): void {
     this.canPlayGame = reply.canPlayGame !== false;
     this.isRefused = !this.canPlayGame || reply.session_key !== key;
     if (!this.canPlayGame) {
@@ -52,14 +61,17 @@ export class DeviceCheck {
       return;
     }
     this._noConnectTime = 0;
-    if (!this.isRefused) proceed?.();
-    else this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？');
+    if (this.isRefused) this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？');
   }
 
-  private _failed(later?: () => void): void {
-    this._noConnectTime++;
-    if (this._noConnectTime > MOST_FAILURES) this._showLoginOutTip('网络连接失败 , 是否重新登录？');
-    else later?.();
+  private _end(isAnswered: boolean): void {
+    const callers = this._callers;
+    this._callers = [];
+    if (!isAnswered && ++this._noConnectTime > MOST_FAILURES) {
+      this._showLoginOutTip('网络连接失败 , 是否重新登录？');
+    } else if (!isAnswered || !this.isRefused) {
+      for (const { proceed, later } of callers) guarded('device check', () => (isAnswered ? proceed : later)?.());
+    }
   }
 
   /** Every way out of it leaves the game; a new start logs in anew. */

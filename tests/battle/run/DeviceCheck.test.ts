@@ -52,3 +52,13 @@ test('five failures in a row are forgiven, and a good answer starts the count an
   for (let i = 0; i < 6; i++) await ask();
   expect(showPanel).toHaveBeenCalledTimes(1);
 });
+
+test('an outage that meets many requests at once is one failure', async () => {
+  const { check, server, pass, showPanel } = device();
+  server.spoil(PATH, ...Array(8).fill('refuse'));
+  const later = vi.fn();
+  for (let i = 0; i < 8; i++) check.check(undefined, later);
+  await pass(100);
+  expect(later).toHaveBeenCalledTimes(8);
+  expect(showPanel).not.toHaveBeenCalled();
+});
