@@ -38,6 +38,10 @@ export abstract class ModeCounters extends Holdings {
     return this.getServerData().pvpSoloScoreGetList;
   }
 
+  set soloLevelAwardList(levels: unknown[]) {
+    this.getServerData().pvpSoloScoreGetList = levels;
+  }
+
   addPvpMatchNum(): void {
     this.data.allPvpMatchNum++;
     this.saveData();
