@@ -5,12 +5,18 @@ import { pictures } from '#tools/vite/pictures';
 if (!findChromium() && !process.env.CI)
   console.warn('The browser tests are left out: there is no Chromium on PATH or in CHROMIUM.');
 
+/** It measures how fast the game opens, so nothing else runs beside it. */
+const timed = 'tests/browser/start.test.ts';
+
 export default defineConfig({
   plugins: [pictures()],
   test: {
-    include: ['tests/**/*.test.ts'],
     // What passes needs no console output.
     silent: 'passed-only',
     testTimeout: 20_000,
+    projects: [
+      { extends: true, test: { name: 'game', include: ['tests/**/*.test.ts'], exclude: [timed] } },
+      { extends: true, test: { name: 'timed', include: [timed], sequence: { groupOrder: 1 } } },
+    ],
   },
 });
