@@ -25,6 +25,7 @@ const itemPlaces: Record<string, [path: string, width: number][]> = {
   runes: [['resIconPic/runeIcon/$id', 80]],
   talents: [['resIconPic/talentIcon/$id', 96]],
   battleTalents: [['resGame1v1/textrue/talentIcon/icon_$id', 96]],
+  emojis: [['resIconPic/emoji_icon/$name', 96]],
   foods: [['resPreLoad/icon_tj_new/tj2_$id', 96]],
   currencies: [['resComm/textures/currency/$name', 48]],
   symbols: [['resComm/textures/symbol/$name', 56]],

@@ -29,6 +29,8 @@ export interface EmojiClientRow {
   EmojiSound: string;
   /** Ways to get it, joined by "|". */
   EmojiSource: string;
+  /** The same in words. */
+  Source: string;
 }
 
 /** When a robot shows an emoji. The lists are JSON texts; a 0 in them allows everything. */
