@@ -2,6 +2,7 @@ import { PlantCategories, TEAMTYPE } from '#src/battle/run/enumsTeam';
 import { seededRandom } from '#src/engine/core/random';
 import { shuffle } from '#src/framework/data/random';
 import type { AverageLevel, RobotRow } from '#src/tables/server/index';
+import { headSheet } from './heads';
 import { cardLevels } from './levels';
 import { type PlantFacts, plants } from './plants';
 import { adventureRounds } from './rounds';
@@ -46,7 +47,6 @@ const styles: readonly [TEAMTYPE, PlantCategories][] = [
 
 /** Copies that make a super unit, the first included. */
 const SUPER = 4;
-const HEADS = 34;
 /** The player's first runs have opponents of their own; 0 stands for all later ones. */
 const runs = [0, 1, 2, 3];
 
@@ -78,7 +78,7 @@ function lineup(id: number, itemType: number, match: number, mode: Mode, style: 
   return {
     id,
     name: names[id % names.length]!,
-    icon: id % HEADS,
+    icon: id % headSheet.length,
     headBox: 101,
     trophy: 0,
     itemType,
