@@ -1,3 +1,4 @@
+import { EFightItemUnlockTypes } from '#src/battle/run/enumsRewards';
 import { FoodType } from '#src/battle/run/enumsSkill';
 import type { FightItemRow } from '#src/tables/rows/index';
 import type { FightItemConfigRow } from '#src/tables/server/index';
@@ -6,8 +7,8 @@ interface Food {
   name: string;
   tier: number;
   weight: number;
-  /** Gold to unlock it; 0 for what everybody has from the start. */
-  price: number;
+  /** Gold to unlock it; 0 for what everybody has from the start, below 0 the place that hands it out. */
+  price: number | EFightItemUnlockTypes;
   /** Each "n" is the next of the numbers. */
   info: string;
   /** Joined by "|". */
@@ -38,10 +39,17 @@ const sold = {
   kele: food('可乐', 3, 30, 1500, '每次攻击时，攻击+#n#。', '3'),
   xiguazi: food('西瓜子', 2, 50, 1000, '下次攻击时溅射后方的敌人。', '3'),
   quantao: food('拳套', 4, 40, 3000, '吃下后，下场战斗中攻击提高#n倍#。', '1'),
-  shiZiJia: food('复活十字架', 5, 30, 6000, '下场战斗中阵亡后#复活#，攻击#n#，生命#n#。', '5|5'),
+  shiZiJia: food(
+    '复活十字架',
+    5,
+    30,
+    EFightItemUnlockTypes.firstRecharge,
+    '下场战斗中阵亡后#复活#，攻击#n#，生命#n#。',
+    '5|5',
+  ),
   huafen: food('花粉', 5, 40, 5000, '最多#3个#派系各有一个精灵在下场战斗中生命+#n#，攻击+#n#。', '8|8'),
   niudan: food('扭蛋', 5, 30, 6000, '下场战斗中阵亡后，跳出一个#低一阶#的随机精灵。', ''),
-  pifeng: food('披风', 6, 10, 8000, '吃下后，下场战斗中化身#超级精灵#。', '1'),
+  pifeng: food('披风', 6, 10, EFightItemUnlockTypes.luandou, '吃下后，下场战斗中化身#超级精灵#。', '1'),
 } satisfies Partial<Record<keyof typeof FoodType, Food>>;
 
 /** Cans and states that units and talents hand out. Their numbers come with the units. */
@@ -117,6 +125,6 @@ export const fightItemConfig: readonly FightItemConfigRow[] = foods
     parameter: food.numbers,
     rank: food.tier,
     itemType: food.itemtype,
-    unlock: PAID_IN_GOLD,
-    unlockNum: food.price,
+    unlock: food.price < 0 ? food.price : PAID_IN_GOLD,
+    unlockNum: Math.max(0, food.price),
   }));

@@ -1,6 +1,6 @@
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { EAwardType } from '#src/framework/names/EAwardType';
 import type { GoodsReward, ShopConfigRow } from '#src/tables/server/index';
+import { items } from './rewards';
 
 /** The section of the mall that shows a goods. */
 enum Section {
@@ -8,9 +8,6 @@ enum Section {
   recharge = 2,
   diamonds = 3,
 }
-
-const items = (...rewards: [id: EAwardType, count: number][]): GoodsReward[] =>
-  rewards.map(([itemId, itemNum]) => ({ itemType: ERewardTypes.props, itemId, itemNum }));
 
 function goods(
   goodsId: number,

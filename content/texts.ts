@@ -47,6 +47,9 @@ export const segmentSheet: readonly SegmentRow[] = ['青铜', '白银', '黄金'
   NameShow,
 }));
 
+/** Where a talent of the ranked rooms is to be had: the first twelve are everybody's. */
+const talentWay = (id: number) => (id <= 12 ? 1 : id <= 18 ? 2 : id <= 22 ? 3 : 4);
+
 /** The talents of the ranked rooms by id, from 1. What they do comes with them. */
 export const talentSheet: readonly TalentRow[] = [
   '果壳使者',
@@ -83,5 +86,5 @@ export const talentSheet: readonly TalentRow[] = [
   para_x: '',
   para_y: '',
   para_z: '',
-  source: '1',
+  source: String(talentWay(i + 1)),
 }));

@@ -1,5 +1,6 @@
 import type { ERewardTypes } from '#src/battle/run/enumsRewards';
 import type { ServerReward } from '#src/framework/data/rewards';
+import type { PassBookStep } from '#src/network/messages/requests/passBook';
 import type { CardLevel, PerLevel } from '../rows';
 
 /** A reward as goods carry it. */
@@ -72,7 +73,9 @@ export interface GiftPackRow {
   /** The first entry is the kind of pack. */
   type: readonly number[];
   groupId: number;
-  /** Of a school pack: the page that offers it. */
+  /** Of a school pack: the style of team that it is for, 1 when it is the style's first choice, and its set of plants. */
+  page1: number;
+  page2: number;
   page3: number;
   intraClassId: number;
   name: string;
@@ -138,12 +141,12 @@ export interface DrawCardRow {
 export interface PassStep {
   id: number;
   level: number;
-  freeRewardInfo: readonly ServerReward[];
-  payRewardInfo: readonly ServerReward[];
+  freeRewardInfo: ServerReward | null;
+  payRewardInfo: ServerReward | null;
 }
 
 export interface MeleeBook {
-  rewardsConfig: readonly (PassStep & { needMagicCrystal: number })[];
+  rewardsConfig: readonly PassBookStep[];
 }
 
 export interface GamePass {

@@ -1,0 +1,47 @@
+import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import type { RandDomBoxId } from '#src/battle/run/randomBoxes';
+import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { EAwardType } from '#src/framework/names/EAwardType';
+import type { GoodsReward } from '#src/tables/server/index';
+import type { Quality } from './plants';
+
+const reward = (itemType: ERewardTypes, itemId: number, itemNum: number): GoodsReward => ({
+  itemType,
+  itemId,
+  itemNum,
+});
+
+export const item = (id: EAwardType | RandDomBoxId, count: number) => reward(ERewardTypes.props, id, count);
+
+export const items = (...rewards: Parameters<typeof item>[]) => rewards.map((each) => item(...each));
+
+export const plant = (name: PlantName, copies = 1) => reward(ERewardTypes.card, ActionPlant[name], copies);
+
+/** Drawn when it is taken. */
+export const randomPlant = (box: RandDomBoxId) => reward(ERewardTypes.randomDrawCard, box, 1);
+
+/** Any plant of a quality. */
+export const choice = (quality: Quality, copies = 1) => reward(ERewardTypes.optionalCard, quality, copies);
+
+/** Any of the player's own plants of a quality. */
+export const ownChoice = (quality: Quality, copies = 1) => reward(ERewardTypes.optionalHaveCard, quality, copies);
+
+/** Where the goods name a quality in place of a plant. */
+export const anyPlant = (quality: Quality, copies: number) => reward(ERewardTypes.card, quality, copies);
+
+/** The plant that the activity has chosen for the player. */
+export const activityPlant = (copies: number) => reward(ERewardTypes.activityOptional, 0, copies);
+
+/** What the player gets to keep once: an emoji, a talent, a head box, an item for the run's shop. */
+export const unlocked = (kind: ERewardTypes, id: number) => reward(kind, id, 1);
+
+export const times = (factor: number, rewards: readonly GoodsReward[]): GoodsReward[] =>
+  rewards.map((each) => ({ ...each, itemNum: Math.round(each.itemNum * factor) }));
+
+/** As passes, tasks and exchanges write it. */
+export const toServerReward = ({ itemType, itemId, itemNum }: GoodsReward): ServerReward => ({
+  rewardType: itemType,
+  detailRewardType: itemId,
+  rewardNum: itemNum,
+});
