@@ -1,11 +1,16 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
 import type { ServerTables } from '#src/tables/server/index';
+import { pvpExchangeConfig } from './arenaShop';
+import { drawCardConfig } from './draws';
 import { expConfig } from './exp';
 import { fightItemConfig } from './foods';
+import { giftPackConfig } from './giftPacks';
 import { globalConfig } from './globalConfig';
 import { itemConfig } from './items';
+import { meleeBookConfig } from './meleeBook';
+import { customizedConfig, triggerPackConfig } from './offers';
 import { cardConfig, upStarConfig } from './plantSheets';
 import { shopConfig } from './shop';
+import { taskSheet } from './tasks';
 
 const noPass = { rewardsConfig: [], seasonEndTime: 0 };
 
@@ -15,23 +20,20 @@ export const serverTables: ServerTables = {
   cardConfig,
   cardSkillConfig: [],
   cardTalentConfig: [],
-  customizedConfig: [],
+  customizedConfig,
   dailyTaskExpReward: [],
   dfRewardConfig: [],
-  drawCardConfig: [
-    { id: 1, name: '钻石召唤', cost: [EAwardType.JEWEL, 100] },
-    { id: 2, name: '种子召唤', cost: [EAwardType.GOLDSEE, 10] },
-  ],
+  drawCardConfig,
   expConfig,
   fightItemConfig,
   flRaffleTicketConfig: [],
   gameCircleConfig: [],
-  giftPackConfig: [],
+  giftPackConfig,
   globalConfig,
   itemConfig,
   levelPackageConfig: [],
   mapShopConfig: [],
-  meleeBookConfig: { rewardsConfig: [] },
+  meleeBookConfig,
   newPlayerTaskConfig: [],
   newPlayerTaskNewConfig: [],
   newPlayerTaskRewardConfig: [],
@@ -42,7 +44,7 @@ export const serverTables: ServerTables = {
   pveRewardNew2Config: [],
   pveScoreConfig: [],
   pvpChooseGiftConfig: [],
-  pvpExchangeConfig: [],
+  pvpExchangeConfig,
   pvpGamePassConfig: noPass,
   pvpScoreConfigMap: [],
   sevenDayExpRewardConfig: [],
@@ -53,8 +55,8 @@ export const serverTables: ServerTables = {
   soloGamePassConfig: noPass,
   soloScoreConfigMap: [],
   starRewardConfig: [],
-  taskConfig: [],
-  triggerPackConfig: [],
+  taskConfig: taskSheet,
+  triggerPackConfig,
   upStarConfig,
   watchVideoSevenDayActivityConfig: [],
   watchVideoTotalActivityConfig: [],

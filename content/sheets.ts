@@ -1,29 +1,33 @@
 import type { SheetName, Sheets } from '#src/tables/sheets';
+import { battleTalentSheet } from './battleTalents';
 import { bossLevelSheet, bossSheet, towerHelperSheet, worldBossSheet } from './bosses';
 import { buffSheet } from './buffCards';
+import { emojiSheet, emojiTriggerSheet } from './emojis';
 import { foodSheet } from './foods';
+import { headSheet } from './heads';
 import { itemSheet } from './items';
 import { cardEnergySheet, cardHelpSheet, cardSheet } from './plantSheets';
 import * as rounds from './rounds';
 import { arenaRewards, rankedRewards } from './seasonRewards';
+import { taskSheet } from './tasks';
 import * as texts from './texts';
 
 /** Everything that the table archive carries. An empty sheet waits for the feature that reads it. */
 export const sheets: { readonly [S in SheetName]: readonly Sheets[S][] } = {
   Bossskill_Card_Level: bossSheet,
   Card_card: cardSheet,
-  head_head: [],
+  head_head: headSheet,
   Fightitem_fight: foodSheet,
   CardRankWeight_rankWeight: rounds.adventureRounds,
   buff_buff: buffSheet,
   Strategy_strategy: [],
   Boss_Level_Robot: bossLevelSheet,
-  Task_Task: [],
+  Task_Task: taskSheet,
   Item_Item: itemSheet,
   WorldBoss_WorldBoss: worldBossSheet,
   Talent_Talent: texts.talentSheet,
-  EmojiTrigger_EmojiTrigger: [],
-  Emoji_EmojiClient: [],
+  EmojiTrigger_EmojiTrigger: emojiTriggerSheet,
+  Emoji_EmojiClient: emojiSheet,
   CardRankWeightPVP_pvp_rankWeight: rounds.rankedRounds,
   information_information: texts.informationSheet,
   SettlementRank_SettlementRank: [],
@@ -43,7 +47,7 @@ export const sheets: { readonly [S in SheetName]: readonly Sheets[S][] } = {
   FightCardSkill_FightCardSkill: [],
   CardRankWeightDFZC_CardRankWeightDFZC: rounds.finalsRounds,
   CardRankWeightDF_CardRankWeightDF: rounds.qualifierRounds,
-  battle1V1Talent_battle1v1Talent: [],
+  battle1V1Talent_battle1v1Talent: battleTalentSheet,
   CardRankWeight1V1_CardRankWeight1v1: rounds.arenaRounds,
   battle1v1SeasonReward_1V1SeasonReward: arenaRewards,
 };

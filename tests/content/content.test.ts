@@ -6,9 +6,13 @@ import { sheets } from '#content/sheets';
 import { services } from '#engine';
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { EShopChannel } from '#src/network/purchase/EShopChannel';
+import { getConfigTableType } from '#src/network/purchase/goods';
 import { Card_Level_Config, rankWeight_Config } from '#src/tables/configs';
+import { serverTables as tableStore } from '#src/tables/server/index';
 import { TableMgr } from '#src/tables/TableMgr';
 import { platformWorld } from '#tests/platform/fixture';
+import { items as pictures } from '#tools/pictures/recipe';
 
 const units = Object.values(ActionPlant).filter((id) => typeof id === 'number');
 const plants = units.filter((id) => id > 0);
@@ -20,6 +24,36 @@ const leading = (text: string, inner = ',', outer = '|') =>
 
 const items = serverTables.itemConfig.map((row) => row.itemId);
 const { Card_card: cards } = sheets;
+const emojis = sheets.Emoji_EmojiClient.map((row) => row.id);
+const qualities = [1, 2, 3];
+
+const goods = [
+  ...serverTables.shopConfig.flatMap((row) => [...row.reward, ...row.dailyReward]),
+  ...serverTables.giftPackConfig.flatMap((row) => [...row.reward1, ...row.reward2, ...row.reward3]),
+  ...serverTables.giftPackConfig.flatMap((row) => [...row.dailyReward1, ...row.dailyReward2, ...row.dailyReward3]),
+  ...serverTables.customizedConfig
+    .flatMap((row) => row.rewards)
+    // A plant to choose: the goods name its quality.
+    .map((each) => (each.itemType === ERewardTypes.card ? { ...each, itemType: ERewardTypes.optionalCard } : each)),
+];
+const rewards = [
+  ...goods.map(({ itemType, itemId }) => ({ rewardType: itemType, detailRewardType: itemId })),
+  ...serverTables.triggerPackConfig.flatMap((row) => row.rewardInfoBeans),
+  ...serverTables.pvpExchangeConfig.map((row) => row.rewardInfoBean),
+  ...serverTables.meleeBookConfig.rewardsConfig.flatMap((row) => [row.freeRewardInfo, row.payRewardInfo]),
+].map(({ rewardType, detailRewardType }) => `${ERewardTypes[rewardType]} ${detailRewardType}`);
+
+const rewardIds: Partial<Record<keyof typeof ERewardTypes, readonly number[]>> = {
+  props: items,
+  card: cards.map((row) => row.cardID),
+  optionalCard: qualities,
+  optionalHaveCard: qualities,
+  activityOptional: [0],
+  randomDrawCard: serverTables.drawCardConfig.map((row) => row.id),
+  emote: emojis,
+  talent: sheets.Talent_Talent.map((row) => row.id),
+  battleProps: serverTables.fightItemConfig.map((row) => row.itemId),
+};
 
 /** Each id of the first list must be in the second. */
 const references: Record<string, [used: Iterable<unknown>, known: Iterable<unknown>]> = {
@@ -46,13 +80,20 @@ const references: Record<string, [used: Iterable<unknown>, known: Iterable<unkno
     plants,
   ],
   'lesson shops': [sheets.NoviceLevel_NoviceLevel.flatMap((row) => leading(row.Sell, '|', ';')), plants],
-  'goods hold items': [
-    serverTables.shopConfig
-      .flatMap((row) => [...row.reward, ...row.dailyReward])
-      .filter((reward) => reward.itemType === ERewardTypes.props)
-      .map((reward) => reward.itemId),
-    items,
+  rewards: [rewards, Object.entries(rewardIds).flatMap(([kind, ids]) => ids.map((id) => `${kind} ${id}`))],
+  'items that only a pack or a pass unlocks': [
+    serverTables.fightItemConfig.filter((row) => row.unlock < 0).map((row) => `battleProps ${row.itemId}`),
+    rewards,
   ],
+  'packs that features ask for by their ids': [
+    [1002, 1003, 1004, 1009, 1015, 1016, 1019, 1020, 1021, 1053, 1055, 1121, 1134, 1137, 1140],
+    serverTables.giftPackConfig.map((row) => row.id),
+  ],
+  'emojis of robots': [
+    sheets.EmojiTrigger_EmojiTrigger.flatMap((row) => [row.Result, ...JSON.parse(row.TriggerCondition1)]),
+    emojis,
+  ],
+  'pictures of emojis': [sheets.Emoji_EmojiClient.map((row) => row.EmojiName), Object.keys(pictures.emojis!)],
   'draws are paid with items': [serverTables.drawCardConfig.map((row) => row.cost[0]), items],
   'season rewards': [
     [...sheets.SeasonReward_SeasonReward, ...sheets.battle1v1SeasonReward_1V1SeasonReward].flatMap((row) => [
@@ -75,14 +116,53 @@ test.each(Object.entries(references))('%s', (_, [used, known]) => {
 });
 
 test('no key comes twice', () => {
-  const keys = {
+  const keys: Record<string, readonly (number | string)[]> = {
     cards: cards.map((row) => row.cardID),
     items,
-    goods: serverTables.shopConfig.map((row) => row.goodsId),
+    // Of an old order only the goods' id is known.
+    goods: [
+      ...serverTables.shopConfig.map((row) => row.goodsId),
+      ...serverTables.giftPackConfig.map((row) => row.id),
+      ...serverTables.customizedConfig.map((row) => row.id),
+      ...serverTables.triggerPackConfig.map((row) => row.id),
+    ],
+    // A choice is found again by what it is.
+    choices: serverTables.customizedConfig.map((row) => JSON.stringify([row.group, row.rewards])),
+    exchanges: serverTables.pvpExchangeConfig.map((row) => row.id),
+    draws: serverTables.drawCardConfig.map((row) => row.cost[0]),
+    tasks: sheets.Task_Task.map((row) => row.id),
     levels: sheets.Boss_Level_Robot.map((row) => row.ID),
     robots: robots.map((row) => row.id),
   };
   for (const [name, ids] of Object.entries(keys)) expect(new Set(ids).size, name).toBe(ids.length);
+});
+
+test.each([
+  [1009, EShopChannel.sift],
+  [1015, EShopChannel.firstPay],
+  [1016, EShopChannel.sift],
+  [1053, EShopChannel.winGift],
+  [1055, EShopChannel.firstPay],
+  [1061, EShopChannel.firstPay],
+  [1081, EShopChannel.shipmasterTreasure],
+  [1134, EShopChannel.firstPay],
+  [1151, EShopChannel.firstPay],
+  [2010, EShopChannel.customized],
+  [3010, EShopChannel.recommonPlantGift],
+])('an old order for %s is delivered on the road on which it was bought', (id, channel) => {
+  tableStore.allConfigData = serverTables;
+  expect(getConfigTableType(id)).toBe(channel);
+});
+
+test('a day without shop, expeditions and arena still fills the box of the daily tasks', () => {
+  const notForAll = [103, 105, 109, 110];
+  const open = sheets.Task_Task.filter((row) => row.taskType === 1 && !notForAll.includes(row.id));
+  expect(open.reduce((sum, row) => sum + row.exp, 0)).toBeGreaterThanOrEqual(100);
+});
+
+test('every number of an arena talent has its place in the text', () => {
+  for (const { name, talentinfo, lv1, lv2, lv3 } of sheets.battle1V1Talent_battle1v1Talent)
+    for (const numbers of [lv1, lv2, lv3]) expect(list(numbers).length, name).toBe(talentinfo.split('n').length - 1);
 });
 
 test('a plant grows with every level and loses nothing', () => {
