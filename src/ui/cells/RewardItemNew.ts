@@ -35,6 +35,7 @@ export interface RewardItemData {
 }
 
 const FONT = 20;
+const COUNT_WIDTH = 100;
 const PRESS_SECONDS = 0.05;
 const BOX_PICTURES = 'resComm/textures/commonItemImg/load';
 
@@ -228,6 +229,7 @@ export class RewardItemNew extends Component {
     this.node.scale = scale;
     // Drawn at its final size, the count stays sharp on large and small cells.
     this.labNum.node.scale = 1 / scale;
+    this.labNum.node.width = COUNT_WIDTH * scale;
     this.labNum.size = Math.floor(FONT * scale);
     this.labNum.lineHeight = this.labNum.size + 2;
   }

@@ -1,7 +1,7 @@
 import { Button, type NodeSpec, use } from '#engine';
 import { MallAwardItem } from '../cells/MallAwardItem';
 import { group, icon, type Place, text } from './basic';
-import { cellStyle, plate, rarities } from './cards';
+import { cellStyle, cornerCount, plate, rarities } from './cards';
 import { color, textSize } from './look';
 
 const size = [120, 120] as const;
@@ -24,7 +24,7 @@ export const awardItem = (name: string, place: Place = {}): NodeSpec =>
       group('_runePlantHead', { size: [36, 36], at: [36, 36], active: false }, [
         icon('_runeIcon', '', { size: [36, 36] }),
       ]),
-      text('_labNum', '', { font: textSize.small, outlined: true, align: 'right', at: [49, -40] }),
+      cornerCount('_labNum', '', size),
     ]),
     text('_labName', '', { font: textSize.small, box: [130, 26], at: [0, -62] }),
   ]);

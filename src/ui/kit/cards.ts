@@ -28,9 +28,15 @@ export const plate = (
 ): NodeSpec =>
   box(name, styles[0], { ...place, extra: [use(BoxSwitch, { styles }), ...(place.extra ?? [])] }, children);
 
-/** The number in the lower right corner of a cell. */
+/** The number in the lower right corner of a cell; a long one gets smaller. */
 export const cornerCount = (name: string, content: string, [width, height]: readonly [number, number]): NodeSpec =>
-  text(name, content, { font: textSize.small, outlined: true, align: 'right', at: [width / 2 - 11, 20 - height / 2] });
+  text(name, content, {
+    font: textSize.small,
+    outlined: true,
+    align: 'right',
+    box: [width - 20, 28],
+    at: [width / 2 - 11, 20 - height / 2],
+  });
 
 export interface RewardCellOptions extends Place {
   picture: string;

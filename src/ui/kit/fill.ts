@@ -16,9 +16,14 @@ export function setProgress(bar: Node | null, done: number, of: number): void {
   if (bar.child('label')) setText(bar, `${done}/${of}`);
 }
 
-/** Shrinks a text that came out higher than the room there is. */
+/** Shrinks a text that came out higher than the room there is; its lines keep their width. */
 export function fitText(text: RichText, height: number): void {
-  text.node.scale = Math.min(1, height / Math.max(1, text.node.height));
+  const width = text.maxWidth * text.node.scale;
+  for (let scale = 1; ; scale -= 0.05) {
+    text.maxWidth = width / scale;
+    text.node.scale = scale;
+    if (scale < 0.3 || text.node.height * scale <= height) return;
+  }
 }
 
 /** Shows the items in a scrolling list. The row's `BaseClass` keeps its item for the click handlers. */

@@ -48,7 +48,7 @@ export function plantBlock(name: string, { mall = false, ...place }: Place & { m
       attackPill('atk', '', { size: [76, 42], at: [-54, -112] }),
       healthPill('blood', '', { size: [76, 42], at: [54, -112] }),
     ]),
-    text('labName', '', { font: 34, align: 'left', at: [-84, 122] }),
+    text('labName', '', { font: 34, align: 'left', box: [236, 46], at: [-84, 122] }),
     text('labType', '', { font: textSize.small, align: 'right', at: [316, 120] }),
     group(
       'layoutLevel',

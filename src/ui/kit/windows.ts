@@ -1,4 +1,4 @@
-import { type ComponentSpec, type NodeSpec, TouchBlocker, use } from '#engine';
+import { type ComponentSpec, type Label, type NodeSpec, TouchBlocker, use } from '#engine';
 import { atEdge, box, fill, group, type Place, text } from './basic';
 import { backButton, closeButton } from './buttons';
 import { boxes, buttonShade, textSize } from './look';
@@ -21,12 +21,30 @@ const beyondScreen = atEdge({ left: -2, right: -2, top: -2, bottom: -2 });
 export const dim = (name = 'bg'): NodeSpec =>
   box(name, boxes.dim, { size: [1280, 720], extra: [beyondScreen, use(TouchBlocker)] });
 
+const TITLE_MARGINS = 50;
+
+const plateWidth = (title: string): number =>
+  Math.min(470, Math.max(222, [...title].length * textSize.big + 2 * TITLE_MARGINS));
+
 /** The plate with a window's title. */
 export function titlePlate(title: string, place: Place = {}): NodeSpec {
-  const width = Math.max(222, [...title].length * textSize.big + 100);
+  const width = plateWidth(title);
   return box('titlePlate', boxes.title, { size: [width, 66], ...place }, [
-    text('title', title, { font: textSize.big, edge: buttonShade.orange, box: [width - 50, 44], at: [0, 1] }),
+    text('title', title, {
+      font: textSize.big,
+      edge: buttonShade.orange,
+      box: [width - TITLE_MARGINS, 44],
+      at: [0, 1],
+    }),
   ]);
+}
+
+/** Gives a window another title, on a plate as long as it needs. */
+export function setTitle(title: Label, content: string): void {
+  const width = plateWidth(content);
+  title.text = content;
+  title.node.width = width - TITLE_MARGINS;
+  title.node.parent!.width = width;
 }
 
 /**

@@ -87,6 +87,17 @@ test('the middle piece of a description is left out, the marked words are colour
   expect(ruleText('第一/n#第二#')).toMatch(/第一\n<color=#EE6D17>第二/);
 });
 
+test('very many ways scroll, and a long text keeps to its part of the window', async () => {
+  const allWays = Array.from({ length: 17 }, (_, i) => i + 1).join('|');
+  const row = itemRow(EAwardType.GOLD, allWays, '很长的说明'.repeat(40));
+  const { open } = await panelWorld({ tables: { itemConfig: [row] } });
+  const node = await open(itemInfo, { showData: { type: EShowType.prop, id: EAwardType.GOLD } });
+  const { content, labDetail } = node.needComponent(CommonItemInfo);
+  expect(content.height).toBeLessThan(660);
+  const { width, height, scale } = labDetail.node;
+  expect([width * scale <= 390, width * scale > 350, height * scale <= 100]).toEqual([true, true, true]);
+});
+
 test('a battle prop tells its numbers', async () => {
   const { popup, ways } = await showItem(1, EShowType.fightProp);
   expect([popup.labDetail.text, ways]).toEqual([expect.stringContaining('攻击+2，生命+2'), ['无']]);

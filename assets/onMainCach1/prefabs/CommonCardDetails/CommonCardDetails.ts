@@ -59,7 +59,11 @@ const asHigh = use(Layout, { kind: 'column', fit: true, spacingY: 6, padding: { 
 
 const card: NodeSpec = group(
   'ani',
-  { size: [1280, 720], extra: [clips(entrance('dyzs', 1.3), entrance('dyzs2', 1), entrance('dyzs3', 0.8))] },
+  {
+    size: [1280, 720],
+    active: false,
+    extra: [clips(entrance('dyzs', 1.3), entrance('dyzs2', 1), entrance('dyzs3', 0.8))],
+  },
   [
     icon('light', 'resComm/textures/scene/rays', {
       size: [1900, 1900],
@@ -87,8 +91,8 @@ export default group('root', { size: [1280, 720], extra: [fill, panel] }, [
     'onBtContinue',
   ),
   group('anniu', { size: [600, 66], at: [0, -268], extra: [use(Layout, { spacingX: 40, align: 'center' })] }, [
-    calling(blueButton('xiangqing', '详情', { size: [170, 62] }), CommonCardDetails, 'onBtDetails'),
-    calling(greenButton('btn_shengxing', '升星', { size: [170, 62] }), CommonCardDetails, 'onBtnUpStar'),
+    calling(blueButton('xiangqing', '详情', { size: [170, 62], active: false }), CommonCardDetails, 'onBtDetails'),
+    calling(greenButton('btn_shengxing', '升星', { size: [170, 62], active: false }), CommonCardDetails, 'onBtnUpStar'),
   ]),
   calling(
     plainButton('tiaoguo', '跳过', { size: [120, 54], extra: [atEdge({ top: 26, right: 30 })] }),

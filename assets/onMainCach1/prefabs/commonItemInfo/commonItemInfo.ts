@@ -11,7 +11,7 @@ const panel = use(CommonItemInfo, {
   spBG: ref('frame', Box),
   spIcon: ref('content/frame/icon', Sprite),
   labDetail: ref('detail', RichText),
-  layout: ref('list', CustomList),
+  layout: ref('content/ways/list/view/content', CustomList),
   ndWay: ref('ways'),
 });
 

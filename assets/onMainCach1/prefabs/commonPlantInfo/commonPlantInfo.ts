@@ -12,7 +12,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 const panel = use(CommonPlantInfo, {
   showPlantInfo: ref('plant', ShowPlantInfo),
   star: ref('star', StarComm),
-  layout: ref('list', CustomList),
+  layout: ref('content/ways/list/view/content', CustomList),
   ndWay: ref('ways'),
 });
 

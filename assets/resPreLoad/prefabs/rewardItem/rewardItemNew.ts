@@ -1,9 +1,9 @@
 import { Label, ref, Sprite, use } from '#engine';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
-import { box, group, icon, pictureAt, text } from '#src/ui/kit/basic';
-import { cellStyle, plate, rarities } from '#src/ui/kit/cards';
-import { rarityColor, textSize } from '#src/ui/kit/look';
+import { box, group, icon, pictureAt } from '#src/ui/kit/basic';
+import { cellStyle, cornerCount, plate, rarities } from '#src/ui/kit/cards';
+import { rarityColor } from '#src/ui/kit/look';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { LoopRotation } from '#src/ui/widgets/LoopRotation';
 
@@ -48,5 +48,5 @@ export default group('rewardItemNew', { size, extra: [cell] }, [
   ]),
   icon('headBox', '', { size: [96, 96], at: [0, 0] }),
   box('itemFrame', frames[0], { size: [130, 130], extra: [use(BoxSwitch, { styles: frames })] }),
-  text('labNum', '', { font: textSize.small, outlined: true, align: 'right', at: [49, -40] }),
+  cornerCount('labNum', '', size),
 ]);

@@ -5,6 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { setTitle } from '#src/ui/kit/windows';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { type ChoiceReward, choiceTitle, isOwned, plantsToChoose } from './plantChoice';
 
@@ -36,7 +37,7 @@ export class CommonChosePlantPopup extends PopupPanel<ChosePlantData> {
     this._data = data;
     if (!data) return;
     const { itemData, titleName } = data;
-    this.titleName.text = titleName || choiceTitle(itemData);
+    setTitle(this.titleName, titleName || choiceTitle(itemData));
     this.list.setList(plantsToChoose(itemData), (_cell, { id }, _i, row) => {
       const cell = row.needComponent(MallAwardItem);
       cell.init({ type: IRewadItemType.plant, rewardID: id, num: itemData.itemNum });

@@ -4,6 +4,7 @@ import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { CLICK_SOUND } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setTitle } from '#src/ui/kit/windows';
 
 export interface DialogData {
   title: string;
@@ -31,7 +32,7 @@ export class CommonDialog extends PopupPanel<DialogData> {
 
   protected override fill(data: DialogData | undefined): void {
     this._data = data;
-    this.labTitle.text = data?.title ?? '';
+    setTitle(this.labTitle, data?.title ?? '');
     this.labContent.text = data?.content ?? '';
   }
 

@@ -3,6 +3,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { richStrCfgToColor } from '#src/framework/text/markers';
 import { information_Config } from '#src/tables/configs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setTitle } from '#src/ui/kit/windows';
 import type { ETipID } from './ETipID';
 
 export interface RuleTipsData {
@@ -27,7 +28,7 @@ export class CommonRuleTips extends PopupPanel<RuleTipsData> {
 
   protected override fill(data: RuleTipsData | undefined): void {
     const row = data?.tipId ? information_Config.getDataByKey(data.tipId, 'ID') : null;
-    this.labTitle.text = row?.Title ?? '';
+    setTitle(this.labTitle, row?.Title ?? '');
     this.labRichText.text = ruleText(row?.Text);
   }
 }

@@ -3,6 +3,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fitText } from '#src/ui/kit/fill';
+import { setTitle } from '#src/ui/kit/windows';
 
 export interface TipData {
   /** The left button. */
@@ -72,7 +73,7 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
     fitText(this.message, MESSAGE_HEIGHT);
     this.leftLabel.text = text.leftStr ?? '';
     this.rightLabel.text = text.rightStr ?? '';
-    this.title.text = data.text?.titleStr || TITLE;
+    setTitle(this.title, data.text?.titleStr || TITLE);
     this.leftButton.active = data.leftShow !== false;
     this.rightButton.active = data.rightShow !== false;
     this.closeButton.active = data.closeShow !== false;

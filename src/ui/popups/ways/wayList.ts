@@ -1,13 +1,16 @@
 import { Button, type ComponentClass, type Node, type NodeSpec, use } from '#engine';
 import { atEdge, box, icon, text } from '#src/ui/kit/basic';
 import { calling } from '#src/ui/kit/clicks';
-import { row, rows } from '#src/ui/kit/lists';
+import { row } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
+import { scrollGrid } from '../scrollGrid';
 
 const WAY_HEIGHT = 50;
 const GAP = 12;
 const CAPTION = 44;
 const MARGIN = 32;
+/** Of the window, with its title. */
+const MAX_HEIGHT = 650;
 
 const heightOf = (ways: number): number => CAPTION + Math.ceil(ways / 2) * (WAY_HEIGHT + GAP);
 
@@ -20,18 +23,18 @@ export function wayList(panel: ComponentClass, width: number): NodeSpec {
   ]);
   return box('ways', boxes.field, { size: [width, heightOf(1)], extra: [atEdge({ bottom: MARGIN })] }, [
     text('caption', '获取途径', { font: 22, color: color.softInk, extra: [atEdge({ top: 10 })] }),
-    rows('list', {
-      row: calling(way, panel, 'onBtItem'),
+    scrollGrid('list', {
+      cell: calling(way, panel, 'onBtItem'),
       size: [width - 2 * 16, WAY_HEIGHT],
       columns: 2,
       gap: GAP,
-      extra: [atEdge({ top: CAPTION })],
+      extra: [atEdge({ left: 16, right: 16, top: CAPTION, bottom: 0 })],
     }),
   ]);
 }
 
-/** Gives the window the height that its ways need below its upper part. */
+/** Gives the window the height that its ways need below its upper part. Very many ways scroll. */
 export function fitWays(window: Node, ways: Node, count: number, upperPart: number): void {
-  ways.setSize(ways.width, heightOf(count));
+  ways.setSize(ways.width, Math.min(heightOf(count), MAX_HEIGHT - upperPart - MARGIN));
   window.setSize(window.width, upperPart + (ways.active ? ways.height + MARGIN : 0));
 }
