@@ -28,7 +28,7 @@ const ageMark = box(
   ],
 );
 
-const loading = group('loadingPro', { at: [0, -190] }, [
+const loading = group('loadingPro', { at: [0, -190], extra: [atEdge({ bottom: 170 })] }, [
   text('caption', '精灵们正在赶来…', { outlined: true, at: [0, 44] }),
   progress('progress', { size: [620, 32], tone: 'green' }),
   group('percent', { size: [80, 32] }, [
@@ -56,15 +56,20 @@ const nativeLogin = group('_nativeNode', { at: [0, -130], active: false }, [
 ]);
 
 export default group('BootPanelPrefab', { size: [1280, 720], extra: [fill, panel] }, [
+  // Hidden by the sky: with these the lobby's pictures come while the player still waits.
+  group('ahead', { active: false }, [
+    icon('currency', 'resComm/textures/currency/JB', { size: [8, 8] }),
+    icon('button', 'resMainUI/textures/button/gameSettingPanel', { size: [8, 8] }),
+  ]),
   ...titleScreen(),
-  group('garden', { at: [0, -250] }, [
+  group('garden', { at: [0, -250], extra: [atEdge({ bottom: 110 })] }, [
     spirit('strawberry', { at: [-470, 20] }),
     spirit('broccoli', { at: [-372, 8], scale: 0.8 }),
     spirit('juzi', { at: [430, 16] }),
   ]),
   loading,
   nativeLogin,
-  box('loginTips', boxes.pill, { size: [460, 64], at: [0, -190], active: false }, [
+  box('loginTips', boxes.pill, { size: [460, 64], at: [0, -190], active: false, extra: [atEdge({ bottom: 138 })] }, [
     text('label', '登录失败，点击屏幕重试', { color: color.white }),
   ]),
   text('advice', advice, {

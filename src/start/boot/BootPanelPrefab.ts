@@ -68,6 +68,7 @@ export class BootPanelPrefab extends BootLogin {
   override show({ onShowed }: ShowRequest): void {
     onShowed();
     this._initGame();
+    this.schedule(this._sayThatItTakesLong, LONG_WAIT);
     reportLoginTime(this);
     vq_common.mpsdk.reportEventOnce(ReportDef.ver2_0_10Port1, platform.version);
   }
@@ -148,15 +149,13 @@ export class BootPanelPrefab extends BootLogin {
     if (!this.isValid) return;
     this._progress.to(0.55);
     if (LoginProcessMgr.Inst.loginServerOver) this.afterDataOver();
-    else {
-      EventMgr.Inst.once('NET_DATAOK', this, this.afterDataOver);
-      this.scheduleOnce(this._sayThatItTakesLong, LONG_WAIT);
-    }
+    else EventMgr.Inst.once('NET_DATAOK', this, this.afterDataOver);
   }
 
   private _sayThatItTakesLong(): void {
-    // A popup knows more.
-    if (gg.panelRouter.getShowPanel().length === 1) this._write('网络不太通畅，正在努力连接服务器…');
+    // A popup knows more, and a login screen waits for the player.
+    const isWaiting = gg.panelRouter.getShowPanel().length === 1 && this.loadingPro.active;
+    if (isWaiting) this._write('网络不太通畅，正在努力连接服务器…');
   }
 
   private _write(caption: string): void {
@@ -175,6 +174,7 @@ export class BootPanelPrefab extends BootLogin {
   afterDataOver(): void {
     this.unschedule(this._sayThatItTakesLong);
     this._write('花园就在眼前…');
+    this.node.need('ahead').active = true;
     gg.panelRouter.preload(this.luncherData.panel);
     this._report(ReportDef.LoadStep3);
     this._report(ReportDef.LoadStep4);

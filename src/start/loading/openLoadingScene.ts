@@ -5,7 +5,7 @@ import { boxes, color } from '#src/ui/kit/look';
 import { chosenServer, serverWindow } from '../servers/serverWindow';
 import { fixSence } from './fixSence';
 import { LoadingScene } from './LoadingScene';
-import { titleScreen } from './title';
+import { titleScreen, waitingText } from './title';
 
 export const loadingScene = (openMainScene: () => void): NodeSpec => ({
   name: 'Canvas',
@@ -22,7 +22,7 @@ export const loadingScene = (openMainScene: () => void): NodeSpec => ({
   ],
   children: [
     ...titleScreen(),
-    text('loading', '正在打开花园的大门…', { outlined: true, at: [0, -200] }),
+    waitingText('loading'),
     group('enter', { at: [0, -110], active: false }, [
       chosenServer('server', { at: [0, 10] }),
       greenButton('btn_enter', '进入游戏', { at: [0, -70], size: [240, 76] }),

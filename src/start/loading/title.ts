@@ -1,5 +1,5 @@
 import type { NodeSpec } from '#engine';
-import { group, text } from '#src/ui/kit/basic';
+import { atEdge, group, text } from '#src/ui/kit/basic';
 import { garden } from '#src/ui/kit/scenery';
 
 /** What the player sees from the first picture to the lobby: the garden and the game's name. */
@@ -10,3 +10,9 @@ export const titleScreen = (): NodeSpec[] => [
     text('motto', '植物精灵的花园', { font: 32, outlined: true, at: [0, -84] }),
   ]),
 ];
+
+/** Until the boot panel writes in the same place what the player waits for. */
+export const waitingText = (name: string): NodeSpec =>
+  group(name, { at: [0, -146], extra: [atEdge({ bottom: 214 })] }, [
+    text('caption', '正在打开花园的大门…', { outlined: true }),
+  ]);

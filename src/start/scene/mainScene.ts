@@ -2,7 +2,7 @@ import { type NodeSpec, TouchBlocker, use } from '#engine';
 import { box, fill, group, text } from '#src/ui/kit/basic';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { spinner } from '#src/ui/kit/spinner';
-import { titleScreen } from '../loading/title';
+import { titleScreen, waitingText } from '../loading/title';
 
 const layer = (name: string): NodeSpec => group(name, { size: [1280, 720], extra: [fill] });
 
@@ -22,7 +22,7 @@ const loading = box(
 export const mainScene: NodeSpec = group('Canvas', { size: [1280, 720], extra: [fill] }, [
   box('blackBg', { fill: color.dim }, { size: [1280, 720], extra: [fill] }),
   // Until the boot panel stands.
-  group('title', { size: [1280, 720], extra: [fill] }, titleScreen()),
+  group('title', { size: [1280, 720], extra: [fill] }, [...titleScreen(), waitingText('waiting')]),
   layer('RootLayer'),
   layer('NoticeLayer'),
   loading,

@@ -31,6 +31,16 @@ test('the bar completes each stage and creeps on to the next', async () => {
   expect(game.node('progressLabel').needComponent(Label).text).toBe('55');
 });
 
+test('who waits long is told why, already while the first bundles are missing', async () => {
+  const game = bootWorld();
+  const outage = vi.spyOn(game.broken, 'delete').mockImplementation((name) => name === 'resComm');
+  game.start();
+  await game.pass(6);
+  expect(game.node('loadingPro').need('caption').needComponent(Label).text).toContain('网络不太通畅');
+  outage.mockRestore();
+  await game.reach('MainUI');
+});
+
 test('who has logged out is asked first', async () => {
   const game = bootWorld();
   services.store.setItem('LOGOUT', 'true');
