@@ -7,6 +7,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PanelStateEnum } from '#src/framework/panels/PanelState';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
+import { keepTrying } from '../keepTrying';
 import { SubPkgMgr } from '../packages/SubPkgMgr';
 import { type Order, PopupQueue } from './PopupQueue';
 import { SlowOpenings } from './SlowOpenings';
@@ -95,15 +96,20 @@ export abstract class PanelOpener {
       vq_common.platform.reportEvent(ReportDef.end_open_panel, path, spent);
       if (!isThere) onMissed?.();
     });
-    const fail = (error: unknown): void => {
+    const tell = (error: unknown): void => {
       console.error(path, error);
       gg.tzUtils.showToast('网络差或资源加载失败');
+    };
+    const fail = (error: unknown): void => {
+      tell(error);
       end(error instanceof Error ? error : new Error(String(error)));
       guarded(`${path} is closed`, () => onCloseCb?.());
     };
     SubPkgMgr.Inst.checkSub(getPanelBundleName(panel).bundle, async () => {
       try {
-        await gg.panelRouter.loadAsync(panel);
+        const load = () => gg.panelRouter.loadAsync(panel);
+        // Rewards are lost unless their popup shows.
+        await (isRewards(panel) ? keepTrying(load, tell) : load());
       } catch (error) {
         fail(error);
         return;

@@ -28,6 +28,16 @@ test('every reward popup is shown in its turn, whether it asked for order or not
   expect(log).toEqual(['a', 'b', 'c', 'd'].flatMap((name) => [`${name} shown`, `${name} closed`]));
 });
 
+test('rewards wait for a popup that can’t be had at first', async () => {
+  const { pass, toasts, add } = startedGame();
+  ViewMgr.Inst.getRewardWin([], 'mail');
+  await pass(100);
+  expect(toasts).toEqual([MISSING]);
+  add(rewards);
+  await pass(1000);
+  expect(TestPanel.shown).toEqual([{ data: [], source: 'mail', isNewData: true }]);
+});
+
 test('popups follow each other; one that is waiting already is not shown twice', async () => {
   const { pass, isOpen, close } = startedGame({ panels: [notice, invite, dialog] });
   for (const panel of [notice, invite, dialog, invite]) ViewMgr.Inst.showResViewWindow(panel);
