@@ -69,6 +69,14 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
   private _items: readonly AwardItem[] = [];
   private _isOpeningBoxes = false;
 
+  override onLoad(): void {
+    // The list may need the finger to scroll, but a tap on it closes the popup, too.
+    const { node } = this.scroll;
+    node.on('touchStart', (touch) => {
+      if (touch.target === node) touch.passOn();
+    });
+  }
+
   override onEnable(): void {
     this.blockInput.interactable = false;
     this.scheduleOnce(this._allowTap, TAP_PAUSE);
