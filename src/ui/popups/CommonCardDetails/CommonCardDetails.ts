@@ -106,6 +106,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     if (!reveal) return;
     this._shown = reveal;
     this.btContinue.interactable = false;
+    this.unschedule(this._wake);
     this.tiaoguo.active = !reveal.skin;
     if (this._data.needBoxAni) this._openBox(this._data.boxLvs?.[this.currIndex], () => this._showCard(reveal));
     else this._showCard(reveal);
@@ -113,7 +114,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
 
   private _openBox(kind = EAwardType.BOX1, done: () => void): void {
     gg.audioMgr?.playEffect('main/openBox');
-    this.ani.node.active = false;
+    for (const node of [this.ani.node, this.btnUpStar, this.btnDetails]) node.active = false;
     const box = this.boxSke;
     stopTweens(box);
     box.active = true;
