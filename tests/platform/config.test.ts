@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { vq_common_user_accountinfo } from '#src/platform/adapters/requests';
+import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { platformWorld } from './fixture';
 
@@ -35,6 +36,17 @@ test.each([
     local: config.getUms_LocalServer(),
     stopped: config.getUms_StopServer(),
   }).toEqual(expected);
+});
+
+test.each([
+  ['tester', false],
+  ['player', true],
+  ['', true],
+])('during maintenance "%s" stays outside: %s; who gets in plays without storage', (openid, stopped) => {
+  platformWorld({ platform: { version: '1.0.7' } });
+  vq_common.config._setUMSConfig({ IOS_Pay: '-1|1.0.7', testid: 'other,tester,' });
+  vq_common.mpsdk.loginInfo = { account: { openid } as vq_common_user_accountinfo, userinfo: null };
+  expect([vq_common.config.getUms_StopServer(), platform.isOpenServerSave]).toEqual([stopped, stopped]);
 });
 
 test('reports are filtered by id and by range, whichever bound comes first', () => {

@@ -41,6 +41,21 @@ test('in the browser a video rewards after a moment and counts once', async () =
   expect(counts).toEqual({ server: 2, day: 0, task: 2 });
 });
 
+test('a caller whose answers fail leaves no touch block behind, and its video counts', async () => {
+  const { game, request, pass, counts } = ask();
+  await pass(100);
+  const [showBlock, hideBlock] = [vi.fn(async () => {}), vi.fn()];
+  Object.assign(gg.tzUtils, { isHaveBlock: () => true, showBlock, hideBlock });
+  const broken = () => {
+    throw new Error('the panel is gone');
+  };
+  vq_common.platform.showRewardedVideoAd({ ...request, start: broken, reward: broken });
+  await pass(100);
+  expect(game.errors.splice(0)).toHaveLength(2);
+  expect(hideBlock.mock.invocationCallOrder[0]).toBeGreaterThan(showBlock.mock.invocationCallOrder[0]!);
+  expect(counts).toMatchObject({ server: 2, task: 2 });
+});
+
 test('on WeChat a failed video may be made up by a share, at some ad points', () => {
   const { answers, counts, request } = ask({ host: { runtime: 'wxgame', wx: { getSystemInfo() {} }, os: 'ios' } });
   const { platform } = vq_common;

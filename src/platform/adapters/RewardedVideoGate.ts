@@ -1,3 +1,4 @@
+import { guarded } from '#engine';
 import { gg } from '#src/framework/gg';
 import { EAwardType } from '#src/framework/names/EAwardType';
 import { eVideoPoint } from '#src/framework/names/GameConfigs';
@@ -120,10 +121,13 @@ export class RewardedVideoGate {
   private apendVideoBlock(request: Request): Request {
     if (gg.tzUtils.isHaveBlock()) gg.tzUtils.showBlock();
     const report = (id: number) => this._platform.reportEvent(id, String(request.serial), request.code);
+    // a panel that is gone by now may fail to answer; the touch block has to be lifted all the same
+    const tell = (name: 'start' | 'reward' | 'error' | 'skip' | 'close') =>
+      guarded(`${name} of a rewarded video`, () => request[name]?.());
 
     const reward = () => {
       neighbours.userMgr.addVideoCount_ForGuanYingHaoLi();
-      request.reward?.();
+      tell('reward');
       this._countWatched();
       gg.tzUtils.hideBlock();
       report(ReportDef.VideoClose);
@@ -133,7 +137,7 @@ export class RewardedVideoGate {
       ...request,
       reward,
       error: () => {
-        request.error?.();
+        tell('error');
         if (this._mayShareInstead(request.serial)) {
           this._share(request, () => {
             reward();
@@ -144,17 +148,17 @@ export class RewardedVideoGate {
         gg.tzUtils.hideBlock();
       },
       close: () => {
-        request.close?.();
+        tell('close');
         gg.tzUtils.hideBlock();
       },
       skip: () => {
-        request.skip?.();
+        tell('skip');
         report(ReportDef.VideoSkip);
         gg.tzUtils.hideBlock();
         this._reportTDAd('跳过广告', request);
       },
       start: () => {
-        request.start?.();
+        tell('start');
         report(ReportDef.VideoShow);
         gg.tzUtils.hideBlock();
       },

@@ -35,7 +35,8 @@ export abstract class ServerStateConfig extends ShareConfig {
   getUms_StopServer(): boolean {
     const { state, isListed } = this._versionState();
     if (!isListed) return false;
-    if (this.getOpenTestID().includes(vq_common.mpsdk.openid ?? '')) {
+    const { openid } = vq_common.mpsdk;
+    if (openid && this.getOpenTestID().includes(openid)) {
       platform.isOpenServerSave = false;
       return false;
     }
