@@ -7,6 +7,7 @@ import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { DrawCardRequest } from '#src/network/requests/drawCards';
+import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { AwardCell } from '#src/ui/popups/commonGotTips/AwardCell';
 import { CommonGotTips } from '#src/ui/popups/commonGotTips/CommonGotTips';
 import { EPermitType, mergePermitData, readRequest } from '#src/ui/popups/commonGotTips/request';
@@ -183,6 +184,10 @@ test('the paid pass is shown under the free rewards, and only the button closes 
   const popup = popupOf(node);
   await run(2);
   expect([popup.permitNode.active, popup.permitNode.opacity, popup.labTxt.active]).toEqual([true, 255, false]);
+  // Drawn again, a row still shows one cell, wherever that comes from.
+  popup.permitList.count = 1;
+  const cells = popup.permitList.rowAt(0)!.getComponentsInChildren(RewardItemNew);
+  expect(cells.map((cell) => cell.data?.rewardID)).toEqual([JEWEL]);
   popup.onBtClose();
   expect(isOpen(rewards)).toBe(true);
   popup.onBtClose1();

@@ -1,3 +1,4 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Box, Button, Label, type NodeSpec, ref, ScrollView, Sprite, TouchBlocker, use, VirtualList } from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
@@ -82,7 +83,7 @@ export default group('root', { size: [1280, 720], extra: [fill, panel] }, [
       [
         text('permitTitle', '', { font: 22, color: color.softInk, at: [0, PERMIT_HEIGHT / 2 - 24] }),
         list('permitList', {
-          row: row({ size: [92, 92], bare: true }, []),
+          row: row({ size: [92, 92], bare: true }, [rewardItemNew]),
           horizontal: true,
           centred: true,
           size: [820, 100],

@@ -123,12 +123,11 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
     tween(this.permitNode).to(0.2, { opacity: 255 }).start();
   }
 
-  onRenderPermitItem(parent: Node, index: number): void {
+  onRenderPermitItem(row: Node, index: number): void {
     const { rewardID, type, num } = this._opening.permitData[index];
     const kind = cellToRewardType(type);
     if (!kind) return;
-    const reward = { rewardID, type: kind, num, parent, isClick: false, scale: 0.7 };
-    gg.gameMgr.initRewadItem(reward, parent.children[0]);
+    gg.gameMgr.initRewadItem({ rewardID, type: kind, num, isClick: false, scale: 0.7 }, row.children[0]);
   }
 
   /** The rewards appear one after the other, the first one after `delay`. */
