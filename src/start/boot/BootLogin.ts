@@ -12,6 +12,8 @@ import { fillServers, writeServer } from '../servers/serverWindow';
 
 /** Seconds between two logins by hand. */
 const CLICK_GUARD = 5;
+/** Seconds until it is asked again who plays. */
+const LOGIN_CHECK = 0.5;
 const USER_AGREEMENT = 0;
 const PRIVACY = 1;
 
@@ -73,7 +75,14 @@ export abstract class BootLogin extends BaseClass {
         const button = this.$(name)!;
         button.active = button === this._curLoginBtn;
       }
-    } else if (this._showTimes === 0) ViewMgr.Inst.showStopServerTipWin();
+    } else if (this._showTimes === 0) {
+      // Testers get in, and only the login tells who plays.
+      if (!vq_common.mpsdk.openid) {
+        this.scheduleOnce(() => this._onUmsData(), LOGIN_CHECK);
+        return;
+      }
+      ViewMgr.Inst.showStopServerTipWin();
+    }
     this._showTimes = 1;
   }
 

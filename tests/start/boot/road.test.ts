@@ -150,3 +150,16 @@ test.each([
   expect(game.server.to('userInfo/login')).toHaveLength(logins);
   expect(game.server.to('getAllConfigV1')).toEqual([]);
 });
+
+test('a tester gets in while the servers stand still, also when the boot panel hears of it before the login', async () => {
+  const game = bootWorld();
+  game.server.operations = { ...stopped, testid: 'oSorvaneBrowserPlayer0000001' };
+  game.server.spoil('operations', 'drop');
+  game.start();
+  const seen = new Set<string>();
+  for (let i = 0; i < 600 && !seen.has('MainUI'); i++) {
+    await game.pass(0.1);
+    for (const panel of game.shown()) seen.add(panel);
+  }
+  expect([...seen]).toEqual(['BootPanelPrefab', 'MainUI']);
+});
