@@ -1,20 +1,15 @@
-import { type Component, settingsOf } from '../core/Component';
+import type { Handler } from '../controls/Handler';
+import { type Component, methodOf, settingsOf } from '../core/Component';
 import type { Node } from '../core/Node';
 import { Clip } from '../motion/Clip';
 
-/** A method that a prefab calls by name: of a button's handler, or of a clip's frame event. */
-interface NamedCall {
-  target: Node;
-  component: string;
-  handler: string;
-}
-
-const isCall = (value: unknown): value is NamedCall =>
+const isHandler = (value: unknown): value is Handler =>
   typeof value === 'object' && value !== null && 'component' in value && 'handler' in value;
 
-function callsOf(entry: unknown, node: Node): NamedCall[] {
+/** What a field calls by name: a handler, or the frame events of a clip. */
+function callsOf(entry: unknown, node: Node): Handler[] {
   if (entry instanceof Clip) return entry.events.map((event) => ({ target: node, ...event }));
-  return isCall(entry) ? [entry] : [];
+  return isHandler(entry) ? [entry] : [];
 }
 
 /** What is wrong with a built prefab: fields that nothing was bound to, and handlers that don't exist. */
@@ -30,10 +25,8 @@ export function checkPrefab(root: Node): string[] {
         for (const entry of Array.isArray(value) ? value : [value]) {
           if (entry === undefined && Array.isArray(value)) faults.push(`${where} holds an entry bound to nothing`);
           for (const { target, component: name, handler } of callsOf(entry, node)) {
-            const called = target?.getComponent(name) as (Component & Record<string, unknown>) | null;
-            if (typeof called?.[handler] !== 'function') {
+            if (!methodOf(target?.getComponent(name), handler))
               faults.push(`${where} calls ${name}.${handler}, which doesn't exist`);
-            }
           }
         }
       }

@@ -1,4 +1,4 @@
-import type { Component } from '../core/Component';
+import { methodOf } from '../core/Component';
 import { guarded } from '../core/errors';
 import type { Node } from '../core/Node';
 
@@ -18,13 +18,12 @@ export interface Handler {
 export function runHandlers(handlers: readonly Handler[], ...values: unknown[]): void {
   const living = handlers.filter(({ target }) => target?.isValid !== false);
   const calls = living.map(({ target, component: name, handler, text }) => {
-    const component = target?.getComponent(name) as (Component & Record<string, unknown>) | null;
+    const method = methodOf(target?.getComponent(name), handler);
     const source = `${name}.${handler} on ${target?.name ?? 'no node'}`;
     return () =>
       guarded(source, () => {
-        const method = component?.[handler];
-        if (typeof method !== 'function') throw new Error(`${source} doesn't exist`);
-        method.call(component, ...values, ...(text ? [text] : []));
+        if (!method) throw new Error(`${source} doesn't exist`);
+        method(...values, ...(text ? [text] : []));
       });
   });
   for (const call of calls) call();

@@ -144,19 +144,22 @@ export function dispose(component: Component): void {
   runHook(component, 'onDestroy');
 }
 
+/** The component's class and its base classes. */
+function* lineage(component: Component): Generator<ComponentClass> {
+  let kind: unknown = component.constructor;
+  for (; typeof kind === 'function' && kind !== Function.prototype; kind = Object.getPrototypeOf(kind)) {
+    yield kind as unknown as ComponentClass;
+  }
+}
+
 const namesOf = new WeakMap<object, ReadonlySet<string>>();
 
 /** The explicit names of a component's class and of its base classes. */
 function classNames(component: Component): ReadonlySet<string> {
-  const kind = component.constructor;
-  let names = namesOf.get(kind);
+  let names = namesOf.get(component.constructor);
   if (!names) {
-    const found = new Set<string>();
-    for (let k = kind as unknown; typeof k === 'function' && k !== Function.prototype; k = Object.getPrototypeOf(k)) {
-      found.add((k as unknown as ComponentClass).className);
-    }
-    names = found;
-    namesOf.set(kind, names);
+    names = new Set(Array.from(lineage(component), (kind) => kind.className));
+    namesOf.set(component.constructor, names);
   }
   return names;
 }
@@ -167,15 +170,17 @@ export function isKind(component: Component, kind: ComponentClass | string): boo
 
 /** The declared settings of a component's class and of its base classes. */
 export function settingsOf(component: Component): string[] {
-  const found = new Set<string>(['enabled', 'ignoreSpeed']);
-  for (
-    let k = component.constructor as unknown;
-    typeof k === 'function' && k !== Function.prototype;
-    k = Object.getPrototypeOf(k)
-  ) {
-    for (const name of (k as unknown as ComponentClass).settings) found.add(name);
-  }
-  return [...found];
+  const own = Array.from(lineage(component), (kind) => kind.settings);
+  return [...new Set(['enabled', 'ignoreSpeed', ...own.flat()])];
+}
+
+/** A method that a prefab calls by its name; null when there is none. */
+export function methodOf(
+  component: Component | null | undefined,
+  name: string,
+): ((...values: unknown[]) => void) | null {
+  const method: unknown = component && Reflect.get(component, name);
+  return typeof method === 'function' ? (...values) => void method.apply(component, values) : null;
 }
 
 /**

@@ -13,7 +13,7 @@ export interface TimerOptions {
 }
 
 /** Sums of frame times miss a whole second by a hair; that must cost neither a frame nor the order. */
-const HAIR = 1e-6;
+export const HAIR = 1e-6;
 
 export class Timer {
   paused = false;

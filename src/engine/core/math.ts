@@ -21,7 +21,8 @@ export interface Matrix {
   ty: number;
 }
 
-export const vec2 = (x = 0, y = 0): Vec2 => ({ x, y });
+/** Of one degree. */
+export const RADIANS = Math.PI / 180;
 
 export const clamp = (value: number, low: number, high: number): number => Math.min(high, Math.max(low, value));
 

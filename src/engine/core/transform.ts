@@ -1,7 +1,5 @@
-import { apply, invert, type Matrix, multiply, type Rect, rectContains, type Vec2 } from './math';
+import { apply, invert, type Matrix, multiply, RADIANS, type Rect, rectContains, type Vec2 } from './math';
 import type { Node } from './Node';
-
-const RADIANS = Math.PI / 180;
 
 /** From the node's own space (origin at its anchor point) to its parent's. */
 export function localMatrix(node: Node): Matrix {

@@ -75,11 +75,9 @@ export class HeldPicture {
   texture: Texture | null = null;
   border: Border | null = null;
   missing = false;
+  /** @internal */ open = true;
 
-  constructor(
-    private readonly _letGo: () => void,
-    /** @internal */ public open = true,
-  ) {}
+  constructor(private readonly _letGo: () => void) {}
 
   letGo(): void {
     if (!this.open) return;

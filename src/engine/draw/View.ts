@@ -1,5 +1,6 @@
 import { Container, Mesh, MeshGeometry, Texture } from 'pixi.js';
 import { reportError } from '../core/errors';
+import { RADIANS } from '../core/math';
 import { Dirty, type Node, type NodeView } from '../core/Node';
 import { contentRect } from '../core/transform';
 import { Drawable } from '../widgets/Drawable';
@@ -17,8 +18,6 @@ export interface ViewHost extends Studio {
   /** The view's node has left its parent; it may have found another. */
   leave(view: View): void;
 }
-
-const RADIANS = Math.PI / 180;
 
 /**
  * Shows one node. A node that only has one drawable is that drawable's Pixi object; one with children, several drawables

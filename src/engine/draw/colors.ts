@@ -1,8 +1,8 @@
-import type { Color } from '../core/math';
+import { type Color, rgb } from '../core/math';
 
 export const greyOf = (color: Color): Color => {
   const light = Math.round((color >> 16) * 0.3 + ((color >> 8) & 255) * 0.59 + (color & 255) * 0.11);
-  return (light << 16) | (light << 8) | light;
+  return rgb(light, light, light);
 };
 
 export const css = (color: Color, alpha = 1): string =>

@@ -1,4 +1,5 @@
 import type { Rect } from '../core/math';
+import type { MaskShape } from '../widgets/Mask';
 
 /** Triangles: x and y of each point in turn, and three indices for each. */
 export interface Triangles {
@@ -58,10 +59,8 @@ export function wedge(width: number, height: number, seen: Rect, share: number):
   return result;
 }
 
-export type Outline = 'rect' | 'rounded' | 'ellipse';
-
 /** Points on the edge of a box or an ellipse. */
-function edgePoints({ x, y, width, height }: Rect, shape: Outline, radius: number): Point[] {
+function edgePoints({ x, y, width, height }: Rect, shape: MaskShape, radius: number): Point[] {
   if (shape === 'rect') {
     return [
       [x, y],
@@ -87,7 +86,7 @@ function edgePoints({ x, y, width, height }: Rect, shape: Outline, radius: numbe
 }
 
 /** What a mask shows: the shape, or all around it. */
-export function maskShape(rect: Rect, shape: Outline, radius: number, inverted: boolean): Triangles {
+export function maskShape(rect: Rect, shape: MaskShape, radius: number, inverted: boolean): Triangles {
   const result: Triangles = { points: [], indices: [] };
   const edge = edgePoints(rect, shape, radius);
   if (!inverted) {

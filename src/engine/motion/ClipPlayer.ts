@@ -1,4 +1,4 @@
-import { Component } from '../core/Component';
+import { Component, methodOf } from '../core/Component';
 import { director } from '../core/Director';
 import { guarded, warnOnce } from '../core/errors';
 import { BoundTrack } from './BoundTrack';
@@ -135,10 +135,9 @@ export class ClipPlayer extends Component {
   }
 
   private _call({ component: name, handler, texts = [] }: ClipEvent): void {
-    const component = this.node.getComponent(name);
-    const method: unknown = component && Reflect.get(component, handler);
-    if (typeof method !== 'function') warnOnce(`clip "${this._playing}" calls ${name}.${handler}, which doesn't exist`);
-    else guarded(`clip "${this._playing}" calling ${name}.${handler}`, () => method.apply(component, texts));
+    const method = methodOf(this.node.getComponent(name), handler);
+    if (!method) warnOnce(`clip "${this._playing}" calls ${name}.${handler}, which doesn't exist`);
+    else guarded(`clip "${this._playing}" calling ${name}.${handler}`, () => method(...texts));
   }
 
   private _finish(name: string, done?: () => void): void {

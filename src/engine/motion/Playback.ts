@@ -1,6 +1,6 @@
 import type { Component } from '../core/Component';
 import { Task } from '../core/Task';
-import { HAIR } from './acts';
+import { HAIR } from '../core/Timer';
 
 export interface Moment {
   readonly seconds: number;

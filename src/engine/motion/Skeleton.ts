@@ -1,5 +1,6 @@
 import { director } from '../core/Director';
 import { guarded, warnOnce } from '../core/errors';
+import { RADIANS } from '../core/math';
 import { Node } from '../core/Node';
 import { Drawable } from '../widgets/Drawable';
 import { areEyesClosed, MOTIONS, type Motion, moveAt, type Pose } from './motions';
@@ -16,8 +17,6 @@ declare module '../core/Node' {
 
 /** Skills count on the length of an animation, also where nobody has made it yet. */
 const UNKNOWN_LENGTH = 1;
-
-const RADIANS = Math.PI / 180;
 
 let count = 0;
 

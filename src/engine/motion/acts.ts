@@ -1,15 +1,13 @@
 import { guarded } from '../core/errors';
 import { lerp, type Vec2 } from '../core/math';
 import type { Node } from '../core/Node';
+import { HAIR } from '../core/Timer';
 import type { Curve } from './easing';
 import type { Path } from './path';
 import { isColor, mixColors, writeNumber } from './property';
 
 /** Answer of an act that isn't through yet. */
 export const RUNNING = -1;
-
-/** Sums of frame times miss the end by a hair; that must not cost a frame. */
-export const HAIR = 1e-6;
 
 /** A length that can't be right takes no time. */
 const lengthOf = (seconds: number): number => Math.max(0, seconds) || 0;

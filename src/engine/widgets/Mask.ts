@@ -1,7 +1,7 @@
 import { Component } from '../core/Component';
 import type { Vec2 } from '../core/math';
 import { Dirty } from '../core/Node';
-import { contentRect, toLocal, worldMatrix } from '../core/transform';
+import { contentRect, hits, toLocal } from '../core/transform';
 
 export type MaskShape = 'rect' | 'rounded' | 'ellipse';
 
@@ -58,15 +58,13 @@ export class Mask extends Component {
   }
 
   private _covers(worldPoint: Vec2): boolean {
-    const matrix = worldMatrix(this.node);
-    if (matrix.a * matrix.d === matrix.b * matrix.c) return false;
+    if (!hits(this.node, worldPoint)) return false;
+    if (this._shape === 'rect') return true;
     const point = toLocal(this.node, worldPoint);
     const { x, y, width, height } = contentRect(this.node);
     // From the middle of the shape, which is the same on all four sides.
     const dx = Math.abs(point.x - x - width / 2);
     const dy = Math.abs(point.y - y - height / 2);
-    if (dx > width / 2 || dy > height / 2) return false;
-    if (this._shape === 'rect') return true;
     if (this._shape === 'ellipse') return (dx / (width / 2)) ** 2 + (dy / (height / 2)) ** 2 <= 1;
     const radius = Math.min(this._radius, width / 2, height / 2);
     return Math.hypot(Math.max(0, dx - width / 2 + radius), Math.max(0, dy - height / 2 + radius)) <= radius;

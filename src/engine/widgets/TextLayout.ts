@@ -57,7 +57,7 @@ const HAIR = 0.01;
 const MORE = '…';
 
 /** How far the middle of the letters lies above the line they stand on, as a part of the font size. */
-const MIDDLE = 0.38;
+export const LETTER_MIDDLE = 0.38;
 
 const OPENING = '（《【「『〈“‘(\\[{<￥$';
 const CLOSING = '，。！？；：、）》】」』〉”’…—～·％%,.!?;:)\\]}>\\p{M}\\p{Emoji_Modifier}';
@@ -139,10 +139,10 @@ export function layoutText(runs: readonly TextRun[], options: TextOptions = {}):
     const largest = sizes.length > 0 ? Math.max(...sizes) : source.runAt(ranges[i].from).size;
     const lineHeight = options.lineHeight || largest * 1.25;
     const left = (width - line.width) * { left: 0, center: 0.5, right: 1 }[options.align ?? 'left'];
-    const baseline = height + lineHeight / 2 + largest * MIDDLE;
+    const baseline = height + lineHeight / 2 + largest * LETTER_MIDDLE;
     for (const piece of line.pieces) {
       piece.x += left;
-      piece.y = baseline - piece.run.size * MIDDLE;
+      piece.y = baseline - piece.run.size * LETTER_MIDDLE;
     }
     height += lineHeight;
   });

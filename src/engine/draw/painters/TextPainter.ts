@@ -2,14 +2,11 @@ import { Sprite } from 'pixi.js';
 import type { Color } from '../../core/math';
 import { Label, type TextShadow } from '../../widgets/Label';
 import type { RichText } from '../../widgets/RichText';
-import type { Outline, TextBlock, TextPiece } from '../../widgets/TextLayout';
+import { LETTER_MIDDLE, type Outline, type TextBlock, type TextPiece } from '../../widgets/TextLayout';
 import { css, greyOf } from '../colors';
 import { cssFont } from '../font';
 import { Painter } from '../Painter';
 import { Raster, RasterHold } from '../Raster';
-
-/** How far the middle of the letters lies above the line they stand on, as a part of the font size. */
-const MIDDLE = 0.38;
 
 interface TextLook {
   color: Color;
@@ -78,7 +75,7 @@ function drawText(context: CanvasRenderingContext2D, pieces: TextPiece[], look: 
   const each = (visit: (piece: TextPiece, baseline: number) => void): void => {
     for (const piece of pieces) {
       context.font = cssFont(piece.run);
-      visit(piece, piece.y + piece.run.size * MIDDLE);
+      visit(piece, piece.y + piece.run.size * LETTER_MIDDLE);
     }
   };
   /** All outlines come first, so that none covers the letter beside it. */
