@@ -1,4 +1,5 @@
 import type { ServerReply } from '#src/network/messages/http';
+import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 
@@ -12,7 +13,7 @@ export function askServer<R extends ServerReply>(
   done?: (reply: R) => void,
   quiet = false,
 ): void {
-  const body = { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid ?? '', ...fields };
+  const body = { ...playerRef(), ...fields };
   const answered = (text: string): void => {
     const reply: R = JSON.parse(text);
     if (reply.error === 0) done?.(reply);

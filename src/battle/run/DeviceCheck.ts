@@ -2,6 +2,7 @@ import { guarded } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { SessionKeyReply } from '#src/network/messages/http';
+import { playerRef } from '#src/platform/account/playerRef';
 import { neighbours } from '#src/platform/neighbours';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
@@ -48,9 +49,8 @@ export class DeviceCheck {
       if (reply) this._answered(reply, key);
       done?.(!!reply);
     };
-    const player = { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid };
     const url = `${platform.serverURL}userInfo/getSessionKey`;
-    vq_common.serverdata.sendServerData(url, player, answered, () => done?.(false), 'POST', false, true);
+    vq_common.serverdata.sendServerData(url, playerRef(), answered, () => done?.(false), 'POST', false, true);
   }
 
   private _answered(reply: SessionKeyReply, key: string): void {

@@ -1,6 +1,7 @@
 import { services } from '#engine';
-import { CommonRequest, player } from '#src/network/requests/CommonRequest';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { type AnyReply, holdsAll } from '#src/network/requests/replies';
+import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
 import type { OwnedRune, RuneLevelRow, RuneRow } from './rows';
 
@@ -88,5 +89,5 @@ export class RuneMgr {
 function ask(path: string, holds: Readonly<Record<string, string>>, ok: (reply: AnyReply) => void): void {
   const again = (): void => void services.wall.setTimeout(() => ask(path, holds, ok), RETRY_MS);
   const answered = (reply: AnyReply): void => (holdsAll(reply, holds) ? ok(reply) : again());
-  CommonRequest.getInstance().toRequest(platform.serverURL + path, player(), answered, again);
+  CommonRequest.getInstance().toRequest(platform.serverURL + path, playerRef(), answered, again);
 }

@@ -4,8 +4,8 @@ import { HttpFailure } from '#src/network/http/send';
 import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
 import type { RequestBody, RequestReply } from '#src/network/messages/requests/index';
 import type { DeliveryPath } from '#src/network/messages/requests/mall';
-import { player } from '#src/network/requests/CommonRequest';
 import { type AnyReply, loggable, readReply } from '#src/network/requests/replies';
+import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import type { EShopChannel } from './EShopChannel';
@@ -45,7 +45,7 @@ export async function deliver(purchase: Purchase, channel: EShopChannel, single:
     if (!path) throw refusal({ error: ResCode.SHOP_ITEM_NOT_EXIST_ERROR }, single);
     const { goodsid: index, cpOrderNo, configId, purchaseToken } = purchase;
     const sessionKey = await getSessionKey();
-    const body = { ...player(), index, cpOrderNo, sessionKey, configId, purchaseToken };
+    const body = { ...playerRef(), index, cpOrderNo, sessionKey, configId, purchaseToken };
     const reply = await askUntilKnown(path, body, single);
     if (reply.error === 0 || reply.error === ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR) consume(purchaseToken);
     if (reply.error !== 0) throw refusal(reply, single);

@@ -1,9 +1,10 @@
 import { services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { HttpFailure } from '#src/network/http/send';
-import type { PlayerRef, ServerReply } from '#src/network/messages/http';
+import type { ServerReply } from '#src/network/messages/http';
 import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
 import type { Fields, Reply, RequestPath, RequestReply } from '#src/network/messages/requests/index';
+import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { type AnyReply, type Holds, holdsAll, loggable, readReply } from './replies';
@@ -44,7 +45,7 @@ export class CommonRequest {
     fail?: Fail,
     toast = true,
   ): void {
-    const data = { ...player(), ...fields };
+    const data = { ...playerRef(), ...fields };
     const checked = ok as ((reply: AnyReply) => void) | undefined;
     this._send({ url: platform.serverURL + path, data, ok: checked, fail, toast, holds }, false);
   }
@@ -82,9 +83,4 @@ export class CommonRequest {
     gg.tzUtils.showToast(reason);
     call.fail?.({ error: ResCode.SERVER_ERROR });
   }
-}
-
-/** Who asks; begins every body. */
-export function player(): PlayerRef {
-  return { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid ?? '' };
 }

@@ -3,10 +3,11 @@ import type { ServerReply } from '#src/network/messages/http';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { Fields, RequestPath } from '#src/network/messages/requests/index';
 import { BattleResult, type SettlementType } from '#src/network/messages/requests/pve';
+import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
 import type { OnFailure, OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
-import { CommonRequest, type Fail, type Ok, player } from './CommonRequest';
+import { CommonRequest, type Fail, type Ok } from './CommonRequest';
 import { single } from './single';
 
 const battleResults: Record<RoundResult, BattleResult> = {
@@ -59,7 +60,7 @@ export class PVERequest {
 
   private _send<P extends RequestPath>(path: P, fields: Fields<P>, done: OnReply, fail?: OnFailure): void {
     const nothingCame: ServerReply = { error: ResCode.SERVER_ERROR };
-    const data = { ...player(), ...fields };
+    const data = { ...playerRef(), ...fields };
     vq_common.serverdata.sendServerData(platform.serverURL + path, data, done, fail ?? null, 'POST', true, true, () =>
       done(JSON.stringify(nothingCame)),
     );

@@ -6,12 +6,12 @@ import { HttpFailure, JSON_TYPE, postJson, queryText, send } from '#src/network/
 import type {
   OpenIdReply,
   OpenIdRequest,
-  PlayerRef,
   SaveQuery,
   SaveReply,
   SaveUpload,
   SaveVersionReply,
 } from '#src/network/messages/http';
+import { playerRef } from '../account/playerRef';
 import { vq_common_def_config } from '../names/vq_common_def_config';
 import { neighbours } from '../neighbours';
 import { platform } from '../records/current';
@@ -93,8 +93,7 @@ export abstract class CloudSave extends GameServerCall {
     const version = String(++this._version);
     gg.storage.setItem(this._versionKey, version);
     const upload: SaveUpload = {
-      gameId: vq_common.config.gameid,
-      openId: vq_common.mpsdk.openid ?? '',
+      ...playerRef(),
       version,
       data: packSave(json),
       serverId: vq_common.platform.getServerId(),
@@ -127,9 +126,8 @@ export abstract class CloudSave extends GameServerCall {
 
   /** Takes the player off the score list. */
   clearSelfData(ok?: OnReply | null, fail?: OnFailure | null, method: Method = 'POST'): void {
-    const body: PlayerRef = { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid ?? '' };
     const url = `${platform.serverURL}match/removeUserScore`;
-    send({ url, method, body: JSON.stringify(body), contentType: JSON_TYPE }).then(
+    send({ url, method, body: JSON.stringify(playerRef()), contentType: JSON_TYPE }).then(
       (text) => guarded(`reply of ${url}`, () => ok?.(text)),
       (error) => guarded(`failure of ${url}`, () => fail?.(error)),
     );

@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { scramble, unscramble } from '#src/network/http/scramble';
 import { HttpFailure, type HttpRequest, JSON_TYPE, queryText, send } from '#src/network/http/send';
 import type { IdentityQuery, ScrambledBody, ServerReply, Stamp } from '#src/network/messages/http';
+import { playerRef } from '../account/playerRef';
 import { neighbours } from '../neighbours';
 import { platform } from '../records/current';
 import { deployment } from '../records/deployment';
@@ -18,7 +19,7 @@ interface Call {
   data: object | null;
   ok: OnReply;
   fail: OnFailure | null;
-  method: string;
+  method: Method;
   encode: boolean;
   force: boolean;
   onRetryFail: (() => void) | null;
@@ -44,7 +45,7 @@ export abstract class GameServerCall {
     data: object | null = null,
     ok: OnReply | null = null,
     fail: OnFailure | null = null,
-    method: string = 'POST',
+    method: Method = 'POST',
     encode = false,
     force = false,
     onRetryFail: (() => void) | null = null,
@@ -127,8 +128,7 @@ export abstract class GameServerCall {
 }
 
 function makeRequest(call: Call, key: string): HttpRequest {
-  const gameId = vq_common.config.gameid;
-  const openId = vq_common.mpsdk.openid ?? '';
+  const { gameId, openId } = playerRef();
   const server = vq_common.platform.getServerId();
   const query: IdentityQuery = { gameId, openId };
   if (server !== null) query.serverId = String(server);

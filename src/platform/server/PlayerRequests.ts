@@ -1,18 +1,19 @@
 import { guarded } from '#engine';
 import { GAMEMODE } from '#src/battle/run/enumsRun';
-import type { LoginRequest, PlayerRef, ServerReply } from '#src/network/messages/http';
+import type { LoginRequest, ServerReply } from '#src/network/messages/http';
+import { playerRef } from '../account/playerRef';
 import { neighbours } from '../neighbours';
 import { platform } from '../records/current';
 import { vq_common } from '../vq_common';
 import { CloudSave } from './CloudSave';
-import type { OnFailure, OnReply } from './GameServerCall';
+import type { Method, OnFailure, OnReply } from './GameServerCall';
 
 /** How a request differs from the rest, which are scrambled POSTs that go out even while server storage is off. */
 interface Way {
   plain?: boolean;
   /** Not sent while server storage is off. */
   unforced?: boolean;
-  method?: string;
+  method?: Method;
 }
 
 /**
@@ -22,24 +23,24 @@ interface Way {
 export abstract class PlayerRequests extends CloudSave {
   // Login and account
 
-  userLogin(nickName: string, avatar: string, ok?: OnReply, fail?: OnFailure, method?: string): void {
-    const body: LoginRequest = { nickName, avatar, ...this.player() };
+  userLogin(nickName: string, avatar: string, ok?: OnReply, fail?: OnFailure, method?: Method): void {
+    const body: LoginRequest = { nickName, avatar, ...playerRef() };
     this.post('userInfo/login', body, ok, fail, { plain: true, method });
   }
 
   /** Settles the coins of WeChat on Android. */
   wxAndroidResetWxCoin(): void {
-    this._withSessionKey((sessionKey) => this.post('userInfo/checkAndDeductWxCoin', { ...this.player(), sessionKey }));
+    this._withSessionKey((sessionKey) => this.post('userInfo/checkAndDeductWxCoin', { ...playerRef(), sessionKey }));
   }
 
-  changeUserInfo(nickName: string, avatar: string, ok?: OnReply, fail?: OnFailure, method?: string): void {
+  changeUserInfo(nickName: string, avatar: string, ok?: OnReply, fail?: OnFailure, method?: Method): void {
     if (!nickName && !avatar) return;
-    this.post('userInfo/modifyV1', { nickName, avatar, ...this.player() }, ok, fail, { method });
+    this.post('userInfo/modifyV1', { nickName, avatar, ...playerRef() }, ok, fail, { method });
   }
 
   marVerifyUser(ok?: OnReply, fail?: OnFailure): void {
     const token = vq_common.mpsdk.account?.accessToken;
-    this.post('userInfo/marVerifyUser', { ...this.player(), token }, ok, fail);
+    this.post('userInfo/marVerifyUser', { ...playerRef(), token }, ok, fail);
   }
 
   checkSessionKey(ok?: OnReply): void {
@@ -49,7 +50,7 @@ export abstract class PlayerRequests extends CloudSave {
       return;
     }
     this._withSessionKey((signature) =>
-      this.post('userInfo/checkSignature', { ...this.player(), signature }, ok, undefined, { plain: true }),
+      this.post('userInfo/checkSignature', { ...playerRef(), signature }, ok, undefined, { plain: true }),
     );
   }
 
@@ -61,9 +62,9 @@ export abstract class PlayerRequests extends CloudSave {
     groupIdArray: unknown,
     ok?: OnReply,
     fail?: OnFailure,
-    method?: string,
+    method?: Method,
   ): void {
-    const body = { roundInfo, ...this.player(), roundsNum: roundInfo.length, groupIdArray, otherDataList };
+    const body = { roundInfo, ...playerRef(), roundsNum: roundInfo.length, groupIdArray, otherDataList };
     this.post('syncData/syncRoundInfoV1', body, ok, fail, { method });
   }
 
@@ -75,9 +76,9 @@ export abstract class PlayerRequests extends CloudSave {
     matchBattleList: unknown,
     ok?: OnReply,
     fail?: OnFailure,
-    method?: string,
+    method?: Method,
   ): void {
-    const player = this.player();
+    const player = playerRef();
     const match = { matchGameId: player.gameId, matchOpenId };
     const body = { ...player, ...match, roundsNum, battleResult, battleList, matchBattleList };
     this.post('syncData/syncBattleResultV1', body, ok, fail, { method });
@@ -86,7 +87,7 @@ export abstract class PlayerRequests extends CloudSave {
   /** Every change of sunshine; with `isReset` the server takes over what the run holds now. */
   syncSunNum(isReset: boolean, num: number, reason?: unknown, plantId?: number, ok?: OnReply): void {
     const { gameMgr, battle1v1 } = neighbours;
-    const player = this.player();
+    const player = playerRef();
     const mode = gameMgr.getGameMode();
     if (isReset) {
       const round = { function: mode, round: gameMgr.getRound() };
@@ -101,25 +102,25 @@ export abstract class PlayerRequests extends CloudSave {
     if (mode === GAMEMODE.battle1v1) battle1v1.reqSoloArenaSaveSunshineC2S();
   }
 
-  getRightDataV2(numberOfGames: number, rounds: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
-    this.post('match/getMatchingUserV2', { rounds, ...this.player(), numberOfGames }, ok, fail, { method });
+  getRightDataV2(numberOfGames: number, rounds: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
+    this.post('match/getMatchingUserV2', { rounds, ...playerRef(), numberOfGames }, ok, fail, { method });
   }
 
   addTenWinsNum(plantIds: readonly number[]): void {
-    this.post('pve/addTenWinsNumV1', { ...this.player(), plantIds }, undefined, undefined, { unforced: true });
+    this.post('pve/addTenWinsNumV1', { ...playerRef(), plantIds }, undefined, undefined, { unforced: true });
   }
 
   addHundredWinsNum(plantIds: readonly number[]): void {
-    this.post('pve/addHundredWinsNumV1', { ...this.player(), plantIds }, undefined, undefined, { unforced: true });
+    this.post('pve/addHundredWinsNumV1', { ...playerRef(), plantIds }, undefined, undefined, { unforced: true });
   }
 
-  updateForeverRank(winNum: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
-    this.post('endlessMode/updateWinNumV1', { ...this.player(), winNum }, ok, fail, { unforced: true, method });
+  updateForeverRank(winNum: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
+    this.post('endlessMode/updateWinNumV1', { ...playerRef(), winNum }, ok, fail, { unforced: true, method });
   }
 
-  getUserRoundInfoFromServer(openId: string, ok?: OnReply, fail?: OnFailure, method?: string): void {
+  getUserRoundInfoFromServer(openId: string, ok?: OnReply, fail?: OnFailure, method?: Method): void {
     const way = { plain: true, unforced: true, method };
-    this.post('syncData/query', { ...this.player(), openId }, ok, fail, way);
+    this.post('syncData/query', { ...playerRef(), openId }, ok, fail, way);
   }
 
   initUserRoundInfoToServer(
@@ -130,86 +131,86 @@ export abstract class PlayerRequests extends CloudSave {
     roundInfoArray: readonly unknown[],
     ok?: OnReply,
     fail?: OnFailure,
-    method?: string,
+    method?: Method,
   ): void {
-    const body = { name, headIcon, score, roundInfoArray, ...this.player(), openId };
+    const body = { name, headIcon, score, roundInfoArray, ...playerRef(), openId };
     this.post('syncData/initData', body, ok, fail, { plain: true, unforced: true, method });
   }
 
-  syncVictoryV1(id: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
-    this.post('pve/syncVictoryV1', { ...this.player(), id }, ok, fail, { method });
+  syncVictoryV1(id: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
+    this.post('pve/syncVictoryV1', { ...playerRef(), id }, ok, fail, { method });
   }
 
   // Configuration
 
   getAllConfig(ok?: OnReply, fail?: OnFailure): void {
-    this.post('config/getAllConfigV1', this.player(), ok, fail);
+    this.post('config/getAllConfigV1', playerRef(), ok, fail);
   }
 
   getRobotConfigV1(ok?: OnReply, fail?: OnFailure): void {
-    this.post('config/getRobotConfigV1', this.player(), ok, fail);
+    this.post('config/getRobotConfigV1', playerRef(), ok, fail);
   }
 
   getActivityOfUpStarConfig(ok?: OnReply, fail?: OnFailure): void {
-    this.post('activityOfUpStar/getConfigV1', this.numberedPlayer(), ok, fail);
+    this.post('activityOfUpStar/getConfigV1', numberedPlayer(), ok, fail);
   }
 
   // Cultivation, items and currencies; amounts may be given as decreases
 
   cardUpgrade(cardId: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('card/cardUpgradeV1', { ...this.player(), cardId }, ok, fail);
+    this.post('card/cardUpgradeV1', { ...playerRef(), cardId }, ok, fail);
   }
 
   getNewPersonReward(cardId: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('card/getNewPersonRewardV1', { ...this.player(), cardId }, ok, fail);
+    this.post('card/getNewPersonRewardV1', { ...playerRef(), cardId }, ok, fail);
   }
 
   getCardConfig(ok?: OnReply, fail?: OnFailure): void {
-    this.post('card/getConfigV1', this.player(), ok, fail);
+    this.post('card/getConfigV1', playerRef(), ok, fail);
   }
 
   getUserCardInfo(ok?: OnReply, fail?: OnFailure): void {
-    this.post('card/getUserCardInfoV1', this.player(), ok, fail);
+    this.post('card/getUserCardInfoV1', playerRef(), ok, fail);
   }
 
   getSkinConfig(ok?: OnReply, fail?: OnFailure): void {
-    this.post('skin/getConfigV1', this.player(), ok, fail);
+    this.post('skin/getConfigV1', playerRef(), ok, fail);
   }
 
   buyMapSkin(goodsId: number, ok?: OnReply): void {
-    this.post('shop/buyMapSkinV1', { ...this.player(), goodsId }, ok);
+    this.post('shop/buyMapSkinV1', { ...playerRef(), goodsId }, ok);
   }
 
   getUserSkinInfo(ok?: OnReply, fail?: OnFailure): void {
-    this.post('skin/getUserSkinInfoV1', this.player(), ok, fail);
+    this.post('skin/getUserSkinInfoV1', playerRef(), ok, fail);
   }
 
   unlockFightItem(fightItemId: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('shop/buyFightItemV1', { ...this.player(), fightItemId }, ok, fail);
+    this.post('shop/buyFightItemV1', { ...playerRef(), fightItemId }, ok, fail);
   }
 
   spendGoldCoin(num: number, ok?: OnReply): void {
-    this.post('itemSpend/spendGoldCoinV1', { ...this.player(), spendNum: Math.abs(num) }, ok);
+    this.post('itemSpend/spendGoldCoinV1', { ...playerRef(), spendNum: Math.abs(num) }, ok);
   }
 
   spendItem(itemId: number, num: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('itemSpend/spendItemV1', { ...this.player(), itemId, spendNum: Math.abs(num) }, ok, fail);
+    this.post('itemSpend/spendItemV1', { ...playerRef(), itemId, spendNum: Math.abs(num) }, ok, fail);
   }
 
   spendPhysicalStrength(num: number, ok?: OnReply): void {
-    this.post('physicalStrength/spendPhysicalStrengthV1', { ...this.player(), spendNum: Math.abs(num) }, ok);
+    this.post('physicalStrength/spendPhysicalStrengthV1', { ...playerRef(), spendNum: Math.abs(num) }, ok);
   }
 
   buyPhysicalStrengthForVideo(ok?: OnReply): void {
-    this.post('physicalStrength/adBuyPhysicalStrengthV1', this.player(), ok);
+    this.post('physicalStrength/adBuyPhysicalStrengthV1', playerRef(), ok);
   }
 
   buyPhysicalStrengthForDiamond(ok?: OnReply): void {
-    this.post('physicalStrength/diamondsBuyPhysicalStrengthV1', this.player(), ok);
+    this.post('physicalStrength/diamondsBuyPhysicalStrengthV1', playerRef(), ok);
   }
 
   getDiamond(ok?: OnReply, fail?: OnFailure): void {
-    this.post('item/buyDiamondsByAdV1', this.player(), ok, fail);
+    this.post('item/buyDiamondsByAdV1', playerRef(), ok, fail);
   }
 
   getTTLuncherReward(ok?: OnReply, fail?: OnFailure): void {
@@ -217,78 +218,68 @@ export abstract class PlayerRequests extends CloudSave {
   }
 
   getGiftCode(code: string, ok?: OnReply, fail?: OnFailure): void {
-    this.post('giftCode/getGiftCodeRewardV1', { code, ...this.numberedPlayer() }, ok, fail);
+    this.post('giftCode/getGiftCodeRewardV1', { code, ...numberedPlayer() }, ok, fail);
   }
 
   getNoviceLevelReward(id: number, ok?: OnReply): void {
-    this.post('noviceLevel/getNoviceLevelRewardV1', { id, ...this.numberedPlayer() }, ok);
+    this.post('noviceLevel/getNoviceLevelRewardV1', { id, ...numberedPlayer() }, ok);
   }
 
   // Tasks and sign-in
 
   getTaskRecode(ok?: OnReply, fail?: OnFailure): void {
-    this.post('task/homePageV1', this.player(), ok, fail);
+    this.post('task/homePageV1', playerRef(), ok, fail);
   }
 
   getTaskReward(rewardId: number, doubleCollection: unknown, ok?: OnReply, fail?: OnFailure): void {
-    this.post('task/getTaskRewardV1', { ...this.player(), rewardId, doubleCollection }, ok, fail);
+    this.post('task/getTaskRewardV1', { ...playerRef(), rewardId, doubleCollection }, ok, fail);
   }
 
   getDailyTaskExpReward(ok?: OnReply, fail?: OnFailure): void {
-    this.post('task/getDailyTaskExpRewardV1', this.player(), ok, fail);
+    this.post('task/getDailyTaskExpRewardV1', playerRef(), ok, fail);
   }
 
   getSignHome(ok?: OnReply): void {
-    this.post('signIn/homePageV1', this.player(), ok);
+    this.post('signIn/homePageV1', playerRef(), ok);
   }
 
   signCurrentDay(ok?: OnReply): void {
-    this.post('signIn/signInV1', this.player(), ok);
+    this.post('signIn/signInV1', playerRef(), ok);
   }
 
   /** Makes up missed days. */
   signHistoryDay(days: unknown, ok?: OnReply): void {
-    this.post('signIn/supplementarySignInV1', { ...this.player(), days }, ok);
+    this.post('signIn/supplementarySignInV1', { ...playerRef(), days }, ok);
   }
 
   // Dispatch missions
 
   getDispatchConfig(ok?: OnReply, fail?: OnFailure): void {
-    this.post('dispatch/getConfigV1', this.player(), ok, fail);
+    this.post('dispatch/getConfigV1', playerRef(), ok, fail);
   }
 
   getDispatchHomePage(ok?: OnReply, fail?: OnFailure): void {
-    this.post('dispatch/homePageV1', this.player(), ok, fail);
+    this.post('dispatch/homePageV1', playerRef(), ok, fail);
   }
 
   addDispatchVideoRecord(ok: OnReply | undefined, fail: OnFailure | undefined, id: number, plantId: number): void {
-    this.post('dispatch/addDispatchVideoV1', { ...this.player(), id, plantId }, ok, fail);
+    this.post('dispatch/addDispatchVideoV1', { ...playerRef(), id, plantId }, ok, fail);
   }
 
   speedUpDispatch(id: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('dispatch/accTaskV1', { ...this.player(), id }, ok, fail);
+    this.post('dispatch/accTaskV1', { ...playerRef(), id }, ok, fail);
   }
 
   refreshDispatch(id: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('dispatch/refreshTaskV1', { ...this.player(), id }, ok, fail);
+    this.post('dispatch/refreshTaskV1', { ...playerRef(), id }, ok, fail);
   }
 
   dispatchPlant(id: number, plantIds: readonly number[], ok?: OnReply, fail?: OnFailure): void {
-    this.post('dispatch/dispatchPlantV1', { ...this.player(), id, plantIds }, ok, fail);
+    this.post('dispatch/dispatchPlantV1', { ...playerRef(), id, plantIds }, ok, fail);
   }
 
   dispatchReward(id: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('dispatch/getRewardsV1', { ...this.player(), id }, ok, fail);
-  }
-
-  protected player(): PlayerRef {
-    return { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid ?? '' };
-  }
-
-  /** Some paths take the game id as a number. */
-  protected numberedPlayer(): { gameId: number; openId: string } {
-    const { gameId, openId } = this.player();
-    return { gameId: Number(gameId), openId };
+    this.post('dispatch/getRewardsV1', { ...playerRef(), id }, ok, fail);
   }
 
   protected post(path: string, body: object | null, ok?: OnReply, fail?: OnFailure, way: Way = {}): void {
@@ -302,4 +293,10 @@ export abstract class PlayerRequests extends CloudSave {
       () => console.warn('vq_common_serverdata::getCurrentSessionKey->没有会话密钥'),
     );
   }
+}
+
+/** Some paths take the game id as a number. */
+function numberedPlayer(): { gameId: number; openId: string } {
+  const { gameId, openId } = playerRef();
+  return { gameId: Number(gameId), openId };
 }

@@ -1,5 +1,6 @@
 import { RankType } from '#src/network/messages/RankType';
-import type { OnFailure, OnReply } from './GameServerCall';
+import { playerRef } from '../account/playerRef';
+import type { Method, OnFailure, OnReply } from './GameServerCall';
 import { PlayerRequests } from './PlayerRequests';
 
 const bossDifficulties = new Map([
@@ -10,7 +11,7 @@ const bossDifficulties = new Map([
 
 /** Everything that the game asks of its servers. This topic: the leaderboards. */
 export class vq_common_serverdata extends PlayerRequests {
-  getServerRankList(rankType: RankType, ok?: OnReply, fail?: OnFailure, method?: string, towerType?: number): void {
+  getServerRankList(rankType: RankType, ok?: OnReply, fail?: OnFailure, method?: Method, towerType?: number): void {
     const difficulty = bossDifficulties.get(rankType);
     if (difficulty) this._getLevelRankList(difficulty, ok, fail, method);
     else if (rankType === RankType.LD_Self || rankType === RankType.LD_WINNUM) this.getOneWinRank(ok);
@@ -21,39 +22,39 @@ export class vq_common_serverdata extends PlayerRequests {
   }
 
   getOneWinRank(ok?: OnReply): void {
-    this.post('cup/getCupNumRankV1', this.player(), ok);
+    this.post('cup/getCupNumRankV1', playerRef(), ok);
   }
 
   getPVPTianTiRank(ok?: OnReply): void {
-    this.post('pvp/getPvpRankV1', this.player(), ok);
+    this.post('pvp/getPvpRankV1', playerRef(), ok);
   }
 
   getTowerRank(type?: number, ok?: OnReply): void {
-    this.post('demonTower/getRankingV1', { ...this.player(), type }, ok);
+    this.post('demonTower/getRankingV1', { ...playerRef(), type }, ok);
   }
 
   getBossStarRank(ok?: OnReply): void {
-    this.post('levelRank/getBossRankV1', this.player(), ok);
+    this.post('levelRank/getBossRankV1', playerRef(), ok);
   }
 
-  _getLevelRankList(bossDifficulty: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
-    this.post('levelRank/getLevelRankV1', { ...this.player(), bossDifficulty }, ok, fail, { method });
+  _getLevelRankList(bossDifficulty: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
+    this.post('levelRank/getLevelRankV1', { ...playerRef(), bossDifficulty }, ok, fail, { method });
   }
 
-  _getScoreRankList(ok?: OnReply, fail?: OnFailure, method?: string): void {
-    this.post('scoreRank/getScoreRank', this.player(), ok, fail, { method });
+  _getScoreRankList(ok?: OnReply, fail?: OnFailure, method?: Method): void {
+    this.post('scoreRank/getScoreRank', playerRef(), ok, fail, { method });
   }
 
-  initSelfScoreV1(score: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
-    this.post('scoreRank/initScoreRank', { score, ...this.player() }, ok, fail, { method });
+  initSelfScoreV1(score: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
+    this.post('scoreRank/initScoreRank', { score, ...playerRef() }, ok, fail, { method });
   }
 
-  getChallengeLvRankList(id: number, ok?: OnReply, fail?: OnFailure, method?: string): void {
-    this.post('levelRank/getRoundRankV1', { ...this.player(), id }, ok, fail, { method });
+  getChallengeLvRankList(id: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
+    this.post('levelRank/getRoundRankV1', { ...playerRef(), id }, ok, fail, { method });
   }
 
-  _getForeverRankList(ok?: OnReply, fail?: OnFailure, method?: string): void {
-    this.post('endlessMode/getWinRankV1', this.player(), ok, fail, { method });
+  _getForeverRankList(ok?: OnReply, fail?: OnFailure, method?: Method): void {
+    this.post('endlessMode/getWinRankV1', playerRef(), ok, fail, { method });
   }
 
   updateChallengeLvRank(
@@ -62,9 +63,9 @@ export class vq_common_serverdata extends PlayerRequests {
     plantIds: readonly number[],
     ok?: OnReply,
     fail?: OnFailure,
-    method?: string,
+    method?: Method,
   ): void {
-    this.post('levelRank/updateRoundNumV1', { ...this.player(), id, userRoundNum, plantIds }, ok, fail, { method });
+    this.post('levelRank/updateRoundNumV1', { ...playerRef(), id, userRoundNum, plantIds }, ok, fail, { method });
   }
 
   updateChallengeRank(
@@ -73,21 +74,21 @@ export class vq_common_serverdata extends PlayerRequests {
     plantIds: readonly number[],
     ok?: OnReply,
     fail?: OnFailure,
-    method?: string,
+    method?: Method,
   ): void {
-    const body = { ...this.player(), bossLevel, bossDifficulty, plantIds };
+    const body = { ...playerRef(), bossLevel, bossDifficulty, plantIds };
     this.post('levelRank/updateLevelV1', body, ok, fail, { unforced: true, method });
   }
 
   getTenWinRank(ok?: OnReply): void {
-    this.post('pve/getTenWinsRankInfoV1', this.player(), ok);
+    this.post('pve/getTenWinsRankInfoV1', playerRef(), ok);
   }
 
   getHundredWinRank(ok?: OnReply): void {
-    this.post('pve/getHundredWinsRankInfoV1', this.player(), ok);
+    this.post('pve/getHundredWinsRankInfoV1', playerRef(), ok);
   }
 
   _getSelfRanks(ok?: OnReply): void {
-    this.post('cup/getCupNumSectionRankV1', this.player(), ok);
+    this.post('cup/getCupNumSectionRankV1', playerRef(), ok);
   }
 }

@@ -4,8 +4,8 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
 import { postJson } from '#src/network/http/send';
+import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
-import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { showForSure } from '../login/showForSure';
 import { ViewMgr } from '../navigation/ViewMgr';
@@ -25,11 +25,10 @@ export class RealNameAuth extends BaseClass {
     if (!name) return;
     const idCard = this._read('_idCardEditBox', isIdentityNumber, '身份证号码', '身份证号');
     if (!idCard) return;
-    const player = { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid };
     let reply: IdentityReply;
     try {
       const url = `${platform.serverURL}idCard/checkUserIdCardV1`;
-      reply = (await postJson(url, { ...player, name, idCard })) as IdentityReply;
+      reply = (await postJson(url, { ...playerRef(), name, idCard })) as IdentityReply;
     } catch {
       gg.tzUtils.showToast('请输入正确的身份证号');
       return;

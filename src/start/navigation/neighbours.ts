@@ -2,7 +2,8 @@ import type { Node } from '#engine';
 import type { TEAMTYPE } from '#src/battle/run/enumsTeam';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import { CommonRequest, player } from '#src/network/requests/CommonRequest';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
 
 /** What a training run is played with. */
@@ -45,5 +46,11 @@ function startTower(ok: () => void, fail: () => void): void {
     gg.tzUtils.showToast(`开启错误:${error}`);
     fail();
   };
-  CommonRequest.getInstance().toRequest(`${platform.serverURL}demonTower/startBattleV1`, player(), ok, refused, false);
+  CommonRequest.getInstance().toRequest(
+    `${platform.serverURL}demonTower/startBattleV1`,
+    playerRef(),
+    ok,
+    refused,
+    false,
+  );
 }

@@ -1,5 +1,6 @@
 import { gg } from '#src/framework/gg';
 import type { ReportFacts } from '#src/framework/names/ReportDef';
+import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { neighbours } from '#src/player/neighbours';
@@ -55,8 +56,7 @@ export const reportFacts: ReportFacts = {
   },
   post: (path) =>
     new Promise((resolve, reject) => {
-      const player = { gameId: vq_common.config.gameid, openId: vq_common.mpsdk.openid };
-      vq_common.serverdata.sendServerData(platform.serverURL + path, player, resolve, reject, 'POST', true, true);
+      vq_common.serverdata.sendServerData(platform.serverURL + path, playerRef(), resolve, reject, 'POST', true, true);
     }),
 };
 
