@@ -3,18 +3,21 @@ import type { TzHttp } from '#src/network/queue/TzzHttp';
 import type { UserMgr } from '#src/player/UserMgr';
 import type { TableMgr } from '#src/tables/TableMgr';
 import type { AudioMgr } from './audio/AudioMgr';
-import type { EventBus, Logger, Storage } from './contracts';
+import type { Logger } from './contracts';
+import type { EventManager } from './events/EventManager';
 import type { Analysis } from './logger/Analysis';
 import type { ATSDK } from './logger/ATSDK';
 import type { PanelRouter } from './panels/PanelRouter';
+import type { LocalStorage } from './storage/LocalStorage';
 import type { TzUtils } from './TzUtils';
 
 /** The root object: every module reaches the shared services through it. */
 export interface Gg {
   logger: Logger;
-  eventManager: EventBus;
+  /** The main bus. Events are declared with their payloads in `GameEvents`. */
+  eventManager: EventManager;
   analysis: Analysis;
-  storage: Storage;
+  storage: LocalStorage;
   panelRouter: PanelRouter;
   tzUtils: TzUtils;
   atSdk: ATSDK;

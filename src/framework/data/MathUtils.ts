@@ -1,10 +1,5 @@
-import { type RandomSource, services } from '#engine';
+import { distance, type RandomSource, services, type Vec2 } from '#engine';
 import { getRandomIndexByWeight, shuffle } from './random';
-
-export interface Point {
-  x: number;
-  y: number;
-}
 
 const TEN_THOUSAND = 10000;
 /** By how often the number was divided by ten thousand. */
@@ -68,12 +63,10 @@ export const MathUtils = {
     return getRDFromProbList(list, 'value', 'prob', random);
   },
 
-  getDisFromPointToPoint(a: Point, b: Point): number {
-    return Math.hypot(a.x - b.x, a.y - b.y);
-  },
+  getDisFromPointToPoint: distance,
 
   /** The foot of the perpendicular from `p` onto the line through `a` and `b`. */
-  getIntersection(a: Point, b: Point, p: Point): Point {
+  getIntersection(a: Vec2, b: Vec2, p: Vec2): Vec2 {
     if (a.x === b.x) return { x: a.x, y: p.y };
     const slope = (b.y - a.y) / (b.x - a.x);
     const x = (p.x + slope * (p.y - a.y + slope * a.x)) / (1 + slope * slope);
@@ -81,7 +74,7 @@ export const MathUtils = {
   },
 
   /** Zero on the line through `a` and `b`; the sign tells the side. */
-  isOnline(a: Point, b: Point, p: Point): number {
+  isOnline(a: Vec2, b: Vec2, p: Vec2): number {
     return (a.y - b.y) * p.x + (b.x - a.x) * p.y + a.x * b.y - b.x * a.y;
   },
 

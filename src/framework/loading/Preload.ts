@@ -2,7 +2,7 @@ import { type Picture, services } from '#engine';
 import { platform } from '#src/platform/records/current';
 import { hooks } from '../hooks';
 import { loadBundleConfig } from './loadByPath';
-import { loadRemotePic } from './remotePictures';
+import { remotePicture } from './remotePictures';
 
 /** The icons are single files at an address; all other pictures lie in the bundles. */
 const REMOTE_FOLDER = 'resIconPic';
@@ -36,9 +36,7 @@ export class Preload {
     const key = platform.cdnResUrl + path;
     const known = this._m_sprite.get(key);
     if (known) return known;
-    const picture = await new Promise<Picture | null>((resolve) =>
-      loadRemotePic(`${key}.png`, resolve, () => resolve(null)),
-    );
+    const picture = await remotePicture(`${key}.png`).catch(() => null);
     if (picture) this._m_sprite.set(key, picture);
     return picture;
   }

@@ -2,7 +2,7 @@ import type { Picture, Sprite } from '#engine';
 import { EIconPic } from '#src/battle/run/enumsPictures';
 import { gg } from '../gg';
 import { getSpriteFrame, showPicture } from './pictures';
-import { loadRemotePic } from './remotePictures';
+import { remotePicture } from './remotePictures';
 
 const DEFAULT_HEAD = 'resComm/textures/loadSp/head2';
 
@@ -16,9 +16,7 @@ export function setHeadIcon(address: string | null | undefined, sprite: Sprite):
 }
 
 async function loadHead(address: string | null | undefined): Promise<Picture | null> {
-  const avatar = address
-    ? await new Promise<Picture | null>((resolve) => loadRemotePic(address, resolve, () => resolve(null)))
-    : null;
+  const avatar = address ? await remotePicture(address).catch(() => null) : null;
   return avatar ?? getSpriteFrame(DEFAULT_HEAD);
 }
 

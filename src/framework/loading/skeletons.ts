@@ -1,6 +1,6 @@
 import { type AssetKinds, assets, Node, Skeleton, SkeletonData } from '#engine';
 import { loadBundleConfig } from './loadByPath';
-import { loadRemotePic } from './remotePictures';
+import { remotePicture } from './remotePictures';
 
 /** A skeleton's data brings its pictures with it. Null when there is none. */
 export function loadDragonData(path: string, onLoaded: (data: SkeletonData | null) => void): void {
@@ -8,22 +8,14 @@ export function loadDragonData(path: string, onLoaded: (data: SkeletonData | nul
 }
 
 /** A single picture from an address that breathes; rejects when it can't be had. */
-export function loadRemoteDragonData(base: string): Promise<SkeletonData> {
-  return new Promise((resolve, reject) => {
-    loadRemotePic(
-      `${base}_tex.png`,
-      (picture) =>
-        resolve(
-          new SkeletonData(base, {
-            slots: [{ name: 'body', part: 'body', picture, x: 0, y: 0 }],
-            animations: { idle: { motion: 'idle', times: 0 } },
-          }),
-        ),
-      (error) => {
-        console.error('loadRemoteDragonData', error, base);
-        reject(error);
-      },
-    );
+export async function loadRemoteDragonData(base: string): Promise<SkeletonData> {
+  const picture = await remotePicture(`${base}_tex.png`).catch((error) => {
+    console.error('loadRemoteDragonData', error, base);
+    throw error;
+  });
+  return new SkeletonData(base, {
+    slots: [{ name: 'body', part: 'body', picture, x: 0, y: 0 }],
+    animations: { idle: { motion: 'idle', times: 0 } },
   });
 }
 

@@ -1,5 +1,4 @@
 import { services } from '#engine';
-import type { Storage } from '../contracts';
 
 /** Up to this number all servers share their keys. */
 const LAST_SHARED_SERVER = 201;
@@ -8,7 +7,7 @@ const LAST_SHARED_SERVER = 201;
  * The device's texts, kept apart per server, so that one device can play on several.
  * What belongs to the device itself goes to `services.store` directly.
  */
-export class LocalStorage implements Storage {
+export class LocalStorage {
   /** Null until the login has chosen a server, so it is asked at every call. */
   static getServerId: () => number | null = () => null;
 

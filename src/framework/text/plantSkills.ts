@@ -167,21 +167,20 @@ export function getPlantSkill(
 
 /** The short text. */
 export function getEasySkillShow(plantId: number, level: number, isSuper: boolean, colors: SkillColors): string {
-  const found = rows(plantId);
-  const filling = { level, isSuper, colors };
-  return found
-    ? fillNumbers(color(found.skillInfo.Information, filling), found.cardInfo, found.skillInfo, filling)
-    : '';
+  return shortText(plantId, { level, isSuper, colors });
 }
 
 /** What this level brings over the one before; empty when the numbers stay the same. */
 export function getPlantSkillUpShow(plantId: number, level: number, isSuper: boolean, colors: SkillColors): string {
   if (source && level > source.MaxStar) return '<b><color=#ccf6ff>技能已升至最高效果。</color></b>';
+  return shortText(plantId, { level, isSuper, colors, preview: true });
+}
+
+function shortText(plantId: number, filling: Filling): string {
   const found = rows(plantId);
-  const filling = { level, isSuper, colors, preview: true };
-  return found
-    ? fillNumbers(color(found.skillInfo.Information, filling), found.cardInfo, found.skillInfo, filling)
-    : '';
+  if (!found) return '';
+  const { cardInfo, skillInfo } = found;
+  return fillNumbers(color(skillInfo.Information, filling), cardInfo, skillInfo, filling);
 }
 
 export function getSkillDataForLv(plantId: number, level = 1): unknown {

@@ -1,8 +1,7 @@
 import { Component, Label } from '#engine';
+import { formatSeconds } from '#src/framework/text/numbers';
 
 const ZERO = '00:00:00';
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
 /** Moves the clock that a label shows, hours:minutes:seconds, by one second each second. */
 export class CustomTimer extends Component {
@@ -42,7 +41,7 @@ export class CustomTimer extends Component {
   private _tick(): void {
     const [hours = 0, minutes = 0, seconds = 0] = this._label.text.split(':').map((part) => Number(part) || 0);
     const now = Math.max(0, hours * 3600 + minutes * 60 + seconds + (this.add ? 1 : -1));
-    this._label.text = [Math.floor(now / 3600), Math.floor(now / 60) % 60, now % 60].map(twoDigits).join(':');
+    this._label.text = formatSeconds(now);
     if (now > 0) return;
     this.resetTimer();
     this.callback?.();
