@@ -1,13 +1,12 @@
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
-import { RandDomBoxId } from '#src/battle/run/randomBoxes';
+import { PlantRareType, RandDomBoxId } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/framework/names/EAwardType';
 import type { GoodsReward, PvpExchangeRow } from '#src/tables/server/index';
 import { soldEmojis } from './emojis';
-import { Quality } from './plants';
 import { choice, item, ownChoice, randomPlant, toServerReward, unlocked } from './rewards';
 
 const { GOLD, GOLDSEE, VIT, MEDICAL, PACKET, SUNCARD, PERFECTSTART } = EAwardType;
-const { ordinary, rare, superRare } = Quality;
+const { ordinary, rare, superRare } = PlantRareType;
 
 /** What the shop asks in arena coins, and how often it sells a day and a season. */
 type Offer = readonly [reward: GoodsReward, price: number, daily: number, season?: number];

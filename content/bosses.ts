@@ -1,7 +1,5 @@
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
 import type { BossSkillRow, FightCardRow, LevelRobotRow, WorldBossRow } from '#src/tables/rows/index';
-
-type UnitName = keyof typeof ActionPlant;
 
 /** The challenge bosses, weakest first. */
 const challengers = {
@@ -39,7 +37,7 @@ const challengers = {
   boss_tanhua: '昙花月仙',
   boss_okra: '秋葵不倒翁',
   boss_burnfruits: '燃烧果炎王',
-} satisfies Partial<Record<UnitName, string>>;
+} satisfies Partial<Record<PlantName, string>>;
 
 /** Most bosses also come in two worse forms. */
 const difficulties = [
@@ -52,7 +50,7 @@ const ANY_SCHOOL = 100;
 
 const bosses = difficulties.flatMap(({ ending, prefix, strength }, difficulty) =>
   Object.entries(challengers).flatMap(([unit, name], i) => {
-    const id = ActionPlant[`${unit}${ending}` as UnitName] as number | undefined;
+    const id = ActionPlant[`${unit}${ending}` as PlantName] as number | undefined;
     return id === undefined
       ? []
       : [
@@ -145,9 +143,9 @@ const towerHelpers = {
   tower_helpBBSeed: ['百变种子帮手', ActionPlant.bbseed],
   tower_helpYouzi: ['柚子帮手', ActionPlant.youzi],
   tower_helpAgave: ['龙舌兰帮手', ActionPlant.agave],
-} satisfies Partial<Record<UnitName, [name: string, plant: ActionPlant]>>;
+} satisfies Partial<Record<PlantName, [name: string, plant: ActionPlant]>>;
 
 export const towerHelperSheet: readonly FightCardRow[] = Object.entries(towerHelpers).map(([unit, [Card, SkillID]]) => {
-  const id = ActionPlant[unit as UnitName];
+  const id = ActionPlant[unit as PlantName];
   return { FightCard1: id, Card, FightCardSkill: -id, SkillID };
 });

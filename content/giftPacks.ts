@@ -1,10 +1,9 @@
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { FoodType } from '#src/battle/run/enumsSkill';
 import { TEAMTYPE } from '#src/battle/run/enumsTeam';
-import { RandDomBoxId } from '#src/battle/run/randomBoxes';
+import { PlantRareType, RandDomBoxId } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/framework/names/EAwardType';
 import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
-import { Quality } from './plants';
 import { activityPlant, choice, items, ownChoice, plant, times, unlocked } from './rewards';
 
 /** Decides who offers a pack and on which road it is bought. */
@@ -58,7 +57,7 @@ function pack(
 
 const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART, ADFREE } = EAwardType;
 const { DiamondOneDrawTicket, DiamondTenDrawTicket } = EAwardType;
-const { rare, superRare } = Quality;
+const { rare, superRare } = PlantRareType;
 
 const dailyPacks = [
   pack(1002, Kind.daily, '晨露礼包', 1, items([JEWEL, 30], [GOLD, 500])),

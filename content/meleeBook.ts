@@ -1,8 +1,8 @@
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { FoodType } from '#src/battle/run/enumsSkill';
+import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/framework/names/EAwardType';
 import type { GoodsReward, MeleeBook } from '#src/tables/server/index';
-import { Quality } from './plants';
 import { item, ownChoice, plant, toServerReward, unlocked } from './rewards';
 
 const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART } = EAwardType;
@@ -26,7 +26,7 @@ const chapterEnds: readonly (readonly [free: GoodsReward, paid: GoodsReward])[] 
   [plant('grape', 3), unlocked(ERewardTypes.battleProps, FoodType.pifeng)],
   [item(DiamondOneDrawTicket, 1), item(DiamondTenDrawTicket, 1)],
   // Only the last level may leave a choice to the player.
-  [plant('mht', 5), ownChoice(Quality.superRare, 3)],
+  [plant('mht', 5), ownChoice(PlantRareType.superRare, 3)],
 ];
 
 const PLAIN = 1;

@@ -1,11 +1,11 @@
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/framework/names/EAwardType';
 import type { CustomizedRow, GoodsReward, TriggerPackRow } from '#src/tables/server/index';
-import { Quality } from './plants';
 import { anyPlant, items, toServerReward } from './rewards';
 
 const { JEWEL, GOLD, GOLDSEE, VIT, DiamondOneDrawTicket, DiamondTenDrawTicket } = EAwardType;
-const { ordinary, rare, superRare } = Quality;
+const { ordinary, rare, superRare } = PlantRareType;
 const EVERY_TIER = [1, 2, 3, 4, 5, 6];
 
 /** A pack of which the player takes one reward, for yuan and some hours. Plants are picked among those of a quality. */
@@ -41,7 +41,7 @@ export const customizedConfig: readonly CustomizedRow[] = [
 ];
 
 interface Recommended {
-  quality: Quality;
+  quality: PlantRareType;
   name: string;
   /** A small pack and a large one, in yuan. */
   prices: readonly [number, number];

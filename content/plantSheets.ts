@@ -1,10 +1,11 @@
 import { PlantCategories, PlantCategoriesName } from '#src/battle/run/enumsTeam';
+import { PlantRareType } from '#src/battle/run/randomBoxes';
 import type { CardEnergyRow, CardHelpRow, CardLevelRow } from '#src/tables/rows/index';
 import type { CardConfigRow, UpStarRow } from '#src/tables/server/index';
 import { perLevel } from './levels';
-import { plants, Quality, strengthColumns, ways } from './plants';
+import { plants, strengthColumns, ways } from './plants';
 
-const qualities = [Quality.ordinary, Quality.rare, Quality.superRare] as const;
+const qualities = [PlantRareType.ordinary, PlantRareType.rare, PlantRareType.superRare] as const;
 
 /** Plants of the season can't be picked from a list. */
 const choosable = (way: readonly number[]) => (way.includes(10) ? 0 : 1);

@@ -1,15 +1,11 @@
 import { PlantCategories } from '#src/battle/run/enumsTeam';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { PlantRareType } from '#src/battle/run/randomBoxes';
+import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
 import { perLevel } from './levels';
 
 const { Other, Guo, Flower, Ke, Cai, Ghost, Almighty } = PlantCategories;
 
-export enum Quality {
-  ordinary = 1,
-  rare = 2,
-  superRare = 3,
-}
-const { ordinary, rare, superRare } = Quality;
+const { ordinary, rare, superRare } = PlantRareType;
 
 type Strength = readonly [attack: number, health: number];
 type Tier = 1 | 2 | 3 | 4 | 5 | 6;
@@ -18,7 +14,7 @@ interface Facts {
   name: string;
   school: PlantCategories;
   tier: Tier;
-  quality: Quality;
+  quality: PlantRareType;
   /** At level 1. */
   strength: Strength;
   /** Where it is to be had: the summoning tree, or only in the season of the ranked rooms. */
@@ -29,7 +25,7 @@ const plant = (
   name: string,
   school: PlantCategories,
   tier: Tier,
-  quality: Quality,
+  quality: PlantRareType,
   strength: Strength,
   from: Facts['from'] = 'tree',
 ): Facts => ({ name, school, tier, quality, strength, from });
@@ -148,7 +144,7 @@ const facts = {
   agave: plant('龙舌兰', Cai, 6, superRare, [11, 10], 'season'),
   piphyllum: plant('昙花', Ghost, 6, superRare, [12, 9], 'season'),
   burnfruits: plant('燃烧果', Ghost, 6, superRare, [13, 8], 'season'),
-} satisfies Partial<Record<keyof typeof ActionPlant, Facts>>;
+} satisfies Partial<Record<PlantName, Facts>>;
 
 export interface PlantFacts extends Facts {
   /** Unit id. */

@@ -1,10 +1,9 @@
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
-import type { RandDomBoxId } from '#src/battle/run/randomBoxes';
+import type { PlantRareType, RandDomBoxId } from '#src/battle/run/randomBoxes';
 import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { EAwardType } from '#src/framework/names/EAwardType';
 import type { GoodsReward } from '#src/tables/server/index';
-import type { Quality } from './plants';
 
 const reward = (itemType: ERewardTypes, itemId: number, itemNum: number): GoodsReward => ({
   itemType,
@@ -22,13 +21,13 @@ export const plant = (name: PlantName, copies = 1) => reward(ERewardTypes.card, 
 export const randomPlant = (box: RandDomBoxId) => reward(ERewardTypes.randomDrawCard, box, 1);
 
 /** Any plant of a quality. */
-export const choice = (quality: Quality, copies = 1) => reward(ERewardTypes.optionalCard, quality, copies);
+export const choice = (quality: PlantRareType, copies = 1) => reward(ERewardTypes.optionalCard, quality, copies);
 
 /** Any of the player's own plants of a quality. */
-export const ownChoice = (quality: Quality, copies = 1) => reward(ERewardTypes.optionalHaveCard, quality, copies);
+export const ownChoice = (quality: PlantRareType, copies = 1) => reward(ERewardTypes.optionalHaveCard, quality, copies);
 
 /** Where the goods name a quality in place of a plant. */
-export const anyPlant = (quality: Quality, copies: number) => reward(ERewardTypes.card, quality, copies);
+export const anyPlant = (quality: PlantRareType, copies: number) => reward(ERewardTypes.card, quality, copies);
 
 /** The plant that the activity has chosen for the player. */
 export const activityPlant = (copies: number) => reward(ERewardTypes.activityOptional, 0, copies);

@@ -1,4 +1,4 @@
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
 import type { NoviceLevelRow, RoundRow, TrainingRow } from '#src/tables/rows/index';
 
 /** A new tier opens every second round; the newest comes rarely at first. */
@@ -32,7 +32,7 @@ export const qualifierRounds = rounds(15, { WaitTime: 0 });
 export const finalsRounds = rounds(10, { sunNum: 15, WaitTime: 90 });
 export const arenaRounds = rounds(12, { WaitTime: 60 });
 
-const team = (...units: [unit: keyof typeof ActionPlant, copies: number][]) =>
+const team = (...units: [unit: PlantName, copies: number][]) =>
   units.map(([unit, copies]) => `${ActionPlant[unit]},${copies}`).join('|');
 
 export const trainingSheet: readonly TrainingRow[] = [
@@ -62,8 +62,8 @@ export const trainingSheet: readonly TrainingRow[] = [
 }));
 
 /** A unit of a preset row: id, eaten copies, level. */
-const cell = (unit: keyof typeof ActionPlant) => `${ActionPlant[unit]}|0|1`;
-const offer = (...units: (keyof typeof ActionPlant)[]) => units.map((unit) => `${ActionPlant[unit]}|1`).join(';');
+const cell = (unit: PlantName) => `${ActionPlant[unit]}|0|1`;
+const offer = (...units: PlantName[]) => units.map((unit) => `${ActionPlant[unit]}|1`).join(';');
 
 export const noviceLevelSheet: readonly NoviceLevelRow[] = [
   {

@@ -1,14 +1,13 @@
-import { makeServerRecord, type PlantRecord } from '#src/player/record/ServerRecord';
+import { PlantRareType } from '#src/battle/run/randomBoxes';
+import { makeServerRecord, newPlant } from '#src/player/record/ServerRecord';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 
 const MINUTE = 60 * 1000;
-/** Of plants: 1 ordinary, 2 rare, 3 super rare. */
-const ORDINARY = 1;
 
 /** What a player starts with. */
 export function newAccount({ cardConfig, expConfig }: ServerTables, now: number): Account {
-  const plants = cardConfig.filter(({ id, quality }) => id > 0 && quality === ORDINARY);
+  const plants = cardConfig.filter(({ id, quality }) => id > 0 && quality === PlantRareType.ordinary);
   return {
     ...makeServerRecord(),
     secrets: { sessionKey: '', orders: {}, dailyTime: now },
@@ -35,5 +34,3 @@ export function newAccount({ cardConfig, expConfig }: ServerTables, now: number)
     },
   };
 }
-
-export const newPlant = (id: number): PlantRecord => ({ id, level: 1, excessCardsNum: 0 });

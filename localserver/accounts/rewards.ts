@@ -1,11 +1,10 @@
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { EAwardType } from '#src/framework/names/EAwardType';
-import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { newPlant, type PlantRecord } from '#src/player/record/ServerRecord';
 import type { GoodsReward } from '#src/tables/server/index';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { counters } from './holdings';
-import { newPlant } from './newAccount';
 
 /** Gives all of them, or refuses the whole request. */
 export function grant(account: Account, rewards: readonly GoodsReward[]): void {

@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { GAMEMODE } from '#src/battle/run/enumsRun';
 import { RoundResult } from '#src/battle/run/RoundResult';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
 import { gg } from '#src/framework/gg';
 import type { RunSave, UnitSave } from '#src/player/record/RunSave';
 import { playerWorld } from './fixture';
 
 const { won, lost, drawn } = RoundResult;
-const unit = (name: keyof typeof ActionPlant): UnitSave => ({ name });
+const unit = (name: PlantName): UnitSave => ({ name });
 
 /** A run hub whose board is changed by hand. */
 async function play(mode: GAMEMODE, save: object = {}) {

@@ -1,5 +1,6 @@
 import { GAMEMODE } from '#src/battle/run/enumsRun';
 import type { PlantCategories } from '#src/battle/run/enumsTeam';
+import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { gg } from '#src/framework/gg';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
@@ -7,10 +8,7 @@ import { Card_Level_Config } from '#src/tables/configs';
 import { type CardConfigRow, serverTables } from '#src/tables/server/index';
 import { LobbyCounters } from '../counters/LobbyCounters';
 import { neighbours } from '../neighbours';
-import type { PlantRecord } from '../record/ServerRecord';
-
-const RARE = 2;
-const SUPER_RARE = 3;
+import { newPlant, type PlantRecord } from '../record/ServerRecord';
 
 export const plantRows = (): readonly CardConfigRow[] => serverTables.allConfigData?.cardConfig ?? [];
 export const plantRow = (id: number): CardConfigRow | undefined => plantRows().find((row) => row.id === id);
@@ -23,11 +21,11 @@ export abstract class OwnedPlants extends LobbyCounters {
     const mode = gg.gameMgr.getGameMode();
     const { pvp, challengeBoss } = neighbours;
     if (mode === GAMEMODE.pvp && pvp.editor_isTryPlant(plantId, own)) {
-      return { excessCardsNum: 0, level: pvp.editor_getTryUseStarLevel() + 1, id: plantId };
+      return newPlant(plantId, pvp.editor_getTryUseStarLevel() + 1);
     }
     if (mode === GAMEMODE.chanllenge && challengeBoss.plantIsBorrow(plantId)) {
       const level = Math.max(challengeBoss.getBorrowPlantStarLevel(plantId), own?.level ?? 0);
-      return { excessCardsNum: 0, level, id: plantId };
+      return newPlant(plantId, level);
     }
     return own;
   }
@@ -51,7 +49,7 @@ export abstract class OwnedPlants extends LobbyCounters {
   _addMyPlant(plantId: number, record: PlantRecord | null): void {
     const plants = this.getServerData().userCardMap;
     const isOwned = plants[plantId] !== undefined;
-    plants[plantId] = JSON.stringify((isOwned && record) || { excessCardsNum: 0, level: 1, id: plantId });
+    plants[plantId] = JSON.stringify((isOwned && record) || newPlant(plantId));
     gg.eventManager.emit('OnUpdateRedPot', { gba: true });
   }
 
@@ -86,22 +84,22 @@ export abstract class OwnedPlants extends LobbyCounters {
   }
 
   get totalMyRarePlantCount(): number {
-    return this._ofQuality(RARE).filter(({ level }) => level > 0).length;
+    return this._ofQuality(PlantRareType.rare).filter(({ level }) => level > 0).length;
   }
 
   get totalMyPlantsLevel(): number {
-    return totalLevel(this._ofQuality(0));
+    return totalLevel(this._ofQuality(PlantRareType.None));
   }
 
   get totalMySpeciPlantsLevel(): number {
-    return totalLevel(this._ofQuality(SUPER_RARE));
+    return totalLevel(this._ofQuality(PlantRareType.superRare));
   }
 
   get totalMySpeciPlantsCnt(): number {
-    return this._ofQuality(SUPER_RARE).length;
+    return this._ofQuality(PlantRareType.superRare).length;
   }
 
-  private _ofQuality(least: number): PlantRecord[] {
+  private _ofQuality(least: PlantRareType): PlantRecord[] {
     return this._ownPlants.filter(({ id }) => (plantRow(id)?.quality ?? -1) >= least);
   }
 

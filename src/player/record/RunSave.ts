@@ -1,4 +1,5 @@
 import type { RoundResult } from '#src/battle/run/RoundResult';
+import type { PlantName } from '#src/battle/units/ActionPlant';
 
 export interface Bonus {
   hp: number;
@@ -7,8 +8,7 @@ export interface Bonus {
 
 /** A unit of a board, from which it can be built again. The units know the rest of its fields. */
 export interface UnitSave {
-  /** A key of `ActionPlant`. */
-  name: string;
+  name: PlantName;
 }
 
 /** An empty place is null. */

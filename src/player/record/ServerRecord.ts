@@ -18,6 +18,8 @@ export interface PlantRecord {
   excessCardsNum: number;
 }
 
+export const newPlant = (id: number, level = 1): PlantRecord => ({ id, level, excessCardsNum: 0 });
+
 export interface PhysicalStrength {
   userPhysicalStrength: number;
   /** Recovery stops here; rewards and purchases may go beyond. */

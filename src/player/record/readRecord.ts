@@ -1,5 +1,5 @@
 import { makeSaveRecord, type SaveRecord } from './SaveRecord';
-import { type I_UserServerData, makePhysicalStrength, makeServerRecord, type PlantRecord } from './ServerRecord';
+import { type I_UserServerData, makePhysicalStrength, makeServerRecord, newPlant } from './ServerRecord';
 
 type Fields = Record<string, unknown>;
 
@@ -79,6 +79,6 @@ export function readServerRecord(reply: object): I_UserServerData {
 /** A plant whose text is damaged is still the player's. */
 function readPlant(id: string, text: unknown): string {
   const plant = typeof text === 'string' ? parsed(text) : text;
-  const lost: PlantRecord = { id: Number(id), level: 1, excessCardsNum: 0 };
+  const lost = newPlant(Number(id));
   return isFields(plant) ? JSON.stringify({ ...lost, ...plant }) : JSON.stringify(lost);
 }

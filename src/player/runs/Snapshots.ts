@@ -273,5 +273,4 @@ function preparedRow({ plantLeftData, addShopGhostData, addShopGhostDataMap }: R
   });
 }
 
-const unitIds = (row: Row): number[] =>
-  row.flatMap((unit) => (unit ? ActionPlant[unit.name as keyof typeof ActionPlant] : []));
+const unitIds = (row: Row): number[] => row.flatMap((unit) => (unit ? ActionPlant[unit.name] : []));
