@@ -85,7 +85,7 @@ test('the login reply: readable numbers, no lost plants, unknown fields kept', (
 
 test('only what is written through getServerData stays', async () => {
   const { user } = await playerWorld({ server: { diamonds: 5 } });
-  user.serverData.diamonds = 900;
+  Object.assign(user.serverData, { diamonds: 900 });
   expect(user.serverData.diamonds).toBe(5);
   user.getServerData().diamonds = 900;
   expect(gg.userMgr.serverData.diamonds).toBe(900);

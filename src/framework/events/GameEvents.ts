@@ -4,8 +4,8 @@ import type { SpareEvents } from './spareEvents';
 
 /** How a round ended for the player. */
 export interface RoundEnd {
-  /** A life is lost. */
-  failLose?: boolean;
+  /** Lives that the round costs. */
+  failLose?: number;
   /** 0 lost, 1 drawn, 2 won. */
   type?: number;
   waitTime?: number;

@@ -13,6 +13,7 @@ export type RedPointKey =
   | 'luanDouBook'
   | 'mall'
   | 'meleeRankRed'
+  | 'mtoaBookRed'
   | 'newPlayerTask'
   | 'online'
   | 'pvpGatePassRed'

@@ -35,7 +35,7 @@ export class PVERequest {
     this._send('pve/entryEndlessV1', { multipleReward: multipleReward ?? false }, done);
   }
 
-  syncWinEndlessRoundV1(done: OnReply, roundNum: number): void {
+  syncWinEndlessRoundV1(done: OnReply | null, roundNum: number): void {
     this._send('pve/syncEndlessRoundV2', { roundNum }, done);
   }
 
@@ -58,11 +58,11 @@ export class PVERequest {
     this._send('pve/getPveRewardV1', { isVideo }, done);
   }
 
-  private _send<P extends RequestPath>(path: P, fields: Fields<P>, done: OnReply, fail?: OnFailure): void {
+  private _send<P extends RequestPath>(path: P, fields: Fields<P>, done: OnReply | null, fail?: OnFailure): void {
     const nothingCame: ServerReply = { error: ResCode.SERVER_ERROR };
     const data = { ...playerRef(), ...fields };
     vq_common.serverdata.sendServerData(platform.serverURL + path, data, done, fail ?? null, 'POST', true, true, () =>
-      done(JSON.stringify(nothingCame)),
+      done?.(JSON.stringify(nothingCame)),
     );
   }
 }

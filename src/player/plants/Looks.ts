@@ -7,6 +7,9 @@ import { PlantOffers } from './PlantOffers';
 
 interface HeadBoxReply extends ServerReply {
   userHeadBoxSet: string[];
+  /** Game time by frame; frames that aren't listed stay for good. */
+  userHeadBoxExpireTimeMap?: Record<string, number>;
+  userWearHeadBoxId?: number;
 }
 
 const TOLD_FRAMES = 'AvatarFrame';

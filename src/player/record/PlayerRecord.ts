@@ -25,6 +25,8 @@ export abstract class PlayerRecord {
   cfgInited = false;
   _checkedNeedTbs = false;
   isweblock = false;
+  /** A battle is open, so tutorials that nobody must follow may show. */
+  guide_for_unforce = false;
   /** The background of battles shows. */
   showBg = true;
   /** The player's id on the socket. */
@@ -47,8 +49,8 @@ export abstract class PlayerRecord {
     return this._serverData;
   }
 
-  /** For reading: what is assigned to its fields is lost. */
-  get serverData(): I_UserServerData {
+  /** A copy, for reading: what is written to its fields is lost. */
+  get serverData(): Readonly<I_UserServerData> {
     return { ...this._serverData };
   }
 

@@ -1,3 +1,5 @@
+import type { DrawFloors } from '#src/network/messages/requests/drawCards';
+
 /** Counts by id; the server writes some of them as texts. */
 export type Counts = Record<string, number | string>;
 
@@ -63,12 +65,13 @@ export interface MonthlyCardState {
   firstChargeGiftPackRewardNumMap?: Counts;
   chapterGiftPackStateMap?: Counts;
   genreGiftPackStateMap?: Counts;
-  goldPassShopId?: unknown;
-  luxuryGoldPassShopId?: unknown;
-  upgradeLuxuryGoldPassShopId?: unknown;
-  soloGoldPassShopId?: unknown;
-  soloLuxuryGoldPassShopId?: unknown;
-  soloUpgradeLuxuryGoldPassShopId?: unknown;
+  // Goods ids of the passes, one a season.
+  goldPassShopId?: readonly number[];
+  luxuryGoldPassShopId?: readonly number[];
+  upgradeLuxuryGoldPassShopId?: readonly number[];
+  soloGoldPassShopId?: readonly number[];
+  soloLuxuryGoldPassShopId?: readonly number[];
+  soloUpgradeLuxuryGoldPassShopId?: readonly number[];
 }
 
 /**
@@ -156,6 +159,7 @@ export interface I_UserServerData {
   watchVideoTotalActivityRewardMap: Counts;
 
   userDrawCardMap: Counts;
+  drawCardFloorsDataMap: Record<string, DrawFloors>;
   /** Price factors of ten draws: for diamonds, for seeds. */
   drawCardDiscount: number[];
   drawCardUpCardIdMap: Counts;
@@ -176,6 +180,10 @@ export interface I_UserServerData {
   sevenDayActivityNewPlayerState?: number;
   xsHeroesRoadPlayerState?: number;
   pveChooseCardType?: number;
+
+  // The personal service: set when the player has it, and when it may be offered.
+  vipUserState?: unknown;
+  highRechargeState?: unknown;
 }
 
 export function makePhysicalStrength(): PhysicalStrength {
@@ -264,6 +272,7 @@ export function makeServerRecord(): I_UserServerData {
     watchVideoSevenDayRewardMap: {},
     watchVideoTotalActivityRewardMap: {},
     userDrawCardMap: {},
+    drawCardFloorsDataMap: {},
     drawCardDiscount: [1, 1],
     drawCardUpCardIdMap: {},
     drawCardUpDailySyncNumMap: {},

@@ -83,7 +83,7 @@ export abstract class TeamUpkeep extends Teams {
   }
 
   /** Records a plant that was gained or changed; without a record it is a new one. */
-  updateMyPlantData(plantId: number, record: PlantRecord | null, skipReport = false): void {
+  updateMyPlantData(plantId: number, record: PlantRecord | null = null, skipReport = false): void {
     if (!plantId) return;
     const own = this.getOwnPlant(plantId);
     // a late or repeated reply may bring nothing for a plant that has grown since

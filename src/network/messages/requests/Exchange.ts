@@ -8,3 +8,5 @@ export interface Exchange<Body extends object = object, Reply extends object = o
 export type TextById = Readonly<Record<string, string>>;
 /** By id. */
 export type CountById = Readonly<Record<string, number>>;
+/** By id; the server writes some of them as texts. */
+export type StateById = Readonly<Record<string, number | string>>;

@@ -1,12 +1,19 @@
 import type { DrawReward } from '#src/framework/data/rewards';
-import type { Exchange, TextById } from './Exchange';
+import type { Exchange, StateById, TextById } from './Exchange';
+
+/** Draws left until one of the rarity is certain. */
+export interface DrawFloors {
+  rareFloorsRemainderNum: number;
+  superFloorsRemainderNum: number;
+}
 
 export interface DrawResult {
   drawCardResult: readonly DrawReward[];
-  drawCardFloorsDataMap?: Readonly<Record<string, unknown>>;
-  dChooseGiftRewardStateMap?: Readonly<Record<string, unknown>>;
-  gChooseGiftRewardStateMap?: Readonly<Record<string, unknown>>;
-  chooseGiftProgressMap?: Readonly<Record<string, unknown>>;
+  /** By pool. */
+  drawCardFloorsDataMap?: Readonly<Record<string, DrawFloors>>;
+  dChooseGiftRewardStateMap?: StateById;
+  gChooseGiftRewardStateMap?: StateById;
+  chooseGiftProgressMap?: StateById;
 }
 
 export interface DrawCardRequests {
@@ -15,8 +22,8 @@ export interface DrawCardRequests {
   'card/getChooseGiftRewardV1': Exchange<
     { id: number; cardPoolId: number; cardId: number },
     {
-      chooseGiftRewardStateMap: Readonly<Record<string, unknown>>;
-      chooseGiftProgressMap: Readonly<Record<string, unknown>>;
+      chooseGiftRewardStateMap: StateById;
+      chooseGiftProgressMap: StateById;
     }
   >;
   /** Chooses the featured plant of a pool. */

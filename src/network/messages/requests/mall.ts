@@ -1,5 +1,5 @@
 import type { GoodsReward } from '#src/tables/server/index';
-import type { Exchange } from './Exchange';
+import type { Exchange, StateById } from './Exchange';
 
 /** 1 where the player owns it. */
 export interface CardStates {
@@ -8,9 +8,6 @@ export interface CardStates {
   meleeBookPayState: number;
   lifeTimeCardState: number;
 }
-
-/** The server writes some of these as texts. */
-type StateById = Readonly<Record<string, number | string>>;
 
 /** Which packs were bought, and since when. */
 export interface GiftPackStates {
@@ -93,6 +90,7 @@ export interface Delivery extends Partial<CardStates> {
   /** Coupons left. */
   demonTowerPassCoupon?: number;
   pvePassCoupon?: number;
+  runeList?: readonly unknown[];
 }
 
 type Kind = 'shopBuy' | 'customizedBuy' | 'triggerPackBuy' | 'giftPackBuy';
