@@ -32,7 +32,6 @@ export interface NativeBridge {
 export interface Host {
   readonly runtime: 'browser' | 'wxgame' | 'ttgame' | 'huaweigame' | 'native';
   readonly os: 'ios' | 'android' | 'windows' | 'macos' | 'linux' | 'unknown';
-  readonly isNative: boolean;
   readonly pageAddress: string;
   readonly wx?: RuntimeGlobal;
   readonly qq?: RuntimeGlobal;
@@ -57,7 +56,6 @@ const systems: [Host['os'], RegExp][] = [
 
 const browser: Host = {
   runtime: 'browser',
-  isNative: false,
   get os() {
     const agent = globalThis.navigator?.userAgent ?? '';
     return systems.find(([, words]) => words.test(agent))?.[0] ?? 'unknown';

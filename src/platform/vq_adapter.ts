@@ -41,7 +41,7 @@ export class vq_adapter {
   }
 
   onNative(): boolean {
-    return host.isNative;
+    return host.runtime === 'native';
   }
 
   onNativeIOS(): boolean {

@@ -41,7 +41,7 @@ test.each<[Partial<Host>, string]>([
   [{ wx: running, qq: running }, 'QQ小游戏'],
   [{ wx: running, tt: running }, '字节小游戏'],
   [{ wx: {} }, 'Web'],
-  [{ isNative: true, os: 'ios' }, '苹果'],
+  [{ runtime: 'native', os: 'ios' }, '苹果'],
   [{}, 'Web'],
 ])('runtime %#: %s', (host, name) => {
   const { console } = platformWorld({ host });

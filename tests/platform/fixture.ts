@@ -42,7 +42,6 @@ export function platformWorld(world: World = {}) {
   setHost({
     runtime: 'browser',
     os: 'windows',
-    isNative: false,
     pageAddress: 'http://game.test/',
     stageWidth: 1280,
     stageHeight: 720,

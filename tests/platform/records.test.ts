@@ -22,11 +22,11 @@ test.each([
   ['QQ although it passes for WeChat', { runtime: 'wxgame', qq: running }, 'PlatformConfig_qq'],
   ['WeChat', { runtime: 'wxgame', wx: running }, 'PlatformConfig_wx'],
   ['ByteDance', { runtime: 'ttgame' }, 'PlatformConfig_tt'],
-  ['iOS', { runtime: 'native', isNative: true, os: 'ios' }, 'PlatformConfig_ios'],
-  ['Android', { runtime: 'native', isNative: true, os: 'android' }, 'PlatformConfig_jsb'],
+  ['iOS', { runtime: 'native', os: 'ios' }, 'PlatformConfig_ios'],
+  ['Android', { runtime: 'native', os: 'android' }, 'PlatformConfig_jsb'],
   ['the browser', { runtime: 'browser' }, 'PlatformConfig_web'],
 ] as const)('the record of %s', (_name, host, record) => {
   platformWorld();
-  setHost({ isNative: false, os: 'unknown', pageAddress: '', stageWidth: 0, stageHeight: 0, reload() {}, ...host });
+  setHost({ os: 'unknown', pageAddress: '', stageWidth: 0, stageHeight: 0, reload() {}, ...host });
   expect(chooseRecord().constructor.name).toBe(record);
 });

@@ -88,7 +88,7 @@ test.each([
   [
     'a native app',
     {
-      host: { runtime: 'native', isNative: true } as const,
+      host: { runtime: 'native' } as const,
       platform: { ...wechat(2).platform, platformType: 'taptap' },
     },
     'https://cdn.test/pic/001/../../cfgs/taptap/1.2/config_wx_1.bin',

@@ -14,14 +14,14 @@ const tests: readonly [record: new () => Platform, runs: (host: Host) => boolean
   [PlatformConfig_qq, ({ qq }) => !!qq?.getSystemInfo],
   [PlatformConfig_wx, ({ runtime, qq }) => runtime === 'wxgame' && !qq],
   [PlatformConfig_tt, ({ runtime }) => runtime === 'ttgame'],
-  [PlatformConfig_ios, ({ isNative, os }) => isNative && os === 'ios'],
-  [PlatformConfig_jsb, ({ isNative }) => isNative],
+  [PlatformConfig_ios, ({ runtime, os }) => runtime === 'native' && os === 'ios'],
+  [PlatformConfig_jsb, ({ runtime }) => runtime === 'native'],
 ];
 
 /** The record of the running runtime; the first that fits decides. */
 export function chooseRecord(): Platform {
   const Record = tests.find(([, runs]) => runs(host))?.[0] ?? PlatformConfig_web;
-  if (host.isNative) {
+  if (host.runtime === 'native') {
     console.log(host.os);
     console.log(`${host.os} platform init......`);
   }

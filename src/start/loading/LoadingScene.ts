@@ -6,6 +6,7 @@ import { ttFix, wxFix } from '#src/platform/records/editions';
 import type { Platform } from '#src/platform/records/Platform';
 import { mpsdk } from '#src/platform/sdk/current';
 import type { SdkAccount } from '#src/platform/sdk/Mpsdk';
+import { vq_adapter } from '#src/platform/vq_adapter';
 import { keepTrying } from '../keepTrying';
 import { fetchServerList, type ServerEntry } from '../servers/serverList';
 import { fillServers, writeServer } from '../servers/serverWindow';
@@ -50,19 +51,15 @@ export class LoadingScene extends Component {
     this._serverPackNames = { wx: { [NEWER_SERVER]: wxFix }, tt: { [NEWER_SERVER]: ttFix } };
     const buttons = { btnChoose: this.onChoose, btnClose: this.closeChoose, btn_enter: this.onEnter };
     for (const [name, clicked] of Object.entries(buttons)) this.node.descendant(name)?.on('click', clicked, this);
-    if (platform.isWeb || host.isNative) this._loadGame();
+    if (platform.isWeb || vq_adapter.inst.onNative()) this._loadGame();
     else this._startSdk();
   }
 
   // The server
 
-  private get _isWx(): boolean {
-    return host.runtime === 'wxgame' && !host.qq;
-  }
-
   /** The record of the newer servers, where the runtime has both kinds. */
   private get _edition(): Platform | undefined {
-    const runtime = this._isWx ? 'wx' : host.runtime === 'ttgame' ? 'tt' : '';
+    const runtime = vq_adapter.inst.onWx() ? 'wx' : vq_adapter.inst.onTt() ? 'tt' : '';
     return this._serverPackNames[runtime]?.[NEWER_SERVER];
   }
 
@@ -72,13 +69,14 @@ export class LoadingScene extends Component {
 
   async _startSdk(): Promise<void> {
     this.failNode.active = false;
-    const launchOptions = this._isWx ? (host.wx?.getLaunchOptionsSync?.() ?? null) : null;
+    const isWx = vq_adapter.inst.onWx();
+    const launchOptions = isWx ? (host.wx?.getLaunchOptionsSync?.() ?? null) : null;
     mpsdk.Report.reportEvent(1020, JSON.stringify(launchOptions));
     mpsdk.TDReport.useCustomInit(true);
     const { gameid, gamepath, cpId, cpKey, appId } = platform;
     let started: SdkAccount;
     try {
-      started = await (this._isWx
+      started = await (isWx
         ? mpsdk.initForToken(gameid, gamepath, cpId, cpKey, appId, null, launchOptions)
         : mpsdk.init(gameid, gamepath, null));
     } catch (error) {
@@ -184,13 +182,13 @@ export class LoadingScene extends Component {
   }
 
   private _addressOf(name: string): string {
-    if (host.isNative) return `${name}Halvex`;
+    if (vq_adapter.inst.onNative()) return `${name}Halvex`;
     const suffix = platform.isWeb || this._isNew(platform.chooseServer) ? 'Halvex' : '';
     return `${host.wx?.env?.USER_DATA_PATH ?? ''}/subpackages/${name}${suffix}`;
   }
 
   _loadUpdateBundle(): void {
-    if (host.isNative) this._askForUpdate();
+    if (vq_adapter.inst.onNative()) this._askForUpdate();
     else this._updateOver();
   }
 

@@ -1,6 +1,6 @@
 import SparkMD5 from 'spark-md5';
 import { assets, Component, instantiate, type Label, type Node, type ProgressBar, services } from '#engine';
-import { host } from '#src/platform/host';
+import { vq_adapter } from '#src/platform/vq_adapter';
 import { type NativeUpdater, nativeFiles, type UpdateEvent, VERSION_FILE } from './NativeUpdater';
 import { UpdateKind, type UpdateOffer } from './UpdateTips';
 import { HotUpdateEvent, UpdateFailure, UpdateResult } from './updateEvents';
@@ -39,7 +39,7 @@ export class HotUpdateNode extends Component {
   override onLoad(): void {
     this.progressBar.node.active = false;
     this.progressTips.active = false;
-    const files = host.isNative ? nativeFiles() : null;
+    const files = vq_adapter.inst.onNative() ? nativeFiles() : null;
     if (!files) {
       this._over(UnNeed);
       return;

@@ -19,8 +19,8 @@ export const runtimes = {
   byteDance: { runtime: 'ttgame', os: 'android' },
   qq: { runtime: 'wxgame', os: 'android', qq: {} },
   huawei: { runtime: 'huaweigame', os: 'android' },
-  nativeIos: { runtime: 'native', os: 'ios', isNative: true },
-  nativeAndroid: { runtime: 'native', os: 'android', isNative: true },
+  nativeIos: { runtime: 'native', os: 'ios' },
+  nativeAndroid: { runtime: 'native', os: 'android' },
 } satisfies Record<string, Partial<Host>>;
 
 const goods = (fields: object) => ({ name: '礼包', goodsInfo: '', payNum: 6, ...fields });

@@ -65,7 +65,7 @@ test('QQ asks for consent once, before the game', async () => {
 
 test('a native player picks a server and agrees before the login', async () => {
   const game = bootWorld({
-    host: { isNative: true, os: 'android' },
+    host: { runtime: 'native', os: 'android' },
     platform: { isWeb: false, isNative: true, isWhiteApk: true },
   });
   const server = (serverName: string, realName: number, show = 1) => ({ serverName, realName, show, markers: 0 });

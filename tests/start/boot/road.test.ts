@@ -73,7 +73,7 @@ const orders: Arrival[][] = [
 
 test.each(orders)('one login when first %s, then %s, then %s arrives', async (...order) => {
   const game = bootWorld({
-    host: { isNative: true, os: 'android' },
+    host: { runtime: 'native', os: 'android' },
     platform: { isWeb: false, isNative: true, isWhiteApk: true },
   });
   game.start();

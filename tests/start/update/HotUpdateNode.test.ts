@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import hotUpdateNode from '#assets/hotUpdate/prefabs/hotUpdateNode';
 import { assets, director, instantiate, Label, Node, services } from '#engine';
 import { settled } from '#src/engine/headless/Headless';
+import type { Host } from '#src/platform/host';
 import { gameBundles } from '#src/start/packages/gameBundles';
 import {
   type NativeFiles,
@@ -27,9 +28,9 @@ test.each([
   expect(Math.sign(compareVersions(local, remote))).toBe(sign);
 });
 
-async function updateWorld({ isNative = true, local = '1.0.9' as string | null } = {}) {
+async function updateWorld({ runtime = 'native' as Host['runtime'], local = '1.0.9' as string | null } = {}) {
   const bridge = { callStaticMethod: vi.fn() };
-  const { game } = platformWorld({ host: { isNative, os: 'android', bridge } });
+  const { game } = platformWorld({ host: { runtime, os: 'android', bridge } });
   let listener: ((event: UpdateEvent) => void) | null = null;
   let options!: UpdaterOptions;
   const updater = {
@@ -132,7 +133,7 @@ test('a failed download keeps the old files, a refused one closes the app', asyn
 });
 
 test('outside native apps, and without a manifest, there is nothing to check', async () => {
-  expect((await updateWorld({ isNative: false })).over).toHaveBeenCalledExactlyOnceWith(UpdateResult.UnNeed, 0);
+  expect((await updateWorld({ runtime: 'browser' })).over).toHaveBeenCalledExactlyOnceWith(UpdateResult.UnNeed, 0);
   const lost = await updateWorld({ local: null });
   expect(lost.over).toHaveBeenCalledExactlyOnceWith(UpdateResult.Fail, 0);
   expect(lost.updater.checkUpdate).not.toHaveBeenCalled();
