@@ -44,7 +44,7 @@ const nativeLogin = group('_nativeNode', { at: [0, -130], active: false }, [
   group('agreement', { at: [75, -72] }, [
     box(
       '_checkToggle',
-      { ...boxes.field, radius: 10, edge: { color: color.wood, width: 4 } },
+      boxes.checkBox,
       { size: [36, 36], at: [-330, 0], extra: [use(Toggle, { mark: ref('mark') })] },
       [icon('mark', 'resComm/textures/symbol/check', { size: [28, 28] })],
     ),

@@ -63,7 +63,6 @@ export class RewardItemNew extends Component {
     'labNum',
   ];
 
-  /** 0 to 2 for items, 3 to 5 for plants and their boxes. */
   background!: BoxSwitch;
   itemIcon!: Sprite;
   plantIcon!: Sprite;
@@ -105,18 +104,21 @@ export class RewardItemNew extends Component {
     this._turn++;
     this._tap = null;
     this.background.index = 0;
-    for (const { node } of this._pictures) {
-      node.active = false;
-      clearPicture(node.needComponent(Sprite));
+    for (const sprite of [...this._pictures, ...this._chooseParts]) {
+      sprite.node.active = false;
+      clearPicture(sprite);
     }
     for (const { node } of [this.background, this.runeIcon, this.itemFrame, this.labNum]) node.active = false;
     this.chooseNode.active = false;
     this.shineNode.active = false;
   }
 
-  private get _pictures(): readonly Component[] {
-    const parts = ['img', 'addImg', 'leftImg'].map((name) => this._choosePart(name));
-    return [this.itemIcon, this.plantIcon, this.skinIcon, this.runeImg, this.headBox, this.randomCardNumNode, ...parts];
+  private get _pictures(): readonly Sprite[] {
+    return [this.itemIcon, this.plantIcon, this.skinIcon, this.runeImg, this.headBox, this.randomCardNumNode];
+  }
+
+  private get _chooseParts(): readonly Sprite[] {
+    return ['img', 'addImg', 'leftImg'].map((name) => this._choosePart(name));
   }
 
   private _choosePart(name: string): Sprite {
@@ -155,7 +157,7 @@ export class RewardItemNew extends Component {
   setChoosePlantIcon(cardId: number): void {
     const path = gg.gameMgr.getPlantPicPath2(cardId, EIconPic.plant_head) ?? '';
     const hideBox = this.ifSame(() => {
-      for (const name of ['img', 'addImg', 'leftImg']) this._choosePart(name).node.active = false;
+      for (const { node } of this._chooseParts) node.active = false;
     });
     this.showPicture(this.plantIcon, path).then(hideBox);
   }

@@ -1,12 +1,11 @@
 import { Button, type NodeSpec, use } from '#engine';
 import { MallAwardItem } from '../cells/MallAwardItem';
 import { group, icon, type Place, text } from './basic';
-import { cellStyle, cornerCount, plate, rarities } from './cards';
+import { cellPlates, cornerCount, plate } from './cards';
 import { color, textSize } from './look';
 
 const size = [120, 120] as const;
 const middle = { size: [78, 78], at: [0, 6] } as const;
-const plates = rarities.map(cellStyle);
 const talentPlates = [0x9fd8f7, 0xffc65c].map((fill) => ({
   fill,
   radius: 42,
@@ -17,7 +16,7 @@ const talentPlates = [0x9fd8f7, 0xffc65c].map((fill) => ({
 export const awardItem = (name: string, place: Place = {}): NodeSpec =>
   group(name, { size: [130, 156], ...place, extra: [use(MallAwardItem), ...(place.extra ?? [])] }, [
     group('_btAwardItem$', { size, at: [0, 18], extra: [use(Button)] }, [
-      plate('_spBg', [...plates, ...plates], { size }),
+      plate('_spBg', cellPlates, { size }),
       plate('_spTalentBg', talentPlates, { size: [84, 84], at: [0, 6], active: false }),
       ...['_spIconItem', '_spIconPlant', '_spIconCustom', '_spIconRune'].map((part) => icon(part, '', middle)),
       icon('_spTalentIcon', '', { size: [62, 62], at: [0, 6] }),

@@ -3,6 +3,7 @@ import {
   type BoxStyle,
   type Color,
   type ComponentSpec,
+  type Distance,
   EdgeAlign,
   Label,
   type NodeSpec,
@@ -54,35 +55,27 @@ export interface TextOptions extends Place {
   lineHeight?: number;
 }
 
+/** The side on which a text begins stays where it is. */
+const anchorFor = (align: TextAlign) => [{ left: 0, center: 0.5, right: 1 }[align], 0.5] as const;
+
 /** Text as it is. Brown on light ground unless it says otherwise. */
 export function text(name: string, content: string, options: TextOptions = {}): NodeSpec {
-  const { font = textSize.normal, box: fit, outlined, edge, align = 'center' } = options;
+  const { font = textSize.normal, color: ink, align = 'center', box: fit, outlined, edge, ...more } = options;
+  const { bold = true, lineHeight = 0, anchor = anchorFor(align), extra = [], ...place } = more;
   const grow: TextGrow = typeof fit === 'number' ? 'height' : fit ? 'shrink' : 'width';
   const size = typeof fit === 'number' ? ([fit, font] as const) : fit;
-  const anchor = options.anchor ?? [align === 'left' ? 0 : align === 'right' ? 1 : 0.5, 0.5];
-  const {
-    font: _f,
-    color: _c,
-    align: _a,
-    box: _b,
-    bold: _d,
-    outlined: _o,
-    edge: _e,
-    lineHeight: _l,
-    ...place
-  } = options;
   const label = use(Label, {
     text: content,
     size: font,
-    bold: options.bold ?? true,
-    color: options.color ?? (outlined || edge !== undefined ? color.white : color.ink),
+    bold,
+    color: ink ?? (outlined || edge !== undefined ? color.white : color.ink),
     align,
     grow,
-    lineHeight: options.lineHeight ?? 0,
+    lineHeight,
     outline: outlined ? textOutline(font) : null,
     shadow: edge === undefined ? null : textEdge(edge),
   });
-  return { name, ...placed(place), anchor, ...(size && { size }), components: [label, ...(options.extra ?? [])] };
+  return { name, ...place, anchor, ...(size && { size }), components: [label, ...extra] };
 }
 
 /** Text with markup. Player names must be escaped before they go in. */
@@ -97,11 +90,12 @@ export function richText(
     width = 0,
     lineHeight = 0,
     color: ink = color.ink,
+    anchor = anchorFor(align),
+    extra = [],
     ...place
   } = options;
-  const anchor = options.anchor ?? [align === 'left' ? 0 : align === 'right' ? 1 : 0.5, 0.5];
   const rich = use(RichText, { text: content, size: font, color: ink, align, maxWidth: width, lineHeight });
-  return { name, ...placed(place), anchor, components: [rich, ...(options.extra ?? [])] };
+  return { name, ...place, anchor, components: [rich, ...extra] };
 }
 
 export const pictureAt = (path: string, width: number, height: number): Picture => ({ path, width, height });
@@ -119,14 +113,9 @@ export function icon(
 }
 
 /** Keeps a piece at the edges of the screen, whatever its shape is. */
-export const atEdge = (sides: {
-  left?: number | `${number}%`;
-  right?: number | `${number}%`;
-  top?: number | `${number}%`;
-  bottom?: number | `${number}%`;
-  centerX?: number | `${number}%`;
-  centerY?: number | `${number}%`;
-}): ComponentSpec => use(EdgeAlign, sides);
+export const atEdge = (
+  sides: Partial<Record<'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY', Distance>>,
+): ComponentSpec => use(EdgeAlign, sides);
 
 /** Fills the parent. */
 export const fill = atEdge({ left: 0, right: 0, top: 0, bottom: 0 });

@@ -1,17 +1,6 @@
-import {
-  Box,
-  Button,
-  type ComponentSpec,
-  type NodeSpec,
-  ref,
-  type Settings,
-  Sprite,
-  Toggle,
-  ToggleGroup,
-  use,
-} from '#engine';
+import { Button, type NodeSpec, ref, type Settings, Toggle, ToggleGroup, use } from '#engine';
 import type { ToggleManagerList } from '../base/ToggleManager';
-import { box, group, icon, type Place, pictureAt, text } from './basic';
+import { box, group, icon, type Place, text } from './basic';
 import { type ButtonTone, boxes, buttonShade, buttonStyles, color, textSize } from './look';
 
 export interface ButtonOptions extends Place {
@@ -151,20 +140,9 @@ export function checkBox(
   options: Place & { font?: number; checked?: boolean } = {},
 ): NodeSpec {
   const { font = textSize.normal, checked = false, ...place } = options;
-  const toggle: ComponentSpec = use(Toggle, { mark: ref('box/mark'), checked });
+  const toggle = use(Toggle, { mark: ref('box/mark'), checked });
   return group(name, { size: [40, 40], ...place, extra: [toggle, ...(place.extra ?? [])] }, [
-    {
-      name: 'box',
-      size: [36, 36],
-      components: [use(Box, { style: { ...boxes.field, radius: 10, edge: { color: color.wood, width: 4 } } })],
-      children: [
-        {
-          name: 'mark',
-          size: [28, 28],
-          components: [use(Sprite, { keepSize: true, picture: pictureAt('resComm/textures/symbol/check', 28, 28) })],
-        },
-      ],
-    },
+    box('box', boxes.checkBox, { size: [36, 36] }, [icon('mark', 'resComm/textures/symbol/check', { size: [28, 28] })]),
     text('label', caption, { font, align: 'left', at: [28, 0] }),
   ]);
 }

@@ -19,6 +19,9 @@ export const rewardNameColor = (rarity: number): Color | undefined =>
 
 export const rarities: readonly Rarity[] = [1, 2, 3];
 
+/** Of the cells that show anything: 0 to 2 for items, 3 to 5 for plants and their boxes. */
+export const cellPlates: readonly BoxStyle[] = [...rarities, ...rarities].map(cellStyle);
+
 /** Changes the plate by `index`, counted from 0. */
 export const plate = (
   name: string,

@@ -66,6 +66,27 @@ export function scrollArea(
   ]);
 }
 
+export interface ScrollGridOptions extends Place {
+  size: readonly [width: number, height: number];
+  row: NodeSpec;
+  columns?: number;
+  gap?: Gap;
+  /** Above the first line and below the last one. */
+  margin?: number;
+  /** On the node that holds the rows. */
+  also?: NodeSpec['components'];
+}
+
+/** As `rows`, but the lines scroll when they need more room. Its `CustomList` is found by `ref('<name>/view/content')`. */
+export function scrollGrid(name: string, options: ScrollGridOptions): NodeSpec {
+  const { row: template, columns = 1, gap = 14, margin = 0, also = [], ...place } = options;
+  const padding = { top: margin, bottom: margin };
+  const layout = use(Layout, { kind: 'grid', columns, ...gaps(gap), padding, fit: true });
+  return scrolling(name, { ...place, horizontal: false }, [
+    { name: 'content', anchor: [0.5, 1], components: [use(CustomList), layout, ...also], children: [template] },
+  ]);
+}
+
 function scrolling(
   name: string,
   { horizontal, ...place }: Place & { size: readonly [number, number]; horizontal: boolean },

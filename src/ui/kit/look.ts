@@ -83,6 +83,7 @@ export const boxes = {
   field: { fill: 0xfffcf0, radius: 16, edge: { color: 0xecd9a8, width: 3 } },
   /** A field to write in. */
   input: { fill: 0xfffcf0, radius: 14, edge: { color: 0xd9b878, width: 3 } },
+  checkBox: { fill: 0xfffcf0, radius: 10, edge: { color: color.wood, width: 4 } },
   /** The handle of a slider or a switch. */
   knob: { fill: [0xffffff, 0xfff0cc], radius: 19, edge: { color: color.wood, width: 4 } },
   /** A row of a list. */

@@ -1,5 +1,7 @@
-import { type NodeSpec, Sprite, use } from '#engine';
+import { type BoxStyle, type NodeSpec, Sprite, use } from '#engine';
 import { atEdge, box, fill, group, type Place, pictureAt } from './basic';
+
+const atBottom = atEdge({ left: 0, right: 0, bottom: 0 });
 
 const HILL = 'resComm/textures/scene/hill';
 
@@ -19,6 +21,10 @@ const drawn = (name: string, width: number, height: number, place: Place): NodeS
   components: [use(Sprite, { keepSize: true, picture: pictureAt(`resComm/textures/scene/${name}`, width, height) })],
 });
 
+/** Along the lower edge. */
+const strip = (name: string, fill: BoxStyle['fill'], height: number): NodeSpec =>
+  box(name, { fill }, { size: [1280, height], extra: [atBottom] });
+
 /** Sky, hills and grass; `soil` adds the strip of earth at the lower edge, on which buttons stand. */
 export function garden({ soil = 0 }: { soil?: number } = {}): NodeSpec[] {
   return [
@@ -26,46 +32,22 @@ export function garden({ soil = 0 }: { soil?: number } = {}): NodeSpec[] {
     drawn('sun', 118, 118, { at: [-495, 256] }),
     drawn('cloud', 118, 118, { at: [-225, 246] }),
     drawn('cloud', 142, 142, { at: [375, 262] }),
-    group(
-      'land',
-      { size: [1280, 330], anchor: [0.5, 0], at: [0, -360], extra: [atEdge({ left: 0, right: 0, bottom: 0 })] },
-      [
-        hill('farLeft', 0x8fd36a, 1000, 456, -470),
-        hill('farRight', 0x8fd36a, 900, 500, 180),
-        hill('nearLeft', 0xa9e07a, 1150, 414, -330),
-        hill('nearRight', 0xa9e07a, 1300, 436, 450),
-        box(
-          'grass',
-          { fill: [0xa9e07a, 0x86cb58] },
-          {
-            size: [1280, 330],
-            anchor: [0.5, 0],
-            extra: [atEdge({ left: 0, right: 0, bottom: 0 })],
-          },
-        ),
-        ...(soil
-          ? [
-              box(
-                'soil',
-                { fill: 0x8a5a20 },
-                {
-                  size: [1280, soil],
-                  anchor: [0.5, 0],
-                  extra: [atEdge({ left: 0, right: 0, bottom: 0 })],
-                },
-              ),
-              box(
-                'soilEdge',
-                { fill: 0xc98f3d },
-                {
-                  size: [1280, 8],
-                  anchor: [0.5, 1],
-                  extra: [atEdge({ left: 0, right: 0, bottom: soil })],
-                },
-              ),
-            ]
-          : []),
-      ],
-    ),
+    group('land', { size: [1280, 330], anchor: [0.5, 0], at: [0, -360], extra: [atBottom] }, [
+      hill('farLeft', 0x8fd36a, 1000, 456, -470),
+      hill('farRight', 0x8fd36a, 900, 500, 180),
+      hill('nearLeft', 0xa9e07a, 1150, 414, -330),
+      hill('nearRight', 0xa9e07a, 1300, 436, 450),
+      strip('grass', [0xa9e07a, 0x86cb58], 330),
+      ...(soil
+        ? [
+            strip('soil', 0x8a5a20, soil),
+            box(
+              'soilEdge',
+              { fill: 0xc98f3d },
+              { size: [1280, 8], extra: [atEdge({ left: 0, right: 0, bottom: soil })] },
+            ),
+          ]
+        : []),
+    ]),
   ];
 }

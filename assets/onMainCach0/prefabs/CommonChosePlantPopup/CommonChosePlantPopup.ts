@@ -2,10 +2,10 @@ import { Button, Label, type NodeSpec, ref, Toggle, ToggleGroup, use } from '#en
 import { awardItem } from '#src/ui/kit/awards';
 import { box, group, icon } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
+import { scrollGrid } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { CommonChosePlantPopup } from '#src/ui/popups/CommonChosePlantPopup/CommonChosePlantPopup';
-import { scrollGrid } from '#src/ui/popups/scrollGrid';
 import { CustomList } from '#src/ui/widgets/CustomList';
 
 const panel = use(CommonChosePlantPopup, {
@@ -45,7 +45,7 @@ export default popup('自选已有超稀有精灵', { size: [800, 560], panel },
     columns: 5,
     gap: 12,
     margin: 10,
-    cell: plant,
+    row: plant,
     also: [use(ToggleGroup)],
   }),
   greenButton('_btConfirm$', '确定', { size: [226, 72], at: [0, -225] }),

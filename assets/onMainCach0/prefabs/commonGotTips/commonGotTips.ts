@@ -4,14 +4,13 @@ import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { cellStyle, cornerCount } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
-import { list, row } from '#src/ui/kit/lists';
+import { list, row, scrollGrid } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { dim, titlePlate } from '#src/ui/kit/windows';
 import { AwardCell } from '#src/ui/popups/commonGotTips/AwardCell';
 import { CommonGotTips } from '#src/ui/popups/commonGotTips/CommonGotTips';
 import { BOTTOM, CELL, PERMIT_HEIGHT, TOP } from '#src/ui/popups/commonGotTips/gotTipsSizes';
-import { scrollGrid } from '#src/ui/popups/scrollGrid';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { LoopRotation } from '#src/ui/widgets/LoopRotation';
 
@@ -73,7 +72,7 @@ export default group('root', { size: [1280, 720], extra: [fill, panel] }, [
   box('content', boxes.window, { size: [680, 340] }, [
     scrollGrid('scroll', {
       size: [640, 180],
-      cell,
+      row: cell,
       extra: [atEdge({ left: 10, right: 10, top: TOP, bottom: BOTTOM })],
     }),
     box(

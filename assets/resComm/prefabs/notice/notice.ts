@@ -1,16 +1,10 @@
 import { use } from '#engine';
 import { Noticec } from '#src/framework/notice/Noticec';
 import { atEdge, box, fill, group, icon, richText } from '#src/ui/kit/basic';
-import { entrance, move } from '#src/ui/kit/clips';
+import { passing } from '#src/ui/kit/clips';
 import { boxes, textSize } from '#src/ui/kit/look';
 
-const pop = entrance(
-  2,
-  move('', 'scale', [0, 0.5, 'backOut'], [0.22, 1]),
-  move('', 'opacity', [0, 0], [0.12, 255], [1.6, 255], [2, 0]),
-);
-
-export default group('notice', { size: [400, 64], at: [0, 20], extra: [use(Noticec), pop] }, [
+export default group('notice', { size: [400, 64], at: [0, 20], extra: [use(Noticec), passing] }, [
   box('back', boxes.toast, { size: [400, 64], extra: [fill] }),
   icon('icon', 'resComm/textures/notice/sprout', { size: [58, 58], extra: [atEdge({ left: -12 })] }),
   richText('label', '', { font: textSize.normal + 2, align: 'center', width: 760, at: [14, 0] }),

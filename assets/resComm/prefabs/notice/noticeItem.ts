@@ -1,7 +1,7 @@
 import { Layout, use } from '#engine';
 import { NoticeItem } from '#src/framework/notice/NoticeItem';
 import { box, group, icon, pictureAt, text } from '#src/ui/kit/basic';
-import { entrance, move } from '#src/ui/kit/clips';
+import { passing } from '#src/ui/kit/clips';
 import { boxes, textSize } from '#src/ui/kit/look';
 
 const currency = (name: string) => pictureAt(`resComm/textures/currency/${name}`, 48, 48);
@@ -17,13 +17,7 @@ const pictures = use(NoticeItem, {
   pvpGold: currency('PVPGold'),
 });
 
-const pop = entrance(
-  2,
-  move('', 'scale', [0, 0.5, 'backOut'], [0.22, 1]),
-  move('', 'opacity', [0, 0], [0.12, 255], [1.6, 255], [2, 0]),
-);
-
-export default group('noticeItem', { at: [0, -110], extra: [pictures, pop] }, [
+export default group('noticeItem', { at: [0, -110], extra: [pictures, passing] }, [
   box(
     'layout',
     boxes.toast,

@@ -2,14 +2,13 @@ import { Label, ref, Sprite, use } from '#engine';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { box, group, icon, pictureAt } from '#src/ui/kit/basic';
-import { cellStyle, cornerCount, plate, rarities } from '#src/ui/kit/cards';
+import { cellPlates, cornerCount, plate, rarities } from '#src/ui/kit/cards';
 import { rarityColor } from '#src/ui/kit/look';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { LoopRotation } from '#src/ui/widgets/LoopRotation';
 
 const size = [120, 120] as const;
 const middle = { size: [78, 78], at: [0, 6] } as const;
-const plates = rarities.map(cellStyle);
 const frames = rarities.map((rarity) => ({ radius: 20, edge: { color: rarityColor(rarity), width: 5 } }));
 const runes = rarities.map((rarity) => pictureAt(`resIconPic/runeIcon/${rarity}`, 78, 78));
 
@@ -29,7 +28,7 @@ const cell = use(RewardItemNew, {
 });
 
 export default group('rewardItemNew', { size, extra: [cell] }, [
-  plate('background', [...plates, ...plates], { size }),
+  plate('background', cellPlates, { size }),
   icon('shineNode', 'resComm/textures/commonItemImg/shine', {
     size: [104, 104],
     at: [0, 4],

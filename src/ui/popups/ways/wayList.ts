@@ -1,9 +1,8 @@
 import { Button, type ComponentClass, type Node, type NodeSpec, use } from '#engine';
 import { atEdge, box, icon, text } from '#src/ui/kit/basic';
 import { calling } from '#src/ui/kit/clicks';
-import { row } from '#src/ui/kit/lists';
+import { row, scrollGrid } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
-import { scrollGrid } from '../scrollGrid';
 
 const WAY_HEIGHT = 50;
 const GAP = 12;
@@ -24,7 +23,7 @@ export function wayList(panel: ComponentClass, width: number): NodeSpec {
   return box('ways', boxes.field, { size: [width, heightOf(1)], extra: [atEdge({ bottom: MARGIN })] }, [
     text('caption', '获取途径', { font: 22, color: color.softInk, extra: [atEdge({ top: 10 })] }),
     scrollGrid('list', {
-      cell: calling(way, panel, 'onBtItem'),
+      row: calling(way, panel, 'onBtItem'),
       size: [width - 2 * 16, WAY_HEIGHT],
       columns: 2,
       gap: GAP,
