@@ -119,7 +119,7 @@ export class vq_common_platform
   setServerId(id: number): void {
     const { chooseServer } = platform;
     // the choice belongs to the device, not to a server
-    const stored = Number(services.store.getItem(`lastChooseServer_${vq_common.config.gameid}`));
+    const stored = Number(services.store.getItem(vq_common.config.chosenServerKey));
     this._serverId = chooseServer && chooseServer !== id ? chooseServer : stored || id;
     console.log('setServerId::->', this._serverId);
   }

@@ -32,6 +32,11 @@ export class vq_common_config extends ServerStateConfig {
     this.gamePath = id;
   }
 
+  /** The device keeps under it which server the player has picked. */
+  get chosenServerKey(): string {
+    return `lastChooseServer_${this._gameid}`;
+  }
+
   /** How many plants of the ranks 1 to 6 a team takes. */
   get editTeams(): number[] {
     const value = this._getConfigWithServer('EditTeams');

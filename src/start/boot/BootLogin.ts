@@ -191,7 +191,7 @@ export abstract class BootLogin extends BaseClass {
 
   /** 0 or less: none. */
   _getChooseServer(): number {
-    const stored = services.store.getItem(choiceKey());
+    const stored = services.store.getItem(vq_common.config.chosenServerKey);
     if (stored) platform.chooseServer = Number(stored);
     return platform.chooseServer ?? -1;
   }
@@ -204,7 +204,7 @@ export abstract class BootLogin extends BaseClass {
 
   onChooseClick(): void {
     fillServers(this.$('_chooseNode')!, this._serverConfig, this._getChooseServer(), (id) => {
-      services.store.setItem(choiceKey(), String(id));
+      services.store.setItem(vq_common.config.chosenServerKey, String(id));
       platform.chooseServer = id;
       this.closeChoose();
     });
@@ -216,6 +216,5 @@ export abstract class BootLogin extends BaseClass {
   }
 }
 
-// Both belong to the device, whatever server it plays on.
+// It belongs to the device, whatever server it plays on.
 const hasAgreed = (): boolean => !!services.store.getItem(StrogeDef.isAgrreProtocol);
-const choiceKey = (): string => `lastChooseServer_${vq_common.config.gameid}`;

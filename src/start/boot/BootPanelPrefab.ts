@@ -20,10 +20,12 @@ import { neighbours as player } from '#src/player/neighbours';
 import { setText } from '#src/ui/kit/fill';
 import { ChatMgr } from '../chat/ChatMgr';
 import { keepTrying } from '../keepTrying';
+import { loadForSure, tellLoadFailure } from '../loadForSure';
 import { LoginProcessMgr } from '../login/LoginProcessMgr';
 import { showForSure } from '../login/showForSure';
 import { ViewMgr } from '../navigation/ViewMgr';
 import { neighbours } from '../neighbours';
+import { clearOldDownloads } from '../packages/downloads';
 import { SubPkgMgr } from '../packages/SubPkgMgr';
 import { callHost } from '../update/callHost';
 import { BootLogin } from './BootLogin';
@@ -105,29 +107,7 @@ export class BootPanelPrefab extends BootLogin {
       loadingPro.descendant('progressLabel')!.needComponent(Label),
     );
     this._progress.to(0.1);
-    this._clearOldDownloads(() => this.onNext());
-  }
-
-  /** What was downloaded for other content would be mixed with the new one. */
-  private _clearOldDownloads(done: () => void): void {
-    const { storage } = gg;
-    const remember = (): void => {
-      storage.setItem('resPath', platform.cdnURL);
-      storage.setItem('gameVersion', platform.version);
-    };
-    const known = storage.getItem('resPath');
-    const isOld = vq_adapter.inst.onHuaWei()
-      ? storage.getItem('gameVersion') !== platform.version
-      : known !== null && known !== platform.cdnURL;
-    if (!isOld) {
-      if (known === null) remember();
-      done();
-      return;
-    }
-    vq_common.platform.delHistoryRes(() => {
-      done();
-      remember();
-    });
+    clearOldDownloads(() => this.onNext());
   }
 
   // Stages
@@ -163,12 +143,11 @@ export class BootPanelPrefab extends BootLogin {
   }
 
   private async _loadBundle(name: string, type = BundleType.remote): Promise<void> {
-    await this._keepLoading(() => AssetLoader.loadBundle(name, type));
+    await keepTrying(
+      () => AssetLoader.loadBundle(name, type),
+      (error) => tellLoadFailure(name, error),
+    );
     SubPkgMgr.Inst.addLoaded(name);
-  }
-
-  private _keepLoading<T>(load: () => Promise<T>): Promise<T> {
-    return keepTrying(load, () => gg.tzUtils.showToast('网络差或资源加载失败'));
   }
 
   afterDataOver(): void {
@@ -289,7 +268,7 @@ export class BootPanelPrefab extends BootLogin {
     const fights = this.luncherData === firstFight && (await showFristGame(this._startT));
     if (!fights) {
       // The boot panel stays until the lobby can take its place.
-      await this._keepLoading(() => gg.panelRouter.loadAsync(PanelConfigs.mainUiPanel));
+      await loadForSure(PanelConfigs.mainUiPanel);
       ViewMgr.Inst.showMainUI({ sceneType: eSceneType.lobby });
     }
     gg.panelRouter.hide({ panel: PanelConfigs.bootPanel });

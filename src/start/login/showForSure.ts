@@ -1,6 +1,6 @@
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
-import { keepTrying } from '../keepTrying';
+import { loadForSure } from '../loadForSure';
 
 /** Loads the panel until it comes, since the start can't go on without it. `loaded` runs before it shows. */
 export async function showForSure<D>(
@@ -9,13 +9,7 @@ export async function showForSure<D>(
   loaded?: () => void,
   closed?: () => void,
 ): Promise<void> {
-  await keepTrying(
-    () => gg.panelRouter.loadAsync(panel),
-    (error) => {
-      console.error(panel.prefabPath, error);
-      gg.tzUtils.showToast('网络差或资源加载失败');
-    },
-  );
+  await loadForSure(panel);
   loaded?.();
   gg.panelRouter.show({ panel, data }, closed);
 }

@@ -3,6 +3,7 @@ import { GAMEMODE } from '#src/battle/run/enumsRun';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
+import { tellLoadFailure } from '../loadForSure';
 import { neighbours } from './neighbours';
 import { PanelOpener } from './PanelOpener';
 
@@ -32,7 +33,7 @@ export abstract class LobbyNavigation extends PanelOpener {
     }
     gg.panelRouter.load(mainUiPanel, (error) => {
       if (error) {
-        gg.tzUtils.showToast('网络差或资源加载失败');
+        tellLoadFailure(mainUiPanel.prefabPath, error);
         services.wall.setTimeout(() => this.showMainUI(data), RETRY_MS);
       } else gg.panelRouter.show({ panel: mainUiPanel, data, onShowed: () => this._findLobby() });
     });

@@ -8,6 +8,7 @@ import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { robot_Config } from '#src/player/robots/robot_Config';
+import { tellLoadFailure } from '../loadForSure';
 import { SubPkgMgr } from '../packages/SubPkgMgr';
 import { canGoOn, mustPayAgain } from './keptRuns';
 import { neighbours } from './neighbours';
@@ -188,8 +189,7 @@ export abstract class ModeEntry extends PopupNavigation {
       await loadBundleConfig(`${BundleConfigs.resGameView}/prefabs/info`, 'prefab');
       await gg.panelRouter.showAsync({ panel });
     } catch (error) {
-      console.error(panel.prefabPath, error);
-      gg.tzUtils.showToast('网络差或资源加载失败');
+      tellLoadFailure(panel.prefabPath, error);
       this.backMain(() => curtain.lift());
       return;
     }

@@ -5,9 +5,9 @@ import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { ReportDef } from '#src/framework/names/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PanelStateEnum } from '#src/framework/panels/PanelState';
-import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
-import { keepTrying } from '../keepTrying';
+import { loadForSure, tellLoadFailure } from '../loadForSure';
+import { rememberContent } from '../packages/downloads';
 import { SubPkgMgr } from '../packages/SubPkgMgr';
 import { type Order, PopupQueue } from './PopupQueue';
 import { SlowOpenings } from './SlowOpenings';
@@ -96,20 +96,15 @@ export abstract class PanelOpener {
       vq_common.platform.reportEvent(ReportDef.end_open_panel, path, spent);
       if (!isThere) onMissed?.();
     });
-    const tell = (error: unknown): void => {
-      console.error(path, error);
-      gg.tzUtils.showToast('网络差或资源加载失败');
-    };
     const fail = (error: unknown): void => {
-      tell(error);
+      tellLoadFailure(path, error);
       end(error instanceof Error ? error : new Error(String(error)));
       guarded(`${path} is closed`, () => onCloseCb?.());
     };
     SubPkgMgr.Inst.checkSub(getPanelBundleName(panel).bundle, async () => {
       try {
-        const load = () => gg.panelRouter.loadAsync(panel);
         // Rewards are lost unless their popup shows.
-        await (isRewards(panel) ? keepTrying(load, tell) : load());
+        await (isRewards(panel) ? loadForSure(panel) : gg.panelRouter.loadAsync(panel));
       } catch (error) {
         fail(error);
         return;
@@ -147,8 +142,7 @@ const isRewards = (panel: PanelRecord): boolean => panel.prefabPath === PanelCon
 /** Deletes everything downloaded and leaves the game. */
 function resetDownloads(): void {
   vq_common.platform.delHistoryRes(() => {
-    gg.storage.setItem('resPath', platform.cdnURL);
-    gg.storage.setItem('gameVersion', platform.version);
+    rememberContent();
     vq_common.platform.exit();
   });
 }

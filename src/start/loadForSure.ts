@@ -1,0 +1,16 @@
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { keepTrying } from './keepTrying';
+
+/** For panels without which the game can't go on. */
+export function loadForSure(panel: PanelRecord): Promise<unknown> {
+  return keepTrying(
+    () => gg.panelRouter.loadAsync(panel),
+    (error) => tellLoadFailure(panel.prefabPath, error),
+  );
+}
+
+export function tellLoadFailure(path: string, error: unknown): void {
+  console.error(path, error);
+  gg.tzUtils.showToast('网络差或资源加载失败');
+}
