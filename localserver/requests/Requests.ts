@@ -2,6 +2,7 @@ import type { EVideoScene } from '#src/battle/run/enumsRun';
 import type { LoginReply, LoginRequest, OpenIdReply, ServerReply, SessionKeyReply } from '#src/network/messages/http';
 import type { Exchange, GameRequests } from '#src/network/messages/requests/index';
 import type { Counts } from '#src/player/record/ServerRecord';
+import type { ServerEntry } from '#src/start/servers/serverList';
 import type { DwActivityConfig, RobotRow, ServerTables } from '#src/tables/server/index';
 import type { Call } from './Call';
 
@@ -24,10 +25,7 @@ interface StartRequests {
   'userInfo/modifyV1': Exchange<LoginRequest>;
   'userInfo/getOpenIdV1': Exchange<object, Told<OpenIdReply>>;
   'userInfo/getUserAccountV1': Exchange<object, Told<OpenIdReply>>;
-  'userInfo/getServerConfig': Exchange<
-    object,
-    { serverNameConfig: { serverName: string; realName: number; show: number; markers: number }[] }
-  >;
+  'userInfo/getServerConfig': Exchange<object, { serverNameConfig: ServerEntry[] }>;
   'idCard/checkUserIdCardV1': Exchange<{ name: string; idCard: string }, { canPlayGame: boolean }>;
 
   'config/getAllConfigV1': Exchange<object, ServerTables>;

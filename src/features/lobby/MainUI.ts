@@ -1,4 +1,4 @@
-import { Label, ProgressBar, type Toggle, Toggle as ToggleKind, tween } from '#engine';
+import { Label, ProgressBar, Toggle, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import type { eSceneType } from '#src/framework/names/GameConfigs';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -71,8 +71,8 @@ export class MainUI extends BaseClass<LobbyData> {
 
   _onBtSettings(): void {
     const settings = GameSettingModule.data;
-    this.$('_music', ToggleKind)!.setSilently(settings?.musicSwitch ?? true);
-    this.$('_sound', ToggleKind)!.setSilently(settings?.soundSwitch ?? true);
+    this.$('_music', Toggle)!.setSilently(settings?.musicSwitch ?? true);
+    this.$('_sound', Toggle)!.setSilently(settings?.soundSwitch ?? true);
     const panel = this.$('_settings')!;
     panel.active = true;
     const content = panel.need('content');

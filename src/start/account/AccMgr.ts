@@ -22,7 +22,7 @@ export class AccMgr {
   private _again: WallTimer | null = null;
 
   init(): void {
-    gg.eventManager.on('SocketConnect', this._connect, this);
+    gg.eventManager.on('SocketConnect', this.loginC2S, this);
     gg.eventManager.on('ProtoAccountLoginResultS2C', this._loginResultS2C, this);
   }
 
@@ -38,10 +38,6 @@ export class AccMgr {
       serverId,
     });
     NetMgr.instance.send(login);
-  }
-
-  private _connect(): void {
-    this.loginC2S();
   }
 
   private _loginResultS2C({ errorCode, obj }: ServerAnswer<LoginResult>): void {

@@ -27,22 +27,14 @@ export class ChatMgr {
     return ChatMgr._inst;
   }
 
+  /** The player's own switch for marquees; on again at every start. */
+  isNoticeOpen = true;
   private _broadcast: Broadcast | null = null;
   /** A notice stays at the head of its queue until the bar has finished with it. */
   private _noticeMap = new Map<number, Notice[]>();
   private readonly _showOrder = [ENoticeType.SystemNotice, ENoticeType.Marquee];
-  private _isNoticeOpen = true;
   private _showNoticeType: ENoticeType | null = null;
   private _isLoadingBroadcast = false;
-
-  /** The player's own switch for marquees; on again at every start. */
-  get isNoticeOpen(): boolean {
-    return this._isNoticeOpen;
-  }
-
-  set isNoticeOpen(isOpen: boolean) {
-    this._isNoticeOpen = isOpen;
-  }
 
   init(): void {
     this._noticeMap.clear();
@@ -93,12 +85,12 @@ export class ChatMgr {
   /** The open panels or the player's switch changed. */
   checkShowNotice(): void {
     if (!this._broadcast || this._showNoticeType !== ENoticeType.Marquee) return;
-    if (mayBeSeen() && this._isNoticeOpen) this._broadcast.show();
+    if (mayBeSeen() && this.isNoticeOpen) this._broadcast.show();
     else this._broadcast.hide();
   }
 
   private _isAllowed(type: ENoticeType): boolean {
-    return type === ENoticeType.SystemNotice || (this._isNoticeOpen && vq_common.config.isNoticeOpen);
+    return type === ENoticeType.SystemNotice || (this.isNoticeOpen && vq_common.config.isNoticeOpen);
   }
 
   private _resMsgS2C(answer: ServerAnswer<ResMsg>): void {
