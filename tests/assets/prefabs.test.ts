@@ -1,19 +1,16 @@
 import { expect, test } from 'vitest';
-import { Button, type Component, checkPrefab, instantiate, type Node, type NodeSpec } from '#engine';
+import { Button, checkPrefab, instantiate, methodOf, type Node, type NodeSpec } from '#engine';
 import { handlerOf } from '#src/ui/base/BaseClass';
 import { headless } from '#tests/kit/headless';
 
 const modules = import.meta.glob<{ default: NodeSpec }>(['/assets/*/**/*.ts', '!/assets/pictures/**']);
-
-const hasMethod = (component: Component, name: string): boolean =>
-  typeof (component as Component & Record<string, unknown>)[name] === 'function';
 
 /** Buttons that are bound by their name, but to a method that nobody above them has. */
 function deadButtons(root: Node): string[] {
   return root.getComponentsInChildren(Button).flatMap(({ node, handlers }) => {
     const name = handlerOf(node.name)?.handler;
     if (!name || handlers.length > 0) return [];
-    for (let n: Node | null = node; n; n = n.parent) if (n.components.some((c) => hasMethod(c, name))) return [];
+    for (let n: Node | null = node; n; n = n.parent) if (n.components.some((c) => methodOf(c, name))) return [];
     return [`no ${name} for the button "${node.name}"`];
   });
 }

@@ -1,4 +1,4 @@
-import { Label, type NodeSpec, RichText, ref, TouchBlocker, use } from '#engine';
+import { Label, RichText, ref, TouchBlocker, use } from '#engine';
 import { UpdateTips } from '#src/start/update/UpdateTips';
 import { box, fill, group, richText } from '#src/ui/kit/basic';
 import { greenButton, redButton } from '#src/ui/kit/buttons';
@@ -16,4 +16,4 @@ export default group('updateTips', { size: [1280, 720], extra: [fill, tips] }, [
     calling(redButton('btnCancel', '取消', { at: [-130, -100] }), UpdateTips, 'onCancel'),
     calling(greenButton('btnUpdate', '更新', { at: [130, -100] }), UpdateTips, 'onUpdate'),
   ]),
-]) satisfies NodeSpec;
+]);

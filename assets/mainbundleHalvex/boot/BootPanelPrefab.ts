@@ -1,4 +1,4 @@
-import { type NodeSpec, ref, Toggle, use } from '#engine';
+import { ref, Toggle, use } from '#engine';
 import { BootPanelPrefab } from '#src/start/boot/BootPanelPrefab';
 import { link } from '#src/start/legal/link';
 import { titleScreen } from '#src/start/loading/title';
@@ -81,4 +81,4 @@ export default group('BootPanelPrefab', { size: [1280, 720], extra: [fill, panel
   }),
   ageMark,
   serverWindow('_chooseNode'),
-]) satisfies NodeSpec;
+]);

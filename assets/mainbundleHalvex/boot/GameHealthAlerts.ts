@@ -1,4 +1,4 @@
-import { type NodeSpec, use } from '#engine';
+import { use } from '#engine';
 import { GameHealthAlerts } from '#src/start/legal/GameHealthAlerts';
 import { richText } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
@@ -10,4 +10,4 @@ const notice =
 export default popup('游戏健康提醒', { size: [700, 430], panel: use(GameHealthAlerts), close: false }, [
   richText('notice', notice, { width: 600, at: [0, 50], align: 'left', anchor: [0.5, 0.5] }),
   greenButton('_btQuit$', '退出游戏', { size: [260, 76], at: [0, -134] }),
-]) satisfies NodeSpec;
+]);

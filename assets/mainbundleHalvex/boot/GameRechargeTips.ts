@@ -1,4 +1,4 @@
-import { type NodeSpec, use } from '#engine';
+import { use } from '#engine';
 import { GameRechargeTips } from '#src/start/legal/GameRechargeTips';
 import { text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
@@ -7,4 +7,4 @@ import { popup } from '#src/ui/kit/windows';
 export default popup('游戏健康提醒', { size: [620, 340], panel: use(GameRechargeTips), close: false }, [
   text('_hintText', '', { box: [520, 110], at: [0, 40], lineHeight: 38 }),
   greenButton('_btConfirm$', '确 定', { size: [220, 72], at: [0, -100] }),
-]) satisfies NodeSpec;
+]);

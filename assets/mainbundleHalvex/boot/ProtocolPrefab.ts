@@ -1,4 +1,4 @@
-import { type NodeSpec, use } from '#engine';
+import { use } from '#engine';
 import { link } from '#src/start/legal/link';
 import { ProtocolPrefab } from '#src/start/legal/ProtocolPrefab';
 import { box, text } from '#src/ui/kit/basic';
@@ -25,4 +25,4 @@ export default popup('', { size: [860, 640], panel: use(ProtocolPrefab), close: 
   link('_btPrivacy$', '《隐私政策》', { at: [-80, -180] }),
   plainButton('_btRefuse$', '拒绝', { at: [-130, -248], size: [200, 62] }),
   greenButton('_btAgree$', '同意', { at: [130, -248], size: [200, 62] }),
-]) satisfies NodeSpec;
+]);

@@ -1,4 +1,4 @@
-import { type NodeSpec, use } from '#engine';
+import { use } from '#engine';
 import { RealNameAuth } from '#src/start/legal/RealNameAuth';
 import { text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
@@ -24,4 +24,4 @@ export default popup('实名认证', { size: [760, 540], panel: use(RealNameAuth
   editField('_idCardEditBox', { size: [470, 60], at: [80, -20], placeholder: '例如：110101200001010010', limit: 18 }),
   text('note', '实名信息提交成功后不可修改，请谨慎填写', { font: textSize.small, color: color.red, at: [0, -86] }),
   greenButton('_btAuth$', '提交认证', { size: [260, 76], at: [0, -174] }),
-]) satisfies NodeSpec;
+]);

@@ -1,4 +1,4 @@
-import { type NodeSpec, use } from '#engine';
+import { use } from '#engine';
 import { RealNameAuthDesc } from '#src/start/legal/RealNameAuthDesc';
 import { text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
@@ -18,4 +18,4 @@ export default popup('实名认证', { size: [720, 460], panel: use(RealNameAuth
     at: [0, -62],
   }),
   greenButton('_btAuth$', '前往认证', { size: [260, 76], at: [0, -144] }),
-]) satisfies NodeSpec;
+]);

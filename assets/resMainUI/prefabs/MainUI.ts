@@ -1,4 +1,4 @@
-import { type NodeSpec, TouchBlocker, use } from '#engine';
+import { TouchBlocker, use } from '#engine';
 import { MainUI } from '#src/features/lobby/MainUI';
 import { atEdge, box, fill, group, text } from '#src/ui/kit/basic';
 import { checkBox, closeButton, symbolButton } from '#src/ui/kit/buttons';
@@ -66,4 +66,4 @@ export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), u
   player,
   wallet,
   settings,
-]) satisfies NodeSpec;
+]);

@@ -5,7 +5,7 @@ import { CurrencyBadge } from '#src/framework/names/Ecurrency';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { neighbours } from '../popups/neighbours';
+import { neighbours } from '../neighbours';
 import { bringToFront, isShown } from '../popups/ways/jumps';
 import { EShopMenuIndex, ShopType } from '../popups/ways/menus';
 

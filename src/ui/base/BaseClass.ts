@@ -4,19 +4,19 @@ import {
   type Component,
   type ComponentClass,
   type Handler,
+  methodOf,
   type Node,
   services,
   Toggle,
 } from '#engine';
+import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import { gg } from '#src/framework/gg';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
 
 /** How long a clicked button ignores further clicks, in milliseconds of real time. */
 const DOUBLE_CLICK_GUARD = 200;
 
-type Methods = Component & Record<string, unknown>;
-
-export const CLICK_SOUND = 'main/mainBtn';
+export const CLICK_SOUND = SoundConfig.btn;
 
 /** What a button calls by its name: "_btChoose#1$" calls `_onBtChoose` with "1". */
 export function handlerOf(buttonName: string): { handler: string; data?: string } | null {
@@ -87,7 +87,7 @@ export class BaseClass<Data = unknown> extends PanelComponent<Data> {
     const component = (target.constructor as ComponentClass).className;
     const isBound = (other: Handler): boolean => other.handler === handler && other.component === component;
     if (handler !== '_onBtClose' && button.handlers.some(isBound)) return false;
-    if (typeof (target as Methods)[handler] !== 'function') {
+    if (!methodOf(target, handler)) {
       if (this.m_isOpenTips) console.warn(`${component}脚本下无${handler}函数,绑定点击事件失败!`);
       return false;
     }

@@ -19,11 +19,11 @@ import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelCompon
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { GUIDETYPE } from '#src/player/GUIDETYPE';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { BaseClass, CLICK_SOUND } from '#src/ui/base/BaseClass';
+import { BaseClass } from '#src/ui/base/BaseClass';
 import type { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
 import { rarityColor } from '#src/ui/kit/look';
 import type { CustomSprite } from '#src/ui/widgets/CustomSprite';
-import { neighbours } from '../neighbours';
+import { neighbours } from '../../neighbours';
 import { ESource } from './ESource';
 import { type CardDetailsData, type Reveal, revealAt } from './reveals';
 
@@ -177,7 +177,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
   }
 
   onBtContinue(): void {
-    gg.audioMgr?.playEffect(CLICK_SOUND);
+    this._onBtSound();
     if (this.currIndex >= this._cards.length - 1) {
       this._end();
       return;
@@ -187,7 +187,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
   }
 
   onBtJump(): void {
-    gg.audioMgr?.playEffect(CLICK_SOUND);
+    this._onBtSound();
     this._stopBox();
     this._end();
   }
@@ -207,13 +207,13 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
   }
 
   onBtDetails(): void {
-    gg.audioMgr?.playEffect(CLICK_SOUND);
+    this._onBtSound();
     if (!this._shown) return;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: this._shown.cardId });
   }
 
   onBtnUpStar(): void {
-    gg.audioMgr?.playEffect(CLICK_SOUND);
+    this._onBtSound();
     const cardConfig = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id === this._shown?.cardId);
     if (!cardConfig) return;
     const away = (isAway: boolean): void => {

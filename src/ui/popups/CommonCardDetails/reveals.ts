@@ -53,8 +53,8 @@ export function revealAt({ cardData = [], source = ESource.null, skinData }: Car
   return { cardId: cardID, name: cardName, quality, rank, title, skin: null } satisfies Reveal;
 }
 
-/** Did these copies bring the plant to the player? The first one became the plant itself. */
-function isNewPlant(cardId: number, copies: number): boolean {
+/** Did these copies, already credited, bring the plant to the player? The first one became the plant itself. */
+export function isNewPlant(cardId: number, copies: number): boolean {
   const own = gg.userMgr.getMyPlant(cardId);
   return !own || (own.level === 1 && own.excessCardsNum === copies - 1);
 }

@@ -1,8 +1,6 @@
 import type { Label } from '#engine';
-import { gg } from '#src/framework/gg';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { CLICK_SOUND } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setTitle } from '#src/ui/kit/windows';
 
@@ -59,7 +57,7 @@ export class CommonDialog extends PopupPanel<DialogData> {
 
   private _answer(callback?: () => void): void {
     if (this.isClosing) return;
-    gg.audioMgr?.playEffect(CLICK_SOUND);
+    this._onBtSound();
     callback?.();
     this.hideView();
   }

@@ -5,7 +5,6 @@ import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { CLICK_SOUND } from '#src/ui/base/BaseClass';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { ESource } from '../CommonCardDetails/ESource';
 import { AwardCell } from './AwardCell';
@@ -176,7 +175,7 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
   }
 
   onBtClose1(): void {
-    gg.audioMgr?.playEffect(CLICK_SOUND);
+    this._onBtSound();
     if (this._isOpeningBoxes) {
       gg.tzUtils.showToast('请稍后...');
       return;

@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { EmojiClient_Config, HeadBox_Config, Talent_Config } from '#src/tables/configs';
 import { withRune } from '#src/ui/cells/runes';
+import { isNewPlant } from '../CommonCardDetails/reveals';
 
 /** How the reward popup shows an item. */
 export interface AwardFacts {
@@ -26,13 +27,12 @@ const pictureOf = (id: number, kind: EIconPic, skin?: number): string | undefine
 const kinds: Readonly<Partial<Record<EAwardType, Describe>>> = {
   [EAwardType.PLANT]: (id, show) => {
     const row = gg.gameMgr.allConfigData.cardConfig.find((card) => card.id === id);
-    const own = gg.userMgr.getMyPlant(id);
     show({
       name: row?.name ?? '',
       picture: pictureOf(id, EIconPic.plant_head),
       quality: row?.quality ?? 1,
       isPlant: true,
-      isNew: !own || (own.level === 1 && own.excessCardsNum === 0),
+      isNew: isNewPlant(id, 1),
     });
   },
   [EAwardType.PLANTCHIP]: (id, show) => {

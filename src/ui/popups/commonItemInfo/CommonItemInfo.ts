@@ -1,12 +1,10 @@
-import { type Box, type ClickEvent, LAST, Label, type Node, type RichText, type Sprite } from '#engine';
-import { gg } from '#src/framework/gg';
+import { type Box, type ClickEvent, LAST, type Label, type Node, type RichText, type Sprite } from '#engine';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { EShowType } from '#src/framework/names/EShowType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { CLICK_SOUND } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { fitText } from '#src/ui/kit/fill';
+import { fitText, setText } from '#src/ui/kit/fill';
 import { cardStyle } from '#src/ui/kit/look';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { followItemWay, goArenaPass } from '../ways/itemWays';
@@ -62,14 +60,12 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
 
   setList(ways: readonly Way[]): void {
     this.ndWay.active = ways.length > 0;
-    this.layout.setList(ways, (_cell, { text }, _index, row) => {
-      row.need('_labWay').needComponent(Label).text = text;
-    });
+    this.layout.setList(ways, (_cell, { text }, _i, row) => setText(row.need('_labWay'), text));
     fitWays(this.content, this.ndWay, ways.length, UPPER_PART);
   }
 
   onBtItem({ target }: ClickEvent): void {
-    gg.audioMgr?.playEffect(CLICK_SOUND);
+    this._onBtSound();
     const data = this._data;
     if (!data || !mayLeave(data.from)) return;
     const { way } = target.data as Way;

@@ -3,7 +3,6 @@ import { ActionPlant } from '#src/battle/units/ActionPlant';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { StarComm } from '#src/ui/badges/StarComm';
-import { CLICK_SOUND } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import type { ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';
 import { setText } from '#src/ui/kit/fill';
@@ -70,7 +69,7 @@ export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
   }
 
   onBtItem({ target }: ClickEvent): void {
-    gg.audioMgr?.playEffect(CLICK_SOUND);
+    this._onBtSound();
     const data = this._data;
     if (!data) return;
     clickItemFrom(data.from, () => {

@@ -7,7 +7,7 @@ import { popup } from '#src/ui/kit/windows';
 import type { nomalTipWIndow } from './nomalTipWIndow';
 
 /** The window of a question; other notices bring their own panel. */
-export function tipWindow(panel: ConcreteComponentClass<nomalTipWIndow> & { readonly className: string }): NodeSpec {
+export function tipWindow(panel: ConcreteComponentClass<nomalTipWIndow>): NodeSpec {
   const settings = {
     title: ref('title', Label),
     message: ref('message', RichText),

@@ -3,7 +3,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { neighbours } from '../neighbours';
+import { neighbours } from '../../neighbours';
 import { BookType, type EShopMenuIndex, ShopType } from './menus';
 
 export const isShown = (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel });

@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { neighbours } from '../neighbours';
+import { neighbours } from '../../neighbours';
 import { goArena, goMall, goPassBook, isShown, leave, openOrFront, refuse } from './jumps';
 import { EShopMenuIndex, EWelfareCenterActivity, From } from './menus';
 

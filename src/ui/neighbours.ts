@@ -1,13 +1,13 @@
 import type { Node } from '#engine';
 import { GUIDETYPE } from '#src/player/GUIDETYPE';
-import type { EShopMenuIndex } from './ways/menus';
+import type { EShopMenuIndex } from './popups/ways/menus';
 
 /** The open mall. */
 export interface MallPage {
   scrollToIndex(section: EShopMenuIndex, seconds?: number): void;
 }
 
-/** What the popups ask of the features that they lead to. Each owner puts itself in when it is built. */
+/** What popups and badges ask of the features that they lead to. Each owner puts itself in when it is built. */
 export interface Neighbours {
   mall: { readonly instance: MallPage | null };
   /** The pass page inside the ranked activity. */
