@@ -1,9 +1,9 @@
-import { resolve } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
+import type { ViteDevServer } from 'vite';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { hasBrowser } from '#tests/kit/browser';
 import { launchChromium, openPage } from '#tools/browser';
-import { findChromium } from '#tools/findChromium';
+import { devServer } from './devServer';
 import type { DrawKit } from './drawPage';
 
 const GROUND = '#1b120a';
@@ -11,19 +11,14 @@ const RED = '#ff0000';
 const GREEN = '#00ff00';
 const BLUE = '#0000ff';
 
-describe.skipIf(!findChromium() && !process.env.CI)('drawing', () => {
+describe.skipIf(!hasBrowser)('drawing', () => {
   let server: ViteDevServer;
   let browser: Browser;
   let page: Page;
   let errors: string[];
 
   beforeAll(async () => {
-    server = await createServer({
-      cacheDir: resolve('build/test-modules'),
-      logLevel: 'error',
-      server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
-    });
-    await server.listen();
+    server = await devServer('test-modules');
     browser = await launchChromium();
     ({ page, errors } = await openPage(browser, server.resolvedUrls!.local[0], {
       path: 'tests/browser/drawPage.html',

@@ -1,9 +1,8 @@
-import { resolve } from 'node:path';
-import { createServer } from 'vite';
 import { expect, test } from 'vitest';
 import type { Gg } from '#src/framework/gg';
+import { hasBrowser } from '#tests/kit/browser';
 import { launchChromium, openPage } from '#tools/browser';
-import { findChromium } from '#tools/findChromium';
+import { devServer } from './devServer';
 
 declare global {
   interface Window {
@@ -13,16 +12,11 @@ declare global {
 
 const REWARDS = '_cachView/onMainCach0/prefabs/commonGotTips/commonGotTips';
 
-test.skipIf(!findChromium() && !process.env.CI)(
+test.skipIf(!hasBrowser)(
   'the reward popup shows six kinds of reward and closes at a click',
   { timeout: 120_000 },
   async () => {
-    const server = await createServer({
-      cacheDir: resolve('build/test-gallery'),
-      logLevel: 'error',
-      server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
-    });
-    await server.listen();
+    const server = await devServer('test-gallery');
     const browser = await launchChromium();
     try {
       const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0], {

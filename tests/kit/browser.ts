@@ -7,12 +7,12 @@ import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 
 const FIRST_START = 120_000;
 
-/**
- * Runs tests in the built game, which is built first if need be. Without a Chromium they are left out, except on the
- * build server, where every test has to run.
- */
+/** Without a Chromium its tests are left out, except on the build server, where every test has to run. */
+export const hasBrowser = !!findChromium() || !!process.env.CI;
+
+/** Runs tests in the built game, which is built first if need be. */
 export function browserTest(name: string, body: (open: (options?: PageOptions) => Promise<GamePage>) => Promise<void>) {
-  if (!findChromium() && !process.env.CI) {
+  if (!hasBrowser) {
     test.skip(name, () => {});
     return;
   }
