@@ -13,11 +13,17 @@ export * from './controls/TextField';
 export * from './controls/Toggle';
 export * from './controls/ToggleGroup';
 export * from './controls/VirtualList';
-export * from './core/Component';
+export {
+  Component,
+  type ComponentClass,
+  type ConcreteComponentClass,
+  methodOf,
+  settingsOf,
+} from './core/Component';
 export * from './core/copy';
 export * from './core/Director';
 export * from './core/Emitter';
-export * from './core/errors';
+export { guarded, reportError, setErrorHandler, warnOnce } from './core/errors';
 export * from './core/math';
 export * from './core/Node';
 export * from './core/once';

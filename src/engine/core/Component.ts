@@ -1,5 +1,5 @@
 import { director } from './Director';
-import { reportError } from './errors';
+import { runHook } from './errors';
 import type { Node } from './Node';
 import type { Timer, TimerOptions } from './Timer';
 
@@ -99,18 +99,6 @@ export abstract class Component {
   /** @internal */
   markInvalid(): void {
     this._valid = false;
-  }
-}
-
-/** Runs one hook of a component; its failure is told with the class and the node, and the rest goes on. */
-export function runHook(
-  component: Component,
-  hook: '__preload' | 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy',
-): void {
-  try {
-    component[hook]();
-  } catch (error) {
-    reportError(error, `${component.constructor.name}.${hook} on ${component.node.name}`);
   }
 }
 

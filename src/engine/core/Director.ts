@@ -1,6 +1,6 @@
 import type { Component } from './Component';
 import { Emitter } from './Emitter';
-import { guarded, reportError } from './errors';
+import { guarded, reportError, runHook } from './errors';
 import type { Node } from './Node';
 import { TaskList } from './Task';
 import { TimerList } from './Timer';
@@ -99,7 +99,7 @@ export class Director extends Emitter<DirectorEvents> {
       }
       if (!life.started) {
         life.started = true;
-        guarded(`${component.constructor.name}.start on ${component.node.name}`, () => component.start());
+        runHook(component, 'start');
       }
       // Most components have no update; listing them would cost every frame.
       if (life.updates) this._updating.push(component);

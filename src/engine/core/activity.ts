@@ -1,4 +1,5 @@
-import { type Component, runHook, switchOff, switchOn } from './Component';
+import { type Component, switchOff, switchOn } from './Component';
+import { runHook } from './errors';
 import type { Node } from './Node';
 
 /**

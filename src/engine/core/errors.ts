@@ -1,3 +1,5 @@
+import type { Component } from './Component';
+
 export type ErrorHandler = (error: unknown, source: string) => void;
 
 const toConsole: ErrorHandler = (error, source) => console.error(`[${source}]`, error);
@@ -19,6 +21,18 @@ export function guarded(source: string, run: () => void): void {
     run();
   } catch (error) {
     handler(error, source);
+  }
+}
+
+/** Runs one hook of a component; its failure is told with the class and the node, and the rest goes on. */
+export function runHook(
+  component: Component,
+  hook: '__preload' | 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy',
+): void {
+  try {
+    component[hook]();
+  } catch (error) {
+    reportError(error, `${component.constructor.name}.${hook} on ${component.node.name}`);
   }
 }
 

@@ -38,11 +38,11 @@ class Page implements Shelved {
 
   /** Other people's servers are asked only once. */
   constructor(
-    url: string,
+    readonly url: string,
     scale: number,
     private readonly _isOurs: boolean,
   ) {
-    this.ready = this._load(url, scale);
+    this.ready = this._load(scale);
     this.ready.catch(() => {});
   }
 
@@ -56,8 +56,8 @@ class Page implements Shelved {
     this.source = null;
   }
 
-  private async _load(url: string, scale: number): Promise<void> {
-    const data = await (this._isOurs ? fetchPatiently(url, () => !this._gone) : services.fetchData(url));
+  private async _load(scale: number): Promise<void> {
+    const data = await (this._isOurs ? fetchPatiently(this.url, () => !this._gone) : services.fetchData(this.url));
     const resource = await createImageBitmap(new Blob([data]), { premultiplyAlpha: 'premultiply' });
     if (this._gone) return;
     this.source = new ImageSource({
@@ -70,21 +70,37 @@ class Page implements Shelved {
   }
 }
 
+/** Where the pixels of a picture are; without a region it is the whole page. */
+interface Spot {
+  url: string;
+  scale: number;
+  region: PictureRegion | null;
+}
+
 /** A picture as a painter holds it. `texture` is null until its page is there, and `missing` tells that none will come. */
 export class HeldPicture {
   texture: Texture | null = null;
   border: Border | null = null;
   missing = false;
   /** @internal */ open = true;
+  /** @internal */ page: Page | null = null;
 
-  constructor(private readonly _letGo: () => void) {}
+  constructor(private readonly _letGo: (held: HeldPicture) => void) {}
+
+  /** @internal Once the page has come, or can't come. */
+  show({ region, scale }: Spot): void {
+    const source = this.page?.source;
+    if (source) this.texture = region ? regionTexture(source, region, scale) : new Texture({ source });
+    else this.missing = true;
+    this.border = region?.slices ? toBorder(region.slices) : null;
+  }
 
   letGo(): void {
     if (!this.open) return;
     this.open = false;
     this.texture?.destroy();
     this.texture = null;
-    this._letGo();
+    this._letGo(this);
   }
 }
 
@@ -137,53 +153,10 @@ export class Pictures implements PictureStore {
 
   /** `changed` runs later, when the picture is there or known to be missing; never after it was let go. */
   hold(path: string, changed: () => void): HeldPicture {
-    const held: HeldPicture = new HeldPicture(() => {
-      if (url) this._pages.letGo(url);
-    });
-    let url = '';
-    const show = (page: Page, region: PictureRegion | null, scale: number): void => {
-      if (page.source) {
-        held.texture = region ? regionTexture(page.source, region, scale) : new Texture({ source: page.source });
-        held.border = region?.slices ? toBorder(region.slices) : null;
-      } else held.missing = true;
-    };
-    const open = (address: string, region: PictureRegion | null, scale: number, isLate: boolean): void => {
-      url = address;
-      const page = this._page(url, scale, region !== null);
-      if (page.source) {
-        show(page, region, scale);
-        if (isLate) changed();
-        return;
-      }
-      page.ready
-        .catch((error) => warnOnce(`The picture page ${address} can't be loaded: ${error}`))
-        .then(() => {
-          if (!held.open) return;
-          show(page, region, scale);
-          changed();
-        });
-    };
-
-    if (isAddress(path)) {
-      open(path, null, 1, false);
-      return held;
-    }
-    const find = (isLate: boolean): void => {
-      const found = this.catalogue.find(path);
-      if (found) open(this._index.base + found.page, found.region, found.scale, isLate);
-      else held.missing = true;
-    };
-    const bundle = splitPicturePath(path)[0];
-    if (this.catalogue.find(path)) find(false);
-    else {
-      this.manifest(bundle)
-        .catch((error) => reportError(error, `pictures of ${bundle}`))
-        .then(() => {
-          if (!held.open) return;
-          find(true);
-          if (held.missing) changed();
-        });
-    }
+    const held = new HeldPicture(({ page }) => page && this._pages.letGo(page.url));
+    const spot = this._find(path);
+    if (spot && this._take(held, spot).source) held.show(spot);
+    else this._bring(held, path).then(() => held.open && changed());
     return held;
   }
 
@@ -200,6 +173,31 @@ export class Pictures implements PictureStore {
 
   freeUnused(): void {
     this._pages.clear();
+  }
+
+  /** Null for what isn't in the lists that have been loaded. */
+  private _find(path: string): Spot | null {
+    if (isAddress(path)) return { url: path, scale: 1, region: null };
+    const found = this.catalogue.find(path);
+    return found ? { url: this._index.base + found.page, scale: found.scale, region: found.region } : null;
+  }
+
+  private _take(held: HeldPicture, { url, scale, region }: Spot): Page {
+    held.page ??= this._page(url, scale, region !== null);
+    return held.page;
+  }
+
+  /** Waits for the list of the picture's bundle, if need be, and for its page. */
+  private async _bring(held: HeldPicture, path: string): Promise<void> {
+    const [bundle] = splitPicturePath(path);
+    if (!this._find(path)) await this.manifest(bundle).catch((error) => reportError(error, `pictures of ${bundle}`));
+    const spot = this._find(path);
+    if (!spot) held.missing = true;
+    if (!spot || !held.open) return;
+    await this._take(held, spot).ready.catch((error) =>
+      warnOnce(`The picture page ${spot.url} can't be loaded: ${error}`),
+    );
+    if (held.open) held.show(spot);
   }
 
   private _page(url: string, scale: number, isOurs = true): Page {

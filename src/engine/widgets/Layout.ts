@@ -1,5 +1,6 @@
 import { Component } from '../core/Component';
 import { director } from '../core/Director';
+import type { Size } from '../core/math';
 import type { Node } from '../core/Node';
 import { contentRect } from '../core/transform';
 import { lowEdge } from './extent';
@@ -172,6 +173,17 @@ export class Layout extends Component {
     return this.scaled ? [child.scaleX, child.scaleY] : [Math.sign(child.scaleX) || 1, Math.sign(child.scaleY) || 1];
   }
 
+  /** Widths of the columns and heights of the lines; none in the direction in which the children keep their places. */
+  private _cells(items: readonly Size[], room: number): [widths: number[], heights: number[]] {
+    if (this.kind === 'row') return [items.map((item) => item.width), []];
+    if (this.kind === 'column') return [[], items.map((item) => item.height)];
+    const width = Math.max(0, ...items.map((item) => item.width));
+    const height = Math.max(0, ...items.map((item) => item.height));
+    const gap = this.spacingX;
+    const columns = this.columns || Math.max(1, Math.floor((room + gap + 0.01) / (width + gap || 1)));
+    return [Array(Math.min(columns, items.length)).fill(width), Array(Math.ceil(items.length / columns)).fill(height)];
+  }
+
   private _place(): void {
     const { node, kind, fit } = this;
     const pad = { left: 0, right: 0, top: 0, bottom: 0, ...this.padding };
@@ -185,16 +197,7 @@ export class Layout extends Component {
         height: child.height * Math.abs(scaleY),
       };
     });
-    let widths = kind === 'row' ? items.map((item) => item.width) : [];
-    let heights = kind === 'column' ? items.map((item) => item.height) : [];
-    if (kind === 'grid') {
-      const width = Math.max(0, ...items.map((item) => item.width));
-      const height = Math.max(0, ...items.map((item) => item.height));
-      const room = node.width - pad.left - pad.right + this.spacingX;
-      const columns = this.columns || Math.max(1, Math.floor((room + 0.01) / (width + this.spacingX || 1)));
-      widths = Array(Math.min(columns, items.length)).fill(width);
-      heights = Array(Math.ceil(items.length / columns)).fill(height);
-    }
+    const [widths, heights] = this._cells(items, node.width - pad.left - pad.right);
     const across = lineUp(widths, this.spacingX);
     const down = lineUp(heights, this.spacingY);
     if (fit) {
