@@ -1,8 +1,10 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
-import { Component, copyNode, director, Node, setErrorHandler } from '#engine';
+import { beforeEach, expect, test } from 'vitest';
+import { Component, copyNode, director, Node } from '#engine';
+import type { Headless } from '#src/engine/headless/Headless';
+import { headless } from '#tests/kit/headless';
 
 const log: string[] = [];
-const errors: string[] = [];
+let game: Headless;
 
 class Probe extends Component {
   static override readonly className: string = 'Probe';
@@ -41,9 +43,7 @@ class Ticker extends Probe {
 const take = () => log.splice(0);
 
 function tree(): { root: Node; parent: Node; child: Node } {
-  const root = new Node('root');
-  root.isRoot = true;
-  root.activeInTree = true;
+  const { root } = game;
   const parent = new Node('parent');
   const child = new Node('child');
   parent.addComponent(Probe, { tag: 'a' });
@@ -54,12 +54,9 @@ function tree(): { root: Node; parent: Node; child: Node } {
 }
 
 beforeEach(() => {
-  director.reset();
+  game = headless();
   log.length = 0;
-  errors.length = 0;
-  setErrorHandler((error, source) => errors.push(`${source}: ${(error as Error).message}`));
 });
-afterEach(() => setErrorHandler(null));
 
 test('hooks run phase by phase when a tree wakes, start and update in the next frame', () => {
   const { root, parent } = tree();
@@ -169,7 +166,7 @@ test('destroying ends everything at once, silently, with the node still readable
   child.active = false;
   director.step(1);
   expect(fired).toEqual([]);
-  expect(errors).toEqual([]);
+  expect(game.errors).toEqual([]);
 });
 
 test('one failing hook is told with its source and the rest goes on', () => {
@@ -178,7 +175,7 @@ test('one failing hook is told with its source and the rest goes on', () => {
     throw new Error('boom');
   };
   root.addChild(parent);
-  expect(errors).toEqual(['Probe.onLoad on parent: boom']);
+  expect(game.errors.splice(0)).toEqual([expect.stringContaining('[Probe.onLoad on parent] Error: boom')]);
   expect(take()).toContain('enable c');
 });
 

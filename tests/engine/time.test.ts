@@ -1,30 +1,26 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Component, director, ManualClock, Node, systemClock } from '#engine';
+import type { Headless } from '#src/engine/headless/Headless';
+import { headless } from '#tests/kit/headless';
 
 class Timed extends Component {
   static override readonly className: string = 'Timed';
 }
 
-let root: Node;
+let game: Headless;
 let node: Node;
 let timed: Timed;
 let fired: string[];
 const mark = (text: string) => () => fired.push(text);
 
 beforeEach(() => {
-  director.reset();
-  root = new Node('root');
-  root.isRoot = true;
-  root.activeInTree = true;
-  node = new Node('node');
+  game = headless();
+  node = game.root.addChild(new Node('node'));
   timed = node.addComponent(Timed);
-  root.addChild(node);
   fired = [];
 });
 
-const frames = (count: number, dt = 0.1) => {
-  for (let i = 0; i < count; i++) director.step(dt);
-};
+const frames = (count: number, dt = 0.1) => game.frames(count, dt);
 
 test('timers fire by due time, those due together in the order set, never inside the caller', () => {
   timed.scheduleOnce(() => {

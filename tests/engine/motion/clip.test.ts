@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Clip, ClipPlayer, Component, checkPrefab, copyNode, Node, Sprite } from '#engine';
-import { Headless } from '#src/engine/headless/Headless';
+import type { Headless } from '#src/engine/headless/Headless';
+import { headless } from '#tests/kit/headless';
 
 const log: string[] = [];
 
@@ -72,7 +73,7 @@ const step = (dt: number, count = 1) => game.frames(count, dt);
 
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  game = new Headless();
+  game = headless();
   node = new Node('unit');
   ske = node.addChild(new Node('ske'));
   ske.addComponent(Sprite);
@@ -83,10 +84,7 @@ beforeEach(() => {
   node.on('clipStopped', (name) => log.push(`stopped ${name}`));
   log.length = 0;
 });
-afterEach(() => {
-  vi.restoreAllMocks();
-  game.end();
-});
+afterEach(() => vi.restoreAllMocks());
 
 test('a clip moves the tree, calls by name and ends once with both events', () => {
   player.play('lunge', { speed: 2 }, () => log.push('done'));

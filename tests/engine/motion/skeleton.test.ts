@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { copyNode, director, Node, type PartName, Skeleton, SkeletonData } from '#engine';
-import { Headless } from '#src/engine/headless/Headless';
+import type { Headless } from '#src/engine/headless/Headless';
+import { headless } from '#tests/kit/headless';
 
 const slot = (part: PartName) => {
   return { name: part, part, picture: { path: `a#${part}`, width: 100, height: 100 }, x: 0, y: 50 };
@@ -22,16 +23,13 @@ const mark = (text: string) => () => void log.push(text);
 
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  game = new Headless();
+  game = headless();
   skeleton = game.root.addChild(new Node('ske')).addComponent(Skeleton, { data });
   log = [];
   skeleton.node.on('skeletonCompleted', (name) => log.push(`completed ${name}`));
   skeleton.node.on('skeletonEvent', (name, animation) => log.push(`${name} of ${animation}`));
 });
-afterEach(() => {
-  vi.restoreAllMocks();
-  game.end();
-});
+afterEach(() => vi.restoreAllMocks());
 
 test('an animation completes once, after its last round, and a loop or a replaced one never', () => {
   skeleton.play('attack', 2, 2, mark('done'));

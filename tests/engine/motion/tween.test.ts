@@ -1,6 +1,7 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { cubicPath, director, type Easing, Node, ProgressBar, quadraticPath, stopTweens, tween } from '#engine';
-import { Headless } from '#src/engine/headless/Headless';
+import type { Headless } from '#src/engine/headless/Headless';
+import { headless } from '#tests/kit/headless';
 
 let game: Headless;
 let node: Node;
@@ -9,11 +10,10 @@ const mark = (text: string) => () => void log.push(text);
 const step = (dt: number, count = 1) => game.frames(count, dt);
 
 beforeEach(() => {
-  game = new Headless();
+  game = headless();
   node = game.root.addChild(new Node('node'));
   log = [];
 });
-afterEach(() => game.end());
 
 test('parts run one after the other, and time left over flows into the next one', () => {
   tween(node)

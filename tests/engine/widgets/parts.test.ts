@@ -1,12 +1,12 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { copyNode, instantiate, Mask, Node, Particles, ProgressBar, ref, Sprite, use } from '#engine';
-import { Headless } from '#src/engine/headless/Headless';
+import type { Headless } from '#src/engine/headless/Headless';
+import { headless } from '#tests/kit/headless';
 
 let game: Headless;
 beforeEach(() => {
-  game = new Headless();
+  game = headless();
 });
-afterEach(() => game.end());
 
 test('a progress bar drives a width and a filled sprite, clamps, and tells of real changes', () => {
   const node = instantiate({

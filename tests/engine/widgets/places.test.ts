@@ -1,12 +1,12 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { EdgeAlign, Label, Layout, Node, services } from '#engine';
-import { Headless } from '#src/engine/headless/Headless';
+import type { Headless } from '#src/engine/headless/Headless';
+import { headless } from '#tests/kit/headless';
 
 let game: Headless;
 beforeEach(() => {
-  game = new Headless();
+  game = headless();
 });
-afterEach(() => game.end());
 
 function box(width: number, height: number, parent: Node = game.root): Node {
   const node = new Node(`${width}x${height}`);

@@ -1,13 +1,11 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { copyNode, escapeRichText, instantiate, Label, Node, RichText, type TextBlock, use } from '#engine';
-import { Headless } from '#src/engine/headless/Headless';
+import { headless } from '#tests/kit/headless';
 
 // Headless widths at size 20: a Chinese character 20, most Latin letters 11.2, a space 5.6.
-let game: Headless;
 beforeEach(() => {
-  game = new Headless();
+  headless();
 });
-afterEach(() => game.end());
 
 const linesOf = (block: TextBlock): string[] => block.lines.map((line) => line.pieces.map((p) => p.text).join(''));
 
