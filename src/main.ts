@@ -14,7 +14,7 @@ declare global {
 }
 
 // The largest part of the code; it comes while the first picture is drawn.
-const game = import('./start/game');
+const game = import('./game');
 game.catch(() => showPageNotice());
 
 await bootBrowser('#game', { pictures }).catch((error) => {

@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import { sheets } from '#content/sheets';
 import { assets, director, type Node } from '#engine';
+import { Finger, type Spot } from '#src/engine/headless/finger';
 import { settled } from '#src/engine/headless/Headless';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -48,10 +49,16 @@ export async function panelWorld(world: Parameters<typeof playerWorld>[0] = {}) 
     return node;
   };
 
+  const finger = new Finger();
+
   return {
     ...player,
     run,
     panelOf,
+    tap(spot: Spot): void {
+      finger.press(spot);
+      finger.release();
+    },
     isOpen: (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel }),
     async open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onClosed?: () => void): Promise<Node> {
       // Modules take real time to load.

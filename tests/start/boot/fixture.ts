@@ -5,9 +5,9 @@ import { serverTables } from '#content/serverTables';
 import { assets, director, type Node, services } from '#engine';
 import { settled } from '#src/engine/headless/Headless';
 import { gg } from '#src/framework/gg';
+import { openMainScene } from '#src/game';
 import { network } from '#src/network/http/send';
 import { NetMgr } from '#src/network/socket/NetMgr';
-import { openMainScene } from '#src/start/game';
 import { gameBundles } from '#src/start/packages/gameBundles';
 import { platformWorld } from '#tests/platform/fixture';
 

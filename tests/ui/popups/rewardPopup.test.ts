@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { director, type Node } from '#engine';
 import { IRewadItemType } from '#src/battle/run/enumsRewards';
-import { Finger } from '#src/engine/headless/finger';
 import { gg } from '#src/framework/gg';
 import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -67,14 +66,9 @@ test('the server’s rewards are listed and credited once, and closing tells eve
 });
 
 test('a tap anywhere closes the popup, also one on a reward; one on a plant tells about it', async () => {
-  const { open, run, isOpen, catchOpenings } = await panelWorld();
+  const { open, run, isOpen, tap, catchOpenings } = await panelWorld();
   const node = await open(rewards, [award(GOLD, 7), award(PLANT, 1, 1)]);
-  const [gold, plant] = node.getComponentsInChildren(AwardCell);
-  const finger = new Finger();
-  const tap = (cell: AwardCell): void => {
-    finger.press(cell.face);
-    finger.release();
-  };
+  const [gold, plant] = node.getComponentsInChildren(AwardCell).map((cell) => cell.face);
   tap(gold!);
   expect(isOpen(rewards)).toBe(true);
   await run(2);

@@ -9,15 +9,18 @@ import { buildPlayer } from '#src/player/root';
 import { buildTables } from '#src/tables/root';
 import { atEdge, text } from '#src/ui/kit/basic';
 import { textSize } from '#src/ui/kit/look';
-import { LoginProcessMgr } from './login/LoginProcessMgr';
-import { MainSceneCtrl } from './login/MainSceneCtrl';
-import { senceScript } from './login/senceScript';
-import { buildNavigation } from './navigation/root';
-import { mainScene } from './scene/mainScene';
+import { LoginProcessMgr } from './start/login/LoginProcessMgr';
+import { MainSceneCtrl } from './start/login/MainSceneCtrl';
+import { senceScript } from './start/login/senceScript';
+import { buildNavigation } from './start/navigation/root';
+import { mainScene } from './start/scene/mainScene';
 
 export { gg };
 
-/** Fills the root object. The order counts: each part asks those before it. */
+/**
+ * Puts the game together: the root object, and what its parts ask of each other. The order counts: each part asks those
+ * before it. Features put themselves in here too, since the parts may not import them.
+ */
 export function buildGame(): void {
   buildRoot();
   buildPlatform();
