@@ -51,6 +51,9 @@ export interface Opening extends Common {
 
 const isList = (data: GotTipsData): data is readonly AwardItem[] => Array.isArray(data);
 
+const listOf = <Item>(data: { items: readonly Item[] } | { data: readonly Item[] }): readonly Item[] =>
+  'items' in data ? data.items : data.data;
+
 export function readRequest(data: GotTipsData | null | undefined): Opening {
   const nothing = { items: [], permitType: EPermitType.none, permitData: [], isPlantJoin: false };
   if (!data) return nothing;
@@ -61,8 +64,7 @@ export function readRequest(data: GotTipsData | null | undefined): Opening {
     opening.permitType = data.permitType;
     opening.permitData = mergePermitData(data.permitData ?? []);
   }
-  const list = 'items' in data ? data.items : data.data;
-  opening.items = 'isNewData' in data ? changeRewardType(list as readonly ServerReward[]) : (list as AwardItem[]);
+  opening.items = 'isNewData' in data ? changeRewardType(listOf(data)) : listOf(data);
   opening.isPlantJoin = 'isPlantJoin' in data;
   return opening;
 }
