@@ -13,16 +13,17 @@ export class HeadIcon extends Component {
   /** The head box whose animation is shown. */
   private _frameId = 0;
 
-  setData(avatarUrl: string | null | undefined, headBoxId: number): void {
+  setData(avatarUrl: string | null | undefined, headBoxId: number | null | undefined): void {
     const head = this.node.child('head')?.getComponent(Sprite);
     if (head) setHeadIcon(avatarUrl, head);
     this.setHeadBoxData(headBoxId, this.node.child('frame'));
   }
 
-  setHeadBoxData(headBoxId: number, frameNode: Node | null): void {
+  /** Players without a head box get the plain frame. */
+  setHeadBoxData(headBoxId: number | null | undefined, frameNode: Node | null): void {
     const frame = frameNode?.getComponent(Sprite);
-    if (frame) setHeadFrame(headBoxId, frame);
-    this._animate(headBoxId);
+    if (frame) setHeadFrame(headBoxId ?? 0, frame);
+    this._animate(headBoxId ?? 0);
   }
 
   private _animate(headBoxId: number): void {
