@@ -1,9 +1,6 @@
 import { expect, test } from 'vitest';
-import type { vq_common_user_accountinfo } from '#src/platform/adapters/requests';
 import { vq_common } from '#src/platform/vq_common';
-import { platformWorld } from './fixture';
-
-const account = (given: object) => ({ account: given as vq_common_user_accountinfo, userinfo: null });
+import { loginOf, platformWorld } from './fixture';
 
 test('reports wait for the account, pass the filter then, and go out newest first', () => {
   platformWorld({ platform: { isWeb: false } });
@@ -11,9 +8,9 @@ test('reports wait for the account, pass the filter then, and go out newest firs
   vq_common.platform.reportEvent = (id) => void sent.push(id);
   for (const id of [1, 2, 3, 4]) vq_common.mpsdk.reportEvent(id);
   vq_common.config._setUMSConfig({ reportfilter: '2' });
-  vq_common.mpsdk.loginInfo = account({ openid: '' });
+  vq_common.mpsdk.loginInfo = loginOf({ openid: '' });
   expect(sent).toEqual([]);
-  vq_common.mpsdk.loginInfo = account({ openId: 'x', unionId: 'y' });
+  vq_common.mpsdk.loginInfo = loginOf({ openId: 'x', unionId: 'y' });
   expect(sent).toEqual([4, 3, 1]);
   expect(vq_common.mpsdk.account).toMatchObject({ openid: 'x', unionid: 'y', createTime: 0 });
   vq_common.mpsdk.reportEventOnce(20010, '1.0.5');
@@ -23,7 +20,7 @@ test('reports wait for the account, pass the filter then, and go out newest firs
 
 test('the runtimes’ names for the user become the game’s', () => {
   platformWorld();
-  vq_common.mpsdk.loginInfo = { ...account({}), userinfo: { nickname: 'a', headimgurl: 'b', sex: 1, city: 'c' } };
+  vq_common.mpsdk.loginInfo = { ...loginOf({}), userinfo: { nickname: 'a', headimgurl: 'b', sex: 1, city: 'c' } };
   expect(vq_common.mpsdk.userinfo).toEqual({ nickName: 'a', avatarUrl: 'b', gender: 1, city: 'c' });
 });
 
@@ -32,6 +29,6 @@ test.each([
   ['abcdefghijkLMNOpqrstuvwxYZ0', null],
 ])('the short id of %s', (openid, short) => {
   platformWorld();
-  vq_common.mpsdk.loginInfo = account({ openid });
+  vq_common.mpsdk.loginInfo = loginOf({ openid });
   expect(vq_common.mpsdk.shortid).toBe(short);
 });

@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
-import type { vq_common_user_accountinfo } from '#src/platform/adapters/requests';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
-import { platformWorld } from './fixture';
+import { loginOf, platformWorld } from './fixture';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -45,7 +44,7 @@ test.each([
 ])('during maintenance "%s" stays outside: %s; who gets in plays without storage', (openid, stopped) => {
   platformWorld({ platform: { version: '1.0.7' } });
   vq_common.config._setUMSConfig({ IOS_Pay: '-1|1.0.7', testid: 'other,tester,' });
-  vq_common.mpsdk.loginInfo = { account: { openid } as vq_common_user_accountinfo, userinfo: null };
+  vq_common.mpsdk.loginInfo = loginOf({ openid });
   expect([vq_common.config.getUms_StopServer(), platform.isOpenServerSave]).toEqual([stopped, stopped]);
 });
 
@@ -80,7 +79,6 @@ test.each([
   platformWorld();
   const now = 400 * DAY;
   vq_common.servertime.setServertime(now);
-  const account = { openid: 'x', createTime: now - days * DAY } as vq_common_user_accountinfo;
-  vq_common.mpsdk.loginInfo = { account, userinfo: null };
+  vq_common.mpsdk.loginInfo = loginOf({ openid: 'x', createTime: now - days * DAY });
   expect(points).toContainEqual(vq_common.config.getSharePoint());
 });

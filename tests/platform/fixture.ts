@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { buildRoot } from '#src/framework/root';
 import type { TzUtils } from '#src/framework/TzUtils';
 import { network } from '#src/network/http/send';
+import type { vq_common_user_accountinfo, vq_common_user_logininfo } from '#src/platform/adapters/requests';
 import { type Host, setHost } from '#src/platform/host';
 import { type Neighbours, neighbours } from '#src/platform/neighbours';
 import { makePlatform, setPlatform } from '#src/platform/records/current';
@@ -21,6 +22,12 @@ afterEach(() => {
   Object.assign(neighbours, untouched);
   setHost();
   vi.restoreAllMocks();
+});
+
+/** What a platform's login brings; the game fills in the rest. */
+export const loginOf = (account: object): vq_common_user_logininfo => ({
+  account: account as vq_common_user_accountinfo,
+  userinfo: null,
 });
 
 interface World {

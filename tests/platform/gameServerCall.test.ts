@@ -1,11 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { network } from '#src/network/http/send';
-import type { vq_common_user_accountinfo } from '#src/platform/adapters/requests';
 import { neighbours } from '#src/platform/neighbours';
 import { platform } from '#src/platform/records/current';
 import { deployment } from '#src/platform/records/deployment';
 import { vq_common } from '#src/platform/vq_common';
-import { platformWorld } from './fixture';
+import { loginOf, platformWorld } from './fixture';
 
 const KEY = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
@@ -14,7 +13,7 @@ function loggedIn(...[world]: Parameters<typeof platformWorld>) {
   game.server.sessionKey = KEY;
   neighbours.login = { getAtk: () => KEY, loginServerOver: false };
   vq_common.config._init('10001', '10001');
-  vq_common.mpsdk.loginInfo = { account: { openid: 'player' } as vq_common_user_accountinfo, userinfo: null };
+  vq_common.mpsdk.loginInfo = loginOf({ openid: 'player' });
   return game;
 }
 

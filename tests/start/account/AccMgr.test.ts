@@ -4,11 +4,11 @@ import { Login, LoginResult } from '#src/network/proto/messages';
 import { JoinC2S } from '#src/network/proto/ProtoChampionships';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { NetMgr } from '#src/network/socket/NetMgr';
-import type { vq_common_user_accountinfo } from '#src/platform/adapters/requests';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
 import { AccMgr } from '#src/start/account/AccMgr';
 import { socketWorld } from '#tests/network/socket/fixture';
+import { loginOf } from '#tests/platform/fixture';
 
 const [LOGIN, JOIN] = [65537, 262146];
 let world: ReturnType<typeof socketWorld>;
@@ -18,7 +18,7 @@ beforeEach(async () => {
   Object.assign(gg, { userMgr: { userSocketId: '' } });
   vq_common.config._init('10001', '10001');
   vq_common.config.gameid = '77';
-  vq_common.mpsdk.loginInfo = { account: { openid: 'primary' } as vq_common_user_accountinfo, userinfo: null };
+  vq_common.mpsdk.loginInfo = loginOf({ openid: 'primary' });
   await mpsdk.initWithAccount('10001', '10001', { openid: 'channel' });
   for (let i = 0; i < 2; i++) AccMgr.instance.init();
   NetMgr.instance.connect();
