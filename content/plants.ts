@@ -159,7 +159,7 @@ export const plants: readonly PlantFacts[] = Object.entries(facts)
  * Attack and health at a level: each level adds a tenth of the first one's points, at least one point, and the plant
  * keeps its character.
  */
-export function strengthAt({ strength: [attack, health] }: PlantFacts, level: number): Strength {
+function strengthAt({ strength: [attack, health] }: PlantFacts, level: number): Strength {
   const first = attack + health;
   const points = first + (level - 1) * Math.max(1, Math.round(first / 10));
   const attackNow = Math.round((points * attack) / first);

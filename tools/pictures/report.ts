@@ -31,9 +31,9 @@ function* picturePaths(source: string): Generator<string> {
   }
 }
 
-/** What a template fills in may be anything. */
+/** What a template fills in may be anything. A folder stands for what is drawn in it. */
 function isDrawn(path: string): boolean {
   const parts = path.split(/\$\{[^}]*\}/).map((part) => part.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
-  const pattern = new RegExp(`^${parts.join('[^/]+')}(#\\w+)?$`);
+  const pattern = new RegExp(`^${parts.join('[^/]+')}(/|$)`);
   return drawn.some((known) => pattern.test(known));
 }

@@ -148,7 +148,7 @@ export interface SaveRecord {
   feadBackTime: number;
 }
 
-export function makeTeamEditor(): TeamEditorData {
+function makeTeamEditor(): TeamEditorData {
   return {
     team1isLock: false,
     team2isLock: true,

@@ -266,8 +266,8 @@ type RobotLevels = { [A in AverageLevel as `stars${A}`]: string };
 type RobotStrength = { [A in AverageLevel as `power${A}`]?: string };
 
 /**
- * A lineup that stands in for a real opponent. Its units grow with the player's: `stars` are their levels, joined by "|", and `power` is what each has beyond that,
- * attack and health joined by ",".
+ * A lineup that stands in for a real opponent. Its units grow with the player's: `stars` are their levels, joined by
+ * "|", and `power` is what each has beyond that, attack and health joined by ",".
  */
 export interface RobotRow extends RobotLevels, RobotStrength {
   id: number;
