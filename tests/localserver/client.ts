@@ -2,10 +2,9 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, vi } from 'vitest';
-import { type RunningServer, startServer } from '#localserver/main';
+import { type RunningServer, type ServerOptions, startServer } from '#localserver/main';
 import { scramble, unscramble } from '#src/network/http/scramble';
 import type { LoginReply, ServerReply } from '#src/network/messages/http';
-import type { ServerTables } from '#src/tables/server/index';
 
 const cleanUp: (() => unknown)[] = [];
 
@@ -22,15 +21,15 @@ export function folder(): string {
 }
 
 /** A running server with a clock that only the test moves. */
-export async function localServer(dataDir = folder(), tables?: ServerTables) {
+export async function localServer(options: Partial<ServerOptions> = {}) {
   const clock = { now: new Date(2026, 4, 20, 12).getTime() };
   const server: RunningServer = await startServer({
     host: '127.0.0.1',
     port: 0,
     root: folder(),
-    dataDir,
+    dataDir: folder(),
     now: () => clock.now,
-    tables,
+    ...options,
   });
   cleanUp.push(() => server.close());
   return { ...server, clock, player: (openId = 'me') => new Player(server.address, openId) };

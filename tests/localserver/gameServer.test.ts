@@ -20,13 +20,13 @@ test('a login brings a key that the scrambler can use, and ends the one of the o
 
 test('a request that is sent again gets the first answer and is charged once, even by a server started anew', async () => {
   const dataDir = folder();
-  const first = await localServer(dataDir);
+  const first = await localServer({ dataDir });
   const me = first.player();
   const { data } = await me.login();
   const spend = { spendNum: data.goldCoin, requestId: 'a1' };
   expect(await me.ask('itemSpend/spendGoldCoinV1', spend)).toEqual({ error: 0 });
   await first.close();
-  const again = (await localServer(dataDir)).player();
+  const again = (await localServer({ dataDir })).player();
   again.sessionKey = me.sessionKey;
   expect(await again.ask('itemSpend/spendGoldCoinV1', spend)).toEqual({ error: 0 });
   expect(await again.ask('itemSpend/spendGoldCoinV1', { spendNum: 1 })).not.toEqual({ error: 0 });
@@ -120,7 +120,7 @@ test('goods are delivered once for each order, and the diamond shop takes its pr
     { ...goods, goodsId: 1, shopType: 2, payNum: 6, reward: [diamonds] },
     { ...goods, goodsId: 9, shopType: 3, payNum: 160, reward: [plant] },
   ];
-  const { player } = await localServer(undefined, { ...serverTables, shopConfig });
+  const { player } = await localServer({ tables: { ...serverTables, shopConfig } });
   const me = player();
   const { diamonds: before } = (await me.login()).data;
 

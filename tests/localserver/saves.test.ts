@@ -64,7 +64,7 @@ test('a server that is killed in the middle of uploads has every save that it an
     await expect(uploading).rejects.toThrow();
     if (server.signalCode === null) await once(server, 'exit');
   }
-  const { address } = await localServer(dataDir);
+  const { address } = await localServer({ dataDir });
   expect((await stored(address)).version).toBeGreaterThanOrEqual(answered);
   expect(answered).toBeGreaterThanOrEqual(30);
 });
