@@ -35,9 +35,10 @@ export function garden({ soil = 0 }: { soil?: number } = {}): NodeSpec[] {
     group('land', { size: [1280, 330], anchor: [0.5, 0], at: [0, -360], extra: [atBottom] }, [
       hill('farLeft', 0x8fd36a, 1000, 456, -470),
       hill('farRight', 0x8fd36a, 900, 500, 180),
-      hill('nearLeft', 0xa9e07a, 1150, 414, -330),
+      hill('nearLeft', 0xa9e07a, 1500, 414, -330),
       hill('nearRight', 0xa9e07a, 1300, 436, 450),
-      strip('grass', [0xa9e07a, 0x86cb58], 330),
+      // Lower than the valleys between the near hills, where it would cut the far ones off.
+      strip('grass', [0xa9e07a, 0x86cb58], 274),
       ...(soil
         ? [
             strip('soil', 0x8a5a20, soil),
