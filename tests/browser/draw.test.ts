@@ -88,6 +88,19 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     expect(new Set(seen)).toEqual(new Set([RED]));
   });
 
+  test('boxes cover their last pixel, also where a unit is no whole number of them', async () => {
+    const seen = await draw(({ director, renderer, plate, colors }) => {
+      const ratio = 1.625;
+      renderer.resize(1280, 720, ratio);
+      director.scene!.addChild(plate(0xff0000, 640, 360, 1280, 720));
+      const [right, top] = [1280 * ratio - 1, 720 * ratio - 1];
+      const corners = colors([0, 0], [right, 0], [0, top], [right, top]);
+      renderer.resize(1280, 720, 1);
+      return corners;
+    });
+    expect(seen).toEqual([RED, RED, RED, RED]);
+  });
+
   test('shows what changed while it was hidden, switched off or out of the tree', async () => {
     const seen = await draw(({ director, plate, Box, colors }) => {
       const scene = director.scene!;

@@ -16,14 +16,14 @@ interface Margins {
 }
 
 /** What a box draws outside its node. */
-function marginsOf({ shadow, lip }: BoxStyle): Margins {
+function marginsOf({ shadow, lip }: BoxStyle, whole: (value: number) => number): Margins {
   const blur = shadow ? shadow.blur * 1.5 : 0;
   const fall = shadow ? -shadow.y : 0;
   return {
-    left: Math.ceil(blur),
-    right: Math.ceil(blur),
-    top: Math.ceil(Math.max(0, blur - fall)),
-    bottom: Math.ceil(Math.max(0, blur + fall, lip?.height ?? 0)),
+    left: whole(blur),
+    right: whole(blur),
+    top: whole(Math.max(0, blur - fall)),
+    bottom: whole(Math.max(0, blur + fall, lip?.height ?? 0)),
   };
 }
 
@@ -38,16 +38,18 @@ export class BoxPainter extends Painter<Box> {
       this.swap(null);
       return;
     }
-    const margins = marginsOf(style);
     const { density } = this.studio;
-    // The last pixel may be covered in part only, and must not be stretched.
-    const rim = Math.max(1, 1.5 / density);
-    const corner = Math.ceil(Math.max(style.radius ?? 0, (style.edge?.width ?? 0) + (style.inner?.width ?? 0)) + rim);
+    // In whole device pixels: those at the ends would be covered in part only, and what lies behind would shine through.
+    const whole = (value: number): number => Math.ceil(value * density - 0.01) / density;
+    const nearest = (value: number): number => Math.max(1, Math.round(value * density)) / density;
+    const margins = marginsOf(style, whole);
+    const corner = whole(Math.max(style.radius ?? 0, (style.edge?.width ?? 0) + (style.inner?.width ?? 0)) + 1);
     const across = { left: corner + margins.left, right: corner + margins.right };
     const down = { top: corner + margins.top, bottom: corner + margins.bottom };
     // Sideways nothing changes between the corners, and downwards only a gradient does.
-    const drawnWidth = Math.min(width, 2 * corner + MIDDLE);
-    const drawnHeight = Array.isArray(style.fill) ? height : Math.min(height, 2 * corner + MIDDLE);
+    const least = 2 * corner + whole(MIDDLE);
+    const drawnWidth = width > least ? least : nearest(width);
+    const drawnHeight = height > least && !Array.isArray(style.fill) ? least : nearest(height);
     const key = `box ${drawnWidth} ${drawnHeight} ${density} ${grey} ${JSON.stringify(style)}`;
     const area = {
       x: -margins.left,
@@ -66,11 +68,13 @@ export class BoxPainter extends Painter<Box> {
         : this.swap(new NineSliceSprite({ texture, anchor: 0, roundPixels: true }));
     object.texture = texture;
     // Where the box is drawn as wide as it is, there is nothing to stretch.
-    object.leftWidth = drawnWidth < width ? across.left : 0;
-    object.rightWidth = drawnWidth < width ? across.right : 0;
-    object.topHeight = drawnHeight < height ? down.top : 0;
-    object.bottomHeight = drawnHeight < height ? down.bottom : 0;
-    object.setSize(width - drawnWidth + texture.width, height - drawnHeight + texture.height);
+    const isWide = drawnWidth === least;
+    const isHigh = drawnHeight === least;
+    object.leftWidth = isWide ? across.left : 0;
+    object.rightWidth = isWide ? across.right : 0;
+    object.topHeight = isHigh ? down.top : 0;
+    object.bottomHeight = isHigh ? down.bottom : 0;
+    object.setSize(texture.width + (isWide ? width - least : 0), texture.height + (isHigh ? height - least : 0));
     object.pivot.set(node.anchorX * width + margins.left, (1 - node.anchorY) * height + margins.top);
   }
 
