@@ -45,8 +45,10 @@ export class DomTextField implements TextField {
       type();
     });
     input.addEventListener('keydown', (event) => {
-      const { key, isComposing } = event as KeyboardEvent;
-      if (key === 'Escape' || (key === 'Enter' && !isComposing && !request.multiline)) end();
+      const { key, isComposing, keyCode } = event as KeyboardEvent;
+      // Keys that choose or drop what is being composed; of the last one Safari tells it by the code alone.
+      if (isComposing || keyCode === 229) return;
+      if (key === 'Escape' || (key === 'Enter' && !request.multiline)) end();
     });
     input.addEventListener('blur', end);
 
