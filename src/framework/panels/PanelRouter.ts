@@ -109,6 +109,8 @@ export class PanelRouter {
     const verdict = showVerdicts[cached?.state ?? 'none'];
     this._judge(path, SHOW, verdict);
     if (verdict.isRefused || !cached) {
+      // Nobody will close a panel that isn't there: it must not keep the notice bar hidden.
+      if (!cached || cached.state === State.LoadFailure) this._unlist(path);
       request.onShowed?.(new Error('show error'));
       return;
     }
@@ -234,7 +236,7 @@ export class PanelRouter {
       this._log(path, LOAD, '加载面板失败', error);
       if (isCurrent()) {
         cached.state = State.LoadFailure;
-        // Who asked for it meanwhile was refused, and nobody will close it: it must not keep the notice bar hidden.
+        // Who asked for it meanwhile was refused.
         this._unlist(path);
       }
       throw error;

@@ -142,6 +142,7 @@ test('a panel that closes before it has answered keeps nobody waiting', async ()
 
 test('a refused call answers with an error, and a refused show still replaces the close callback', async () => {
   await expect(router().showAsync({ panel: popup })).rejects.toThrow('show error');
+  expect(router().showingPanelList).toEqual([]);
   await expect(router().hideAsync({ panel: popup })).rejects.toThrow('hide error');
   const closed = { first: vi.fn(), second: vi.fn() };
   await open(popup, closed.first);
