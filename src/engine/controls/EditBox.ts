@@ -100,7 +100,7 @@ export class EditBox extends Component {
     const label = this._label;
     const field = services.textField.open({
       text: this._text,
-      placeholder: this._placeholder,
+      placeholder: this._hint ? '' : this._placeholder,
       limit: this.limit,
       multiline: this.multiline,
       fontSize: label?.size ?? 24,
@@ -155,16 +155,15 @@ export class EditBox extends Component {
     return this.limit > 0 ? [...text].slice(0, this.limit).join('') : text;
   }
 
-  /** The open field shows both itself. */
+  /** The open field shows the text itself. */
   private _show(): void {
-    const isOpen = this._field !== null;
     if (this._label) {
       this._label.text = this._text;
-      this._label.node.opacity = isOpen ? 0 : 255;
+      this._label.node.opacity = this._field ? 0 : 255;
     }
     if (this._hint) {
       this._hint.text = this._placeholder;
-      this._hint.node.opacity = isOpen || this._text !== '' ? 0 : 255;
+      this._hint.node.opacity = this._text === '' ? 255 : 0;
     }
   }
 }

@@ -84,6 +84,7 @@ test('an edit box takes what is typed up to its limit and tells of changes and o
       .join('');
   expect(shown()).toBe('请输入名字');
   game.tap(node);
+  expect(shown()).toBe('请输入名字');
   game.type('向');
   game.type('向日葵😀');
   game.type('向日葵😀!');
