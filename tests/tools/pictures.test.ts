@@ -46,7 +46,8 @@ test('every unit has a card picture, a head and a skeleton with layers', () => {
     );
 });
 
-test('packed pictures stay on their page and apart', () => {
+test('packed pictures stay on their page so far apart that small icons show nothing of their neighbours', () => {
+  const gap = 12;
   const sizes = Array.from({ length: 200 }, (_, i) => ({ w: 5 + ((i * 37) % 90), h: 5 + ((i * 53) % 110) }));
   const { spots, pages } = pack(sizes, 256);
   spots.forEach((a, i) => {
@@ -56,10 +57,10 @@ test('packed pictures stay on their page and apart', () => {
       const b = spots[j];
       const isApart =
         a.page !== b.page ||
-        a.x >= b.x + sizes[j].w + 2 ||
-        b.x >= a.x + sizes[i].w + 2 ||
-        a.y >= b.y + sizes[j].h + 2 ||
-        b.y >= a.y + sizes[i].h + 2;
+        a.x >= b.x + sizes[j].w + gap ||
+        b.x >= a.x + sizes[i].w + gap ||
+        a.y >= b.y + sizes[j].h + gap ||
+        b.y >= a.y + sizes[i].h + gap;
       if (!isApart) throw new Error(`${i} and ${j} touch`);
     }
   });

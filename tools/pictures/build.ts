@@ -14,7 +14,7 @@ import { boxOf, toSvg } from '#tools/pictures/svg';
 /** Pixels per design unit: sharp on dense screens. */
 const SCALE = 2;
 /** Count up when the drawing or packing changes, so that nothing old is kept. */
-const TOOL_VERSION = 3;
+const TOOL_VERSION = 4;
 
 /** Several paths may show the same drawing; it is drawn and packed once. */
 interface Drawing {

@@ -13,8 +13,8 @@ interface Shelf extends Spot {
   height: number;
 }
 
-/** Space between neighbours, so that they don't bleed into each other when a page is drawn smaller. */
-const GAP = 2;
+/** Space between neighbours. They would bleed into each other where a big picture is shown as a small icon. */
+const GAP = 12;
 
 /** Puts rectangles on pages, the tallest first, in shelves of falling height. Answers their spots in the given order. */
 export function pack(sizes: Size[], pageSize = 2048): { spots: Spot[]; pages: Size[] } {
