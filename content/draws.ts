@@ -2,9 +2,10 @@ import { RandDomBoxId } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/framework/names/EAwardType';
 import type { DrawCardRow } from '#src/tables/server/index';
 
-const boxes = Object.values(RandDomBoxId).filter((id) => typeof id === 'number');
+const { BOX1, BOX2, BOX3, BOX4 } = EAwardType;
+const boxes = [BOX1, BOX2, BOX3, BOX4, ...Object.values(RandDomBoxId).filter((id) => typeof id === 'number')];
 
-/** A box with a random plant is opened by a draw from the pool with its own number. */
+/** A box is opened by a draw from the pool with its own number. */
 export const drawCardConfig: readonly DrawCardRow[] = [
   { id: 1, name: '钻石召唤', cost: [EAwardType.JEWEL, 100] },
   { id: 2, name: '种子召唤', cost: [EAwardType.GOLDSEE, 10] },

@@ -6,6 +6,7 @@ import { sheets } from '#content/sheets';
 import { services } from '#engine';
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { EAwardType } from '#src/framework/names/EAwardType';
 import { EShopChannel } from '#src/network/purchase/EShopChannel';
 import { getConfigTableType } from '#src/network/purchase/goods';
 import { Card_Level_Config, rankWeight_Config } from '#src/tables/configs';
@@ -94,6 +95,10 @@ const references: Record<string, [used: Iterable<unknown>, known: Iterable<unkno
     emojis,
   ],
   'pictures of emojis': [sheets.Emoji_EmojiClient.map((row) => row.EmojiName), Object.keys(pictures.emojis!)],
+  'boxes that the reward popup opens': [
+    [EAwardType.BOX1, EAwardType.BOX2, EAwardType.BOX3, EAwardType.BOX4],
+    serverTables.drawCardConfig.map((row) => row.cost[0]),
+  ],
   'draws are paid with items': [serverTables.drawCardConfig.map((row) => row.cost[0]), items],
   'season rewards': [
     [...sheets.SeasonReward_SeasonReward, ...sheets.battle1v1SeasonReward_1V1SeasonReward].flatMap((row) => [
