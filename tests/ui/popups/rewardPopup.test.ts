@@ -170,6 +170,29 @@ test('a popup that goes while a box is being opened loses neither its plant nor 
   expect([draw.mock.calls.length, world.user.getMyPlant(3)?.level]).toEqual([2, 1]);
 });
 
+test('an answer that doesn’t come keeps the popup open only for a while, and its box isn’t opened again', async () => {
+  const world = await panelWorld({ tables: { drawCardConfig } });
+  let answer = (): void => {};
+  const draw = drawCards([3]).mockImplementationOnce((_draw, ok) => {
+    answer = () => ok?.({ error: 0, drawCardResult: [{ rewardType: 1, rewardDetailType: 1, rewardNum: 1 }] });
+  });
+  for (const data of [[award(BOX1, 1), award(BOX2, 1)], []]) {
+    const popup = popupOf(await world.open(rewards, data));
+    popup.onBtClose1();
+    expect(world.isOpen(rewards)).toBe(true);
+    await world.run(20);
+    popup.onBtClose1();
+    expect([world.isOpen(rewards), draw.mock.calls.length]).toEqual([false, 1]);
+  }
+  answer();
+  world.catchOpenings();
+  await gg.panelRouter.loadAsync(rewards);
+  gg.panelRouter.show({ panel: rewards, data: [] });
+  await world.run(0.5);
+  expect(draw.mock.calls.map(([request]) => request.cardPoolId)).toEqual([7, 8]);
+  expect([world.user.getMyPlant(1)?.level, world.user.getMyPlant(3)?.level]).toEqual([1, 1]);
+});
+
 test('the paid pass is shown under the free rewards, and only the button closes then', async () => {
   const { open, isOpen, run } = await panelWorld();
   const permitData = [{ type: IRewadItemType.prop, rewardID: JEWEL, num: 100 }];

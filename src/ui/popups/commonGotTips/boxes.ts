@@ -14,13 +14,18 @@ export interface OpenedBoxes {
   kinds: EAwardType[];
 }
 
+/** The cards, or the error for which there are none. */
+type Drawn = readonly DrawReward[] | number;
+
 /** Seconds between two boxes. */
 const PAUSE = 0.05;
+/** Seconds until the popup no longer waits for an answer: none comes once the player has been asked to leave the game. */
+const PATIENCE = 15;
 /** The server's refusal when the player has no such box: it was opened, but its answer never came. */
 const NO_SUCH_BOX = 10;
 
 /** A popup that goes leaves its last request behind; the next popup waits for it, or it would open the box again. */
-let lastDraw: Promise<unknown> | null = null;
+let lastDraw: Promise<Drawn> | null = null;
 
 /**
  * Opens the waiting boxes, one after the other. What can't be opened now stays for the next popup. `done` runs once,
@@ -28,8 +33,8 @@ let lastDraw: Promise<unknown> | null = null;
  */
 export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) => void): Promise<void> {
   const opened: OpenedBoxes = { boxes: [], cards: [], kinds: [] };
-  if (lastDraw) await lastDraw;
-  for (const box of waitingBoxes()) {
+  if (lastDraw) await inTime(popup, lastDraw);
+  for (const box of lastDraw ? [] : waitingBoxes()) {
     const pool = gg.gameMgr.allConfigData.drawCardConfig.find(({ cost }) => cost?.[0] === box.type);
     if (!pool) {
       console.error('没有抽奖ID', box);
@@ -37,10 +42,10 @@ export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) =>
     }
     if (opened.boxes.length > 0) await new Promise<void>((resolve) => popup.scheduleOnce(() => resolve(), PAUSE));
     if (!popup.isValid) return;
-    const drawing = draw(box, pool.id);
-    lastDraw = drawing;
-    const cards = await drawing;
-    lastDraw = null;
+    lastDraw = draw(box, pool.id).finally(() => {
+      lastDraw = null;
+    });
+    const cards = await inTime(popup, lastDraw);
     if (!popup.isValid) return;
     if (typeof cards === 'number') {
       // Without the network the next ones would fare no better.
@@ -55,9 +60,14 @@ export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) =>
   if (popup.isValid) done(opened);
 }
 
-/** The cards, or the error for which there are none. */
-async function draw(box: Box, cardPoolId: number): Promise<readonly DrawReward[] | number> {
-  const answer = await new Promise<readonly DrawReward[] | number>((resolve) =>
+const inTime = (popup: Component, drawn: Promise<Drawn>): Promise<Drawn> =>
+  Promise.race([
+    drawn,
+    new Promise<Drawn>((resolve) => popup.scheduleOnce(() => resolve(ResCode.SERVER_ERROR), PATIENCE)),
+  ]);
+
+async function draw(box: Box, cardPoolId: number): Promise<Drawn> {
+  const answer = await new Promise<Drawn>((resolve) =>
     DrawCardRequest.getInstance().reqGetRewards(
       { cardPoolId, drawCardNum: box.num },
       ({ drawCardResult }) => resolve(drawCardResult),
