@@ -138,7 +138,7 @@ test('boxes of an earlier game are opened, without what can’t be read and what
   const world = await panelWorld({ tables: { drawCardConfig } });
   const draw = drawCards(NO_SUCH_BOX, [3]);
   const stored = [
-    { type: BOX1, num: 1 },
+    { type: BOX1, num: 2 },
     null,
     { type: GOLD, num: 9 },
     { type: BOX1, num: -1 },
@@ -146,13 +146,18 @@ test('boxes of an earlier game are opened, without what can’t be read and what
   ];
   gg.storage.setItem('unopenedBoxes_player-1', JSON.stringify(stored));
   const asked = world.catchOpenings();
-  for (const _again of [1, 2]) {
+  for (const _again of [1, 2, 3]) {
     await gg.panelRouter.loadAsync(rewards);
     gg.panelRouter.show({ panel: rewards, data: [] });
     await world.run(0.5);
     gg.panelRouter.hide({ panel: rewards });
   }
-  expect(draw.mock.calls.map(([request]) => request.cardPoolId)).toEqual([7, 8]);
+  // An answer that was lost may have opened only one of the two.
+  expect(draw.mock.calls.map(([{ cardPoolId, drawCardNum }]) => [cardPoolId, drawCardNum])).toEqual([
+    [7, 2],
+    [8, 2],
+    [7, 1],
+  ]);
   expect(asked).toMatchObject([{ data: { boxLvs: [BOX2, BOX2] } }]);
 });
 

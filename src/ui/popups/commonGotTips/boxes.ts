@@ -21,8 +21,8 @@ type Drawn = readonly DrawReward[] | number;
 const PAUSE = 0.05;
 /** Seconds until the popup no longer waits for an answer: none comes once the player has been asked to leave the game. */
 const PATIENCE = 15;
-/** The server's refusal when the player has no such box: it was opened, but its answer never came. */
-const NO_SUCH_BOX = 10;
+/** The server's refusal when the player hasn't so many boxes: one was opened, but its answer never came. */
+const TOO_FEW_BOXES = 10;
 
 /** A popup that goes leaves its last request behind; the next popup waits for it, or it would open the box again. */
 let lastDraw: Promise<Drawn> | null = null;
@@ -75,7 +75,8 @@ async function draw(box: Box, cardPoolId: number): Promise<Drawn> {
     ),
   );
   const isRefused = typeof answer === 'number';
-  if (!isRefused || answer === NO_SUCH_BOX) dropBox(box);
+  if (!isRefused) dropBox(box);
+  else if (answer === TOO_FEW_BOXES) dropBox(box, box.num - 1);
   if (isRefused) return answer;
   for (const { rewardType, rewardDetailType, rewardNum } of answer) {
     if (rewardType === DrawRewardType.plant) gg.userMgr.addPlantCards(rewardDetailType, rewardNum);

@@ -32,10 +32,12 @@ export function keepBoxes(items: readonly AwardItem[]): void {
   if (boxes.length > 0) store([...waitingBoxes(), ...boxes]);
 }
 
-export function dropBox(box: Box): void {
+/** `left` of them stay. */
+export function dropBox(box: Box, left = 0): void {
   const boxes = waitingBoxes();
   const index = boxes.findIndex((other) => isSameBox(other, box));
-  store(boxes.filter((_, i) => i !== index));
+  if (index >= 0) boxes.splice(index, 1, ...(left > 0 ? [{ ...box, num: left }] : []));
+  store(boxes);
 }
 
 function store(boxes: readonly Box[]): void {
