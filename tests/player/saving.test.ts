@@ -37,11 +37,14 @@ test('a page that is hidden uploads before anything is answered', async () => {
   expect(fetch.mock.calls.map(([, { keepalive }]) => keepalive)).toEqual([true]);
 });
 
-test('another device has taken over: nothing is uploaded, also when the page is hidden', async () => {
-  const { user, uploads, server, pass } = await playerWorld();
+test.each([
+  ['saves', () => gg.userMgr.saveData(2)],
+  ['comes back to the page', show],
+])('another device has taken over when the player %s: nothing is uploaded, also on leaving', async (_when, act) => {
+  const { uploads, server, pass } = await playerWorld();
   platformNeighbours.login = { getAtk: () => 'MINE', loginServerOver: true };
   server.answer('userInfo/getSessionKey', { error: 0, session_key: 'OTHER' });
-  user.saveData(2);
+  act();
   await pass(100);
   hide();
   await pass(40_000);

@@ -96,6 +96,8 @@ export abstract class Lifecycle extends Rewards {
   checkOnShow(): void {
     gg.tzUtils.hideBlock();
     this._checkNewDay();
+    // another device may have taken over meanwhile, and this record must not overwrite its newer one
+    gg.gameMgr.checkIsLoginOut();
   }
 
   /** Timers sleep while the page is hidden, so midnight may pass unseen. Before the login the clock is only a guess. */
