@@ -36,7 +36,6 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const app = Fastify({ forceCloseConnections: true });
   const store = new Store(dataDir);
   app.addHook('onClose', () => store.close());
-  await store.forgetOldAnswers(now());
 
   await addFiles(app, root);
   addArchives(app);

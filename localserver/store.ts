@@ -28,6 +28,7 @@ export class Store {
   /** Dates of birth from the real-name check, in milliseconds. */
   readonly births: Database<number, [gameId: string, openId: string]>;
   private readonly _root;
+  private _answersCleared = 0;
 
   constructor(folder: string) {
     // A change counts as done once it is on the disk, not only in memory.
@@ -47,11 +48,14 @@ export class Store {
     return this.accounts.getKeysCount();
   }
 
-  /** The client repeats a request within seconds. */
-  async forgetOldAnswers(now: number): Promise<void> {
-    await this.change(() => {
-      for (const { key, value } of this.answers.getRange()) if (value.at < now - DAY) this.answers.remove(key);
-    });
+  /** Part of a change. The client repeats a request within seconds, so each day the old answers go. */
+  keepAnswer(player: PlayerKey, requestId: string, answer: FirstAnswer): void {
+    const { answers } = this;
+    if (answer.at - this._answersCleared >= DAY) {
+      this._answersCleared = answer.at;
+      for (const { key, value } of answers.getRange()) if (value.at < answer.at - DAY) answers.remove(key);
+    }
+    answers.put([...player, requestId], answer);
   }
 
   close(): Promise<void> {

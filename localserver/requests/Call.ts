@@ -19,8 +19,7 @@ export class Call {
   ) {
     this._stored = player ? store.accounts.get(player) : undefined;
     if (!this._stored) return;
-    // a record from an earlier version lacks what has come since
-    this._account = { ...newAccount(tables, now), ...(JSON.parse(this._stored) as Account) };
+    this._account = upToDate(JSON.parse(this._stored), newAccount(tables, now));
     passTime(this._account, now);
   }
 
@@ -46,4 +45,11 @@ export class Call {
     const text = JSON.stringify(this._account);
     if (this.player && this._account && text !== this._stored) this.store.accounts.put(this.player, text);
   }
+}
+
+/** A record from an earlier version lacks what has come since. */
+function upToDate(stored: Account, fresh: Account): Account {
+  const secrets = { ...fresh.secrets, ...stored.secrets };
+  const physicalStrengthData = { ...fresh.physicalStrengthData, ...stored.physicalStrengthData };
+  return { ...fresh, ...stored, secrets, physicalStrengthData };
 }

@@ -55,11 +55,10 @@ export class GameServer {
       const call = new Call(this._tables, this._store, this._now(), player);
       const { body, key } = open(sent, call.sessionKey);
       const requestId = readId(body?.requestId);
-      const { answers } = this._store;
-      const first = player && requestId ? answers.get([...player, requestId]) : undefined;
+      const first = player && requestId ? this._store.answers.get([...player, requestId]) : undefined;
       if (first) return { text: first.text, key };
       const text = JSON.stringify(this._carryOut(path, call, body));
-      if (player && requestId) answers.put([...player, requestId], { at: call.now, text });
+      if (player && requestId) this._store.keepAnswer(player, requestId, { at: call.now, text });
       return { text, key };
     });
     return key ? scramble(text, key) : text;

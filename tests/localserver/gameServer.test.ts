@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
+import { type PlayerKey, Store } from '#localserver/store';
 import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { EAwardType } from '#src/framework/names/EAwardType';
 import { readArchive } from '#src/tables/readArchive';
@@ -30,6 +31,41 @@ test('a request that is sent again gets the first answer and is charged once, ev
   again.sessionKey = me.sessionKey;
   expect(await again.ask('itemSpend/spendGoldCoinV1', spend)).toEqual({ error: 0 });
   expect(await again.ask('itemSpend/spendGoldCoinV1', { spendNum: 1 })).not.toEqual({ error: 0 });
+});
+
+test('the answer to a request is kept for a day, not for good', async () => {
+  const dataDir = folder();
+  const { player, clock, close } = await localServer({ dataDir });
+  const me = player();
+  await me.login();
+  for (const requestId of ['a1', 'a2']) {
+    clock.now += 25 * HOUR;
+    await me.ask('itemSpend/spendGoldCoinV1', { spendNum: 1, requestId });
+  }
+  await close();
+  const store = new Store(dataDir);
+  expect([...store.answers.getKeys()].map((key) => key.at(-1))).toEqual(['a2']);
+  await store.close();
+});
+
+test('a record from an earlier version gets what has come since', async () => {
+  const dataDir = folder();
+  const first = await localServer({ dataDir });
+  await first.player().login();
+  await first.close();
+
+  const store = new Store(dataDir);
+  const key: PlayerKey = ['1', 'me', '201'];
+  const { skinIds: _skins, ...account } = JSON.parse(store.accounts.get(key)!);
+  delete account.secrets.orders;
+  delete account.physicalStrengthData.physicalStrengthBuyDailyNum;
+  await store.accounts.put(key, JSON.stringify(account));
+  await store.close();
+
+  const me = (await localServer({ dataDir })).player();
+  const { data } = await me.login();
+  expect(data).toMatchObject({ skinIds: [], physicalStrengthData: { physicalStrengthBuyDailyNum: {} } });
+  expect(await me.ask('shop/generateOrderV1', { index: 101 })).toMatchObject({ error: 0 });
 });
 
 test.each([
