@@ -74,10 +74,11 @@ async function draw(box: Box, cardPoolId: number): Promise<Drawn> {
       ({ error }) => resolve(error),
     ),
   );
-  const isRefused = typeof answer === 'number';
-  if (!isRefused) dropBox(box);
-  else if (answer === TOO_FEW_BOXES) dropBox(box, box.num - 1);
-  if (isRefused) return answer;
+  if (typeof answer === 'number') {
+    if (answer === TOO_FEW_BOXES) dropBox(box, box.num - 1);
+    return answer;
+  }
+  dropBox(box);
   for (const { rewardType, rewardDetailType, rewardNum } of answer) {
     if (rewardType === DrawRewardType.plant) gg.userMgr.addPlantCards(rewardDetailType, rewardNum);
   }
