@@ -1,6 +1,6 @@
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { PlantRareType, RandDomBoxId } from '#src/battle/run/randomBoxes';
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import type { GoodsReward, PvpExchangeRow } from '#src/tables/server/index';
 import { soldEmojis } from './emojis';
 import { choice, item, ownChoice, randomPlant, toServerReward, unlocked } from './rewards';

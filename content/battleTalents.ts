@@ -1,4 +1,4 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import type { Battle1v1TalentRow } from '#src/tables/rows/index';
 
 /** What opens a level. */

@@ -1,4 +1,4 @@
-import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import type { BossSkillRow, FightCardRow, LevelRobotRow, WorldBossRow } from '#src/tables/rows/index';
 
 /** The challenge bosses, weakest first. */

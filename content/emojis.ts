@@ -1,4 +1,4 @@
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import type { EmojiClientRow, EmojiTriggerRow } from '#src/tables/rows/index';
 
 /** Where an emoji is to be had. */

@@ -1,5 +1,5 @@
-import { EFightItemUnlockTypes } from '#src/battle/run/enumsRewards';
-import { FoodType } from '#src/battle/run/enumsSkill';
+import { EFightItemUnlockTypes } from '#src/enums/rewards';
+import { FoodType } from '#src/enums/skill';
 import type { FightItemRow } from '#src/tables/rows/index';
 import type { FightItemConfigRow } from '#src/tables/server/index';
 

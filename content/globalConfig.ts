@@ -1,5 +1,5 @@
-import { ActionPlant } from '#src/battle/units/ActionPlant';
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
 import type { GlobalRow } from '#src/tables/server/index';
 
 const trophies = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 1, unlock, wayPoint });

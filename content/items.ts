@@ -1,4 +1,4 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import type { ItemRow } from '#src/tables/rows/index';
 import type { ItemConfigRow } from '#src/tables/server/index';
 

@@ -1,7 +1,7 @@
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
-import { FoodType } from '#src/battle/run/enumsSkill';
 import { PlantRareType } from '#src/battle/run/randomBoxes';
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { FoodType } from '#src/enums/skill';
 import type { GoodsReward, MeleeBook } from '#src/tables/server/index';
 import { item, ownChoice, plant, toServerReward, unlocked } from './rewards';
 

@@ -1,6 +1,6 @@
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { PlantRareType } from '#src/battle/run/randomBoxes';
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import type { CustomizedRow, GoodsReward, TriggerPackRow } from '#src/tables/server/index';
 import { anyPlant, items, toServerReward } from './rewards';
 

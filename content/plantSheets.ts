@@ -1,5 +1,5 @@
-import { PlantCategories, PlantCategoriesName } from '#src/battle/run/enumsTeam';
 import { PlantRareType } from '#src/battle/run/randomBoxes';
+import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import type { CardEnergyRow, CardHelpRow, CardLevelRow } from '#src/tables/rows/index';
 import type { CardConfigRow, UpStarRow } from '#src/tables/server/index';
 import { perLevel } from './levels';

@@ -1,6 +1,6 @@
-import { PlantCategories } from '#src/battle/run/enumsTeam';
 import { PlantRareType } from '#src/battle/run/randomBoxes';
-import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { PlantCategories } from '#src/enums/team';
 import { perLevel } from './levels';
 
 const { Other, Guo, Flower, Ke, Cai, Ghost, Almighty } = PlantCategories;

@@ -1,8 +1,8 @@
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import type { PlantRareType, RandDomBoxId } from '#src/battle/run/randomBoxes';
-import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import type { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
-import type { EAwardType } from '#src/framework/names/EAwardType';
 import type { GoodsReward } from '#src/tables/server/index';
 
 const reward = (itemType: ERewardTypes, itemId: number, itemNum: number): GoodsReward => ({

@@ -1,5 +1,5 @@
-import { PlantCategories, TEAMTYPE } from '#src/battle/run/enumsTeam';
 import { seededRandom } from '#src/engine/core/random';
+import { PlantCategories, TEAMTYPE } from '#src/enums/team';
 import { shuffle } from '#src/framework/data/random';
 import type { AverageLevel, RobotRow } from '#src/tables/server/index';
 import { headSheet } from './heads';

@@ -1,4 +1,4 @@
-import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import type { NoviceLevelRow, RoundRow, TrainingRow } from '#src/tables/rows/index';
 
 /** A new tier opens every second round; the newest comes rarely at first. */

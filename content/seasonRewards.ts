@@ -1,4 +1,4 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import type { SeasonRewardRow } from '#src/tables/rows/index';
 
 const places = [

@@ -1,4 +1,4 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import type { GoodsReward, ShopConfigRow } from '#src/tables/server/index';
 import { items } from './rewards';
 

@@ -1,5 +1,5 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
-import { TaskType } from '#src/framework/names/TaskType';
+import { EAwardType } from '#src/enums/EAwardType';
+import { TaskType } from '#src/enums/TaskType';
 import type { TaskRow } from '#src/tables/rows/index';
 
 enum Repeat {

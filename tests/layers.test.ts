@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { join, relative } from 'node:path';
+import { dirname, join, relative } from 'node:path';
 import { expect, test } from 'vitest';
 
 const root = join(import.meta.dirname, '..');
@@ -11,13 +11,13 @@ const DOM = /\b(document|window)\.(add|body|create|device|get|inner|location|mat
 const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: string }[] = [
   {
     folders: ['src/engine/'],
-    forbids: imports('#(src|assets|content|localserver)/'),
+    forbids: imports('#(src/(?!engine/)|assets|content|localserver)/'),
     because: 'the engine knows nothing of the game',
   },
   {
     folders: ['src/engine/'],
     except: ['src/engine/draw/', 'src/engine/browser/'],
-    forbids: imports('[./]+/(draw|browser)/'),
+    forbids: imports('#src/engine/(draw|browser)/'),
     because: 'the engine runs without a screen',
   },
   { folders: ['src/'], except: ['src/engine/draw/'], forbids: imports("pixi\\.js'"), because: 'only draw/ draws' },
@@ -36,6 +36,12 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
     folders: ['src/ui/', 'src/battle/', 'src/start/'],
     forbids: imports('#src/(features|minigames)/'),
     because: 'features are opened by their panel records',
+  },
+  {
+    folders: ['src/'],
+    except: ['src/engine/'],
+    forbids: imports('#src/engine/(?!browser/)'),
+    because: 'the engine is imported as #engine',
   },
   { folders: ['src/'], forbids: imports('#localserver/'), because: 'the game talks to its server over the network' },
 ];
@@ -57,7 +63,10 @@ test('every folder imports only what it may', () => {
     );
     const lines = readFileSync(path, 'utf8').split('\n');
     lines.forEach((line, i) => {
-      const code = line.replace(/\/\/.*|^\s*\*.*/, '');
+      const code = line
+        .replace(/\/\/.*|^\s*\*.*/, '')
+        // relative paths count as what they lead to
+        .replace(/from '(\.[^']*)'/, (_, to: string) => `from '#${join(dirname(name), to)}'`);
       for (const { forbids, because } of own) if (forbids.test(code)) found.push(`${name}:${i + 1} ${because}`);
     });
   }

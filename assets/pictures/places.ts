@@ -1,5 +1,5 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import type { PlantName } from '#src/battle/units/ActionPlant';
+import type { PlantName } from '#src/enums/ActionPlant';
 import { bosses, byPath, items, type Recipe, spirits } from '#tools/pictures/recipe';
 import type { Part } from '#tools/pictures/svg';
 

@@ -1,5 +1,5 @@
-import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
 import { plantSkeNameMap } from '#src/battle/units/plantSkeNameMap';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 
 /** Where the skeleton of a unit lies, in its usual look. Its layers are the pictures of the same path. */
 export function unitSkeleton(name: PlantName): string {

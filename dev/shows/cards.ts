@@ -1,8 +1,8 @@
 import { instantiate, type Node } from '#engine';
-import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
 import { RuneMgr } from '#src/battle/runes/RuneMgr';
+import { CurrencyBadge } from '#src/enums/Ecurrency';
+import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
-import { CurrencyBadge } from '#src/framework/names/Ecurrency';
 import { bindPlantSkills } from '#src/framework/text/plantSkills';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { StarComm } from '#src/ui/badges/StarComm';

@@ -11,8 +11,8 @@ import {
   tween,
   use,
 } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
 import { gg } from '#src/framework/gg';
-import { EAwardType } from '#src/framework/names/EAwardType';
 import { spiritAnimations } from '#src/start/packages/skeletonAnimations';
 import { ImageCropping } from '#src/ui/effects/ImageCropping';
 import { NumBeatAddCom } from '#src/ui/effects/NumBeatAddCom';

@@ -1,7 +1,7 @@
 import { tipSheet } from '#content/texts';
 import { instantiate, type Node, Particles, tween } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
-import { Ecurrency } from '#src/framework/names/Ecurrency';
 import { Broadcast } from '#src/framework/notice/Broadcast';
 import { ENoticeType } from '#src/framework/notice/ENoticeType';
 import type { Notice } from '#src/network/proto/messages';

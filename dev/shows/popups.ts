@@ -1,7 +1,7 @@
-import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
+import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
+import { EShowType } from '#src/enums/EShowType';
+import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { DrawRewardType } from '#src/framework/data/rewards';
-import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
-import { EShowType } from '#src/framework/names/EShowType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';

@@ -1,4 +1,4 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';

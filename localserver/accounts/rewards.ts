@@ -1,5 +1,5 @@
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { newPlant, type PlantRecord } from '#src/player/record/ServerRecord';
 import type { GoodsReward } from '#src/tables/server/index';
 import { REFUSED, Refusal } from '../requests/Refusal';

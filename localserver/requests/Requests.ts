@@ -1,4 +1,4 @@
-import type { EVideoScene } from '#src/battle/run/enumsRun';
+import type { EVideoScene } from '#src/enums/run';
 import type { LoginReply, LoginRequest, OpenIdReply, ServerReply, SessionKeyReply } from '#src/network/messages/http';
 import type { Exchange, GameRequests } from '#src/network/messages/requests/index';
 import type { Counts } from '#src/player/record/ServerRecord';

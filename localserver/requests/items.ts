@@ -1,4 +1,4 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import { spend } from '../accounts/holdings';
 import type { Requests } from './Requests';
 

@@ -1,4 +1,4 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { ShopConfigRow } from '#src/tables/server/index';
 import { spend } from '../accounts/holdings';

@@ -1,4 +1,4 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import { less, spend } from '../accounts/holdings';
 import { passTime } from '../accounts/passTime';
 import type { Call } from './Call';

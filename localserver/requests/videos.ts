@@ -1,4 +1,4 @@
-import { EVideoScene } from '#src/battle/run/enumsRun';
+import { EVideoScene } from '#src/enums/run';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { Refusal } from './Refusal';
 import type { Requests } from './Requests';

@@ -24,6 +24,7 @@ export * from './core/copy';
 export * from './core/Director';
 export * from './core/Emitter';
 export { guarded, reportError, setErrorHandler, warnOnce } from './core/errors';
+export * from './core/join';
 export * from './core/math';
 export * from './core/Node';
 export * from './core/once';

@@ -1,4 +1,4 @@
-import type { ProStuck } from '#src/battle/run/enumsRun';
+import type { ProStuck } from '#src/enums/run';
 import type { CardStates, GiftPackStates } from './messages/requests/mall';
 
 /** What purchases change in the server's record of the player. */

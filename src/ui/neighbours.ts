@@ -1,5 +1,5 @@
 import type { Node } from '#engine';
-import { GUIDETYPE } from '#src/player/GUIDETYPE';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import type { EShopMenuIndex } from './popups/ways/menus';
 
 /** The open mall. */

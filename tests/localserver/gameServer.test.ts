@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { type PlayerKey, Store } from '#localserver/store';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { readArchive } from '#src/tables/readArchive';
 import { folder, localServer } from './client';
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { GAMEMODE } from '#src/enums/run';
 import { RankType } from '#src/network/messages/RankType';
 import type { vq_common_serverdata } from '#src/platform/server/vq_common_serverdata';
 import { vq_common } from '#src/platform/vq_common';

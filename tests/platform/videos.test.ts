@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { eVideoPoint } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
-import { eVideoPoint } from '#src/framework/names/GameConfigs';
 import { nextInLoop } from '#src/platform/adapters/exportLoop';
 import type { vq_common_ad_rewardinfo } from '#src/platform/adapters/requests';
 import { vq_common } from '#src/platform/vq_common';

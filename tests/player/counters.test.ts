@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { EVideoScene } from '#src/battle/run/enumsRun';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { EVideoScene } from '#src/enums/run';
 import { vq_common } from '#src/platform/vq_common';
-import { GUIDETYPE } from '#src/player/GUIDETYPE';
 import { Level_Robot_Config } from '#src/tables/configs';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 import { serverTables } from '#src/tables/server/index';

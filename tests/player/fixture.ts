@@ -1,7 +1,7 @@
 import { afterEach, vi } from 'vitest';
 import { serverTables as contentTables } from '#content/serverTables';
-import { GAMEMODE } from '#src/battle/run/enumsRun';
 import { buildRun } from '#src/battle/run/root';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { neighbours as platformNeighbours } from '#src/platform/neighbours';
 import { vq_common } from '#src/platform/vq_common';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { owned, playerWorld } from './fixture';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import type { GiftPackRow, MeleeBook } from '#src/tables/server/index';
 import { playerWorld } from './fixture';
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { GAMEMODE } from '#src/battle/run/enumsRun';
-import { RoundResult } from '#src/battle/run/RoundResult';
-import { ActionPlant, type PlantName } from '#src/battle/units/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { RunSave, UnitSave } from '#src/player/record/RunSave';
 import { playerWorld } from './fixture';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { GAMEMODE } from '#src/enums/run';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { owned, playerWorld } from './fixture';

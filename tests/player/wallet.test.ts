@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { EAwardType } from '#src/framework/names/EAwardType';
-import { Ecurrency } from '#src/framework/names/Ecurrency';
+import { EAwardType } from '#src/enums/EAwardType';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import type { ExpRow } from '#src/tables/server/index';
 import { owned, playerWorld } from './fixture';
 

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { assets, director } from '#engine';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { EAwardType } from '#src/enums/EAwardType';
+import { EShowType } from '#src/enums/EShowType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
-import { EAwardType } from '#src/framework/names/EAwardType';
-import { EShowType } from '#src/framework/names/EShowType';
 import { BundleConfigs, PanelView } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs, type PanelName } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';

@@ -1,4 +1,7 @@
 import type { Component, Node } from '#engine';
+import type { EIconPic } from '#src/enums/pictures';
+import type { RoundResult } from '#src/enums/RoundResult';
+import { CHALLENGEMODE, GAMEMODE, type ProStuck, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import type { LaunchOptions } from '#src/platform/adapters/requests';
@@ -14,12 +17,9 @@ import {
 import type { RewardItemData } from '#src/ui/cells/RewardItemNew';
 import { battlePanel } from './battlePanels';
 import { DeviceCheck } from './DeviceCheck';
-import type { EIconPic } from './enumsPictures';
-import { CHALLENGEMODE, GAMEMODE, type ProStuck, SUNCHANGE_CHANNEL } from './enumsRun';
 import { checkProUnlock, getServerUnlock, type UnlockAnswer } from './featureUnlocks';
 import * as paths from './paths';
 import { getCultivatePlantInfo, type Strength } from './plantStrength';
-import type { RoundResult } from './RoundResult';
 import { getPropsQuality, type PlantRareType } from './randomBoxes';
 import { initRewadItem } from './rewardCells';
 import { schoolOfTeam, type TeamSchool } from './teamSchool';

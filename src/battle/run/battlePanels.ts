@@ -1,6 +1,6 @@
+import { GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { GAMEMODE } from './enumsRun';
 
 const panels: { readonly [M in GAMEMODE]?: PanelRecord } = {
   [GAMEMODE.pvp]: PanelConfigs.GameView_pvp,

@@ -1,6 +1,6 @@
+import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { serverTables } from '#src/tables/server/index';
-import { ProStuck } from './enumsRun';
 
 export interface UnlockAnswer {
   unLock: boolean;

@@ -1,8 +1,8 @@
-import { plantIdOf, plantNameOf } from '#src/battle/units/ActionPlant';
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { plantIdOf, plantNameOf } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
+import { EIconPic } from '#src/enums/pictures';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { cardTalent_Config, EmojiClient_Config } from '#src/tables/configs';
-import { EIconPic } from './enumsPictures';
 
 const { resIconPic, ResPreLoad, resIconBigPlant, ResComm, ResGame1v1, ResPlantAllSkin } = BundleConfigs;
 

@@ -1,5 +1,5 @@
+import { TEAMTYPE, TeamName } from '#src/enums/team';
 import { serverTables } from '#src/tables/server/index';
-import { TEAMTYPE, TeamName } from './enumsTeam';
 
 export interface TeamSchool {
   /** Id of the collection set; -1 for a mixed team. */

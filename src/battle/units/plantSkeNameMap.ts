@@ -1,4 +1,4 @@
-import type { PlantName } from './ActionPlant';
+import type { PlantName } from '#src/enums/ActionPlant';
 
 /** The skeleton of the units that have one of their own. */
 export const plantSkeNameMap: Readonly<Partial<Record<PlantName, string>>> = {

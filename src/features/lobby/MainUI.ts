@@ -1,6 +1,6 @@
 import { Label, ProgressBar, Toggle, tween } from '#engine';
+import type { eSceneType } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
-import type { eSceneType } from '#src/framework/names/GameConfigs';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { type GameSettingModel, GameSettingModule } from '#src/framework/storage/GameSetting';
 import { getUnit } from '#src/framework/text/numbers';

@@ -1,7 +1,7 @@
-import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
+import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { gg } from '../gg';
-import { type AwardItem, EAwardType } from '../names/EAwardType';
-import { Ecurrency } from '../names/Ecurrency';
 
 /*
  * The same numbers mean different things to the server, the draws, the reward popup, the reward cells and the currencies.

@@ -1,9 +1,9 @@
 import { convertPoint, Node, type Picture, Sprite, services, stopTweens, tween, type Vec2 } from '#engine';
-import { EIconPic } from '#src/battle/run/enumsPictures';
+import type { EAwardType } from '#src/enums/EAwardType';
+import { EIconPic } from '#src/enums/pictures';
 import { randomNum } from '../data/random';
 import { gg } from '../gg';
 import { getSpriteFrame } from '../loading/pictures';
-import type { EAwardType } from '../names/EAwardType';
 
 export interface FlyingItem {
   type?: EAwardType;

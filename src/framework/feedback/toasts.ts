@@ -1,6 +1,6 @@
 import { type Component, type ConcreteComponentClass, services, tween } from '#engine';
+import type { Ecurrency } from '#src/enums/Ecurrency';
 import { loadBundleConfig } from '../loading/loadByPath';
-import type { Ecurrency } from '../names/Ecurrency';
 import { Noticec } from '../notice/Noticec';
 import { NoticeItem } from '../notice/NoticeItem';
 import { BundleConfigs } from '../panels/BundleConfigs';

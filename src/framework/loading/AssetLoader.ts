@@ -1,6 +1,6 @@
 import { assets, type Bundle } from '#engine';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { hooks } from '../hooks';
-import { ReportDef } from '../names/ReportDef';
 import { BundleType } from '../panels/BundleConfigs';
 
 export class AssetLoader {

@@ -1,5 +1,5 @@
 import type { Picture, Sprite } from '#engine';
-import { EIconPic } from '#src/battle/run/enumsPictures';
+import { EIconPic } from '#src/enums/pictures';
 import { gg } from '../gg';
 import { getSpriteFrame, showPicture } from './pictures';
 import { remotePicture } from './remotePictures';

@@ -1,5 +1,5 @@
 import { Component, Label, type Picture, Sprite } from '#engine';
-import { Ecurrency } from '../names/Ecurrency';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { checkNumLimit } from '../text/numbers';
 import { floatAway } from './floatAway';
 

@@ -1,5 +1,5 @@
+import { EShopType } from '#src/enums/states';
 import type { DeliveryPath } from '#src/network/messages/requests/mall';
-import { EShopType } from '#src/network/messages/states';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { serverTables } from '#src/tables/server/index';
 import { EShopChannel, EShopChannelTable } from './EShopChannel';

@@ -1,6 +1,6 @@
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { changeRewardType } from '#src/framework/data/rewards';
-import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Delivery } from '#src/network/messages/requests/mall';
 import { neighbours } from '#src/network/neighbours';

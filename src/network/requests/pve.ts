@@ -1,4 +1,4 @@
-import { RoundResult } from '#src/battle/run/RoundResult';
+import { RoundResult } from '#src/enums/RoundResult';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { Fields, RequestPath } from '#src/network/messages/requests/index';

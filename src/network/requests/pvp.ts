@@ -1,5 +1,5 @@
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
-import { ProStuck } from '#src/battle/run/enumsRun';
+import { ERewardTypes } from '#src/enums/rewards';
+import { ProStuck } from '#src/enums/run';
 import type { Fields } from '#src/network/messages/requests/index';
 import type { RankedShopHome } from '#src/network/messages/requests/pvp';
 import { neighbours } from '#src/network/neighbours';

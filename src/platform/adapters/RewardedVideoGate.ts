@@ -1,8 +1,8 @@
 import { guarded } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { eVideoPoint } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
-import { EAwardType } from '#src/framework/names/EAwardType';
-import { eVideoPoint } from '#src/framework/names/GameConfigs';
-import { ReportDef } from '#src/framework/names/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common_def_report } from '../names/vq_common_def_report';
 import { neighbours } from '../neighbours';

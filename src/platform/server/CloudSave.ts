@@ -1,6 +1,6 @@
 import { guarded, services, wait } from '#engine';
 import { gg } from '#src/framework/gg';
-import { ReportDef } from '#src/framework/names/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { HttpFailure, JSON_TYPE, postJson, queryText, send } from '#src/network/http/send';
 import type {

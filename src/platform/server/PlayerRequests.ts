@@ -1,5 +1,5 @@
 import { guarded } from '#engine';
-import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { GAMEMODE } from '#src/enums/run';
 import type { LoginRequest, ServerReply } from '#src/network/messages/http';
 import { playerRef } from '../account/playerRef';
 import { neighbours } from '../neighbours';

@@ -1,4 +1,4 @@
-import { CHALLENGEMODE } from '#src/battle/run/enumsRun';
+import { CHALLENGEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { Level_Robot_Config } from '#src/tables/configs';
 import type { LevelRobotRow } from '#src/tables/rows/index';

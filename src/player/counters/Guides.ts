@@ -1,5 +1,5 @@
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { vq_common } from '#src/platform/vq_common';
-import { GUIDETYPE } from '../GUIDETYPE';
 import { ActivityTask, neighbours } from '../neighbours';
 import { PlayerRecord } from '../record/PlayerRecord';
 

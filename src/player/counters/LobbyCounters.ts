@@ -1,8 +1,8 @@
 import { services } from '#engine';
-import { NOMALMODE_WINNUM } from '#src/battle/run/enumsRun';
+import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
-import { ReportDef } from '#src/framework/names/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { readMap } from '../storedMap';

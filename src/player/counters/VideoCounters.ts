@@ -1,4 +1,4 @@
-import { EVideoScene } from '#src/battle/run/enumsRun';
+import { EVideoScene } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import { askServer } from '../askServer';

@@ -1,6 +1,6 @@
-import { GAMEMODE } from '#src/battle/run/enumsRun';
-import type { PlantCategories } from '#src/battle/run/enumsTeam';
 import { PlantRareType } from '#src/battle/run/randomBoxes';
+import { GAMEMODE } from '#src/enums/run';
+import type { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';

@@ -1,5 +1,5 @@
-import { GAMEMODE } from '#src/battle/run/enumsRun';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { RunWindow, RunWindows } from '../record/SaveRecord';
 import { OwnedPlants } from './OwnedPlants';

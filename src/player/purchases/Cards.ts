@@ -1,4 +1,4 @@
-import { inviteRwdPlantIds } from '#src/framework/names/GameConfigs';
+import { inviteRwdPlantIds } from '#src/enums/GameConfigs';
 import { Props } from './Props';
 
 /** Month and lifetime cards, coupons, invites. */

@@ -1,5 +1,5 @@
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { ERewardTypes } from '#src/enums/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';

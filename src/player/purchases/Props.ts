@@ -1,4 +1,4 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import { vq_common } from '#src/platform/vq_common';
 import { Runes } from '../plants/Runes';
 

@@ -1,5 +1,5 @@
-import type { RoundResult } from '#src/battle/run/RoundResult';
-import type { PlantName } from '#src/battle/units/ActionPlant';
+import type { PlantName } from '#src/enums/ActionPlant';
+import type { RoundResult } from '#src/enums/RoundResult';
 
 export interface Bonus {
   hp: number;

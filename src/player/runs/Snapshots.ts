@@ -1,6 +1,6 @@
-import { GAMEMODE } from '#src/battle/run/enumsRun';
-import { RoundResult } from '#src/battle/run/RoundResult';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
 import { clone } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';

@@ -1,4 +1,4 @@
-import { RoundResult } from '#src/battle/run/RoundResult';
+import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { type BoardUnit, neighbours, type Report } from '../neighbours';

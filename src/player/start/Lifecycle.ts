@@ -1,7 +1,7 @@
 import { services } from '#engine';
+import { inviteRwdPlantIds } from '#src/enums/GameConfigs';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
-import { inviteRwdPlantIds } from '#src/framework/names/GameConfigs';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
 import type { ServerReply } from '#src/network/messages/http';
 import { platform } from '#src/platform/records/current';

@@ -1,4 +1,4 @@
-import { ProStuck } from '#src/battle/run/enumsRun';
+import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { Card_Level_Config } from '#src/tables/configs';
 import { neighbours } from '../neighbours';

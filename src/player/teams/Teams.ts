@@ -1,5 +1,5 @@
-import { GAMEMODE } from '#src/battle/run/enumsRun';
-import { PlantCategories } from '#src/battle/run/enumsTeam';
+import { GAMEMODE } from '#src/enums/run';
+import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { neighbours } from '../neighbours';
 import { PassBook } from '../purchases/PassBook';

@@ -1,4 +1,4 @@
-import { PlantCategories } from '#src/battle/run/enumsTeam';
+import { PlantCategories } from '#src/enums/team';
 import { vq_common } from '#src/platform/vq_common';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardLevelRow } from '#src/tables/rows/index';

@@ -1,5 +1,5 @@
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
-import { Ecurrency } from '#src/framework/names/Ecurrency';
 import type { OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { ActivityTask, neighbours } from '../neighbours';

@@ -1,6 +1,6 @@
+import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { awardToCurrency } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { neighbours } from '../neighbours';
 import { isProp } from '../purchases/Props';
 import { Currencies } from './Currencies';

@@ -1,6 +1,6 @@
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
-import { Ecurrency } from '#src/framework/names/Ecurrency';
 import { vq_common } from '#src/platform/vq_common';
 import { makePhysicalStrength, type PhysicalStrength } from '../record/ServerRecord';
 import { PlayerLevel } from './PlayerLevel';

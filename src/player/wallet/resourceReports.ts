@@ -1,5 +1,5 @@
-import { EAwardType } from '#src/framework/names/EAwardType';
-import { Ecurrency } from '#src/framework/names/Ecurrency';
+import { EAwardType } from '#src/enums/EAwardType';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { vq_common } from '#src/platform/vq_common';
 import { EmojiClient_Config, Talent_Config } from '#src/tables/configs';
 import { serverTables } from '#src/tables/server/index';

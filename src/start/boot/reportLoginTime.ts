@@ -1,6 +1,6 @@
 import type { Component } from '#engine';
 import { gg } from '#src/framework/gg';
-import { ReportDef } from '#src/framework/names/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 

@@ -1,8 +1,8 @@
 import { services } from '#engine';
+import { eVideoPoint } from '#src/enums/GameConfigs';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
-import { eVideoPoint } from '#src/framework/names/GameConfigs';
-import { ReportDef } from '#src/framework/names/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
 import type { LoginReply, ServerReply } from '#src/network/messages/http';

@@ -1,9 +1,9 @@
-import { GAMEMODE } from '#src/battle/run/enumsRun';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelComponent } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { GUIDETYPE } from '#src/player/GUIDETYPE';
 import { LobbyNavigation } from './LobbyNavigation';
 
 /** The tutorial overlay, as far as the navigation drives it. */

@@ -1,5 +1,5 @@
 import { type Component, type Node, services } from '#engine';
-import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';

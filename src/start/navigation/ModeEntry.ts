@@ -1,9 +1,9 @@
 import { once, services } from '#engine';
-import { GAMEMODE, ProStuck, SUNCHANGE_CHANNEL } from '#src/battle/run/enumsRun';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { GAMEMODE, ProStuck, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
-import { Ecurrency } from '#src/framework/names/Ecurrency';
-import { ReportDef } from '#src/framework/names/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';

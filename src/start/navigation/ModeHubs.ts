@@ -1,12 +1,12 @@
 import { services } from '#engine';
-import { GAMEMODE, ProStuck } from '#src/battle/run/enumsRun';
-import { TEAMTYPE } from '#src/battle/run/enumsTeam';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { TEAMTYPE } from '#src/enums/team';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
-import { ReportDef } from '#src/framework/names/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { GUIDETYPE } from '#src/player/GUIDETYPE';
 import { isUnlocked } from './isUnlocked';
 import { ModeEntry } from './ModeEntry';
 import { neighbours } from './neighbours';

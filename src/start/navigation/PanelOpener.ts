@@ -2,7 +2,7 @@ import { guarded, once, services } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
-import { ReportDef } from '#src/framework/names/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PanelStateEnum } from '#src/framework/panels/PanelState';
 import { vq_common } from '#src/platform/vq_common';

@@ -1,10 +1,10 @@
 import { type Node, toLocal, toWorld, tween } from '#engine';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
-import { GAMEMODE } from '#src/battle/run/enumsRun';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { ERewardTypes } from '#src/enums/rewards';
+import { GAMEMODE } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import { ReportDef } from '#src/framework/names/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';

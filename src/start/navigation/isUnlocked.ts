@@ -1,4 +1,4 @@
-import type { ProStuck } from '#src/battle/run/enumsRun';
+import type { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 
 /** Otherwise the player is told what is missing. */

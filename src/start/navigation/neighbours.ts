@@ -1,5 +1,5 @@
 import type { Node } from '#engine';
-import type { TEAMTYPE } from '#src/battle/run/enumsTeam';
+import type { TEAMTYPE } from '#src/enums/team';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { CommonRequest } from '#src/network/requests/CommonRequest';

@@ -1,5 +1,5 @@
 import { hooks } from '#src/framework/hooks';
-import { ReportDef } from '#src/framework/names/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { neighbours } from '#src/platform/neighbours';
 import { bundleAddress } from '../packages/bundleAddress';
 import { SubPkgMgr } from '../packages/SubPkgMgr';

@@ -1,4 +1,5 @@
 import { assets, guarded, services } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import { AssetLoader } from '#src/framework/loading/AssetLoader';
 import { BundleConfigs, type BundleType } from '#src/framework/panels/BundleConfigs';
@@ -6,7 +7,6 @@ import { host } from '#src/platform/host';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
-import { GUIDETYPE } from '#src/player/GUIDETYPE';
 import { bundleTypes } from './bundleTypes';
 
 type Ready = () => void;

@@ -1,5 +1,5 @@
 import { gg } from '#src/framework/gg';
-import type { ReportFacts } from '#src/framework/names/ReportDef';
+import type { ReportFacts } from '#src/framework/logger/ReportDef';
 import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';

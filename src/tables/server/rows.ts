@@ -1,4 +1,4 @@
-import type { ERewardTypes } from '#src/battle/run/enumsRewards';
+import type { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { PassBookStep } from '#src/network/messages/requests/passBook';
 import type { CardLevel, PerLevel } from '../rows';

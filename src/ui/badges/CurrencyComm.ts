@@ -1,6 +1,6 @@
 import { Component, type Label, type Node } from '#engine';
+import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
-import { CurrencyBadge } from '#src/framework/names/Ecurrency';
 import { getUnit } from '#src/framework/text/numbers';
 import { currencies } from './currencies';
 import { listenToPlus } from './plusButton';

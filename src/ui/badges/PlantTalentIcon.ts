@@ -1,5 +1,5 @@
 import { Component } from '#engine';
-import { EIconPic } from '#src/battle/run/enumsPictures';
+import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { Card_Level_Config } from '#src/tables/configs';

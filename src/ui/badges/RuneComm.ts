@@ -1,7 +1,7 @@
 import { Component, Label, Layout } from '#engine';
-import { EIconPic } from '#src/battle/run/enumsPictures';
 import { RuneMgr } from '#src/battle/runes/RuneMgr';
 import type { OwnedRune } from '#src/battle/runes/rows';
+import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { BoxSwitch } from '../cards/BoxSwitch';

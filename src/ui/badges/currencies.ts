@@ -1,7 +1,7 @@
 import type { Component } from '#engine';
+import { CurrencyBadge } from '#src/enums/Ecurrency';
 import type { GameEvents } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
-import { CurrencyBadge } from '#src/framework/names/Ecurrency';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';

@@ -1,8 +1,8 @@
 import { Component, type Label, type Layout, type Node, type RichText } from '#engine';
-import { EIconPic } from '#src/battle/run/enumsPictures';
-import { PlantCategories } from '#src/battle/run/enumsTeam';
 import { unitOfPicture } from '#src/battle/run/paths';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { EIconPic } from '#src/enums/pictures';
+import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { getPlantSkill } from '#src/framework/text/plantSkills';

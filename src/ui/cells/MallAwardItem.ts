@@ -1,11 +1,11 @@
 import { Label, Sprite } from '#engine';
-import { EIconPic } from '#src/battle/run/enumsPictures';
-import { IRewadItemType } from '#src/battle/run/enumsRewards';
 import { openChoosePlantWin } from '#src/battle/run/plantChoice';
 import type { RuneRow } from '#src/battle/runes/rows';
+import { EShowType } from '#src/enums/EShowType';
+import { EIconPic } from '#src/enums/pictures';
+import { IRewadItemType } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
-import { EShowType } from '#src/framework/names/EShowType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { Talent_Config } from '#src/tables/configs';

@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, Sprite, stopTweens, type Tween, tween } from '#engine';
-import { EIconPic } from '#src/battle/run/enumsPictures';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { PlantRareType } from '#src/battle/run/randomBoxes';
 import type { RuneRow } from '#src/battle/runes/rows';
+import { EIconPic } from '#src/enums/pictures';
+import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';

@@ -1,8 +1,8 @@
-import { EIconPic } from '#src/battle/run/enumsPictures';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { getPropsQuality, PlantRareType } from '#src/battle/run/randomBoxes';
+import { EShowType } from '#src/enums/EShowType';
+import { EIconPic } from '#src/enums/pictures';
+import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
-import { EShowType } from '#src/framework/names/EShowType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { RewardItemData, RewardItemNew } from './RewardItemNew';

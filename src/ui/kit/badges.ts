@@ -1,5 +1,5 @@
 import { Label, Layout, Mask, type NodeSpec, ref, use } from '#engine';
-import { CurrencyBadge } from '#src/framework/names/Ecurrency';
+import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { CurrencyComm } from '../badges/CurrencyComm';
 import { HeadIcon } from '../badges/HeadIcon';
 import { RuneComm } from '../badges/RuneComm';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { ProStuck } from '#src/battle/run/enumsRun';
 import { checkProUnlock } from '#src/battle/run/featureUnlocks';
+import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { UserMgr } from '#src/player/UserMgr';
 import { type GlobalRow, type ServerTables, serverTables } from '#src/tables/server/index';

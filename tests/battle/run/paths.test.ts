@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { EIconPic } from '#src/battle/run/enumsPictures';
 import { getPlantPicPath, getPlantPicPath2, unitOfPicture } from '#src/battle/run/paths';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { EIconPic } from '#src/enums/pictures';
 
 test.each([
   [26, EIconPic.plant_cardView, 2, 'resPreLoad/icon_tj_new/tj_26_2'],

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import prefab from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { instantiate } from '#engine';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
 import { initRewadItem } from '#src/battle/run/rewardCells';
+import { ERewardTypes } from '#src/enums/rewards';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { serveBundles } from '#tests/kit/bundles';
 import { cardWorld } from '#tests/ui/cardWorld';

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import {
   cellToRewardType,
   changeRewardType,
@@ -8,7 +9,6 @@ import {
   rewardTypeTurn,
 } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import { EAwardType } from '#src/framework/names/EAwardType';
 
 const reward = (rewardType: ERewardTypes, detailRewardType: number) => ({ rewardType, detailRewardType, rewardNum: 1 });
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { director, Label, type Node, RichText } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
-import { Ecurrency } from '#src/framework/names/Ecurrency';
 import { mainCanvas } from './fixture';
 
 const shownText = (tip: Node): string =>

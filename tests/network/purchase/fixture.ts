@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { neighbours, type PurchaseRecord } from '#src/network/neighbours';
 import { EShopChannel } from '#src/network/purchase/EShopChannel';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { ERewardTypes } from '#src/enums/rewards';
 import { EShopChannel } from '#src/network/purchase/EShopChannel';
 import { gold, openShop } from './fixture';
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
-import { RoundResult } from '#src/battle/run/RoundResult';
+import { RoundResult } from '#src/enums/RoundResult';
+import { ERewardTypes } from '#src/enums/rewards';
 import { neighbours } from '#src/network/neighbours';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { PVERequest } from '#src/network/requests/pve';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { GUIDETYPE } from '#src/player/GUIDETYPE';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { startedGame, TestPanel } from '#tests/start/fixture';
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { GAMEMODE } from '#src/battle/run/enumsRun';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';

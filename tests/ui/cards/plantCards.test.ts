@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Label, ProgressBar, Sprite } from '#engine';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import * as plantSkills from '#src/framework/text/plantSkills';
 import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
 import { ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';

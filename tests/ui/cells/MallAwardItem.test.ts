@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Label, Sprite } from '#engine';
-import { IRewadItemType } from '#src/battle/run/enumsRewards';
+import { IRewadItemType } from '#src/enums/rewards';
 import { type MallAwardData, MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { awardItem } from '#src/ui/kit/awards';
 import { cardWorld } from '../cardWorld';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { type ClickEvent, Label, type Node } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { EShowType } from '#src/enums/EShowType';
 import { gg } from '#src/framework/gg';
-import { EAwardType } from '#src/framework/names/EAwardType';
-import { EShowType } from '#src/framework/names/EShowType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import type { CardConfigRow } from '#src/tables/server/index';

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Label, Toggle } from '#engine';
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
+import { ERewardTypes } from '#src/enums/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { CommonChosePlantPopup } from '#src/ui/popups/CommonChosePlantPopup/CommonChosePlantPopup';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { director, type Node } from '#engine';
-import { IRewadItemType } from '#src/battle/run/enumsRewards';
+import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
+import { IRewadItemType } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
-import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { DrawCardRequest } from '#src/network/requests/drawCards';

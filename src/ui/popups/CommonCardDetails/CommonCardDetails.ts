@@ -8,16 +8,16 @@ import {
   stopTweens,
   tween,
 } from '#engine';
-import { EIconPic } from '#src/battle/run/enumsPictures';
 import { isCanUpgradePlant } from '#src/battle/run/upStar';
+import { EAwardType } from '#src/enums/EAwardType';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { loadDragonData } from '#src/framework/loading/skeletons';
-import { EAwardType } from '#src/framework/names/EAwardType';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { GUIDETYPE } from '#src/player/GUIDETYPE';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import type { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';

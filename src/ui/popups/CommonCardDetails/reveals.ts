@@ -1,7 +1,7 @@
 import type { PlantRareType } from '#src/battle/run/randomBoxes';
+import type { EAwardType } from '#src/enums/EAwardType';
 import type { DrawReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import type { EAwardType } from '#src/framework/names/EAwardType';
 import { Card_Level_Config } from '#src/tables/configs';
 import { ESource } from './ESource';
 

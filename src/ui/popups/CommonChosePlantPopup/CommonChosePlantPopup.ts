@@ -1,5 +1,5 @@
 import { Button, type ClickEvent, type Label, Toggle } from '#engine';
-import { ERewardTypes, IRewadItemType } from '#src/battle/run/enumsRewards';
+import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { CardConfigRow } from '#src/tables/server/index';

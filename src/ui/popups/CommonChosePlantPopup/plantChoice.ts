@@ -1,6 +1,6 @@
-import { ERewardTypes } from '#src/battle/run/enumsRewards';
-import { type PlantCategories, PlantCategoriesName } from '#src/battle/run/enumsTeam';
 import { PlantRareType } from '#src/battle/run/randomBoxes';
+import { ERewardTypes } from '#src/enums/rewards';
+import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import type { CardConfigRow } from '#src/tables/server/index';
 

@@ -1,6 +1,6 @@
 import { type Box, Button, type Label, type Node, type Sprite, stopTweens, tween } from '#engine';
+import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
-import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';

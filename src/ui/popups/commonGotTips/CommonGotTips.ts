@@ -1,7 +1,7 @@
 import { type Button, type Label, type Node, type ScrollView, tween, type VirtualList } from '#engine';
+import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { cellToRewardType, drawRewardToItem } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';

@@ -1,6 +1,6 @@
+import type { AwardItem } from '#src/enums/EAwardType';
 import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import type { AwardItem } from '#src/framework/names/EAwardType';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 
 /** The base of panels that credit what they show. */

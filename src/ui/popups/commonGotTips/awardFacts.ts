@@ -1,6 +1,6 @@
-import { EIconPic } from '#src/battle/run/enumsPictures';
+import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
+import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
-import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { EmojiClient_Config, HeadBox_Config, Talent_Config } from '#src/tables/configs';
 import { withRune } from '#src/ui/cells/runes';
 import { isNewPlant } from '../CommonCardDetails/reveals';

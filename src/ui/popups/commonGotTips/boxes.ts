@@ -1,7 +1,7 @@
 import type { Component } from '#engine';
+import type { EAwardType } from '#src/enums/EAwardType';
 import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import type { EAwardType } from '#src/framework/names/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { DrawCardRequest } from '#src/network/requests/drawCards';
 import { type Box, dropBox, waitingBoxes } from './waitingBoxes';

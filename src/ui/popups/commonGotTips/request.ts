@@ -1,6 +1,6 @@
-import type { IRewadItemType } from '#src/battle/run/enumsRewards';
+import type { AwardItem } from '#src/enums/EAwardType';
+import type { IRewadItemType } from '#src/enums/rewards';
 import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
-import type { AwardItem } from '#src/framework/names/EAwardType';
 
 /** The pass whose paid rewards are shown under the free ones. */
 export enum EPermitType {

@@ -1,5 +1,5 @@
+import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { gg } from '#src/framework/gg';
-import { type AwardItem, EAwardType } from '#src/framework/names/EAwardType';
 import { vq_common } from '#src/platform/vq_common';
 
 /** Boxes of one kind. */

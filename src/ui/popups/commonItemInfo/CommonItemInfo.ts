@@ -1,6 +1,6 @@
 import { type Box, type ClickEvent, LAST, type Label, type Node, type RichText, type Sprite } from '#engine';
+import { EShowType } from '#src/enums/EShowType';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import { EShowType } from '#src/framework/names/EShowType';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { PopupPanel } from '#src/ui/base/PopupPanel';

@@ -1,7 +1,7 @@
-import { EIconPic } from '#src/battle/run/enumsPictures';
+import { EAwardType } from '#src/enums/EAwardType';
+import { EShowType } from '#src/enums/EShowType';
+import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
-import { EAwardType } from '#src/framework/names/EAwardType';
-import { EShowType } from '#src/framework/names/EShowType';
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 import { EmojiClient_Config, Talent_Config } from '#src/tables/configs';
 import { emojiSouce, itemSouce, talentSouce } from '../ways/itemWays';

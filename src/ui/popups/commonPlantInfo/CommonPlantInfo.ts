@@ -1,5 +1,5 @@
 import { type ClickEvent, LAST, type Node } from '#engine';
-import { ActionPlant } from '#src/battle/units/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { StarComm } from '#src/ui/badges/StarComm';

@@ -1,5 +1,5 @@
 import { LAST } from '#engine';
-import { ProStuck } from '#src/battle/run/enumsRun';
+import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_adapter } from '#src/platform/vq_adapter';

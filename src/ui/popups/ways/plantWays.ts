@@ -1,4 +1,4 @@
-import { ProStuck } from '#src/battle/run/enumsRun';
+import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';

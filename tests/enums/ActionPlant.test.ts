@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { plantIdOf, plantNameOf } from '#src/battle/units/ActionPlant';
+import { plantIdOf, plantNameOf } from '#src/enums/ActionPlant';
 
 test('names and ids, also from texts', () => {
   expect(['26', -2000, '-2000', 73, 'sunFlower'].map(plantNameOf)).toEqual([

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { ReportDef, type ReportFacts } from '#src/framework/names/ReportDef';
+import { ReportDef, type ReportFacts } from '#src/framework/logger/ReportDef';
 
 const post = vi.fn<ReportFacts['post']>();
 
