@@ -1,14 +1,17 @@
 import { expect, test, vi } from 'vitest';
-import { assets, director } from '#engine';
+import { assets, type Component, type ComponentClass, director } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
 import { ERewardTypes } from '#src/enums/rewards';
+import type { PanelRecord } from '#src/framework/contracts';
 import { DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { prefabs } from '#src/framework/loading/prefabs';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { BundleConfigs, PanelView } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs, type PanelName } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { BaseClass } from '#src/ui/base/BaseClass';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -29,11 +32,18 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   },
 };
 
-const files = import.meta.glob('/assets/*/**/*.ts');
+const files = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
 
-const built = (Object.keys(PanelConfigs) as PanelName[]).filter((name) => {
-  const { bundle, panel } = getPanelBundleName(PanelConfigs[name]);
-  return `/assets/${bundle}/${panel}.ts` in files;
+const fileOf = (record: PanelRecord): string => {
+  const { bundle, panel } = getPanelBundleName(record);
+  return `/assets/${bundle}/${panel}.ts`;
+};
+
+const built = (Object.keys(PanelConfigs) as PanelName[]).filter((name) => fileOf(PanelConfigs[name]) in files);
+
+test('every prefab lies where the game asks for it', () => {
+  const asked = [...Object.values(PanelConfigs).map(fileOf), ...Object.values(prefabs).map((p) => `/assets/${p}.ts`)];
+  expect(Object.keys(files).filter((file) => !asked.includes(file))).toEqual([]);
 });
 
 /** These hold what every screen uses. */
@@ -53,8 +63,25 @@ const countListeners = (bus: object): number =>
     .filter((lists) => lists instanceof Map)
     .reduce((sum, lists) => sum + [...lists.values()].flat().length, 0);
 
-test.each(built)('%s leaves nothing behind', { timeout: 30_000 }, async (name) => {
+/** What panels and their rows look for and don't have. */
+function watchLookUps(): Set<string> {
+  const missing = new Set<string>();
+  const find = BaseClass.prototype.$ as (name: string, kind?: ComponentClass) => Component | null;
+  vi.spyOn(BaseClass.prototype, '$').mockImplementation(function (
+    this: BaseClass,
+    name: string,
+    kind?: ComponentClass,
+  ) {
+    const found = find.call(this, name, kind);
+    if (!found) missing.add(`${this.constructor.name} has no ${name}${kind ? ` with a ${kind.name}` : ''}`);
+    return found;
+  });
+  return missing;
+}
+
+test.each(built)('%s finds its pieces and leaves nothing behind', { timeout: 30_000 }, async (name) => {
   const { open, run, clock, isOpen } = await panelWorld();
+  const missing = watchLookUps();
   const record = PanelConfigs[name];
   const openAndClose = async () => {
     await open(record, needs[name]);
@@ -79,4 +106,5 @@ test.each(built)('%s leaves nothing behind', { timeout: 30_000 }, async (name) =
   const mayStay = [...alwaysThere, ...(isCached ? [getPanelBundleName(record).bundle] : [])];
   const left = panelBundles.filter((bundle) => assets.bundle(bundle) && !mayStay.includes(bundle));
   expect(left).toEqual([]);
+  expect([...missing]).toEqual([]);
 });

@@ -1,10 +1,10 @@
 import { assets, instantiate, type Node } from '#engine';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
-import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import { prefabs } from '#src/framework/loading/prefabs';
+import { splitAtBundle } from '#src/framework/loading/resourcePath';
 import type { RewardItemData, RewardItemNew } from '#src/ui/cells/RewardItemNew';
 
 const NAME = 'rewardItemNew';
-const PREFAB = `prefabs/rewardItem/${NAME}`;
 
 /** Shows a reward on a cell that is there already, or on a new one. Null when there are no cells to be had. */
 export async function initRewadItem(data: RewardItemData, old?: Node | null, nodeId?: number): Promise<Node | null> {
@@ -17,9 +17,10 @@ export async function initRewadItem(data: RewardItemData, old?: Node | null, nod
 }
 
 async function makeCell(): Promise<Node | null> {
-  const prefab = await loadBundleConfig(`${BundleConfigs.ResPreLoad}/${PREFAB}`, 'prefab');
+  const prefab = await loadBundleConfig(prefabs.rewardItemNew, 'prefab');
   if (!prefab) return null;
   // Cells are wanted everywhere, so their prefab stays.
-  assets.bundle(BundleConfigs.ResPreLoad)?.hold(PREFAB, 'prefab');
+  const { bundle, panel } = splitAtBundle(prefabs.rewardItemNew);
+  assets.bundle(bundle)?.hold(panel, 'prefab');
   return instantiate(prefab);
 }

@@ -1,10 +1,11 @@
 import { director, type Node } from '#engine';
 import { loadBundleConfig } from '../loading/loadByPath';
+import type { PrefabPath } from '../loading/prefabs';
 
 /** The scene's canvas; null between two scenes. */
 export const findCanvas = (): Node | null => director.scene?.child('Canvas') ?? null;
 
 /** A new node of a prefab, outside the tree; null when it can't be had. */
-export async function makeNode(path: string): Promise<Node | null> {
+export async function makeNode(path: PrefabPath): Promise<Node | null> {
   return (await loadBundleConfig(path, 'prefab'))?.instantiate() ?? null;
 }

@@ -1,25 +1,17 @@
 import { ClipPlayer, Label, type Node, once, tween } from '#engine';
 import { LoadingTips_Config } from '#src/tables/configs';
 import { gg } from '../gg';
-import { BundleConfigs } from '../panels/BundleConfigs';
+import { prefabs } from '../loading/prefabs';
 import type { PanelComponent } from '../panels/PanelComponent';
 import { findCanvas, makeNode } from './canvas';
 
-/** Node name to prefab. */
-const prefabs = {
-  commonAni: 'commonAni/commonAni2',
-  commonAni2: 'commonAni2/commonAni2',
-  commonAni3: 'commonAni3/commonAni3',
-  commonAni5: 'commonAni5/commonAni5',
-} as const;
-
-type Curtain = keyof typeof prefabs;
+type Curtain = 'commonAni' | 'commonAni2' | 'commonAni3' | 'commonAni5';
 
 /** The curtain's node, made at its first use; null when it can't be had. */
 async function need(name: Curtain): Promise<Node | null> {
   const found = findCanvas()?.child(name);
   if (found) return found;
-  const node = await makeNode(`${BundleConfigs.ResPreLoad}/prefabs/${prefabs[name]}`);
+  const node = await makeNode(prefabs[name]);
   const canvas = findCanvas();
   // Another request may have brought it meanwhile.
   const brought = canvas?.child(name);

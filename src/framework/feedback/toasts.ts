@@ -1,19 +1,17 @@
 import { type Component, type ConcreteComponentClass, services, tween } from '#engine';
 import type { Ecurrency } from '#src/enums/Ecurrency';
 import { loadBundleConfig } from '../loading/loadByPath';
+import { prefabs } from '../loading/prefabs';
 import { Noticec } from '../notice/Noticec';
 import { NoticeItem } from '../notice/NoticeItem';
-import { BundleConfigs } from '../panels/BundleConfigs';
 import { findCanvas, makeNode } from './canvas';
 
 /** Milliseconds in which another message would lie on top of the last one. */
 const TOAST_GAP = 700;
 const ITEM_GAP = 800;
 
-const prefab = (name: 'notice' | 'noticeItem'): string => `${BundleConfigs.ResComm}/prefabs/notice/${name}`;
-
 /** Makes toasts ready that may have to tell of a lost network. */
-export const preloadToasts = (): void => void loadBundleConfig(prefab('notice'), 'prefab');
+export const preloadToasts = (): void => void loadBundleConfig(prefabs.notice, 'prefab');
 
 /** Short messages that float away. Those that come too close together wait for their turn. */
 export function makeToasts() {
@@ -62,7 +60,7 @@ async function float<T extends Component>(
   kind: ConcreteComponentClass<T>,
   fill: (tip: T) => void,
 ): Promise<void> {
-  const node = await makeNode(prefab(name));
+  const node = await makeNode(prefabs[name]);
   const canvas = findCanvas();
   if (!node || !canvas) return;
   canvas.addChild(node);

@@ -1,6 +1,6 @@
 import { Label, type Node, services, type Vec2, type WallTimer } from '#engine';
 import { gg } from '../gg';
-import { BundleConfigs } from '../panels/BundleConfigs';
+import { prefabs } from '../loading/prefabs';
 import { findCanvas, makeNode } from './canvas';
 
 const BLOCK = '_bkNode_block';
@@ -23,7 +23,7 @@ export function makeTouchBlocker() {
   const find = (): Node | null => findCanvas()?.child(BLOCK) ?? null;
 
   const load = async (): Promise<void> => {
-    const node = await makeNode(`${BundleConfigs.resFirstLoad}/prefabs/block/block`);
+    const node = await makeNode(prefabs.block);
     loading = null;
     if (!node) return;
     node.name = BLOCK;
@@ -76,7 +76,7 @@ export function makeTouchBlocker() {
   /** Until this is through, a blocker shows no spinner. */
   const preLoadCheChe = async (): Promise<void> => {
     if (cheche?.isValid) return;
-    const node = await makeNode(`${BundleConfigs.ResComm}/prefabs/block/loadq`);
+    const node = await makeNode(prefabs.blockSpinner);
     if (cheche?.isValid) return;
     cheche = node;
     const label = node?.child('c')?.getComponent(Label);

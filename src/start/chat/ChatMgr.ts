@@ -2,9 +2,9 @@ import { director } from '#engine';
 import { gg } from '#src/framework/gg';
 import { hooks } from '#src/framework/hooks';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { prefabs } from '#src/framework/loading/prefabs';
 import { Broadcast } from '#src/framework/notice/Broadcast';
 import { ENoticeType } from '#src/framework/notice/ENoticeType';
-import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { type Notice, Player, type ResMsg } from '#src/network/proto/messages';
 import { ReqMsgC2S } from '#src/network/proto/ProtoChat';
 import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
@@ -116,7 +116,7 @@ export class ChatMgr {
   private async _loadBroadcast(): Promise<void> {
     if (this._isLoadingBroadcast) return;
     this._isLoadingBroadcast = true;
-    const prefab = await loadBundleConfig(`${BundleConfigs.ResComm}/prefabs/notice/broadcast`, 'prefab');
+    const prefab = await loadBundleConfig(prefabs.broadcast, 'prefab');
     const layer = director.scene?.find('Canvas/NoticeLayer');
     if (!prefab || !layer) {
       // the next notice tries again

@@ -1,4 +1,6 @@
 import { assets, Component, instantiate, type Node, type Prefab, services } from '#engine';
+import { type PrefabPath, prefabs } from '#src/framework/loading/prefabs';
+import { splitAtBundle } from '#src/framework/loading/resourcePath';
 import { postJson } from '#src/network/http/send';
 import { host } from '#src/platform/host';
 import { platform, setPlatform } from '#src/platform/records/current';
@@ -207,7 +209,7 @@ export class LoadingScene extends Component {
 
   /** The whole app has to be downloaded again; the host does that. */
   private async _showFullUpdate(): Promise<void> {
-    const prefab = await loadUpdatePrefab('updateTips');
+    const prefab = await loadUpdatePrefab(prefabs.updateTips);
     if (!prefab) {
       this._updateOver();
       return;
@@ -218,7 +220,7 @@ export class LoadingScene extends Component {
   }
 
   private async _showHotUpdate(): Promise<void> {
-    const prefab = await loadUpdatePrefab('hotUpdateNode');
+    const prefab = await loadUpdatePrefab(prefabs.hotUpdateNode);
     if (!prefab) {
       this._updateOver();
       return;
@@ -250,11 +252,12 @@ export class LoadingScene extends Component {
   }
 }
 
-async function loadUpdatePrefab(name: string): Promise<Prefab | null> {
+async function loadUpdatePrefab(path: PrefabPath): Promise<Prefab | null> {
+  const { bundle, panel } = splitAtBundle(path);
   try {
-    return (await assets.bundle('hotUpdate')?.load(`prefabs/${name}`, 'prefab')) ?? null;
+    return (await assets.bundle(bundle)?.load(panel, 'prefab')) ?? null;
   } catch (error) {
-    console.error(name, error);
+    console.error(path, error);
     return null;
   }
 }

@@ -3,6 +3,7 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE, ProStuck, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { prefabs } from '#src/framework/loading/prefabs';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -185,8 +186,8 @@ export abstract class ModeEntry extends PopupNavigation {
         skillTimeCostSunShine: false,
       });
       await robot_Config.initMap();
-      await loadBundleConfig(`${BundleConfigs.resGameView}/prefabs/plantmask`, 'prefab');
-      await loadBundleConfig(`${BundleConfigs.resGameView}/prefabs/info`, 'prefab');
+      await loadBundleConfig(prefabs.plantmask, 'prefab');
+      await loadBundleConfig(prefabs.info, 'prefab');
       await gg.panelRouter.showAsync({ panel });
     } catch (error) {
       tellLoadFailure(panel.prefabPath, error);

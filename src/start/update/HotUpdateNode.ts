@@ -1,5 +1,7 @@
 import SparkMD5 from 'spark-md5';
-import { assets, Component, instantiate, type Label, type Node, type ProgressBar, services } from '#engine';
+import { Component, instantiate, type Label, type Node, type ProgressBar, services } from '#engine';
+import { preLoadBundleConfig } from '#src/framework/loading/loadByPath';
+import { prefabs } from '#src/framework/loading/prefabs';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { type NativeUpdater, nativeFiles, type UpdateEvent, VERSION_FILE } from './NativeUpdater';
 import { UpdateKind, type UpdateOffer } from './UpdateTips';
@@ -118,19 +120,18 @@ export class HotUpdateNode extends Component {
   private async _askPlayer(): Promise<void> {
     this._showProgress(CHECK_END);
     const { totalBytes } = this._jsbAssetsMgr!;
-    try {
-      const prefab = await assets.bundle('hotUpdate')!.load('prefabs/updateTips', 'prefab');
-      if (!this.isValid) return;
-      this.progressBar.progress = 1;
-      const tips = instantiate(prefab);
-      tips.data = { type: UpdateKind.hot, totalBytes } satisfies UpdateOffer;
-      tips.once('update', () => this.hotUpdate(totalBytes), this);
-      this.node.parent?.addChild(tips);
-    } catch (error) {
+    const prefab = await preLoadBundleConfig(prefabs.updateTips, 'prefab');
+    if (!this.isValid) return;
+    if (!prefab) {
       // The old files still work.
-      console.error('updateTips', error);
       this._over(Fail, UpdateFailure.download);
+      return;
     }
+    this.progressBar.progress = 1;
+    const tips = instantiate(prefab);
+    tips.data = { type: UpdateKind.hot, totalBytes } satisfies UpdateOffer;
+    tips.once('update', () => this.hotUpdate(totalBytes), this);
+    this.node.parent?.addChild(tips);
   }
 
   hotUpdate(totalBytes: number): void {

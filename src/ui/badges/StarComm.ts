@@ -1,5 +1,6 @@
 import { Component, instantiate, Label, type Node } from '#engine';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { prefabs } from '#src/framework/loading/prefabs';
 import { Card_Level_Config } from '#src/tables/configs';
 import { BoxSwitch } from '../cards/BoxSwitch';
 
@@ -47,7 +48,7 @@ export class StarComm extends Component {
   }
 
   private async _load(): Promise<void> {
-    const prefab = await loadBundleConfig(`resFirstLoadHalvex/prefabs/${NAME}`, 'prefab');
+    const prefab = await loadBundleConfig(prefabs.starCom, 'prefab');
     this._loading = null;
     if (!prefab || !this.isValid) return;
     this._fill(this.showGourp.addChild(instantiate(prefab)));

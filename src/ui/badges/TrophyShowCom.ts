@@ -1,6 +1,7 @@
 import { Component, instantiate, once, Skeleton, Sprite } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { prefabs } from '#src/framework/loading/prefabs';
 
 /** Lets its picture appear with an effect that plays once in its place. */
 export class TrophyShowCom extends Component {
@@ -16,7 +17,7 @@ export class TrophyShowCom extends Component {
       done?.();
     }, this);
 
-    const prefab = await loadBundleConfig('resLaterLoad/prefabs/eff/jbShowEff1', 'prefab');
+    const prefab = await loadBundleConfig(prefabs.jbShowEff1, 'prefab');
     const effect = prefab && this.isValid ? this.node.addChild(instantiate(prefab)) : null;
     const skeleton = effect?.getComponentInChildren(Skeleton);
     if (!effect || !skeleton) {

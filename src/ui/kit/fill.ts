@@ -11,7 +11,7 @@ export function setText(piece: Node | null, content: string | number): void {
 
 /** Fills a bar and writes "3/10" on it, if it has a text. */
 export function setProgress(bar: Node | null, done: number, of: number): void {
-  if (!bar) return;
+  if (!bar) throw new Error('there is no bar to fill');
   bar.needComponent(ProgressBar).progress = done / Math.max(1, of);
   if (bar.child('label')) setText(bar, `${done}/${of}`);
 }
@@ -32,7 +32,7 @@ export function fillList<Item>(
   items: readonly Item[],
   render: (cell: BaseClass, item: Item, index: number) => void,
 ): void {
-  if (!list) return;
+  if (!list) throw new Error('there is no list to fill');
   list.render = (row, i) => {
     const cell = row.needComponent(BaseClass);
     cell.saveData(items[i]);

@@ -1,3 +1,0 @@
-import { runeStrip } from '#src/ui/kit/badges';
-
-export default runeStrip('runeComm');

@@ -1,0 +1,28 @@
+import { BundleConfigs as B } from '../panels/BundleConfigs';
+
+/** Every prefab that is asked for by its path; panels have their records. */
+export const prefabs = {
+  block: `${B.resFirstLoad}/prefabs/block/block`,
+  blockSpinner: `${B.ResComm}/prefabs/block/loadq`,
+
+  commonAni: `${B.ResPreLoad}/prefabs/commonAni/commonAni2`,
+  commonAni2: `${B.ResPreLoad}/prefabs/commonAni2/commonAni2`,
+  commonAni3: `${B.ResPreLoad}/prefabs/commonAni3/commonAni3`,
+  commonAni5: `${B.ResPreLoad}/prefabs/commonAni5/commonAni5`,
+
+  notice: `${B.ResComm}/prefabs/notice/notice`,
+  noticeItem: `${B.ResComm}/prefabs/notice/noticeItem`,
+  broadcast: `${B.ResComm}/prefabs/notice/broadcast`,
+
+  starCom: `${B.resFirstLoad}/prefabs/starCom`,
+  rewardItemNew: `${B.ResPreLoad}/prefabs/rewardItem/rewardItemNew`,
+  jbShowEff1: `${B.ResLaterLoad}/prefabs/eff/jbShowEff1`,
+
+  plantmask: `${B.resGameView}/prefabs/plantmask`,
+  info: `${B.resGameView}/prefabs/info`,
+
+  hotUpdateNode: 'hotUpdate/prefabs/hotUpdateNode',
+  updateTips: 'hotUpdate/prefabs/updateTips',
+} as const;
+
+export type PrefabPath = (typeof prefabs)[keyof typeof prefabs];
