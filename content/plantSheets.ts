@@ -4,6 +4,7 @@ import type { CardEnergyRow, CardHelpRow, CardLevelRow } from '#src/tables/rows/
 import type { CardConfigRow, UpStarRow } from '#src/tables/server/index';
 import { perLevel } from './levels';
 import { plants, strengthColumns, ways } from './plants';
+import { skills } from './skills/index';
 
 const qualities = [PlantRareType.ordinary, PlantRareType.rare, PlantRareType.superRare] as const;
 
@@ -20,7 +21,7 @@ export const cardSheet: readonly CardLevelRow[] = plants.map((plant) => ({
   lock: 0,
   itemtype: 1,
   skillID: plant.id,
-  talentID: 0,
+  talentID: skills[plant.key]?.talent ? plant.id : 0,
   ascendLv: plant.quality,
   way: ways(plant).join('|'),
   Choose: choosable(ways(plant)),

@@ -147,12 +147,13 @@ const facts = {
 } satisfies Partial<Record<PlantName, Facts>>;
 
 export interface PlantFacts extends Facts {
+  key: PlantName;
   /** Unit id. */
   id: number;
 }
 
 export const plants: readonly PlantFacts[] = Object.entries(facts)
-  .map(([key, plant]) => ({ ...plant, id: ActionPlant[key as keyof typeof facts] }))
+  .map(([key, plant]) => ({ ...plant, key: key as keyof typeof facts, id: ActionPlant[key as keyof typeof facts] }))
   .sort((a, b) => a.id - b.id);
 
 /**

@@ -9,6 +9,7 @@ import { itemSheet } from './items';
 import { cardEnergySheet, cardHelpSheet, cardSheet } from './plantSheets';
 import * as rounds from './rounds';
 import { arenaRewards, rankedRewards } from './seasonRewards';
+import { skillSheet, talentSheet } from './skillSheets';
 import { taskSheet } from './tasks';
 import * as texts from './texts';
 
@@ -38,8 +39,8 @@ export const sheets: { readonly [S in SheetName]: readonly Sheets[S][] } = {
   LoadingTips_LoadingTips: texts.tipSheet,
   Training_Training: rounds.trainingSheet,
   NoviceLevel_NoviceLevel: rounds.noviceLevelSheet,
-  cardSkill_cardSkill: [],
-  cardTalent_cardTalent: [],
+  cardSkill_cardSkill: skillSheet,
+  cardTalent_cardTalent: talentSheet,
   cardEnergy_cardEnergy: cardEnergySheet,
   cardHelp_cardHelp: cardHelpSheet,
   HeadBox_HeadBox: texts.headBoxSheet,

@@ -43,6 +43,15 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
     forbids: imports('#src/engine/(?!browser/)'),
     because: 'the engine is imported as #engine',
   },
+  {
+    folders: ['core', 'units', 'plants', 'foods', 'runes', 'cards', 'talents', 'bosses'].map((f) => `src/battle/${f}/`),
+    // the player's own runes, not those of units
+    except: ['src/battle/runes/RuneMgr.ts'],
+    forbids: imports(
+      '#(content|assets)/|#src/(framework/(?!data/)|ui|start|network|platform|player|battle/(run|prepare|screen))/',
+    ),
+    because: 'a battle runs without a game around it',
+  },
   { folders: ['src/'], forbids: imports('#localserver/'), because: 'the game talks to its server over the network' },
 ];
 

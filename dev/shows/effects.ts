@@ -11,9 +11,9 @@ import {
   tween,
   use,
 } from '#engine';
+import { spiritAnimations } from '#src/battle/units/skeletonAnimations';
 import { EAwardType } from '#src/enums/EAwardType';
 import { gg } from '#src/framework/gg';
-import { spiritAnimations } from '#src/start/packages/skeletonAnimations';
 import { ImageCropping } from '#src/ui/effects/ImageCropping';
 import { NumBeatAddCom } from '#src/ui/effects/NumBeatAddCom';
 import { saoGuang } from '#src/ui/effects/saoGuang';

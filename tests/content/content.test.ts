@@ -3,8 +3,10 @@ import { packTables } from '#content/pack';
 import { robots } from '#content/robots';
 import { serverTables } from '#content/serverTables';
 import { sheets } from '#content/sheets';
+import { skills } from '#content/skills/index';
 import { services } from '#engine';
-import { ActionPlant } from '#src/enums/ActionPlant';
+import { kinds } from '#src/battle/plants/kinds';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopChannel } from '#src/network/purchase/EShopChannel';
@@ -190,4 +192,15 @@ test('the client reads the packed archive', async () => {
   expect(player.cfgInited).toBe(true);
   expect(Card_Level_Config.getDataByCardId(ActionPlant.pear)?.cardName).toBe('鸭梨将军');
   expect(rankWeight_Config.getDataByKey(9, 'round')?.cardLV).toBe(5);
+});
+
+test('the numbers of every skill stand under the names that its kind asks for', () => {
+  for (const [name, facts] of Object.entries(skills)) {
+    const kind = kinds.get(ActionPlant[name as PlantName]) as unknown as {
+      skillNames?: string[];
+      talentNames?: string[];
+    };
+    expect([name, Object.keys(facts.numbers)]).toEqual([name, kind.skillNames ?? []]);
+    expect([name, Object.keys(facts.talent?.numbers ?? {})]).toEqual([name, kind.talentNames ?? []]);
+  }
 });

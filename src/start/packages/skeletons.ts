@@ -1,5 +1,5 @@
 import { type Picture, SkeletonData, type SkeletonSlot, warnOnce } from '#engine';
-import { effectAnimations, spiritAnimations } from './skeletonAnimations';
+import { effectAnimations, spiritAnimations } from '#src/battle/units/skeletonAnimations';
 
 /** From back to front. */
 const PARTS = ['shadow', 'feet', 'body', 'face', 'blink'] as const;

@@ -1,0 +1,30 @@
+import { join } from '#engine';
+import { ActionQueue } from './ActionQueue';
+import { acting } from './acting';
+import { type BattleOptions, BattleState, Phase } from './BattleState';
+import { making } from './making';
+import { phases } from './phases';
+import { places } from './places';
+import { queries } from './queries';
+import { SenceSkillMgr } from './SenceSkillMgr';
+import { playerMgr } from './side/playerMgr';
+import type { World } from './World';
+
+/** Two rows and all that happens between them, in the preparation as in the fight. It runs without a screen. */
+export class Battle extends join(BattleState, phases, queries, places, acting, making) {
+  readonly events: SenceSkillMgr;
+  readonly actions: ActionQueue;
+  /** The player's side and the opponent's. */
+  readonly left: playerMgr;
+  readonly right: playerMgr;
+
+  constructor(world: World, options?: BattleOptions) {
+    super(world, options);
+    this.events = new SenceSkillMgr(this);
+    this.actions = new ActionQueue(this.clock, () => this.events.onActionsOver());
+    this.left = new playerMgr(this, true);
+    this.right = new playerMgr(this, false);
+    // In a preparation a skill may wait for the player.
+    this.clock.onIdle = () => this.phase === Phase.fight && (this.actions.letGo() || this.events.letGo());
+  }
+}

@@ -1,0 +1,40 @@
+import { GAMEMODE } from '#src/enums/run';
+import { BattleClock } from './BattleClock';
+import { Stage } from './Stage';
+import type { World } from './World';
+
+export enum Phase {
+  /** Being set up, or over. */
+  none = 0,
+  prepare = 1,
+  fight = 2,
+}
+
+export interface BattleOptions {
+  mode?: GAMEMODE;
+  /** The level has a boss; the tower's rounds say so themselves. */
+  isBossLevel?: boolean;
+  /** The fight is played back as a server computed it. */
+  isFromServer?: boolean;
+}
+
+/** What both sides share. */
+export abstract class BattleState {
+  readonly clock = new BattleClock();
+  readonly stage = new Stage();
+  readonly mode: GAMEMODE;
+  phase = Phase.none;
+  isValid = true;
+  /** Counts the units that were made, so that each has a number of its own. */
+  unitCount = 0;
+  /** How many spark charges a unit of each side can hold; 0 while no spark sets it. */
+  _leftMaxSDNum = 0;
+  _rightMaxSDNum = 0;
+
+  constructor(
+    readonly world: World,
+    readonly options: BattleOptions = {},
+  ) {
+    this.mode = options.mode ?? GAMEMODE.nomal;
+  }
+}

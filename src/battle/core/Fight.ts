@@ -1,0 +1,216 @@
+import type { Blow } from '#src/battle/units/fighting';
+import type { Plant } from '#src/battle/units/Plant';
+import { RoundResult } from '#src/enums/RoundResult';
+import { SkillTime } from '#src/enums/skill';
+import type { Battle } from './Battle';
+import { Phase } from './BattleState';
+import type { Steps, Stop, Wait } from './steps';
+
+/** Which places begin in each wave: those of the side that leads, and those of the other one. */
+export const FightGameBeginLuner: readonly (readonly [first: readonly number[], second: readonly number[]])[] = [
+  [[0], [0, 1]],
+  [
+    [1, 2],
+    [2, 3],
+  ],
+  [[3, 4], [4]],
+];
+
+/** Two rows that can't hurt each other would fight for ever. */
+const IDLE_EXCHANGES = 100;
+
+/** One fight, from the landing of both rows to the result. */
+export class Fight {
+  result: RoundResult | null = null;
+  /** Blows that were exchanged. */
+  exchanges = 0;
+  private _idleExchanges = 0;
+  private readonly _lowest: [left: number, right: number] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
+  private _stop: Stop | null = null;
+
+  constructor(readonly battle: Battle) {}
+
+  /** Both rows stand already. `done` comes once, unless the fight is stopped. */
+  start(done: (result: RoundResult) => void): void {
+    this.battle.phase = Phase.fight;
+    this._stop = this.battle.clock.run(this.play(), () => done(this.result ?? RoundResult.drawn));
+  }
+
+  stop(): void {
+    this._stop?.();
+    this._stop = null;
+    this.battle.stopActionList();
+  }
+
+  protected *play(): Steps {
+    yield* this.land();
+    yield 1;
+    yield* this.beginWaves(SkillTime.GameBeginPre);
+    yield* this.beginWaves(SkillTime.GameBegin);
+    for (;;) {
+      yield 0.3;
+      if (this.checkIsOver()) break;
+      yield* this.exchange();
+    }
+    yield* this.celebrate();
+  }
+
+  /** The right side leads where its boss is the one who waits. */
+  protected get isRightBegin(): boolean {
+    return this.battle.isBossLv();
+  }
+
+  /** Both rows drop into their places, gaps included. */
+  protected *land(): Steps {
+    const { battle } = this;
+    battle.setMaxSDNum();
+    battle.resetAllPlantProtectHP();
+    const drops: Steps[] = [];
+    for (const isLeft of [true, false]) {
+      let order = isLeft ? 0 : 1;
+      for (const [place, unit] of battle.getAllPlants(isLeft).entries()) {
+        if (!unit || (isLeft && unit.isDie)) continue;
+        unit.isDie = false;
+        unit.setBeginFightHpAndAtt(unit.getHp(), unit.getAtt());
+        drops.push(this._drop(unit, battle.xOfPlace(place, isLeft), 0.1 * order++));
+      }
+    }
+    yield battle.clock.all(drops);
+  }
+
+  private *_drop(unit: Plant, x: number, delay: number): Steps {
+    yield this.battle.stage.drop(unit, x, delay);
+    if (unit.isMergeMecha) this.battle.stage.shake();
+  }
+
+  protected *beginWaves(eventTime: SkillTime.GameBeginPre | SkillTime.GameBegin): Steps {
+    const { battle, isRightBegin } = this;
+    for (const [first, second] of FightGameBeginLuner) {
+      yield battle.clock.all([
+        this._tell(battle.told({ eventTime, param: first }, !isRightBegin)),
+        this._tell(battle.told({ eventTime, param: second }, isRightBegin)),
+      ]);
+      yield battle.closeUpBoth();
+    }
+  }
+
+  private *_tell(wait: Wait): Steps {
+    yield wait;
+  }
+
+  /** The attack moments, both blows, and what comes of them. */
+  protected *exchange(): Steps {
+    const { battle } = this;
+    yield battle.clock.all([this._attackMoment(true), this._attackMoment(false)]);
+    if (this.checkIsOver()) return;
+    // A skill of the moment before may have changed who stands in front.
+    const left = battle.getFristLifePlant(true);
+    const right = battle.getFristLifePlant(false);
+    if (!left || !right) return;
+    right.beforeExchange(left);
+    left.beforeExchange(right);
+    const harmOfLeft = right.getSelfCurrntAttNum(left, false).attNum;
+    const harmOfRight = left.getSelfCurrntAttNum(right, false).attNum;
+    // Both blows are booked before anybody falls; the right unit's first.
+    yield battle.clock.all([this._blow(right, left, harmOfRight), this._blow(left, right, harmOfLeft)]);
+    yield battle.closeUpBoth();
+    this._countIdle();
+    this.exchanges++;
+  }
+
+  private *_attackMoment(isLeft: boolean): Steps {
+    const { battle } = this;
+    const plant = battle.getFristLifePlant(isLeft);
+    const attedPlant = battle.getFristLifePlant(!isLeft);
+    yield battle.told({ eventTime: SkillTime.Attack, plant, param: { attedPlant } }, isLeft);
+    yield battle.closeUp(isLeft);
+  }
+
+  private *_blow(unit: Plant, attacker: Plant, ownHarm: number): Steps {
+    const blow = yield* unit.attPlant(attacker);
+    if (!unit.isLeft) this._showCollision(unit, attacker);
+    yield* this.attackOver(unit, attacker, blow, ownHarm);
+  }
+
+  private _showCollision(right: Plant, left: Plant): void {
+    const { stage } = this.battle;
+    stage.effect('conlliderEff', right);
+    stage.shake();
+    stage.sound('game/pingshou');
+    if (right.isDie || left.isDie) stage.sound('game/jifei');
+  }
+
+  /** The struck unit falls, or goes back to its place. */
+  protected *attackOver(unit: Plant, attacker: Plant, blow: Blow, ownHarm: number): Steps {
+    const { battle } = this;
+    const { isLeft } = unit;
+    for (const mate of battle.getAlivePlants(isLeft)) {
+      if (mate !== unit) battle.stage.clip(mate, 'zw_zd');
+      if (mate.isHaveSilence() && --mate.silenceRound === 0) mate.removeSilenceBuff();
+    }
+    const { damage } = blow;
+    battle.stage.float(unit, unit.blowLook(attacker), damage);
+    if (unit.isDie) {
+      yield* this._fall(unit, attacker, blow);
+      return;
+    }
+    yield* unit.backPos(blow.realAtt);
+    if (damage > 0) battle.PlantEvent({ eventTime: SkillTime.SelfHunt, plant: unit, param: damage }, isLeft);
+    yield battle.told(
+      {
+        eventTime: SkillTime.AttackOver,
+        plant: unit,
+        param: { attedPlant: attacker, realAtt: ownHarm, attedPlantRealAtt: damage, sputteringObj: blow.splash },
+      },
+      isLeft,
+    );
+  }
+
+  private *_fall(unit: Plant, attacker: Plant, blow: Blow): Steps {
+    const { battle } = this;
+    if (attacker.isHaveZhongDuBuff()) {
+      attacker.removeZhongDuBuff(false);
+      yield* unit.backPos(blow.realAtt);
+      battle.stage.sound('game/attedOnZhongDu');
+      yield* unit.playZhongDuDie();
+    } else yield* unit.playDieAni();
+    battle.PlantEvent(
+      { eventTime: SkillTime.KilledEnemy, plant: attacker, param: { diePlant: unit, dieOtherPlant: null } },
+      attacker.isLeft,
+    );
+    yield battle.told({ eventTime: SkillTime.TeamOneDie, plant: unit, param: attacker }, unit.isLeft);
+  }
+
+  /** An exchange counts as idle while neither row's health and shields reach a new low. */
+  private _countIdle(): void {
+    let isIdle = true;
+    for (const side of [0, 1] as const) {
+      let strength = 0;
+      for (const unit of this.battle.getAlivePlants(side === 0)) strength += unit.getHp() + unit.getProtectHP();
+      if (strength >= this._lowest[side]) continue;
+      this._lowest[side] = strength;
+      isIdle = false;
+    }
+    this._idleExchanges = isIdle ? this._idleExchanges + 1 : 0;
+    if (this._idleExchanges >= IDLE_EXCHANGES) this.result = RoundResult.drawn;
+  }
+
+  /** Never while a unit acts: it may still bring somebody back. */
+  checkIsOver(): boolean {
+    if (this.result !== null) return true;
+    const { battle } = this;
+    if (battle.isActionBegin()) return false;
+    const left = battle.getFristLifePlant(true);
+    const right = battle.getFristLifePlant(false);
+    if (left && right) return false;
+    this.result = left ? RoundResult.won : right ? RoundResult.lost : RoundResult.drawn;
+    return true;
+  }
+
+  protected *celebrate(): Steps {
+    const { battle, result } = this;
+    if (result === RoundResult.drawn) return;
+    for (const unit of battle.getAlivePlants(result === RoundResult.won)) battle.stage.skeleton(unit, 'win', 0);
+    yield 0.5;
+  }
+}

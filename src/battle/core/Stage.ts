@@ -1,0 +1,166 @@
+import { reportError } from '#engine';
+import { EFFECTS, type EffectName } from '#src/battle/units/effects';
+import type { Plant } from '#src/battle/units/Plant';
+import { CLIPS, type ClipName, flightLength, SLIDE_SPEED, skeletonLength } from './lengths';
+
+/** How a number or a word floats over a unit. */
+export type FloatLook =
+  'damage' | 'critical' | 'school' | 'collateral' | 'heal' | 'attack' | 'blocked' | 'immune' | 'word';
+
+export interface Shot {
+  /** Seconds before it leaves. */
+  delay?: number;
+  /** Its picture; the launcher's own shot without one. */
+  look?: EffectName;
+  /** An arc, or a straight line. */
+  way?: 'fly' | 'line';
+  /** Longer flights for slow ones. */
+  rate?: number;
+  sound?: string | null;
+}
+
+export interface EffectPlace {
+  /** Where on the unit; its middle without one. */
+  part?: 'body' | 'ground' | 'top';
+  scale?: number;
+}
+
+/** Who shows a battle. What it does takes as long as the stage says, and a fault in it changes nothing. */
+export interface Screen {
+  skeleton(unit: Plant, animation: string, times: number, speed: number): void;
+  clip(unit: Plant, clip: ClipName, speed: number): void;
+  shot(from: Plant, to: Plant, seconds: number, shot: Shot): void;
+  effect(name: EffectName, at: Plant | null, seconds: number, place: EffectPlace): void;
+  float(unit: Plant, look: FloatLook, value: number | string): void;
+  /** Gains rise and losses fall from the labels. */
+  labels(unit: Plant, hp: number, att: number): void;
+  bounce(unit: Plant): void;
+  drop(unit: Plant, x: number, delay: number): void;
+  slide(unit: Plant, x: number, seconds: number): void;
+  appear(unit: Plant, x: number): void;
+  /** Numbers, marks and states as they stand now. */
+  refresh(unit: Plant): void;
+  vanish(unit: Plant, seconds: number): void;
+  sound(name: string): void;
+  shake(times: number): void;
+  /** The unit is no more. */
+  remove(unit: Plant): void;
+}
+
+/**
+ * What a battle asks of its screen, which may be nobody. Each answer is the length in seconds, known without the
+ * screen: `yield` it to wait.
+ */
+export class Stage {
+  private _screen: Screen | null = null;
+
+  /** The screen's own faults end here. */
+  attach(screen: Screen | null): void {
+    this._screen = screen && guard(screen);
+  }
+
+  get hasScreen(): boolean {
+    return this._screen !== null;
+  }
+
+  /** The unit's own animation, then idle again; `times` 0 goes on for ever. */
+  skeleton(unit: Plant, animation: string, times = 1, speed = 1): number {
+    this._screen?.skeleton(unit, animation, times, speed);
+    return (skeletonLength(animation) * times) / speed;
+  }
+
+  clip(unit: Plant, clip: ClipName, speed = 1): number {
+    this._screen?.clip(unit, clip, speed);
+    return CLIPS[clip] / speed;
+  }
+
+  shot(from: Plant, to: Plant, shot: Shot = {}): number {
+    const { delay = 0, rate = 1 } = shot;
+    const seconds = flightLength(from.x - to.x) * rate;
+    this._screen?.shot(from, to, seconds, shot);
+    return delay + seconds;
+  }
+
+  effect(name: EffectName, at: Plant | null, place: EffectPlace = {}): number {
+    const { seconds } = EFFECTS[name];
+    this._screen?.effect(name, at, seconds, place);
+    return seconds;
+  }
+
+  float(unit: Plant, look: FloatLook, value: number | string = ''): void {
+    this._screen?.float(unit, look, value);
+  }
+
+  labels(unit: Plant, hp: number, att: number): number {
+    if (hp === 0 && att === 0) return 0;
+    this._screen?.labels(unit, hp, att);
+    return 0.7;
+  }
+
+  bounce(unit: Plant): number {
+    this._screen?.bounce(unit);
+    return 0.6;
+  }
+
+  drop(unit: Plant, x: number, delay: number): number {
+    unit.x = x;
+    this._screen?.drop(unit, x, delay);
+    return delay + 0.5;
+  }
+
+  slide(unit: Plant, x: number): number {
+    const seconds = Math.abs(unit.x - x) / SLIDE_SPEED;
+    unit.x = x;
+    this._screen?.slide(unit, x, seconds);
+    return seconds;
+  }
+
+  appear(unit: Plant, x: number): number {
+    unit.x = x;
+    this._screen?.appear(unit, x);
+    return 0.6;
+  }
+
+  refresh(unit: Plant): void {
+    this._screen?.refresh(unit);
+  }
+
+  vanish(unit: Plant, seconds: number): number {
+    this._screen?.vanish(unit, seconds);
+    return seconds;
+  }
+
+  sound(name: string): void {
+    this._screen?.sound(name);
+  }
+
+  shake(times = 1): void {
+    this._screen?.shake(times);
+  }
+
+  remove(unit: Plant): void {
+    this._screen?.remove(unit);
+  }
+}
+
+type Call = (...values: unknown[]) => void;
+
+function guard(screen: Screen): Screen {
+  const guarded = new Map<string | symbol, Call>();
+  return new Proxy(screen, {
+    get(target, name) {
+      let call = guarded.get(name);
+      if (!call) {
+        call = (...values) => {
+          try {
+            (target as unknown as Record<string | symbol, Call>)[name]?.(...values);
+          } catch (error) {
+            reportError(error, `the screen of a battle: ${String(name)}`);
+          }
+        };
+        guarded.set(name, call);
+      }
+      return call;
+    },
+  });
+}

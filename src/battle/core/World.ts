@@ -1,0 +1,108 @@
+import type { RandomSource } from '#engine';
+import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
+import type { Kinds } from '#src/battle/units/kinds';
+import type { Plant } from '#src/battle/units/Plant';
+import type { PlantTool } from '#src/battle/units/PlantTool';
+import type { GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
+import type { SkillTime } from '#src/enums/skill';
+import type { PlantCategories } from '#src/enums/team';
+import type {
+  BossSkillRow,
+  BuffRow,
+  CardEnergyRow,
+  CardHelpRow,
+  CardLevelRow,
+  CardSkillRow,
+  CardTalentRow,
+  FightItemRow,
+  RoundRow,
+} from '#src/tables/rows/index';
+import type { SkinRow } from '#src/tables/server/index';
+import type { BattleEvent, EventPlaces } from './events';
+
+/** Rows by their keys; a missing one is undefined. */
+export interface BattleTables {
+  readonly cards: readonly CardLevelRow[];
+  card(unitId: number): CardLevelRow | undefined;
+  skill(skillId: number): CardSkillRow | undefined;
+  talent(talentId: number): CardTalentRow | undefined;
+  readonly foods: readonly FightItemRow[];
+  food(itemId: number): FightItemRow | undefined;
+  boss(unitId: number): BossSkillRow | undefined;
+  buff(buffId: number): BuffRow | undefined;
+  energy(rank: number, quality: number): CardEnergyRow | undefined;
+  /** A school's levels of synergy, lowest first. */
+  help(school: PlantCategories): readonly CardHelpRow[];
+  rune(id: number): RuneRow | undefined;
+  runeLevel(id: number, level: number): RuneLevelRow | undefined;
+  skins(cardId: number): readonly SkinRow[];
+}
+
+/** What the player owns, as far as battles ask. */
+export interface OwnCards {
+  /** 0 when the card isn't owned. A card on trial in this mode has the record's star. */
+  level(unitId: number, mode?: GAMEMODE, recordStar?: number): number;
+  /** The skin that it wears now. */
+  skin(unitId: number): number;
+  /** Runes that it wears now. */
+  runes(unitId: number): readonly OwnedRune[];
+  rune(incrementId: number): OwnedRune | null;
+  /** May it come up in the shop of this run? */
+  isInTeam(unitId: number): boolean;
+  isTimeCard(unitId: number): boolean;
+}
+
+export interface SunshineChange {
+  /** Taken from the player; below 0, given. */
+  subNum: number;
+  /** The amount that the screen shows. */
+  changeNum?: number;
+  plant?: Plant | null;
+  formChannel?: SUNCHANGE_CHANNEL;
+  plantID?: number;
+  /** False keeps it from the skills that answer to spent sunshine. */
+  skillTimeCostSunShine?: boolean;
+}
+
+/** The run around the battle. */
+export interface RunRules {
+  getRound(): number;
+  getRoundConfig(round: number): RoundRow;
+  getJBNum(): number;
+  subJBNum(change: SunshineChange): void;
+  /** Keeps the run as it stands now; with `isWithRow`, the row on the board too. */
+  save(isWithRow: boolean): void;
+}
+
+/** What happened, for whoever counts it: tasks, damage lists, reports, the tutorial. A battle never waits for them. */
+export interface BattleNews {
+  /** An event has reached the units. */
+  event: [event: BattleEvent, isLeft: boolean];
+  /** In a preparation: an event and all that it set off is over. */
+  eventOver: [moment: SkillTime, places: EventPlaces | undefined];
+  diedInPlayback: [unit: Plant];
+  /** A change of health that is no gain, before it is booked. */
+  harm: [hp: number, unit: Plant];
+  /** One blow of the player's. */
+  clash: [];
+  shellBroken: [unit: Plant];
+  withered: [unit: Plant];
+  skillHarm: [source: Plant, amount: number];
+  /** A school's skill gave strength: the sum over all who got it. */
+  categoriesAdd: [amount: number, giver: Plant, isSwallowed: boolean];
+  strengthChanged: [unit: Plant];
+  canEaten: [unit: Plant];
+  merged: [unit: Plant, hasBecomeSuper: boolean];
+  levelUp: [unit: Plant];
+}
+
+/** All that a battle is handed. `plainWorld` answers for fights without a game around them. */
+export interface World {
+  readonly random: RandomSource;
+  readonly tables: BattleTables;
+  readonly tool: PlantTool;
+  readonly kinds: Kinds;
+  readonly cards: OwnCards;
+  readonly run: RunRules;
+  tell<K extends keyof BattleNews>(what: K, ...facts: BattleNews[K]): void;
+}

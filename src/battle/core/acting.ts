@@ -1,0 +1,38 @@
+import type { Plant } from '#src/battle/units/Plant';
+import type { FoodType, SkillTime } from '#src/enums/skill';
+import type { BattleEvent, EventPlaces } from './events';
+import type { Wait } from './steps';
+import { topic } from './topic';
+
+/** Events, and the actions that answer them. */
+export const acting = topic({
+  /** The only way to raise an event. */
+  PlantEvent(event: BattleEvent, isLeft = true, places?: EventPlaces): void {
+    this.events.disPatchSkillEvent(event, isLeft, places);
+  },
+
+  /** Waits until the event and all that it sets off is over. */
+  told(event: BattleEvent, isLeft = true): Wait {
+    return (resume) => this.PlantEvent({ ...event, actionOverCb: resume }, isLeft);
+  },
+
+  addToActionList(
+    skill: SkillTime | FoodType,
+    skillplant: Plant,
+    toPlant: Plant | null,
+    param: unknown,
+    isFront = false,
+  ): void {
+    this.actions.add({ skill, skillplant, toPlant, param }, isFront);
+  },
+
+  isActionBegin(): boolean {
+    return this.actions.isActionBegin;
+  },
+
+  /** What waits is dropped and calls nobody back; what runs goes on. */
+  stopActionList(): void {
+    this.actions.stop();
+    this.events.clear();
+  },
+});

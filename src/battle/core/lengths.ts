@@ -1,0 +1,30 @@
+import { MOTIONS } from '#engine';
+import { spiritAnimations } from '#src/battle/units/skeletonAnimations';
+
+/** The motions that all units share: lunge, return, recoil, flight, withering, growing to super. */
+export const CLIPS = {
+  attack_gj: 0.5,
+  attack_hl: 0.3,
+  zw_zd: 0.35,
+  attack_fei: 0.6,
+  sw_dl: 0.9,
+  plantLevel: 0.8,
+} as const;
+export type ClipName = keyof typeof CLIPS;
+
+/** One round of a unit's own animation. */
+export function skeletonLength(animation: string): number {
+  const found = spiritAnimations[animation];
+  return found ? (found.length ?? MOTIONS[found.motion].length) : 1;
+}
+
+/** Units slide this far in a second. */
+export const SLIDE_SPEED = 600;
+export const PLACE_WIDTH = 113;
+
+/** A shot's way, longer ones a little quicker. */
+export function flightLength(distance: number): number {
+  const way = Math.abs(distance);
+  const seconds = way / (140 / 0.15 + 100 * (Math.floor(way / 140) - 1));
+  return (seconds > 0 ? seconds : 0.15) + 0.2;
+}

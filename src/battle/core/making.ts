@@ -1,0 +1,34 @@
+import type { Plant } from '#src/battle/units/Plant';
+import type { Lineup, Stats, UnitRecord } from '#src/battle/units/records';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { topic } from './topic';
+
+/** How units come into the battle and leave it. */
+export const making = topic({
+  /** Null for a kind without a card. It stands nowhere yet. `add` is the shop's bonus for a new unit. */
+  createUnit(record: UnitRecord, isLeft: boolean, add?: Stats): Plant | null {
+    const id = ActionPlant[record.baseName ?? record.name];
+    const Kind = this.world.kinds.get(id);
+    const unit = new Kind(this, ++this.unitCount);
+    return unit.initData(id, record, isLeft, add) ? unit : null;
+  },
+
+  /** Puts a lineup into a row, each unit at its place. */
+  setRow(lineup: Lineup, isLeft: boolean): (Plant | null)[] {
+    const side = this.side(isLeft);
+    side.clearAllPlant();
+    side.buyedPlants = lineup.map((record) => record && this.createUnit(record, isLeft));
+    return side.buyedPlants;
+  },
+
+  /** Nothing of this battle goes on, and nobody who waits for it hears of it. */
+  destroy(): void {
+    if (!this.isValid) return;
+    this.isValid = false;
+    this.stopActionList();
+    this.clock.clear();
+    this.left.clearAllPlant();
+    this.right.clearAllPlant();
+    this.stage.attach(null);
+  },
+});

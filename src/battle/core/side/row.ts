@@ -1,0 +1,59 @@
+import type { Plant } from '#src/battle/units/Plant';
+import { SkillTime } from '#src/enums/skill';
+import { topic } from './topic';
+
+/** Who stands where. */
+export const row = topic({
+  /** The row itself. */
+  getAllPlants(): (Plant | null)[] {
+    return this.buyedPlants;
+  },
+
+  getBuyedItemData(place: number): Plant | null {
+    return this.buyedPlants[place] ?? null;
+  },
+
+  delBuyedItemData(place: number): Plant | null {
+    const unit = this.buyedPlants[place] ?? null;
+    if (unit) this.buyedPlants[place] = null;
+    return unit;
+  },
+
+  /** Whoever stood there or behind moves one place back. */
+  addTempBuyedItemData(place: number, unit: Plant): void {
+    this.buyedPlants.splice(place, 0, unit);
+  },
+
+  changePlantPos(a: number, b: number): void {
+    const row = this.buyedPlants;
+    [row[a], row[b]] = [row[b] ?? null, row[a] ?? null];
+    for (const plant of [row[a], row[b]])
+      if (plant) this.battle.PlantEvent({ eventTime: SkillTime.PlantSelfChangePos, plant }, this.isLeft);
+  },
+
+  isHavePlant(unitId: number): Plant | null {
+    return this.buyedPlants.find((unit) => unit && !unit.isDie && unit.plantType === unitId) ?? null;
+  },
+
+  getFristLifePlant(): Plant | null {
+    for (const unit of this.buyedPlants) if (unit && !unit.isDie) return unit;
+    return null;
+  },
+
+  /** After a fight: summoned units go, the others forget it. */
+  clearTempPlant(): void {
+    this._gamebeginpre_gamebegin_arr = [];
+    const row = this.buyedPlants;
+    for (let i = row.length - 1; i >= 0; i--) {
+      if (!row[i]?.isClone()) continue;
+      row[i]!.destroy();
+      row.splice(i, 1);
+    }
+    for (const unit of row) unit?.clearTempData();
+  },
+
+  clearAllPlant(): void {
+    for (const unit of this.buyedPlants) unit?.destroy();
+    this.buyedPlants = [];
+  },
+});

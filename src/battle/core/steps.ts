@@ -1,0 +1,87 @@
+import { reportError } from '#engine';
+
+export type Stop = () => void;
+
+/** Seconds of battle time, or something that answers once when it is over; it may hand back a `Stop` to end it early. */
+export type Wait = number | ((resume: () => void) => unknown);
+
+/**
+ * What happens one after the other; `yield` waits. The end is the one completion: there is none to forget or to call
+ * twice.
+ */
+export type Steps<R = void> = Generator<Wait, R, void>;
+
+export type After = (seconds: number, run: () => void) => void;
+
+/**
+ * Runs steps up to their first wait at once, and the rest as the waits end. `done` comes exactly once, also after a
+ * failure, which is told and counts as the end. Steps that are stopped never go on and tell nobody.
+ */
+export function runSteps<R>(after: After, steps: Steps<R>, done?: (result: R | undefined) => void): Stop {
+  let isOver = false;
+  let stopWait: Stop | null = null;
+
+  const end = (result?: R): void => {
+    if (isOver) return;
+    isOver = true;
+    done?.(result);
+  };
+
+  const go = (): void => {
+    if (isOver) return;
+    stopWait = null;
+    let step: IteratorResult<Wait, R>;
+    try {
+      step = steps.next();
+    } catch (error) {
+      reportError(error, 'steps of a battle');
+      end();
+      return;
+    }
+    if (step.done) end(step.value);
+    else if (typeof step.value === 'number') after(step.value, go);
+    else waitFor(step.value);
+  };
+
+  const waitFor = (wait: Exclude<Wait, number>): void => {
+    let isOpen = true;
+    const resume = (): void => {
+      if (!isOpen) return;
+      isOpen = false;
+      go();
+    };
+    try {
+      const stop = wait(resume);
+      if (isOpen && typeof stop === 'function') stopWait = stop as Stop;
+    } catch (error) {
+      reportError(error, 'a wait of a battle');
+      resume();
+    }
+  };
+
+  go();
+  return () => {
+    if (isOver) return;
+    isOver = true;
+    stopWait?.();
+  };
+}
+
+/** All at once, started in their order; goes on when the last one is through. */
+export const together =
+  (after: After, list: readonly Steps<unknown>[]): Wait =>
+  (resume) => {
+    let left = list.length;
+    if (left === 0) {
+      resume();
+      return;
+    }
+    const stops = list.map((steps) =>
+      runSteps(after, steps, () => {
+        if (--left === 0) resume();
+      }),
+    );
+    return () => {
+      for (const stop of stops) stop();
+    };
+  };

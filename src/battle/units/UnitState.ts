@@ -1,0 +1,140 @@
+import type { Node } from '#engine';
+import type { Battle } from '#src/battle/core/Battle';
+import type { HitBook } from '#src/battle/core/record/HitBook';
+import type { ActionPlant } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
+import { PlantCategories } from '#src/enums/team';
+import type { CardLevelRow } from '#src/tables/rows/index';
+import type { PlantTalentKind, SkillEntry } from './PlantTool';
+import { type AgaveSplash, type FoodState, type GrowthCan, noStats, type Stats, type WornRune } from './records';
+import type { UnitRune } from './UnitRune';
+
+/** A unit's numbers; health and attack are the sums of its four layers. */
+export interface PlatData {
+  /** 1 for a super unit. */
+  lv: number;
+  /** Stars, 1 to 16. */
+  cultivateLV: number;
+  eatSelfNum: number;
+  eatLSJNum: number;
+  plantSkin: number;
+  /** From card, stars and eaten copies. */
+  basicData: Stats;
+  /** For the run. */
+  buffData: Stats;
+  /** For the fight, with all damage taken in it. */
+  tempData: Stats;
+  /** For the run, and counted as the unit's own. */
+  baseOtherData: Stats;
+}
+
+/** All that a unit holds. Its topics are methods in files that don't know each other. */
+export abstract class UnitState {
+  /** The moments at which the skill fires; a kind lists its own. */
+  skillTime: SkillTime[] = [SkillTime.Nomal];
+
+  plantType!: ActionPlant;
+  _selfCfgInfo!: CardLevelRow;
+  _platData: PlatData = {
+    lv: 0,
+    cultivateLV: 1,
+    eatSelfNum: 0,
+    eatLSJNum: 0,
+    plantSkin: 0,
+    basicData: noStats(),
+    buffData: noStats(),
+    tempData: noStats(),
+    baseOtherData: noStats(),
+  };
+  isLeft = true;
+  /** Its place on the screen, as the battle knows it. */
+  x = 0;
+  isDie = false;
+  /** False once it has left the battle for good. */
+  isValid = true;
+
+  /** Skill numbers by star, and those of the super unit or the pairs of M values. */
+  _skillData: readonly SkillEntry[] = [];
+  _superNumData: readonly SkillEntry[] = [];
+  talentSkillIdData: PlantTalentKind = { id: 0, talentStr: '0' };
+  /** What a talent counts during a fight. */
+  talentSkillParam = '';
+  plantCategories = PlantCategories.Other;
+  _plantCategoriesName = '';
+
+  eatFoodData: FoodState[] = [];
+  _tmpBuffData: FoodState[] = [];
+  zengYiGuanTouData: GrowthCan | null = null;
+  permanentFoodIdSet: number[] = [];
+  /** Copies lent for one fight. */
+  _eatNumTmp = 0;
+  isLevelUp = false;
+
+  _sdNum = 0;
+  _originalSDPlant: UnitState | null = null;
+  _sdBuffData: Stats | null = null;
+
+  isBoss = false;
+  isTotem = false;
+  _isClone = false;
+  isMergeMecha = false;
+
+  runes: WornRune[] = [];
+  runeList: UnitRune[] = [];
+  runePupleCount = 0;
+  beginFightHpAndAtt: Stats = noStats();
+  /** 1 after a boss has strengthened it, -1 after one has weakened it. */
+  attHpEffect = 0;
+
+  parasiticStar = 0;
+  parasiticTimes = 0;
+  parasiticAdd: [hp: number, att: number] = [0, 0];
+  agaveSputtering: AgaveSplash | null = null;
+
+  _isHaveGuoKe = false;
+  isHaveGuoKe_forever = false;
+  _isHaveZhongDu = false;
+  _isHaveZhongDuTemp = false;
+  isIntoxicatedForever = false;
+  _isHaveBurning = false;
+  _isHaveBlooding = false;
+  _silenceRound = 0;
+  _isUnfree = false;
+  unfreeHp = 0;
+  unfreeAtk = 0;
+  unfreeAtkNum = 0;
+  _death_mark = 0;
+  _fire_mark = { count: 0, extraAtt: 0 };
+  bewitchCount = 0;
+  poisonCount = 0;
+  spider_harm_times = { times: 0, validCount: 1 };
+
+  _protectHP = 0;
+  protectHP_forever = 0;
+  _shield = 0;
+  _hurtSubScale = 0;
+  _hurtSubPercent = 0;
+  towerShieldBuffNum = 0;
+  /** Multiplies the unit's own blows. */
+  _windAddAtt = 0;
+  _hurtHp = 0;
+  _fantanHp = 0;
+  _fantanPlant: UnitState | null = null;
+  _currentAttCritical = false;
+
+  _beizhanSkillCount = 0;
+  _playedDiaolin = false;
+  _attOverCb: (() => void)[] = [];
+
+  /** What its running skill does to others: read in a fight that a server computed, written down in a recorded one. */
+  book: HitBook | null = null;
+  /** The school condition of a challenge boss. */
+  challengeBoss_condition?: number;
+  _node: Node | null = null;
+
+  constructor(
+    readonly battle: Battle,
+    /** Tells units of one battle apart. */
+    readonly uuid: number,
+  ) {}
+}

@@ -1,0 +1,55 @@
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { PlantCategories } from '#src/enums/team';
+import type { CardLevelRow } from '#src/tables/rows/index';
+import type { PlantTool, SkillEntry, TalentParam } from './PlantTool';
+import { topic } from './topic';
+
+/** What the tables say of the unit. */
+export const config = topic({
+  get name(): string {
+    return ActionPlant[this.plantType];
+  },
+  get tool(): PlantTool {
+    return this.battle.world.tool;
+  },
+  getActionPlant(): ActionPlant {
+    return this.plantType;
+  },
+  getDriction(): boolean {
+    return this.isLeft;
+  },
+  /** Summoned during this fight. */
+  isClone(): boolean {
+    return this._isClone;
+  },
+  getCfgInfo(): CardLevelRow {
+    return this._selfCfgInfo;
+  },
+  /** Stars, 1 to 16. */
+  get star(): number {
+    return this._platData.cultivateLV;
+  },
+
+  /** All-round units count as every school, unless told otherwise. */
+  isCategories(school: PlantCategories, almightyMatches = true): boolean {
+    return this.plantCategories === school || (almightyMatches && this.plantCategories === PlantCategories.Almighty);
+  },
+
+  /** The skill's numbers at the unit's star; `isSuper` null for as it is now. */
+  getSkillData(isSuper: boolean | null = null): SkillEntry {
+    return this.tool.getSkillTalentFixData(
+      isSuper ?? this.isSuperPlant(),
+      this._selfCfgInfo,
+      this.star,
+      this._skillData,
+      this._superNumData,
+      this.challengeBoss_condition,
+    );
+  },
+  getConfigM(): number {
+    return this.tool.getConfigM(this._selfCfgInfo, this.isSuperPlant(), this.star, this._superNumData);
+  },
+  getTalentParam(): TalentParam {
+    return this.tool.getPlantTalentParam(this.plantType, this.star);
+  },
+});

@@ -1,0 +1,152 @@
+import { isReplayMode } from '#src/battle/core/modes';
+import type { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { FoodSkillTime, FoodType } from '#src/enums/skill';
+import { type FoodState, noStats, type SavedFoodState, type Stats, type UnitRecord } from './records';
+import { topic } from './topic';
+
+export const COPIES_FOR_SUPER = 3;
+const SELF_ADD_TALENT = 8;
+/** Of splashes that older records hold without numbers. */
+const OLD_SPLASH = [1, 50, 1, -1, 1];
+
+const copyOf = (stats: Stats | null | undefined): Stats => (stats ? { hp: stats.hp, att: stats.att } : noStats());
+
+/** What one eaten copy adds, by the card's tier. */
+export const getEatAdd = (rank: number): number => (rank >= 1 && rank <= 6 ? Math.ceil(rank / 2) : 0);
+
+function foodStates(saved: readonly SavedFoodState[] | null | undefined, isTemporary: boolean): FoodState[] {
+  return (saved ?? []).map((state) => {
+    const foodState = typeof state.foodState === 'string' ? FoodType[state.foodState] : state.foodState;
+    if (!isTemporary || foodState !== FoodType.xiguazi) return { ...state, foodState };
+    const { foodSkillTime, parameter } = state;
+    return {
+      ...state,
+      foodState,
+      foodSkillTime: foodSkillTime === FoodSkillTime.None ? FoodSkillTime.PlantAtt : foodSkillTime,
+      parameter: parameter ?? OLD_SPLASH,
+    };
+  });
+}
+
+/** How a unit comes to be. */
+export const creation = topic({
+  /** False when there is no card of this kind. */
+  initData(unitId: ActionPlant, record: UnitRecord, isLeft: boolean, add?: Stats): boolean {
+    const row = this.tool.getCfg(unitId, record.challengeBoss_condition);
+    if (!row) return false;
+    this.plantType = unitId;
+    this._selfCfgInfo = row;
+    this.isLeft = isLeft;
+    this.challengeBoss_condition = record.challengeBoss_condition;
+    this.onCreate();
+    this._skillData = this.tool.fixSkillArr(row, record.challengeBoss_condition);
+    this._superNumData = this.tool.fixSupserNumArr(row);
+    const { gories, name } = this.tool.getPlantCategoriesName(row.cardType);
+    this.plantCategories = gories;
+    this._plantCategoriesName = name;
+    this._initNomalData(record, add);
+    this.initOtherData(this._otherOf(record));
+    this.defalutAddGuoKe();
+    return true;
+  },
+
+  /** Builds an existing unit anew from its saved record. */
+  resetDataBySaveData(record: UnitRecord): void {
+    this._initNomalData(record);
+    this.initOtherData(this._otherOf(record));
+    this.battle.stage.refresh(this);
+  },
+
+  _otherOf({ other }: UnitRecord): unknown {
+    return (other as { plantOther?: unknown } | null | undefined)?.plantOther ?? other;
+  },
+
+  _initNomalData(record: UnitRecord, add = noStats()): void {
+    const { eatNum = 0, eatLSJNum = 0, eatNumTmp = 0 } = record;
+    this._eatNumTmp = eatNumTmp;
+    this.eatFoodData = foodStates(record.foodBuff, false);
+    this._tmpBuffData = foodStates(record.tempFoodBuff, true);
+    this._isHaveGuoKe = record.isHaveGuoKe ?? false;
+    this.isHaveGuoKe_forever = record.isHaveGuoKe_forever ?? false;
+    this._isHaveZhongDu = record.isHaveZhongDu ?? false;
+    this._isHaveBurning = false;
+    this._isHaveBlooding = false;
+    this._fantanHp = 0;
+    this._hurtHp = 0;
+    this.zengYiGuanTouData = record.zengYiGuanTouData ? { ...record.zengYiGuanTouData } : null;
+    this.agaveSputtering = record.agaveSputtering ? { ...record.agaveSputtering } : null;
+    if (this.agaveSputtering) {
+      const { DefaultValidCount } = this._selfCfgInfo;
+      this.agaveSputtering.validCount ||= DefaultValidCount;
+      this.agaveSputtering.totalValidCount ||= DefaultValidCount;
+    }
+    this.isIntoxicatedForever = record.isIntoxicatedForever ?? false;
+    this.permanentFoodIdSet = [...(record.permanentFoodIdSet ?? [])];
+    this.parasiticStar = record.parasiticStar ?? 0;
+    this.parasiticTimes = record.parasiticTimes ?? 0;
+    this.parasiticAdd = [...(record.parasiticAdd ?? [0, 0])];
+    this.runePupleCount = record.runePupleCount ?? 0;
+    this.runes = [...(record.runes ?? [])];
+    this.protectHP_forever = record.protectHP_forever ?? 0;
+    this._hurtSubPercent = record.hurtSubPercent ?? 0;
+    this._shield = record.shield ?? 0;
+    this.silenceRound = record.silenceRemainingRounds ?? 0;
+
+    const star = this._starOf(record);
+    this._platData = {
+      lv: eatNum + eatLSJNum + eatNumTmp >= COPIES_FOR_SUPER ? 1 : 0,
+      cultivateLV: star,
+      eatSelfNum: eatNum,
+      eatLSJNum,
+      plantSkin: this._skinOf(record, star),
+      basicData: noStats(),
+      buffData: copyOf(record.buffData),
+      tempData: copyOf(record.tempData),
+      baseOtherData: copyOf(record.baseOtherData),
+    };
+    this.createRunes(record);
+    this._platData.basicData = this._baseOf(record, star);
+    this.talentSkillIdData = this.tool.getPlantTalentKind(this._selfCfgInfo);
+    // A record that comes back carries this layer, so the bonuses come once.
+    if (!record.baseOtherData) this._addFirstBonuses(add);
+    this.checkDie();
+  },
+
+  /** The player's own units are as strong as his cards, except where a record says how strong they were. */
+  _starOf({ cultivateLV = 0 }: UnitRecord): number {
+    const { mode, world } = this.battle;
+    if (!this.isLeft && !isReplayMode(mode)) return cultivateLV;
+    const isGiven =
+      isReplayMode(mode) || mode === GAMEMODE.test || mode === GAMEMODE.teach || mode === GAMEMODE.battle1v1;
+    return (isGiven ? cultivateLV : world.cards.level(this.plantType, mode, cultivateLV)) || 1;
+  },
+
+  _skinOf({ plantSkin }: UnitRecord, star: number): number {
+    const { mode, world } = this.battle;
+    if (this.isLeft) return plantSkin ?? world.cards.skin(this.plantType);
+    return isReplayMode(mode) ? (plantSkin ?? 0) : this.tool.getPlantCulLvUseSkin(this.plantType, star);
+  },
+
+  _baseOf({ baseData, eatNum = 0, eatLSJNum = 0 }: UnitRecord, star: number): Stats {
+    const rune = this.runeBonus();
+    const eatAdd = getEatAdd(this._selfCfgInfo.rank);
+    if (baseData) {
+      const grown = this.battle.isFightFromServer() ? eatNum * eatAdd + eatLSJNum : 0;
+      return { hp: baseData.hp + rune.hp + grown, att: baseData.att + rune.att + grown };
+    }
+    const card = this.tool.getStrength(this._selfCfgInfo, star);
+    const grown = eatNum * (eatAdd || 1) + eatLSJNum;
+    return { hp: card.hp + grown + rune.hp, att: card.att + grown + rune.att };
+  },
+
+  _addFirstBonuses(add: Stats): void {
+    const { baseOtherData } = this._platData;
+    baseOtherData.hp += add.hp;
+    baseOtherData.att += add.att;
+    if (this.talentSkillIdData.id !== SELF_ADD_TALENT || this.battle.mode === GAMEMODE.dispatch) return;
+    const own = this.tool.getPlantTalentSelfAdd(this._selfCfgInfo, this.getAtt(), this.getHp(), this.star);
+    baseOtherData.hp += own.hp;
+    baseOtherData.att += own.att;
+  },
+});

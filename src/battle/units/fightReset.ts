@@ -1,0 +1,38 @@
+import { COPIES_FOR_SUPER } from './creation';
+import { topic } from './topic';
+
+/** When a fight is over. */
+export const fightReset = topic({
+  clearTempData(): void {
+    this.attHpEffect = 0;
+    this.spider_harm_times = { times: 0, validCount: 1 };
+    this.talentSkillParam = '';
+    this._protectHP = 0;
+    this._death_mark = 0;
+    this._fire_mark = { count: 0, extraAtt: 0 };
+    this.freePlant();
+    this.clearBuffTeampData();
+    this.clearOther();
+    this._removeEatTmpNumToSuperPlant();
+    this._playedDiaolin = false;
+    this.removeZhongDuBuff(false, false);
+    this.removeGuoKeBuff(0, { isSeen: false, tells: false });
+    this._isHaveBurning = false;
+    this._isHaveBlooding = false;
+    this.silenceRound = 0;
+    this.checkDie();
+    this._tmpBuffData = [];
+    this.clearSDNum();
+    this._checkGuoKe_forever();
+    this.unfreeAtkNum = 0;
+    if (this.agaveSputtering) this.removeAgaveSputteringBuff(true);
+    this.setBeginFightHpAndAtt(0, 0);
+    this.battle.stage.refresh(this);
+  },
+
+  /** Copies that a cloak lent for the fight. */
+  _removeEatTmpNumToSuperPlant(): void {
+    this._eatNumTmp = 0;
+    this._platData.lv = this.getAllEatNum() >= COPIES_FOR_SUPER ? 1 : 0;
+  },
+});

@@ -1,0 +1,104 @@
+import type { Stats } from './records';
+import { topic } from './topic';
+import type { PlatData } from './UnitState';
+
+export type Layer = 'buffData' | 'tempData' | 'baseOtherData' | 'basicData';
+
+/** Health and attack, layer by layer. Nothing is rounded here: that is up to whoever gives the numbers. */
+export const layers = topic({
+  getHp(): number {
+    const { basicData, buffData, tempData, baseOtherData } = this._platData;
+    return basicData.hp + buffData.hp + tempData.hp + baseOtherData.hp;
+  },
+
+  getAtt(): number {
+    const { basicData, buffData, tempData, baseOtherData } = this._platData;
+    return basicData.att + buffData.att + tempData.att + baseOtherData.att;
+  },
+
+  getBasicHpAndAtt(): Stats {
+    const { basicData, baseOtherData } = this._platData;
+    return { hp: basicData.hp + baseOtherData.hp, att: basicData.att + baseOtherData.att };
+  },
+
+  /** A copy. */
+  getPlatData(): PlatData {
+    return structuredClone(this._platData);
+  },
+
+  /** Dead is who has no health left; a later gain brings it back. */
+  checkDie(): boolean {
+    this.isDie = this.getHp() <= 0;
+    return this.isDie;
+  },
+
+  setBasicData(hp?: number | null, att?: number | null): void {
+    const { basicData } = this._platData;
+    basicData.hp = hp ?? basicData.hp;
+    basicData.att = att ?? basicData.att;
+  },
+
+  addBaseData(hp: number, att: number): void {
+    this._add('basicData', hp, att);
+  },
+  /** For the run. True when this change has killed the unit, as for the others. */
+  addBuffData(hp: number, att: number): boolean {
+    return this._add('buffData', hp, att);
+  },
+  /** For the run, and counted as the unit's own. */
+  addBaseOtherData(hp: number, att: number): boolean {
+    return this._add('baseOtherData', hp, att);
+  },
+  /** For this fight; damage, too. */
+  addTempData(hp: number, att: number): boolean {
+    if (hp < 0) this.battle.world.tell('harm', hp, this);
+    return this._add('tempData', hp, att);
+  },
+
+  _add(layer: Layer, hp: number, att: number): boolean {
+    const stats = this._platData[layer];
+    stats.hp += hp;
+    stats.att += att;
+    const wasDead = this.isDie;
+    const hasDied = this.checkDie() && !wasDead;
+    this.battle.stage.refresh(this);
+    if (hp > 0 || att > 0) this.battle.world.tell('strengthChanged', this);
+    return hasDied;
+  },
+
+  /** A gain that is seen: the unit glows and bounces, and the numbers rise. `yield` it to wait. */
+  gain(hp: number, att: number, layer: Layer = 'tempData'): number {
+    if (layer === 'tempData') this.addTempData(hp, att);
+    else this._add(layer, hp, att);
+    const { stage } = this.battle;
+    stage.effect('buffEff', this);
+    return Math.max(stage.bounce(this), stage.labels(this, hp, att));
+  },
+
+  /** Not in a fight that a server has computed: there its numbers stay. */
+  clearBuffTeampData(): void {
+    if (!this.battle.isFightFromServer()) this._platData.tempData = { hp: 0, att: 0 };
+  },
+
+  setBeginFightHpAndAtt(hp: number, att: number): void {
+    this.beginFightHpAndAtt = { hp, att };
+  },
+
+  /** What a summoned unit is worth, with its runes unless told otherwise. */
+  setBaseDataForZombie(hp: number, att: number, withRunes = true): void {
+    const rune = withRunes ? this.runeBonus() : { hp: 0, att: 0 };
+    this.setBasicData(hp + rune.hp, att + rune.att);
+    this.battle.stage.refresh(this);
+  },
+
+  getAllEatNum(): number {
+    const { eatLSJNum, eatSelfNum } = this._platData;
+    return eatLSJNum + eatSelfNum + this._eatNumTmp;
+  },
+  getEatSelfNum(): number {
+    return this._platData.eatSelfNum;
+  },
+  isSuperPlant(): boolean {
+    return this._platData.lv === 1;
+  },
+});

@@ -1,0 +1,55 @@
+import type { Battle } from '#src/battle/core/Battle';
+import type { Plant } from './Plant';
+
+type Names = readonly string[];
+type Numbers<N extends Names> = Readonly<Record<N[number], number>>;
+
+export interface Named<S extends Names, T extends Names> {
+  /** The skill's numbers at the unit's star. */
+  readonly s: Numbers<S>;
+  /** Those of its talent; 0 while its star is too low. */
+  readonly t: Numbers<T>;
+}
+
+type WithNumbers<B extends abstract new (...args: never) => Plant, S extends Names, T extends Names> = Omit<
+  B,
+  'prototype'
+> &
+  (new (
+    battle: Battle,
+    uuid: number,
+  ) => InstanceType<B> & Named<S, T>) & { skillNames: Names; talentNames: Names };
+
+function byName<N extends Names>(names: N, values: readonly number[]): Numbers<N> {
+  const numbers: Record<string, number> = {};
+  names.forEach((name, i) => {
+    numbers[name] = values[i] ?? 0;
+  });
+  return numbers as Numbers<N>;
+}
+
+/**
+ * The base of a kind whose numbers have names, in the order in which the tables hold them:
+ * `class hg extends named(Plant, ['att', 'hp']) {}` reads `this.s.att`.
+ */
+export function named<
+  B extends abstract new (
+    ...args: never
+  ) => Plant,
+  const S extends Names,
+  const T extends Names = [],
+>(Base: B, skill: S, talent?: T) {
+  abstract class WithNames extends (Base as unknown as abstract new () => Plant) {
+    static readonly skillNames: Names = skill;
+    static readonly talentNames: Names = talent ?? [];
+
+    get s(): Numbers<S> {
+      return byName(skill, this.getSkillData());
+    }
+    get t(): Numbers<T> {
+      const { paramIntArr, talentLv } = this.getTalentParam();
+      return byName((talent ?? []) as T, talentLv > 0 ? paramIntArr : []);
+    }
+  }
+  return WithNames as unknown as WithNumbers<B, S, T>;
+}

@@ -1,0 +1,32 @@
+import type { Shot } from '#src/battle/core/Stage';
+import type { Steps, Wait } from '#src/battle/core/steps';
+import type { Plant } from './Plant';
+import { topic } from './topic';
+
+/** What happens to one unit that a skill reaches: seconds, or steps of its own. */
+export type Reach = (unit: Plant, i: number) => number | Steps<unknown>;
+
+function* steps(reach: Reach, unit: Plant, i: number): Steps {
+  const wait = reach(unit, i);
+  if (typeof wait === 'number') yield wait;
+  else yield* wait;
+}
+
+/** How a skill gets to others. */
+export const reaching = topic({
+  /** Shots leave one after the other; each does its work where it lands. */
+  shoot(units: readonly Plant[], land: Reach, shot: Shot = {}): Wait {
+    const { clock, stage } = this.battle;
+    const { rate = 1 } = shot;
+    const fly = function* (from: Plant, unit: Plant, i: number): Steps {
+      yield stage.shot(from, unit, { ...shot, delay: ((shot.delay ?? 0.3) + 0.2 * i) * rate });
+      if (unit.isValid) yield* steps(land, unit, i);
+    };
+    return clock.all(units.map((unit, i) => fly(this, unit, i)));
+  },
+
+  /** All at once. */
+  together(units: readonly Plant[], reach: Reach): Wait {
+    return this.battle.clock.all(units.map((unit, i) => steps(reach, unit, i)));
+  },
+});

@@ -1,0 +1,42 @@
+import { Node } from '#engine';
+import { topic } from './topic';
+
+/** What others ask of how the unit looks. */
+export const showing = topic({
+  /** Its view; without a screen a bare one. */
+  get node(): Node {
+    this._node ??= new Node(this.name);
+    return this._node;
+  },
+  set node(node: Node) {
+    this._node = node;
+  },
+
+  /** Some stand at one place of the row, whoever stands ahead. */
+  get fixedPlace(): number | null {
+    return null;
+  },
+  /** The boss of a level doesn't walk. */
+  get staysPut(): boolean {
+    return this.isBoss && this.battle.isBossLv();
+  },
+
+  playFaGuangAni(): number {
+    return this.isDie ? 0 : this.battle.stage.skeleton(this, 'faguang');
+  },
+  /** One skill animation; quicker where many fights are watched. */
+  playSkillSkeAni(name = 'skill', speed = 1): number {
+    return this.battle.stage.skeleton(this, name, 1, speed);
+  },
+  refreshUI(): void {
+    this.battle.stage.refresh(this);
+  },
+
+  /** It leaves the battle, and whoever waits for it goes on. */
+  destroy(): void {
+    if (!this.isValid) return;
+    this.isValid = false;
+    this.battle.stage.remove(this);
+    this._node?.destroy();
+  },
+});

@@ -1,0 +1,245 @@
+import { GAMEMODE } from '#src/enums/run';
+import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
+import type { Plant } from './Plant';
+import type { AgaveSplash } from './records';
+import { topic } from './topic';
+
+/** Who has put a splash on a unit. */
+export enum TempSputteringType {
+  food = 0,
+  plant = 1,
+  agave = 2,
+  plantTalent = 3,
+  towerGhostBoss = 4,
+}
+
+export interface SplashState {
+  /** Attacks that it lasts; -1 for ever. */
+  time: number;
+  /** Percent of the attack for each unit behind the target. */
+  attOff: readonly number[];
+  attNum: number;
+  /** -1 for none. */
+  maxAtt: number;
+}
+
+export interface Showing {
+  /** False for what was there before: no glow, no event. */
+  isSeen?: boolean;
+  tells?: boolean;
+}
+
+/** States that a unit carries. They change at once; the answer is how long it is seen, for whoever wants to wait. */
+export const status = topic({
+  // Shell
+
+  isHaveGuoKeBuff(): boolean {
+    return this._isHaveGuoKe;
+  },
+  addGuoKeBuff({ isSeen = true, tells = true }: Showing = {}): number {
+    if (this._isHaveGuoKe) return 0;
+    const { stage } = this.battle;
+    this._isHaveGuoKe = true;
+    this._getGuoKe();
+    if (tells) this.battle.PlantEvent({ eventTime: SkillTime.SelfGetGuoKe, plant: this }, this.isLeft);
+    stage.refresh(this);
+    if (!isSeen) return 0;
+    stage.sound('game/getDunEff');
+    return Math.max(this.playFaGuangAni(), stage.effect('shieldIn', this));
+  },
+  removeGuoKeBuff(blocked = 0, { isSeen = true, tells = true }: Showing = {}): number {
+    if (!this._isHaveGuoKe) return 0;
+    const { stage, world } = this.battle;
+    this._isHaveGuoKe = false;
+    this._removeGuoKe();
+    world.tell('shellBroken', this);
+    if (tells)
+      this.battle.PlantEvent(
+        {
+          eventTime: SkillTime.SelfLoseGuoKe,
+          plant: this,
+          isAendToTop: true,
+          param: blocked ? { attNum: blocked } : null,
+        },
+        this.isLeft,
+      );
+    stage.refresh(this);
+    if (!isSeen) return 0;
+    stage.sound('game/loseDunEff');
+    return stage.effect('shieldOut', this);
+  },
+  /** Comes back after every fight. */
+  _checkGuoKe_forever(): void {
+    if (this.isHaveGuoKe_forever) this.addGuoKeBuff();
+  },
+  /** The shell that a new unit stands in. */
+  defalutAddGuoKe(): void {
+    if (this.isHaveGuoKe_forever) this._isHaveGuoKe = true;
+  },
+
+  // Poison: its blows kill
+
+  isHaveZhongDuBuff(): boolean {
+    return (this._isHaveZhongDu || this._isHaveZhongDuTemp) && !this.isHaveSilence();
+  },
+  isHaveZhongDuBuffTemp(): boolean {
+    return this._isHaveZhongDuTemp && !this.isHaveSilence();
+  },
+  /** A temporary one is used up by one kill. */
+  addZhongDuBuff(isTemporary = false, tells = true): number {
+    if (this._isHaveZhongDu || this._isHaveZhongDuTemp || this.battle.mode === GAMEMODE.dispatch) return 0;
+    if (isTemporary) this._isHaveZhongDuTemp = true;
+    else this._isHaveZhongDu = true;
+    this.battle.stage.sound('game/addZhongDuEff');
+    if (tells) this.battle.PlantEvent({ eventTime: SkillTime.SelfGetZhongDu, plant: this }, this.isLeft);
+    this.battle.stage.refresh(this);
+    return 0.4;
+  },
+  removeZhongDuBuff(isAll: boolean, tells = true): void {
+    const wasPoisoned = this._isHaveZhongDu || this._isHaveZhongDuTemp;
+    this._isHaveZhongDuTemp = false;
+    if (isAll) this._isHaveZhongDu = false;
+    if (wasPoisoned && !this._isHaveZhongDu && tells)
+      this.battle.PlantEvent({ eventTime: SkillTime.SelfLoseZhongDu, plant: this }, this.isLeft);
+    this.battle.stage.refresh(this);
+  },
+
+  // Silence
+
+  get silenceRound(): number {
+    return this._silenceRound;
+  },
+  set silenceRound(rounds: number) {
+    this._silenceRound = Math.max(0, rounds);
+  },
+  isHaveSilence(): boolean {
+    return this._silenceRound > 0;
+  },
+  addSilence(rounds: number, source: Plant | null): number {
+    const { stage } = this.battle;
+    if (this.resistsSilence() || this.checkUseGoldenbellcover(source, true)) {
+      stage.float(this, 'immune');
+      return 0;
+    }
+    this.silenceRound = Math.max(this._silenceRound, rounds);
+    stage.refresh(this);
+    return 0.3;
+  },
+  resistsSilence(): boolean {
+    return this.isBoss || this.isTotem;
+  },
+  removeSilenceBuff(): void {
+    this.silenceRound = 0;
+    this.battle.stage.refresh(this);
+  },
+
+  // Frost: only the unit's own strength is left
+
+  getUnfreeState(): boolean {
+    return this._isUnfree;
+  },
+  /** Freezes, odd as the name is. */
+  unfreePlant(): number {
+    if (this._isUnfree) return 0;
+    const { hp, att } = this._platData.basicData;
+    this._isUnfree = true;
+    this.unfreeHp = hp === 0 ? 0 : Math.max(0, this.getHp() - hp);
+    this.unfreeAtk = att === 0 ? 0 : Math.max(0, this.getAtt() - att);
+    this.addTempData(-this.unfreeHp, -this.unfreeAtk);
+    return 0.6;
+  },
+  /** Thaws. */
+  freePlant(): number {
+    if (!this._isUnfree) return 0;
+    this._isUnfree = false;
+    this.addTempData(this.unfreeHp, this.unfreeAtk);
+    this.unfreeHp = 0;
+    this.unfreeAtk = 0;
+    this.unfreeAtkNum = 0;
+    return 0.4;
+  },
+
+  // Marks that bosses read
+
+  isHaveBurning(): boolean {
+    return this._isHaveBurning;
+  },
+  addBurning(): void {
+    this._isHaveBurning = true;
+    this.battle.stage.refresh(this);
+  },
+  removeBurningBuff(): void {
+    this._isHaveBurning = false;
+    this.battle.stage.refresh(this);
+  },
+  isHaveBlooding(): boolean {
+    return this._isHaveBlooding;
+  },
+  addBlooding(): void {
+    this._isHaveBlooding = true;
+    this.battle.stage.refresh(this);
+  },
+  removeBloodingBuff(): void {
+    this._isHaveBlooding = false;
+    this.battle.stage.refresh(this);
+  },
+  getDeath_mark(): number {
+    return this._death_mark;
+  },
+  setDeath_mark(count: number): void {
+    this._death_mark = count;
+    this.battle.stage.refresh(this);
+  },
+  get fire_mark(): { count: number; extraAtt: number } {
+    return this._fire_mark;
+  },
+  set fire_mark(mark: { count: number; extraAtt: number }) {
+    this._fire_mark = mark;
+    this.battle.stage.refresh(this);
+  },
+
+  // Splash
+
+  addSputteringBuff(source: TempSputteringType, { time, attOff, attNum, maxAtt }: SplashState, list: BuffType): void {
+    if (!this.isValid || this.agaveSputtering?.isValid) return;
+    this.setBuffState(list, {
+      foodSkillTime: FoodSkillTime.PlantAtt,
+      foodState: FoodType.xiguazi,
+      parameter: [time, ...attOff, attNum, maxAtt, source],
+    });
+  },
+  removeSputteringBuff(list: BuffType): void {
+    this.permanentFoodIdSet = this.permanentFoodIdSet.filter((id) => id !== FoodType.xiguazi);
+    if (list === BuffType.Temp && !this.battle.isFightFromServer())
+      this._removeTempStepSputteringBuff(FoodType.xiguazi, 0);
+    else this._removeBuffState(FoodType.xiguazi, list);
+    this.battle.stage.refresh(this);
+  },
+  /** One use less of what lasts for a number of uses. */
+  _removeTempStepSputteringBuff(state: FoodType, at: number): void {
+    this._tmpBuffData = this._tmpBuffData.flatMap((food) => {
+      const left = food.parameter?.[at] ?? 0;
+      if (food.foodState !== state || left <= 0) return [food];
+      return left === 1 ? [] : [{ ...food, parameter: food.parameter!.with(at, left - 1) }];
+    });
+  },
+  addAgaveSputteringBuff(splash: AgaveSplash): void {
+    const held = this.agaveSputtering;
+    if (held && ((held.isForever && !splash.isForever) || (!held.isForever && held.percent > splash.percent))) return;
+    this.agaveSputtering = splash;
+    this.setBuffState(BuffType.Temp, {
+      foodSkillTime: FoodSkillTime.PlantAtt,
+      foodState: FoodType.xiguazi,
+      parameter: [splash.percent],
+    });
+  },
+  removeAgaveSputteringBuff(isValid: boolean): void {
+    const held = this.agaveSputtering;
+    if (held?.isForever) {
+      held.isValid = isValid;
+      if (isValid) held.validCount = held.totalValidCount;
+    } else this.agaveSputtering = null;
+    this._removeBuffState(FoodType.xiguazi, BuffType.Temp);
+    this.battle.stage.refresh(this);
+  },
+});

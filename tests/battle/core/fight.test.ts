@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest';
+import { Phase } from '#src/battle/core/BattleState';
+import { RoundResult } from '#src/enums/RoundResult';
+import { SkillTime } from '#src/enums/skill';
+import { fight } from '#tests/kit/fight';
+
+const strong = { cultivateLV: 1, baseData: { hp: 30, att: 5 } };
+const weak = { cultivateLV: 1, baseData: { hp: 3, att: 1 } };
+
+test('the stronger row wins, and who is left keeps its wounds until the fight is cleared', () => {
+  const world = fight({ left: [{ apple: strong }], right: [{ apple: weak }, null, { apple: weak }] });
+  expect(world.play()).toBe(RoundResult.won);
+  expect(world.board()).toBe('apple 28/5');
+  world.battle.left.clearTempPlant();
+  expect(world.board()).toBe('apple 30/5');
+});
+
+test('both units in front may fall in one exchange', () => {
+  const world = fight({ left: [{ apple: weak }], right: [{ apple: { ...weak, baseData: { hp: 1, att: 3 } } }] });
+  expect(world.play()).toBe(RoundResult.drawn);
+});
+
+test('rows that cannot hurt each other end in a draw', () => {
+  const harmless = { baseData: { hp: 5, att: 0 } };
+  expect(fight({ left: [{ apple: harmless }], right: [{ apple: harmless }] }).play()).toBe(RoundResult.drawn);
+});
+
+test('the same seed gives the same fight at any speed and frame rate', () => {
+  const rows = { left: ['hg', 'taozi', 'pear', 'nut'], right: ['hg', 'corn', 'bwh', 'yezi'] } as const;
+  const boards = [0, 1 / 60, 4 / 60, 1 / 20, 512 / 60].map((frame) => {
+    const world = fight({ ...rows, seed: 7 });
+    if (frame === 0) world.play();
+    else {
+      world.fight.start((result) => {
+        world.result = result;
+      });
+      while (world.result === null) world.battle.clock.advance(frame);
+    }
+    return [world.result, world.board(true), world.board(false)];
+  });
+  for (const board of boards) expect(board).toEqual(boards[0]);
+});
+
+test('events: the first answer begins at once, its end is told when all that it set off is over', () => {
+  const world = fight({ left: ['hg', 'apple'] }).prepare();
+  const { battle } = world;
+  const told: string[] = [];
+  battle.PlantEvent({
+    eventTime: SkillTime.TeamOneBorn,
+    plant: world.unit(1),
+    actionOverCb: () => told.push(`over, phase ${Phase[battle.phase]}`),
+  });
+  expect(battle.isActionBegin()).toBe(true);
+  expect(told).toEqual([]);
+  world.run();
+  expect(told).toEqual(['over, phase prepare']);
+  expect(world.unit(1).getAtt()).toBe(3);
+});
