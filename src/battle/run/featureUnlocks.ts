@@ -1,6 +1,7 @@
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { serverTables } from '#src/tables/server/index';
+import { topic } from './topic';
 
 export interface UnlockAnswer {
   unLock: boolean;
@@ -141,3 +142,5 @@ function hasBook(level: number): boolean {
   const isPaid = gg.userMgr.getServerData().monthlyCardState?.meleeBookPayState === 1;
   return isPaid || (progress(UnlockKind.level) >= level && progress(UnlockKind.runs) >= BOOK_RUNS);
 }
+
+export const featureUnlocks = topic({ checkProUnlock, getServerUnlock });

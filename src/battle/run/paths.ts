@@ -3,6 +3,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { EIconPic } from '#src/enums/pictures';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { cardTalent_Config, EmojiClient_Config } from '#src/tables/configs';
+import { topic } from './topic';
 
 const { resIconPic, ResPreLoad, resIconBigPlant, ResComm, ResGame1v1, ResPlantAllSkin } = BundleConfigs;
 
@@ -74,3 +75,11 @@ export const getPlantSkinPath = (skinId: number): string => `${ResPlantAllSkin}/
 export const getFoodPicPath = (id: number): string => `${ResPreLoad}/icon_tj_new/tj2_${id}`;
 
 export const getPlantIconPath = (id: number): string => places[EIconPic.plant_cardView](id, 0);
+
+export const paths = topic({
+  getPlantPicPath2,
+  getPlantPicPath,
+  getPlantSkinPath,
+  getFoodPicPath,
+  getPlantIconPath,
+});

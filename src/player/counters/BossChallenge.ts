@@ -4,7 +4,7 @@ import { Level_Robot_Config } from '#src/tables/configs';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 import { neighbours } from '../neighbours';
 import type { Counts } from '../record/ServerRecord';
-import { ModeCounters } from './ModeCounters';
+import { topic } from '../topic';
 
 const EASY = CHALLENGEMODE.easy + 1;
 
@@ -12,10 +12,10 @@ const EASY = CHALLENGEMODE.easy + 1;
 const isMainLevel = ({ checkpoint }: LevelRobotRow) => !Number.isNaN(Number(checkpoint));
 
 /** Levels of the boss challenge and their rewards. In the tables, difficulties count from 1. */
-export abstract class BossChallenge extends ModeCounters {
+export const bossChallenge = topic({
   getChallengeBossLevelStatus(levelId: number): boolean {
     return this.isDebugPassBoss || this._isLevelPassed(levelId);
-  }
+  },
 
   setChallengeBossLevelStatus(levelId: number, isPassed: boolean): void {
     if (!isPassed || this._isLevelPassed(levelId)) return;
@@ -24,66 +24,66 @@ export abstract class BossChallenge extends ModeCounters {
       if (book.challengeBossBookHomeData) book.challengeBossBookHomeData.bossChallengeStarNum++;
       book.updateReceivedState();
     });
-  }
+  },
 
   getChallengeBossLevelRewardStatus(levelId: number): boolean {
     return Number(this.getServerData().bossChallengeRewardRecordMap[levelId] ?? 0) >= 1;
-  }
+  },
 
   /** 0 not passed, 1 the reward waits, 2 taken. */
   getChallengeRewardStatus(levelId: number): 0 | 1 | 2 {
     if (!this.getChallengeBossLevelStatus(levelId)) return 0;
     return this.getChallengeBossLevelRewardStatus(levelId) ? 2 : 1;
-  }
+  },
 
   /** The highest level passed on the first map; -1 stands for the chosen difficulty. */
   getChanllengeLv(difficulty = -1): number {
     const mode = difficulty === -1 ? gg.gameMgr.getChallengeMode() : difficulty;
     const passed = levels(1, mode + EASY).filter((row) => isMainLevel(row) && this.getChallengeBossLevelStatus(row.ID));
     return Math.max(0, ...passed.map((row) => Number(row.checkpoint)));
-  }
+  },
 
   challengeBossModeIsOver(difficulty: CHALLENGEMODE, mapNum = 1): boolean {
     return levels(mapNum, difficulty + EASY)
       .filter(isMainLevel)
       .every((row) => this.getChallengeBossLevelStatus(row.ID));
-  }
+  },
 
   getChallengeRed(belong: number, challenge: number, mapNum = 1): boolean {
     return levels(mapNum, challenge).some(
       (row) => row.belong === belong && this.getChallengeRewardStatus(row.ID) === 1,
     );
-  }
+  },
 
   getChallengeHardLevelRed(challenge: number, mapNum = 1): boolean {
     return levels(mapNum, challenge).some((row) => this.getChallengeRewardStatus(row.ID) === 1);
-  }
+  },
 
   /** The lobby's button shows no red point. */
   challengeRedHasRed(): boolean {
     return false;
-  }
+  },
 
   setBossChallengeLevelRecordMap(map: Counts): void {
     this.getServerData().bossChallengeLevelRecordMap = map;
-  }
+  },
 
   setBossChallengeRewardRecordMap(map: Counts): void {
     this.getServerData().bossChallengeRewardRecordMap = map;
-  }
+  },
 
   setIsClearData(isClear: boolean): void {
     this.data.isClearData = isClear;
-  }
+  },
 
   getIsClearData(): boolean {
     return this.data.isClearData;
-  }
+  },
 
-  private _isLevelPassed(levelId: number): boolean {
+  _isLevelPassed(levelId: number): boolean {
     return Number(this.getServerData().bossChallengeLevelRecordMap[levelId] ?? 0) >= 1;
-  }
-}
+  },
+});
 
 function levels(mapNum: number, challenge: number): LevelRobotRow[] {
   return Level_Robot_Config.getDatasByKey(mapNum, 'mapNum').filter((row) => row.challenge === challenge);

@@ -1,7 +1,7 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { vq_common } from '#src/platform/vq_common';
 import { ActivityTask, neighbours } from '../neighbours';
-import { PlayerRecord } from '../record/PlayerRecord';
+import { topic } from '../topic';
 
 /** Where the first tutorial can be taken up again, for the steps that need a screen which is gone by then. */
 const resumeAt: Readonly<Record<number, number>> = {
@@ -17,88 +17,88 @@ const resumeAt: Readonly<Record<number, number>> = {
 };
 
 /** Tutorials, teaching levels, and since when somebody plays. */
-export abstract class Guides extends PlayerRecord {
+export const guides = topic({
   addGuide(id: GUIDETYPE): void {
     if (this.data.guide.includes(id)) return;
     if (id === GUIDETYPE.NEWUSER) this.setGuideTypeStep(id, -1);
     this.data.guide.push(id);
     this.saveData();
-  }
+  },
 
   /** Nobody is taught while the shops are under review, nor those who have played since before the tutorials. */
   hasGuide(id: GUIDETYPE): boolean {
     return !vq_common.config.getUms_IOS_PayOpen() || this.is011PrePlayer() || this.data.guide.includes(id);
-  }
+  },
 
   getGuideStepNew(): number {
     return this.data.guideStepN;
-  }
+  },
 
   setGuideTypeStep(type: GUIDETYPE, step: number): void {
     if (type === GUIDETYPE.NEWUSER) this.data.guideStepN = step;
     this.saveData(2);
-  }
+  },
 
   checkNewUserGuide(): void {
     const step = this.getGuideStepNew();
     this.setGuideTypeStep(GUIDETYPE.NEWUSER, step < 5 ? 0 : (resumeAt[step] ?? step));
     if (!this.hasGuide(GUIDETYPE.RANDOMSHOP) && this.checkIsOn007Low()) this.addGuide(GUIDETYPE.RANDOMSHOP);
-  }
+  },
 
   is011PrePlayer(): boolean {
     return this.isOlderThan('1.1.0');
-  }
+  },
 
   checkIsOn007Low(): boolean {
     return this.isOlderThan('0.0.7');
-  }
+  },
 
   isNewPlayerVer1(): boolean {
     return this.isOlderThan('1.0.19');
-  }
+  },
 
   isNewPlayerVer2(): boolean {
     return this.isOlderThan('1.1.0');
-  }
+  },
 
   isNewPlayerVer3(): boolean {
     return this.isOlderThan('1.1.4');
-  }
+  },
 
   checkIsOn1_2_52Low(): boolean {
     return this.isOlderThan('1.2.52');
-  }
+  },
 
   addTeachLvChanllengeNum(id: number): void {
     this.data.teachChallengeNum[id] = this.getTeachLvNum(id) + 1;
     this.saveData(2);
-  }
+  },
 
   getTeachLvNum(id: number): number {
     return (this.data.teachChallengeNum[id] ??= 0);
-  }
+  },
 
   addTeachLv(id: number): void {
     if (this.getTeachLvIsSuccess(id)) return;
     this.data.teachSuccessLvs.push(id);
     this.saveData(2);
     neighbours.sevenDayGift.completeTask(ActivityTask.newPlayerTeach);
-  }
+  },
 
   getTeachLvIsSuccess(id: number): boolean {
     return this.data.teachSuccessLvs.includes(id);
-  }
+  },
 
   teachSuccessNum(): number {
     return this.data.teachSuccessLvs.length;
-  }
+  },
 
   /** Was the level's reward taken? */
   getTeachLvIsReward(id: number): boolean {
     return !!this.getServerData().noviceLevelRewardStateMap[id];
-  }
+  },
 
   setRewardTeachData(map: Record<string, unknown>): void {
     this.getServerData().noviceLevelRewardStateMap = map;
-  }
-}
+  },
+});

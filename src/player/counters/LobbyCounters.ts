@@ -6,7 +6,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { readMap } from '../storedMap';
-import { VideoCounters } from './VideoCounters';
+import { topic } from '../topic';
 
 const DAY = 24 * 60 * 60 * 1000;
 const SEVEN_DAY_ADVENTURE = 21 * DAY;
@@ -24,45 +24,42 @@ export interface AdventureGoal {
 }
 
 /** Newcomer rules, activities and small marks of the lobby. */
-export abstract class LobbyCounters extends VideoCounters {
-  /** Of the newcomer funnel. */
-  private _lastReport: number | null = null;
-
+export const lobbyCounters = topic({
   getAllRoundNum(): number {
     return this.data.roundAllNum;
-  }
+  },
 
   addAllRoundNum(runs: number): void {
     this.data.roundAllNum += runs;
-  }
+  },
 
   checkNewUserNeed(runs?: number): AdventureGoal {
     const played = runs || this.getAllRoundNum();
     if (played < 3) return { isNew: true, needWin: NOMALMODE_WINNUM.new, newAllRound: NOMALMODE_WINNUM.new };
     const newAllRound = this._hasSecretTreasure(played) ? NOMALMODE_WINNUM.forever : NOMALMODE_WINNUM.nomal;
     return { isNew: played <= 4, needWin: NOMALMODE_WINNUM.nomal, newAllRound };
-  }
+  },
 
-  private _hasSecretTreasure(runs: number): boolean {
+  _hasSecretTreasure(runs: number): boolean {
     const row = serverTables.getGlobalConfg(SECRET_TREASURE);
     if (!row || row.unlock === undefined || row.unlock === -1) return false;
     const { userExpInfo } = this.getServerData();
     const reached = [this.getMaxCup(), userExpInfo.userRating, runs][(row.unlockType ?? 0) - 1];
     return reached !== undefined && reached >= row.unlock;
-  }
+  },
 
   _getSevenActiveBeginTime(): number {
     return (this.data.sevenActiveBeginTime ||= this.isOlderThan('0.0.5')
       ? (vq_common.servertime.loginTime ?? 0)
       : this.getServerData().registerTime);
-  }
+  },
 
   getSevenActiveConfig(): { offTime: number; offDay: number; endTime: number; oneDay: number } {
     const begin = this._getSevenActiveBeginTime();
     const { now } = vq_common.servertime;
     const endTime = begin + SEVEN_DAY_ADVENTURE;
     return { offTime: endTime - now, offDay: TimeUtils.GetDayCntWith0FromTime(begin, now) + 1, endTime, oneDay: DAY };
-  }
+  },
 
   /** The last funnel step goes with the report that asks where the player left. */
   newUserReport(eventId: number, first?: string, second?: string): void {
@@ -71,105 +68,105 @@ export abstract class LobbyCounters extends VideoCounters {
       if (this._lastReport !== null) text = `${second ?? ''}_${this._lastReport}`;
     } else if (eventId >= 1 && eventId <= LAST_FUNNEL_STEP) this._lastReport = eventId;
     vq_common.mpsdk.reportEvent(eventId, first, text);
-  }
+  },
 
   /** Best progress of two activities of the welfare centre. */
   setMaxWinProgRound(kind: number, wins: number): void {
     if (kind === 1) this.data.maxWinProgRound1 = wins;
     else if (kind === 2) this.data.maxWinProgRound2 = wins;
     this.saveData();
-  }
+  },
 
   get dailyUseAdCard(): number {
     return this.data.dailyUseAdCard;
-  }
+  },
 
   set dailyUseAdCard(used: number) {
     this.data.dailyUseAdCard = used;
     this.saveData();
-  }
+  },
 
   get feadBackTime(): number {
     return this.data.feadBackTime;
-  }
+  },
 
   set feadBackTime(time: number) {
     this.data.feadBackTime = time;
-  }
+  },
 
   get feadBackOrderNum(): number {
     return this.data.feadBackOrderCreateNum;
-  }
+  },
 
   set feadBackOrderNum(created: number) {
     this.data.feadBackOrderCreateNum = created;
-  }
+  },
 
   /** Messages of a ticket that the player has seen. */
   getFeadBackChatMapNum(ticket: string | number): number {
     return this.data.feadBackChatNumMap[ticket] ?? 0;
-  }
+  },
 
   setFeadBackChatMapNum(ticket: string | number, seen: number): void {
     this.data.feadBackChatNumMap[ticket] = seen;
-  }
+  },
 
   clearFeadBackChatMap(): void {
     this.data.feadBackChatNumMap = {};
-  }
+  },
 
   /** The notice version that the player has read. */
   getPopGongGaoVersion(): string | null {
     return gg.storage.getItem('gongGaoVersion');
-  }
+  },
 
   setPopGongGaoVersion(version: string): void {
     gg.storage.setItem('gongGaoVersion', version);
-  }
+  },
 
   getLastPopChargeTime(id: number | string): number {
     return Number(gg.storage.getItem(`LastPopChargeTime${id}`) ?? 0);
-  }
+  },
 
   setLastPopChargeTime(id: number | string): void {
     gg.storage.setItem(`LastPopChargeTime${id}`, String(vq_common.servertime.now));
-  }
+  },
 
   getPopShouChongNum(): number {
     return Number(gg.storage.getItem('getPopShouChongNum') ?? 0);
-  }
+  },
 
   setPopShouChongNum(count: number): void {
     gg.storage.setItem('getPopShouChongNum', String(count));
-  }
+  },
 
   getPopInviteNum(): number {
     return Number(gg.storage.getItem('getPopInviteNum') ?? 0);
-  }
+  },
 
   setPopInviteNum(count: number): void {
     gg.storage.setItem('getPopInviteNum', String(count));
-  }
+  },
 
   /** When the player last left for a promoted game. */
   setSDKGamePlayOver(appId: string, time?: number): void {
     const times = { ...readMap<number>('SDKGamePlayOver'), [appId]: time || vq_common.servertime.now };
     gg.storage.setItem('SDKGamePlayOver', JSON.stringify(times));
-  }
+  },
 
   getSDKGamePlayOver(appId: string): number | undefined {
     return readMap<number>('SDKGamePlayOver')[appId];
-  }
+  },
 
   clearSDKGamePlayOver(appId: string): void {
     this.setSDKGamePlayOver(appId, 0);
-  }
+  },
 
-  updateFristRankScore(): void {}
+  updateFristRankScore(): void {},
 
   getScoreRankKey(): string {
     return 'scoreRank';
-  }
+  },
 
   getGobalRankKey(): string {
     const stored = gg.storage.getItem('ls_mpsdk_sns_level2');
@@ -177,5 +174,5 @@ export abstract class LobbyCounters extends VideoCounters {
     const key = `mp_sns_${TimeUtils.getWeekId(services.wall.now())}`;
     gg.storage.setItem('ls_mpsdk_sns_level2', key);
     return key;
-  }
-}
+  },
+});

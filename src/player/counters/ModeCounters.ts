@@ -1,6 +1,6 @@
 import { gg } from '#src/framework/gg';
 import { mpsdk } from '#src/platform/sdk/current';
-import { Holdings } from './Holdings';
+import { topic } from '../topic';
 
 /** By the kind that the tasks ask for, from 1. */
 const pvpCounters = [
@@ -13,78 +13,78 @@ const pvpCounters = [
 const soloCounters = ['soloDailyCompletionNum', 'soloWeeklyCompletionNum', 'soloMaxSectionId'] as const;
 
 /** Ranked rooms, arena, tower and world boss. */
-export abstract class ModeCounters extends Holdings {
+export const modeCounters = topic({
   getPvpCompleteNum(kind: number): number {
     const counter = pvpCounters[kind - 1];
     return counter ? this.getServerData()[counter] : 0;
-  }
+  },
 
   setPvpCompleteNum(kind: number, value: number): void {
     const counter = pvpCounters[kind - 1];
     if (counter) this.getServerData()[counter] = value;
-  }
+  },
 
   addPvpCompleteNum(kind: number): void {
     this.setPvpCompleteNum(kind, this.getPvpCompleteNum(kind) + 1);
-  }
+  },
 
   setSoloCompleteNum(kind: number, value: number): void {
     const counter = soloCounters[kind - 1];
     if (counter) this.getServerData()[counter] = value;
-  }
+  },
 
   /** Level awards of the arena that were taken. */
   get soloLevelAwardList(): unknown[] {
     return this.getServerData().pvpSoloScoreGetList;
-  }
+  },
 
   set soloLevelAwardList(levels: unknown[]) {
     this.getServerData().pvpSoloScoreGetList = levels;
-  }
+  },
 
   addPvpMatchNum(): void {
     this.data.allPvpMatchNum++;
     this.saveData();
     mpsdk.Account.setAccountParameter2(this.data.allPvpMatchNum);
-  }
+  },
 
   isPvpGuideShow(): boolean {
     return this.data.isPvpGuideOver;
-  }
+  },
 
   showPvpGuide(): void {
     this.data.isPvpGuideOver = true;
     this.saveData();
-  }
+  },
 
   getCurrentSeaon(): number {
     return this.getServerData().seasonId;
-  }
+  },
 
   setPvpGamePassRewardsNotReceived(isWaiting: boolean): void {
     this.getServerData().pvpGamePassRewardsNotReceived = isWaiting;
     gg.eventManager.emit('pvpGamePassRewardsNotReceived');
-  }
+  },
 
   set1v1GamePassRewardsNotReceived(isWaiting: boolean): void {
     this.getServerData().soloGamePassRewardsNotReceived = isWaiting;
     gg.eventManager.emit('SoloGamePassRewardsNotReceived');
-  }
+  },
 
   setTowerPassRewardsNotReceived(isWaiting: boolean, notify?: boolean): void {
     this.getServerData().towerPassRewardsNotReceived = isWaiting;
     if (notify) gg.eventManager.emit('towerPassRewardsNotReceived');
-  }
+  },
 
   setTowerPassRewardsTaskNotReceived(isWaiting: boolean, notify?: boolean): void {
     this.getServerData().towerPassTaskRewardsNotReceived = isWaiting;
     if (notify) gg.eventManager.emit('towerPassRewardsNotReceived');
-  }
+  },
 
   /** Challenges used in the current appearance of the world boss. */
   get worldBossChallengeTimes(): number {
     return this.data.worldBoss_ChallengeTimes;
-  }
+  },
 
   setWorldBossChallengeTimes(times: number, time?: number): void {
     const { data } = this;
@@ -94,33 +94,33 @@ export abstract class ModeCounters extends Holdings {
     if (times > 0) data.worldBoss_DailyChallengeTimes++;
     data.worldBoss_TenRoundHarm = 0;
     this.saveData(2);
-  }
+  },
 
   get worldBossChallengeLastTime(): number {
     return this.data.worldBoss_ChallengeLastTime;
-  }
+  },
 
   get worldBoss_DailyChallengeTimes(): number {
     return this.data.worldBoss_DailyChallengeTimes;
-  }
+  },
 
   /** Damage dealt in the current challenge. */
   get worldBoss_TenRoundHarm(): number {
     return this.data.worldBoss_TenRoundHarm;
-  }
+  },
 
   set worldBoss_TenRoundHarm(harm: number) {
     this.data.worldBoss_TenRoundHarm = harm;
     this.saveData();
-  }
+  },
 
   /** 1 once the tip was shown. */
   get worldBossTis(): number {
     return this.data.worldBoss_tips;
-  }
+  },
 
   set worldBossTis(shown: number) {
     this.data.worldBoss_tips = shown;
     this.saveData();
-  }
-}
+  },
+});

@@ -3,33 +3,33 @@ import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import { askServer } from '../askServer';
 import type { Counts } from '../record/ServerRecord';
-import { BossChallenge } from './BossChallenge';
+import { topic } from '../topic';
 
 interface VideoReply extends ServerReply {
   videoNumMap?: Counts;
 }
 
 /** Rewarded videos, and the shares that stand in for them. */
-export abstract class VideoCounters extends BossChallenge {
+export const videoCounters = topic({
   addVideoCount(sceneId: EVideoScene, done?: () => void): void {
     askServer<VideoReply>('video/addUserVideoNumV1', { id: sceneId }, ({ videoNumMap = {} }) => {
       this.getServerData().videoNumMap = videoNumMap;
       done?.();
       gg.eventManager.emit('VideoTotalUpdate');
     });
-  }
+  },
 
   getVideoCount(sceneId: EVideoScene): number {
     return Number(this.getServerData().videoNumMap[sceneId] ?? 0);
-  }
+  },
 
   get totalVideoCount(): number {
     return this.getVideoCount(EVideoScene.WatchMovie);
-  }
+  },
 
   addVideoCountPerDay(): void {
     this.getServerData().userDailyVideoNum++;
-  }
+  },
 
   /** A video was watched, or skipped with the card that does away with them. */
   addVideoCount_ForGuanYingHaoLi(): void {
@@ -38,82 +38,82 @@ export abstract class VideoCounters extends BossChallenge {
       this.saveData();
       gg.eventManager.emit('OnUpdateRedPot', { online: true });
     });
-  }
+  },
 
   get videoAward_videoCount(): number {
     return this.data.videoAward_videoCount;
-  }
+  },
 
   set videoAward_videoCount(count: number) {
     this.data.videoAward_videoCount = count;
     this.saveData();
-  }
+  },
 
   /** Adventure rewards taken for a video today. */
   get pveDailyVideoRewardNumMap(): Counts {
     return this.getServerData().pveDailyVideoRewardNumMap;
-  }
+  },
 
   set pveDailyVideoRewardNumMap(map: Counts) {
     this.getServerData().pveDailyVideoRewardNumMap = map;
-  }
+  },
 
   getNoVideoShareTime(): number {
     return (this.data.noVideoShareCount = Math.max(0, this.data.noVideoShareCount));
-  }
+  },
 
   addNoViewShareTime(): void {
     this.data.noVideoShareCount = this.getNoVideoShareTime() + 1;
     this.saveData();
-  }
+  },
 
   /** Where the player stands in the rotation of shares and videos. */
   getExportData(): string {
     return this.data.exportData;
-  }
+  },
 
   setExportData(text: string): void {
     this.data.exportData = text;
     this.saveData();
-  }
+  },
 
   resetExportData(): void {
     this.data.exportData = '';
-  }
+  },
 
   get lastGetDiamondTime(): number {
     return this.data.lastGetDiamondTime;
-  }
+  },
 
   set lastGetDiamondTime(time: number) {
     this.data.lastGetDiamondTime = time;
     this.saveData();
-  }
+  },
 
   get sevenDaysAward_lastGotTimes(): number {
     return this.data.sevenDaysAward_lastGotTimes;
-  }
+  },
 
   setSevenDaysAward_LastGotTimes(time: number): void {
     this.data.sevenDaysAward_lastGotTimes = time;
     this.saveData();
-  }
+  },
 
   get sevenDaysAward_lastRedPointTimes(): number {
     return this.data.sevenDaysAward_lastRedPointTimes;
-  }
+  },
 
   set sevenDaysAward_lastRedPointTimes(time: number) {
     this.data.sevenDaysAward_lastRedPointTimes = time;
     this.saveData();
-  }
+  },
 
   /** Rewards taken for coming through the ByteDance side bar. */
   addTTRewardTime(): void {
     this.getServerData().rewardDiamondsByActivityNum++;
-  }
+  },
 
   isRewardTT(): boolean {
     return this.getServerData().rewardDiamondsByActivityNum > 0;
-  }
-}
+  },
+});

@@ -3,7 +3,7 @@ import type { ServerReply } from '#src/network/messages/http';
 import { vq_common } from '#src/platform/vq_common';
 import { askServer } from '../askServer';
 import { readMap } from '../storedMap';
-import { PlantOffers } from './PlantOffers';
+import { topic } from '../topic';
 
 interface HeadBoxReply extends ServerReply {
   userHeadBoxSet: string[];
@@ -15,55 +15,52 @@ interface HeadBoxReply extends ServerReply {
 const TOLD_FRAMES = 'AvatarFrame';
 
 /** Plant skins, battle maps, avatar frames. */
-export abstract class Looks extends PlantOffers {
-  /** Avatar frames owned, as last asked for. */
-  playerAvatarFrame: string[] = [];
-
+export const looks = topic({
   addPlantSkin(skinId: number | string): void {
     if (!this.IsHavePlantSkin(skinId)) this.getServerData().skinIds.push(String(skinId));
-  }
+  },
 
   IsHavePlantSkin(skinId: number | string): 0 | 1 {
     return this.getServerData().skinIds.some((id) => String(id) === String(skinId)) ? 1 : 0;
-  }
+  },
 
   setCurrPlantSkin(plantId: number, skinId: number): void {
     this.data.currPlantSkin[plantId] = skinId;
     this.saveData();
-  }
+  },
 
   /** 0 is the plain look. */
   getCurrPlantSkin(plantId: number): number {
     return this.data.currPlantSkin[plantId] ?? 0;
-  }
+  },
 
   getSkinCoinNum(): number {
     return this.getServerData().skinCoin;
-  }
+  },
 
   getPlayerMap(): number[] {
     return this.getServerData().userMapSkin.map(Number);
-  }
+  },
 
   addPlayerMap(mapId: number): void {
     this.getServerData().userMapSkin.push(mapId);
-  }
+  },
 
   getCurrUsedMap(): number {
     return this.data.currUsedMap;
-  }
+  },
 
   setCurrUsedMap(mapId: number): void {
     this.data.currUsedMap = mapId;
-  }
+  },
 
   getPvpCurrUsedMap(): number {
     return this.data.currPvpUsedMap;
-  }
+  },
 
   setPvpCurrUsedMap(mapId: number): void {
     this.data.currPvpUsedMap = mapId;
-  }
+  },
 
   /** Settles with a good reply only. */
   getAvatarFrameData(): Promise<HeadBoxReply> {
@@ -73,7 +70,7 @@ export abstract class Looks extends PlantOffers {
         resolve(reply);
       });
     });
-  }
+  },
 
   /** Is there a frame among them that the player hasn't been told about? Answers true once for each. */
   isPlayerGetNewAvatarFrame(frameIds: string[]): boolean {
@@ -85,14 +82,14 @@ export abstract class Looks extends PlantOffers {
     for (const id of fresh) told[id] = '1';
     gg.storage.setItem(TOLD_FRAMES, JSON.stringify(told));
     return true;
-  }
+  },
 
   get userWearHeadBoxId(): number {
     return this.getServerData().userWearHeadBoxId;
-  }
+  },
 
   set userWearHeadBoxId(id: number) {
     this.getServerData().userWearHeadBoxId = id;
     gg.eventManager.emit('updateAvatarFrame');
-  }
-}
+  },
+});

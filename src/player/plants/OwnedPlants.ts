@@ -5,16 +5,14 @@ import { gg } from '#src/framework/gg';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
 import { Card_Level_Config } from '#src/tables/configs';
-import { type CardConfigRow, serverTables } from '#src/tables/server/index';
-import { LobbyCounters } from '../counters/LobbyCounters';
+import type { CardConfigRow } from '#src/tables/server/index';
 import { neighbours } from '../neighbours';
 import { newPlant, type PlantRecord } from '../record/ServerRecord';
-
-export const plantRows = (): readonly CardConfigRow[] => serverTables.allConfigData?.cardConfig ?? [];
-export const plantRow = (id: number): CardConfigRow | undefined => plantRows().find((row) => row.id === id);
+import { topic } from '../topic';
+import { plantRow, plantRows } from './plantRows';
 
 /** The plants that the player owns, or may use in the current mode. */
-export abstract class OwnedPlants extends LobbyCounters {
+export const ownedPlants = topic({
   /** Null when the player can't use the plant. Trial and rented plants stand in for weaker ones; they are never stored. */
   getMyPlant(plantId: number): PlantRecord | null {
     const own = this.getOwnPlant(plantId);
@@ -28,22 +26,22 @@ export abstract class OwnedPlants extends LobbyCounters {
       return newPlant(plantId, level);
     }
     return own;
-  }
+  },
 
   getAllMyPlants(): Record<string, PlantRecord | null> {
     const ids = Object.keys(this.getServerData().userCardMap);
     return Object.fromEntries(ids.map((id) => [id, this.getMyPlant(Number(id))]));
-  }
+  },
 
   /** What is stored, in whatever mode. */
-  protected getOwnPlant(plantId: number): PlantRecord | null {
+  getOwnPlant(plantId: number): PlantRecord | null {
     const text = this.getServerData().userCardMap[plantId];
     return text ? JSON.parse(text) : null;
-  }
+  },
 
-  private get _ownPlants(): PlantRecord[] {
+  get _ownPlants(): PlantRecord[] {
     return Object.values(this.getServerData().userCardMap).map((text) => JSON.parse(text));
-  }
+  },
 
   /** Without a record the plant starts at level 1, also when it is owned already. */
   _addMyPlant(plantId: number, record: PlantRecord | null): void {
@@ -51,13 +49,13 @@ export abstract class OwnedPlants extends LobbyCounters {
     const isOwned = plants[plantId] !== undefined;
     plants[plantId] = JSON.stringify((isOwned && record) || newPlant(plantId));
     gg.eventManager.emit('OnUpdateRedPot', { gba: true });
-  }
+  },
 
   reportUnlockPlant(): void {
     const count = Object.keys(this.getAllMyPlants()).filter((id) => Number(id) >= 0).length;
     console.log('上报卡牌数量', count);
     mpsdk.Account.setAccountParameter1(count);
-  }
+  },
 
   reportAllPlant(): void {
     const owned_heros_info = this._ownPlants.flatMap(({ id, level, excessCardsNum }) => {
@@ -73,40 +71,40 @@ export abstract class OwnedPlants extends LobbyCounters {
       };
     });
     vq_common.mpsdk.tdReportUserSet({ owned_heros_info });
-  }
+  },
 
   getAllSeries(school: PlantCategories): CardConfigRow[] {
     return plantRows().filter((row) => row.id > 0 && row.type === school);
-  }
+  },
 
   getSeriesMyPlantNum(school: PlantCategories): number {
     return this.getAllSeries(school).filter(({ id }) => (this.getMyPlant(id)?.level ?? 0) > 0).length;
-  }
+  },
 
   get totalMyRarePlantCount(): number {
     return this._ofQuality(PlantRareType.rare).filter(({ level }) => level > 0).length;
-  }
+  },
 
   get totalMyPlantsLevel(): number {
     return totalLevel(this._ofQuality(PlantRareType.None));
-  }
+  },
 
   get totalMySpeciPlantsLevel(): number {
     return totalLevel(this._ofQuality(PlantRareType.superRare));
-  }
+  },
 
   get totalMySpeciPlantsCnt(): number {
     return this._ofQuality(PlantRareType.superRare).length;
-  }
+  },
 
-  private _ofQuality(least: PlantRareType): PlantRecord[] {
+  _ofQuality(least: PlantRareType): PlantRecord[] {
     return this._ownPlants.filter(({ id }) => (plantRow(id)?.quality ?? -1) >= least);
-  }
+  },
 
   /** Plants no longer come in pieces. */
   getPlantChip(_plantId: number): number {
     return 0;
-  }
-}
+  },
+});
 
 const totalLevel = (plants: readonly PlantRecord[]): number => plants.reduce((sum, { level }) => sum + level, 0);

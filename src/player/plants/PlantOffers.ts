@@ -2,7 +2,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { RunWindow, RunWindows } from '../record/SaveRecord';
-import { OwnedPlants } from './OwnedPlants';
+import { topic } from '../topic';
 
 const PEACH_PACK_FRUITS: readonly number[] = [
   ActionPlant.taozi,
@@ -12,10 +12,10 @@ const PEACH_PACK_FRUITS: readonly number[] = [
 ];
 
 /** Plants that are lent, or come into the shop more often, for a number of runs. */
-export abstract class PlantOffers extends OwnedPlants {
+export const plantOffers = topic({
   isMyHavePlant(plantId: number): boolean {
     return !!this.getMyPlant(plantId) || this.isHaveTimeCard(plantId);
-  }
+  },
 
   isHaveTimeCard(plantId: number): boolean {
     const card = this.data.timePlantCards[plantId];
@@ -23,7 +23,7 @@ export abstract class PlantOffers extends OwnedPlants {
     if (!card || (mode !== GAMEMODE.nomal && mode !== GAMEMODE.forever)) return false;
     const runs = this.getAllRoundNum();
     return card.getRound <= runs && runs < endOf(card);
-  }
+  },
 
   putToTimePlantCard(plantId: number, runs: number): void {
     const cards = this.data.timePlantCards;
@@ -33,7 +33,7 @@ export abstract class PlantOffers extends OwnedPlants {
     if (card) card.offRound += runs;
     else cards[plantId] = { getRound: this.getAllRoundNum() + (isRunning ? 1 : 0), offRound: runs };
     this.saveData(2);
-  }
+  },
 
   delTimePlantCard(): void {
     const cards = this.data.timePlantCards;
@@ -42,47 +42,47 @@ export abstract class PlantOffers extends OwnedPlants {
       delete cards[id];
       gg.gameMgr.putToExpireTimeCard(Number(id));
     }
-  }
+  },
 
   getAllTimeCard(): RunWindows {
     return this.data.timePlantCards;
-  }
+  },
 
   putBuyGuoOffRefres(plantId: number, offRound = 2): void {
     this.data.buyGuoRefreshOff[plantId] ??= { getRound: this.getAllRoundNum(), offRound };
-  }
+  },
 
   getBuyGuoRefreshOff(plantId: number): boolean {
     return this._isBoosted(this.data.buyGuoRefreshOff, plantId, 0);
-  }
+  },
 
   getBuyGuoRefreshOffRound(plantId: number): number {
     const boost = this.data.buyGuoRefreshOff[plantId];
     return boost ? this.getAllRoundNum() - boost.getRound : -1;
-  }
+  },
 
   isHaveGuoOff(): boolean {
     const active = Object.keys(this.data.buyGuoRefreshOff).filter((id) => this.getBuyGuoRefreshOff(Number(id)));
     return active.length > 0;
-  }
+  },
 
   putBuyPlantRefreshOff(plantId: number, offRound = 3): void {
     if (PEACH_PACK_FRUITS.includes(plantId)) this.putBuyGuoOffRefres(plantId);
     this.data.buyTeamRefreshOff[plantId] ??= { getRound: this.getAllRoundNum(), offRound };
-  }
+  },
 
   getBuyPlantRefreshOff(plantId: number): boolean {
     return this._isBoosted(this.data.buyTeamRefreshOff, plantId, 1);
-  }
+  },
 
   /** A boost that is over is forgotten, so that it can be granted again. */
-  private _isBoosted(boosts: RunWindows, plantId: number, ahead: number): boolean {
+  _isBoosted(boosts: RunWindows, plantId: number, ahead: number): boolean {
     const boost = boosts[plantId];
     if (!boost) return false;
     const isActive = endOf(boost) >= this.getAllRoundNum() + ahead;
     if (!isActive) delete boosts[plantId];
     return isActive;
-  }
-}
+  },
+});
 
 const endOf = ({ getRound, offRound }: RunWindow): number => getRound + offRound;

@@ -6,7 +6,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { type GiftPackRow, serverTables } from '#src/tables/server/index';
 import { neighbours } from '../neighbours';
 import { readMap } from '../storedMap';
-import { Cards } from './Cards';
+import { topic } from '../topic';
 
 enum PackKind {
   genre = 6,
@@ -33,25 +33,22 @@ const packsOf = (kind: PackKind): GiftPackRow[] =>
   (serverTables.allConfigData?.giftPackConfig ?? []).filter(({ type }) => type[0] === kind);
 
 /** Packs that can be bought once, or once more each chapter. */
-export abstract class GiftPacks extends Cards {
-  private _firstCharges: GiftPackRow[] = [];
-  private _seenPacks: Record<string, boolean> | null = null;
-
+export const giftPacks = topic({
   _getPayedFirshGiftPack(): GiftPackRow[] {
     if (!this._firstCharges.length) this._firstCharges = packsOf(PackKind.firstCharge);
     return this._firstCharges;
-  }
+  },
 
   /** Is a first-charge pack still on offer? */
   isPayfirstCharge(): boolean {
     return this._getPayedFirshGiftPack().some(({ id }) => !this._boughtAt(id));
-  }
+  },
 
   isShowFirstCharge(): boolean {
     const packs = this._getPayedFirshGiftPack();
     const claimed = packs.reduce((sum, { id }) => sum + this._daysClaimed(id), 0);
     return claimed < CHARGE_DAYS * packs.length || this._firstPurchasesLeft().length > 0;
-  }
+  },
 
   /** Does a reward of today wait? */
   isCanFirstCharge(): boolean {
@@ -62,69 +59,69 @@ export abstract class GiftPacks extends Cards {
       const last = Number(lastClaims[id] ?? 0);
       return !last || (this._daysClaimed(id) < CHARGE_DAYS && !TimeUtils.IsSameDay(last, now));
     });
-  }
+  },
 
   isPayedFirstCharge(packId?: number | null): boolean {
     if (!packId || packId <= 0) return false;
     const isFirstCharge = this._getPayedFirshGiftPack().some(({ id }) => id === packId);
     return (isFirstCharge && this._boughtAt(packId) > 0) || this._isFirstPurchaseBought(packId);
-  }
+  },
 
   /** The reward plants that can still be had, in the order of their offers. */
   fitstChargeGetNotBuy(): number[] {
     const rewards = this._firstPurchasesLeft().flatMap((pack) => pack.reward1[0]?.itemId ?? []);
     return this._boughtAt(PEACH_PACK) ? rewards : [ActionPlant.taozi, ...rewards];
-  }
+  },
 
   getFirstCharge_firstPurchaseGiftPackStateMap(packId: number): string | number | undefined {
     return this.getServerData().monthlyCardState.firstPurchaseGiftPackStateMap?.[packId];
-  }
+  },
 
   addFirstCharge_firstPurchaseGiftPackStateMap(packId: number): void {
     (this.getServerData().monthlyCardState.firstPurchaseGiftPackStateMap ??= {})[packId] = '1';
-  }
+  },
 
   getIsFirstPay(): boolean {
     const { firstPurchaseGiftPackState, firstPurchaseGiftPackStateMap = {} } = this.getServerData().monthlyCardState;
     const bought = Object.values(firstPurchaseGiftPackStateMap).filter((state) => String(state) === '1');
     return firstPurchaseGiftPackState === 1 && bought.length === 2;
-  }
+  },
 
   getISNewGitPayIndex(index: number): boolean {
     if (this.is011PrePlayer()) return true;
     if (index === 0) return this.isPayfirstCharge();
     const packId = neighbours.genrePacks.getTeamPackPayID()[index];
     return packId !== undefined && !neighbours.genrePacks.isCanBuyGenrePackById(packId);
-  }
+  },
 
   getChapterGiftsBuyCs(packId: number): number {
     return Number(this.getServerData().monthlyCardState.chapterGiftPackStateMap?.[packId] ?? 0);
-  }
+  },
 
   setChapterGiftBuyCs(packId: number, count: number): void {
     (this.getServerData().monthlyCardState.chapterGiftPackStateMap ??= {})[packId] = String(count);
-  }
+  },
 
   /** Revealed by trophies and not bought yet. */
   getChapterGifts(): GiftPackRow[] {
     return packsOf(PackKind.chapter).filter(
       ({ id, groupId }) => groupId <= this.getMaxCup() && this.getChapterGiftsBuyCs(id) === 0,
     );
-  }
+  },
 
   /** Does the player choose the reward? */
   typeIsChoose(rewardType: ERewardTypes): boolean {
     return choices.includes(rewardType);
-  }
+  },
 
   /** School packs that the player has looked at. */
   get openGiftPackData(): Record<string, boolean> {
     return (this._seenPacks ??= readMap<boolean>(SEEN_PACKS));
-  }
+  },
 
   set openGiftPackData(seen: Record<string, boolean>) {
     this._seenPacks = seen;
-  }
+  },
 
   updateGiftPackData(packId: number): void {
     const seen = this.openGiftPackData;
@@ -132,32 +129,32 @@ export abstract class GiftPacks extends Cards {
     seen[packId] = true;
     gg.storage.setItem(SEEN_PACKS, JSON.stringify(seen));
     this.checkGenrePackRedPoint();
-  }
+  },
 
   isShowGenrePackRedPoint(packId: number): boolean {
     return !this.openGiftPackData[packId] && neighbours.genrePacks.isCanBuyGenrePackById(packId);
-  }
+  },
 
   checkGenrePackRedPoint(): void {
     const genrePack = packsOf(PackKind.genre).some(({ id }) => this.isShowGenrePackRedPoint(id));
     gg.eventManager.emit('OnUpdateRedPot', { genrePack });
-  }
+  },
 
   /** The first pack of each group that isn't bought. */
-  private _firstPurchasesLeft(): GiftPackRow[] {
+  _firstPurchasesLeft(): GiftPackRow[] {
     const packs = packsOf(PackKind.firstPurchase).filter(({ id }) => !this._isFirstPurchaseBought(id));
     return FIRST_PURCHASE_GROUPS.flatMap((group) => packs.find(({ groupId }) => groupId === group) ?? []);
-  }
+  },
 
-  private _isFirstPurchaseBought(packId: number): boolean {
+  _isFirstPurchaseBought(packId: number): boolean {
     return String(this.getFirstCharge_firstPurchaseGiftPackStateMap(packId)) === '1';
-  }
+  },
 
-  private _boughtAt(packId: number): number {
+  _boughtAt(packId: number): number {
     return Number(this.getServerData().monthlyCardState.firstChargeGiftPackOpenTimeMap?.[packId] ?? 0);
-  }
+  },
 
-  private _daysClaimed(packId: number): number {
+  _daysClaimed(packId: number): number {
     return Number(this.getServerData().monthlyCardState.firstChargeGiftPackRewardNumMap?.[packId] ?? 0);
-  }
-}
+  },
+});

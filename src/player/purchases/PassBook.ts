@@ -1,6 +1,6 @@
 import { gg } from '#src/framework/gg';
 import { serverTables } from '#src/tables/server/index';
-import { GiftPacks } from './GiftPacks';
+import { topic } from '../topic';
 
 export interface PassBookUpdate {
   meleeBookRewardsNotReceived?: boolean;
@@ -11,7 +11,7 @@ export interface PassBookUpdate {
 }
 
 /** The pass book of the adventure. */
-export abstract class PassBook extends GiftPacks {
+export const passBook = topic({
   updateLuanDouBookData(update: PassBookUpdate): void {
     const record = this.getServerData();
     const { meleeBookRewardsNotReceived, meleeBookLevel, meleeBookMagicCrystal } = update;
@@ -34,7 +34,7 @@ export abstract class PassBook extends GiftPacks {
       }
       this._showWaiting();
     }
-  }
+  },
 
   /** Levels that the crystals are enough for, and what is left of them. */
   isLuanDouBookUpgrade(): { upgradeNum: number; leftMagicCrystal: number } {
@@ -49,9 +49,9 @@ export abstract class PassBook extends GiftPacks {
       upgradeNum++;
       leftMagicCrystal -= need;
     }
-  }
+  },
 
-  private _showWaiting(): void {
+  _showWaiting(): void {
     gg.eventManager.emit('OnUpdateRedPot', { luanDouBook: this.getServerData().meleeBookRewardsNotReceived });
-  }
-}
+  },
+});

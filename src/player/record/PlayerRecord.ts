@@ -1,110 +1,87 @@
 import { services } from '#engine';
 import { gg } from '#src/framework/gg';
-import { platform } from '#src/platform/records/current';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
-import { makeSaveRecord, type SaveRecord } from './SaveRecord';
-import { type I_UserServerData, makeServerRecord } from './ServerRecord';
+import { topic } from '../topic';
+import type { SaveRecord } from './SaveRecord';
+import type { I_UserServerData } from './ServerRecord';
 
 const CHECK_MS = 5000;
 const UPLOAD_MS = 30_000;
 
 /** Both records of the player, and how the client's own one gets into the cloud. */
-export abstract class PlayerRecord {
-  private _data = makeSaveRecord(platform.version);
-  private _serverData = makeServerRecord();
-  /** From then on the records are the player's and no longer the empty ones of the start. */
-  protected isLoaded = false;
-  protected isLoggedIn = false;
-  /** For good: the stored record has been thrown away, and this one must not come back. */
-  private _isStopped = false;
-
-  /** A new or reset player. */
-  isNew = false;
-  /** The table sheets are in. */
-  cfgInited = false;
-  _checkedNeedTbs = false;
-  isweblock = false;
-  /** A battle is open, so tutorials that nobody must follow may show. */
-  guide_for_unforce = false;
-  /** The background of battles shows. */
-  showBg = true;
-  /** The player's id on the socket. */
-  userSocketId = '';
-  /** Every level of the boss challenge counts as passed. */
-  isDebugPassBoss = false;
-
+export const playerRecord = topic({
   /** What the client keeps. Change it directly, then call `saveData`. */
   get data(): SaveRecord {
     return this._data;
-  }
+  },
 
-  protected setRecord(record: SaveRecord): void {
+  setRecord(record: SaveRecord): void {
     this._data = record;
     this.isLoaded = true;
-  }
+  },
 
   /** The server's record itself, for changes. */
   getServerData(): I_UserServerData {
     return this._serverData;
-  }
+  },
 
   /** A copy, for reading: what is written to its fields is lost. */
   get serverData(): Readonly<I_UserServerData> {
     return { ...this._serverData };
-  }
+  },
 
   /** Replaces the whole record. */
   set serverData(record: I_UserServerData) {
     this._serverData = record;
     this.isLoggedIn = true;
-  }
+  },
 
   /** Level 0 leaves the change to the next timed upload; 1 and 2 upload at once. */
   saveData(level: 0 | 1 | 2 = 0): void {
     this._fillFace();
     if (level === 0 || this._isStopped) return;
     gg.gameMgr.checkIsLoginOut(() => this._upload());
-  }
+  },
 
   checkSaveToServer(): void {
     this.saveData(1);
-  }
+  },
 
   addLoops(): void {
     services.wall.setInterval(() => gg.gameMgr.checkIsLoginOut(), CHECK_MS);
     this.addSave2ServerLoop();
-  }
+  },
 
   addSave2ServerLoop(): void {
     services.wall.setInterval(() => this.saveData(1), UPLOAD_MS);
-  }
+  },
 
   /** A page that closes gets no more replies, so the last check has to do. */
   checkOnHide(): void {
     this._fillFace();
     if (!gg.gameMgr.isLoginRefused) this._upload(true);
-  }
+  },
 
   /** For the debug tools: the next start makes a new player. */
   saveDataClear(): void {
     this._isStopped = true;
     vq_common.serverdata.clearSelfData();
     vq_common.serverdata.sendDataToServer({ reset: 1 });
-  }
+  },
 
   /** Has the player been there since before this version? */
-  protected isOlderThan(version: string): boolean {
+  isOlderThan(version: string): boolean {
     return mpsdk.utils.compareVersionTx(this.data.dVer, version) === -1;
-  }
+  },
 
-  private _upload(isLeaving = false): void {
+  _upload(isLeaving = false): void {
     if (this.isLoaded && !this._isStopped) vq_common.serverdata.sendDataToServer(this._data, isLeaving);
-  }
+  },
 
-  private _fillFace(): void {
+  _fillFace(): void {
     const account = vq_common.mpsdk.userinfo;
     const { headIcon, name } = this._data.userinfo ?? {};
     this._data.userinfo = { headIcon: headIcon || account?.avatarUrl || '', name: name || account?.nickName || '' };
-  }
-}
+  },
+});

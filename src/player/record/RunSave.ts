@@ -27,6 +27,13 @@ export interface RunSave {
   lifeNum: number;
 }
 
+/** The row as the preparation left it; the fight changes it. */
+export interface PreparedRow {
+  row: Row;
+  ghostBonus: Bonus | null;
+  ghostBonuses: Record<string, Bonus> | null;
+}
+
 /** Shop bonuses of three units at the end of a round. */
 export interface RoundBonuses {
   lucidumAddAttNum?: number;

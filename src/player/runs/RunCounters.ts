@@ -3,14 +3,14 @@ import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { neighbours } from '../neighbours';
 import { readMap } from '../storedMap';
-import { TeamUpkeep } from '../teams/TeamUpkeep';
+import { topic } from '../topic';
 
 const ENTERED = 'enterNum';
 const FOODS = 'usefoodNum';
 const REFRESHES = 'refreshNum';
 
 /** What is counted while runs are played. */
-export abstract class RunCounters extends TeamUpkeep {
+export const runCounters = topic({
   /** A battle has loaded. The stored text is the time of the last one and the count of its day. */
   addDailyEnterGameNum(): void {
     const { now } = vq_common.servertime;
@@ -18,24 +18,24 @@ export abstract class RunCounters extends TeamUpkeep {
     const count = TimeUtils.IsSameDay(last, now) ? this.getDailyEnterGameNum() + 1 : 1;
     gg.storage.setItem(ENTERED, `${now}_${count}`);
     this.addAllEnterGameNum();
-  }
+  },
 
   getDailyEnterGameNum(): number {
     return Number(gg.storage.getItem(ENTERED)?.split('_')[1] ?? 0);
-  }
+  },
 
   addAllEnterGameNum(): void {
     this.data.enterN++;
     this.saveData();
-  }
+  },
 
   getAllEnterGameNum(): number {
     return this.data.enterN;
-  }
+  },
 
   clearUserFoodTemp(): void {
     gg.storage.removeItem(FOODS);
-  }
+  },
 
   /** Answers the uses of all foods and of this one. */
   addUseFoodTemp(foodId: number): [all: number, ofThis: number] {
@@ -44,78 +44,78 @@ export abstract class RunCounters extends TeamUpkeep {
     used[foodId] = ofThis;
     gg.storage.setItem(FOODS, JSON.stringify(used));
     return [Object.values(used).reduce((sum, uses) => sum + uses, 0), ofThis];
-  }
+  },
 
   clearRefreshTempNum(): void {
     gg.storage.removeItem(REFRESHES);
-  }
+  },
 
   addRefreshTempNum(): number {
     const count = this.getRefreshTempNum() + 1;
     gg.storage.setItem(REFRESHES, String(count));
     return count;
-  }
+  },
 
   getRefreshTempNum(): number {
     return Number(gg.storage.getItem(REFRESHES) ?? 0);
-  }
+  },
 
   // Buff cards
 
   get isSelectBuffCard(): boolean {
     return this.data.isSelecBuffCard;
-  }
+  },
 
   set isSelectBuffCard(isChosen: boolean) {
     this.data.isSelecBuffCard = isChosen;
     this.saveData();
-  }
+  },
 
   get buffCardArr(): unknown[] {
     return this.data.buffCardArr;
-  }
+  },
 
   set buffCardArr(cards: unknown[]) {
     this.data.buffCardArr = cards;
     this.saveData();
-  }
+  },
 
   get buffCardUnlock(): number[] {
     if (!this.data.buffCardUnlock.length) neighbours.buffCards.initUnlockBuffCard();
     return this.data.buffCardUnlock;
-  }
+  },
 
   addBuffCardUnlock(id: number): void {
     if (this.data.buffCardUnlock.includes(id)) return;
     this.data.buffCardUnlock.push(id);
     this.saveData();
-  }
+  },
 
   get refreshShop_count(): number {
     return this.data.refreshShop_count;
-  }
+  },
 
   set refreshShop_count(count: number) {
     if (!neighbours.buffCards.checkBuffCardValidGameMode()) return;
     this.data.refreshShop_count = count;
     this.saveData();
-  }
+  },
 
   get refreshShopCountForBigRound_shangshagnqian(): number {
     return this.data.refreshShopCountForBigRound_shangshangqian;
-  }
+  },
 
   set refreshShopCountForBigRound_shangshagnqian(count: number) {
     this.data.refreshShopCountForBigRound_shangshangqian = count;
     this.saveData();
-  }
+  },
 
   get continuousWinCount_damanguan(): number {
     return this.data.continuousWinCount_damanguan;
-  }
+  },
 
   set continuousWinCount_damanguan(count: number) {
     this.data.continuousWinCount_damanguan = count;
     this.saveData();
-  }
-}
+  },
+});

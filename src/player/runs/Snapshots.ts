@@ -6,9 +6,9 @@ import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import { vq_common } from '#src/platform/vq_common';
 import { AscendTask, neighbours } from '../neighbours';
-import type { Bonus, Row, RunSave, UnitSave } from '../record/RunSave';
+import type { PreparedRow, Row, RunSave, UnitSave } from '../record/RunSave';
 import type { SaveRecord } from '../record/SaveRecord';
-import { RunCounters } from './RunCounters';
+import { topic } from '../topic';
 import { describeUnits, reportRound, reportRun } from './runReports';
 
 type SnapshotField = { [K in keyof SaveRecord]: SaveRecord[K] extends RunSave | null ? K : never }[keyof SaveRecord] &
@@ -40,35 +40,24 @@ const serverResults: Readonly<Record<RoundResult, number>> = {
 /** Wins after which the adventure goes on as the endless mode. */
 const ADVENTURE_WINS = 10;
 
-/** The row as the preparation left it; the fight changes it. */
-interface PreparedRow {
-  row: Row;
-  ghostBonus: Bonus | null;
-  ghostBonuses: Record<string, Bonus> | null;
-}
-
 /** Runs in progress, kept so that closing the game doesn't end them. */
-export abstract class Snapshots extends RunCounters {
-  private _prepared: PreparedRow | null = null;
-  private _historyChanllengeLv = 0;
-  private _historyForeverNum = 0;
-
+export const snapshots = topic({
   setHistoryChanllengeLv(level: number | null): void {
     this._historyChanllengeLv = level ?? 0;
-  }
+  },
 
   getHistoryChanllengeLv(): number {
     return this._historyChanllengeLv;
-  }
+  },
 
   setHistoryForeverNum(wins: number | null): void {
     this._historyForeverNum = wins ?? 0;
-  }
+  },
 
   /** The most endless wins that the server knows of. */
   getHistoryForeverNum(): number {
     return this._historyForeverNum;
-  }
+  },
 
   /** `keepLeft` takes the row as it stands now, not as the preparation left it. */
   saveGameData(clearRight: boolean, keepLeft: boolean, roundEnd = false, gameEnd = false, mode?: GAMEMODE): void {
@@ -99,12 +88,12 @@ export abstract class Snapshots extends RunCounters {
     const field = fields[current];
     if (field) this.data[field] = snapshot;
     this.saveData(2);
-  }
+  },
 
   getGameData(mode: GAMEMODE = gg.gameMgr.getGameMode()): RunSave | null {
     const field = fields[mode];
     return field ? this.data[field] : null;
-  }
+  },
 
   clearGameData(mode: GAMEMODE = gg.gameMgr.getGameMode()): void {
     const field = fields[mode];
@@ -121,37 +110,37 @@ export abstract class Snapshots extends RunCounters {
     this.clearLeftTempData();
     this.clearUserFoodTemp();
     this.clearRefreshTempNum();
-  }
+  },
 
   clearLeftTempData(): void {
     this._prepared = null;
-  }
+  },
 
   /** The rows of the run that reached ten wins, and of the best endless run. */
   get tenWin_teamArr(): UnitSave[] {
     return this.data.tenWin_teamArr;
-  }
+  },
 
   set tenWin_teamArr(row: Row) {
     this.data.tenWin_teamArr = this._checkTeam(row);
     this.saveData(2);
-  }
+  },
 
   get forever_teamArr(): UnitSave[] {
     return this.data.forever_teamArr;
-  }
+  },
 
   set forever_teamArr(row: Row) {
     this.data.forever_teamArr = this._checkTeam(row);
     this.saveData(2);
-  }
+  },
 
   /** Takes the empty places out of the given row itself. */
   _checkTeam(row: Row): UnitSave[] {
     const units = row.filter((unit) => !!unit);
     row.splice(0, row.length, ...units);
     return row as UnitSave[];
-  }
+  },
 
   /** Keeps the row of the round that brought the tenth win. */
   saveTenWinTeam(): void {
@@ -161,12 +150,12 @@ export abstract class Snapshots extends RunCounters {
       .findIndex((result) => result === RoundResult.won && ++wins === ADVENTURE_WINS);
     const row = this.data.roundData[round];
     if (row) this.tenWin_teamArr = clone(row);
-  }
+  },
 
   /** The row with which the endless fights begin. */
   getForeverSaveLeftPlantData(): Row | undefined {
     return clone(this.data.gameData?.plantLeftData);
-  }
+  },
 
   /** Rounds, wins, draws, losses and lives of the current run. */
   getReportRound(): string {
@@ -175,21 +164,21 @@ export abstract class Snapshots extends RunCounters {
     const { won, drawn, lost } = RoundResult;
     const counts = [won, drawn, lost].map((result) => roundData.filter((other) => other === result).length);
     return [roundData.length, ...counts, lifeNum].join('_');
-  }
+  },
 
   getReportRound2(): string {
     return String(this.getGameData()?.roundData?.length ?? 0);
-  }
+  },
 
   _tdReport(): void {
     reportRound(this.getAllRoundNum() + 1);
-  }
+  },
 
   _reportMeleeSession(snapshot: RunSave): void {
     reportRun(snapshot, this.getAllRoundNum() + 1, this.getCurrTeamIndex(GAMEMODE.nomal));
-  }
+  },
 
-  getTDReportPlantData = describeUnits;
+  getTDReportPlantData: describeUnits,
 
   _completePlantAscendTask(): void {
     const { run, plantAscend } = neighbours;
@@ -198,9 +187,9 @@ export abstract class Snapshots extends RunCounters {
     const wins = run.gettRoundSNum();
     if (wins >= 10) plantAscend.completeTask(AscendTask.tenWin);
     if (wins >= 50) plantAscend.completeTask(AscendTask.fiftyWin);
-  }
+  },
 
-  private _endRound(snapshot: RunSave, mode: GAMEMODE): void {
+  _endRound(snapshot: RunSave, mode: GAMEMODE): void {
     const { run } = neighbours;
     const { roundData, otherData } = this.data;
     run.pushRightPlayerDataArr(run.getRightPlayerData());
@@ -228,9 +217,9 @@ export abstract class Snapshots extends RunCounters {
       vq_common.serverdata.syncRoundOverV1(roundsIndex, userId, serverResults[last], row, userSectionData);
     }
     if (mode === GAMEMODE.forever && last === RoundResult.won) this._endlessWin(run.gettRoundSNum() - ADVENTURE_WINS);
-  }
+  },
 
-  private _endlessWin(wins: number): void {
+  _endlessWin(wins: number): void {
     if (wins <= this._historyForeverNum) return;
     this.forever_teamArr = neighbours.run.getGameSaveData().plantLeftData;
     // the best rises with the server's: otherwise a lost upload would never be made good
@@ -238,9 +227,9 @@ export abstract class Snapshots extends RunCounters {
       const reply: ServerReply = JSON.parse(text);
       if (reply.error === 0) this._historyForeverNum = Math.max(this._historyForeverNum, wins);
     });
-  }
+  },
 
-  private _endRun(snapshot: RunSave, mode: GAMEMODE): void {
+  _endRun(snapshot: RunSave, mode: GAMEMODE): void {
     const { data } = this;
     this._reportMeleeSession(snapshot);
     this._completePlantAscendTask();
@@ -262,8 +251,8 @@ export abstract class Snapshots extends RunCounters {
     data.otherData = [];
     this.addAllRoundNum(1);
     vq_common.mpsdk.tdReportUserAdd({ total_matches: 1 });
-  }
-}
+  },
+});
 
 function preparedRow({ plantLeftData, addShopGhostData, addShopGhostDataMap }: RunSave): PreparedRow {
   return clone({

@@ -10,7 +10,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { askServer } from '../askServer';
 import { readSave, readServerRecord } from '../record/readRecord';
 import { makeSaveRecord } from '../record/SaveRecord';
-import { Rewards } from '../wallet/Rewards';
+import { topic } from '../topic';
 
 const SECOND = 1000;
 
@@ -19,15 +19,12 @@ interface FriendsReply extends ServerReply {
 }
 
 /** How the records come in, and what happens to them with time. */
-export abstract class Lifecycle extends Rewards {
-  /** The live-stream host who brought the player. */
-  private _anchorId = '';
-
+export const lifecycle = topic({
   /** Takes the record of the cloud save: an object, its JSON text, or nothing for a new player. */
   setDataFormServer(record: object | string | null): void {
     const stored: { reset?: unknown } | null = parsed(record);
     this.setData(stored, !stored || !!stored.reset);
-  }
+  },
 
   setData(record: object | string | null, isNew: boolean): void {
     const stored = parsed(record);
@@ -36,7 +33,7 @@ export abstract class Lifecycle extends Rewards {
     if (stored && !isNew) this.setRecord(readSave(stored, platform.version));
     this.init(isNew);
     this.saveData(2);
-  }
+  },
 
   init(isNew: boolean): void {
     console.log('init isFirst data =', isNew);
@@ -47,31 +44,31 @@ export abstract class Lifecycle extends Rewards {
     vq_common.event.on('EVT_PLATFORM_ONHIDE', this, this.checkOnHide);
     vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this.checkOnShow);
     vq_common.event.event('GETUSERDATAOK');
-  }
+  },
 
   initNewData(): void {
     this.isNew = true;
     this.setRecord(makeSaveRecord(platform.version));
     console.log('initNewData END');
-  }
+  },
 
-  initLaterData(): void {}
+  initLaterData(): void {},
 
   // Nothing in the records depends on the sheets.
-  checkDataNeedTbs(): void {}
-  checkDataNeedTbsNData(): void {}
+  checkDataNeedTbs(): void {},
+  checkDataNeedTbsNData(): void {},
 
   /** The player's part of the login reply. */
   initServerData(reply: object): void {
     this.serverData = readServerRecord(reply);
-  }
+  },
 
   /** Sets the daily values back when the time isn't of today. */
   checkDailyData(time: number | null | undefined): void {
     if (!TimeUtils.IsSameDay(time, vq_common.servertime.now)) this._resetDailyData();
-  }
+  },
 
-  private _resetDailyData(): void {
+  _resetDailyData(): void {
     gg.storage.setItem(StrogeDef.dayPopTeamData, '{}');
     const { data } = this;
     data.noVideoShareCount = 0;
@@ -84,27 +81,27 @@ export abstract class Lifecycle extends Rewards {
     if (!this.isLoggedIn) return;
     this.getServerData().userDailyVideoNum = 0;
     gg.eventManager.emit('updatePveDailyRewardData');
-  }
+  },
 
   loopCheckSState(): void {
     services.wall.setInterval(() => {
       this.updateTlTime();
       this._checkNewDay();
     }, SECOND);
-  }
+  },
 
   checkOnShow(): void {
     gg.tzUtils.hideBlock();
     this._checkNewDay();
     // another device may have taken over meanwhile, and this record must not overwrite its newer one
     gg.gameMgr.checkIsLoginOut();
-  }
+  },
 
   /** Timers sleep while the page is hidden, so midnight may pass unseen. Before the login the clock is only a guess. */
-  private _checkNewDay(): void {
+  _checkNewDay(): void {
     const lastReset = this.data.dailyUpdateTime || this.getServerData().lastLoginTime;
     if (this.isLoggedIn && vq_common.servertime.loginTime !== null) this.checkDailyData(lastReset);
-  }
+  },
 
   /** A player who follows an invitation brings its sender a reward. */
   initLaunch(): void {
@@ -112,7 +109,7 @@ export abstract class Lifecycle extends Rewards {
     const type = options?.query?.inviteType;
     if (type) vq_common.mpsdk.invateAccept({ type, payload: '', extend: 'MIRVAsFriend' });
     console.log('initLaunch', options);
-  }
+  },
 
   get anchorId(): string {
     const { mpsdk, config } = vq_common;
@@ -123,7 +120,7 @@ export abstract class Lifecycle extends Rewards {
       }
     }
     return this._anchorId;
-  }
+  },
 
   bindAnchorId(): void {
     const { anchorId } = this;
@@ -131,7 +128,7 @@ export abstract class Lifecycle extends Rewards {
     if (!anchorId) return;
     askServer('liveBroadcast/bindAnchorIdV1', { anchorId, serverId: vq_common.platform.getServerId() });
     vq_common.mpsdk.tdReportUserOnce({ anchor_id: anchorId });
-  }
+  },
 
   /** Is there an invite reward to take? */
   checkInviteRwd(): void {
@@ -142,8 +139,8 @@ export abstract class Lifecycle extends Rewards {
       gg.eventManager.emit('OnUpdateRedPot', { invite });
     };
     askServer('friends/homePageV1', {}, answered, true);
-  }
-}
+  },
+});
 
 const parsed = (record: object | string | null): object | null =>
   typeof record === 'string' ? JSON.parse(record) : record;

@@ -2,11 +2,11 @@ import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { Card_Level_Config } from '#src/tables/configs';
 import { neighbours } from '../neighbours';
-import { plantRow, plantRows } from '../plants/OwnedPlants';
+import { plantRow, plantRows } from '../plants/plantRows';
 import type { PlantRecord } from '../record/ServerRecord';
+import { topic } from '../topic';
 import { ranks, slotsOf } from './defaultTeams';
 import { EditorTeamNum, MaxTeam } from './EditorTeamNum';
-import { Teams } from './Teams';
 
 /** A team by rank. */
 export type TeamByRank = Record<number, number[]>;
@@ -14,7 +14,7 @@ export type TeamByRank = Record<number, number[]>;
 const KEPT_TEAMS = Array.from({ length: MaxTeam }, (_, i) => i + 1);
 
 /** Keeps the teams in step with the plants that the player gains, and with tables that change. */
-export abstract class TeamUpkeep extends Teams {
+export const teamUpkeep = topic({
   /** Plants that the tables no longer know are left out. */
   formatTeamDataToObj(teamNumber: number): TeamByRank {
     const byRank: TeamByRank = {};
@@ -23,17 +23,17 @@ export abstract class TeamUpkeep extends Teams {
       if (row) (byRank[row.rank] ??= []).push(id);
     }
     return byRank;
-  }
+  },
 
   formatTeamDataToArray(byRank: TeamByRank): number[] {
     return ranks.flatMap((rank) => byRank[rank] ?? []);
-  }
+  },
 
   getCardByRank(rank: number): number[] {
     return Object.keys(this.getAllMyPlants())
       .map(Number)
       .filter((id) => plantRow(id)?.rank === rank);
-  }
+  },
 
   /** Fits a team to the number of places in each rank. */
   checkTeamData(teamNumber: number): void {
@@ -45,11 +45,11 @@ export abstract class TeamUpkeep extends Teams {
     }
     this.setTeamData(teamNumber, this.formatTeamDataToArray(byRank));
     this.saveData();
-  }
+  },
 
   checkTeamConfigNumChange(): void {
     for (const team of [...KEPT_TEAMS, EditorTeamNum.TeamTryUse]) this.checkTeamData(team);
-  }
+  },
 
   /** Mends the teams after plants have moved to another rank. */
   checkTeamRankChange(): void {
@@ -57,15 +57,15 @@ export abstract class TeamUpkeep extends Teams {
       for (const rank of ranks) this._fitRank(team, rank);
     }
     this.saveData();
-  }
+  },
 
-  private _fitRank(team: number[], rank: number): void {
+  _fitRank(team: number[], rank: number): void {
     const isOfRank = (id: number) => plantRow(id)?.rank === rank;
     let missing = slotsOf(rank) - team.filter(isOfRank).length;
     for (; missing < 0; missing++) team.splice(team.findIndex(isOfRank), 1);
     const more = plantRows().filter((row) => row.rank === rank && !team.includes(row.id) && this.getMyPlant(row.id));
     team.push(...more.slice(0, missing).map(({ id }) => id));
-  }
+  },
 
   /** A new plant joins every team that has room in its rank. */
   onUnlockPlant(plantId: number): void {
@@ -80,7 +80,7 @@ export abstract class TeamUpkeep extends Teams {
       if (ofRank.length < slotsOf(row.rank) && !team.includes(plantId)) team.push(plantId);
     }
     this.saveData();
-  }
+  },
 
   /** Records a plant that was gained or changed; without a record it is a new one. */
   updateMyPlantData(plantId: number, record: PlantRecord | null = null, skipReport = false): void {
@@ -93,7 +93,7 @@ export abstract class TeamUpkeep extends Teams {
     neighbours.cultivate.addNewPlant(plantId);
     if (!record && !own) neighbours.teamEditor.addNewPlantReplaceTip(plantId);
     gg.eventManager.emit('Card_GetUpudate');
-  }
+  },
 
   /** Copies of a plant: the first one is the plant itself, the others help toward its next star. */
   addPlantCards(plantId: number, copies: number): void {
@@ -104,28 +104,28 @@ export abstract class TeamUpkeep extends Teams {
     }
     this.updateMyPlantData(plantId, null);
     if (copies > 1) this.addPlantCards(plantId, copies - 1);
-  }
+  },
 
   /** Is the team editor offered? */
   isOpenTeam(): boolean {
     return this.isNewPlayerVer3() || this.teamToMoreForRanks(ranks) || gg.gameMgr.getServerUnlock(ProStuck.TeamEditor);
-  }
+  },
 
   /** Does the player own more plants of one of the ranks than a team takes? */
   teamToMoreForRanks(inRanks: readonly number[]): boolean {
     return inRanks.some((rank) => this._ownedOfRank(rank) > slotsOf(rank));
-  }
+  },
 
   teamHasOneForRanks(inRanks: readonly number[]): boolean {
     return inRanks.some((rank) => this._ownedOfRank(rank) >= slotsOf(rank));
-  }
+  },
 
   /** One answer for each rank; here ranks count from 0. */
   teamHasOverForRanks(positions: readonly number[]): boolean[] {
     return ranks.filter((rank) => positions.includes(rank - 1)).map((rank) => this._ownedOfRank(rank) >= slotsOf(rank));
-  }
+  },
 
-  private _ownedOfRank(rank: number): number {
+  _ownedOfRank(rank: number): number {
     return Card_Level_Config.getDatasByKey(rank, 'rank').filter(({ cardID }) => this.getMyPlant(cardID)).length;
-  }
-}
+  },
+});

@@ -3,20 +3,20 @@ import { gg } from '#src/framework/gg';
 import type { OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { ActivityTask, neighbours } from '../neighbours';
+import { topic } from '../topic';
 import { describeCurrency, reportChanges } from './resourceReports';
-import { Stamina } from './Stamina';
 
 /** Every change of a currency goes through here. */
-export abstract class Currencies extends Stamina {
+export const currencies = topic({
   get JB(): number {
     return this.getServerData().goldCoin;
-  }
+  },
 
   /**
    * The server has granted or charged the amount already, except for gold and stamina that are spent: those it is told
    * of, unless `syncSpend` is off, and `onSpent` gets its reply.
    */
-  override changeCurrency(
+  changeCurrency(
     amount: number | null | undefined,
     currency: Ecurrency,
     showToast = false,
@@ -40,9 +40,9 @@ export abstract class Currencies extends Stamina {
       reportChanges([describeCurrency(currency, amount, this.holding(currency), reason)]);
     }
     return true;
-  }
+  },
 
-  private _apply(amount: number, currency: Ecurrency): void {
+  _apply(amount: number, currency: Ecurrency): void {
     const record = this.getServerData();
     const { eventManager } = gg;
     switch (currency) {
@@ -91,9 +91,9 @@ export abstract class Currencies extends Stamina {
         this.addDiamondTenDrawTicket(amount);
         break;
     }
-  }
+  },
 
-  protected holding(currency: Ecurrency): number {
+  holding(currency: Ecurrency): number {
     const record = this.getServerData();
     const holdings: Record<Ecurrency, number> = {
       [Ecurrency.JB]: record.goldCoin,
@@ -108,29 +108,29 @@ export abstract class Currencies extends Stamina {
       [Ecurrency.DiamondTenDrawTicket]: record.diamondsTenDrawTicket,
     };
     return holdings[currency];
-  }
+  },
 
   /** Gold, diamonds and arena coins; 0 for the others. */
   getCurrencyNum(currency: Ecurrency): number {
     const isAnswered = [Ecurrency.JB, Ecurrency.Jewel, Ecurrency.PVPGold].includes(currency);
     return isAnswered ? this.holding(currency) : 0;
-  }
+  },
 
   /** What is missing, for gold and stamina; 0 or below is enough. */
   enoughCurrency(amount: number, currency = Ecurrency.JB): number {
     return currency === Ecurrency.JB || currency === Ecurrency.TL ? amount - this.holding(currency) : 0;
-  }
+  },
 
   getScore(): number {
     return this.data.score;
-  }
+  },
 
   setScore(score: number): void {
     this.data.score = score;
     gg.eventManager.emit('rankScoreChange');
-  }
+  },
 
   addSkinCoin(amount: number, toast = false, reason?: string): void {
     this.changeCurrency(amount, Ecurrency.SkinCoin, toast, null, true, reason);
-  }
-}
+  },
+});

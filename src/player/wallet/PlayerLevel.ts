@@ -3,7 +3,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { neighbours } from '../neighbours';
 import type { UserExpInfo } from '../record/ServerRecord';
-import { Snapshots } from '../runs/Snapshots';
+import { topic } from '../topic';
 
 /** What the native host app is told about. */
 export enum HostReport {
@@ -17,11 +17,11 @@ const neededAt = (level: number): number =>
   serverTables.allConfigData?.expConfig.find(({ id }) => id === level)?.needExp ?? 0;
 
 /** Level and experience. */
-export abstract class PlayerLevel extends Snapshots {
+export const playerLevel = topic({
   /** A copy. */
   getPlayerData(): UserExpInfo {
     return { ...this.getServerData().userExpInfo };
-  }
+  },
 
   /** What is missing stays as it is. */
   updatePlayData(level?: number | null, exp?: number | null, needExp?: number | null): void {
@@ -33,7 +33,7 @@ export abstract class PlayerLevel extends Snapshots {
       needExp: needExp ?? current.needExp,
     });
     gg.eventManager.emit('UserExpChange');
-  }
+  },
 
   /** Raises the level as far as the experience goes. */
   _checkExp(info: UserExpInfo): UserExpInfo {
@@ -49,11 +49,12 @@ export abstract class PlayerLevel extends Snapshots {
       canRise = info.needExp > 0;
     }
     return info;
-  }
+  },
 
-  submitExtra(kind: HostReport, roleLevel = this.getServerData().userExpInfo.userRating): void {
+  submitExtra(kind: HostReport, level?: number): void {
+    const roleLevel = level ?? this.getServerData().userExpInfo.userRating;
     const { openid, userinfo } = vq_common.mpsdk;
     const param = JSON.stringify({ dataType: kind, roleID: openid, roleName: userinfo?.nickName, roleLevel });
     vq_common.platform.callBridge({ cmd: 'submitExtra', param });
-  }
-}
+  },
+});

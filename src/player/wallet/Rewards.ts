@@ -2,21 +2,21 @@ import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { awardToCurrency } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { neighbours } from '../neighbours';
-import { isProp } from '../purchases/Props';
-import { Currencies } from './Currencies';
+import { isProp } from '../purchases/propCounters';
+import { topic } from '../topic';
 import { describeReward, reportChanges } from './resourceReports';
 
 /** Credits what the server has granted. */
-export abstract class Rewards extends Currencies {
+export const rewards = topic({
   batchUpdateCurrency(rewards: readonly AwardItem[] | null | undefined, reason = ''): void {
     const changes = (rewards ?? [])
       .filter(({ muteSave }) => !muteSave)
       .map((reward) => describeReward(reward, this._credit(reward), reason));
     if (reason) reportChanges(changes);
-  }
+  },
 
   /** Answers what the player holds of it afterwards; 0 for what isn't held here. */
-  private _credit({ type, num, cardid }: AwardItem): number {
+  _credit({ type, num, cardid }: AwardItem): number {
     const record = this.getServerData();
     const currency = awardToCurrency(type);
     if (currency !== undefined) {
@@ -70,9 +70,9 @@ export abstract class Rewards extends Currencies {
       default:
         return cardid === null ? 0 : this._creditCard(type, cardid, num);
     }
-  }
+  },
 
-  private _creditCard(type: EAwardType, id: number, num: number): number {
+  _creditCard(type: EAwardType, id: number, num: number): number {
     const record = this.getServerData();
     switch (type) {
       case EAwardType.PLANT:
@@ -92,5 +92,5 @@ export abstract class Rewards extends Currencies {
       default:
         return 0;
     }
-  }
-}
+  },
+});

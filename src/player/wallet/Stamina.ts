@@ -3,18 +3,16 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { makePhysicalStrength, type PhysicalStrength } from '../record/ServerRecord';
-import { PlayerLevel } from './PlayerLevel';
+import { topic } from '../topic';
 
 const BY_VIDEO = 1;
 const FOR_DIAMONDS = 2;
 
 /** Stamina, which comes back with time. */
-export abstract class Stamina extends PlayerLevel {
-  abstract changeCurrency(amount: number, currency: Ecurrency): unknown;
-
+export const stamina = topic({
   get TL(): number {
     return this.getServerData().physicalStrengthData?.userPhysicalStrength ?? 0;
-  }
+  },
 
   getTLServerData(): PhysicalStrength {
     const stamina = this.getServerData().physicalStrengthData ?? makePhysicalStrength();
@@ -22,7 +20,7 @@ export abstract class Stamina extends PlayerLevel {
     bought[BY_VIDEO] ||= 0;
     bought[FOR_DIAMONDS] ||= 0;
     return stamina;
-  }
+  },
 
   setTL(value: number): void {
     const stamina = this.getTLServerData();
@@ -31,12 +29,12 @@ export abstract class Stamina extends PlayerLevel {
     stamina.userPhysicalStrength = value;
     if (isAtCap) this.setTLT(vq_common.servertime.now);
     gg.eventManager.emit('OnUserTLChange');
-  }
+  },
 
   /** When the current point began to recover. */
   setTLT(time: number): void {
     this.getTLServerData().physicalStrengthLastRecoveryTime = time;
-  }
+  },
 
   /** Gives the points that have recovered and tells the time to the next one. */
   updateTlTime(): void {
@@ -63,18 +61,18 @@ export abstract class Stamina extends PlayerLevel {
       'updateTlTime',
       stamina.userPhysicalStrength < stamina.maxPhysicalStrength ? TimeUtils.getTimeHHMMSS0(left) : '',
     );
-  }
+  },
 
   addVideoGetTlTime(): void {
     this._addPurchase(BY_VIDEO);
-  }
+  },
 
   addDiamondGetTlTime(): void {
     this._addPurchase(FOR_DIAMONDS);
-  }
+  },
 
-  private _addPurchase(kind: number): void {
+  _addPurchase(kind: number): void {
     const bought = this.getTLServerData().physicalStrengthBuyDailyNum;
     bought[kind] = Number(bought[kind]) + 1;
-  }
-}
+  },
+});

@@ -3,7 +3,7 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { vq_common } from '#src/platform/vq_common';
 import { EmojiClient_Config, Talent_Config } from '#src/tables/configs';
 import { serverTables } from '#src/tables/server/index';
-import { plantRow } from '../plants/OwnedPlants';
+import { plantRow } from '../plants/plantRows';
 
 const ITEM = '道具';
 

@@ -1,0 +1,25 @@
+import { topic } from './topic';
+
+/** May the player play? */
+export const access = topic({
+  get canPlayGame(): boolean {
+    return this._device.canPlayGame;
+  },
+
+  set canPlayGame(allowed: boolean) {
+    this._device.canPlayGame = allowed;
+  },
+
+  /** How the last check ended, for what can't wait for another one. */
+  get isLoginRefused(): boolean {
+    return !this.canPlayGame || this._device.isRefused;
+  },
+
+  checkIsLoginOut(proceed?: () => void, later?: () => void): void {
+    this._device.check(proceed, later);
+  },
+
+  checkTakeover(): void {
+    this._device.checkTakeover();
+  },
+});

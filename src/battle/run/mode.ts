@@ -1,0 +1,40 @@
+import { type CHALLENGEMODE, GAMEMODE } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import type { LaunchOptions } from '#src/platform/adapters/requests';
+import { battlePanel } from './battlePanels';
+import { topic } from './topic';
+
+/** What is being played. */
+export const mode = topic({
+  getGameMode(): GAMEMODE {
+    return this._gamemode;
+  },
+
+  setGameMode(gameMode: GAMEMODE): void {
+    this._gamemode = gameMode;
+  },
+
+  isPvp(): boolean {
+    return this._gamemode === GAMEMODE.pvp;
+  },
+
+  isChallengeBoss(): boolean {
+    return this._gamemode === GAMEMODE.chanllenge;
+  },
+
+  getChallengeMode(): CHALLENGEMODE {
+    return this._challengemode;
+  },
+
+  setChallengeMode(difficulty: CHALLENGEMODE): void {
+    this._challengemode = difficulty;
+  },
+
+  getModeGameView(gameMode?: GAMEMODE): PanelRecord {
+    return battlePanel(gameMode ?? this._gamemode);
+  },
+
+  setLuncherParm(options: LaunchOptions): void {
+    this.luncherParam = options;
+  },
+});
