@@ -2,10 +2,10 @@ import { pictures } from 'virtual:pictures';
 import { assets, director, instantiate, type Node } from '#engine';
 import { bootBrowser } from '#src/engine/browser/bootBrowser';
 import { gg } from '#src/framework/gg';
-import { hooks } from '#src/framework/hooks';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
 import { buildRoot } from '#src/framework/root';
 import { gameBundles } from '#src/start/packages/gameBundles';
+import { upper } from '#src/upper/index';
 
 /** Puts one thing of the gallery on the stage; a module in `shows/` exports one for each name. */
 export type Show = (stage: Node) => void | Promise<void>;
@@ -14,7 +14,7 @@ const modules = import.meta.glob<Record<string, Show>>('./shows/*.ts');
 
 await bootBrowser('#game', { pictures });
 buildRoot();
-hooks.bundleType = () => BundleType.none;
+upper.packages.getBundleType = () => BundleType.none;
 assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures));
 
 const stage = instantiate({ name: 'Canvas', size: [1280, 720] });

@@ -3,12 +3,13 @@ import { buildRun } from '#src/battle/run/root';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { buildRoot } from '#src/framework/root';
-import { neighbours as platformNeighbours } from '#src/platform/neighbours';
 import { buildPlatform } from '#src/platform/root';
 import { buildPlayer } from '#src/player/root';
 import { buildTables } from '#src/tables/root';
 import { atEdge, text } from '#src/ui/kit/basic';
 import { textSize } from '#src/ui/kit/look';
+import type { Features } from '#src/upper/Features';
+import { plug } from '#src/upper/index';
 import { LoginProcessMgr } from './start/login/LoginProcessMgr';
 import { MainSceneCtrl } from './start/login/MainSceneCtrl';
 import { senceScript } from './start/login/senceScript';
@@ -17,11 +18,13 @@ import { mainScene } from './start/scene/mainScene';
 
 export { gg };
 
+const managers: Features = { load: async () => (await import('./features/managers')).plugManagers() };
+
 /**
  * Puts the game together: the root object, and what its parts ask of each other. The order counts: each part asks those
- * before it. Features put themselves in here too, since the parts may not import them.
+ * before it.
  */
-export function buildGame(): void {
+export function buildGame(features: Features = managers): void {
   buildRoot();
   buildPlatform();
   buildTables(() => gg.userMgr);
@@ -29,7 +32,7 @@ export function buildGame(): void {
   buildPlayer();
   buildNavigation();
   LoginProcessMgr.forget();
-  platformNeighbours.login = LoginProcessMgr.Inst;
+  plug({ features, login: LoginProcessMgr.Inst });
 }
 
 const scene: NodeSpec = {
@@ -52,8 +55,8 @@ const scene: NodeSpec = {
 };
 
 /** Replaces the loading scene; from here on everything is a panel. `ready` runs when the first one stands. */
-export function openMainScene(ready?: () => void): void {
-  buildGame();
+export function openMainScene(ready?: () => void, features?: Features): void {
+  buildGame(features);
   if (ready) EventMgr.Inst.once('RES_LOADINGOVER', {}, ready);
   makeScene();
   director.scene!.addChild(instantiate(scene));

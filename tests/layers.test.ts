@@ -30,7 +30,12 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
   {
     folders: ['src/framework/', 'src/platform/', 'src/network/', 'src/tables/', 'src/player/'],
     forbids: imports('#src/(ui|start|features|minigames)/'),
-    because: 'services know no screens; they ask through hooks and neighbours',
+    because: 'services know no screens; they ask through `upper`',
+  },
+  {
+    folders: ['src/upper/'],
+    forbids: imports('#src/(battle|ui|start|features|minigames)/'),
+    because: 'everybody may import it',
   },
   {
     folders: ['src/ui/', 'src/battle/', 'src/start/'],

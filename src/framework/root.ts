@@ -1,3 +1,4 @@
+import { unplugAll } from '#src/upper/index';
 import { EventManager } from './events/EventManager';
 import { gg } from './gg';
 import { Analysis } from './logger/Analysis';
@@ -10,6 +11,7 @@ import { makeTzUtils } from './TzUtils';
 /** Fills the root object, once, before any scene runs. */
 export function buildRoot(): void {
   globalThis.isDebug = false;
+  unplugAll();
   Object.assign(gg, {
     logger: new CCLogger(),
     eventManager: new EventManager(),

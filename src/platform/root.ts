@@ -1,16 +1,14 @@
-import { hooks } from '#src/framework/hooks';
-import { LocalStorage } from '#src/framework/storage/LocalStorage';
+import { plug } from '#src/upper/index';
 import { vq_common_mpsdk } from './account/vq_common_mpsdk';
 import { vq_common_platform } from './adapters/vq_common_platform';
 import { vq_common_config } from './config/vq_common_config';
 import { vq_common_event } from './events/vq_common_event';
 import { host } from './host';
 import { vq_common_def_deviceLevel } from './names/vq_common_def_deviceLevel';
-import type { ShareOrVideoRule } from './neighbours';
 import { vq_common_serverdata } from './server/vq_common_serverdata';
 import { vq_common_sound } from './sound/vq_common_sound';
 import { vq_adapter } from './vq_adapter';
-import { type VqCommon, vq_common } from './vq_common';
+import { type ShareOrVideoRule, type VqCommon, vq_common } from './vq_common';
 import { vq_common_servertime } from './vq_common_servertime';
 
 /** The rule itself isn't written yet; the player never shared. */
@@ -41,14 +39,18 @@ export function buildPlatform(): void {
 }
 
 function serveFramework(): void {
-  LocalStorage.getServerId = () => vq_common.platform.getServerId();
   const device = vq_adapter.inst;
-  hooks.isWeakDevice = () => vq_common.platform.getDeviceLevel() === vq_common_def_deviceLevel.LOW;
-  hooks.keepsBundles = () => device.onWx() && device.onPC();
-  hooks.isNative = () => device.onNative();
-  hooks.onLowMemory = (callback, target) => vq_common.event.on('MEMORY_WAINING', target, callback);
-  hooks.offPlatformEvents = (target) => vq_common.event.offWithCaller(target);
-  hooks.reportEvent = (id, first, second) => vq_common.mpsdk.reportEvent(id, first, second);
+  plug({
+    platform: {
+      getServerId: () => vq_common.platform.getServerId(),
+      isWeakDevice: () => vq_common.platform.getDeviceLevel() === vq_common_def_deviceLevel.LOW,
+      keepsBundles: () => device.onWx() && device.onPC(),
+      isNative: () => device.onNative(),
+      onLowMemory: (callback, target) => vq_common.event.on('MEMORY_WAINING', target, callback),
+      offPlatformEvents: (target) => vq_common.event.offWithCaller(target),
+      reportEvent: (id, first, second) => vq_common.mpsdk.reportEvent(id, first, second),
+    },
+  });
 }
 
 function init(gameid: string, gamePath: string, shareImage = '', shareTitle = ''): void {

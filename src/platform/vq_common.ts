@@ -2,10 +2,17 @@ import type { vq_common_mpsdk } from './account/vq_common_mpsdk';
 import type { vq_common_platform } from './adapters/vq_common_platform';
 import type { vq_common_config } from './config/vq_common_config';
 import type { vq_common_event } from './events/vq_common_event';
-import type { ShareOrVideoRule } from './neighbours';
 import type { vq_common_serverdata } from './server/vq_common_serverdata';
 import type { vq_common_sound } from './sound/vq_common_sound';
 import type { vq_common_servertime } from './vq_common_servertime';
+
+/** The share-or-video rule; the operations configuration and the start ask it. */
+export interface ShareOrVideoRule {
+  _init(): void;
+  /** Milliseconds; 0 until the platform reports the player's last real share. */
+  readonly lastTrueShareTime: number;
+  shareFailType: number;
+}
 
 /** The one way from the game to the runtime it runs in. Each member is made at its first use and then kept. */
 export interface VqCommon {

@@ -1,6 +1,6 @@
 import { type AssetKind, assets, type BundleSource, type NodeSpec, Prefab } from '#engine';
-import { hooks } from '#src/framework/hooks';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
+import { answer } from './answer';
 
 /** Assets of a test by "<bundle>/<path>"; a node's declaration stands for its prefab. */
 export function serveBundles(prefabs: Record<string, NodeSpec>): { loads: string[] } {
@@ -21,6 +21,6 @@ export function serveBundles(prefabs: Record<string, NodeSpec>): { loads: string
       },
     } satisfies BundleSource;
   });
-  hooks.bundleType = () => BundleType.none;
+  answer({ packages: { getBundleType: () => BundleType.none } });
   return { loads };
 }

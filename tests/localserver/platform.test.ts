@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { network } from '#src/network/http/send';
 import type { LoginReply, ServerReply } from '#src/network/messages/http';
-import { neighbours } from '#src/platform/neighbours';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
+import { answer } from '#tests/kit/answer';
 import { platformWorld } from '#tests/platform/fixture';
 import { localServer } from './client';
 
@@ -19,7 +19,7 @@ async function open(address: string, query = '') {
   vq_common.platform.login({ platform: 'wx' });
   const save = await record;
   const login = await ask<LoginReply>((ok, fail) => vq_common.serverdata.userLogin('', '', ok, fail));
-  neighbours.login = { getAtk: () => login.data!.sk, loginServerOver: true };
+  answer({ login: { getAtk: () => login.data!.sk, loginServerOver: true } });
   return { save, login };
 }
 

@@ -1,6 +1,6 @@
 import { network } from '#src/network/http/send';
-import { neighbours } from '#src/platform/neighbours';
 import { vq_common } from '#src/platform/vq_common';
+import { answer } from '#tests/kit/answer';
 import { platformWorld } from '#tests/platform/fixture';
 
 /** A reply; its text; a status that refuses; or no network at all. */
@@ -9,7 +9,7 @@ export type Scripted = object | string | number | null;
 /** A logged-in player and a game server that says what a test tells it to. */
 export function scriptedServer(...world: Parameters<typeof platformWorld>) {
   const game = platformWorld(...world);
-  neighbours.login = { getAtk: () => '', loginServerOver: true };
+  answer({ login: { loginServerOver: true } });
   vq_common.config._init('10001', '10001');
   const script = new Map<string, Scripted[]>();
   const sent: { path: string; body: Record<string, unknown> }[] = [];

@@ -7,19 +7,16 @@ import type { TzUtils } from '#src/framework/TzUtils';
 import { network } from '#src/network/http/send';
 import type { vq_common_user_accountinfo, vq_common_user_logininfo } from '#src/platform/adapters/requests';
 import { type Host, setHost } from '#src/platform/host';
-import { type Neighbours, neighbours } from '#src/platform/neighbours';
 import { makePlatform, setPlatform } from '#src/platform/records/current';
 import type { Platform } from '#src/platform/records/Platform';
 import { buildPlatform } from '#src/platform/root';
 import { BrowserSdk } from '#src/platform/sdk/BrowserSdk';
 import { setMpsdk } from '#src/platform/sdk/current';
+import { type Answers, answer } from '#tests/kit/answer';
 import { headless } from '#tests/kit/headless';
 import { TestServer } from './TestServer';
 
-const untouched = { ...neighbours };
-
 afterEach(() => {
-  Object.assign(neighbours, untouched);
   setHost();
   vi.restoreAllMocks();
 });
@@ -33,8 +30,8 @@ export const loginOf = (account: object): vq_common_user_logininfo => ({
 interface World {
   host?: Partial<Host>;
   platform?: Partial<Platform>;
-  /** Single operations of the game above the layer. */
-  neighbours?: { [K in keyof Neighbours]?: Partial<Neighbours[K]> };
+  /** What the game above the layer answers. */
+  upper?: Answers;
 }
 
 /** The platform layer of one start of the game, with servers behind it. What it writes to the console is kept. */
@@ -58,10 +55,6 @@ export function platformWorld(world: World = {}) {
   network.fetch = server.fetch;
   setMpsdk(new BrowserSdk());
   setPlatform(Object.assign(makePlatform(), world.platform));
-  for (const [name, members] of Object.entries(world.neighbours ?? {})) {
-    const owner = untouched[name as keyof Neighbours];
-    Object.assign(neighbours, { [name]: typeof members === 'function' ? members : { ...owner, ...members } });
-  }
   buildRoot();
   gg.tzUtils = {
     showToast: (text) => void toasts.push(text),
@@ -73,6 +66,7 @@ export function platformWorld(world: World = {}) {
     getSessionKey,
   } satisfies Partial<TzUtils> as TzUtils;
   buildPlatform();
+  answer(world.upper ?? {});
 
   /** Lets time pass and replies arrive. */
   async function pass(ms: number): Promise<void> {

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { network } from '#src/network/http/send';
-import { neighbours } from '#src/platform/neighbours';
 import { platform } from '#src/platform/records/current';
 import { deployment } from '#src/platform/records/deployment';
 import { vq_common } from '#src/platform/vq_common';
+import { answer } from '#tests/kit/answer';
 import { loginOf, platformWorld } from './fixture';
 
 const KEY = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
@@ -11,7 +11,7 @@ const KEY = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 function loggedIn(...[world]: Parameters<typeof platformWorld>) {
   const game = platformWorld(world);
   game.server.sessionKey = KEY;
-  neighbours.login = { getAtk: () => KEY, loginServerOver: false };
+  answer({ login: { getAtk: () => KEY } });
   vq_common.config._init('10001', '10001');
   vq_common.mpsdk.loginInfo = loginOf({ openid: 'player' });
   return game;
@@ -56,14 +56,14 @@ test('a reply is read with the key of its own request', async () => {
   const { pass } = loggedIn();
   const ok = vi.fn();
   vq_common.serverdata.getTaskRecode(ok);
-  neighbours.login = { getAtk: () => KEY.toLowerCase(), loginServerOver: false };
+  answer({ login: { getAtk: () => KEY.toLowerCase() } });
   await pass(100);
   expect(JSON.parse(ok.mock.lastCall![0]).error).toBe(0);
 });
 
 test('before the login a scrambled call travels as it is', async () => {
   const { pass } = loggedIn();
-  neighbours.login = { getAtk: () => '', loginServerOver: false };
+  answer({ login: {} });
   const fetch = vi.fn(async (_url: string, _init: RequestInit) => ({ status: 200, text: async () => '{"error":0}' }));
   network.fetch = fetch;
   const ok = vi.fn();
@@ -91,7 +91,7 @@ test('a GET names the player, then the fields, all of it escaped', async () => {
 
 test('while server storage is off, only forced calls go out', async () => {
   const checkIsLoginOut = vi.fn((proceed?: () => void) => proceed?.());
-  const { server, pass } = loggedIn({ neighbours: { gameMgr: { checkIsLoginOut } } });
+  const { server, pass } = loggedIn({ upper: { hub: { checkIsLoginOut } } });
   platform.isOpenServerSave = false;
   const ok = vi.fn();
   vq_common.serverdata.updateForeverRank(3, ok);
@@ -105,8 +105,8 @@ test('while server storage is off, only forced calls go out', async () => {
 test('calls wait for the device check, but for the check itself', async () => {
   let later: (() => void) | undefined;
   const { server, pass } = loggedIn({
-    neighbours: {
-      gameMgr: {
+    upper: {
+      hub: {
         checkIsLoginOut(proceed, wait) {
           if (later) proceed?.();
           else later = wait;

@@ -9,9 +9,9 @@ const reqSoloArenaSaveSunshineC2S = vi.fn();
 
 async function requestsOf(run: (server: vq_common_serverdata) => void, mode = 0) {
   const { server, pass } = platformWorld({
-    neighbours: {
-      gameMgr: { getGameMode: () => mode, getRound: () => 4, getJBNum: () => 77 },
-      battle1v1: { reqSoloArenaSaveSunshineC2S },
+    upper: {
+      hub: { getGameMode: () => mode, getRound: () => 4, getJBNum: () => 77 },
+      arena: { reqSoloArenaSaveSunshineC2S },
     },
   });
   vq_common.config._init('10001', '10001');

@@ -2,10 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
 import { network } from '#src/network/http/send';
 import type { LoginReply } from '#src/network/messages/http';
-import { neighbours } from '#src/platform/neighbours';
 import { platform } from '#src/platform/records/current';
 import { deployment } from '#src/platform/records/deployment';
 import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
+import { answer } from '#tests/kit/answer';
 import { platformWorld } from './fixture';
 import type { Trouble } from './TestServer';
 
@@ -33,7 +34,7 @@ function logIn() {
     }
     result.logins++;
     const key = reply.data.sk;
-    neighbours.login = { getAtk: () => key, loginServerOver: false };
+    answer({ login: { getAtk: () => key } });
     vq_common.servertime.setServertime(reply.data.nowTime);
   };
   vq_common.event.once('EVT_SD_SERVERDATA_OK', result, (record) => {
@@ -63,7 +64,7 @@ test.each([...cases, ['operations', 'drop'], ['operations', 'garble'], ['operati
     const result = logIn();
     await pass(30_000);
     expect(result).toEqual({ logins: 1, records: [server.save] });
-    expect(neighbours.login.getAtk()).toBe(server.sessionKey);
+    expect(upper.login.getAtk()).toBe(server.sessionKey);
     expect(vq_common.serverdata.getLocalVer()).toBe(4);
   },
 );
@@ -100,15 +101,15 @@ test('a small record may outlive the page, a large one can’t', async () => {
 });
 
 test('a record that can’t be read is refused with a message, and never taken for a new player', async () => {
-  const showPanel = vi.fn();
-  const { server, pass } = platformWorld({ neighbours: { showPanel } });
+  const showResViewWindow = vi.fn();
+  const { server, pass } = platformWorld({ upper: { navigation: { showResViewWindow } } });
   server.saveVersion = 3;
   server.save = 'no record' as unknown as object;
   const result = logIn();
   await pass(5000);
   expect(result).toEqual({ logins: 0, records: [] });
-  expect(showPanel).toHaveBeenCalledOnce();
-  expect(showPanel.mock.calls[0]![1]).toMatchObject({ text: { content: '数据解析失败，请联系客服' } });
+  expect(showResViewWindow).toHaveBeenCalledOnce();
+  expect(showResViewWindow.mock.calls[0]![2]).toMatchObject({ text: { content: '数据解析失败，请联系客服' } });
 });
 
 test('no key reaches the console', async () => {

@@ -9,17 +9,17 @@ import { platformWorld } from './fixture';
 /** A request that keeps the order of its answers, and what was counted for it. */
 function ask(world: Parameters<typeof platformWorld>[0] = {}) {
   const counts = { server: 0, day: 0, task: 0 };
-  const { userMgr, ...neighbours } = world.neighbours ?? {};
+  const { player, ...upper } = world.upper ?? {};
   const game = platformWorld({
     ...world,
-    neighbours: {
-      userMgr: {
+    upper: {
+      player: {
         addVideoCount_ForGuanYingHaoLi: () => void counts.server++,
         addVideoCountPerDay: () => void counts.day++,
-        ...userMgr,
+        ...player,
       },
       activityTasks: { completeTask: () => void counts.task++ },
-      ...neighbours,
+      ...upper,
     },
   });
   vq_common.platform._init();
@@ -68,7 +68,7 @@ test('on WeChat a failed video may be made up by a share, at some ad points', ()
 });
 
 test('with the lifetime card the reward comes at once, and the video counts once', () => {
-  const { answers, counts, toasts } = ask({ neighbours: { userMgr: { isPayLifeCard: () => true } } });
+  const { answers, counts, toasts } = ask({ upper: { player: { isPayLifeCard: () => true } } });
   expect([answers, counts]).toEqual([['reward'], { server: 1, day: 0, task: 1 }]);
   expect(toasts).toEqual(['终生卡已帮你免去广告']);
 });
@@ -83,10 +83,12 @@ test.each([
   ['fnNo', ['start', 'reward', 'close'], 0],
   ['fnClose', ['close'], 0],
 ] as const)('an ad-free card is offered; the player chooses %s', async (choice, expected, byCard) => {
-  const showPanel = vi.fn();
-  const { answers, counts, pass } = ask({ neighbours: { userMgr: { getPropNum: () => 2 }, showPanel } });
+  const showResViewWindow = vi.fn();
+  const { answers, counts, pass } = ask({
+    upper: { player: { getPropNum: () => 2 }, navigation: { showResViewWindow } },
+  });
   gg.eventManager.on('UseADCard', () => {});
-  showPanel.mock.lastCall![1][choice]();
+  showResViewWindow.mock.lastCall![2][choice]();
   await pass(100);
   expect([answers, counts.day]).toEqual([expected, byCard]);
 });

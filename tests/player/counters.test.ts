@@ -60,7 +60,7 @@ const level = (ID: number, checkpoint: number | string, challenge = 1) =>
 test('boss challenge: levels, rewards, red points', async () => {
   const updateChallengeBossDataToServer = vi.fn();
   const server = { bossChallengeLevelRecordMap: { 1: '1', 2: 1, 9: '2' }, bossChallengeRewardRecordMap: { 1: 1 } };
-  const { user } = await playerWorld({ server, neighbours: { challengeBoss: { updateChallengeBossDataToServer } } });
+  const { user } = await playerWorld({ server, upper: { challengeBoss: { updateChallengeBossDataToServer } } });
   Level_Robot_Config.InitDataWith([level(1, 1), level(2, '2'), level(3, 3), level(9, '4|5')]);
   expect([user.getChanllengeLv(0), user.getChanllengeLv(1), user.getChanllengeLv()]).toEqual([2, 0, 2]);
   expect([1, 2, 3].map((id) => user.getChallengeRewardStatus(id))).toEqual([2, 1, 0]);

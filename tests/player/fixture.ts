@@ -1,22 +1,15 @@
-import { afterEach, vi } from 'vitest';
+import { vi } from 'vitest';
 import { serverTables as contentTables } from '#content/serverTables';
 import { buildRun } from '#src/battle/run/root';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import { neighbours as platformNeighbours } from '#src/platform/neighbours';
 import { vq_common } from '#src/platform/vq_common';
-import { type Neighbours, neighbours } from '#src/player/neighbours';
 import { buildPlayer } from '#src/player/root';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardLevelRow } from '#src/tables/rows/index';
 import { type CardConfigRow, type ServerTables, serverTables } from '#src/tables/server/index';
+import { type Answers, answer } from '#tests/kit/answer';
 import { platformWorld } from '#tests/platform/fixture';
-
-const untouched = { ...neighbours };
-
-afterEach(() => {
-  Object.assign(neighbours, untouched);
-});
 
 interface World {
   /** What the cloud holds of the player; without it the player is new. */
@@ -27,7 +20,8 @@ interface World {
   tables?: Partial<ServerTables>;
   /** Plants of the game by id, with their rank and school. */
   plants?: Record<number, [rank: number, school: number]>;
-  neighbours?: { [K in keyof Neighbours]?: Partial<Neighbours[K]> };
+  /** What the game above the record answers. */
+  upper?: Answers;
 }
 
 /** A player who has just come in, with a server behind the network. */
@@ -37,9 +31,7 @@ export async function playerWorld(world: World = {}) {
   const tables = plants ? { cardConfig: cardRows(plants), ...world.tables } : world.tables;
   serverTables.allConfigData = { ...contentTables, ...tables };
   Card_Level_Config.InitDataWith(levelRows(serverTables.allConfigData.cardConfig));
-  for (const [name, members] of Object.entries(world.neighbours ?? {})) {
-    Object.assign(neighbours, { [name]: { ...untouched[name as keyof Neighbours], ...members } });
-  }
+  answer(world.upper ?? {});
   Object.assign(gg.tzUtils, { showToastItem() {} });
   buildRun();
   buildPlayer();
@@ -58,7 +50,7 @@ export async function playerWorld(world: World = {}) {
   gg.gameMgr.setGameMode(mode);
   gg.userMgr.setDataFormServer(save);
   if (server) {
-    platformNeighbours.login = { getAtk: () => '', loginServerOver: true };
+    answer({ login: { loginServerOver: true } });
     vq_common.servertime.setServertime(platform.clock.now());
     gg.userMgr.initServerData(server);
   }

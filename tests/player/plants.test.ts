@@ -21,7 +21,7 @@ test('trial and rented plants stand in, and are never stored', async () => {
   const { user } = await playerWorld({
     server: owned({ 1: 5, 2: 2 }),
     plants,
-    neighbours: {
+    upper: {
       pvp: {
         editor_isTryPlant: (_id, own) => !own || own.level - 1 < 3,
         editor_getTryUseStarLevel: () => 3,

@@ -30,7 +30,7 @@ async function play(mode: GAMEMODE, save: object = {}) {
     getMatchRighInfo: () => ({ roundsIndex: 2, userId: 'rival', userSectionData: ['theirs'] }),
     getAddShopGhostDataMap: () => ({ [ActionPlant.lucidum]: { hp: 3, att: 4 } }),
   };
-  const world = await playerWorld({ save, mode, neighbours: { run } });
+  const world = await playerWorld({ save, mode, upper: { run } });
   vi.spyOn(gg.gameMgr, 'gettRoundsType').mockImplementation(() => board.results);
   vi.spyOn(gg.gameMgr, 'getRound').mockImplementation(() => board.results.length);
   const sent = (path: string) => world.server.to(path).map(({ body }) => body);

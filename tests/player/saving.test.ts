@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { gg } from '#src/framework/gg';
 import { network } from '#src/network/http/send';
-import { neighbours as platformNeighbours } from '#src/platform/neighbours';
 import { vq_common } from '#src/platform/vq_common';
+import { answer } from '#tests/kit/answer';
 import { playerWorld } from './fixture';
 
 const MINUTE = 60_000;
@@ -42,7 +42,7 @@ test.each([
   ['comes back to the page', show],
 ])('another device has taken over when the player %s: nothing is uploaded, also on leaving', async (_when, act) => {
   const { uploads, server, pass } = await playerWorld();
-  platformNeighbours.login = { getAtk: () => 'MINE', loginServerOver: true };
+  answer({ login: { getAtk: () => 'MINE', loginServerOver: true } });
   server.answer('userInfo/getSessionKey', { error: 0, session_key: 'OTHER' });
   act();
   await pass(100);

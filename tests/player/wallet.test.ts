@@ -113,7 +113,7 @@ test.each([
   const { user } = await playerWorld({
     server: { userExpInfo },
     tables: { expConfig },
-    neighbours: { run: { addLvUpNum } },
+    upper: { run: { addLvUpNum } },
   });
   user.updatePlayData(null, exp);
   expect(user.getPlayerData()).toEqual({ userRating, userExp, needExp });

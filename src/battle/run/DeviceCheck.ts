@@ -3,9 +3,9 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { SessionKeyReply } from '#src/network/messages/http';
 import { playerRef } from '#src/platform/account/playerRef';
-import { neighbours } from '#src/platform/neighbours';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
 
 /** This many checks in a row may fail before the player is asked to log in again. */
 const MOST_FAILURES = 5;
@@ -27,8 +27,8 @@ export class DeviceCheck {
   /** `proceed` runs when the player may go on, `later` when the server couldn't be asked; neither while play is barred. */
   check(proceed?: () => void, later?: () => void): void {
     if (!this.canPlayGame) return;
-    const key = neighbours.login.getAtk();
-    if (!key || !neighbours.login.loginServerOver) {
+    const key = upper.login.getAtk();
+    if (!key || !upper.login.loginServerOver) {
       console.log(key ? 'no bigServerData' : 'no key');
       proceed?.();
       return;
@@ -39,7 +39,7 @@ export class DeviceCheck {
 
   /** While the login is still under way: replies can't be read any more once another device has taken over. */
   checkTakeover(): void {
-    const key = neighbours.login.getAtk();
+    const key = upper.login.getAtk();
     if (key) this._ask(key);
   }
 
@@ -57,7 +57,7 @@ export class DeviceCheck {
     this.canPlayGame = reply.canPlayGame !== false;
     this.isRefused = !this.canPlayGame || reply.session_key !== key;
     if (!this.canPlayGame) {
-      neighbours.showPanel(PanelConfigs.GameHealthAlerts, {});
+      upper.navigation.showResViewWindow(PanelConfigs.GameHealthAlerts, null, {});
       return;
     }
     this._noConnectTime = 0;
@@ -79,7 +79,12 @@ export class DeviceCheck {
     if (gg.panelRouter.isShow({ panel: PanelConfigs.nomalTipWIndow })) return;
     const leave = (): void => vq_common.platform.exit();
     const text = { content, leftStr: '确定', rightStr: '取消' };
-    neighbours.showPanel(PanelConfigs.nomalTipWIndow, { text, fn: leave, fnNo: leave, fnClose: leave });
+    upper.navigation.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
+      text,
+      fn: leave,
+      fnNo: leave,
+      fnClose: leave,
+    });
   }
 }
 

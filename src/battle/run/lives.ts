@@ -1,5 +1,5 @@
 import { gg } from '#src/framework/gg';
-import type { PropUse } from '#src/platform/neighbours';
+import type { PropUse } from '#src/upper/Hub';
 import { topic } from './topic';
 
 /** How often a run allows the items that bring lives back. */

@@ -1,6 +1,6 @@
 import { assets, type Bundle } from '#engine';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import { hooks } from '../hooks';
+import { upper } from '#src/upper/index';
 import { BundleType } from '../panels/BundleConfigs';
 
 export class AssetLoader {
@@ -8,12 +8,12 @@ export class AssetLoader {
   static async loadBundle(name: string, type: BundleType = BundleType.none): Promise<Bundle> {
     console.debug('log4dev AssetLoader bundleName: ', name, type);
     try {
-      const bundle = await assets.loadBundle(hooks.bundleAddress(name, type));
+      const bundle = await assets.loadBundle(upper.packages.addressOf(name, type));
       console.debug('log4dev AssetLoader::', name, 'success');
       return bundle;
     } catch (error) {
       console.error('log4dev AssetLoader::', name, error);
-      hooks.reportEvent(ReportDef.AssetLoaderError, name, String(error));
+      upper.platform.reportEvent(ReportDef.AssetLoaderError, name, String(error));
       throw error;
     }
   }

@@ -1,6 +1,6 @@
 import { type Picture, services } from '#engine';
 import { platform } from '#src/platform/records/current';
-import { hooks } from '../hooks';
+import { upper } from '#src/upper/index';
 import { loadBundleConfig } from './loadByPath';
 import { remotePicture } from './remotePictures';
 
@@ -15,7 +15,7 @@ export class Preload {
     if (!Preload._instance) {
       const cache = new Preload();
       Preload._instance = cache;
-      hooks.onLowMemory(() => cache.clearCach(), cache);
+      upper.platform.onLowMemory(() => cache.clearCach(), cache);
     }
     return Preload._instance;
   }

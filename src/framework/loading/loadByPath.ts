@@ -1,5 +1,5 @@
 import { type AssetKind, type AssetKinds, assets, type Bundle } from '#engine';
-import { hooks } from '../hooks';
+import { upper } from '#src/upper/index';
 import { AssetLoader } from './AssetLoader';
 import { BundleLoader } from './BundleLoader';
 import { getPanelBundleNameByPath, type SplitPath, splitAtBundle } from './resourcePath';
@@ -8,7 +8,7 @@ import { getPanelBundleNameByPath, type SplitPath, splitAtBundle } from './resou
 export function needBundle(name: string): Promise<Bundle> {
   const loaded = assets.bundle(name);
   if (loaded) return Promise.resolve(loaded);
-  const type = hooks.bundleType(name);
+  const type = upper.packages.getBundleType(name);
   return type === null
     ? Promise.reject(new Error(`no bundle is registered as ${name}`))
     : AssetLoader.loadBundle(name, type);

@@ -1,5 +1,5 @@
+import { upper } from '#src/upper/index';
 import { gg } from '../gg';
-import { hooks } from '../hooks';
 import { EnhancedComponent } from './EnhancedComponent';
 
 export interface ShowRequest<D = unknown> {
@@ -26,7 +26,7 @@ export abstract class PanelComponent<Data = unknown> extends EnhancedComponent {
   }
 
   override onLoad(): void {
-    hooks.onLowMemory(() => this.onMemoryWaining(), this);
+    upper.platform.onLowMemory(() => this.onMemoryWaining(), this);
   }
 
   /** Panels that show many pictures let go of them and fetch them again in the next frame. */
@@ -36,6 +36,6 @@ export abstract class PanelComponent<Data = unknown> extends EnhancedComponent {
 
   override onDestroy(): void {
     gg.eventManager.offTarget(this);
-    hooks.offPlatformEvents(this);
+    upper.platform.offPlatformEvents(this);
   }
 }

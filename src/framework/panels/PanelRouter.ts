@@ -1,7 +1,8 @@
 import { assets, director, type Node, once, type Prefab } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
+import { upper } from '#src/upper/index';
 import type { PanelRecord } from '../contracts';
 import { gg } from '../gg';
-import { hooks } from '../hooks';
 import { needBundle } from '../loading/loadByPath';
 import { getPanelBundleName } from '../loading/resourcePath';
 import { PanelView } from './BundleConfigs';
@@ -104,7 +105,7 @@ export class PanelRouter {
     if (onClosed) this._windowCloseCb.set(path, onClosed);
     else this._windowCloseCb.delete(path);
     this._showingPanelList.push(panel);
-    hooks.checkShowNotice();
+    upper.chat.checkShowNotice();
     const cached = this._cache.get(path);
     const verdict = showVerdicts[cached?.state ?? 'none'];
     this._judge(path, SHOW, verdict);
@@ -155,7 +156,7 @@ export class PanelRouter {
     if (isOpen(cached)) this._stack.uncover(path);
     this._unlist(path);
     this._destroyNode(cached);
-    if (cached.prefab && !hooks.isNative()) hold(cached.panel, false);
+    if (cached.prefab && !upper.platform.isNative()) hold(cached.panel, false);
     cached.prefab = null;
     this._cache.delete(path);
     this._log(path, DESTROY, '面板销毁成功');
@@ -338,14 +339,14 @@ export class PanelRouter {
   private _isKept(panel: PanelRecord): boolean {
     if (!panel.prefabPath.includes(PanelView.CachView) && !panel.isCach) return false;
     const always = [PanelConfigs.adventure.prefabPath, PanelConfigs.drawCard.prefabPath];
-    return !hooks.isWeakDevice() || always.includes(panel.prefabPath);
+    return !upper.platform.isWeakDevice() || always.includes(panel.prefabPath);
   }
 
   private _checkBackMain(hiddenPath: string, data: MuteBackMain | undefined): void {
     const open = [...this._cache.values()].filter((c) => c.state === State.Showed || c.state === State.Loading);
     const onlyLobby = open.length === 1 && open[0].panel.prefabPath === PanelConfigs.mainUiPanel.prefabPath;
     if (!onlyLobby || NO_RETURN.some((text) => hiddenPath.includes(text))) return;
-    hooks.backInLobby();
+    upper.hub.setGameMode(GAMEMODE.main);
     if (!data?.muteEmitBackMain) gg.eventManager.emit('backMain');
   }
 
@@ -356,7 +357,7 @@ export class PanelRouter {
     for (const target of [node.getComponent(PanelComponent), node]) {
       if (!target) continue;
       gg.eventManager.offTarget(target);
-      hooks.offPlatformEvents(target);
+      upper.platform.offPlatformEvents(target);
     }
     node.destroy();
   }
@@ -365,7 +366,7 @@ export class PanelRouter {
     const left = this._showingPanelList.filter((record) => record.prefabPath !== path);
     if (left.length === this._showingPanelList.length) return;
     this._showingPanelList = left;
-    hooks.checkShowNotice();
+    upper.chat.checkShowNotice();
   }
 
   private _log(path: string, operation: string, ...message: unknown[]): void {

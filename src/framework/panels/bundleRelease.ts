@@ -1,5 +1,5 @@
 import { assets, director } from '#engine';
-import { hooks } from '../hooks';
+import { upper } from '#src/upper/index';
 import { Preload } from '../loading/Preload';
 import { getPanelBundleNameByPath } from '../loading/resourcePath';
 import { BundleConfigs, GAMEBUNDLE } from './BundleConfigs';
@@ -21,16 +21,16 @@ const bundleOf = (path: string): string => getPanelBundleNameByPath(path).bundle
 export function releaseBundleOf(path: string, panelPaths: () => Iterable<string>): void {
   const bundle = bundleOf(path);
   const isInUse = (name: string): boolean =>
-    [...panelPaths(), ...hooks.keptPanels()].some((other) => bundleOf(other) === name);
-  if (hooks.keepsBundles() || KEPT.some((name) => path.includes(name)) || isInUse(bundle)) return;
+    [...panelPaths(), ...upper.navigation.panelViewsCache].some((other) => bundleOf(other) === name);
+  if (upper.platform.keepsBundles() || KEPT.some((name) => path.includes(name)) || isInUse(bundle)) return;
   if (!assets.bundle(bundle)) return;
-  hooks.bundleReleased(bundle);
+  upper.packages.unAddSub(bundle);
   if (GAMEBUNDLE.includes(bundle)) {
-    hooks.clearNodePools();
+    upper.nodePools.clearCach();
     Preload.instance.clearCach();
     for (const shared of [BundleConfigs.resGameView, BundleConfigs.ResLaterLoad]) {
       if (shared === bundle || isInUse(shared) || !assets.bundle(shared)) continue;
-      hooks.bundleReleased(shared);
+      upper.packages.unAddSub(shared);
       console.debug('releseBundle', shared);
       assets.bundle(shared)?.releaseAll();
     }

@@ -1,4 +1,5 @@
 import { services } from '#engine';
+import { upper } from '#src/upper/index';
 
 /** Up to this number all servers share their keys. */
 const LAST_SHARED_SERVER = 201;
@@ -8,9 +9,6 @@ const LAST_SHARED_SERVER = 201;
  * What belongs to the device itself goes to `services.store` directly.
  */
 export class LocalStorage {
-  /** Null until the login has chosen a server, so it is asked at every call. */
-  static getServerId: () => number | null = () => null;
-
   static getItem(key: string): string | null {
     return services.store.getItem(keyOnServer(key)) || null;
   }
@@ -37,6 +35,6 @@ export class LocalStorage {
 }
 
 function keyOnServer(key: string): string {
-  const id = LocalStorage.getServerId();
+  const id = upper.platform.getServerId();
   return id !== null && id > LAST_SHARED_SERVER ? `${key}${id}` : key;
 }

@@ -3,9 +3,9 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { ServerReply } from '#src/network/messages/http';
 import type { UnissuedOrders } from '#src/network/messages/requests/mall';
 import { CommonRequest, type Fail, type Ok } from '#src/network/requests/CommonRequest';
-import { neighbours } from '#src/platform/neighbours';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
 import { platformKeepsOrders } from './goods';
 import { PurchaseFailure } from './PurchaseFailure';
 
@@ -40,7 +40,7 @@ export async function createOrder(goodsId: number, configId = 0): Promise<Order>
   const path = vq_adapter.inst.onHuaWei() ? 'shop/generateHwOrderV1' : 'shop/generateOrderV1';
   return new Promise((resolve, reject) => {
     const fail = (reply: ServerReply) => {
-      if (reply.error === RECHARGE_LIMIT) neighbours.showPanel(PanelConfigs.GameRechargeTips, {});
+      if (reply.error === RECHARGE_LIMIT) upper.navigation.showResViewWindow(PanelConfigs.GameRechargeTips, null, {});
       reject(new PurchaseFailure(reply));
     };
     common.request(path, order, { indent: 'string' }, ({ indent }) => resolve({ indent }), fail);

@@ -3,9 +3,8 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { changeRewardType } from '#src/framework/data/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Delivery } from '#src/network/messages/requests/mall';
-import { neighbours } from '#src/network/neighbours';
-import { neighbours as platformNeighbours } from '#src/platform/neighbours';
 import type { GoodsReward } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
 
 const cardStates = ['goldenMCState', 'normalMCState', 'meleeBookPayState', 'lifeTimeCardState'] as const;
 const packStates = [
@@ -18,7 +17,7 @@ const coupons = ['demonTowerPassCoupon', 'pvePassCoupon'] as const;
 
 /** Cards, packs and coupons as they are after a purchase. The rewards themselves are credited by their popup. */
 export function applyDelivery(reply: Delivery): void {
-  const record = neighbours.userMgr.getServerData();
+  const record = upper.player.getServerData();
   const states = (record.monthlyCardState ??= {});
   copy(reply, states, cardStates);
   copy(reply.data ?? {}, states, packStates);
@@ -48,7 +47,12 @@ export function showPayFinishAward(
     })),
   );
   if (items.length) {
-    platformNeighbours.showPanel(PanelConfigs.commonGotTips, { isObj: true, items, closeCallback, source });
+    upper.navigation.showResViewWindow(PanelConfigs.commonGotTips, null, {
+      isObj: true,
+      items,
+      closeCallback: closeCallback ?? undefined,
+      source,
+    });
   } else closeCallback?.();
 }
 
@@ -58,5 +62,10 @@ export function showGiftPackReward(reply: Delivery, callback?: () => void): void
     if (itemType === ERewardTypes.props) return [{ type: itemId as EAwardType, cardid: null, num }];
     return itemType === ERewardTypes.card ? [{ type: EAwardType.PLANT, cardid: itemId, num }] : [];
   });
-  platformNeighbours.showPanel(PanelConfigs.commonGotTips, { isObj: true, items, callback, source: '商店' });
+  upper.navigation.showResViewWindow(PanelConfigs.commonGotTips, null, {
+    isObj: true,
+    items,
+    callback,
+    source: '商店',
+  });
 }

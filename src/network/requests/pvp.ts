@@ -2,8 +2,8 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
 import type { Fields } from '#src/network/messages/requests/index';
 import type { RankedShopHome } from '#src/network/messages/requests/pvp';
-import { neighbours } from '#src/network/neighbours';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
 import { single } from './single';
 
@@ -88,7 +88,7 @@ export class PVPMallRequest {
   /** Can a random plant still be had today? */
   pvpShopHasRed(): boolean {
     const home = this.pvpShopHomeData;
-    if (!home || !neighbours.gameMgr.checkProUnlock(ProStuck.PVP).unLock) return false;
+    if (!home || !upper.hub.checkProUnlock(ProStuck.PVP).unLock) return false;
     if (!this._randomCards.length) {
       this._randomCards = serverTables.allConfigData.pvpExchangeConfig.filter(
         ({ rewardInfoBean }) => rewardInfoBean.rewardType === ERewardTypes.randomDrawCard,

@@ -1,12 +1,12 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { upper } from '#src/upper/index';
 import type {
   SuggestListRequest,
   vq_common_user_accountinfo,
   vq_common_user_logininfo,
   vq_common_user_userinfo,
 } from '../adapters/requests';
-import { neighbours } from '../neighbours';
 import { platform } from '../records/current';
 import { deployment } from '../records/deployment';
 import { mpsdk } from '../sdk/current';
@@ -177,7 +177,7 @@ export class vq_common_mpsdk {
   async updateInvitePlayer(): Promise<number> {
     const list = await mpsdk.SNS.inviteResult(0);
     if (!list) throw new Error('no invite list');
-    this._friends = [...list, ...neighbours.userMgr.gmAddInviteCount];
+    this._friends = [...list, ...upper.player.gmAddInviteCount];
     return 0;
   }
 

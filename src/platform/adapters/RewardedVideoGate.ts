@@ -1,11 +1,12 @@
 import { guarded } from '#engine';
+import { ActivityTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { upper } from '#src/upper/index';
 import { vq_common_def_report } from '../names/vq_common_def_report';
-import { neighbours } from '../neighbours';
 import { platform } from '../records/current';
 import { vq_adapter } from '../vq_adapter';
 import { vq_common } from '../vq_common';
@@ -14,9 +15,6 @@ import type { vq_common_ad_rewardinfo } from './requests';
 import type { vq_common_platform } from './vq_common_platform';
 
 type Request = vq_common_ad_rewardinfo;
-
-/** The activity task that every watched video feeds. */
-const TOTAL_VIDEO = 19;
 
 const SHARE_FAILED = '分享失败,请重试!';
 
@@ -44,18 +42,18 @@ export class RewardedVideoGate {
   constructor(private readonly _platform: vq_common_platform) {}
 
   show(request: Request): void {
-    const { userMgr, gameMgr } = neighbours;
+    const { player, hub } = upper;
     if (platform.debug || platform.isDaRen) {
       request.reward?.();
-    } else if (userMgr.isPayLifeCard()) {
+    } else if (player.isPayLifeCard()) {
       gg.tzUtils.showToast('终生卡已帮你免去广告');
       // the day's count rises once, when the game server has taken the video in
-      userMgr.addVideoCount_ForGuanYingHaoLi();
+      player.addVideoCount_ForGuanYingHaoLi();
       this._countWatched();
       request.reward?.();
-    } else if (userMgr.getPropNum(EAwardType.ADFREE) > 0) {
-      const { propId, useData } = gameMgr.checkCanUseProp(EAwardType.ADFREE);
-      neighbours.showPanel(PanelConfigs.useAdCard, {
+    } else if (player.getPropNum(EAwardType.ADFREE) > 0) {
+      const { propId, useData } = hub.checkCanUseProp(EAwardType.ADFREE);
+      upper.navigation.showResViewWindow(PanelConfigs.useAdCard, null, {
         fn: () => this._useCard(request),
         fnNo: () => this._showRewardVideo(request),
         fnClose: () => request.close?.(),
@@ -68,15 +66,15 @@ export class RewardedVideoGate {
   }
 
   private _useCard(request: Request): void {
-    neighbours.userMgr.addVideoCountPerDay();
+    upper.player.addVideoCountPerDay();
     gg.eventManager.emit('UseADCard');
     request.reward?.();
-    neighbours.activityTasks.completeTask(TOTAL_VIDEO);
+    upper.activityTasks.completeTask(ActivityTask.totalVideo);
   }
 
   private _countWatched(): void {
-    neighbours.activityTasks.completeTask(TOTAL_VIDEO);
-    neighbours.userMgr.videoAward_videoCount++;
+    upper.activityTasks.completeTask(ActivityTask.totalVideo);
+    upper.player.videoAward_videoCount++;
     gg.eventManager.emit('UpdateVideoAwardEntrance');
   }
 
@@ -93,7 +91,7 @@ export class RewardedVideoGate {
 
   /** On WeChat shares, videos and promotions take turns. */
   private _runLoop(loop: string, request: Request): void {
-    const { videoLoop } = neighbours;
+    const { videoLoop } = upper;
     const next = nextInLoop(loop, videoLoop.getExportData());
     if (next) videoLoop.setExportData(next.progress);
     switch (next?.kind) {
@@ -114,7 +112,7 @@ export class RewardedVideoGate {
 
   private _apendReadVideoParem(request: Request): void {
     this._platform.playRewardedVideo(this.apendVideoBlock(request));
-    neighbours.reportMgr.reportGameEvent(ReportDef.ver2_9_90Port5, true, String(request.serial));
+    upper.reports.reportGameEvent(ReportDef.ver2_9_90Port5, true, String(request.serial));
   }
 
   /** Adds the counting, the reports and the touch block. The caller may use its own record again, so it stays as it is. */
@@ -126,7 +124,7 @@ export class RewardedVideoGate {
       guarded(`${name} of a rewarded video`, () => request[name]?.());
 
     const reward = () => {
-      neighbours.userMgr.addVideoCount_ForGuanYingHaoLi();
+      upper.player.addVideoCount_ForGuanYingHaoLi();
       tell('reward');
       this._countWatched();
       gg.tzUtils.hideBlock();
@@ -141,7 +139,7 @@ export class RewardedVideoGate {
         if (this._mayShareInstead(request.serial)) {
           this._share(request, () => {
             reward();
-            neighbours.userMgr.addNoViewShareTime();
+            upper.player.addNoViewShareTime();
           });
         }
         report(ReportDef.VideoFail);
@@ -168,7 +166,7 @@ export class RewardedVideoGate {
   private _mayShareInstead(serial = 0): boolean {
     const device = vq_adapter.inst;
     if (!device.onWx() || unshared.has(serial) || (device.onIOS() && unsharedOnIos.has(serial))) return false;
-    return neighbours.userMgr.getNoVideoShareTime() < vq_common.config.ums_NoVideoShareCount;
+    return upper.player.getNoVideoShareTime() < vq_common.config.ums_NoVideoShareCount;
   }
 
   private _share({ serial }: Request, success: () => void): void {

@@ -1,9 +1,9 @@
 import { services } from '#engine';
 import { gg } from '#src/framework/gg';
+import { upper } from '#src/upper/index';
 import { host, pageValue, type RuntimeGlobal } from '../host';
 import { vq_common_def_config } from '../names/vq_common_def_config';
 import type { PlatformType } from '../names/vq_common_def_platformtype';
-import { neighbours } from '../neighbours';
 import { platform } from '../records/current';
 import { vq_adapter } from '../vq_adapter';
 import { vq_common } from '../vq_common';
@@ -233,7 +233,7 @@ export class vq_common_platform
   }
 
   private refreshRound(): void {
-    this.rptGK = neighbours.userMgr.getReportRound2();
+    this.rptGK = upper.player.getReportRound2();
   }
 
   // What a single runtime has

@@ -11,9 +11,9 @@ import type {
   SaveUpload,
   SaveVersionReply,
 } from '#src/network/messages/http';
+import { upper } from '#src/upper/index';
 import { playerRef } from '../account/playerRef';
 import { vq_common_def_config } from '../names/vq_common_def_config';
-import { neighbours } from '../neighbours';
 import { platform } from '../records/current';
 import { mpsdk } from '../sdk/current';
 import { vq_common } from '../vq_common';
@@ -153,7 +153,12 @@ export abstract class CloudSave extends GameServerCall {
       // browsers show no such toasts, and the start ends here
       const leave = (): void => vq_common.platform.exit();
       const text = { content, rightStr: '确定' };
-      neighbours.showPanel(PanelConfigs.nomalTipWIndow, { text, leftShow: false, fnNo: leave, fnClose: leave });
+      upper.navigation.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
+        text,
+        leftShow: false,
+        fnNo: leave,
+        fnClose: leave,
+      });
       return;
     }
     gg.storage.setItem(this._versionKey, String(version));

@@ -3,8 +3,8 @@ import { gg } from '#src/framework/gg';
 import { scramble, unscramble } from '#src/network/http/scramble';
 import { HttpFailure, type HttpRequest, JSON_TYPE, queryText, send } from '#src/network/http/send';
 import type { IdentityQuery, ScrambledBody, ServerReply, Stamp } from '#src/network/messages/http';
+import { upper } from '#src/upper/index';
 import { playerRef } from '../account/playerRef';
-import { neighbours } from '../neighbours';
 import { platform } from '../records/current';
 import { deployment } from '../records/deployment';
 import { vq_common } from '../vq_common';
@@ -67,7 +67,7 @@ export abstract class GameServerCall {
   }
 
   private _keyFor(routine: string, text: string, key: string | null): string | null {
-    const used = key || neighbours.login.getAtk();
+    const used = key || upper.login.getAtk();
     if (!text) console.error(`${routine}: input error`);
     else if (!used) console.error(`${routine}: key error`);
     return text ? used : null;
@@ -84,7 +84,7 @@ export abstract class GameServerCall {
       this._attempt(call);
       return;
     }
-    neighbours.gameMgr.checkIsLoginOut(
+    upper.hub.checkIsLoginOut(
       once(() => this._attempt(call)),
       once(() => this._again(call)),
     );
@@ -97,7 +97,7 @@ export abstract class GameServerCall {
 
   private async _attempt(call: Call): Promise<void> {
     // the session may change before the reply comes; it is scrambled under the key of its own attempt
-    const key = (call.encode && neighbours.login.getAtk()) || '';
+    const key = (call.encode && upper.login.getAtk()) || '';
     let text: string | null;
     try {
       text = await send(makeRequest(call, key));

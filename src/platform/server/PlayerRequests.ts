@@ -1,8 +1,8 @@
 import { guarded } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import type { LoginRequest, ServerReply } from '#src/network/messages/http';
+import { upper } from '#src/upper/index';
 import { playerRef } from '../account/playerRef';
-import { neighbours } from '../neighbours';
 import { platform } from '../records/current';
 import { vq_common } from '../vq_common';
 import { CloudSave } from './CloudSave';
@@ -86,20 +86,16 @@ export abstract class PlayerRequests extends CloudSave {
 
   /** Every change of sunshine; with `isReset` the server takes over what the run holds now. */
   syncSunNum(isReset: boolean, num: number, reason?: unknown, plantId?: number, ok?: OnReply): void {
-    const { gameMgr, battle1v1 } = neighbours;
+    const { hub, arena } = upper;
     const player = playerRef();
-    const mode = gameMgr.getGameMode();
+    const mode = hub.getGameMode();
     if (isReset) {
-      const round = { function: mode, round: gameMgr.getRound() };
-      this.post(
-        'prepare/setSunshineV1',
-        { ...player, ...round, isUseItem: false, plantId, num: gameMgr.getJBNum() },
-        ok,
-      );
+      const round = { function: mode, round: hub.getRound() };
+      this.post('prepare/setSunshineV1', { ...player, ...round, isUseItem: false, plantId, num: hub.getJBNum() }, ok);
       return;
     }
     this.post('prepare/addSunshineV1', { ...player, function: mode, reason, isUseItem: false, plantId, num }, ok);
-    if (mode === GAMEMODE.battle1v1) battle1v1.reqSoloArenaSaveSunshineC2S();
+    if (mode === GAMEMODE.battle1v1) arena.reqSoloArenaSaveSunshineC2S();
   }
 
   getRightDataV2(numberOfGames: number, rounds: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {

@@ -2,7 +2,7 @@ import { CHALLENGEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { Level_Robot_Config } from '#src/tables/configs';
 import type { LevelRobotRow } from '#src/tables/rows/index';
-import { neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import type { Counts } from '../record/ServerRecord';
 import { topic } from '../topic';
 
@@ -19,8 +19,8 @@ export const bossChallenge = topic({
 
   setChallengeBossLevelStatus(levelId: number, isPassed: boolean): void {
     if (!isPassed || this._isLevelPassed(levelId)) return;
-    neighbours.challengeBoss.updateChallengeBossDataToServer({ configId: levelId }, () => {
-      const book = neighbours.challengeBossBook;
+    upper.challengeBoss.updateChallengeBossDataToServer({ configId: levelId }, () => {
+      const book = upper.challengeBossBook;
       if (book.challengeBossBookHomeData) book.challengeBossBookHomeData.bossChallengeStarNum++;
       book.updateReceivedState();
     });

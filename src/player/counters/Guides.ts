@@ -1,6 +1,7 @@
+import { ActivityTask } from '#src/enums/activityTasks';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { vq_common } from '#src/platform/vq_common';
-import { ActivityTask, neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 
 /** Where the first tutorial can be taken up again, for the steps that need a screen which is gone by then. */
@@ -82,7 +83,7 @@ export const guides = topic({
     if (this.getTeachLvIsSuccess(id)) return;
     this.data.teachSuccessLvs.push(id);
     this.saveData(2);
-    neighbours.sevenDayGift.completeTask(ActivityTask.newPlayerTeach);
+    upper.sevenDayGift.completeTask(ActivityTask.newPlayerTeach);
   },
 
   getTeachLvIsSuccess(id: number): boolean {

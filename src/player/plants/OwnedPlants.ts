@@ -6,7 +6,7 @@ import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardConfigRow } from '#src/tables/server/index';
-import { neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import { newPlant, type PlantRecord } from '../record/ServerRecord';
 import { topic } from '../topic';
 import { plantRow, plantRows } from './plantRows';
@@ -17,7 +17,7 @@ export const ownedPlants = topic({
   getMyPlant(plantId: number): PlantRecord | null {
     const own = this.getOwnPlant(plantId);
     const mode = gg.gameMgr.getGameMode();
-    const { pvp, challengeBoss } = neighbours;
+    const { pvp, challengeBoss } = upper;
     if (mode === GAMEMODE.pvp && pvp.editor_isTryPlant(plantId, own)) {
       return newPlant(plantId, pvp.editor_getTryUseStarLevel() + 1);
     }

@@ -4,7 +4,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { type GiftPackRow, serverTables } from '#src/tables/server/index';
-import { neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import { readMap } from '../storedMap';
 import { topic } from '../topic';
 
@@ -90,8 +90,8 @@ export const giftPacks = topic({
   getISNewGitPayIndex(index: number): boolean {
     if (this.is011PrePlayer()) return true;
     if (index === 0) return this.isPayfirstCharge();
-    const packId = neighbours.genrePacks.getTeamPackPayID()[index];
-    return packId !== undefined && !neighbours.genrePacks.isCanBuyGenrePackById(packId);
+    const packId = upper.genrePacks.getTeamPackPayID()[index];
+    return packId !== undefined && !upper.genrePacks.isCanBuyGenrePackById(packId);
   },
 
   getChapterGiftsBuyCs(packId: number): number {
@@ -132,7 +132,7 @@ export const giftPacks = topic({
   },
 
   isShowGenrePackRedPoint(packId: number): boolean {
-    return !this.openGiftPackData[packId] && neighbours.genrePacks.isCanBuyGenrePackById(packId);
+    return !this.openGiftPackData[packId] && upper.genrePacks.isCanBuyGenrePackById(packId);
   },
 
   checkGenrePackRedPoint(): void {

@@ -1,5 +1,6 @@
 import { services } from '#engine';
 import { type RobotRow, serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
 
 type Key = string | number;
 
@@ -10,8 +11,6 @@ const SLICE_MS = 20;
 export class robot_Config {
   /** The rows by round; null until `initMap`. */
   static cfgMap: Map<number, RobotRow[]> | null = null;
-  /** The school that a set of units plays; the run hub knows. */
-  static schoolOf: (unitIds: readonly number[]) => number = () => -1;
 
   static GetDataList(): RobotRow[] {
     return serverTables.RobotConfigData;
@@ -60,7 +59,7 @@ function select(rows: readonly RobotRow[], field: keyof RobotRow, value: Key, ex
   return rows.filter(
     (row) =>
       String(row[field]) === String(value) &&
-      (excludeSchool === -2 || robot_Config.schoolOf(unitIds(row)) !== excludeSchool),
+      (excludeSchool === -2 || upper.hub.getSyutTypeWithPlants(unitIds(row)).type !== excludeSchool),
   );
 }
 

@@ -1,7 +1,7 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
-import { neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import { readMap } from '../storedMap';
 import { topic } from '../topic';
 
@@ -81,7 +81,7 @@ export const runCounters = topic({
   },
 
   get buffCardUnlock(): number[] {
-    if (!this.data.buffCardUnlock.length) neighbours.buffCards.initUnlockBuffCard();
+    if (!this.data.buffCardUnlock.length) upper.buffCards.initUnlockBuffCard();
     return this.data.buffCardUnlock;
   },
 
@@ -96,7 +96,7 @@ export const runCounters = topic({
   },
 
   set refreshShop_count(count: number) {
-    if (!neighbours.buffCards.checkBuffCardValidGameMode()) return;
+    if (!upper.buffCards.checkBuffCardValidGameMode()) return;
     this.data.refreshShop_count = count;
     this.saveData();
   },

@@ -1,11 +1,12 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { AscendTask } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { clone } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import { vq_common } from '#src/platform/vq_common';
-import { AscendTask, neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import type { PreparedRow, Row, RunSave, UnitSave } from '../record/RunSave';
 import type { SaveRecord } from '../record/SaveRecord';
 import { topic } from '../topic';
@@ -63,7 +64,7 @@ export const snapshots = topic({
   saveGameData(clearRight: boolean, keepLeft: boolean, roundEnd = false, gameEnd = false, mode?: GAMEMODE): void {
     const current = mode || gg.gameMgr.getGameMode();
     if (unsaved.includes(current)) return;
-    const { run } = neighbours;
+    const { run } = upper;
     const snapshot = run.getGameSaveData();
     if (keepLeft) {
       if (run.getIsOnBeiZhan()) this._prepared = preparedRow(snapshot);
@@ -181,7 +182,7 @@ export const snapshots = topic({
   getTDReportPlantData: describeUnits,
 
   _completePlantAscendTask(): void {
-    const { run, plantAscend } = neighbours;
+    const { run, plantAscend } = upper;
     const chosen = plantAscend.getActivityChoosePlant();
     if (!run.getAllPlants().some((unit) => unit?.getActionPlant() === chosen)) return;
     const wins = run.gettRoundSNum();
@@ -190,7 +191,7 @@ export const snapshots = topic({
   },
 
   _endRound(snapshot: RunSave, mode: GAMEMODE): void {
-    const { run } = neighbours;
+    const { run } = upper;
     const { roundData, otherData } = this.data;
     run.pushRightPlayerDataArr(run.getRightPlayerData());
     this._tdReport();
@@ -221,7 +222,7 @@ export const snapshots = topic({
 
   _endlessWin(wins: number): void {
     if (wins <= this._historyForeverNum) return;
-    this.forever_teamArr = neighbours.run.getGameSaveData().plantLeftData;
+    this.forever_teamArr = upper.run.getGameSaveData().plantLeftData;
     // the best rises with the server's: otherwise a lost upload would never be made good
     vq_common.serverdata.updateForeverRank(wins, (text) => {
       const reply: ServerReply = JSON.parse(text);
@@ -244,8 +245,8 @@ export const snapshots = topic({
       const schools = data.roundData.map((row) => gg.gameMgr.getSyutTypeWithPlants(unitIds(row)).teamType);
       vq_common.serverdata.updateRoundInfoV1(data.roundData, data.otherData, schools);
     }
-    if (mode === GAMEMODE.nomal && neighbours.run.gettRoundSNum() >= ADVENTURE_WINS) {
-      this.tenWin_teamArr = neighbours.run.getGameSaveData().plantLeftData;
+    if (mode === GAMEMODE.nomal && upper.run.gettRoundSNum() >= ADVENTURE_WINS) {
+      this.tenWin_teamArr = upper.run.getGameSaveData().plantLeftData;
     }
     data.roundData = [];
     data.otherData = [];

@@ -1,7 +1,8 @@
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
-import { type BoardUnit, neighbours, type Report } from '../neighbours';
+import { upper } from '#src/upper/index';
+import type { BoardUnit, Report } from '#src/upper/Run';
 import type { RunSave } from '../record/RunSave';
 
 const preserveTypes = ['', '阳光存储罐', '看广告'];
@@ -71,7 +72,7 @@ export function describeUnits(units: readonly (BoardUnit | null)[]): Report[] {
       hero_base_health: basicData.hp,
       hero_attack: unit.getAtt(),
       hero_health: unit.getHp(),
-      hero_merge_progress: Math.min(unit.getAllEatNum(), neighbours.run.lvToNeedEatNum(1, rank)),
+      hero_merge_progress: Math.min(unit.getAllEatNum(), upper.run.lvToNeedEatNum(1, rank)),
       is_alredy_super_hero: unit.isSuperPlant(),
       hero_skill_params: unit.getSkillData(null),
     };
@@ -80,7 +81,7 @@ export function describeUnits(units: readonly (BoardUnit | null)[]): Report[] {
 
 /** Reports a finished round and opens the record of the next one. */
 export function reportRound(runNumber: number): void {
-  const { run } = neighbours;
+  const { run } = upper;
   const report = run.getTDData();
   const formation = describeUnits(run.getAllPlants());
   vq_common.mpsdk.tdReport('melee_round_checkout', {
@@ -100,7 +101,7 @@ export function reportRound(runNumber: number): void {
 }
 
 export function reportRun({ roundData, lifeNum }: RunSave, runNumber: number, teamNumber: number | undefined): void {
-  const { run } = neighbours;
+  const { run } = upper;
   const report = run.getMeleeRoundCheckout();
   const count = (result: RoundResult) => roundData.filter((other) => other === result).length;
   vq_common.mpsdk.tdReport('melee_session_checkout', {

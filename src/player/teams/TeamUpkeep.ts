@@ -1,7 +1,7 @@
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { Card_Level_Config } from '#src/tables/configs';
-import { neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import { plantRow, plantRows } from '../plants/plantRows';
 import type { PlantRecord } from '../record/ServerRecord';
 import { topic } from '../topic';
@@ -90,8 +90,8 @@ export const teamUpkeep = topic({
     this._addMyPlant(plantId, record ?? own);
     this.onUnlockPlant(plantId);
     if (!skipReport) this.reportUnlockPlant();
-    neighbours.cultivate.addNewPlant(plantId);
-    if (!record && !own) neighbours.teamEditor.addNewPlantReplaceTip(plantId);
+    upper.cultivate.addNewPlant(plantId);
+    if (!record && !own) upper.teamEditor.addNewPlantReplaceTip(plantId);
     gg.eventManager.emit('Card_GetUpudate');
   },
 

@@ -1,7 +1,7 @@
 import { GAMEMODE } from '#src/enums/run';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
-import { neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import type { TeamEditorData } from '../record/SaveRecord';
 import { topic } from '../topic';
 import { defaultTeam, schoolTeam } from './defaultTeams';
@@ -257,7 +257,7 @@ export const teams = topic({
   /** Plants on trial come first. */
   getTryUseDefaultTeamData(): number[] {
     return defaultTeam(
-      (id) => neighbours.pvp.editor_isTryPlant(id, null),
+      (id) => upper.pvp.editor_isTryPlant(id, null),
       (id) => !!this.getMyPlant(id),
     );
   },
@@ -266,7 +266,7 @@ export const teams = topic({
   getPxDefaultTeamData(school: PlantCategories = PlantCategories.Guo): number[] {
     return schoolTeam(
       school,
-      (id) => neighbours.challengeBoss.plantIsBorrow(id),
+      (id) => upper.challengeBoss.plantIsBorrow(id),
       (id) => !!this.getMyPlant(id),
     );
   },

@@ -1,8 +1,9 @@
+import { ActivityTask } from '#src/enums/activityTasks';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
 import type { OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
-import { ActivityTask, neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 import { describeCurrency, reportChanges } from './resourceReports';
 
@@ -50,7 +51,7 @@ export const currencies = topic({
         record.goldCoin = Math.max(0, Math.floor(record.goldCoin + amount));
         if (amount > 0) {
           this.data.totalGetGold += amount;
-          neighbours.activityTasks.completeTask(ActivityTask.totalGetGold, amount);
+          upper.activityTasks.completeTask(ActivityTask.totalGetGold, amount);
         }
         eventManager.emit('OnUserCoinChange');
         eventManager.emit('UnlockBuffCardRedPoint');
@@ -58,7 +59,7 @@ export const currencies = topic({
         break;
       case Ecurrency.TL:
         this.setTL(Math.max(0, Math.floor(this.TL + amount)));
-        if (amount < 0) neighbours.activityTasks.completeTask(ActivityTask.consumptionTl, -amount);
+        if (amount < 0) upper.activityTasks.completeTask(ActivityTask.consumptionTl, -amount);
         break;
       case Ecurrency.Score:
         this.setScore(this.getScore() + amount);
@@ -71,7 +72,7 @@ export const currencies = topic({
         record.diamonds += amount;
         if (amount < 0) {
           this.data.totalConsumeDiamond -= amount;
-          neighbours.activityTasks.completeTask(ActivityTask.totalConsumeDiamond, -amount);
+          upper.activityTasks.completeTask(ActivityTask.totalConsumeDiamond, -amount);
         }
         eventManager.emit('diamonds');
         eventManager.emit('Item_Data_Update');

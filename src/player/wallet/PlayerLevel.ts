@@ -1,7 +1,7 @@
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
-import { neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import type { UserExpInfo } from '../record/ServerRecord';
 import { topic } from '../topic';
 
@@ -42,7 +42,7 @@ export const playerLevel = topic({
     let canRise = info.needExp > 0 || info.userRating <= 1;
     while (canRise && info.userExp >= info.needExp) {
       info.userRating++;
-      neighbours.run.addLvUpNum(1);
+      upper.run.addLvUpNum(1);
       info.userExp -= info.needExp;
       info.needExp = neededAt(info.userRating);
       this.submitExtra(HostReport.levelUp, info.userRating);

@@ -1,7 +1,7 @@
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { awardToCurrency } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import { neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import { isProp } from '../purchases/propCounters';
 import { topic } from '../topic';
 import { describeReward, reportChanges } from './resourceReports';
@@ -35,14 +35,14 @@ export const rewards = topic({
         this.updatePlayData(null, record.userExpInfo.userExp + num, null);
         return record.userExpInfo.userExp;
       case EAwardType.ancientCrystal:
-        neighbours.plantAscend.addIntegral(num);
-        return neighbours.plantAscend.getIntegral();
+        upper.plantAscend.addIntegral(num);
+        return upper.plantAscend.getIntegral();
       case EAwardType.Lottery:
         this.addLotteryNum(num);
         return this.getLotteryNum();
       case EAwardType.LimitScore:
-        neighbours.recharge.addLimitScore(num);
-        return neighbours.recharge.rechargeTaskActivityData?.score ?? 0;
+        upper.recharge.addLimitScore(num);
+        return upper.recharge.rechargeTaskActivityData?.score ?? 0;
       case EAwardType.RuneExp:
         this.setUserRuneExp(num + this.getUserRuneExp());
         gg.eventManager.emit('runeRedPoint');
@@ -62,10 +62,10 @@ export const rewards = topic({
       case EAwardType.normalAllCardOptional:
       case EAwardType.rareAllCard:
       case EAwardType.superRareAllCard:
-        neighbours.optionalCompensation.getHomePage();
+        upper.optionalCompensation.getHomePage();
         return 0;
       case EAwardType.newYear:
-        neighbours.newYear.addUserRedLantern(num);
+        upper.newYear.addUserRedLantern(num);
         return 0;
       default:
         return cardid === null ? 0 : this._creditCard(type, cardid, num);
@@ -80,14 +80,14 @@ export const rewards = topic({
         return this.getOwnPlant(id)?.excessCardsNum ?? 0;
       case EAwardType.EMOJI:
         record.emojiSet.push(String(id));
-        neighbours.pvp.pvpPlayerData?.emojiSet.push(String(id));
+        upper.pvp.pvpPlayerData?.emojiSet.push(String(id));
         return 1;
       case EAwardType.TALENT:
-        neighbours.talents.addUnlockTalent(id);
+        upper.talents.addUnlockTalent(id);
         record.pvpTalentIds.push(String(id));
         return 1;
       case EAwardType.FIGHTPROP:
-        neighbours.cultivate.fightItemIds.push(id);
+        upper.cultivate.fightItemIds.push(id);
         return 1;
       default:
         return 0;

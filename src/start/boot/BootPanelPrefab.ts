@@ -16,15 +16,14 @@ import { GameSettingModule } from '#src/framework/storage/GameSetting';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
-import { neighbours as player } from '#src/player/neighbours';
 import { setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
 import { ChatMgr } from '../chat/ChatMgr';
 import { keepTrying } from '../keepTrying';
 import { loadForSure, tellLoadFailure } from '../loadForSure';
 import { LoginProcessMgr } from '../login/LoginProcessMgr';
 import { showForSure } from '../login/showForSure';
 import { ViewMgr } from '../navigation/ViewMgr';
-import { neighbours } from '../neighbours';
 import { clearOldDownloads } from '../packages/downloads';
 import { SubPkgMgr } from '../packages/SubPkgMgr';
 import { callHost } from '../update/callHost';
@@ -97,8 +96,6 @@ export class BootPanelPrefab extends BootLogin {
     GameSettingModule.initSettingConfig();
     AudioMgr.Inst.initBgm();
     ChatMgr.inst.init();
-    neighbours.peakBattle.init();
-    neighbours.arena.init();
     gg.userMgr.newUserReport(ReportDef.newUserReport1, platform.version);
     this._startT = services.wall.now();
     const { loadingPro } = this;
@@ -248,7 +245,7 @@ export class BootPanelPrefab extends BootLogin {
   loadMainViewLtChatpter2(): void {
     if (this.isEnter) return;
     this.isEnter = true;
-    const { cultivate, dispatch, recharge, tasks, run } = neighbours;
+    const { cultivate, dispatch, recharge, tasks, run } = upper;
     const { cardProficientRewardStateMap, cardProficientMap } = gg.userMgr.getServerData();
     cultivate.updateMyPlantData();
     dispatch.getDispathNewConfig();
@@ -258,7 +255,7 @@ export class BootPanelPrefab extends BootLogin {
     RuneMgr.INST.initServerData(() => void this._enterMain());
     tasks.completeDailyLoginTask();
     run.registTDReport();
-    player.optionalCompensation.getHomePage();
+    upper.optionalCompensation.getHomePage();
     if (vq_adapter.inst.onNativeIOS()) callHost('vq_jsbridge_initPayEnv');
   }
 

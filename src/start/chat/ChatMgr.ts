@@ -1,6 +1,5 @@
 import { director } from '#engine';
 import { gg } from '#src/framework/gg';
-import { hooks } from '#src/framework/hooks';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { Broadcast } from '#src/framework/notice/Broadcast';
@@ -11,7 +10,7 @@ import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { EmojiClient_Config } from '#src/tables/configs';
-import { neighbours } from './neighbours';
+import { upper } from '#src/upper/index';
 
 const TEXT = 1;
 const EMOJI = 2;
@@ -40,7 +39,6 @@ export class ChatMgr {
     this._noticeMap.clear();
     gg.eventManager.on('ProtoChatResMsgS2C', this._resMsgS2C, this);
     gg.eventManager.on('ProtoChatNoticeS2C', this._noticeS2C, this);
-    hooks.checkShowNotice = () => this.checkShowNotice();
   }
 
   /** To the opponent of a ranked room. */
@@ -98,7 +96,7 @@ export class ChatMgr {
     const { errorCode, obj } = answer;
     if (errorCode !== 0) return;
     if (obj.msgType === EMOJI) {
-      neighbours.emojiMgr.showEmoji(false, EmojiClient_Config.getDataByKey(Number(obj.content)));
+      upper.emoji.showEmoji(false, EmojiClient_Config.getDataByKey(Number(obj.content)));
     } else if (obj.msgType === TEXT) {
       if (obj.chatType === CHAT_ROOM) gg.eventManager.emit('WordBarrageChatRoomPush', obj);
       if (obj.chatType === OVER_FIGHT) gg.eventManager.emit('WordBarrageItemPush', obj);

@@ -11,12 +11,15 @@ import { platform } from '#src/platform/records/current';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
-import { neighbours as player } from '#src/player/neighbours';
 import { HostReport } from '#src/player/wallet/PlayerLevel';
 import type { RobotRow, ServerTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
+import { keepTrying } from '../keepTrying';
+import { tellLoadFailure } from '../loadForSure';
 import { ViewMgr } from '../navigation/ViewMgr';
-import { type LoginData, neighbours } from '../neighbours';
 import { showForSure } from './showForSure';
+
+type LoginData = NonNullable<LoginReply['data']> & Readonly<Record<string, unknown>>;
 
 const PLATFORM_RETRY_MS = 1000;
 const LOGIN_RETRY_MS = 2000;
@@ -48,6 +51,7 @@ export class LoginProcessMgr {
   private _umsDataOk = false;
   private _platformLoginOk = false;
   private _atk = '';
+  private _managers = Promise.resolve();
 
   getAtk(): string {
     return this._atk;
@@ -59,6 +63,7 @@ export class LoginProcessMgr {
 
   Start(): void {
     mpsdk.Report.reportEvent(1025);
+    this._managers = loadManagers();
     const { event } = vq_common;
     event.once('EVT_SD_SERVERDATA_OK', this, this._onCloudRecord);
     event.once('EVT_MPSDK_UMSCONFIG_OK', this, this._onOperations);
@@ -173,18 +178,22 @@ export class LoginProcessMgr {
       const reply = parse<LoginReply>(text);
       // Who may not play now needs no record.
       const isUsable = reply?.error === 0 && (reply.canPlayGame === false || !!reply.data?.sk);
-      if (isUsable) this._loggedIn(reply);
+      if (isUsable) void this._loggedIn(reply);
       else failed(reply?.error || 'noData');
     };
     const { nickName = '', avatarUrl = '' } = account.userinfo ?? {};
     serverdata.userLogin(nickName, avatarUrl, answered, failed);
   }
 
-  private _loggedIn(reply: LoginReply): void {
+  private async _loggedIn(reply: LoginReply): Promise<void> {
     const mayPlay = reply.canPlayGame !== false;
     gg.gameMgr.canPlayGame = mayPlay;
-    if (mayPlay) this._apply(reply);
-    else ViewMgr.Inst.showResViewWindow(PanelConfigs.GameHealthAlerts);
+    if (!mayPlay) {
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.GameHealthAlerts);
+      return;
+    }
+    await this._managers;
+    this._apply(reply);
   }
 
   private _apply(reply: LoginReply): void {
@@ -192,7 +201,7 @@ export class LoginProcessMgr {
     mpsdk.Report.reportEvent(1037);
     vq_common.servertime.setServertime(data.nowTime);
     this.setAtk(data.sk);
-    player.cultivate.fightItemIds = ((data.fightItemIds as (number | string)[] | null) ?? []).map(Number);
+    upper.cultivate.fightItemIds = ((data.fightItemIds as (number | string)[] | null) ?? []).map(Number);
     const { userinfo } = vq_common.mpsdk;
     if (userinfo) Object.assign(userinfo, { nickName: data.nick, avatarUrl: data.avatar });
     this._serverGetData = data;
@@ -274,8 +283,18 @@ export class LoginProcessMgr {
   }
 }
 
+/** The login's reply is told to them, so it waits until they are there. */
+async function loadManagers(): Promise<void> {
+  await keepTrying(
+    () => upper.features.load(),
+    (error) => tellLoadFailure('managers', error),
+  );
+  upper.peakBattle.init();
+  upper.arena.init();
+}
+
 function tellFeatures(data: LoginData): void {
-  const { newPlayerTasks, cardCollection } = neighbours;
+  const { newPlayerTasks, cardCollection } = upper;
   newPlayerTasks.updateRewardData(data.newPlayerTaskRewardMap);
   const { newPlayerTaskBaseRewardMap, newPlayerTaskFinallyRewardMap, newPlayerTaskVideoRewardMap } = data;
   newPlayerTasks.updateRewardData({

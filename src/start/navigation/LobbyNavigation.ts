@@ -3,8 +3,8 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
+import { upper } from '#src/upper/index';
 import { tellLoadFailure } from '../loadForSure';
-import { neighbours } from './neighbours';
 import { PanelOpener } from './PanelOpener';
 
 /** The lobby's own component, as far as the navigation uses it. */
@@ -42,10 +42,10 @@ export abstract class LobbyNavigation extends PanelOpener {
   /** Leaves a battle. */
   backMain(afterShown?: (() => void) | null, options: BackMainOptions = {}): void {
     const { isGameOver, muteEmitBackMain } = options;
-    neighbours.tower.clear();
+    upper.tower.clear();
     const shown = (error?: Error): void => {
       if (error && !gg.panelRouter.isShow({ panel: mainUiPanel })) this.showMainUI();
-      neighbours.peakBattle.quitBattleHome();
+      upper.peakBattle.quitBattleHome();
       gg.gameMgr.setGameMode(GAMEMODE.main);
       this._findLobby();
       afterShown?.();

@@ -9,10 +9,10 @@ import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { robot_Config } from '#src/player/robots/robot_Config';
+import { upper } from '#src/upper/index';
 import { tellLoadFailure } from '../loadForSure';
 import { SubPkgMgr } from '../packages/SubPkgMgr';
 import { canGoOn, mustPayAgain } from './keptRuns';
-import { neighbours } from './neighbours';
 import { PopupNavigation } from './PopupNavigation';
 
 type Then = (() => void) | null;
@@ -130,7 +130,7 @@ export abstract class ModeEntry extends PopupNavigation {
     }
     // A second tap during a slow answer would begin, and pay, twice.
     gg.tzUtils.showBlock();
-    neighbours.tower.startBattle(granted, () => gg.tzUtils.hideBlock());
+    upper.tower.startBattle(granted, () => gg.tzUtils.hideBlock());
   }
 
   private _begin(onCovered?: Then, charge?: () => void): void {

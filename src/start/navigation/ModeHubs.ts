@@ -7,9 +7,9 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
 import { isUnlocked } from './isUnlocked';
 import { ModeEntry } from './ModeEntry';
-import { neighbours } from './neighbours';
 import type { OnShown } from './PanelOpener';
 
 export enum Revival {
@@ -62,7 +62,7 @@ export abstract class ModeHubs extends ModeEntry {
 
   toTestGame(teamType = TEAMTYPE.ALL, battle = 0, after?: () => void): void {
     if (!isUnlocked(ProStuck.TestGame)) return;
-    neighbours.testGame.setTestSetMode({ teamType, battle, star: 0, diff: 0 });
+    upper.testGame.setTestSetMode({ teamType, battle, star: 0, diff: 0 });
     gg.gameMgr.setGameMode(GAMEMODE.test);
     this.goGame();
     after?.();

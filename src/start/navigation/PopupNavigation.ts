@@ -9,7 +9,6 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { GuideNavigation } from './GuideNavigation';
-import { neighbours } from './neighbours';
 import type { OnShown } from './PanelOpener';
 
 /** Plants that are offered once, after so many finished runs. */
@@ -46,7 +45,11 @@ export abstract class PopupNavigation extends GuideNavigation {
   ): Promise<void> {
     bubble.active = false;
     if (rewards.length > 1 || forceBubble) {
-      const made = await Promise.all(rewards.map((reward) => neighbours.makeRewardItem(reward, !notClickable)));
+      const made = await Promise.all(
+        rewards.map(({ rewardType: type, detailRewardType: rewardID, rewardNum: num }) =>
+          gg.gameMgr.initRewadItem({ type, rewardID, num, isClick: !notClickable }),
+        ),
+      );
       const items = made.filter((item) => item !== null);
       if (bubble.isValid && node?.isValid) showBubble(bubble, node, items);
       onDone?.(rewards.map((reward) => `${reward.detailRewardType}_${reward.rewardNum},`).join(''), items);

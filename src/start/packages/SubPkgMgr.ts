@@ -7,6 +7,7 @@ import { host } from '#src/platform/host';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
+import { bundleAddress } from './bundleAddress';
 import { bundleTypes } from './bundleTypes';
 
 type Ready = () => void;
@@ -26,6 +27,7 @@ export class SubPkgMgr {
     SubPkgMgr._inst = null;
   }
 
+  readonly addressOf = bundleAddress;
   /** In the order in which they came in. */
   private readonly _subList: string[] = [];
   /** Who waits for the bundles that are on their way, first come first served. */

@@ -3,9 +3,9 @@ import type { ReportFacts } from '#src/framework/logger/ReportDef';
 import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
-import { neighbours } from '#src/player/neighbours';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
 
 /** What the report texts tell, read from the player's record and the run. */
 export const reportFacts: ReportFacts = {
@@ -37,7 +37,7 @@ export const reportFacts: ReportFacts = {
     return gg.userMgr.isPayNormalCard();
   },
   get ownFightItems() {
-    return neighbours.cultivate.fightItemIds;
+    return upper.cultivate.fightItemIds;
   },
   plantCount: (quality) => plantsOf(quality).length,
   plantLevels: (quality) => plantsOf(quality).reduce((sum, plant) => sum + plant.level, 0),

@@ -5,7 +5,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { neighbours } from '../neighbours';
+import { upper } from '#src/upper/index';
 import { bringToFront, isShown } from '../popups/ways/jumps';
 import { EShopMenuIndex, ShopType } from '../popups/ways/menus';
 
@@ -22,7 +22,7 @@ const toMall = (section: EShopMenuIndex) => (): void => {
     gg.tzUtils.showToast('IOS暂未开放');
     return;
   }
-  const mall = neighbours.mall.instance;
+  const mall = upper.mall.instance;
   if (mall && (isShown(PanelConfigs.mall) || isShown(PanelConfigs.ShopEntrance))) {
     mall.scrollToIndex(section, 0);
     bringToFront(PanelConfigs.mall);

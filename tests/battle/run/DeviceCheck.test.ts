@@ -7,7 +7,9 @@ const PATH = 'userInfo/getSessionKey';
 
 function device({ loginServerOver = true, reply = {} as object } = {}) {
   const showPanel = vi.fn();
-  const world = platformWorld({ neighbours: { login: { getAtk: () => 'KEY', loginServerOver }, showPanel } });
+  const world = platformWorld({
+    upper: { login: { getAtk: () => 'KEY', loginServerOver }, navigation: { showResViewWindow: showPanel } },
+  });
   world.server.answer(PATH, reply);
   const check = new DeviceCheck();
   const heard: string[] = [];

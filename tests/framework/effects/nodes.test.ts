@@ -17,9 +17,9 @@ import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
 import { playListToTopAni } from '#src/framework/effects/listEntrance';
 import { nodeToDarkContainChilds, spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { objTweenAni } from '#src/framework/effects/moves';
-import { hooks } from '#src/framework/hooks';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
 import { textEffect, timerShowStr } from '#src/framework/text/labels';
+import { answer } from '#tests/kit/answer';
 import { headless } from '#tests/kit/headless';
 
 function chain(depth: number): Node[] {
@@ -84,7 +84,7 @@ test.each([
   ['two items, the second of which tells nobody,', [{ num: 1, flyNum: 2 }, { num: 1 }], [0, 1]],
 ])('a flight of %s arrives once, and leaves its target as it was', async (_, burst, expected) => {
   const game = headless();
-  hooks.bundleType = () => BundleType.none;
+  answer({ packages: { getBundleType: () => BundleType.none } });
   assets.setSource(async () => ({ list: () => [], load: async (path) => ({ path, width: 1, height: 1 }), free() {} }));
   const parent = game.root.addChild(new Node());
   const target = game.root.addChild(new Node());

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { assets, Node, type Picture, type Size, Sprite, services } from '#engine';
-import { hooks } from '#src/framework/hooks';
 import { setHeadIcon } from '#src/framework/loading/heads';
 import { Preload } from '#src/framework/loading/Preload';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
 import { platform } from '#src/platform/records/current';
+import { answer } from '#tests/kit/answer';
 import { headless } from '#tests/kit/headless';
 
 /** Pictures arrive when the test says so; the address or path is the key. */
@@ -31,7 +31,7 @@ beforeEach(() => {
   asked = [];
   freed = 0;
   platform.cdnResUrl = 'https://cdn.test/';
-  hooks.bundleType = () => BundleType.none;
+  answer({ packages: { getBundleType: () => BundleType.none } });
   services.pictures = {
     load: (url) => wait<Size>(url, { width: 160, height: 120 }),
     freeUnused: () => void freed++,

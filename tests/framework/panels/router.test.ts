@@ -3,11 +3,12 @@ import { assets, director, type Node, type NodeSpec, use } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
-import { hooks } from '#src/framework/hooks';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PanelStateEnum } from '#src/framework/panels/PanelState';
 import { buildRoot } from '#src/framework/root';
+import { upper } from '#src/upper/index';
+import { answer } from '#tests/kit/answer';
 import { serveBundles } from '#tests/kit/bundles';
 import { headless } from '#tests/kit/headless';
 
@@ -58,7 +59,7 @@ beforeEach(() => {
   }
   serveBundles(prefabs);
   router().init(game.root, false);
-  hooks.backInLobby = vi.fn();
+  answer({ hub: { setGameMode: vi.fn() } });
 });
 
 test('a full-screen page covers the lobby, a pop-up does not, and closing uncovers', async () => {
@@ -103,7 +104,7 @@ test('the last panel to close brings the player back to the lobby', async () => 
   expect(back).not.toHaveBeenCalled();
   await router().hideAsync({ panel: second, data: { muteEmitBackMain: true } });
   expect(back).not.toHaveBeenCalled();
-  expect(hooks.backInLobby).toHaveBeenCalledTimes(1);
+  expect(upper.hub.setGameMode).toHaveBeenCalledTimes(1);
   await open(popup);
   await router().hideAsync({ panel: popup });
   expect(back).toHaveBeenCalledTimes(1);
@@ -176,7 +177,7 @@ test('what an open battle shares with a closed one stays', async () => {
   await open(lobby);
   for (const record of [battle, arena]) await open(record);
   const released: string[] = [];
-  hooks.bundleReleased = (name) => released.push(name);
+  upper.packages.unAddSub = (name) => void released.push(name);
   await router().hideAsync({ panel: arena });
   expect(released).toEqual(['pvp']);
   await router().hideAsync({ panel: battle });
@@ -186,11 +187,11 @@ test('what an open battle shares with a closed one stays', async () => {
 test('a page that is destroyed while it is open uncovers the lobby and frees the notice bar', async () => {
   await open(lobby);
   await open(page);
-  hooks.checkShowNotice = vi.fn();
+  upper.chat.checkShowNotice = vi.fn();
   router().destroy({ panel: page });
   expect(panelOf(lobby).active).toBe(true);
   expect(router().showingPanelList).toEqual([lobby]);
-  expect(hooks.checkShowNotice).toHaveBeenCalledOnce();
+  expect(upper.chat.checkShowNotice).toHaveBeenCalledOnce();
 });
 
 test('a panel whose node is gone closes like any other', async () => {

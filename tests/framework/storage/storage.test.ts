@@ -4,6 +4,7 @@ import type { Logger } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { GameSettingModule } from '#src/framework/storage/GameSetting';
 import { LocalStorage } from '#src/framework/storage/LocalStorage';
+import { answer } from '#tests/kit/answer';
 
 const texts = new Map<string, string>();
 
@@ -14,7 +15,7 @@ beforeEach(() => {
     setItem: (key, value) => void texts.set(key, value),
     removeItem: (key) => void texts.delete(key),
   };
-  LocalStorage.getServerId = () => null;
+  answer({ platform: { getServerId: () => null } });
   gg.logger = { log: vi.fn(), error: vi.fn() } as unknown as Logger;
 });
 
@@ -23,7 +24,7 @@ test.each([
   [201, 'enterNum'],
   [null, 'enterNum'],
 ])('on server %s the key is %s', (server, key) => {
-  LocalStorage.getServerId = () => server;
+  answer({ platform: { getServerId: () => server } });
   new LocalStorage().setItem('enterNum', '3');
   expect([...texts.keys()]).toEqual([key]);
   expect(LocalStorage.getItem('enterNum')).toBe('3');
@@ -36,9 +37,9 @@ test.each([
 test('settings saved on a late server are found before the login knows it', () => {
   GameSettingModule.initSettingConfig();
   GameSettingModule.data!.musicVolume = 0.3;
-  LocalStorage.getServerId = () => 205;
+  answer({ platform: { getServerId: () => 205 } });
   GameSettingModule.saveSettingConfig();
-  LocalStorage.getServerId = () => null;
+  answer({ platform: { getServerId: () => null } });
   GameSettingModule.initSettingConfig();
   expect(GameSettingModule.data?.musicVolume).toBe(0.3);
 });

@@ -1,15 +1,15 @@
 import { vi } from 'vitest';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
-import { neighbours, type PurchaseRecord } from '#src/network/neighbours';
 import { EShopChannel } from '#src/network/purchase/EShopChannel';
 import { MallRequest } from '#src/network/purchase/MallRequest';
 import type { PurchaseRequest } from '#src/network/purchase/PurchaseFlow';
 import type { vq_common_user_payinfo } from '#src/platform/adapters/requests';
 import type { Host } from '#src/platform/host';
-import { neighbours as platformNeighbours } from '#src/platform/neighbours';
 import { vq_common } from '#src/platform/vq_common';
 import { type ServerTables, serverTables } from '#src/tables/server/index';
+import type { PurchaseRecord } from '#src/upper/Player';
+import { answer } from '#tests/kit/answer';
 import { scriptedServer } from '../fixture';
 
 export const runtimes = {
@@ -41,10 +41,14 @@ export function openShop(runtime: keyof typeof runtimes = 'browser') {
   game.answer('shop/getPreOrderV1', { error: 0, indent: '1_105_1', prePayId: 'pre' });
 
   const record: PurchaseRecord = {};
-  neighbours.userMgr = { getServerData: () => record };
   const panels: object[] = [];
-  platformNeighbours.showPanel = (panel, data) =>
-    void panels.push({ panel: panel.prefabPath.split('/').pop(), ...data });
+  answer({
+    player: { getServerData: () => record },
+    navigation: {
+      showResViewWindow: ({ prefabPath }, _shown, data) =>
+        void panels.push({ panel: prefabPath.split('/').pop(), ...(data as object) }),
+    },
+  });
   const overlay = { isUp: false, changes: [] as [isUp: boolean, requests: number][] };
   const setOverlay = (isUp: boolean) => {
     if (isUp !== overlay.isUp) overlay.changes.push([isUp, game.sent.length]);

@@ -1,15 +1,12 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
-import { neighbours } from '#src/network/neighbours';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { PVERequest } from '#src/network/requests/pve';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { type ServerTables, serverTables } from '#src/tables/server/index';
+import { answer } from '#tests/kit/answer';
 import { type Scripted, scriptedServer } from '../fixture';
-
-const { gameMgr } = neighbours;
-afterEach(() => void (neighbours.gameMgr = gameMgr));
 
 test('the day’s limit of the pass book is asked once, and a failure is not remembered', async () => {
   const game = scriptedServer();
@@ -47,7 +44,7 @@ test('the ranked shop shows its red point while a random plant can be had', asyn
   };
   look();
   await visit({});
-  neighbours.gameMgr = { checkProUnlock: () => ({ unLock: true }) };
+  answer({ hub: { checkProUnlock: () => ({ unLock: true }) } });
   look();
   await visit({ 2: 1 });
   expect(seen).toEqual([false, false, true, false]);

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { settled } from '#src/engine/headless/Headless';
 import { robot_Config } from '#src/player/robots/robot_Config';
 import { type RobotRow, serverTables } from '#src/tables/server/index';
+import { answer } from '#tests/kit/answer';
 import { headless } from '#tests/kit/headless';
 
 beforeEach(() => {
@@ -34,7 +35,7 @@ test.each([
 test('lineups of a round, without those of one school', async () => {
   const { clock } = headless();
   serverTables.RobotConfigData = robots(25);
-  robot_Config.schoolOf = (ids) => (ids[0] === 9 ? 1 : 2);
+  answer({ hub: { getSyutTypeWithPlants: (ids) => ({ type: ids[0] === 9 ? 1 : 2 }) } });
   robot_Config.initMap();
   clock.advance(200);
   const ids = (rows: RobotRow[]) => rows.map((row) => row.id);

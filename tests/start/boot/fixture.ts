@@ -4,6 +4,7 @@ import { robots } from '#content/robots';
 import { serverTables } from '#content/serverTables';
 import { assets, director, type Node, services } from '#engine';
 import { settled } from '#src/engine/headless/Headless';
+import { plugManagers } from '#src/features/managers';
 import { gg } from '#src/framework/gg';
 import { openMainScene } from '#src/game';
 import { network } from '#src/network/http/send';
@@ -41,7 +42,7 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
     };
   };
 
-  /** Bundles and the table archive that fail once. */
+  /** Bundles, the table archive and the managers that fail once. */
   const broken = new Set<string>();
   const fails = (name: string): boolean => broken.delete(name);
   const open = gameBundles(prefabs, { base: '', bundles: {} });
@@ -54,6 +55,15 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
     if (fails('tables')) throw new Error('offline');
     return archives[name as keyof typeof archives].slice().buffer;
   };
+
+  /** `bring` puts the features' managers in. */
+  function start(bring: () => void | Promise<void> = plugManagers): void {
+    const load = async (): Promise<void> => {
+      if (fails('managers')) throw new Error('offline');
+      await bring();
+    };
+    openMainScene(undefined, { load });
+  }
 
   async function pass(seconds: number): Promise<void> {
     for (let left = seconds; left > 0; left -= 0.1) {
@@ -72,5 +82,5 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
   const node = (name: string): Node => director.scene!.descendant(name)!;
   const tapNode = (target: Node): void => game.tap(target);
   const tap = (name: string): void => tapNode(node(name));
-  return { server, console, broken, cutOff, pass, reach, shown, node, tap, tapNode, start: openMainScene };
+  return { server, console, broken, cutOff, pass, reach, shown, node, tap, tapNode, start };
 }

@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { LoginProcessMgr } from '#src/start/login/LoginProcessMgr';
+import { answer } from '#tests/kit/answer';
 import { bootWorld } from './fixture';
 
 const save = { dVer: '1.0.0', score: 77, totalGetGold: 5 };
@@ -45,12 +46,12 @@ test.each(['drop', 'refuse', 'garble', 'delay'] as const)(
   },
 );
 
-test('the lobby opens although every bundle and the tables can’t be had at first', async () => {
+test('the lobby opens although every bundle, the tables and the managers can’t be had at first', async () => {
   const game = bootWorld();
   Object.assign(game.server, { save, saveVersion: 3 });
   services.store.setItem('GUIDETYPEFRISTENTER0', 'true');
   const bundles = ['mainbundleHalvex', 'resComm', 'resPreLoad', 'resFirstLoadHalvex', 'resMainUI', 'resGameView'];
-  for (const name of ['tables', ...bundles]) game.broken.add(name);
+  for (const name of ['tables', 'managers', ...bundles]) game.broken.add(name);
   game.start();
   await game.reach('MainUI');
   expect(game.broken.size).toBe(0);
@@ -107,6 +108,24 @@ test('the server’s tables wait for the sheets', async () => {
   expect(game.server.to('getAllConfigV1')).toEqual([]);
   bring();
   await game.reach('MainUI');
+});
+
+test('managers that come later than the login’s reply miss nothing of it', async () => {
+  const game = bootWorld();
+  const updateRewardData = vi.fn();
+  let bring = (): void => {};
+  game.start(async () => {
+    await new Promise<void>((resolve) => {
+      bring = resolve;
+    });
+    answer({ newPlayerTasks: { updateRewardData } });
+  });
+  await game.reach('BootPanelPrefab');
+  await game.pass(5);
+  expect(game.server.logins).toBe(1);
+  bring();
+  await game.reach('MainUI');
+  expect(updateRewardData).toHaveBeenCalled();
 });
 
 test('a player who loses the network in the lobby is told so', async () => {

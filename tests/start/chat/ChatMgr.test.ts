@@ -1,14 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { director, Node, use } from '#engine';
 import { gg } from '#src/framework/gg';
-import { hooks } from '#src/framework/hooks';
 import { Broadcast } from '#src/framework/notice/Broadcast';
 import { Notice, ReqMsg, ResMsg } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ChatMgr } from '#src/start/chat/ChatMgr';
-import { neighbours } from '#src/start/chat/neighbours';
 import { EmojiClient_Config } from '#src/tables/configs';
+import { answer } from '#tests/kit/answer';
 import { serveBundles } from '#tests/kit/bundles';
 import { socketWorld } from '#tests/network/socket/fixture';
 
@@ -97,10 +96,10 @@ test('a panel that forbids it hides a marquee, also one that followed an empty n
   await world.pass(0);
   expect(bar().isSeen).toBe(true);
   panels = [{ isShowNotice: true }, {}];
-  hooks.checkShowNotice();
+  chat.checkShowNotice();
   expect(bar().isSeen).toBe(false);
   panels.pop();
-  hooks.checkShowNotice();
+  chat.checkShowNotice();
   expect(bar().isSeen).toBe(true);
 });
 
@@ -117,7 +116,7 @@ test('a bar that could not be loaded is tried again with the next notice', async
 test('chat reaches the screen that shows it', () => {
   const heard: unknown[] = [];
   EmojiClient_Config.InitDataWith([{ id: 7, Name: '笑' } as never]);
-  neighbours.emojiMgr = { showEmoji: (isOwnSide, row) => void heard.push([isOwnSide, row?.Name]) };
+  answer({ emoji: { showEmoji: (isOwnSide, row) => void heard.push([isOwnSide, row?.Name]) } });
   gg.eventManager.on('WordBarrageChatRoomPush', ({ content }) => void heard.push(`room ${content}`));
   gg.eventManager.on('WordBarrageItemPush', ({ content }) => void heard.push(`fight ${content}`));
   const say = (msgType: number, chatType: number, content: string, status = 0) =>

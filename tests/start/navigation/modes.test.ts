@@ -5,10 +5,10 @@ import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RunSave } from '#src/player/record/RunSave';
 import type { UserMgr } from '#src/player/UserMgr';
-import { neighbours } from '#src/start/navigation/neighbours';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
 import { type GlobalRow, type ServerTables, serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
 import { startedGame, TestPanel } from '#tests/start/fixture';
 
 const { mainUiPanel: lobby, GameView, GameView_Tower, getTL } = PanelConfigs;
@@ -75,7 +75,7 @@ test('a battle that cannot be loaded costs nothing and leads back to the lobby',
 
 test('the tower is paid for only when the server lets the run begin', async () => {
   const { player, enter, isOpen, state, pass } = await inLobby();
-  const startBattle = vi.spyOn(neighbours.tower, 'startBattle');
+  const startBattle = vi.spyOn(upper.tower, 'startBattle');
   startBattle.mockImplementationOnce((_ok, fail) => fail());
   await enter(GAMEMODE.tower);
   expect([player.TL, isOpen(GameView_Tower), state.isBlocked]).toEqual([20, false, false]);
@@ -104,7 +104,7 @@ test.each([
 ])('a tower floor to be played again %s', async (_what, remake, price) => {
   const { player, enter } = await inLobby({ kept: { ...run, ...remake } });
   vi.spyOn(gg.gameMgr, 'isPlaying').mockReturnValue({ playing: true, needToOver: false });
-  const startBattle = vi.spyOn(neighbours.tower, 'startBattle').mockImplementation((ok) => ok());
+  const startBattle = vi.spyOn(upper.tower, 'startBattle').mockImplementation((ok) => ok());
   await enter(GAMEMODE.tower);
   expect([20 - player.TL, startBattle.mock.calls.length]).toEqual([price, price ? 1 : 0]);
 });

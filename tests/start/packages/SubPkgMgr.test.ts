@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { hooks } from '#src/framework/hooks';
 import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
+import { upper } from '#src/upper/index';
 import { startedGame } from '#tests/start/fixture';
 
 test('everybody who asked for a bundle is called once, in order, when it is in at last', async () => {
@@ -26,7 +26,7 @@ test('a released bundle is loaded again, a loaded one answers at once', async ()
     isReady = true;
   });
   expect(isReady).toBe(true);
-  hooks.bundleReleased('pvp');
+  upper.packages.unAddSub('pvp');
   expect(SubPkgMgr.Inst.pkgLoaded('pvp')).toBe(false);
   SubPkgMgr.Inst.checkSub('pvp');
   await pass(100);

@@ -23,7 +23,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import type { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
 import { rarityColor } from '#src/ui/kit/look';
 import type { CustomSprite } from '#src/ui/widgets/CustomSprite';
-import { neighbours } from '../../neighbours';
+import { upper } from '#src/upper/index';
 import { ESource } from './ESource';
 import { type CardDetailsData, type Reveal, revealAt } from './reveals';
 
@@ -171,7 +171,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     const isCard = !reveal.skin;
     if (isCard) this.commonLevelBar.initData(reveal.cardId);
     else this.commonLevelBar.node.active = false;
-    const isTaught = neighbours.guide.getGuideType() === GUIDETYPE.LOTTERYCARD;
+    const isTaught = upper.guide.getGuideType() === GUIDETYPE.LOTTERYCARD;
     this.btnUpStar.active = isCard && !isTaught && isCanUpgradePlant(reveal.cardId);
     this.btnDetails.active = isCard;
   }
@@ -228,7 +228,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
   hideView(): void {
     if (this._isLeaving) return;
     this._isLeaving = true;
-    if (this._data.source === ESource.drawCard) neighbours.tasks.completeTaskTip();
+    if (this._data.source === ESource.drawCard) upper.tasks.completeTaskTip();
     gg.tzUtils.showCommonAniFadein(true, () => {
       this._hide();
       gg.tzUtils.showCommonAniFadein(false);

@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { neighbours } from '../../neighbours';
+import { upper } from '#src/upper/index';
 import { goArena, goMall, goPassBook, isShown, leave, openOrFront, refuse } from './jumps';
 import { EShopMenuIndex } from './menus';
 
@@ -86,7 +86,7 @@ export function goArenaPass(): true {
 }
 
 function goMeleePass(): true {
-  const page = neighbours.meleeGatePass.instance;
+  const page = upper.meleeGatePass.instance;
   if (!page || !isShown(PanelConfigs.meleeRankActivity)) return goPassBook();
   page.node.siblingIndex = LAST;
   return true;

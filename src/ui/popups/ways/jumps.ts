@@ -3,7 +3,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { neighbours } from '../../neighbours';
+import { upper } from '#src/upper/index';
 import { BookType, type EShopMenuIndex, ShopType } from './menus';
 
 export const isShown = (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel });
@@ -30,7 +30,7 @@ export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>): true {
 }
 
 export function goMall(section: EShopMenuIndex, seconds?: number): true {
-  const mall = neighbours.mall.instance;
+  const mall = upper.mall.instance;
   if (mall && isShown(PanelConfigs.mall)) {
     mall.scrollToIndex(section, seconds);
     bringToFront(PanelConfigs.mall);
@@ -47,7 +47,7 @@ export function goPassBook(): true {
 }
 
 export function goArena(): true {
-  neighbours.pvp.enterPVP(true);
+  upper.pvp.enterPVP(true);
   return true;
 }
 

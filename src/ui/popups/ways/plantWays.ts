@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { neighbours } from '../../neighbours';
+import { upper } from '#src/upper/index';
 import { goArena, goMall, goPassBook, isShown, leave, openOrFront, refuse } from './jumps';
 import { EShopMenuIndex, EWelfareCenterActivity, From } from './menus';
 
@@ -48,7 +48,7 @@ const jumps: Readonly<Record<number, Jump>> = {
   7: () => goMall(EShopMenuIndex.card),
   8: goArena,
   9: () => openOrFront(PanelConfigs.pvpMall),
-  10: () => (neighbours.recharge.isOpenHylsActivity() ? goRecharge() : refuse('活动暂未开启')),
+  10: () => (upper.recharge.isOpenHylsActivity() ? goRecharge() : refuse('活动暂未开启')),
   11: () => (gg.userMgr.getAllRoundNum() >= TROPHY_RUNS ? goTrophies() : refuse('功能暂未开启')),
 };
 

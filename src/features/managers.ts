@@ -1,0 +1,12 @@
+import { plug } from '#src/upper/index';
+import { TowerGameMgr } from './tower/TowerGameMgr';
+
+/**
+ * The managers of all features. They come in a file of their own, before the login's reply is applied, so that none of
+ * them misses its data; panels come later, with their bundles.
+ */
+export function plugManagers(): void {
+  plug({
+    tower: TowerGameMgr.INST,
+  });
+}

@@ -1,0 +1,6 @@
+export class BuffCards {
+  initUnlockBuffCard(): void {}
+  checkBuffCardValidGameMode(): boolean {
+    return false;
+  }
+}

@@ -1,0 +1,16 @@
+export class ChallengeBoss {
+  plantIsBorrow(_plantId: number): boolean {
+    return false;
+  }
+  getBorrowPlantStarLevel(_plantId: number): number {
+    return 0;
+  }
+  /** Tells the server of a level that was passed. */
+  updateChallengeBossDataToServer(_level: { configId: number }, _done: () => void): void {}
+}
+
+/** Its pass book. */
+export class ChallengeBossBook {
+  readonly challengeBossBookHomeData: { bossChallengeStarNum: number } | null = null;
+  updateReceivedState(): void {}
+}

@@ -1,0 +1,4 @@
+export class Dispatch {
+  getDispathNewConfig(): void {}
+  gethomePageData(): void {}
+}

@@ -1,0 +1,7 @@
+import type { PanelRecord } from '#src/framework/contracts';
+
+export class Navigation {
+  /** Prefab paths of panels whose bundles stay. */
+  readonly panelViewsCache: readonly string[] = [];
+  showResViewWindow<D>(_panel: PanelRecord<D>, _onShown?: ((error?: Error) => void) | null, _data?: NoInfer<D>): void {}
+}

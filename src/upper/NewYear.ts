@@ -1,0 +1,3 @@
+export class NewYear {
+  addUserRedLantern(_lanterns: number): void {}
+}

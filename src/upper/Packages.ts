@@ -1,0 +1,15 @@
+import type { BundleType } from '#src/framework/panels/BundleConfigs';
+
+/** The bundles that the game comes in. */
+export class Packages {
+  /** How a bundle is delivered; null for a name that nobody registered. */
+  getBundleType(_bundle: string): BundleType | null {
+    return null;
+  }
+  /** Under which name or address the runtime has a bundle. */
+  addressOf(bundle: string, _type: BundleType): string {
+    return bundle;
+  }
+  /** A bundle was released and must be loaded again before its next use. */
+  unAddSub(_bundle: string): void {}
+}

@@ -1,0 +1,3 @@
+export class Talents {
+  addUnlockTalent(_id: number): void {}
+}

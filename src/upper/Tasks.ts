@@ -1,0 +1,5 @@
+export class Tasks {
+  completeDailyLoginTask(): void {}
+  /** Shows the finished task that was held back. */
+  completeTaskTip(): void {}
+}

@@ -1,0 +1,79 @@
+import { ActivityTasks } from './ActivityTasks';
+import { Arena } from './Arena';
+import { BuffCards } from './BuffCards';
+import { CardCollection } from './CardCollection';
+import { ChallengeBoss, ChallengeBossBook } from './ChallengeBoss';
+import { Chat } from './Chat';
+import { Cultivate } from './Cultivate';
+import { Dispatch } from './Dispatch';
+import { Emoji } from './Emoji';
+import { Features } from './Features';
+import { GenrePacks } from './GenrePacks';
+import { Guide } from './Guide';
+import { Hub } from './Hub';
+import { Login } from './Login';
+import { Mall } from './Mall';
+import { MeleeGatePass } from './MeleeGatePass';
+import { Navigation } from './Navigation';
+import { NewPlayerTasks } from './NewPlayerTasks';
+import { NewYear } from './NewYear';
+import { NodePools } from './NodePools';
+import { OptionalCompensation } from './OptionalCompensation';
+import { Packages } from './Packages';
+import { PeakBattle } from './PeakBattle';
+import { PlantAscend } from './PlantAscend';
+import { Platform } from './Platform';
+import { Player } from './Player';
+import { Pvp } from './Pvp';
+import { Recharge } from './Recharge';
+import { Reports } from './Reports';
+import { Run } from './Run';
+import { SevenDayGift } from './SevenDayGift';
+import { Talents } from './Talents';
+import { Tasks } from './Tasks';
+import { TeamEditor } from './TeamEditor';
+import { TestGame } from './TestGame';
+import { Tower } from './Tower';
+import { VideoLoop } from './VideoLoop';
+
+/** All whom lower code asks, each with its interface and empty answers. */
+export const owners = {
+  activityTasks: ActivityTasks,
+  arena: Arena,
+  buffCards: BuffCards,
+  cardCollection: CardCollection,
+  challengeBoss: ChallengeBoss,
+  challengeBossBook: ChallengeBossBook,
+  chat: Chat,
+  cultivate: Cultivate,
+  dispatch: Dispatch,
+  emoji: Emoji,
+  features: Features,
+  genrePacks: GenrePacks,
+  guide: Guide,
+  hub: Hub,
+  login: Login,
+  mall: Mall,
+  meleeGatePass: MeleeGatePass,
+  navigation: Navigation,
+  newPlayerTasks: NewPlayerTasks,
+  newYear: NewYear,
+  nodePools: NodePools,
+  optionalCompensation: OptionalCompensation,
+  packages: Packages,
+  peakBattle: PeakBattle,
+  plantAscend: PlantAscend,
+  platform: Platform,
+  player: Player,
+  pvp: Pvp,
+  recharge: Recharge,
+  reports: Reports,
+  run: Run,
+  sevenDayGift: SevenDayGift,
+  talents: Talents,
+  tasks: Tasks,
+  teamEditor: TeamEditor,
+  testGame: TestGame,
+  tower: Tower,
+  videoLoop: VideoLoop,
+};
