@@ -2,6 +2,7 @@ import { pictures } from 'virtual:pictures';
 import { assets } from '#engine';
 import { bootBrowser } from './engine/browser/bootBrowser';
 import { removePageNotice, showPageNotice } from './engine/browser/pageNotice';
+import { wantedPage } from './engine/browser/restart';
 import type { Gg } from './framework/gg';
 import { openLoadingScene } from './start/loading/openLoadingScene';
 import { gameBundles } from './start/packages/gameBundles';
@@ -12,6 +13,8 @@ declare global {
     gg: Gg;
   }
 }
+
+await wantedPage();
 
 // The largest part of the code; it comes while the first picture is drawn.
 const game = import('./game');

@@ -1,4 +1,5 @@
 import { services } from '#engine';
+import { leavePage, restartPage } from '#src/engine/browser/restart';
 import type { SocketTask } from '#src/network/socket/transports/SocketTask';
 import type { InnerAudioContext } from './sound/InnerAudio';
 
@@ -44,6 +45,8 @@ export interface Host {
   readonly stageHeight: number;
   /** Starts the game afresh, with nothing left in memory. */
   reload(): void;
+  /** Ends the game but leaves a way back; only where nothing else is behind the game. */
+  rest?(): void;
 }
 
 const systems: [Host['os'], RegExp][] = [
@@ -69,7 +72,8 @@ const browser: Host = {
   get stageHeight() {
     return services.screen.height;
   },
-  reload: () => globalThis.location?.reload(),
+  reload: () => void restartPage(),
+  rest: leavePage,
 };
 
 export let host: Host = browser;

@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { SessionKeyReply } from '#src/network/messages/http';
 import { playerRef } from '#src/platform/account/playerRef';
+import { host } from '#src/platform/host';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
@@ -61,7 +62,8 @@ export class DeviceCheck {
       return;
     }
     this._noConnectTime = 0;
-    if (this.isRefused) this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？');
+    // Where leaving means a new start, that would throw out the other device.
+    if (this.isRefused) this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？', host.rest);
   }
 
   private _end(isAnswered: boolean): void {
@@ -75,16 +77,11 @@ export class DeviceCheck {
   }
 
   /** Every way out of it leaves the game; a new start logs in anew. */
-  private _showLoginOutTip(content: string): void {
+  private _showLoginOutTip(content: string, leave = (): void => vq_common.platform.exit()): void {
     if (gg.panelRouter.isShow({ panel: PanelConfigs.nomalTipWIndow })) return;
-    const leave = (): void => vq_common.platform.exit();
     const text = { content, leftStr: '确定', rightStr: '取消' };
-    upper.navigation.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
-      text,
-      fn: leave,
-      fnNo: leave,
-      fnClose: leave,
-    });
+    const data = { text, fn: () => vq_common.platform.exit(), fnNo: leave, fnClose: leave };
+    upper.navigation.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   }
 }
 

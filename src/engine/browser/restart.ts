@@ -1,0 +1,45 @@
+import { wait } from '../core/services';
+import { showPageNotice } from './pageNotice';
+
+/** In the address, since browsers load pages again by themselves: such a page must stay quiet as well. */
+const AWAY = '#away';
+const PATIENCE_MS = 5000;
+const RETRY_MS = 1000;
+
+let isRestarting = false;
+
+/** Loads the page anew as soon as the server answers; the browser's own error page would be a dead end. */
+export async function restartPage(): Promise<void> {
+  if (isRestarting) return;
+  isRestarting = true;
+  while (!(await isServerThere())) {
+    showPageNotice('连接不上服务器，恢复后会自动重新开始');
+    await wait(RETRY_MS);
+  }
+  location.reload();
+}
+
+/** Puts a quiet page in the game's place, from which the player may come back. */
+export function leavePage(): void {
+  location.replace(AWAY);
+  void restartPage();
+}
+
+/** Never resolves on a page that was left: there the player reads why, and starts the game again if he likes. */
+export function wantedPage(): Promise<void> {
+  if (location.hash !== AWAY) return Promise.resolve();
+  showPageNotice('账号已在其他窗口或其他设备登录，点击这里回到游戏', () => {
+    history.replaceState(null, '', location.pathname + location.search);
+    void restartPage();
+  });
+  return new Promise(() => {});
+}
+
+async function isServerThere(): Promise<boolean> {
+  try {
+    const { ok } = await fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(PATIENCE_MS) });
+    return ok;
+  } catch {
+    return false;
+  }
+}

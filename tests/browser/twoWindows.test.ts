@@ -1,0 +1,62 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { expect, onTestFinished } from 'vitest';
+import { startServer } from '#localserver/main';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { browserTest } from '#tests/kit/browser';
+import { GAME_FOLDER } from '#tools/gameBuild';
+
+const LOBBY = PanelConfigs.mainUiPanel.prefabPath;
+const QUESTION = PanelConfigs.nomalTipWIndow.prefabPath;
+
+const inLobby = (page: Page) =>
+  page.waitForFunction((path) => window.gg?.panelRouter.getShowPanel().includes(path), LOBBY, { timeout: 30_000 });
+
+/** Whether to log in again; resolves once it can be answered. */
+const isAsked = (page: Page) =>
+  page.waitForFunction(
+    (prefabPath) => window.gg.panelRouter.getPanel({ prefabPath, layerZIndex: 0 })?.child('content')?.scale === 1,
+    QUESTION,
+  );
+const yes: [number, number] = [513, 486];
+const no: [number, number] = [767, 486];
+
+browserTest(
+  'who plays on in another window isn’t thrown out by the first one, and may come back to it',
+  async (open) => {
+    const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-windows-'));
+    const start = (port: number) => startServer({ host: '127.0.0.1', port, root: GAME_FOLDER, dataDir });
+    let server = await start(0);
+    onTestFinished(async () => {
+      await server.close();
+      rmSync(dataDir, { recursive: true });
+    });
+    const { address } = server;
+
+    const { page: first } = await open({ path: address });
+    await inLobby(first);
+    const { page: second } = await open({ path: address });
+    await inLobby(second);
+    await isAsked(first);
+    await first.mouse.click(...no);
+    const notice = first.locator('#notice');
+    await notice.filter({ hasText: '其他窗口' }).waitFor();
+    // The browser may load a page again by itself.
+    await first.reload();
+    await notice.filter({ hasText: '其他窗口' }).waitFor();
+    expect(await first.evaluate(() => 'gg' in window)).toBe(false);
+
+    await notice.click();
+    await isAsked(second);
+    expect(first.url()).toBe(address);
+    await first.close();
+
+    await server.close();
+    await second.mouse.click(...yes);
+    await second.locator('#notice').filter({ hasText: '连接不上服务器' }).waitFor();
+    server = await start(Number(new URL(address).port));
+    await second.waitForEvent('load');
+  },
+);
