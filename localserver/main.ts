@@ -4,6 +4,7 @@ import { serverTables } from '#content/serverTables';
 import type { ServerTables } from '#src/tables/server/index';
 import { requests } from './requests';
 import { addArchives } from './services/archives';
+import { refuseForeignNames } from './services/callers';
 import { addFiles } from './services/files';
 import { GameServer } from './services/gameServer';
 import { speakJson } from './services/json';
@@ -37,6 +38,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const store = new Store(dataDir);
   app.addHook('onClose', () => store.close());
 
+  refuseForeignNames(app, host);
   await addFiles(app, root);
   addArchives(app);
   await app.register(async (services) => {

@@ -1,11 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-
-const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
-
-/** Any page of the web can send requests here; only the game's own and others of this machine are answered. */
-export function isOurs({ origin, host }: { origin?: string; host?: string }): boolean {
-  return !origin || LOOPBACK.test(origin) || origin.replace(/^https?:\/\//, '') === host;
-}
+import { isOurs } from './callers';
 
 const LARGEST_BODY = 16 * 1024 * 1024;
 

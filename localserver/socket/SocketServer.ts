@@ -6,7 +6,7 @@ import type { Account } from '../accounts/Account';
 import type { PlayerKey } from '../store';
 import { commands, LOGIN } from './commands';
 import { type Connection, Session } from './Session';
-import { SocketRefusal } from './SocketRefusal';
+import { read, SocketRefusal } from './SocketRefusal';
 
 export interface SocketOptions {
   /** The players' records as JSON. */
@@ -54,7 +54,7 @@ export class SocketServer {
   private _receive(session: Session, frame: Uint8Array): void {
     let id = 0;
     try {
-      const { cmdMerge, data } = ExternalMessage.decode(frame);
+      const { cmdMerge, data } = read(ExternalMessage, frame);
       id = cmdMerge ?? 0;
       if (id === 0) session.send();
       else this._answer(session, id, data);

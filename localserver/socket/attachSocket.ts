@@ -1,6 +1,6 @@
 import websocket from '@fastify/websocket';
 import type { FastifyInstance } from 'fastify';
-import { isOurs } from '../services/json';
+import { isOurs } from '../services/callers';
 import type { Connection } from './Session';
 import { type SocketOptions, SocketServer } from './SocketServer';
 

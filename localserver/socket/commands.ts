@@ -12,7 +12,7 @@ import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { PlayerKey } from '../store';
 import type { Session } from './Session';
-import { SocketRefusal } from './SocketRefusal';
+import { read, SocketRefusal } from './SocketRefusal';
 import type { SocketServer } from './SocketServer';
 
 type Command = (server: SocketServer, session: Session, data: Uint8Array) => void;
@@ -33,7 +33,7 @@ const keyOf = ({ gameId, openId, serverId }: Player): PlayerKey => [
 ];
 
 function login(server: SocketServer, session: Session, data: Uint8Array): void {
-  const { player, channelPlayer } = Login.decode(data);
+  const { player, channelPlayer } = read(Login, data);
   const key = player && keyOf(player);
   if (!key || !server.account(key)) throw new SocketRefusal(ProtoErrorCode.数据不存在);
   const earlier = server.find(key);
@@ -47,7 +47,7 @@ function login(server: SocketServer, session: Session, data: Uint8Array): void {
 const PRIVATE = 1;
 
 function chat(server: SocketServer, session: Session, data: Uint8Array): void {
-  const { player, msgType, chatType, content, otherId } = ReqMsg.decode(data);
+  const { player, msgType, chatType, content, otherId } = read(ReqMsg, data);
   const { nick, avatar, userWearHeadBoxId } = server.account(session.player!)!;
   const message = ResMsg.encode({
     player: { serverId: player?.serverId },
@@ -64,6 +64,6 @@ function chat(server: SocketServer, session: Session, data: Uint8Array): void {
 
 /** Here every text is allowed. */
 function checkTexts(_server: SocketServer, session: Session, data: Uint8Array): void {
-  const { texts } = ResCheckText.decode(data);
+  const { texts } = read(ResCheckText, data);
   session.send(ProtoEventType.ProtoChatReqCheckTextS2C, ReqCheckText.encode({ texts }).finish());
 }

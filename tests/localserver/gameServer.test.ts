@@ -1,5 +1,10 @@
+import { once } from 'node:events';
+import { get, type OutgoingHttpHeaders } from 'node:http';
+import Fastify from 'fastify';
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
+import { refuseForeignNames } from '#localserver/services/callers';
+import { speakJson } from '#localserver/services/json';
 import { type PlayerKey, Store } from '#localserver/store';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -207,6 +212,25 @@ test.each([
     expect(reply.ok).toBe(isAllowed);
     expect(reply.headers.get('access-control-allow-origin')).toBe(isAllowed ? Origin : null);
   }
+});
+
+test.each([
+  ['a picture on a page of the web', { 'sec-fetch-site': 'cross-site' }, 403],
+  ['a page whose name was made to lead here', { host: 'example.test:8080' }, 403],
+  ['the game', { host: '[::1]:8080', 'sec-fetch-site': 'same-origin' }, 200],
+  ['the game under the server’s own name', { host: 'garden.test' }, 200],
+])('%s asks: %o', async (_who, headers: OutgoingHttpHeaders, status) => {
+  const app = Fastify();
+  speakJson(app);
+  refuseForeignNames(app, 'Garden.test');
+  app.get('/data', async () => '{}');
+  expect((await app.inject({ url: '/data', headers })).statusCode).toBe(status);
+});
+
+test('a page whose name was made to lead here gets no socket', async () => {
+  const { address } = await localServer();
+  const headers = { host: 'example.test', connection: 'upgrade', upgrade: 'websocket' };
+  await expect(once(get(`${address}websocket`, { headers }), 'response')).rejects.toThrow('hang up');
 });
 
 test.each(['cfgs/config_wx_1.bin', 'cfgs/99.1.25/config_qq.bin'])('%s brings the tables', async (path) => {

@@ -28,8 +28,8 @@ async function server() {
   const socket = await attachSocket(app, { accounts, now: () => 1234567890123 });
   await app.ready();
 
-  async function connect() {
-    const connection = (await app.injectWS('/websocket')) as unknown as Connection;
+  async function connect(headers = {}) {
+    const connection = (await app.injectWS('/websocket', { headers })) as unknown as Connection;
     const heard = on(connection as unknown as EventEmitter, 'message');
     const closed = new Promise<void>((resolve) => connection.on('close', resolve));
     const send = (message: ClientMessage) => {
@@ -90,7 +90,6 @@ test('heartbeats, text checks and notices', async () => {
 
 test('refusals name their reason under the id of the message', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  vi.spyOn(console, 'error').mockImplementation(() => {});
   const { connect, join } = await server();
   expect((await join('nobody')).answer).toMatchObject({ cmdMerge: 65537, responseStatus: ProtoErrorCode.数据不存在 });
 
@@ -98,11 +97,16 @@ test('refusals name their reason under the id of the message', async () => {
   stranger.send(new ReqMsgC2S());
   expect(await stranger.next()).toMatchObject({ cmdMerge: 131073, responseStatus: ProtoErrorCode.请先登录 });
   stranger.connection.send(new Uint8Array([0xff]));
-  expect((await stranger.next()).responseStatus).toBe(ProtoErrorCode.系统其它错误);
+  expect((await stranger.next()).responseStatus).toBe(ProtoErrorCode.参数验错误);
 
   const me = await join('豆豆');
   me.send(new ReqSoloArenaMatchC2S());
   expect(await me.next()).toMatchObject({ cmdMerge: 327681, responseStatus: ProtoErrorCode.路由错误 });
+});
+
+test('a page of the web gets no socket', async () => {
+  const { connect } = await server();
+  await (await connect({ 'sec-fetch-site': 'cross-site' })).closed;
 });
 
 test('a player who logs in elsewhere is forced off here', async () => {

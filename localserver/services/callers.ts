@@ -1,0 +1,30 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import { isIP } from 'node:net';
+import type { FastifyInstance } from 'fastify';
+
+const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
+
+/** Any page of the web can send requests here; only the game's own and others of this machine are answered. */
+export function isOurs({ origin, host, 'sec-fetch-site': site }: IncomingHttpHeaders): boolean {
+  // Pictures and links come without an origin.
+  if (site === 'cross-site') return false;
+  return !origin || LOOPBACK.test(origin) || origin.replace(/^https?:\/\//, '') === host;
+}
+
+/** A foreign name that somebody lets lead to this machine would make his page look like ours. */
+export function refuseForeignNames(app: FastifyInstance, ownName: string): void {
+  const isKnown = (name: string): boolean => name === 'localhost' || name === ownName.toLowerCase() || isIP(name) > 0;
+  app.addHook('onRequest', async ({ headers: { host = 'localhost', upgrade }, socket }, reply) => {
+    const name = host.toLowerCase().replace(/:\d+$/, '');
+    if (isKnown(name.replace(/^\[(.*)\]$/, '$1'))) return;
+    if (upgrade) {
+      // Nobody else closes a socket that was refused before it opened.
+      reply.hijack();
+      socket.destroy();
+      return;
+    }
+    return reply
+      .code(403)
+      .send(`Open the game as localhost or by its IP address, or start its server with HOST=${name}`);
+  });
+}
