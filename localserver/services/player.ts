@@ -1,11 +1,14 @@
+import { createHash } from 'node:crypto';
 import type { PlayerKey } from '../store';
 
+/** The store's keys have an end; links that players share can be of any length. */
 const LONGEST_ID = 120;
 
 /** An id as it arrives: text, or a number where the client has one. Null when it can't be one. */
 export function readId(value: unknown): string | null {
   if (typeof value === 'number') return String(value);
-  return typeof value === 'string' && value !== '' && value.length <= LONGEST_ID ? value : null;
+  if (typeof value !== 'string' || !value) return null;
+  return value.length <= LONGEST_ID ? value : createHash('sha256').update(value).digest('hex');
 }
 
 /** Who asks; null when the fields don't tell. */

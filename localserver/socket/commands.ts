@@ -10,6 +10,7 @@ import {
 } from '#src/network/proto/messages';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import { readPlayer } from '../services/player';
 import type { PlayerKey } from '../store';
 import type { Session } from './Session';
 import { read, SocketRefusal } from './SocketRefusal';
@@ -26,11 +27,8 @@ export const commands = new Map<number, Command>([
 ]);
 
 /** As the game server's requests name the player. */
-const keyOf = ({ gameId, openId, serverId }: Player): PlayerKey => [
-  String(gameId),
-  openId,
-  serverId ? String(serverId) : 'null',
-];
+const keyOf = ({ gameId, openId, serverId }: Player): PlayerKey | null =>
+  readPlayer({ gameId, openId, serverId: serverId || null });
 
 function login(server: SocketServer, session: Session, data: Uint8Array): void {
   const { player, channelPlayer } = read(Login, data);
@@ -58,8 +56,9 @@ function chat(server: SocketServer, session: Session, data: Uint8Array): void {
     content,
     otherId,
   }).finish();
+  const other = player && keyOf(player);
   if (chatType !== PRIVATE) server.sendToAll(ProtoEventType.ProtoChatResMsgS2C, message);
-  else if (player) server.find(keyOf(player))?.send(ProtoEventType.ProtoChatResMsgS2C, message);
+  else if (other) server.find(other)?.send(ProtoEventType.ProtoChatResMsgS2C, message);
 }
 
 /** Here every text is allowed. */

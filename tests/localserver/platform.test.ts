@@ -38,6 +38,11 @@ test('the client logs in, spends, and finds its record again; another account ha
 
   expect(await open(address, '?a=second')).toMatchObject({ save: null, login: { isFirstLogin: true } });
   expect(await open(address)).toMatchObject({ save: { name: '土豆🥔' }, login: { isFirstLogin: false } });
+  // Links that are shared on the web bring long values along.
+  const shared = `?fbclid=${'IwAR'.repeat(100)}`;
+  expect(await open(address, shared)).toMatchObject({ login: { isFirstLogin: true } });
+  expect(await open(address, `${shared}2`)).toMatchObject({ login: { isFirstLogin: true } });
+  expect(await open(address, shared)).toMatchObject({ login: { isFirstLogin: false } });
   const tables = await ask((ok) => vq_common.serverdata.getAllConfig(ok));
   expect(tables.error).toBe(0);
   expect(vi.mocked(console.error)).not.toHaveBeenCalled();

@@ -39,6 +39,8 @@ export const deployment: Deployment = {
     cdnResUrl: 'pictures/',
     localServerUrl: 'data/',
     localServerUrl1: 'data2/',
+    outTestServerUrl: 'data/',
+    outTestServerUrl1: 'data2/',
     socketUrl: 'websocket',
     isOpenServerSave: true,
   },

@@ -79,7 +79,8 @@ export class LoginProcessMgr {
   private _onOperations(): void {
     this._umsDataOk = true;
     const { config } = vq_common;
-    if (config.getUms_ISConnectTest()) {
+    // Not every deployment has test servers.
+    if (config.getUms_ISConnectTest() && platform.outTestServerUrl) {
       platform.serverURL = platform.outTestServerUrl;
       platform.serverURL1 = platform.outTestServerUrl1;
     } else if (config.getUms_LocalServer() || platform.isWeb) {

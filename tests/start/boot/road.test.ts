@@ -170,6 +170,17 @@ test.each([
   expect(game.server.to('getAllConfigV1')).toEqual([]);
 });
 
+test.each(['data/', ''])(
+  'the lobby opens when the operations ask for the test servers, at "%s"',
+  async (outTestServerUrl) => {
+    const game = bootWorld({ platform: { outTestServerUrl } });
+    game.server.operations = { IOS_Pay: `2|${platform.version}` };
+    game.start();
+    await game.reach('MainUI');
+    expect(game.server.to('userInfo/login')).toMatchObject([{ path: 'data/userInfo/login' }]);
+  },
+);
+
 test('a tester gets in while the servers stand still, also when the boot panel hears of it before the login', async () => {
   const game = bootWorld();
   game.server.operations = { ...stopped, testid: 'oSorvaneBrowserPlayer0000001' };
