@@ -26,6 +26,7 @@ import { Platform } from './Platform';
 import { Player } from './Player';
 import { Pvp } from './Pvp';
 import { Recharge } from './Recharge';
+import { ReportFacts } from './ReportFacts';
 import { Reports } from './Reports';
 import { Run } from './Run';
 import { SevenDayGift } from './SevenDayGift';
@@ -67,6 +68,7 @@ export const owners = {
   player: Player,
   pvp: Pvp,
   recharge: Recharge,
+  reportFacts: ReportFacts,
   reports: Reports,
   run: Run,
   sevenDayGift: SevenDayGift,

@@ -1,4 +1,3 @@
-import { ReportDef } from '#src/framework/logger/ReportDef';
 import { plug } from '#src/upper/index';
 import { ChatMgr } from '../chat/ChatMgr';
 import { SubPkgMgr } from '../packages/SubPkgMgr';
@@ -15,8 +14,8 @@ export function buildNavigation(): void {
     chat: ChatMgr.inst,
     navigation: ViewMgr.Inst,
     packages: SubPkgMgr.Inst,
+    reportFacts,
     reports: ReportMgr.inst,
     videoLoop: VideoLoopMgr.Inst,
   });
-  ReportDef.facts = reportFacts;
 }

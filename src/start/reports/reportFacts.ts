@@ -1,11 +1,11 @@
 import { gg } from '#src/framework/gg';
-import type { ReportFacts } from '#src/framework/logger/ReportDef';
 import { playerRef } from '#src/platform/account/playerRef';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
+import type { ReportFacts } from '#src/upper/ReportFacts';
 
 /** What the report texts tell, read from the player's record and the run. */
 export const reportFacts: ReportFacts = {

@@ -1,18 +1,22 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { ReportDef, type ReportFacts } from '#src/framework/logger/ReportDef';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ReportFacts } from '#src/upper/ReportFacts';
+import { answer } from '#tests/kit/answer';
 
 const post = vi.fn<ReportFacts['post']>();
 
 beforeEach(() => {
-  ReportDef.facts = {
-    level: 5,
-    cups: 120,
-    plantCount: (quality: number) => [0, 3, 0, 1][quality],
-    plantLevels: (quality: number) => [0, 12, 0, 4][quality],
-    rankedRoom: {},
-    run: { rounds: [2, 0, 2, 1], lives: 2, sunshine: 30, row: (isLeft: boolean) => (isLeft ? [1, 26] : []) },
-    post,
-  } as unknown as ReportFacts;
+  answer({
+    reportFacts: {
+      level: 5,
+      cups: 120,
+      plantCount: (quality: number) => [0, 3, 0, 1][quality],
+      plantLevels: (quality: number) => [0, 12, 0, 4][quality],
+      rankedRoom: {},
+      run: { rounds: [2, 0, 2, 1], lives: 2, sunshine: 30, row: (isLeft: boolean) => (isLeft ? [1, 26] : []) },
+      post,
+    },
+  });
 });
 
 test('the shared texts', () => {
