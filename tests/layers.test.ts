@@ -57,6 +57,12 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
     ),
     because: 'a battle runs without a game around it',
   },
+  {
+    folders: ['src/'],
+    except: ['src/platform/', 'src/start/login/'],
+    forbids: /\bserverURL/,
+    because: 'requests are named by their path in the catalogue',
+  },
   { folders: ['src/'], forbids: imports('#localserver/'), because: 'the game talks to its server over the network' },
 ];
 

@@ -1,7 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import { scramble, unscramble } from '#src/network/http/scramble';
+import { fits } from '#src/network/messages/fields';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { catalogue, type Exchange, type RequestPath } from '#src/network/messages/requests/index';
 import type { ServerTables } from '#src/tables/server/index';
 import { Call } from '../requests/Call';
 import { NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
@@ -65,10 +67,11 @@ export class GameServer {
   }
 
   private _carryOut(path: string, call: Call, body: JsonObject | null): ServerReply {
-    const request = Object.hasOwn(this._requests, path) && (this._requests[path as keyof Requests] as AnyRequest);
+    const request = Object.hasOwn(this._requests, path) && (this._requests[path as RequestPath] as AnyRequest);
     try {
       if (!request) throw this._unknownRequest(path);
-      if (!body) throw new Refusal(ResCode.PARAM_ERROR);
+      const { body: expected }: Exchange = catalogue[path as RequestPath];
+      if (!body || !fits(body, expected)) throw new Refusal(ResCode.PARAM_ERROR);
       const answer = request(call, body);
       call.save();
       return { error: 0, ...answer };

@@ -34,7 +34,7 @@ export class UserState {
   _firstCharges: GiftPackRow[] = [];
   _seenPacks: Record<string, boolean> | null = null;
   /** Avatar frames owned, as last asked for. */
-  playerAvatarFrame: string[] = [];
+  playerAvatarFrame: readonly string[] = [];
 
   // Runs
   _prepared: PreparedRow | null = null;

@@ -1,4 +1,5 @@
-import type { CardStates, GiftPackStates } from '#src/network/messages/requests/mall';
+import type { CardStates } from '#src/network/messages/requests/monthlyCard';
+import type { GiftPackStates } from '#src/network/messages/requests/shopDelivery';
 import type { vq_common_user_userinfo } from '#src/platform/adapters/requests';
 
 /** What purchases change in the server's record of the player. */

@@ -22,10 +22,15 @@ export class ReportFacts {
   plantLevels(_quality: number): number {
     return 0;
   }
-  /** Asks the game server for this player; rejects without a toast and without trying again. */
-  post(path: string): Promise<string> {
-    return Promise.reject(new Error(`nobody asks for ${path}`));
+  /** The player's pass book from the game server; rejects without a toast and without trying again. */
+  passBook(): Promise<PassBookFacts> {
+    return Promise.reject(new Error('nobody asks for the pass book'));
   }
+}
+
+export interface PassBookFacts {
+  level: number;
+  payState: number;
 }
 
 interface RankedRoomFacts {

@@ -16,7 +16,7 @@ export interface BoardUnit {
 interface MatchedOpponent {
   roundsIndex: number;
   userId: string;
-  userSectionData: unknown;
+  userSectionData: readonly unknown[];
 }
 
 export type Report = Record<string, unknown>;

@@ -4,7 +4,8 @@ import { join } from 'node:path';
 import { afterEach, vi } from 'vitest';
 import { type RunningServer, type ServerOptions, startServer } from '#localserver/main';
 import { scramble, unscramble } from '#src/network/http/scramble';
-import type { LoginReply, ServerReply } from '#src/network/messages/http';
+import type { ServerReply } from '#src/network/messages/http';
+import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
 
 const cleanUp: (() => unknown)[] = [];
 
@@ -47,12 +48,18 @@ export class Player {
   ) {}
 
   async login() {
-    const reply = (await this.plain('userInfo/login', { nickName: '豆豆', avatar: '' })) as LoginReply;
+    const profile: Fields<'userInfo/login'> = { nickName: '豆豆', avatar: '' };
+    const reply = (await this.plain('userInfo/login', profile)) as RequestReply<'userInfo/login'>;
     this.sessionKey = reply.data!.sk;
     return { ...reply, data: reply.data as unknown as Record<string, never> };
   }
 
-  async ask(path: string, body: object = {}): Promise<Reply> {
+  ask<P extends RequestPath>(path: P, body: Fields<P> & { requestId?: string }): Promise<RequestReply<P>> {
+    return this.scrambled(path, body) as Promise<ServerReply & object> as Promise<RequestReply<P>>;
+  }
+
+  /** Whatever a client may send. */
+  async scrambled(path: string, body: object): Promise<Reply> {
     const parm = scramble(JSON.stringify(body), this.sessionKey);
     return JSON.parse(unscramble(await this._post(path, { parm }), this.sessionKey)!);
   }

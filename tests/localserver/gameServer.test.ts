@@ -70,7 +70,7 @@ test('a record from an earlier version gets what has come since', async () => {
   const me = (await localServer({ dataDir })).player();
   const { data } = await me.login();
   expect(data).toMatchObject({ skinIds: [], physicalStrengthData: { physicalStrengthBuyDailyNum: {} } });
-  expect(await me.ask('shop/generateOrderV1', { index: 101 })).toMatchObject({ error: 0 });
+  expect(await me.ask('shop/generateOrderV1', { index: 101, configId: 0 })).toMatchObject({ error: 0 });
 });
 
 test.each([
@@ -85,7 +85,7 @@ test.each([
   const { player } = await localServer();
   const me = player();
   const { data } = await me.login();
-  const reply = await me.ask(path, body);
+  const reply = await me.scrambled(path, body);
   expect(reply.error).not.toBe(0);
   expect(reply.msg).toBeTruthy();
   const { sk: _old, ...left } = (await me.login()).data;
@@ -115,7 +115,7 @@ test('stamina comes back with time; buying it ends at the cap and at the day’s
   const max = full.maxPhysicalStrength!;
   const need = full.physicalStrengthRecoveryNeedTime!;
 
-  expect(await me.ask('physicalStrength/diamondsBuyPhysicalStrengthV1')).toMatchObject({ msg: '体力已满' });
+  expect(await me.ask('physicalStrength/diamondsBuyPhysicalStrengthV1', {})).toMatchObject({ msg: '体力已满' });
   await me.ask('physicalStrength/spendPhysicalStrengthV1', { spendNum: max });
   clock.now += need * 2.5;
   expect(await stamina()).toMatchObject({ userPhysicalStrength: 2 });
@@ -123,7 +123,7 @@ test('stamina comes back with time; buying it ends at the cap and at the day’s
   expect(await stamina()).toMatchObject({ userPhysicalStrength: 3 });
 
   const points = full.physicalStrengthDiamondsRecoveryNum!;
-  expect(await me.ask('physicalStrength/diamondsBuyPhysicalStrengthV1')).toMatchObject({
+  expect(await me.ask('physicalStrength/diamondsBuyPhysicalStrengthV1', {})).toMatchObject({
     userPhysicalStrength: 3 + points,
   });
   expect((await me.login()).data.diamonds).toBe(diamonds - full.physicalStrengthDiamondsBuySpendNum!);
@@ -131,7 +131,7 @@ test('stamina comes back with time; buying it ends at the cap and at the day’s
   const buyOneByVideo = async () => {
     const { userPhysicalStrength: spendNum } = await stamina();
     await me.ask('physicalStrength/spendPhysicalStrengthV1', { spendNum });
-    return (await me.ask('physicalStrength/adBuyPhysicalStrengthV1')).error;
+    return (await me.ask('physicalStrength/adBuyPhysicalStrengthV1', {})).error;
   };
   for (let i = 0; i < full.physicalStrengthAdBuyDailyMaxNum!; i++) expect(await buyOneByVideo()).toBe(0);
   expect(await buyOneByVideo()).not.toBe(0);
@@ -143,7 +143,7 @@ test('watched videos are counted by scene, and for the day', async () => {
   const { player, clock } = await localServer();
   const me = player();
   await me.login();
-  const watch = (id: unknown) => me.ask('video/addUserVideoNumV1', { id });
+  const watch = (id: unknown) => me.scrambled('video/addUserVideoNumV1', { id });
   await watch(1);
   expect(await watch(1)).toEqual({ error: 0, videoNumMap: { 1: 2 } });
   expect(await watch('toString')).toMatchObject({ error: 1001 });
@@ -165,13 +165,17 @@ test('goods are delivered once for each order, and the diamond shop takes its pr
   const me = player();
   const { diamonds: before } = (await me.login()).data;
 
-  const { indent } = await me.ask('shop/generateOrderV1', { index: 1 });
-  const order = { index: 1, cpOrderNo: indent };
+  const { indent } = await me.ask('shop/generateOrderV1', { index: 1, configId: 0 });
+  const order = { index: 1, cpOrderNo: indent, sessionKey: '' };
   expect(await me.ask('shop/shopBuyV1', { ...order, index: 9 })).toMatchObject({ error: 2003 });
-  expect(await me.ask('shop/shopBuyV1', { index: 1, cpOrderNo: '0_1_1' })).toMatchObject({ error: 1001 });
+  expect(await me.ask('shop/shopBuyV1', { ...order, cpOrderNo: '0_1_1' })).toMatchObject({ error: 1001 });
   expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 0, rewards: [diamonds] });
   expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 2011 });
-  expect(await me.ask('shop/shopBuyV1', { index: 9 })).toMatchObject({ error: 0, payType: 1, payNum: 160 });
+  expect(await me.ask('shop/shopBuyV1', { index: 9, sessionKey: '' })).toMatchObject({
+    error: 0,
+    payType: 1,
+    payNum: 160,
+  });
 
   const { data } = await me.login();
   expect(data.diamonds).toBe(before + 60 - 160);
@@ -183,9 +187,10 @@ test('whatever the shop has an order for, it can deliver', async () => {
   const me = player();
   await me.login();
   for (const { goodsId: index, goodsName } of serverTables.shopConfig) {
-    const { error, indent } = await me.ask('shop/generateOrderV1', { index });
+    const { error, indent } = await me.ask('shop/generateOrderV1', { index, configId: 0 });
     if (error === 0) {
-      expect(await me.ask('shop/shopBuyV1', { index, cpOrderNo: indent }), goodsName).toMatchObject({ error: 0 });
+      const order = { index, cpOrderNo: indent, sessionKey: '' };
+      expect(await me.ask('shop/shopBuyV1', order), goodsName).toMatchObject({ error: 0 });
     }
   }
 });

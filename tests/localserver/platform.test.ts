@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { network } from '#src/network/http/send';
-import type { LoginReply, ServerReply } from '#src/network/messages/http';
+import type { ServerReply } from '#src/network/messages/http';
+import type { RequestReply } from '#src/network/messages/requests/index';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { answer } from '#tests/kit/answer';
@@ -18,7 +19,9 @@ async function open(address: string, query = '') {
   platform.serverURL = platform.localServerUrl;
   vq_common.platform.login({ platform: 'wx' });
   const save = await record;
-  const login = await ask<LoginReply>((ok, fail) => vq_common.serverdata.userLogin('', '', ok, fail));
+  const login = await ask<RequestReply<'userInfo/login'>>((ok, fail) =>
+    vq_common.serverdata.userLogin('', '', ok, fail),
+  );
   answer({ login: { getAtk: () => login.data!.sk, loginServerOver: true } });
   return { save, login };
 }

@@ -1,17 +1,19 @@
 import { network } from '#src/network/http/send';
+import type { RequestPath } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { answer } from '#tests/kit/answer';
+import type { Answer } from '#tests/kit/replies';
 import { platformWorld } from '#tests/platform/fixture';
 
 /** A reply; its text; a status that refuses; or no network at all. */
-export type Scripted = object | string | number | null;
+export type Scripted<P extends RequestPath> = Answer<P> | string | number | null;
 
 /** A logged-in player and a game server that says what a test tells it to. */
 export function scriptedServer(...world: Parameters<typeof platformWorld>) {
   const game = platformWorld(...world);
   answer({ login: { loginServerOver: true } });
   vq_common.config._init('10001', '10001');
-  const script = new Map<string, Scripted[]>();
+  const script = new Map<string, Scripted<RequestPath>[]>();
   const sent: { path: string; body: Record<string, unknown> }[] = [];
 
   network.fetch = async (url, init) => {
@@ -21,7 +23,10 @@ export function scriptedServer(...world: Parameters<typeof platformWorld>) {
     const reply = replies.length > 1 ? replies.shift()! : replies[0]!;
     if (reply === null) throw new Error('offline');
     if (typeof reply === 'number') return { status: reply, text: async () => 'refused' };
-    return { status: 200, text: async () => (typeof reply === 'string' ? reply : JSON.stringify(reply)) };
+    return {
+      status: 200,
+      text: async () => (typeof reply === 'string' ? reply : JSON.stringify({ error: 0, ...reply })),
+    };
   };
 
   return {
@@ -29,6 +34,6 @@ export function scriptedServer(...world: Parameters<typeof platformWorld>) {
     sent,
     paths: () => sent.map(({ path }) => path),
     /** One reply after the other; the last one stays. */
-    answer: (path: string, ...replies: Scripted[]) => void script.set(path, replies),
+    answer: <P extends RequestPath>(path: P, ...replies: Scripted<P>[]) => void script.set(path, replies),
   };
 }

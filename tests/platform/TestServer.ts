@@ -1,7 +1,9 @@
 import { services } from '#engine';
 import { scramble, unscramble } from '#src/network/http/scramble';
-import type { LoginReply, SaveReply, SaveUpload, SaveVersionReply } from '#src/network/messages/http';
+import type { SaveReply, SaveUpload, SaveVersionReply } from '#src/network/messages/http';
+import type { RequestPath, RequestReply } from '#src/network/messages/requests/index';
 import { packSave, unpackSave } from '#src/platform/server/saveFormat';
+import type { Answer } from '#tests/kit/replies';
 
 /** What the network or the server does to one request. */
 export type Trouble =
@@ -20,6 +22,9 @@ export type Trouble =
   /** A reply of the right form that only tells of a failure. */
   | 'error';
 
+/** A request, or one to a service beside the game server. */
+type Path = RequestPath | 'operations' | 'getBigDataVersion' | 'getBigData' | 'saveBigData';
+
 /** Both servers of the game in one, with one player, behind a network that a test can spoil. */
 export class TestServer {
   /** The stored player record; null for a new player. */
@@ -32,21 +37,21 @@ export class TestServer {
   sessionKey = '';
   readonly requests: { path: string; query: URLSearchParams; body: Record<string, unknown> }[] = [];
 
-  private readonly _troubles: [path: string, trouble: Trouble][] = [];
+  private readonly _troubles: [path: Path, trouble: Trouble][] = [];
   private readonly _replies = new Map<string, object>();
   private readonly _answered = new Map<unknown, string>();
 
   /** Spoils the next request to the path that hasn't been spoilt yet. */
-  spoil(path: string, ...troubles: Trouble[]): void {
+  spoil(path: Path, ...troubles: Trouble[]): void {
     for (const trouble of troubles) this._troubles.push([path, trouble]);
   }
 
   /** Answers every request to the path with this reply. */
-  answer(path: string, reply: object): void {
-    this._replies.set(path, reply);
+  answer<P extends RequestPath>(path: P, reply: Answer<P>): void {
+    this._replies.set(path, { error: 0, ...reply });
   }
 
-  to(path: string) {
+  to(path: Path) {
     return this.requests.filter((request) => request.path.endsWith(path));
   }
 
@@ -101,7 +106,7 @@ export class TestServer {
     if (path.endsWith('userInfo/login')) {
       this.logins++;
       this.sessionKey = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ!#%&()*+,-./:;<=>?@'.slice(0, 35 + this.logins);
-      return { error: 0, data: { sk: this.sessionKey, nowTime: 5_000_000 } } satisfies LoginReply;
+      return { error: 0, data: { sk: this.sessionKey, nowTime: 5_000_000 } } satisfies RequestReply<'userInfo/login'>;
     }
     if (path.endsWith('getSessionKey')) return { error: 0, session_key: this.sessionKey };
     if (path.endsWith('spendGoldCoinV1')) this.gold -= Number(body.spendNum);

@@ -21,7 +21,7 @@ test.each(['lose', 'delay', 'drop'] as const)(
   'gold is booked once when a request without handler meets: %s',
   async (trouble) => {
     const { server, toasts, pass } = loggedIn();
-    server.spoil('spendGoldCoinV1', trouble);
+    server.spoil('itemSpend/spendGoldCoinV1', trouble);
     const ok = vi.fn();
     vq_common.serverdata.spendGoldCoin(-30, ok);
     await pass(20_000);
@@ -33,10 +33,10 @@ test.each(['lose', 'delay', 'drop'] as const)(
 
 test('a second failure is the last one, and told to who asked for it', async () => {
   const { server, toasts, pass } = loggedIn();
-  server.spoil('task/do', 'refuse', 'refuse');
+  server.spoil('task/homePageV1', 'refuse', 'refuse');
   const [ok, onRetryFail] = [vi.fn(), vi.fn()];
   const data = { taskId: 3 };
-  vq_common.serverdata.sendServerData('data/task/do', data, ok, null, 'POST', false, true, onRetryFail);
+  vq_common.serverdata.sendServerData('data/task/homePageV1', data, ok, null, 'POST', false, true, onRetryFail);
   await pass(30_000);
   expect([ok.mock.calls.length, onRetryFail.mock.calls.length, toasts.length]).toEqual([0, 1, 1]);
   expect(Object.keys(data)).toEqual(['taskId', 'timeStamp', 'serverId']);
@@ -44,12 +44,12 @@ test('a second failure is the last one, and told to who asked for it', async () 
 
 test.each(['drop', 'refuse', 'garble'] as const)('a caller with a handler hears once of: %s', async (trouble) => {
   const { server, toasts, pass } = loggedIn();
-  server.spoil('getAllConfigV1', trouble);
+  server.spoil('config/getAllConfigV1', trouble);
   const [ok, fail] = [vi.fn(), vi.fn()];
   vq_common.serverdata.getAllConfig(ok, fail);
   await pass(30_000);
   expect([ok.mock.calls.length, fail.mock.calls.length, toasts.length]).toEqual([0, 1, 0]);
-  expect(server.to('getAllConfigV1').length).toBeLessThan(2);
+  expect(server.to('config/getAllConfigV1').length).toBeLessThan(2);
 });
 
 test('a reply is read with the key of its own request', async () => {
@@ -77,9 +77,9 @@ test('before the login a scrambled call travels as it is', async () => {
 test('a GET names the player, then the fields, all of it escaped', async () => {
   const { server, pass } = loggedIn();
   const data = { gameId: 1, word: 'a&b=c 植物', openId: 2, page: 2, serverId: 3 };
-  vq_common.serverdata.sendServerData('data/find', data, null, () => {}, 'GET');
+  vq_common.serverdata.sendServerData('data/match/getMatchingUserV2', data, null, () => {}, 'GET');
   await pass(100);
-  expect([...server.to('find')[0]!.query]).toEqual([
+  expect([...server.to('match/getMatchingUserV2')[0]!.query]).toEqual([
     ['gameId', '10001'],
     ['openId', 'player'],
     ['serverId', '201'],

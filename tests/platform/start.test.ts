@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
 import { network } from '#src/network/http/send';
-import type { LoginReply } from '#src/network/messages/http';
+import { readReply } from '#src/network/requests/replies';
 import { platform } from '#src/platform/records/current';
 import { deployment } from '#src/platform/records/deployment';
 import { vq_common } from '#src/platform/vq_common';
@@ -21,14 +21,8 @@ function logIn() {
   const again = () => services.wall.setTimeout(send, 2000);
   const send = () => vq_common.serverdata.userLogin('', '', read, again);
   const read = (text: string) => {
-    let reply: LoginReply;
-    try {
-      reply = JSON.parse(text);
-    } catch {
-      again();
-      return;
-    }
-    if (reply.error !== 0 || !reply.data) {
+    const reply = readReply('userInfo/login', text);
+    if (!reply?.data) {
       again();
       return;
     }
@@ -51,7 +45,7 @@ function logIn() {
 }
 
 const troubles: Trouble[] = ['drop', 'lose', 'delay', 'repeat', 'garble', 'refuse', 'error'];
-const paths = ['getBigDataVersion', 'getBigData', 'userInfo/login'];
+const paths = ['getBigDataVersion', 'getBigData', 'userInfo/login'] as const;
 const cases = paths.flatMap((path) => troubles.map((trouble) => [path, trouble] as const));
 
 test.each([...cases, ['operations', 'drop'], ['operations', 'garble'], ['operations', 'refuse']] as const)(
@@ -117,8 +111,8 @@ test('no key reaches the console', async () => {
   server.spoil('userInfo/login', 'refuse', 'drop');
   logIn();
   await pass(20_000);
-  server.spoil('list', 'drop', 'drop');
-  vq_common.serverdata.sendServerData('data/list', null, null, null, 'GET');
+  server.spoil('task/homePageV1', 'drop', 'drop');
+  vq_common.serverdata.sendServerData('data/task/homePageV1', null, null, null, 'GET');
   vq_common.serverdata.spendGoldCoin(1);
   await pass(20_000);
   const text = console.join('\n');

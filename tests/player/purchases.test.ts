@@ -26,7 +26,7 @@ test('an ad-free card that is used counts for today and is told to the server', 
   user.addPropNum(EAwardType.ADFREE, Number.NaN);
   await pass(100);
   expect([user.getPropNum(EAwardType.ADFREE), user.dailyUseAdCard, user.getPropNum(7)]).toEqual([1, 1, 0]);
-  expect(server.to('spendItemV1').map(({ body }) => [body.itemId, body.spendNum])).toEqual([[12, 1]]);
+  expect(server.to('itemSpend/spendItemV1').map(({ body }) => [body.itemId, body.spendNum])).toEqual([[12, 1]]);
 });
 
 test.each([

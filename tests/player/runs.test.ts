@@ -3,6 +3,7 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import type { RequestPath } from '#src/network/messages/requests/index';
 import type { RunSave, UnitSave } from '#src/player/record/RunSave';
 import { playerWorld } from './fixture';
 
@@ -33,7 +34,7 @@ async function play(mode: GAMEMODE, save: object = {}) {
   const world = await playerWorld({ save, mode, upper: { run } });
   vi.spyOn(gg.gameMgr, 'gettRoundsType').mockImplementation(() => board.results);
   vi.spyOn(gg.gameMgr, 'getRound').mockImplementation(() => board.results.length);
-  const sent = (path: string) => world.server.to(path).map(({ body }) => body);
+  const sent = (path: RequestPath) => world.server.to(path).map(({ body }) => body);
   return { ...world, board, sent };
 }
 
@@ -78,7 +79,7 @@ test('the end of a round keeps its row and tells the server', async () => {
   await pass(100);
   expect(user.data.roundData).toEqual([[], [], [unit('apple'), null]]);
   expect(user.data.otherData).toEqual([{}, {}, { lucidumAddAttNum: 4 }]);
-  expect(sent('syncBattleResultV1')).toMatchObject([
+  expect(sent('syncData/syncBattleResultV1')).toMatchObject([
     { battleResult: 3, matchOpenId: 'rival', roundsNum: 2, matchBattleList: ['theirs'] },
   ]);
   expect(reports.mock.calls).toMatchObject([['melee_round_checkout', { melee_id: 5, round_seq_num: 3 }]]);
@@ -95,7 +96,7 @@ test.each([
   user.saveGameData(true, true, false, true);
   await pass(100);
   const rounds = { roundInfo: [[unit('apple')], []], otherDataList: [{ bwcAddHPNum: 1 }, {}], groupIdArray: [-1, -1] };
-  expect(sent('syncRoundInfoV1')).toMatchObject(Array(uploads).fill(rounds));
+  expect(sent('syncData/syncRoundInfoV1')).toMatchObject(Array(uploads).fill(rounds));
   expect(user.data).toMatchObject({ roundAllNum: roundAllNum + 1, roundData: [], tenWin_teamArr: [unit('apple')] });
   const stats = { num_won_rounds: 1, num_lost_rounds: 1, num_ties_rounds: 1 };
   expect(reports.mock.calls).toMatchObject([['melee_session_checkout', { session_stats_info: stats, leftover_hp: 7 }]]);

@@ -30,7 +30,14 @@ test.each([
 ])('%s is no activity configuration, and whoever waits goes on', async (_case, reply) => {
   const game = scriptedServer();
   const store = new ServerTableStore();
-  const config = { error: 0, dwActivityTaskConfig: [{ id: 1 }] };
+  const config = {
+    error: 0,
+    dwActivityRewardConfig: [],
+    dwActivityTaskConfig: [{}],
+    dwActivityRechargeConfig: [],
+    courseOfGrowthPackageConfig: [],
+    courseOfGrowthTaskConfig: [],
+  };
   game.answer('activityOfUpStar/getConfigV1', config, reply);
   const done = vi.fn();
   for (let i = 0; i < 2; i++) {

@@ -1,15 +1,15 @@
 import { guarded } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import type { SessionKeyReply } from '#src/network/messages/http';
-import { playerRef } from '#src/platform/account/playerRef';
+import type { Told } from '#src/network/messages/requests/index';
+import { readReply } from '#src/network/requests/replies';
 import { host } from '#src/platform/host';
-import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
 
 /** This many checks in a row may fail before the player is asked to log in again. */
 const MOST_FAILURES = 5;
+const PATH = 'userInfo/getSessionKey';
 
 interface Caller {
   proceed?: () => void;
@@ -46,15 +46,14 @@ export class DeviceCheck {
 
   private _ask(key: string, done?: (isAnswered: boolean) => void): void {
     const answered = (text: string): void => {
-      const reply = readReply(text);
+      const reply = readReply(PATH, text);
       if (reply) this._answered(reply, key);
       done?.(!!reply);
     };
-    const url = `${platform.serverURL}userInfo/getSessionKey`;
-    vq_common.serverdata.sendServerData(url, playerRef(), answered, () => done?.(false), 'POST', false, true);
+    vq_common.serverdata.post(PATH, {}, answered, () => done?.(false), { plain: true });
   }
 
-  private _answered(reply: SessionKeyReply, key: string): void {
+  private _answered(reply: Told<typeof PATH>, key: string): void {
     this.canPlayGame = reply.canPlayGame !== false;
     this.isRefused = !this.canPlayGame || reply.session_key !== key;
     if (!this.canPlayGame) {
@@ -82,15 +81,5 @@ export class DeviceCheck {
     const text = { content, leftStr: '确定', rightStr: '取消' };
     const data = { text, fn: () => vq_common.platform.exit(), fnNo: leave, fnClose: leave };
     upper.navigation.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
-  }
-}
-
-/** Null when the server didn't tell anything about the session. */
-function readReply(text: string): SessionKeyReply | null {
-  try {
-    const reply: SessionKeyReply | null = JSON.parse(text);
-    return reply && !reply.error ? reply : null;
-  } catch {
-    return null;
   }
 }

@@ -1,9 +1,7 @@
 import { services } from '#engine';
-import { CommonRequest } from '#src/network/requests/CommonRequest';
-import { type AnyReply, holdsAll } from '#src/network/requests/replies';
-import { playerRef } from '#src/platform/account/playerRef';
-import { platform } from '#src/platform/records/current';
-import type { OwnedRune, RuneLevelRow, RuneRow } from './rows';
+import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
+import type { Fields, RequestPath } from '#src/network/messages/requests/index';
+import { CommonRequest, type Ok } from '#src/network/requests/CommonRequest';
 
 const RETRY_MS = 2000;
 
@@ -35,16 +33,15 @@ export class RuneMgr {
       done();
       return;
     }
-    const holds = { runeConfig: 'list', runeSkillValueConfig: 'list' };
-    ask('rune/getConfigV1', holds, ({ runeConfig, runeSkillValueConfig }) => {
+    ask('rune/getConfigV1', {}, ({ runeConfig, runeSkillValueConfig }) => {
       this._levels.clear();
-      for (const row of runeSkillValueConfig as RuneLevelRow[]) {
+      for (const row of runeSkillValueConfig) {
         const levels = this._levels.get(row.id);
         if (levels) levels.push(row);
         else this._levels.set(row.id, [row]);
       }
       for (const levels of this._levels.values()) levels.sort((a, b) => a.level - b.level);
-      this._rows = runeConfig as RuneRow[];
+      this._rows = runeConfig;
       done();
     });
   }
@@ -72,8 +69,8 @@ export class RuneMgr {
       done(this._owned);
       return;
     }
-    ask('rune/getV1', { userRunes: 'object' }, ({ userRunes }) => {
-      const groups = Object.values(userRunes as Record<string, Record<string, OwnedRune[]>>);
+    ask('rune/getV1', {}, ({ userRunes }) => {
+      const groups = Object.values(userRunes);
       const runes = new Map<number, OwnedRune>();
       for (const rune of groups.flatMap((group) => Object.values(group).flat())) {
         const incrementId = Number(rune.incrementId);
@@ -85,9 +82,8 @@ export class RuneMgr {
   }
 }
 
-/** Asks again until there is an answer that holds what it should. */
-function ask(path: string, holds: Readonly<Record<string, string>>, ok: (reply: AnyReply) => void): void {
-  const again = (): void => void services.wall.setTimeout(() => ask(path, holds, ok), RETRY_MS);
-  const answered = (reply: AnyReply): void => (holdsAll(reply, holds) ? ok(reply) : again());
-  CommonRequest.getInstance().toRequest(platform.serverURL + path, playerRef(), answered, again);
+/** Asks again until there is an answer. */
+function ask<P extends RequestPath>(path: P, fields: Fields<P>, ok: Ok<P>): void {
+  const again = (): void => void services.wall.setTimeout(() => ask(path, fields, ok), RETRY_MS);
+  CommonRequest.getInstance().toRequest(path, fields, ok, again);
 }

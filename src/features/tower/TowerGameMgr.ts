@@ -1,7 +1,5 @@
 import { gg } from '#src/framework/gg';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
-import { playerRef } from '#src/platform/account/playerRef';
-import { platform } from '#src/platform/records/current';
 
 /** The tower, floor by floor. */
 export class TowerGameMgr {
@@ -19,7 +17,6 @@ export class TowerGameMgr {
       gg.tzUtils.showToast(`开启错误:${error}`);
       fail();
     };
-    const url = `${platform.serverURL}demonTower/startBattleV1`;
-    CommonRequest.getInstance().toRequest(url, playerRef(), ok, refused, false);
+    CommonRequest.getInstance().toRequest('demonTower/startBattleV1', {}, ok, refused, false);
   }
 }

@@ -1,11 +1,7 @@
 import { services } from '#engine';
 import { upper } from '#src/upper/index';
+import type { PassBookFacts } from '#src/upper/ReportFacts';
 import { reportIds } from './reportIds';
-
-interface MeleeBookPage {
-  level?: number;
-  payState?: number;
-}
 
 const qualities = [1, 2, 3];
 
@@ -14,7 +10,7 @@ class Reports {
   P10006T = 0;
   /** When the loading began. */
   P_NewLogin = 0;
-  homepageData: MeleeBookPage | null = null;
+  homepageData: PassBookFacts | null = null;
 
   getUserLevelPlantDes(): string {
     return [upper.reportFacts.level, ...this.plants()].join('_');
@@ -158,7 +154,7 @@ class Reports {
   /** `then` runs once the melee book's state is known; when the server doesn't tell it, there is no report. */
   async getLuanDouBookServerData(then?: () => void): Promise<void> {
     try {
-      this.homepageData = JSON.parse(await upper.reportFacts.post('meleeBook/homepageV1'));
+      this.homepageData = await upper.reportFacts.passBook();
     } catch {
       return;
     }

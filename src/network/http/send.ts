@@ -55,12 +55,6 @@ async function read(url: string, init: RequestInit): Promise<string> {
   return text;
 }
 
-/** Asks with a JSON body and answers the reply's value, unchecked; rejects also when that isn't JSON. */
-export async function postJson(url: string, body: object): Promise<unknown> {
-  const text = await send({ url, method: 'POST', body: JSON.stringify(body), contentType: JSON_TYPE, timeout: 3000 });
-  return JSON.parse(text);
-}
-
 /** The fields as an escaped query without the "?". */
 export function queryText(fields: object): string {
   return Object.entries(fields)

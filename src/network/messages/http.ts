@@ -41,52 +41,6 @@ export interface PlayerRef {
   openId: string;
 }
 
-/** userInfo/getOpenIdV1: which account does the runtime's account play as? */
-export interface OpenIdRequest {
-  channelGameId: string;
-  channelOpenId: string;
-  unionId: string;
-}
-
-export interface PrimaryAccount {
-  serverId: number;
-  primaryGameId: string;
-  primaryOpenId: string;
-}
-
-export interface OpenIdReply extends ServerReply {
-  primaryAccount?: PrimaryAccount;
-}
-
-/** userInfo/login, never scrambled: its reply brings the session key. */
-export interface LoginRequest extends PlayerRef {
-  nickName: string;
-  avatar: string;
-}
-
-export interface LoginReply extends ServerReply {
-  /** Only the value false forbids play. */
-  canPlayGame?: boolean;
-  isFirstLogin?: boolean;
-  data?: LoginData;
-}
-
-/** The part of the server's player record that the login itself reads. */
-export interface LoginData {
-  /** The session key: distinct characters, no lower-case letters. */
-  sk: string;
-  /** Server time in milliseconds. */
-  nowTime: number;
-  nick?: string;
-  avatar?: string;
-}
-
-/** userInfo/getSessionKey: is the player still logged in on this device? */
-export interface SessionKeyReply extends ServerReply {
-  session_key?: string;
-  canPlayGame?: boolean;
-}
-
 /** The cloud save: one whole record for each game path and player. */
 export const savePaths = {
   version: '/data/getBigDataVersion',

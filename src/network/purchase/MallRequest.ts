@@ -4,19 +4,18 @@ import { single } from '#src/network/requests/single';
 import { PurchaseFlow } from './PurchaseFlow';
 
 const common = CommonRequest.getInstance();
-const randomShop = { dailyRefreshNum: 'number', dailyRefreshMaxNum: 'number', userRandomShopInfo: 'list' } as const;
 
 /** The mall: its pages and rewards here, buying in the flow below it. */
 export class MallRequest extends PurchaseFlow {
   static readonly getInstance = single(() => new MallRequest());
 
   reqCardState(ok?: Ok<'monthlyCard/getStateV1'>, fail?: Fail): void {
-    common.request('monthlyCard/getStateV1', {}, {}, ok, fail);
+    common.toRequest('monthlyCard/getStateV1', {}, ok, fail);
   }
 
   /** Without goods, every owned card gives its reward. */
   reqGetDailyReward(goodsId?: number, ok?: Ok<'monthlyCard/getDailyRewardV1'>, fail?: Fail): void {
-    common.request('monthlyCard/getDailyRewardV1', { goodsId }, { rewards: 'list' }, ok, fail);
+    common.toRequest('monthlyCard/getDailyRewardV1', { goodsId }, ok, fail);
   }
 
   reqGetFirstChargeDailyReward(
@@ -24,24 +23,24 @@ export class MallRequest extends PurchaseFlow {
     ok?: Ok<'shop/getFirstChargeDailyRewardV2'>,
     fail?: Fail,
   ): void {
-    common.request('shop/getFirstChargeDailyRewardV2', pack, { rewards: 'list' }, ok, fail);
+    common.toRequest('shop/getFirstChargeDailyRewardV2', pack, ok, fail);
   }
 
   reqDiamondsShopState(ok?: Ok<'shop/getDiamondsShopStateV1'>, fail?: Fail): void {
-    common.request('shop/getDiamondsShopStateV1', {}, { firstPurchaseDoubleRewardTag: 'object' }, ok, fail);
+    common.toRequest('shop/getDiamondsShopStateV1', {}, ok, fail);
   }
 
   reqShopData(ok?: Ok<'shop/getRandomShopInfoV1'>, fail?: Fail): void {
-    common.request('shop/getRandomShopInfoV1', {}, randomShop, ok, fail);
+    common.toRequest('shop/getRandomShopInfoV1', {}, ok, fail);
   }
 
   reqRefresh(ok?: Ok<'shop/refreshRandomShopV1'>, fail?: Fail): void {
-    common.request('shop/refreshRandomShopV1', {}, randomShop, ok, fail);
+    common.toRequest('shop/refreshRandomShopV1', {}, ok, fail);
   }
 
   /** By the slot of the random shop. */
   reqPayCardOrProp(index: number, ok?: Ok<'shop/buyRandomShopGoodsV1'>, fail?: Fail): void {
-    common.request('shop/buyRandomShopGoodsV1', { index }, {}, ok, fail);
+    common.toRequest('shop/buyRandomShopGoodsV1', { index }, ok, fail);
   }
 
   reqGetFreeGold(index: number, ok?: Ok<'shop/buyRandomShopGoodsV1'>, fail?: Fail): void {
@@ -49,14 +48,14 @@ export class MallRequest extends PurchaseFlow {
   }
 
   reqShopSkin(index: number, ok?: Ok<'shop/shopSkinV1'>, fail?: Fail): void {
-    common.request('shop/shopSkinV1', { index }, { skinIds: 'list' }, ok, fail);
+    common.toRequest('shop/shopSkinV1', { index }, ok, fail);
   }
 
   reqDailyGoodsHomePage(ok?: Ok<'shop/dailyGoodsHomePageV1'>, fail?: Fail): void {
-    common.request('shop/dailyGoodsHomePageV1', {}, { customizedGoodsInfoBeans: 'list' }, ok, fail);
+    common.toRequest('shop/dailyGoodsHomePageV1', {}, ok, fail);
   }
 
   reqRefreshDailyGoods(ok?: Ok<'shop/refreshDailyPicksV1'>, fail?: Fail): void {
-    common.request('shop/refreshDailyPicksV1', {}, { customizedGoodsInfoBeans: 'list' }, ok, fail);
+    common.toRequest('shop/refreshDailyPicksV1', {}, ok, fail);
   }
 }

@@ -1,12 +1,11 @@
 import { wait } from '#engine';
 import { gg } from '#src/framework/gg';
 import { HttpFailure } from '#src/network/http/send';
+import type { ServerReply } from '#src/network/messages/http';
 import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
-import type { RequestBody, RequestReply } from '#src/network/messages/requests/index';
-import type { DeliveryPath } from '#src/network/messages/requests/mall';
-import { type AnyReply, loggable, readReply } from '#src/network/requests/replies';
-import { playerRef } from '#src/platform/account/playerRef';
-import { platform } from '#src/platform/records/current';
+import type { Fields, RequestReply } from '#src/network/messages/requests/index';
+import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
+import { loggable, noReply, readRefusal, readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
 import type { EShopChannel } from './EShopChannel';
 import { deliveryPath } from './goods';
@@ -45,7 +44,7 @@ export async function deliver(purchase: Purchase, channel: EShopChannel, single:
     if (!path) throw refusal({ error: ResCode.SHOP_ITEM_NOT_EXIST_ERROR }, single);
     const { goodsid: index, cpOrderNo, configId, purchaseToken } = purchase;
     const sessionKey = await getSessionKey();
-    const body = { ...playerRef(), index, cpOrderNo, sessionKey, configId, purchaseToken };
+    const body = { index, cpOrderNo, sessionKey, configId, purchaseToken };
     const reply = await askUntilKnown(path, body, single);
     if (reply.error === 0 || reply.error === ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR) consume(purchaseToken);
     if (reply.error !== 0) throw refusal(reply, single);
@@ -55,7 +54,7 @@ export async function deliver(purchase: Purchase, channel: EShopChannel, single:
   }
 }
 
-async function askUntilKnown(path: DeliveryPath, body: RequestBody<DeliveryPath>, single: boolean): Promise<AnyReply> {
+async function askUntilKnown(path: DeliveryPath, body: Fields<DeliveryPath>, single: boolean): Promise<DeliveryReply> {
   const limit = single ? 1 : maxDelayReqNum;
   for (let attempt = 0; ; attempt++) {
     const reply = await ask(path, body);
@@ -71,7 +70,7 @@ async function askUntilKnown(path: DeliveryPath, body: RequestBody<DeliveryPath>
   }
 }
 
-function ask(path: DeliveryPath, body: RequestBody<DeliveryPath>): Promise<AnyReply> {
+function ask(path: DeliveryPath, body: Fields<DeliveryPath>): Promise<DeliveryReply> {
   gg.logger.log(path, loggable(body));
   return new Promise((resolve, reject) => {
     const lost = (reason: string) => {
@@ -79,17 +78,17 @@ function ask(path: DeliveryPath, body: RequestBody<DeliveryPath>): Promise<AnyRe
       reject(new PurchaseFailure(undefined, true));
     };
     const answered = (text: string) => {
-      const reply = readReply(text);
-      if (reply) resolve(reply);
-      else lost('数据异常');
+      const reply = readReply(path, text) ?? readRefusal(text);
+      if (reply === noReply) lost('数据异常');
+      else resolve(reply);
     };
     const failed = (failure: unknown) =>
       lost(failure instanceof HttpFailure && failure.kind === 'empty' ? '数据异常' : '领取奖励失败');
-    vq_common.serverdata.sendServerData(platform.serverURL + path, { ...body }, answered, failed, 'POST', true, true);
+    vq_common.serverdata.post(path, body, answered, failed);
   });
 }
 
-function refusal(reply: AnyReply, single: boolean): PurchaseFailure {
+function refusal(reply: ServerReply, single: boolean): PurchaseFailure {
   const { error, msg } = reply;
   // of an old order the player knows nothing else, so there is always something to say
   const reason = ResCodeMap[error] ?? (single ? msg || '领取奖励失败' : '');

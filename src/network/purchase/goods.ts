@@ -1,5 +1,5 @@
 import { EShopType } from '#src/enums/states';
-import type { DeliveryPath } from '#src/network/messages/requests/mall';
+import { type DeliveryPath, delivery } from '#src/network/messages/requests/shopDelivery';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { serverTables } from '#src/tables/server/index';
 import { EShopChannel, EShopChannelTable } from './EShopChannel';
@@ -82,10 +82,9 @@ export function getConfigTableType(goodsId: number): EShopChannel {
 /** Null when this runtime can't deliver such goods. */
 export function deliveryPath(channel: EShopChannel): DeliveryPath | null {
   const table = tableOf[channel];
-  const runtime = deliveryRuntime();
   if (table === null) return null;
-  if (table === RecommonPlantGift && ['AppIos', 'QQAndroid', 'HWAndroid'].includes(runtime)) return null;
-  return `shop/${deliveryKinds[table]}${runtime}V1`;
+  const path = `shop/${deliveryKinds[table]}${deliveryRuntime()}V1`;
+  return Object.hasOwn(delivery, path) ? (path as DeliveryPath) : null;
 }
 
 function deliveryRuntime() {

@@ -1,7 +1,7 @@
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { ServerReply } from '#src/network/messages/http';
-import type { UnissuedOrders } from '#src/network/messages/requests/mall';
+import type { Told } from '#src/network/messages/requests/index';
 import { CommonRequest, type Fail, type Ok } from '#src/network/requests/CommonRequest';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
@@ -22,6 +22,8 @@ export interface UnfinishedOrder {
   purchaseToken?: string;
 }
 
+type UnissuedOrders = Told<'shop/getUnissuedOrderV1'>;
+
 /** A minor has spent what the law allows. */
 const RECHARGE_LIMIT = 5000;
 
@@ -31,10 +33,9 @@ export async function createOrder(goodsId: number, configId = 0): Promise<Order>
   const order = { index: goodsId, configId };
   if (vq_adapter.inst.onQQ()) {
     const sessionKey = await vq_common.platform.getCurrentSessionKey();
-    const holds = { indent: 'string', prePayId: 'string' } as const;
     return new Promise((resolve, reject) => {
       const fail = (reply: ServerReply) => reject(new PurchaseFailure(reply));
-      common.request('shop/getPreOrderV1', { ...order, sessionKey }, holds, resolve, fail);
+      common.toRequest('shop/getPreOrderV1', { ...order, sessionKey }, resolve, fail);
     });
   }
   const path = vq_adapter.inst.onHuaWei() ? 'shop/generateHwOrderV1' : 'shop/generateOrderV1';
@@ -43,7 +44,7 @@ export async function createOrder(goodsId: number, configId = 0): Promise<Order>
       if (reply.error === RECHARGE_LIMIT) upper.navigation.showResViewWindow(PanelConfigs.GameRechargeTips, null, {});
       reject(new PurchaseFailure(reply));
     };
-    common.request(path, order, { indent: 'string' }, ({ indent }) => resolve({ indent }), fail);
+    common.toRequest(path, order, ({ indent }) => resolve({ indent }), fail);
   });
 }
 
@@ -74,7 +75,7 @@ export async function findUnfinishedOrders(): Promise<UnfinishedOrder[]> {
 }
 
 export function getUnissuedOrder(ok?: Ok<'shop/getUnissuedOrderV1'>, fail?: Fail): void {
-  CommonRequest.getInstance().request('shop/getUnissuedOrderV1', {}, {}, ok, fail);
+  CommonRequest.getInstance().toRequest('shop/getUnissuedOrderV1', {}, ok, fail);
 }
 
 function ownList(orders: UnissuedOrders): readonly string[] | undefined {

@@ -2,9 +2,12 @@ import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { changeRewardType } from '#src/framework/data/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import type { Delivery } from '#src/network/messages/requests/mall';
+import type { Told } from '#src/network/messages/requests/index';
+import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
 import type { GoodsReward } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
+
+type Delivery = Told<DeliveryPath>;
 
 const cardStates = ['goldenMCState', 'normalMCState', 'meleeBookPayState', 'lifeTimeCardState'] as const;
 const packStates = [

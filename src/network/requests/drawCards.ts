@@ -8,7 +8,7 @@ export class DrawCardRequest {
   static readonly getInstance = single(() => new DrawCardRequest());
 
   reqGetRewards(draw: Fields<'card/drawCardV1'>, ok?: Ok<'card/drawCardV1'>, fail?: Fail, toast = true): void {
-    common.request('card/drawCardV1', draw, { drawCardResult: 'list' }, ok, fail, toast);
+    common.toRequest('card/drawCardV1', draw, ok, fail, toast);
   }
 
   getChooseGiftReward(
@@ -16,12 +16,10 @@ export class DrawCardRequest {
     ok?: Ok<'card/getChooseGiftRewardV1'>,
     fail?: Fail,
   ): void {
-    const holds = { chooseGiftRewardStateMap: 'object', chooseGiftProgressMap: 'object' } as const;
-    common.request('card/getChooseGiftRewardV1', choice, holds, ok, fail);
+    common.toRequest('card/getChooseGiftRewardV1', choice, ok, fail);
   }
 
   syncUpCardId(choice: Fields<'card/syncUpCardIdV1'>, ok?: Ok<'card/syncUpCardIdV1'>, fail?: Fail): void {
-    const holds = { drawCardUpCardIdMap: 'object', drawCardUpDailySyncNumMap: 'object' } as const;
-    common.request('card/syncUpCardIdV1', choice, holds, ok, fail);
+    common.toRequest('card/syncUpCardIdV1', choice, ok, fail);
   }
 }

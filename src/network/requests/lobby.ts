@@ -9,7 +9,7 @@ export class HallRequest {
   static readonly getInstance = single(() => new HallRequest());
 
   reqRedPointData(ok?: Ok<'userInfo/getRedPointDataV1'>, fail?: Fail): void {
-    common.request('userInfo/getRedPointDataV1', {}, { data: 'object' }, ok, fail);
+    common.toRequest('userInfo/getRedPointDataV1', {}, ok, fail);
   }
 }
 
@@ -17,11 +17,11 @@ export class LevelePackageRequest {
   static readonly getInstance = single(() => new LevelePackageRequest());
 
   reqHomepage(ok?: Ok<'levelPackage/homepageV1'>, fail?: Fail, toast = true): void {
-    common.request('levelPackage/homepageV1', {}, { userlevel: 'number', payState: 'number' }, ok, fail, toast);
+    common.toRequest('levelPackage/homepageV1', {}, ok, fail, toast);
   }
 
   reqGetRewards(ok?: Ok<'levelPackage/getRewardsV1'>, fail?: Fail, toast = true): void {
-    common.request('levelPackage/getRewardsV1', {}, { rewards: 'object' }, ok, fail, toast);
+    common.toRequest('levelPackage/getRewardsV1', {}, ok, fail, toast);
   }
 }
 
@@ -30,19 +30,18 @@ export class TrophyRewardRequest {
   static readonly getInstance = single(() => new TrophyRewardRequest());
 
   reqCupHomePage(ok?: Ok<'cup/homePageV1'>, fail?: Fail): void {
-    common.request('cup/homePageV1', {}, {}, ok, fail);
+    common.toRequest('cup/homePageV1', {}, ok, fail);
   }
 
   reqGetCupFreeReward(step: Fields<'cup/getCupFreeRewardV2'>, ok?: Ok<'cup/getCupFreeRewardV2'>, fail?: Fail): void {
-    const holds = { pveScoreRewardStateMap: 'object', cupFreeRewardsNotReceived: 'boolean', rewards: 'list' } as const;
-    common.request('cup/getCupFreeRewardV2', step, holds, ok, fail);
+    common.toRequest('cup/getCupFreeRewardV2', step, ok, fail);
   }
 
   reqHomepage(ok?: Ok<'cup/cupRewardHomPageV1'>, fail?: Fail): void {
-    common.request('cup/cupRewardHomPageV1', {}, {}, ok, fail);
+    common.toRequest('cup/cupRewardHomPageV1', {}, ok, fail);
   }
 
   reqGetAll(step: Fields<'cup/getCupFreeRewardV1'>, ok?: Ok<'cup/getCupFreeRewardV1'>, fail?: Fail): void {
-    common.request('cup/getCupFreeRewardV1', step, {}, ok, fail);
+    common.toRequest('cup/getCupFreeRewardV1', step, ok, fail);
   }
 }

@@ -1,13 +1,10 @@
 import { RoundResult } from '#src/enums/RoundResult';
-import type { ServerReply } from '#src/network/messages/http';
-import { ResCode } from '#src/network/messages/NSErrorCode';
+import { BattleResult, type SettlementType } from '#src/network/messages/requests/cup';
 import type { Fields, RequestPath } from '#src/network/messages/requests/index';
-import { BattleResult, type SettlementType } from '#src/network/messages/requests/pve';
-import { playerRef } from '#src/platform/account/playerRef';
-import { platform } from '#src/platform/records/current';
 import type { OnFailure, OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
+import { noReply } from './replies';
 import { single } from './single';
 
 const battleResults: Record<RoundResult, BattleResult> = {
@@ -28,7 +25,7 @@ export class PVERequest {
   }
 
   reqStartBattle(ok?: Ok<'pve/startBattleV1'>, fail?: Fail): void {
-    CommonRequest.getInstance().request('pve/startBattleV1', {}, {}, ok, fail);
+    CommonRequest.getInstance().toRequest('pve/startBattleV1', {}, ok, fail);
   }
 
   serverEnterForever(multipleReward: boolean | undefined, done: OnReply): void {
@@ -59,10 +56,6 @@ export class PVERequest {
   }
 
   private _send<P extends RequestPath>(path: P, fields: Fields<P>, done: OnReply | null, fail?: OnFailure): void {
-    const nothingCame: ServerReply = { error: ResCode.SERVER_ERROR };
-    const data = { ...playerRef(), ...fields };
-    vq_common.serverdata.sendServerData(platform.serverURL + path, data, done, fail ?? null, 'POST', true, true, () =>
-      done?.(JSON.stringify(nothingCame)),
-    );
+    vq_common.serverdata.post(path, fields, done, fail, { onRetryFail: () => done?.(JSON.stringify(noReply)) });
   }
 }

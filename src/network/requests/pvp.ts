@@ -1,7 +1,6 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
-import type { Fields } from '#src/network/messages/requests/index';
-import type { RankedShopHome } from '#src/network/messages/requests/pvp';
+import type { Fields, Told } from '#src/network/messages/requests/index';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
@@ -14,15 +13,7 @@ export class PVPRequest {
   static readonly getInstance = single(() => new PVPRequest());
 
   reqGagePassHomepage(ok?: Ok<'pvpGamePass/homepageV1'>, fail?: Fail): void {
-    const holds = {
-      pvpGamePassLevel: 'number',
-      pvpGamePassPayState: 'number',
-      pvpGamePassFreeLevelMap: 'object',
-      pvpGamePassPayLevelMap: 'object',
-      pvpGamePassFreeChooseMap: 'object',
-      pvpGamePassPayChooseMap: 'object',
-    } as const;
-    common.request('pvpGamePass/homepageV1', {}, holds, ok, fail);
+    common.toRequest('pvpGamePass/homepageV1', {}, ok, fail);
   }
 
   reqGagePassChooseCard(
@@ -30,22 +21,19 @@ export class PVPRequest {
     ok?: Ok<'pvpGamePass/chooseCardV1'>,
     fail?: Fail,
   ): void {
-    const holds = { pvpGamePassFreeChooseMap: 'object', pvpGamePassPayChooseMap: 'object' } as const;
-    common.request('pvpGamePass/chooseCardV1', choice, holds, ok, fail);
+    common.toRequest('pvpGamePass/chooseCardV1', choice, ok, fail);
   }
 
   getGagePassRward(claim: Fields<'pvpGamePass/getRewardsV1'>, ok?: Ok<'pvpGamePass/getRewardsV1'>, fail?: Fail): void {
-    const holds = { pvpGamePassFreeLevelMap: 'object', pvpGamePassPayLevelMap: 'object', rewards: 'list' } as const;
-    common.request('pvpGamePass/getRewardsV1', claim, holds, ok, fail);
+    common.toRequest('pvpGamePass/getRewardsV1', claim, ok, fail);
   }
 
   reqAwardSysHomepage(ok?: Ok<'pvpScore/homepageV1'>, fail?: Fail): void {
-    common.request('pvpScore/homepageV1', {}, { arenaCoin: 'number' }, ok, fail);
+    common.toRequest('pvpScore/homepageV1', {}, ok, fail);
   }
 
   reqGetReward(band: Fields<'pvpScore/getRewardV1'>, ok?: Ok<'pvpScore/getRewardV1'>, fail?: Fail): void {
-    const holds = { pvpScoreGetList: 'list', arenaCoin: 'number', rewards: 'list' } as const;
-    common.request('pvpScore/getRewardV1', band, holds, ok, fail);
+    common.toRequest('pvpScore/getRewardV1', band, ok, fail);
   }
 }
 
@@ -54,27 +42,20 @@ export class PVPMallRequest {
   static readonly getInstance = single(() => new PVPMallRequest());
 
   /** The last home page; null before the first. */
-  pvpShopHomeData: RankedShopHome | null = null;
+  pvpShopHomeData: Told<'pvp/pvpShopHomePageV1'> | null = null;
 
   private _randomCards: readonly PvpExchangeRow[] = [];
 
   reqPvpShopHomePage(ok?: Ok<'pvp/pvpShopHomePageV1'>, fail?: Fail): void {
-    const holds = { exchangeDailyNumMap: 'object', exchangeSeasonNumMap: 'object', arenaCoin: 'number' } as const;
     const keep: Ok<'pvp/pvpShopHomePageV1'> = (home) => {
       this.pvpShopHomeData = home;
       ok?.(home);
     };
-    common.request('pvp/pvpShopHomePageV1', {}, holds, keep, fail);
+    common.toRequest('pvp/pvpShopHomePageV1', {}, keep, fail);
   }
 
   reqExchangeShop(goods: Fields<'pvp/exchangeShopV1'>, ok?: Ok<'pvp/exchangeShopV1'>, fail?: Fail): void {
-    const holds = {
-      exchangeDailyNumMap: 'object',
-      exchangeSeasonNumMap: 'object',
-      itemNum: 'number',
-      rewards: 'list',
-    } as const;
-    common.request('pvp/exchangeShopV1', goods, holds, ok, fail);
+    common.toRequest('pvp/exchangeShopV1', goods, ok, fail);
   }
 
   reqGetPvpChooseGiftReward(
@@ -82,7 +63,7 @@ export class PVPMallRequest {
     ok?: Ok<'pvp/getPvpChooseGiftRewardV1'>,
     fail?: Fail,
   ): void {
-    common.request('pvp/getPvpChooseGiftRewardV1', gift, {}, ok, fail);
+    common.toRequest('pvp/getPvpChooseGiftRewardV1', gift, ok, fail);
   }
 
   /** Can a random plant still be had today? */

@@ -1,39 +1,32 @@
+import { fits } from '#src/network/messages/fields';
 import type { ServerReply } from '#src/network/messages/http';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { catalogue, type Exchange, type RequestPath, type RequestReply } from '#src/network/messages/requests/index';
 
-/** A reply of which only `error` has been looked at. */
-export type AnyReply = ServerReply & Readonly<Record<string, unknown>>;
+/** Stands for a reply that never came or can't be used. */
+export const noReply: ServerReply = Object.freeze({ error: ResCode.SERVER_ERROR });
 
-type Kind<T> = T extends readonly unknown[]
-  ? 'list'
-  : T extends number
-    ? 'number'
-    : T extends boolean
-      ? 'boolean'
-      : T extends string
-        ? 'string'
-        : 'object';
+/** The good reply that a text holds; null when the server refused, or left out what the catalogue promises. */
+export function readReply<P extends RequestPath>(path: P, text: string): RequestReply<P> | null {
+  const reply = parse(text);
+  const { reply: promised }: Exchange = catalogue[path];
+  return reply?.error === 0 && fits(reply, promised) ? (reply as unknown as RequestReply<P>) : null;
+}
 
-/** The kind of every field that the type `R` promises; optional ones aren't checked. */
-export type Holds<R> = { readonly [K in keyof R as object extends Pick<R, K> ? never : K]: Kind<R[K]> };
+/** Why there is no good reply. */
+export function readRefusal(text: string): ServerReply {
+  const reply = parse(text);
+  return typeof reply?.error === 'number' && reply.error !== 0
+    ? (reply as Record<string, unknown> & ServerReply)
+    : noReply;
+}
 
-/** Null when the text is no reply at all. */
-export function readReply(text: string): AnyReply | null {
-  let reply: Partial<AnyReply> | null;
+function parse(text: string): Record<string, unknown> | null {
   try {
-    reply = JSON.parse(text);
+    return JSON.parse(text);
   } catch {
     return null;
   }
-  return typeof reply?.error === 'number' ? (reply as AnyReply) : null;
-}
-
-export function holdsAll(reply: AnyReply, holds: Readonly<Record<string, string>>): boolean {
-  return Object.entries(holds).every(([name, kind]) => kindOf(reply[name]) === kind);
-}
-
-function kindOf(value: unknown): string {
-  if (value === null) return 'null';
-  return Array.isArray(value) ? 'list' : typeof value;
 }
 
 const secrets = new Set(['sessionKey', 'purchaseToken']);

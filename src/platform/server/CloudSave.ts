@@ -2,22 +2,18 @@ import { guarded, services, wait } from '#engine';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { HttpFailure, JSON_TYPE, postJson, queryText, send } from '#src/network/http/send';
-import type {
-  OpenIdReply,
-  OpenIdRequest,
-  SaveQuery,
-  SaveReply,
-  SaveUpload,
-  SaveVersionReply,
-} from '#src/network/messages/http';
+import { HttpFailure, JSON_TYPE, queryText, send } from '#src/network/http/send';
+import type { SaveQuery, SaveReply, SaveUpload, SaveVersionReply } from '#src/network/messages/http';
+import type { Told } from '#src/network/messages/requests/index';
 import { upper } from '#src/upper/index';
 import { playerRef } from '../account/playerRef';
 import { vq_common_def_config } from '../names/vq_common_def_config';
 import { platform } from '../records/current';
 import { mpsdk } from '../sdk/current';
 import { vq_common } from '../vq_common';
+import { askEarly } from './askEarly';
 import { GameServerCall, type Method, type OnFailure, type OnReply } from './GameServerCall';
+import { requestUrl } from './requestUrl';
 import { type PlayerSave, packSave, unpackSave } from './saveFormat';
 
 const RETRY_MS = 1000;
@@ -53,16 +49,12 @@ export abstract class CloudSave extends GameServerCall {
   }
 
   /** From here on the player plays as the primary account, if the runtime's account has one. */
-  async getOpenId(channelOpenId: string, unionId: string): Promise<OpenIdReply> {
-    const body: OpenIdRequest = { channelGameId: vq_common.config.channelGameId, channelOpenId, unionId };
-    const url = `${platform.serverURL}userInfo/getOpenIdV1`;
-    let reply: OpenIdReply;
-    try {
-      reply = (await postJson(url, body)) as OpenIdReply;
-    } catch (error) {
+  async getOpenId(channelOpenId: string, unionId: string): Promise<Told<'userInfo/getOpenIdV1'>> {
+    const body = { channelGameId: vq_common.config.channelGameId, channelOpenId, unionId };
+    const reply = await askEarly('userInfo/getOpenIdV1', body).catch((error) => {
       console.error('vq_common_serverdata getOpenId error ', error);
       throw error;
-    }
+    });
     const primary = reply.primaryAccount;
     if (primary) {
       vq_common.platform.setServerId(primary.serverId);
@@ -126,7 +118,7 @@ export abstract class CloudSave extends GameServerCall {
 
   /** Takes the player off the score list. */
   clearSelfData(ok?: OnReply | null, fail?: OnFailure | null, method: Method = 'POST'): void {
-    const url = `${platform.serverURL}match/removeUserScore`;
+    const url = requestUrl('match/removeUserScore');
     send({ url, method, body: JSON.stringify(playerRef()), contentType: JSON_TYPE }).then(
       (text) => guarded(`reply of ${url}`, () => ok?.(text)),
       (error) => guarded(`failure of ${url}`, () => fail?.(error)),

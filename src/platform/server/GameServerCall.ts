@@ -3,16 +3,28 @@ import { gg } from '#src/framework/gg';
 import { scramble, unscramble } from '#src/network/http/scramble';
 import { HttpFailure, type HttpRequest, JSON_TYPE, queryText, send } from '#src/network/http/send';
 import type { IdentityQuery, ScrambledBody, ServerReply, Stamp } from '#src/network/messages/http';
+import type { Fields, RequestPath } from '#src/network/messages/requests/index';
 import { upper } from '#src/upper/index';
 import { playerRef } from '../account/playerRef';
 import { platform } from '../records/current';
 import { deployment } from '../records/deployment';
 import { vq_common } from '../vq_common';
+import { requestUrl } from './requestUrl';
 
 /** Gets the reply's text; what its `error` means is up to the caller. */
 export type OnReply = (text: string) => void;
 export type OnFailure = (failure: unknown) => void;
 export type Method = 'POST' | 'GET';
+
+/** How a request differs from the rest, which are scrambled POSTs that go out even while server storage is off. */
+export interface Way {
+  plain?: boolean;
+  /** Not sent while server storage is off. */
+  unforced?: boolean;
+  method?: Method;
+  /** Hears of the second failure of a request without `fail`. */
+  onRetryFail?: () => void;
+}
 
 interface Call {
   url: string;
@@ -31,10 +43,25 @@ const RETRY_MS = 3000;
 
 /** These run in the background of every other call, so they can't wait for the check that those wait for. */
 const isUngated = (url: string) =>
-  url === `${platform.serverURL}userInfo/getSessionKey` || url === `${platform.serverURL1}room/updateHeartbeatTimeV1`;
+  url === requestUrl('userInfo/getSessionKey') || url === requestUrl('room/updateHeartbeatTimeV1');
 
 /** The one way to the game server. */
 export abstract class GameServerCall {
+  /**
+   * A request of the catalogue. `ok` gets the reply's text, whatever its `error`. One without `fail` shows a toast when
+   * it fails and is sent once more.
+   */
+  post<P extends RequestPath>(
+    path: P,
+    fields: Fields<P>,
+    ok?: OnReply | null,
+    fail?: OnFailure | null,
+    { plain, unforced, method, onRetryFail }: Way = {},
+  ): void {
+    const body = { ...playerRef(), ...fields };
+    this.sendServerData(requestUrl(path), body, ok, fail, method, !plain, !unforced, onRetryFail);
+  }
+
   /**
    * Without `fail`, a failed call shows a toast and is sent once more; `onRetryFail` hears of a second failure.
    * `encode` scrambles body and reply under the session key. `force` sends even while server storage is off.

@@ -1,5 +1,4 @@
 import { RankType } from '#src/network/messages/RankType';
-import { playerRef } from '../account/playerRef';
 import type { Method, OnFailure, OnReply } from './GameServerCall';
 import { PlayerRequests } from './PlayerRequests';
 
@@ -22,39 +21,39 @@ export class vq_common_serverdata extends PlayerRequests {
   }
 
   getOneWinRank(ok?: OnReply): void {
-    this.post('cup/getCupNumRankV1', playerRef(), ok);
+    this.post('cup/getCupNumRankV1', {}, ok);
   }
 
   getPVPTianTiRank(ok?: OnReply): void {
-    this.post('pvp/getPvpRankV1', playerRef(), ok);
+    this.post('pvp/getPvpRankV1', {}, ok);
   }
 
   getTowerRank(type?: number, ok?: OnReply): void {
-    this.post('demonTower/getRankingV1', { ...playerRef(), type }, ok);
+    this.post('demonTower/getRankingV1', { type }, ok);
   }
 
   getBossStarRank(ok?: OnReply): void {
-    this.post('levelRank/getBossRankV1', playerRef(), ok);
+    this.post('levelRank/getBossRankV1', {}, ok);
   }
 
   _getLevelRankList(bossDifficulty: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
-    this.post('levelRank/getLevelRankV1', { ...playerRef(), bossDifficulty }, ok, fail, { method });
+    this.post('levelRank/getLevelRankV1', { bossDifficulty }, ok, fail, { method });
   }
 
   _getScoreRankList(ok?: OnReply, fail?: OnFailure, method?: Method): void {
-    this.post('scoreRank/getScoreRank', playerRef(), ok, fail, { method });
+    this.post('scoreRank/getScoreRank', {}, ok, fail, { method });
   }
 
   initSelfScoreV1(score: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
-    this.post('scoreRank/initScoreRank', { score, ...playerRef() }, ok, fail, { method });
+    this.post('scoreRank/initScoreRank', { score }, ok, fail, { method });
   }
 
   getChallengeLvRankList(id: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
-    this.post('levelRank/getRoundRankV1', { ...playerRef(), id }, ok, fail, { method });
+    this.post('levelRank/getRoundRankV1', { id }, ok, fail, { method });
   }
 
   _getForeverRankList(ok?: OnReply, fail?: OnFailure, method?: Method): void {
-    this.post('endlessMode/getWinRankV1', playerRef(), ok, fail, { method });
+    this.post('endlessMode/getWinRankV1', {}, ok, fail, { method });
   }
 
   updateChallengeLvRank(
@@ -65,7 +64,7 @@ export class vq_common_serverdata extends PlayerRequests {
     fail?: OnFailure,
     method?: Method,
   ): void {
-    this.post('levelRank/updateRoundNumV1', { ...playerRef(), id, userRoundNum, plantIds }, ok, fail, { method });
+    this.post('levelRank/updateRoundNumV1', { id, userRoundNum, plantIds }, ok, fail, { method });
   }
 
   updateChallengeRank(
@@ -76,19 +75,19 @@ export class vq_common_serverdata extends PlayerRequests {
     fail?: OnFailure,
     method?: Method,
   ): void {
-    const body = { ...playerRef(), bossLevel, bossDifficulty, plantIds };
+    const body = { bossLevel, bossDifficulty, plantIds };
     this.post('levelRank/updateLevelV1', body, ok, fail, { unforced: true, method });
   }
 
   getTenWinRank(ok?: OnReply): void {
-    this.post('pve/getTenWinsRankInfoV1', playerRef(), ok);
+    this.post('pve/getTenWinsRankInfoV1', {}, ok);
   }
 
   getHundredWinRank(ok?: OnReply): void {
-    this.post('pve/getHundredWinsRankInfoV1', playerRef(), ok);
+    this.post('pve/getHundredWinsRankInfoV1', {}, ok);
   }
 
   _getSelfRanks(ok?: OnReply): void {
-    this.post('cup/getCupNumSectionRankV1', playerRef(), ok);
+    this.post('cup/getCupNumSectionRankV1', {}, ok);
   }
 }

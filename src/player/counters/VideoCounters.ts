@@ -1,18 +1,13 @@
 import { EVideoScene } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import type { ServerReply } from '#src/network/messages/http';
-import { askServer } from '../askServer';
+import { askServer } from '#src/network/requests/askServer';
 import type { Counts } from '../record/ServerRecord';
 import { topic } from '../topic';
-
-interface VideoReply extends ServerReply {
-  videoNumMap?: Counts;
-}
 
 /** Rewarded videos, and the shares that stand in for them. */
 export const videoCounters = topic({
   addVideoCount(sceneId: EVideoScene, done?: () => void): void {
-    askServer<VideoReply>('video/addUserVideoNumV1', { id: sceneId }, ({ videoNumMap = {} }) => {
+    askServer('video/addUserVideoNumV1', { id: sceneId }, ({ videoNumMap = {} }) => {
       this.getServerData().videoNumMap = videoNumMap;
       done?.();
       gg.eventManager.emit('VideoTotalUpdate');

@@ -1,16 +1,9 @@
 import { gg } from '#src/framework/gg';
-import type { ServerReply } from '#src/network/messages/http';
+import type { Told } from '#src/network/messages/requests/index';
+import { askServer } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
-import { askServer } from '../askServer';
 import { readMap } from '../storedMap';
 import { topic } from '../topic';
-
-interface HeadBoxReply extends ServerReply {
-  userHeadBoxSet: string[];
-  /** Game time by frame; frames that aren't listed stay for good. */
-  userHeadBoxExpireTimeMap?: Record<string, number>;
-  userWearHeadBoxId?: number;
-}
 
 const TOLD_FRAMES = 'AvatarFrame';
 
@@ -63,9 +56,9 @@ export const looks = topic({
   },
 
   /** Settles with a good reply only. */
-  getAvatarFrameData(): Promise<HeadBoxReply> {
+  getAvatarFrameData(): Promise<Told<'headBox/homePageV1'>> {
     return new Promise((resolve) => {
-      askServer<HeadBoxReply>('headBox/homePageV1', { gameId: Number(vq_common.config.gameid) }, (reply) => {
+      askServer('headBox/homePageV1', { gameId: Number(vq_common.config.gameid) }, (reply) => {
         this.playerAvatarFrame = reply.userHeadBoxSet;
         resolve(reply);
       });

@@ -1,4 +1,4 @@
-import type { DrawFloors } from '#src/network/messages/requests/drawCards';
+import type { DrawFloors } from '#src/network/messages/requests/card';
 
 /** Counts by id; the server writes some of them as texts. */
 export type Counts = Record<string, number | string>;

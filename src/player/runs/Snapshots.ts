@@ -4,7 +4,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { clone } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
-import type { ServerReply } from '#src/network/messages/http';
+import { readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
 import type { PreparedRow, Row, RunSave, UnitSave } from '../record/RunSave';
@@ -225,8 +225,9 @@ export const snapshots = topic({
     this.forever_teamArr = upper.run.getGameSaveData().plantLeftData;
     // the best rises with the server's: otherwise a lost upload would never be made good
     vq_common.serverdata.updateForeverRank(wins, (text) => {
-      const reply: ServerReply = JSON.parse(text);
-      if (reply.error === 0) this._historyForeverNum = Math.max(this._historyForeverNum, wins);
+      if (readReply('endlessMode/updateWinNumV1', text)) {
+        this._historyForeverNum = Math.max(this._historyForeverNum, wins);
+      }
     });
   },
 

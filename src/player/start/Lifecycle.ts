@@ -3,20 +3,16 @@ import { inviteRwdPlantIds } from '#src/enums/GameConfigs';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
-import type { ServerReply } from '#src/network/messages/http';
+import type { Told } from '#src/network/messages/requests/index';
+import { askServer } from '#src/network/requests/askServer';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
-import { askServer } from '../askServer';
 import { readSave, readServerRecord } from '../record/readRecord';
 import { makeSaveRecord } from '../record/SaveRecord';
 import { topic } from '../topic';
 
 const SECOND = 1000;
-
-interface FriendsReply extends ServerReply {
-  userFriends?: unknown[];
-}
 
 /** How the records come in, and what happens to them with time. */
 export const lifecycle = topic({
@@ -126,13 +122,13 @@ export const lifecycle = topic({
     const { anchorId } = this;
     console.log('bindAnchorId', anchorId);
     if (!anchorId) return;
-    askServer('liveBroadcast/bindAnchorIdV1', { anchorId, serverId: vq_common.platform.getServerId() });
+    askServer('liveBroadcast/bindAnchorIdV1', { anchorId });
     vq_common.mpsdk.tdReportUserOnce({ anchor_id: anchorId });
   },
 
   /** Is there an invite reward to take? */
   checkInviteRwd(): void {
-    const answered = ({ userFriends = [] }: FriendsReply): void => {
+    const answered = ({ userFriends = [] }: Told<'friends/homePageV1'>): void => {
       const invite = inviteRwdPlantIds.some(
         (_, i) => !this.getInviteReward(i + 1) && this.getPlayerCount(i) <= userFriends.length,
       );

@@ -1,5 +1,6 @@
 import { type Node, services, stopTweens, Toggle, tween } from '#engine';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
+import type { ServerEntry } from '#src/network/messages/requests/userInfo';
 import { ETrackType } from '#src/platform/adapters/vq_platform_interface';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
@@ -7,7 +8,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { LoginProcessMgr } from '../login/LoginProcessMgr';
 import { ViewMgr } from '../navigation/ViewMgr';
-import { fetchServerList, type ServerEntry } from '../servers/serverList';
+import { fetchServerList } from '../servers/serverList';
 import { fillServers, writeServer } from '../servers/serverWindow';
 
 /** Seconds between two logins by hand. */
@@ -29,7 +30,7 @@ export abstract class BootLogin extends BaseClass {
   _curLoginBtn: Node | null = null;
   _showTimes = 0;
   _isClick = false;
-  _serverConfig: ServerEntry[] = [];
+  _serverConfig: readonly ServerEntry[] = [];
 
   protected _initShow(): void {
     const isNative = vq_adapter.inst.onNative();
@@ -183,7 +184,7 @@ export abstract class BootLogin extends BaseClass {
   // The server
 
   async getUserServerIdNative(): Promise<void> {
-    const entries = await fetchServerList(platform.serverURL, vq_common.config.gameid);
+    const entries = await fetchServerList(vq_common.config.gameid);
     if (!this.isValid) return;
     this._serverConfig = entries.filter(({ realName }) => realName > 1);
     this.showEnterChooseNode();

@@ -3,18 +3,12 @@ import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
-import { postJson } from '#src/network/http/send';
 import { playerRef } from '#src/platform/account/playerRef';
-import { platform } from '#src/platform/records/current';
+import { askEarly } from '#src/platform/server/askEarly';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { showForSure } from '../login/showForSure';
 import { ViewMgr } from '../navigation/ViewMgr';
 import { isIdentityNumber, isRealName } from './identity';
-
-interface IdentityReply {
-  error: number;
-  canPlayGame?: boolean;
-}
 
 /** Asks for the player's name and identity number, which the law wants to know before anybody plays. */
 export class RealNameAuth extends BaseClass {
@@ -25,15 +19,10 @@ export class RealNameAuth extends BaseClass {
     if (!name) return;
     const idCard = this._read('_idCardEditBox', isIdentityNumber, '身份证号码', '身份证号');
     if (!idCard) return;
-    let reply: IdentityReply;
-    try {
-      const url = `${platform.serverURL}idCard/checkUserIdCardV1`;
-      reply = (await postJson(url, { ...playerRef(), name, idCard })) as IdentityReply;
-    } catch {
-      gg.tzUtils.showToast('请输入正确的身份证号');
-      return;
-    }
-    if (this.isValid) this._answered(reply);
+    const body = { ...playerRef(), name, idCard };
+    const reply = await askEarly('idCard/checkUserIdCardV1', body).catch(() => null);
+    if (!reply) gg.tzUtils.showToast('请输入正确的身份证号');
+    else if (this.isValid) this._answered(reply);
   }
 
   /** Null when the player has to write again: the box then says what belongs into it, and is empty. */
@@ -46,7 +35,7 @@ export class RealNameAuth extends BaseClass {
     return null;
   }
 
-  private _answered({ error, canPlayGame }: IdentityReply): void {
+  private _answered({ error, canPlayGame }: { error: number; canPlayGame?: boolean }): void {
     if (error !== 0) gg.tzUtils.showToast('请输入合法的身份信息');
     else if (canPlayGame !== true) ViewMgr.Inst.showResViewWindow(PanelConfigs.GameHealthAlerts);
     else {

@@ -1,16 +1,17 @@
 import { assets, Component, instantiate, type Node, type Prefab, services } from '#engine';
 import { type PrefabPath, prefabs } from '#src/framework/loading/prefabs';
 import { splitAtBundle } from '#src/framework/loading/resourcePath';
-import { postJson } from '#src/network/http/send';
+import type { ServerEntry } from '#src/network/messages/requests/userInfo';
 import { host } from '#src/platform/host';
 import { platform, setPlatform } from '#src/platform/records/current';
 import { ttFix, wxFix } from '#src/platform/records/editions';
 import type { Platform } from '#src/platform/records/Platform';
 import { mpsdk } from '#src/platform/sdk/current';
 import type { SdkAccount } from '#src/platform/sdk/Mpsdk';
+import { askEarly } from '#src/platform/server/askEarly';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { keepTrying } from '../keepTrying';
-import { fetchServerList, type ServerEntry } from '../servers/serverList';
+import { fetchServerList } from '../servers/serverList';
 import { fillServers, writeServer } from '../servers/serverWindow';
 import { callHost } from '../update/callHost';
 import { UpdateKind } from '../update/UpdateTips';
@@ -44,7 +45,7 @@ export class LoadingScene extends Component {
   _subPackageNames: readonly string[] = ['scriptBundle', 'mainbundle'];
   _loadindIndex = 0;
   _isUpdateOk = false;
-  _serverConfig: ServerEntry[] = [];
+  _serverConfig: readonly ServerEntry[] = [];
   _tempOpenId = '';
   /** The record of each runtime's newer servers. */
   _serverPackNames: Readonly<Record<string, Readonly<Record<number, Platform>>>> = {};
@@ -101,12 +102,12 @@ export class LoadingScene extends Component {
     const id = await keepTrying(
       async () => {
         const body = { channelGameId: gameid, channelOpenId: openid, unionid };
-        const reply = await postJson(`${edition.serverURL}userInfo/getUserAccountV1`, body);
-        return (reply as { primaryAccount?: { serverId?: number | null } }).primaryAccount?.serverId ?? null;
+        const { primaryAccount } = await askEarly('userInfo/getUserAccountV1', body, edition);
+        return primaryAccount?.serverId ?? null;
       },
       (error) => mpsdk.Report.reportEvent(1043, String(error)),
     );
-    this._serverConfig = await fetchServerList(edition.serverURL, gameid);
+    this._serverConfig = await fetchServerList(gameid, edition);
     return id;
   }
 

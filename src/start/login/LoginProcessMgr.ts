@@ -5,20 +5,21 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
-import type { LoginReply, ServerReply } from '#src/network/messages/http';
+import type { Told } from '#src/network/messages/requests/index';
+import { readRefusal, readReply } from '#src/network/requests/replies';
 import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
 import { platform } from '#src/platform/records/current';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { HostReport } from '#src/player/wallet/PlayerLevel';
-import type { RobotRow, ServerTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { keepTrying } from '../keepTrying';
 import { tellLoadFailure } from '../loadForSure';
 import { ViewMgr } from '../navigation/ViewMgr';
 import { showForSure } from './showForSure';
 
+type LoginReply = Told<'userInfo/login'>;
 type LoginData = NonNullable<LoginReply['data']> & Readonly<Record<string, unknown>>;
 
 const PLATFORM_RETRY_MS = 1000;
@@ -176,11 +177,10 @@ export class LoginProcessMgr {
       services.wall.setTimeout(() => this._loginServer(), LOGIN_RETRY_MS);
     };
     const answered = (text: string): void => {
-      const reply = parse<LoginReply>(text);
+      const reply = readReply('userInfo/login', text);
       // Who may not play now needs no record.
-      const isUsable = reply?.error === 0 && (reply.canPlayGame === false || !!reply.data?.sk);
-      if (isUsable) void this._loggedIn(reply);
-      else failed(reply?.error || 'noData');
+      if (reply && (reply.canPlayGame === false || reply.data?.sk)) void this._loggedIn(reply);
+      else failed(reply ? 'noData' : readRefusal(text).error);
     };
     const { nickName = '', avatarUrl = '' } = account.userinfo ?? {};
     serverdata.userLogin(nickName, avatarUrl, answered, failed);
@@ -233,17 +233,17 @@ export class LoginProcessMgr {
     const noTables = failed('拉取卡片配置失败');
     const noRobots = failed('拉取机器人配置失败');
     const readRobots = (text: string): void => {
-      const robots = parse<{ robotConfig?: RobotRow[] }>(text)?.robotConfig;
-      if (!robots) {
+      const reply = readReply('config/getRobotConfigV1', text);
+      if (!reply) {
         noRobots();
         return;
       }
-      gg.gameMgr.RobotConfigData = robots;
+      gg.gameMgr.RobotConfigData = reply.robotConfig;
       this._finish();
     };
     const readTables = (text: string): void => {
-      const tables = parse<ServerTables & Partial<ServerReply>>(text);
-      if (!tables || tables.error) {
+      const tables = readReply('config/getAllConfigV1', text);
+      if (!tables) {
         noTables();
         return;
       }
@@ -306,14 +306,4 @@ function tellFeatures(data: LoginData): void {
   if (!data.cardCollectionRewardMap) return;
   cardCollection.updateAwardRecordData(data.cardCollectionRewardMap);
   cardCollection.updateStarAwardRecordData(data.cardCollectionStarRewardMap);
-}
-
-/** Null for everything that isn't a record. */
-function parse<T extends object>(text: string): T | null {
-  try {
-    const value: unknown = JSON.parse(text);
-    return value && typeof value === 'object' ? (value as T) : null;
-  } catch {
-    return null;
-  }
 }

@@ -1,6 +1,5 @@
 import { gg } from '#src/framework/gg';
-import { playerRef } from '#src/platform/account/playerRef';
-import { platform } from '#src/platform/records/current';
+import { readRefusal, readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { serverTables } from '#src/tables/server/index';
@@ -54,9 +53,15 @@ export const reportFacts: ReportFacts = {
     sunshine: 0,
     row: () => [],
   },
-  post: (path) =>
+  passBook: () =>
     new Promise((resolve, reject) => {
-      vq_common.serverdata.sendServerData(platform.serverURL + path, playerRef(), resolve, reject, 'POST', true, true);
+      const path = 'meleeBook/homepageV1';
+      const answered = (text: string): void => {
+        const home = readReply(path, text);
+        if (home) resolve(home);
+        else reject(readRefusal(text));
+      };
+      vq_common.serverdata.post(path, {}, answered, reject);
     }),
 };
 

@@ -1,24 +1,18 @@
 import { JSON_TYPE, queryText, send } from '#src/network/http/send';
+import type { ServerEntry } from '#src/network/messages/requests/userInfo';
+import { readReply } from '#src/network/requests/replies';
+import { platform } from '#src/platform/records/current';
+import { requestUrl } from '#src/platform/server/requestUrl';
 import { keepTrying } from '../keepTrying';
 
-/** A server that players can be on. */
-export interface ServerEntry {
-  serverName: string;
-  /** The server's id. */
-  realName: number;
-  /** 1: it may be picked. */
-  show: number;
-  /** 1: it is new. */
-  markers: number;
-}
-
 const TIMEOUT_MS = 3000;
+const PATH = 'userInfo/getServerConfig';
 
-export function fetchServerList(base: string, gameId: string): Promise<ServerEntry[]> {
-  const url = `${base}userInfo/getServerConfig?${queryText({ gameId })}`;
+export function fetchServerList(gameId: string, record = platform): Promise<readonly ServerEntry[]> {
+  const url = `${requestUrl(PATH, record)}?${queryText({ gameId })}`;
   return keepTrying(async () => {
-    const reply = JSON.parse(await send({ url, contentType: JSON_TYPE, timeout: TIMEOUT_MS }));
-    if (!Array.isArray(reply?.serverNameConfig)) throw new Error('the reply has no servers');
+    const reply = readReply(PATH, await send({ url, contentType: JSON_TYPE, timeout: TIMEOUT_MS }));
+    if (!reply) throw new Error('the reply has no servers');
     return reply.serverNameConfig;
   });
 }

@@ -1,10 +1,10 @@
 import { Button, instantiate, Label, type Node, type NodeSpec, use } from '#engine';
+import type { ServerEntry } from '#src/network/messages/requests/userInfo';
 import { box, fill, group, text } from '#src/ui/kit/basic';
 import { closeButton } from '#src/ui/kit/buttons';
 import { scrollArea } from '#src/ui/kit/lists';
 import { boxes, buttonShade, buttonStyles, color, textSize } from '#src/ui/kit/look';
 import { dim, titlePlate } from '#src/ui/kit/windows';
-import type { ServerEntry } from './serverList';
 
 const ROW = [560, 66] as const;
 

@@ -1,5 +1,5 @@
 import { clone } from '#src/framework/data/collections';
-import { type AnyReply, readReply } from '#src/network/requests/replies';
+import { readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
 import type { GlobalRow, RobotRow } from './rows';
 import type { ServerTables } from './ServerTables';
@@ -48,8 +48,7 @@ export class ServerTableStore {
   /** When it can't be had, the old one stays, and whoever finds none asks again. */
   getDuanWuAllConfig(done?: (() => void) | null): void {
     const read = (text: string): void => {
-      const reply = readReply(text);
-      if (reply?.error === 0) this.dwActivityConfig = reply as AnyReply & DwActivityConfig;
+      this.dwActivityConfig = readReply('activityOfUpStar/getConfigV1', text) ?? this.dwActivityConfig;
       done?.();
     };
     vq_common.serverdata.getActivityOfUpStarConfig(read, () => done?.());

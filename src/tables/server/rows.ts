@@ -1,6 +1,6 @@
 import type { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
-import type { PassBookStep } from '#src/network/messages/requests/passBook';
+import type { PassBookStep } from '#src/network/messages/requests/meleeBook';
 import type { CardLevel, PerLevel } from '../rows';
 
 /** A reward as goods carry it. */

@@ -18,7 +18,7 @@ test('the lobby hears once, when runes and tables are both in, whatever came fir
     runeSkillValueConfig: [3, 1, 2].map((level) => ({ id: 7, level })),
   });
   await pass(5000);
-  expect([ready, toasts.length]).toEqual([1, 2]);
+  expect([ready, toasts.length]).toEqual([1, 3]);
   expect(runes.getRuneAllSkill(7).map(({ level }) => level)).toEqual([1, 2, 3]);
   runes.requestUserRunes((owned) => expect(owned).toEqual([{ incrementId: 12, id: 7 }]));
 });

@@ -3,7 +3,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ReportFacts } from '#src/upper/ReportFacts';
 import { answer } from '#tests/kit/answer';
 
-const post = vi.fn<ReportFacts['post']>();
+const passBook = vi.fn<ReportFacts['passBook']>();
 
 beforeEach(() => {
   answer({
@@ -14,7 +14,7 @@ beforeEach(() => {
       plantLevels: (quality: number) => [0, 12, 0, 4][quality],
       rankedRoom: {},
       run: { rounds: [2, 0, 2, 1], lives: 2, sunshine: 30, row: (isLeft: boolean) => (isLeft ? [1, 26] : []) },
-      post,
+      passBook,
     },
   });
 });
@@ -36,8 +36,8 @@ test('ids of a family end in their number', () => {
 
 test("a report that needs the melee book waits for it, and isn't sent without it", async () => {
   const send = vi.fn();
-  post.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce('').mockResolvedValueOnce('{"level":7}');
-  for (let i = 0; i < 3; i++) await ReportDef.getLuanDouBookServerData(send);
+  passBook.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ level: 7, payState: 0 });
+  for (let i = 0; i < 2; i++) await ReportDef.getLuanDouBookServerData(send);
   expect(send).toHaveBeenCalledTimes(1);
   expect(ReportDef.getLuanDouBookLevelDes()).toBe('7_');
 });

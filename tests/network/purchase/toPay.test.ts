@@ -7,8 +7,8 @@ test('paid goods are delivered, booked and told once', async () => {
   const shop = openShop();
   const paid = vi.fn();
   gg.eventManager.on('MoneyBuyChange', paid);
-  const delivery = { error: 0, rewards: [gold], normalMCState: 1, pvePassCoupon: 2, goldenMCState: null };
-  shop.answer('shop/shopBuyV1', delivery);
+  const delivery = { error: 0, rewards: [gold], normalMCState: 1, pvePassCoupon: 2 };
+  shop.answer('shop/shopBuyV1', { ...delivery, goldenMCState: null });
   const { success, fail } = await shop.buy({ configId: 8 });
   expect(shop.paths()).toEqual(['shop/getUnissuedOrderV1', 'shop/generateOrderV1', 'shop/shopBuyV1']);
   expect(shop.payments[0]).toMatchObject({ price: 6, productId: '105', productDesc: '礼包', customId: '1_105_1' });
@@ -76,7 +76,7 @@ test('a delivery that stays pending is asked for nine times in 21 seconds', asyn
   ]);
 });
 
-test.each(['shop/getUnissuedOrderV1', 'shop/generateOrderV1', 'shop/shopBuyV1'])(
+test.each(['shop/getUnissuedOrderV1', 'shop/generateOrderV1', 'shop/shopBuyV1'] as const)(
   'trouble at %s ends the purchase once, without an overlay',
   async (path) => {
     for (const trouble of [null, 502, '', '{}', '<html>']) {

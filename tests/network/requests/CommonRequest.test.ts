@@ -1,12 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { gg } from '#src/framework/gg';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
-import { platform } from '#src/platform/records/current';
 import { type Scripted, scriptedServer } from '../fixture';
 
 const nothing = { error: 500 };
 
-test.each<{ name: string; replies: Scripted[]; toasts: string[]; failure?: object; quiet?: boolean }>([
+test.each<{
+  name: string;
+  replies: Scripted<'pve/startBattleV1'>[];
+  toasts: string[];
+  failure?: object;
+  quiet?: boolean;
+}>([
   { name: 'success', replies: [{ error: 0 }], toasts: [] },
   { name: 'a known code', replies: [{ error: 2003, msg: 'x' }], toasts: ['钻石不足'], failure: { error: 2003 } },
   { name: 'a known code, silenced', replies: [{ error: 2003 }], toasts: [], failure: { error: 2003 }, quiet: true },
@@ -20,9 +25,9 @@ test.each<{ name: string; replies: Scripted[]; toasts: string[]; failure?: objec
   { name: 'no network', replies: [null], toasts: ['网络错误'], failure: nothing, quiet: true },
 ])('one callback runs once after $name', async ({ replies, toasts, failure, quiet }) => {
   const game = scriptedServer();
-  game.answer('task/do', ...replies);
+  game.answer('pve/startBattleV1', ...replies);
   const [ok, fail] = [vi.fn(), vi.fn()];
-  CommonRequest.getInstance().toRequest(`${platform.serverURL}task/do`, { taskId: 3 }, ok, fail, !quiet);
+  CommonRequest.getInstance().toRequest('pve/startBattleV1', {}, ok, fail, !quiet);
   await game.pass(10_000);
   expect([ok.mock.calls.length, fail.mock.calls.length]).toEqual(failure ? [0, 1] : [1, 0]);
   if (failure) expect(fail.mock.lastCall![0]).toMatchObject(failure);
@@ -35,7 +40,7 @@ test('a reply that lacks what it must hold never reaches the caller', async () =
   game.answer('card/drawCardV1', { error: 0, drawCardResult: null });
   const [ok, fail] = [vi.fn(), vi.fn()];
   const draw = { cardPoolId: 1, drawCardNum: 10 };
-  CommonRequest.getInstance().request('card/drawCardV1', draw, { drawCardResult: 'list' }, ok, fail);
+  CommonRequest.getInstance().toRequest('card/drawCardV1', draw, ok, fail);
   await game.pass(100);
   expect(ok).not.toHaveBeenCalled();
   expect(fail).toHaveBeenCalledExactlyOnceWith(nothing);
@@ -46,7 +51,7 @@ test('the log names no secrets', async () => {
   const game = scriptedServer();
   const log = vi.spyOn(gg.logger, 'log');
   const secrets = { sessionKey: 'top-secret', purchaseToken: 'top-secret' };
-  CommonRequest.getInstance().toRequest(`${platform.serverURL}shop/getPreOrderV1`, { index: 7, ...secrets });
+  CommonRequest.getInstance().toRequest('shop/shopBuyV1', { index: 7, ...secrets });
   await game.pass(100);
   expect(game.sent[0]!.body).toMatchObject(secrets);
   expect(log.mock.calls.flat().join()).toContain('"index":7');

@@ -61,7 +61,7 @@ test.each([
   expect(game.sent[0]!.body).toMatchObject({ robotId: '', endless: false, battleResult, plantIds: [] });
 });
 
-test.each<[string, Scripted[], string]>([
+test.each<[string, Scripted<'pve/entryEndlessV1'>[], string]>([
   ['a refusal', [{ error: 11 }], '{"error":11}'],
   ['no network at all', [null], '{"error":500}'],
 ])('who enters the endless mode hears once of %s', async (_, replies, text) => {

@@ -70,7 +70,7 @@ test('a native player picks a server and agrees before the login', async () => {
   });
   const server = (serverName: string, realName: number, show = 1) => ({ serverName, realName, show, markers: 0 });
   const serverNameConfig = [server('老区', 1), server('春风', 201), server('测试', 202, 0)];
-  game.server.answer('getServerConfig', { serverNameConfig });
+  game.server.answer('userInfo/getServerConfig', { serverNameConfig });
   game.start();
   const login = vi.spyOn(vq_common.platform, 'login').mockReturnValue();
   await game.reach('BootPanelPrefab');

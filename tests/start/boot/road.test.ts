@@ -32,7 +32,7 @@ const requests = [
   'config/getRobotConfigV1',
   'rune/getV1',
   'rune/getConfigV1',
-];
+] as const;
 test.each(['drop', 'refuse', 'garble', 'delay'] as const)(
   'the lobby opens although every request once meets: %s',
   async (trouble) => {
@@ -105,7 +105,7 @@ test('the server’s tables wait for the sheets', async () => {
   await game.reach('BootPanelPrefab');
   await game.pass(5);
   expect(game.server.logins).toBe(1);
-  expect(game.server.to('getAllConfigV1')).toEqual([]);
+  expect(game.server.to('config/getAllConfigV1')).toEqual([]);
   bring();
   await game.reach('MainUI');
 });
@@ -167,7 +167,7 @@ test.each([
     .map((text) => text.text);
   expect(texts.join()).toContain(message);
   expect(game.server.to('userInfo/login')).toHaveLength(logins);
-  expect(game.server.to('getAllConfigV1')).toEqual([]);
+  expect(game.server.to('config/getAllConfigV1')).toEqual([]);
 });
 
 test.each(['data/', ''])(

@@ -55,10 +55,10 @@ test('a refused name is gone, so it can’t pass the second time; the server dec
   await submit();
   await submit();
   expect(toast.mock.calls.flat()).toEqual(['请输入正确的名字', '请输入名字']);
-  expect(game.server.to('checkUserIdCardV1')).toEqual([]);
+  expect(game.server.to('idCard/checkUserIdCardV1')).toEqual([]);
 
   write('_nameEditBox', '小明');
-  game.server.answer('checkUserIdCardV1', { error: 0 });
+  game.server.answer('idCard/checkUserIdCardV1', { error: 0 });
   await submit();
   await game.reach('GameHealthAlerts');
   expect(services.store.getItem('isRealNameAuth')).toBeNull();
@@ -67,7 +67,7 @@ test('a refused name is gone, so it can’t pass the second time; the server dec
 
   const passed = vi.fn();
   EventMgr.Inst.once('REAL_NAME_AUTH_SUCCESS', {}, passed);
-  game.server.answer('checkUserIdCardV1', { error: 0, canPlayGame: true });
+  game.server.answer('idCard/checkUserIdCardV1', { error: 0, canPlayGame: true });
   await submit();
   expect(passed).toHaveBeenCalledTimes(1);
   expect([services.store.getItem('isRealNameAuth'), game.shown()]).toEqual(['true', ['MainUI']]);

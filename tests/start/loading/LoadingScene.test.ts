@@ -14,8 +14,8 @@ const servers = [entry('老区', 1), entry('春风', 201), entry('夏雨', 202),
 
 function loadingWorld(host: Partial<Host>, account: number | null = null, record: Partial<Platform> = {}) {
   const world = platformWorld({ host, platform: { isWeb: host.runtime === 'browser', chooseServer: null, ...record } });
-  world.server.answer('getUserAccountV1', { error: 0, primaryAccount: { serverId: account } });
-  world.server.answer('getServerConfig', { error: 0, serverNameConfig: servers });
+  world.server.answer('userInfo/getUserAccountV1', { error: 0, primaryAccount: { serverId: account } });
+  world.server.answer('userInfo/getServerConfig', { error: 0, serverNameConfig: servers });
   const loads: string[] = [];
   const state = { failures: 0 };
   assets.setSource(async (_name, address) => {
@@ -86,8 +86,8 @@ test.each([
 test('the way to the servers is tried until it works; a failed start of the platform by a tap', async () => {
   const game = loadingWorld(wx, 201);
   vi.spyOn(mpsdk, 'initForToken').mockRejectedValueOnce(new Error('offline'));
-  game.server.spoil('getUserAccountV1', 'drop', 'refuse');
-  game.server.spoil('getServerConfig', 'garble');
+  game.server.spoil('userInfo/getUserAccountV1', 'drop', 'refuse');
+  game.server.spoil('userInfo/getServerConfig', 'garble');
   await game.start();
   expect(game.server.requests).toEqual([]);
   game.tap('fail');

@@ -1,27 +1,91 @@
-import type { PlayerRef, ServerReply } from '../http';
-import type { DrawCardRequests } from './drawCards';
-import type { LobbyRequests } from './lobby';
-import type { MallRequests } from './mall';
-import type { PassBookRequests } from './passBook';
-import type { PveRequests } from './pve';
-import type { PvpRequests } from './pvp';
+import type { Shape, Shaped } from '../fields';
+import type { ServerReply } from '../http';
+import { activityOfUpStar } from './activityOfUpStar';
+import { card } from './card';
+import { config } from './config';
+import { cup } from './cup';
+import { demonTower } from './demonTower';
+import { dispatch } from './dispatch';
+import { endlessMode } from './endlessMode';
+import { friends } from './friends';
+import { giftCode } from './giftCode';
+import { headBox } from './headBox';
+import { idCard } from './idCard';
+import { item } from './item';
+import { itemSpend } from './itemSpend';
+import { levelPackage } from './levelPackage';
+import { levelRank } from './levelRank';
+import { liveBroadcast } from './liveBroadcast';
+import { match } from './match';
+import { meleeBook } from './meleeBook';
+import { monthlyCard } from './monthlyCard';
+import { noviceLevel } from './noviceLevel';
+import { physicalStrength } from './physicalStrength';
+import { prepare } from './prepare';
+import { pve } from './pve';
+import { pvp } from './pvp';
+import { pvpGamePass } from './pvpGamePass';
+import { pvpScore } from './pvpScore';
+import { room } from './room';
+import { rune } from './rune';
+import { scoreRank } from './scoreRank';
+import { shop } from './shop';
+import { signIn } from './signIn';
+import { skin } from './skin';
+import { syncData } from './syncData';
+import { task } from './task';
+import { userInfo } from './userInfo';
+import { video } from './video';
 
-/** What the lobby and the modes ask of the game server, by path. */
-export interface GameRequests
-  extends DrawCardRequests,
-    LobbyRequests,
-    MallRequests,
-    PassBookRequests,
-    PveRequests,
-    PvpRequests {}
+/** All that the client asks of the game server, by path; the first word of a path names its file. */
+export const catalogue = {
+  ...activityOfUpStar,
+  ...card,
+  ...config,
+  ...cup,
+  ...demonTower,
+  ...dispatch,
+  ...endlessMode,
+  ...friends,
+  ...giftCode,
+  ...headBox,
+  ...idCard,
+  ...item,
+  ...itemSpend,
+  ...levelPackage,
+  ...levelRank,
+  ...liveBroadcast,
+  ...match,
+  ...meleeBook,
+  ...monthlyCard,
+  ...noviceLevel,
+  ...physicalStrength,
+  ...prepare,
+  ...pve,
+  ...pvp,
+  ...pvpGamePass,
+  ...pvpScore,
+  ...room,
+  ...rune,
+  ...scoreRank,
+  ...shop,
+  ...signIn,
+  ...skin,
+  ...syncData,
+  ...task,
+  ...userInfo,
+  ...video,
+};
 
-export type RequestPath = keyof GameRequests;
-/** What a caller tells. */
-export type Fields<P extends RequestPath> = GameRequests[P]['body'];
-/** What a good reply holds. */
-export type Reply<P extends RequestPath> = GameRequests[P]['reply'];
-/** As they travel. */
-export type RequestBody<P extends RequestPath> = PlayerRef & Fields<P>;
-export type RequestReply<P extends RequestPath> = ServerReply & Reply<P>;
+type Catalogue = typeof catalogue;
+type BodyOf<E> = E extends { body: infer S extends Shape } ? Shaped<S> : Record<string, never>;
+type ReplyOf<E> = E extends { reply: infer S extends Shape } ? Shaped<S> : object;
 
-export type * from './Exchange';
+export type RequestPath = keyof Catalogue;
+/** What a caller tells beside who asks. */
+export type Fields<P extends RequestPath> = BodyOf<Catalogue[P]>;
+/** What a good reply holds beside its `error`. */
+export type Told<P extends RequestPath> = ReplyOf<Catalogue[P]>;
+export type RequestReply<P extends RequestPath> = ServerReply & Told<P>;
+
+export type { Exchange } from './Area';

@@ -1,71 +1,45 @@
-import type { Exchange } from './Exchange';
-
-/** As the server counts it. */
-export enum BattleResult {
-  win = 1,
-  draw = 2,
-  loss = 3,
-}
+import { boolean, list, number, object, optional } from '../fields';
+import type { Area } from './Area';
 
 export interface EndlessRobot {
   roundsIndex: number;
 }
 
-export interface AdventureHome {
-  pveEndlessState: number;
-  /** 0 until the reward of the endless run is taken. */
-  pveRewardState: number;
-  skipResult?: { roundsIndex: number } | null;
-  pveEndLessRoundNum: number;
-  pveEndlessRobotList: readonly EndlessRobot[];
-  /** Endless runs of today and the most allowed. */
-  pveEndlessDailyNum?: number;
-  challengeNum?: number;
-}
-
-export interface EndlessEntry {
-  pveEndLessRoundNum: number;
-  pveEndlessRobotList: readonly EndlessRobot[];
-  multipleRewardTimes: number;
-}
-
-export interface RoundSettlement {
-  /** The opponent; "" for none. */
-  robotId: string;
-  endless: boolean;
-  battleResult: BattleResult;
-  /** For each plant of the player's row, the JSON text of its id, skin and level. */
-  plantIds: readonly string[];
-}
-
-export enum SettlementType {
-  finished = 0,
-  abandoned = 1,
-}
-
-export interface RunSettlement {
-  /** Trophies won, or lost below 0. */
-  cupNum: number;
-  baseTrophy?: number;
-  winningStreak?: number;
-  maxStreak?: number;
-}
-
-export interface RunRewards {
-  endlessRewardInfoBeans: readonly unknown[];
-  multipleEndlessRewardInfoBeans: readonly unknown[];
-  rewardInfoBeans?: readonly unknown[];
-  endlessLayers?: number;
-  multipleRewardTimes?: number;
-}
-
-export interface PveRequests {
-  'pve/homePageV1': Exchange<object, AdventureHome>;
-  'pve/startBattleV1': Exchange;
+/** Adventure and endless runs. */
+export const pve = {
+  'pve/homePageV1': {
+    reply: {
+      pveEndlessState: number,
+      /** 0 until the reward of the endless run is taken. */
+      pveRewardState: number,
+      skipResult: optional(object<{ roundsIndex: number }>()),
+      pveEndLessRoundNum: number,
+      pveEndlessRobotList: list<EndlessRobot>(),
+      /** Endless runs of today and the most allowed. */
+      pveEndlessDailyNum: optional(number),
+      challengeNum: optional(number),
+    },
+  },
+  'pve/startBattleV1': {},
   /** Refused with 11 when no try is left, with 12 when the item is missing. */
-  'pve/entryEndlessV1': Exchange<{ multipleReward: boolean }, EndlessEntry>;
-  'pve/syncEndlessRoundV2': Exchange<{ roundNum: number }>;
-  'cup/roundSettlementV1': Exchange<RoundSettlement>;
-  'cup/settlementV1': Exchange<{ type: SettlementType }, RunSettlement>;
-  'pve/getPveRewardV1': Exchange<{ isVideo: boolean }, RunRewards>;
-}
+  'pve/entryEndlessV1': {
+    body: { multipleReward: boolean },
+    reply: { pveEndLessRoundNum: number, pveEndlessRobotList: list<EndlessRobot>(), multipleRewardTimes: number },
+  },
+  'pve/syncEndlessRoundV2': { body: { roundNum: number } },
+  'pve/getPveRewardV1': {
+    body: { isVideo: boolean },
+    reply: {
+      endlessRewardInfoBeans: list<unknown>(),
+      multipleEndlessRewardInfoBeans: list<unknown>(),
+      rewardInfoBeans: optional(list<unknown>()),
+      endlessLayers: optional(number),
+      multipleRewardTimes: optional(number),
+    },
+  },
+  'pve/addTenWinsNumV1': { body: { plantIds: list<number>() } },
+  'pve/addHundredWinsNumV1': { body: { plantIds: list<number>() } },
+  'pve/getTenWinsRankInfoV1': {},
+  'pve/getHundredWinsRankInfoV1': {},
+  'pve/syncVictoryV1': { body: { id: number } },
+} satisfies Area<'pve'>;

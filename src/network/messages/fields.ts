@@ -1,0 +1,54 @@
+type Kind = 'number' | 'string' | 'boolean' | 'list' | 'object';
+
+/** One field of a body or a reply. `type` is for the compiler only. */
+export interface Field<T> {
+  readonly kind: Kind;
+  readonly type?: T;
+}
+export interface Optional<T> extends Field<T> {
+  readonly isOptional: true;
+}
+export type Shape = Readonly<Record<string, Field<unknown>>>;
+
+type Held<F> = F extends Field<infer T> ? T : never;
+
+/** A record with the fields of the shape. */
+export type Shaped<S extends Shape> = {
+  [K in keyof S as S[K] extends Optional<unknown> ? never : K]: Held<S[K]>;
+} & {
+  [K in keyof S as S[K] extends Optional<unknown> ? K : never]?: Held<S[K]>;
+};
+
+const field = <T>(kind: Kind): Field<T> => ({ kind });
+
+// Only the field itself is checked, not what lists and objects hold.
+export const number = field<number>('number');
+export const string = field<string>('string');
+export const boolean = field<boolean>('boolean');
+export const list = <T>() => field<readonly T[]>('list');
+export const object = <T extends object>() => field<T>('object');
+export const optional = <T>({ kind }: Field<T>): Optional<T> => ({ kind, isOptional: true });
+
+/** A number whose values have names. */
+export const oneOf = <T extends number>() => field<T>('number');
+/** By id. */
+export const map = <T>() => object<Readonly<Record<string, T>>>();
+/** By id; the server writes some of the numbers as texts. */
+export const stateMap = map<number | string>();
+
+/** A record with a type of its own, of which only some fields are checked. */
+export const record = <T extends object>(checked: Shape) => checked as { [K in keyof T]-?: Field<T[K]> };
+
+/** Does the record hold what the shape says? An optional field that holds something else counts as missing. */
+export function fits(record: Record<string, unknown>, shape: Shape = {}): boolean {
+  return Object.entries(shape).every(([name, field]) => {
+    if (kindOf(record[name]) === field.kind) return true;
+    delete record[name];
+    return 'isOptional' in field;
+  });
+}
+
+function kindOf(value: unknown): string {
+  if (value === null) return 'null';
+  return Array.isArray(value) ? 'list' : typeof value;
+}

@@ -1,0 +1,11 @@
+import type { Shape } from '../fields';
+
+/** What one request tells beside who asks, and what a good reply holds beside its `error`. */
+export interface Exchange {
+  readonly body?: Shape;
+  /** Fields that nobody reads yet may be missing here. */
+  readonly reply?: Shape;
+}
+
+/** The requests whose paths begin with the name. */
+export type Area<Name extends string> = Readonly<Record<`${Name}/${string}`, Exchange>>;

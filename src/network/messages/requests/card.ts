@@ -1,0 +1,37 @@
+import type { DrawReward } from '#src/framework/data/rewards';
+import { list, map, number, optional, stateMap } from '../fields';
+import type { Area } from './Area';
+
+/** Draws left until one of the rarity is certain. */
+export interface DrawFloors {
+  rareFloorsRemainderNum: number;
+  superFloorsRemainderNum: number;
+}
+
+export const card = {
+  'card/getConfigV1': {},
+  'card/getUserCardInfoV1': {},
+  'card/cardUpgradeV1': { body: { cardId: number } },
+  'card/getNewPersonRewardV1': { body: { cardId: number } },
+  /** Refused with 10 when the player can't pay. */
+  'card/drawCardV1': {
+    body: { cardPoolId: number, drawCardNum: number },
+    reply: {
+      drawCardResult: list<DrawReward>(),
+      /** By pool. */
+      drawCardFloorsDataMap: optional(map<DrawFloors>()),
+      dChooseGiftRewardStateMap: optional(stateMap),
+      gChooseGiftRewardStateMap: optional(stateMap),
+      chooseGiftProgressMap: optional(stateMap),
+    },
+  },
+  'card/getChooseGiftRewardV1': {
+    body: { id: number, cardPoolId: number, cardId: number },
+    reply: { chooseGiftRewardStateMap: stateMap, chooseGiftProgressMap: stateMap },
+  },
+  /** Chooses the featured plant of a pool. */
+  'card/syncUpCardIdV1': {
+    body: { cardPoolId: number, cardId: number },
+    reply: { drawCardUpCardIdMap: map<string>(), drawCardUpDailySyncNumMap: map<string>() },
+  },
+} satisfies Area<'card'>;

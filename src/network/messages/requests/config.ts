@@ -1,0 +1,9 @@
+import type { RobotRow, ServerTables } from '#src/tables/server/index';
+import { list, record } from '../fields';
+import type { Area } from './Area';
+
+/** The tables that the client fetches at every login. */
+export const config = {
+  'config/getAllConfigV1': { reply: record<ServerTables>({ cardConfig: list(), globalConfig: list() }) },
+  'config/getRobotConfigV1': { reply: { robotConfig: list<RobotRow>() } },
+} satisfies Area<'config'>;

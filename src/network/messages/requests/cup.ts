@@ -1,0 +1,54 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import { boolean, list, map, number, oneOf, optional, string } from '../fields';
+import type { Area } from './Area';
+
+/** As the server counts it. */
+export enum BattleResult {
+  win = 1,
+  draw = 2,
+  loss = 3,
+}
+
+export enum SettlementType {
+  finished = 0,
+  abandoned = 1,
+}
+
+/** Trophies: their road, and what runs bring. */
+export const cup = {
+  /** The trophy road keeps the reply whole. */
+  'cup/homePageV1': {},
+  'cup/getCupFreeRewardV2': {
+    body: { id: number, rewardId: number, plantId: optional(number) },
+    reply: {
+      pveScoreRewardStateMap: map<unknown>(),
+      cupFreeRewardsNotReceived: boolean,
+      rewards: list<ServerReward>(),
+      runeList: optional(list<unknown>()),
+    },
+  },
+  'cup/cupRewardHomPageV1': {},
+  'cup/getCupFreeRewardV1': { body: { rewardId: number } },
+  'cup/getCupNumRankV1': {},
+  'cup/getCupNumSectionRankV1': {},
+  'cup/roundSettlementV1': {
+    body: {
+      /** The opponent; "" for none. */
+      robotId: string,
+      endless: boolean,
+      battleResult: oneOf<BattleResult>(),
+      /** For each plant of the player's row, the JSON text of its id, skin and level. */
+      plantIds: list<string>(),
+    },
+  },
+  'cup/settlementV1': {
+    body: { type: oneOf<SettlementType>() },
+    reply: {
+      /** Trophies won, or lost below 0. */
+      cupNum: number,
+      baseTrophy: optional(number),
+      winningStreak: optional(number),
+      maxStreak: optional(number),
+    },
+  },
+} satisfies Area<'cup'>;

@@ -1,0 +1,15 @@
+import { list, map, number, optional } from '../fields';
+import type { Area } from './Area';
+
+/** Frames around the player's picture. */
+export const headBox = {
+  'headBox/homePageV1': {
+    body: { gameId: number },
+    reply: {
+      userHeadBoxSet: list<string>(),
+      /** Game time by frame; frames that aren't listed stay for good. */
+      userHeadBoxExpireTimeMap: optional(map<number>()),
+      userWearHeadBoxId: optional(number),
+    },
+  },
+} satisfies Area<'headBox'>;

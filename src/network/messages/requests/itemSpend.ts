@@ -1,0 +1,8 @@
+import { number } from '../fields';
+import type { Area } from './Area';
+
+export const itemSpend = {
+  'itemSpend/spendGoldCoinV1': { body: { spendNum: number } },
+  /** An item is named by its `EAwardType`. */
+  'itemSpend/spendItemV1': { body: { itemId: number, spendNum: number } },
+} satisfies Area<'itemSpend'>;

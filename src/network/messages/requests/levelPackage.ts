@@ -1,0 +1,17 @@
+import { map, number, optional } from '../fields';
+import type { Area } from './Area';
+
+export const levelPackage = {
+  'levelPackage/homepageV1': {
+    reply: {
+      userlevel: number,
+      /** 1 once bought. */
+      payState: number,
+      /** "1" by level. */
+      receivedFreeLevelMap: optional(map<string>()),
+      receivedPayLevelMap: optional(map<string>()),
+    },
+  },
+  /** Amounts by item id. */
+  'levelPackage/getRewardsV1': { reply: { rewards: map<number>() } },
+} satisfies Area<'levelPackage'>;

@@ -1,0 +1,47 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import { list, map, number, optional } from '../fields';
+import type { Area } from './Area';
+
+export interface PassBookStep {
+  id: number;
+  level: number;
+  needMagicCrystal: number;
+  freeRewardInfo: ServerReward;
+  payRewardInfo: ServerReward;
+  /** Looks of the two rewards. */
+  freeBgType: number;
+  payBgType: number;
+}
+
+/** The pass book of the adventure mode. */
+export const meleeBook = {
+  'meleeBook/getConfigV1': { reply: { rewardsConfig: list<PassBookStep>(), buyLevelConfig: list<unknown>() } },
+  'meleeBook/homepageV1': {
+    reply: {
+      /** 0 before the first step. */
+      level: number,
+      /** 1 once bought. */
+      payState: number,
+      /** The end of the season: server time in milliseconds. */
+      resetTime: number,
+      dailyMagicCrystalNum: number,
+      dailyMagicCrystalMaxNum: number,
+      magicCrystalNum: optional(number),
+      loopPhase: optional(number),
+      /** "1" by step. */
+      receivedFreeLevelMap: optional(map<string>()),
+      receivedPayLevelMap: optional(map<string>()),
+      /** The chosen plant by step. */
+      meleeBookFreeChooseCardMap: optional(map<string>()),
+      meleeBookPayChooseCardMap: optional(map<string>()),
+    },
+  },
+  /** Claims everything at once with method 1 and id 0. */
+  'meleeBook/getRewardsV1': {
+    body: { collectionMethod: number, rewardId: number },
+    reply: { rewards: list<ServerReward>() },
+  },
+  /** Chooses the plant of an optional reward. */
+  'meleeBook/chooseCardV1': { body: { payState: number, id: number, cardId: number } },
+  'meleeBook/buyLevelV1': { body: { buyNum: number } },
+} satisfies Area<'meleeBook'>;

@@ -1,0 +1,33 @@
+import type { GoodsReward } from '#src/tables/server/index';
+import { list, number, optional } from '../fields';
+import type { Area } from './Area';
+
+/** 1 where the player owns it. */
+export interface CardStates {
+  goldenMCState: number;
+  normalMCState: number;
+  meleeBookPayState: number;
+  lifeTimeCardState: number;
+}
+
+export const cardStates = {
+  goldenMCState: optional(number),
+  normalMCState: optional(number),
+  meleeBookPayState: optional(number),
+  lifeTimeCardState: optional(number),
+};
+
+export const monthlyCard = {
+  'monthlyCard/getStateV1': {
+    reply: {
+      ...cardStates,
+      monthlyCardOpenTime: optional(number),
+      goldenMonthlyCardOpenTime: optional(number),
+    },
+  },
+  /** Without goods: the rewards of every owned card. */
+  'monthlyCard/getDailyRewardV1': {
+    body: { goodsId: optional(number) },
+    reply: { rewards: list<GoodsReward>(), lifeTimeCardState: optional(number) },
+  },
+} satisfies Area<'monthlyCard'>;

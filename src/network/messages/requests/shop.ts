@@ -1,0 +1,66 @@
+import type { GoodsReward } from '#src/tables/server/index';
+import { list, map, number, optional, string } from '../fields';
+import type { Area } from './Area';
+import { delivery } from './shopDelivery';
+
+export interface RandomShopSlot {
+  /** 0 free gold, 1 plant, 2 item, 3 skin. */
+  rewardType: number;
+  detailRewardType: number;
+  rewardNum: number;
+  /** 1 gold, 2 diamonds. */
+  payType: number;
+  payNum: number;
+  /** 1 once bought. */
+  rewardState: number;
+}
+
+const randomShop = {
+  dailyRefreshNum: number,
+  dailyRefreshMaxNum: number,
+  userRandomShopInfo: list<RandomShopSlot>(),
+  refreshEndTime: optional(number),
+  floorRemandNum: optional(number),
+};
+
+const dailyPicks = {
+  customizedGoodsInfoBeans: list<unknown>(),
+  userDailyPicksGoodsInfos: optional(list<unknown>()),
+  dailyGiftPackPurchasedTagMap: optional(map<unknown>()),
+  dailyPicksRefreshNum: optional(number),
+  dailyPicksRefreshMaxNum: optional(number),
+};
+
+/** The goods, and what the player chose inside them; 0 for nothing. */
+const order = { index: number, configId: number };
+
+export const shop = {
+  ...delivery,
+  'shop/getFirstChargeDailyRewardV2': {
+    body: { configId: number, goodsId: number },
+    reply: { rewards: list<GoodsReward>() },
+  },
+  /** By goods: 0 while the first purchase still counts double. */
+  'shop/getDiamondsShopStateV1': { reply: { firstPurchaseDoubleRewardTag: map<unknown>() } },
+  'shop/getRandomShopInfoV1': { reply: randomShop },
+  'shop/refreshRandomShopV1': { reply: randomShop },
+  'shop/buyRandomShopGoodsV1': { body: { index: number } },
+  'shop/shopSkinV1': { body: { index: number }, reply: { skinIds: list<string>() } },
+  'shop/dailyGoodsHomePageV1': { reply: dailyPicks },
+  'shop/refreshDailyPicksV1': { reply: dailyPicks },
+  'shop/buyMapSkinV1': { body: { goodsId: number } },
+  'shop/buyFightItemV1': { body: { fightItemId: number } },
+  /** Paid and never delivered, by runtime. The goods stand between the first two "_" of an order's number. */
+  'shop/getUnissuedOrderV1': {
+    reply: {
+      /** ByteDance. */
+      unissuedOrder: optional(list<string>()),
+      unissuedOrderIos: optional(list<string>()),
+      unissuedOrderAndroid: optional(list<string>()),
+      unissuedOrderAppAndroid: optional(list<string>()),
+    },
+  },
+  'shop/generateOrderV1': { body: order, reply: { indent: string } },
+  'shop/generateHwOrderV1': { body: order, reply: { indent: string } },
+  'shop/getPreOrderV1': { body: { ...order, sessionKey: string }, reply: { indent: string, prePayId: string } },
+} satisfies Area<'shop'>;

@@ -1,0 +1,78 @@
+import { boolean, list, object, optional, string } from '../fields';
+import type { Area } from './Area';
+
+/** The part of the server's player record that the login itself reads. */
+export interface LoginData {
+  /** The session key: distinct characters, no lower-case letters. */
+  sk: string;
+  /** Server time in milliseconds. */
+  nowTime: number;
+  nick?: string;
+  avatar?: string;
+}
+
+export interface PrimaryAccount {
+  serverId: number;
+  primaryGameId: string;
+  primaryOpenId: string;
+}
+
+/** A server that players can be on. */
+export interface ServerEntry {
+  serverName: string;
+  /** The server's id. */
+  realName: number;
+  /** 1: it may be picked. */
+  show: number;
+  /** 1: it is new. */
+  markers: number;
+}
+
+/** True where something waits for the player. */
+export interface RedPointData {
+  cupFreeRewardsNotReceived?: boolean;
+  fiveDayContinuousRechargeRedPointState?: boolean;
+  flRaffleTicketActivityRedPointState?: boolean;
+  growthRoadRewardsNotReceived?: boolean;
+  levelPackageRewardsNotReceived?: boolean;
+  randomShopFreeGoodsState?: boolean;
+  sevenDayActivityRedPointState?: boolean;
+  signInRedPointState?: boolean;
+  soloGamePassRewardsNotReceived?: boolean;
+  towerDayFreeNotReceived?: boolean;
+  towerPassRewardsNotReceived?: boolean;
+  towerPassTaskRewardsNotReceived?: boolean;
+  userHaveRemainingDrawNum?: boolean;
+  xsHeroesRoadRedPointState?: boolean;
+}
+
+const profile = { nickName: string, avatar: string };
+
+/** Which account does the runtime's account play as? */
+const primary = {
+  body: { channelGameId: string, channelOpenId: string, unionId: optional(string) },
+  reply: { primaryAccount: optional(object<PrimaryAccount>()) },
+};
+
+export const userInfo = {
+  /** Never scrambled: its reply brings the session key. */
+  'userInfo/login': {
+    body: profile,
+    reply: {
+      /** Only the value false forbids play. */
+      canPlayGame: optional(boolean),
+      isFirstLogin: optional(boolean),
+      data: optional(object<LoginData>()),
+    },
+  },
+  /** Is the player still logged in on this device? */
+  'userInfo/getSessionKey': { reply: { session_key: optional(string), canPlayGame: optional(boolean) } },
+  'userInfo/modifyV1': { body: profile },
+  'userInfo/getOpenIdV1': primary,
+  'userInfo/getUserAccountV1': primary,
+  'userInfo/getServerConfig': { reply: { serverNameConfig: list<ServerEntry>() } },
+  'userInfo/getRedPointDataV1': { reply: { data: object<RedPointData>() } },
+  'userInfo/checkAndDeductWxCoin': { body: { sessionKey: string } },
+  'userInfo/marVerifyUser': { body: { token: optional(string) } },
+  'userInfo/checkSignature': { body: { signature: string } },
+} satisfies Area<'userInfo'>;

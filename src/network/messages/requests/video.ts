@@ -1,0 +1,11 @@
+import type { EVideoScene } from '#src/enums/run';
+import { object, oneOf, optional } from '../fields';
+import type { Area } from './Area';
+
+export const video = {
+  /** Counts a watched video. */
+  'video/addUserVideoNumV1': {
+    body: { id: oneOf<EVideoScene>() },
+    reply: { videoNumMap: optional(object<Record<string, number | string>>()) },
+  },
+} satisfies Area<'video'>;

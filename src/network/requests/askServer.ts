@@ -1,0 +1,20 @@
+import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
+import { vq_common } from '#src/platform/vq_common';
+import { readReply } from './replies';
+
+/**
+ * Asks the game server about the player; `done` gets a good reply only. A failed request shows itself and is sent once
+ * more, a quiet one is given up.
+ */
+export function askServer<P extends RequestPath>(
+  path: P,
+  fields: Fields<P>,
+  done?: (reply: RequestReply<P>) => void,
+  quiet = false,
+): void {
+  const answered = (text: string): void => {
+    const reply = readReply(path, text);
+    if (reply) done?.(reply);
+  };
+  vq_common.serverdata.post(path, fields, answered, quiet ? () => {} : null);
+}
