@@ -1,13 +1,17 @@
+import { turnWheel } from '../controls/wheel';
 import type { Vec2 } from '../core/math';
 import { services } from '../core/services';
 import { touches } from '../touch/TouchDispatcher';
 
+/** Pixels of a line and of a page, in which some browsers count the wheel. */
+const WHEEL_UNITS = [1, 40, 600];
+
 /** Hands mouse and fingers on the canvas to the nodes, as points of the world. */
 export function followPointer(canvas: HTMLCanvasElement): void {
-  const point = (event: PointerEvent): Vec2 => {
-    const { left, bottom, width } = canvas.getBoundingClientRect();
-    const scale = services.screen.width / width;
-    return { x: (event.clientX - left) * scale, y: (bottom - event.clientY) * scale };
+  const scale = (): number => services.screen.width / canvas.getBoundingClientRect().width;
+  const point = (event: MouseEvent): Vec2 => {
+    const { left, bottom } = canvas.getBoundingClientRect();
+    return { x: (event.clientX - left) * scale(), y: (bottom - event.clientY) * scale() };
   };
   canvas.addEventListener('pointerdown', (event) => {
     if (event.pointerType === 'mouse' && event.button !== 0) return;
@@ -20,6 +24,13 @@ export function followPointer(canvas: HTMLCanvasElement): void {
   canvas.addEventListener('pointermove', (event) => touches.move(point(event), event.pointerId));
   canvas.addEventListener('pointerup', (event) => touches.up(point(event), event.pointerId));
   canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
+  canvas.addEventListener('wheel', (event) => {
+    // With Ctrl it zooms the page.
+    if (event.ctrlKey) return;
+    event.preventDefault();
+    const unit = (WHEEL_UNITS[event.deltaMode] ?? 1) * scale();
+    turnWheel(point(event), { x: event.deltaX * unit, y: event.deltaY * unit });
+  });
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   canvas.style.touchAction = 'none';
   // Older Safari scrolls and zooms the page in spite of it.

@@ -25,6 +25,8 @@ const SLACK = 10;
 /** The finger's last way, in milliseconds, that counts for the speed when it is lifted. */
 const FLICK = 100;
 const LONGEST_STEP = 0.1;
+/** How long the content takes to follow the mouse wheel. */
+const ROLL_SECONDS = 0.15;
 
 /**
  * Moves the node `view/content` behind the window of the node `view`. Runs in real time and also while the game is
@@ -49,6 +51,8 @@ export class ScrollView extends Component {
   private _trail: { time: number; at: Vec2 }[] = [];
   /** One step of what moves the content by itself; false at its end. */
   private _motion: ((dt: number) => boolean) | null = null;
+  /** Where the mouse wheel leads, as long as its motion is the running one. */
+  private _roll: { to: Vec2; motion: unknown } | null = null;
   private _lastStep = 0;
   private _isWaiting = false;
 
@@ -134,6 +138,20 @@ export class ScrollView extends Component {
       this._moveTo({ x: to.x + (from.x - to.x) * left, y: to.y + (from.y - to.y) * left });
       return passed < seconds;
     });
+  }
+
+  /** @internal Follows the mouse wheel; quick turns add up. False when there is nothing to scroll. */
+  roll(way: Vec2): boolean {
+    // Most wheels turn in one direction only.
+    const turned = this.wants(way) ? way : { x: way.y, y: way.x };
+    if (!this.isOn || !this.wants(turned)) return false;
+    const from = this._motion && this._motion === this._roll?.motion ? this._roll.to : this._distance;
+    const to = this._inside({ x: from.x + turned.x, y: from.y + turned.y });
+    if (to.x !== from.x || to.y !== from.y) {
+      this.follow(() => to, ROLL_SECONDS);
+      this._roll = { to, motion: this._motion };
+    }
+    return true;
   }
 
   /** Moves along with rows that grew or shrank above the window, so that those in it stand still. */

@@ -73,9 +73,10 @@ export class BaseScrollView<Item = unknown> extends Component {
     this.cellDatalist = list;
   }
 
-  /** Builds the cells for the current items, in place of earlier ones. */
+  /** Builds the cells for the current items, in place of earlier ones. What was filled before stays where it is. */
   createCellList(): void {
-    const { content } = this._scroll;
+    const { content, room, offset } = this._scroll;
+    const fromBottom = this.cellItemList.length > 0 ? room.y - offset.y : 0;
     content.destroyAllChildren();
     this.cellItemList = [];
     this._cellIds = [];
@@ -93,6 +94,8 @@ export class BaseScrollView<Item = unknown> extends Component {
       content.addChild(cell);
       this._show(i, i);
     }
+    if (this._vertical && this.reverse) this._scroll.scrollTo({ y: this._scroll.room.y - fromBottom });
+    this._recycle();
   }
 
   /** In the scroll view's own space. */

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Button, director, instantiate, Mask, type Node, type NodeSpec, ScrollView, type Settings, use } from '#engine';
+import { turnWheel } from '#src/engine/controls/wheel';
 import type { Headless } from '#src/engine/headless/Headless';
 import { headless } from '#tests/kit/headless';
 
@@ -160,4 +161,24 @@ test('content that changes its size stays where it is from the top, and inside t
   expect(scroll.offset.y).toBe(50);
   content.height = 100;
   expect(scroll.offset.y).toBe(0);
+});
+
+test('the mouse wheel scrolls the innermost list below it that has room, and turns add up', () => {
+  const strip = scrollNode('strip', [200, 100], [500, 100], { horizontal: true, vertical: false });
+  const { node, scroll } = mount(scrollNode('list', [200, 200], [200, 500], {}, [strip]));
+  const inner = node.descendant('strip')!.needComponent(ScrollView);
+  inner.node.position = { x: 0, y: 200 };
+  const turn = (y: number, way: number, times = 1) => {
+    for (let i = 0; i < times; i++) turnWheel({ x: 400, y }, { x: 0, y: way });
+    game.frames(20);
+    return [inner.offset.x, scroll.offset.y];
+  };
+  expect(turn(350, 60, 2)).toEqual([-120, 0]);
+  expect(turn(250, 60, 2)).toEqual([-120, 120]);
+  expect(turn(250, 9999)).toEqual([-120, 300]);
+  expect(take()).toEqual(['list scrollEnded', 'list scrollEnded']);
+
+  const cover = instantiate({ name: 'cover', size: [900, 900], components: [use(Button)] });
+  game.root.addChild(cover);
+  expect(turn(250, -60)).toEqual([-120, 300]);
 });

@@ -66,6 +66,9 @@ test.each<Case>([
   /** Of the cells in the window, the first and the last; each must stand where its item belongs. */
   const visible = async (): Promise<number[]> => {
     await game.run(0.05);
+    return inWindow();
+  };
+  const inWindow = (): number[] => {
     const seen: number[] = [];
     for (const cellNode of base.cellItemList) {
       const [index, data] = cellNode.needComponent(Cell).shows.split(':');
@@ -80,8 +83,7 @@ test.each<Case>([
   const along = (fraction: number) =>
     scroll.scrollToFraction(vertical ? { y: reverse ? 1 - fraction : fraction } : { x: fraction });
 
-  along(0);
-  expect(await visible()).toEqual([0, 4]);
+  expect(inWindow()).toEqual([0, 4]);
   for (let i = 0; i <= 50; i++) {
     along(i / 50);
     const [first, last] = await visible();
@@ -91,6 +93,12 @@ test.each<Case>([
   expect(await visible()).toEqual([0, 4]);
   along(1);
   expect((await visible())[1]).toBe(99);
+
+  // Filled again it shows the same part at once.
+  along(0.5);
+  const before = await visible();
+  base.createCellList();
+  expect(inWindow()).toEqual(before);
 
   // Other items take the place of all earlier cells.
   base.initCellDataList(['item0']);
