@@ -5,9 +5,8 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { upper } from '#src/upper/index';
-import { bringToFront, isShown } from '../popups/ways/jumps';
-import { EShopMenuIndex, ShopType } from '../popups/ways/menus';
+import { isShown, openMall, scrollMall } from '../popups/ways/jumps';
+import { EShopMenuIndex } from '../popups/ways/menus';
 
 interface Currency {
   amount(): number;
@@ -22,14 +21,8 @@ const toMall = (section: EShopMenuIndex) => (): void => {
     gg.tzUtils.showToast('IOS暂未开放');
     return;
   }
-  const mall = upper.mall.instance;
-  if (mall && (isShown(PanelConfigs.mall) || isShown(PanelConfigs.ShopEntrance))) {
-    mall.scrollToIndex(section, 0);
-    bringToFront(PanelConfigs.mall);
-    return;
-  }
-  const data = { entranceType: ShopType.ShopNormal, mallType: section };
-  ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, data);
+  if (scrollMall(section, 0)) return;
+  openMall(section);
   gg.eventManager.emit('CurrencyToMall');
 };
 

@@ -10,6 +10,7 @@ import { CommonItemInfo } from '#src/ui/popups/commonItemInfo/CommonItemInfo';
 import { CommonPlantInfo } from '#src/ui/popups/commonPlantInfo/CommonPlantInfo';
 import { ruleText } from '#src/ui/popups/commonRuleTips/CommonRuleTips';
 import { From } from '#src/ui/popups/ways/menus';
+import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { commonItemInfo: itemInfo, commonPlantInfo: plantInfo } = PanelConfigs;
@@ -67,6 +68,16 @@ test('a way into a shop opens it, a locked one tells why and the popup stays', a
   follow(0);
   expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { entranceType: 0, mallType: 4 } }]);
   expect(isOpen(itemInfo)).toBe(false);
+});
+
+test('in the open shop a way leads to its section', async () => {
+  const { follow, catchOpenings } = await showItem();
+  const asked = catchOpenings();
+  const scrollToIndex = vi.fn();
+  plug({ mall: { instance: { scrollToIndex } } });
+  vi.spyOn(gg.panelRouter, 'isShow').mockImplementation(({ panel }) => panel === PanelConfigs.ShopEntrance);
+  follow(0);
+  expect([scrollToIndex.mock.calls, asked]).toEqual([[[4, 0]], []]);
 });
 
 test('nobody is led away from a result, or where nothing can be bought', async () => {

@@ -30,15 +30,22 @@ export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>): true {
 }
 
 export function goMall(section: EShopMenuIndex, seconds?: number): true {
-  const mall = upper.mall.instance;
-  if (mall && isShown(PanelConfigs.mall)) {
-    mall.scrollToIndex(section, seconds);
-    bringToFront(PanelConfigs.mall);
-    return true;
-  }
-  const data = { entranceType: ShopType.ShopNormal, mallType: section };
-  ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, data);
+  if (!scrollMall(section, seconds)) openMall(section);
   return true;
+}
+
+/** The mall may be a panel of its own or a page of the shop entrance. False when it isn't open. */
+export function scrollMall(section: EShopMenuIndex, seconds?: number): boolean {
+  const mall = upper.mall.instance;
+  const open = [PanelConfigs.mall, PanelConfigs.ShopEntrance].filter(isShown);
+  if (!mall || open.length === 0) return false;
+  mall.scrollToIndex(section, seconds);
+  open.forEach(bringToFront);
+  return true;
+}
+
+export function openMall(mallType: EShopMenuIndex): void {
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, { entranceType: ShopType.ShopNormal, mallType });
 }
 
 export function goPassBook(): true {
