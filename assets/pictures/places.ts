@@ -1,4 +1,6 @@
+import { portrait } from '#assets/pictures/portrait';
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
+import { headPlants } from '#content/heads';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { bosses, byPath, items, type Recipe, spirits } from '#tools/pictures/recipe';
 import type { Part } from '#tools/pictures/svg';
@@ -52,6 +54,8 @@ const sheetOf = (path: string): string | undefined => /\/textures\/(scene|curtai
 
 export function* places(): Generator<Place> {
   for (const [name, recipe] of Object.entries({ ...spirits, ...bosses })) yield* unitPlaces(name, recipe);
+  for (const [number, { key }] of headPlants.entries())
+    yield { path: `resIconPic/heads/${number}`, recipe: portrait(spirits[key], number), part: 'head', width: 80 };
   for (const [group, recipes] of Object.entries(items))
     for (const [name, recipe] of Object.entries(recipes))
       for (const [path, width] of itemPlaces[group])

@@ -29,8 +29,8 @@ export function shopCards(stage: Node): void {
     [54, '超长名字的辣椒', 3, 1234, 99],
   ];
   const foods: [id: number, title: string][] = [
-    [9, '营养罐头'],
-    [11, '蜂蜜'],
+    [9, '金牌肥料'],
+    [11, '番茄罐头'],
   ];
   stage.addChild(
     instantiate({

@@ -4,8 +4,10 @@ import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 import { afterAll, describe, expect, test } from 'vitest';
 import type { Place } from '#assets/pictures/places';
+import { headSheet } from '#content/heads';
 import { PictureCatalogue, type PictureManifest } from '#src/engine/assets/pictureManifest';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { deployment } from '#src/platform/records/deployment';
 import { buildPictures, pictureSizes } from '#tools/pictures/build';
 import type { Image } from '#tools/pictures/image';
 import { pack } from '#tools/pictures/pack';
@@ -32,6 +34,13 @@ function decode(png: Buffer): Image {
 function pixel({ width, pixels }: Image, x: number, y: number): number[] {
   return [...pixels.subarray((y * width + x) * 4, (y * width + x) * 4 + 4)];
 }
+
+test('players, guests and robots have their heads where the game asks for them', () => {
+  const { cdnHeadIconUrl, cdnResUrl } = deployment.platform;
+  const drawn = pictureSizes();
+  const missing = headSheet.filter(({ id }) => !drawn.has(`${cdnHeadIconUrl}${id}`.replace(cdnResUrl!, '')));
+  expect([headSheet.length, missing]).toEqual([34, []]);
+});
 
 test('every unit has a card picture, a head and a skeleton with layers', () => {
   const paths = [...pictureSizes().keys()];

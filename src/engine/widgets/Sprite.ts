@@ -2,6 +2,13 @@ import { clamp } from '../core/math';
 import { Drawable } from './Drawable';
 import type { Picture } from './Picture';
 
+declare module '../core/Node' {
+  interface NodeEvents {
+    /** Its sprite shows another picture. */
+    pictureChanged: [];
+  }
+}
+
 export type SpriteMode = 'simple' | 'sliced' | 'filled' | 'tiled';
 
 /** How a filled sprite grows: along a side, or around its middle (clockwise from the top). */
@@ -29,6 +36,7 @@ export class Sprite extends Drawable {
     const stretches = this._mode === 'sliced' || this._mode === 'tiled';
     if (value && !this.keepSize && !stretches && this.isValid) this.node?.setSize(value.width, value.height);
     this.changed();
+    this.node?.emit('pictureChanged');
   }
 
   get mode(): SpriteMode {

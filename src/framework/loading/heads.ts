@@ -11,8 +11,8 @@ export function getDefalutHeadUrl(callback: (picture: Picture | null) => void): 
 }
 
 /** Shows a player's avatar; the default head without an address or when it can't be had. */
-export function setHeadIcon(address: string | null | undefined, sprite: Sprite): void {
-  showPicture(sprite, loadHead(address));
+export function setHeadIcon(address: string | null | undefined, sprite: Sprite): Promise<void> {
+  return showPicture(sprite, loadHead(address));
 }
 
 async function loadHead(address: string | null | undefined): Promise<Picture | null> {
@@ -21,6 +21,6 @@ async function loadHead(address: string | null | undefined): Promise<Picture | n
 }
 
 /** 0 is the plain frame. */
-export function setHeadFrame(id: number, sprite: Sprite): void {
-  showPicture(sprite, getSpriteFrame(gg.gameMgr.getPlantPicPath2(id, EIconPic.headBox) ?? ''));
+export function setHeadFrame(id: number, sprite: Sprite): Promise<void> {
+  return showPicture(sprite, getSpriteFrame(gg.gameMgr.getPlantPicPath2(id, EIconPic.headBox) ?? ''));
 }

@@ -36,6 +36,7 @@ export interface Deployment {
 /** The settings of this deployment. These belong to `npm start`: everything lies beside the page. */
 export const deployment: Deployment = {
   platform: {
+    cdnHeadIconUrl: 'pictures/resIconPic/heads/',
     cdnResUrl: 'pictures/',
     localServerUrl: 'data/',
     localServerUrl1: 'data2/',

@@ -13,17 +13,19 @@ export class HeadIcon extends Component {
   /** The head box whose animation is shown. */
   private _frameId = 0;
 
-  setData(avatarUrl: string | null | undefined, headBoxId: number | null | undefined): void {
+  /** Resolves when head and frame show. */
+  async setData(avatarUrl: string | null | undefined, headBoxId: number | null | undefined): Promise<void> {
     const head = this.node.child('head')?.getComponent(Sprite);
-    if (head) setHeadIcon(avatarUrl, head);
-    this.setHeadBoxData(headBoxId, this.node.child('frame'));
+    const shown = head && setHeadIcon(avatarUrl, head);
+    await Promise.all([shown, this.setHeadBoxData(headBoxId, this.node.child('frame'))]);
   }
 
   /** Players without a head box get the plain frame. */
-  setHeadBoxData(headBoxId: number | null | undefined, frameNode: Node | null): void {
+  setHeadBoxData(headBoxId: number | null | undefined, frameNode: Node | null): Promise<void> {
     const frame = frameNode?.getComponent(Sprite);
-    if (frame) setHeadFrame(headBoxId ?? 0, frame);
+    const shown = frame ? setHeadFrame(headBoxId ?? 0, frame) : Promise.resolve();
     this._animate(headBoxId ?? 0);
+    return shown;
   }
 
   private _animate(headBoxId: number): void {

@@ -13,14 +13,14 @@ export class ImageCropping extends Component {
 
   override onLoad(): void {
     this._onFrameChange();
-    // A new picture may bring its own size.
-    this.node.on('resized', this._onFrameChange, this);
+    this.node.on('pictureChanged', this._onFrameChange, this);
   }
 
   _onFrameChange(): void {
     const sprite = this.node.getComponent(Sprite);
-    if (!sprite || !this.isUV) return;
-    const { width, height, scaleX, scaleY } = this.node;
+    if (!sprite?.picture || !this.isUV) return;
+    const { width, height } = sprite.picture;
+    const { scaleX, scaleY } = this.node;
     const params = { width: this.maskWidth / (width * scaleX) || 0, height: this.maskHeight / (height * scaleY) || 0 };
     sprite.effect = { name: 'crop', params };
   }

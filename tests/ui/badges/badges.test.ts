@@ -84,6 +84,18 @@ test('the time to the next stamina shows while some is missing', () => {
   expect(texts(node)).toEqual(['29', '04:59']);
 });
 
+test('a head with its frame can be waited for', async () => {
+  const { put } = cardWorld();
+  vi.spyOn(services.pictures, 'load').mockResolvedValue({ width: 160, height: 160 });
+  const head = put(headIcon('head')).needComponent(HeadIcon);
+  await head.setData('pictures/resIconPic/heads/7.png', 101);
+  const pathOf = (name: string) => head.node.need(name).needComponent(Sprite).picture?.path;
+  expect([pathOf('head'), pathOf('frame')]).toEqual([
+    'pictures/resIconPic/heads/7.png',
+    expect.stringContaining('headBox/101'),
+  ]);
+});
+
 test('of two animated head boxes the last one plays, whichever arrives first', async () => {
   const { put, game } = cardWorld();
   const rows = ['leaves', 'stars'].map((effect, i) => ({ boxID: i + 1, boxName: '', text: '', effect }));

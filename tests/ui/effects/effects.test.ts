@@ -44,12 +44,11 @@ test('the band of light runs across and begins anew', () => {
   expect(places[140]).toBeLessThan(places[110]);
 });
 
-test('the window of a picture follows its size and scale', () => {
+test('the window of a picture follows the picture’s size, whatever the node’s is', () => {
   const game = headless();
   const node = game.root.addChild(new Node());
-  node.setSize(200, 100);
   node.scale = 2;
-  const sprite = node.addComponent(Sprite);
+  const sprite = node.addComponent(Sprite, { keepSize: true, picture: { path: 'first', width: 200, height: 100 } });
   node.addComponent(ImageCropping, { maskWidth: 100, maskHeight: 100 });
   expect(sprite.effect).toEqual({ name: 'crop', params: { width: 0.25, height: 0.5 } });
   sprite.picture = { path: 'other', width: 100, height: 100 };
