@@ -3,7 +3,5 @@ import { plants } from './plants';
 
 const COUNT = 34;
 
-/** Whose heads guests and robots wear, numbered from 0: the first spirits of the garden. */
-export const headPlants = plants.slice(0, COUNT);
-
-export const headSheet: readonly HeadRow[] = headPlants.map(({ name }, id) => ({ id, name }));
+/** The heads of guests and robots, numbered from 0: the first spirits of the garden. */
+export const headSheet: readonly HeadRow[] = plants.slice(0, COUNT).map(({ name }, id) => ({ id, name }));

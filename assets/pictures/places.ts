@@ -1,6 +1,5 @@
 import { portrait } from '#assets/pictures/portrait';
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { headPlants } from '#content/heads';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { bosses, byPath, items, type Recipe, spirits } from '#tools/pictures/recipe';
 import type { Part } from '#tools/pictures/svg';
@@ -49,13 +48,14 @@ const worldBossNumbers: Record<string, number> = { boss_Nien: 1, boss_GodOfWealt
 /** These stand in the first screens, which shouldn't wait for the pages with all the others. */
 const gardenSpirits: readonly string[] = ['strawberry', 'broccoli', 'juzi', 'pear', 'sunFlower'];
 
+/** Guests and robots wear the heads of the first spirits, numbered from 0. */
+const HEADS = 34;
+
 /** Folders whose pictures are wanted together, before the others of their bundle. */
 const sheetOf = (path: string): string | undefined => /\/textures\/(scene|curtain)\//.exec(path)?.[1];
 
 export function* places(): Generator<Place> {
   for (const [name, recipe] of Object.entries({ ...spirits, ...bosses })) yield* unitPlaces(name, recipe);
-  for (const [number, { key }] of headPlants.entries())
-    yield { path: `resIconPic/heads/${number}`, recipe: portrait(spirits[key], number), part: 'head', width: 80 };
   for (const [group, recipes] of Object.entries(items))
     for (const [name, recipe] of Object.entries(recipes))
       for (const [path, width] of itemPlaces[group])
@@ -74,6 +74,9 @@ function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
   yield picture(`resIconPic/zwtx/tx_tj_${isTowerUnit ? name : id}`, 80, 'head');
   yield* layers(unitSkeleton(name as PlantName), recipe, 128);
   if (gardenSpirits.includes(name)) yield* layers(`mainbundleHalvex/spirits/${name}`, recipe, 128);
+  if (isPlant && id! <= HEADS) {
+    yield { ...picture(`resIconPic/heads/${id! - 1}`, 80, 'head'), recipe: portrait(recipe, id!) };
+  }
   if (isPlant) {
     yield picture(`resIconPic/plantChip/pet_${id}`, 80, 'chip');
     yield picture(`resIconPic/zhiwu/pvezw_${id}`, 200);

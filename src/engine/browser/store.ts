@@ -1,34 +1,32 @@
 import { warnOnce } from '../core/errors';
 import { services, type TextStore } from '../core/services';
 
-/** The browser's own store. Where it is refused or full, the texts live as long as the page. */
+/** The browser's own store. Where it is refused, broken or full, the texts live as long as the page. */
 export function browserStore(): TextStore {
   const memory = services.store;
-  const own = (): Storage | null => {
+  /** False when the browser refuses. */
+  const attempt = (use: (storage: Storage) => void): boolean => {
     try {
-      return window.localStorage;
-    } catch {
-      return null;
+      use(window.localStorage);
+      return true;
+    } catch (error) {
+      warnOnce(`The browser keeps nothing: ${error}`);
+      return false;
     }
   };
   return {
-    getItem: (key) => memory.getItem(key) ?? own()?.getItem(key) ?? null,
+    getItem(key) {
+      let text = memory.getItem(key);
+      if (text === null) attempt((storage) => (text = storage.getItem(key)));
+      return text;
+    },
     setItem(key, value) {
-      try {
-        const storage = own();
-        if (storage) {
-          storage.setItem(key, value);
-          memory.removeItem(key);
-          return;
-        }
-      } catch (error) {
-        warnOnce(`The browser keeps nothing more: ${error}`);
-      }
-      memory.setItem(key, value);
+      if (attempt((storage) => storage.setItem(key, value))) memory.removeItem(key);
+      else memory.setItem(key, value);
     },
     removeItem(key) {
       memory.removeItem(key);
-      own()?.removeItem(key);
+      attempt((storage) => storage.removeItem(key));
     },
   };
 }

@@ -105,7 +105,7 @@ export abstract class ModeEntry extends PopupNavigation {
     gg.userMgr.clearGameData(mode);
   }
 
-  /** The stamina is taken when the battle is there: neither a refusal nor a failed load may cost any. */
+  /** The stamina is taken when the battle is loaded: neither a refusal nor a failed load may cost any. */
   private _checkTlCost(cost: number, mode: GAMEMODE, onCovered?: Then): void {
     if (!hasStamina(cost)) {
       this._offerStamina(cost);
@@ -188,13 +188,14 @@ export abstract class ModeEntry extends PopupNavigation {
       await robot_Config.initMap();
       await loadBundleConfig(prefabs.plantmask, 'prefab');
       await loadBundleConfig(prefabs.info, 'prefab');
+      // Who closes the page while the battle is being set up has seen his opponents.
+      charge?.();
       await gg.panelRouter.showAsync({ panel });
     } catch (error) {
       tellLoadFailure(panel.prefabPath, error);
       this.backMain(() => curtain.lift());
       return;
     }
-    charge?.();
     curtain.lift();
     gg.audioMgr?.playBgm(music[mode] ?? 'game/gameMainBg');
   }

@@ -56,6 +56,13 @@ test('a run costs its stamina once; a second tap is not heard', async () => {
   expect([player.TL, isOpen(GameView), isOpen(lobby), state.isBlocked]).toEqual([0, true, false, false]);
 });
 
+test('whoever closes the page while the battle is being set up has paid', async () => {
+  const { player, enter, isOpen } = await inLobby();
+  const setUp = vi.spyOn(TestPanel.prototype, 'show').mockImplementation(() => {});
+  await enter(GAMEMODE.nomal);
+  expect([setUp.mock.calls.length, player.TL, isOpen(GameView)]).toEqual([1, 20 - COST, true]);
+});
+
 test('one point too few opens the stamina shop', async () => {
   const { player, enter, isOpen } = await inLobby({ stamina: COST - 1 });
   await enter(GAMEMODE.nomal);
