@@ -1,13 +1,13 @@
 import type { Node } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
-import { platform } from '#src/platform/records/current';
+import type { RequestPath, Told } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { garden } from './shows/kit';
 import { buildWorld } from './world';
 
 /** What the game server replies, by path. */
-type Replies = Readonly<Record<string, object>>;
+type Replies = { readonly [P in RequestPath]?: Told<P> };
 
 /** A show of a panel over the garden, opened as the game opens it. */
 export const opened =
@@ -15,10 +15,10 @@ export const opened =
   (stage: Node): void => {
     garden(stage);
     buildWorld(stage);
-    vq_common.serverdata.sendServerData = (url, _body, ok, fail) => {
-      const reply = replies[url.slice(platform.serverURL.length)];
+    vq_common.serverdata.post = (path, _fields, ok, fail) => {
+      const reply = replies[path];
       if (reply) ok?.(JSON.stringify({ error: 0, ...reply }));
-      else fail?.(new Error(`${url} has no reply`));
+      else fail?.(new Error(`${path} has no reply`));
     };
     ViewMgr.Inst.showResViewWindow(panel, null, data);
   };

@@ -12,12 +12,14 @@ export type Shape = Readonly<Record<string, Field<unknown>>>;
 
 type Held<F> = F extends Field<infer T> ? T : never;
 
-/** A record with the fields of the shape. */
-export type Shaped<S extends Shape> = {
+type Joined<S extends Shape> = {
   [K in keyof S as S[K] extends Optional<unknown> ? never : K]: Held<S[K]>;
 } & {
   [K in keyof S as S[K] extends Optional<unknown> ? K : never]?: Held<S[K]>;
 };
+
+/** A record with the fields of the shape, written out so that error messages name them. */
+export type Shaped<S extends Shape> = Joined<S> extends infer R ? { [K in keyof R]: R[K] } : never;
 
 const field = <T>(kind: Kind): Field<T> => ({ kind });
 

@@ -35,15 +35,17 @@ test.each<{
   expect(game.sent).toHaveLength(replies.length);
 });
 
-test('a reply that lacks what it must hold never reaches the caller', async () => {
+test('a reply that lacks what it must hold never reaches the caller; what else is spoilt counts as missing', async () => {
   const game = scriptedServer();
-  game.answer('card/drawCardV1', { error: 0, drawCardResult: null });
+  game.answer('card/drawCardV1', { drawCardResult: null }, { drawCardResult: [], chooseGiftProgressMap: null });
   const [ok, fail] = [vi.fn(), vi.fn()];
   const draw = { cardPoolId: 1, drawCardNum: 10 };
-  CommonRequest.getInstance().toRequest('card/drawCardV1', draw, ok, fail);
-  await game.pass(100);
-  expect(ok).not.toHaveBeenCalled();
+  for (let i = 0; i < 2; i++) {
+    CommonRequest.getInstance().toRequest('card/drawCardV1', draw, ok, fail);
+    await game.pass(100);
+  }
   expect(fail).toHaveBeenCalledExactlyOnceWith(nothing);
+  expect(ok).toHaveBeenCalledExactlyOnceWith({ error: 0, drawCardResult: [] });
   expect(game.sent[0]!.body).toMatchObject({ gameId: '10001', openId: '', ...draw });
 });
 
