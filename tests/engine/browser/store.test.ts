@@ -2,7 +2,10 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { browserStore } from '#src/engine/browser/store';
 import { headless } from '#tests/kit/headless';
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
 
 const refuse = () => {
   throw new Error('The operation is insecure.');
