@@ -5,6 +5,8 @@ import { pictures } from '#tools/vite/pictures';
 if (!findChromium() && !process.env.CI)
   console.warn('The browser tests are left out: there is no Chromium on PATH or in CHROMIUM.');
 
+/** A browser for each file, and a code generator that the game's own settings would disturb. */
+const apart = 'tests/{browser,tools}/**/*.test.ts';
 /** It measures how fast the game opens, so nothing else runs beside it. */
 const timed = 'tests/browser/start.test.ts';
 
@@ -14,8 +16,11 @@ export default defineConfig({
     // What passes needs no console output.
     silent: 'passed-only',
     testTimeout: 20_000,
+    setupFiles: ['tests/kit/setup.ts'],
     projects: [
-      { extends: true, test: { name: 'game', include: ['tests/**/*.test.ts'], exclude: [timed] } },
+      // These share their processes: loading the game anew for each file takes longer than the tests.
+      { extends: true, test: { name: 'game', include: ['tests/**/*.test.ts'], exclude: [apart], isolate: false } },
+      { extends: true, test: { name: 'apart', include: [apart], exclude: [timed] } },
       { extends: true, test: { name: 'timed', include: [timed], sequence: { groupOrder: 1 } } },
     ],
   },

@@ -18,7 +18,7 @@ export const skillSheet: readonly CardSkillRow[] = told.map(({ id, name, facts }
   SkillID: id,
   Card: name,
   CardInformation: facts.text,
-  Information: facts.text,
+  Information: facts.short,
   SkillTime: 0,
   SuperType: superType(facts),
   ...Object.fromEntries(
@@ -28,18 +28,15 @@ export const skillSheet: readonly CardSkillRow[] = told.map(({ id, name, facts }
         `${column}SupSkill`,
         facts.count
           ? facts.count.map((count) => grown(count, level)).join('|')
-          : numbersAt({ ...facts.numbers, ...facts.superNumbers }, level),
+          : numbersAt(facts.superNumbers ?? facts.numbers, level),
       ],
     ]),
   ),
 })) as unknown as readonly CardSkillRow[];
 
-/** The first one comes when a card shows its fifth star. */
-const TALENT_LEVELS = [6, 10, 14] as const;
-
 export const talentSheet: readonly CardTalentRow[] = told.flatMap(({ id, facts: { talent } }) => {
   if (!talent) return [];
-  const { name, kind, from = TALENT_LEVELS, numbers, text } = talent;
+  const { kind, from, numbers, text } = talent;
   const at = (level: number): string =>
     Object.values(numbers)
       .map((values) => values[level])
@@ -47,7 +44,6 @@ export const talentSheet: readonly CardTalentRow[] = told.flatMap(({ id, facts: 
   return [
     {
       talentID: id,
-      talentName: name,
       talent: kind,
       talentInformation: typeof text === 'string' ? text : text.join('$'),
       lv1Start: from[0] - 1,

@@ -31,7 +31,6 @@ export function buildGame(features: Features = managers): void {
   buildRun();
   buildPlayer();
   buildNavigation();
-  LoginProcessMgr.forget();
   plug({ features, login: LoginProcessMgr.Inst });
 }
 

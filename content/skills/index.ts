@@ -1,6 +1,5 @@
-import type { Skills } from './facts';
-import { flowers } from './flowers';
-import { others } from './others';
-import { shells } from './shells';
+import type { PlantName } from '#src/enums/ActionPlant';
+import type { SkillFacts } from './facts';
+import { other } from './other';
 
-export const skills: Skills = { ...flowers, ...shells, ...others };
+export const skills: { readonly [K in PlantName]?: SkillFacts } = { ...other };

@@ -5,12 +5,14 @@ import { Analysis } from './logger/Analysis';
 import { ATSDK } from './logger/ATSDK';
 import { CCLogger } from './logger/CCLogger';
 import { PanelRouter } from './panels/PanelRouter';
+import { forgetSingles } from './single';
 import { LocalStorage } from './storage/LocalStorage';
 import { makeTzUtils } from './TzUtils';
 
 /** Fills the root object, once, before any scene runs. */
 export function buildRoot(): void {
   globalThis.isDebug = false;
+  forgetSingles();
   unplugAll();
   Object.assign(gg, {
     logger: new CCLogger(),

@@ -1,14 +1,12 @@
 import { Node } from '#engine';
+import { single } from '#src/framework/single';
 import { host } from './host';
 import { platform } from './records/current';
 
 /** On what the game runs. The dispatcher's own tests look for the runtimes' globals instead and may differ. */
 export class vq_adapter {
-  private static _inst: vq_adapter | null = null;
-
   static get inst(): vq_adapter {
-    vq_adapter._inst ??= new vq_adapter();
-    return vq_adapter._inst;
+    return single(vq_adapter);
   }
 
   onWx(): boolean {

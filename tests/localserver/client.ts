@@ -1,23 +1,16 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, vi } from 'vitest';
+import { onTestFinished } from 'vitest';
 import { type RunningServer, type ServerOptions, startServer } from '#localserver/main';
 import { scramble, unscramble } from '#src/network/http/scramble';
 import type { ServerReply } from '#src/network/messages/http';
 import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
 
-const cleanUp: (() => unknown)[] = [];
-
-afterEach(async () => {
-  vi.restoreAllMocks();
-  for (const step of cleanUp.splice(0).reverse()) await step();
-});
-
 /** An empty folder for one test. */
 export function folder(): string {
   const path = mkdtempSync(join(tmpdir(), 'sorvane-server-'));
-  cleanUp.push(() => rmSync(path, { recursive: true }));
+  onTestFinished(() => rmSync(path, { recursive: true }));
   return path;
 }
 
@@ -32,7 +25,7 @@ export async function localServer(options: Partial<ServerOptions> = {}) {
     now: () => clock.now,
     ...options,
   });
-  cleanUp.push(() => server.close());
+  onTestFinished(() => server.close());
   return { ...server, clock, player: (openId = 'me') => new Player(server.address, openId) };
 }
 

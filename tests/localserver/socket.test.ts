@@ -14,7 +14,6 @@ import { ReqSoloArenaMatchC2S } from '#src/network/proto/ProtoSoloArena';
 const cleanUp: (() => unknown)[] = [];
 afterEach(async () => {
   for (const step of cleanUp.splice(0)) await step();
-  vi.restoreAllMocks();
 });
 
 async function server() {

@@ -37,13 +37,14 @@ export class TestServer {
   sessionKey = '';
   readonly requests: { path: string; query: URLSearchParams; body: Record<string, unknown> }[] = [];
 
-  private readonly _troubles: [path: Path, trouble: Trouble][] = [];
+  /** Those that haven't struck yet. */
+  readonly troubles: [path: Path, trouble: Trouble][] = [];
   private readonly _replies = new Map<string, object>();
   private readonly _answered = new Map<unknown, string>();
 
   /** Spoils the next request to the path that hasn't been spoilt yet. */
   spoil(path: Path, ...troubles: Trouble[]): void {
-    for (const trouble of troubles) this._troubles.push([path, trouble]);
+    for (const trouble of troubles) this.troubles.push([path, trouble]);
   }
 
   /** Answers every request to the path with this reply. */
@@ -57,8 +58,8 @@ export class TestServer {
 
   readonly fetch = async (url: string, init: RequestInit): Promise<Pick<Response, 'status' | 'text'>> => {
     const address = new URL(url, 'http://game.test/');
-    const index = this._troubles.findIndex(([path]) => address.pathname.endsWith(path));
-    const trouble = index < 0 ? null : this._troubles.splice(index, 1)[0]![1];
+    const index = this.troubles.findIndex(([path]) => address.pathname.endsWith(path));
+    const trouble = index < 0 ? null : this.troubles.splice(index, 1)[0]![1];
     const handle = () => this._handle(address, init);
 
     if (trouble === 'drop') return aborted(init);

@@ -1,4 +1,4 @@
-import { afterEach, vi } from 'vitest';
+import { vi } from 'vitest';
 import { settled } from '#src/engine/headless/Headless';
 import { getSessionKey } from '#src/framework/data/sessionKey';
 import { gg } from '#src/framework/gg';
@@ -15,11 +15,6 @@ import { setMpsdk } from '#src/platform/sdk/current';
 import { type Answers, answer } from '#tests/kit/answer';
 import { headless } from '#tests/kit/headless';
 import { TestServer } from './TestServer';
-
-afterEach(() => {
-  setHost();
-  vi.restoreAllMocks();
-});
 
 /** What a platform's login brings; the game fills in the rest. */
 export const loginOf = (account: object): vq_common_user_logininfo => ({

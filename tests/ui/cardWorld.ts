@@ -1,4 +1,4 @@
-import { afterEach, vi } from 'vitest';
+import { vi } from 'vitest';
 import { serverTables as tables } from '#content/serverTables';
 import { sheets } from '#content/sheets';
 import { instantiate, type Node, type NodeSpec, type Picture } from '#engine';
@@ -11,10 +11,6 @@ import type { UserMgr } from '#src/player/UserMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { Card_Level_Config } from '#src/tables/configs';
 import { headless } from '#tests/kit/headless';
-
-afterEach(() => {
-  vi.restoreAllMocks();
-});
 
 /**
  * The game's tables and a player, as far as a card reads them. Pictures come at once, or one by one when `late`.

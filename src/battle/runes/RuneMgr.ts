@@ -1,5 +1,6 @@
 import { services } from '#engine';
 import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
+import { single } from '#src/framework/single';
 import type { Fields, RequestPath } from '#src/network/messages/requests/index';
 import { CommonRequest, type Ok } from '#src/network/requests/CommonRequest';
 
@@ -7,10 +8,8 @@ const RETRY_MS = 2000;
 
 /** The player's runes and the tables about them. */
 export class RuneMgr {
-  private static _inst: RuneMgr | null = null;
-
   static get INST(): RuneMgr {
-    return (RuneMgr._inst ??= new RuneMgr());
+    return single(RuneMgr);
   }
 
   private _rows: readonly RuneRow[] | null = null;

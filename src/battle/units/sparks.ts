@@ -2,7 +2,7 @@ import type { Steps } from '#src/battle/core/steps';
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import { HarmType } from './damage';
 import type { Plant } from './Plant';
-import { noStats, type Stats } from './records';
+import type { Stats } from './records';
 import { topic } from './topic';
 
 /** Lightning that goes from a dead unit to those who are left. */
@@ -15,26 +15,29 @@ export const sparks = topic({
     return this._sdNum;
   },
 
-  /** One charge; with it the unit hears of its own death. `isLucky` is what a computed fight says of the giver's talent. */
-  addSDNum(giver: Plant | null, isLucky = false): void {
+  /** One charge; with it the unit hears of its own death. */
+  addSDNum(giver: Plant | null): void {
     if (this._sdNum === 0) this.skillTime = [...this.skillTime, SkillTime.SelfDie];
     this._sdNum++;
     this._originalSDPlant ??= giver;
-    const { talentLv = 0, paramIntArr = [] } = giver?.getTalentParam() ?? {};
-    const [chance, times] = talentLv > 0 ? paramIntArr : isLucky ? [1, 1] : [];
-    if (chance !== undefined)
+    const talent = giver?.getTalentParam();
+    if (talent && talent.talentLv > 0)
       this.setBuffState(BuffType.Temp, {
         foodSkillTime: FoodSkillTime.None,
         foodState: FoodType.criticalHit,
-        parameter: [times!, chance, HarmType.attPlant],
+        parameter: [talent.paramIntArr[1]!, talent.paramIntArr[0]!, HarmType.attPlant],
       });
     this.battle.stage.refresh(this);
   },
 
   clearSDNum(): void {
-    if (this._sdNum > 0) this.skillTime = this.skillTime.toSpliced(this.skillTime.lastIndexOf(SkillTime.SelfDie), 1);
+    if (this._sdNum > 0) {
+      const at = this.skillTime.lastIndexOf(SkillTime.SelfDie);
+      this.skillTime = this.skillTime.filter((_, i) => i !== at);
+    }
     this._sdNum = 0;
     this._originalSDPlant = null;
+    this.battle.stage.refresh(this);
   },
 
   /** The dead unit's charges pass to team-mates, again for each repeat that a black rose grants. */
@@ -42,26 +45,26 @@ export const sparks = topic({
     const giver = this._originalSDPlant as Plant | null;
     for (let repeatIdx = 0; ; repeatIdx++) {
       const units = this.battle.spreadSparks(this._sdNum, { self: this });
-      yield* this.playSDMoveAni(units, this._sdBuffData ?? noStats(), giver);
+      yield* this.playSDMoveAni(units, this._sdBuffData ?? { hp: 0, att: 0 }, giver);
       if (!(yield* this.checkDiaoLinLunchTime(repeatIdx))) break;
     }
     this.clearSDNum();
   },
 
   /** The lightning jumps from unit to unit; who is listed more than once gets as many charges. */
-  *playSDMoveAni(units: readonly Plant[], { hp, att }: Stats, giver: Plant | null, isLucky = false): Steps {
+  *playSDMoveAni(units: readonly Plant[], gain: Stats, giver: Plant | null): Steps {
     const { battle } = this;
     if (units.length === 0) return;
     yield* this.playDiaoLinAni();
     let from: Plant = this;
     for (const unit of new Set(units)) {
-      yield battle.stage.shot(from, unit, { look: 'shandianEff', way: 'line' });
+      yield battle.stage.shot(from, unit, { look: 'sdShotEff', way: 'line' });
       for (const charged of units) {
         if (charged !== unit || unit.getSDNum() >= battle.getMaxSDNum(unit.isLeft)) continue;
-        unit.addSDNum(giver, isLucky);
-        unit.addTempData(hp, att);
+        unit.addSDNum(giver);
+        unit.addTempData(gain.hp, gain.att);
       }
-      unit._sdBuffData = { hp, att };
+      unit._sdBuffData = { ...gain };
       battle.stage.bounce(unit);
       from = unit;
     }

@@ -21,8 +21,6 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-let isConnected = false;
-
 /** The garden in which the player arrives. */
 export class MainUI extends BaseClass<LobbyData> {
   static override readonly className: string = 'MainUI';
@@ -102,9 +100,8 @@ export class MainUI extends BaseClass<LobbyData> {
 }
 
 /** Once for the whole game: the socket connects again by itself. */
+/** Every lobby does so; what is connected already stays as it is. */
 function connect(): void {
-  if (isConnected) return;
-  isConnected = true;
   AccMgr.instance.init();
   NetMgr.instance.addNet();
   NetMgr.instance.connect();

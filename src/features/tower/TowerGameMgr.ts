@@ -1,12 +1,11 @@
 import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 
 /** The tower, floor by floor. */
 export class TowerGameMgr {
-  private static _inst: TowerGameMgr | null = null;
-
   static get INST(): TowerGameMgr {
-    return (TowerGameMgr._inst ??= new TowerGameMgr());
+    return single(TowerGameMgr);
   }
 
   /** There are no help plants to forget before there are fights. */

@@ -1,4 +1,5 @@
 import { services } from '#engine';
+import { single } from '#src/framework/single';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
@@ -11,11 +12,8 @@ const isMiniGame = (): boolean => vq_adapter.inst.onWx() || vq_adapter.inst.onTt
 
 /** Music and effects by short paths such as "main/mainBtn", as the player's settings allow. */
 export class AudioMgr {
-  private static _inst: AudioMgr | undefined;
-
   static get Inst(): AudioMgr {
-    AudioMgr._inst ??= new AudioMgr();
-    return AudioMgr._inst;
+    return single(AudioMgr);
   }
 
   /** The wanted music; remembered while music is off or stopped. */

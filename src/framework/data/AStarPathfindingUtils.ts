@@ -1,3 +1,4 @@
+import { single } from '#src/framework/single';
 import { AStarNode } from './AStarNode';
 
 /** Cells by row and column. Null and false block; a hole in a row is free, a missing row has no cells. */
@@ -20,11 +21,8 @@ const diagonals = [
 
 /** Finds ways over a grid. Searches share their nodes, so that a search makes none of its own. */
 export class AStarPathfindingUtils {
-  private static _inst: AStarPathfindingUtils | undefined;
-
   static get Inst(): AStarPathfindingUtils {
-    AStarPathfindingUtils._inst ??= new AStarPathfindingUtils();
-    return AStarPathfindingUtils._inst;
+    return single(AStarPathfindingUtils);
   }
 
   private readonly _aStartNodePool: AStarNode[] = [];

@@ -1,3 +1,4 @@
+import { single } from '#src/framework/single';
 import { EventManager } from './EventManager';
 import type { LoginEvents } from './GameEvents';
 
@@ -5,11 +6,8 @@ type Callback<K extends keyof LoginEvents> = (...value: LoginEvents[K]) => void;
 
 /** The small second bus of the login and the dispatch missions. Mind the order: the target comes before the callback. */
 export class EventMgr {
-  private static inst: EventMgr | undefined;
-
   static get Inst(): EventMgr {
-    EventMgr.inst ??= new EventMgr();
-    return EventMgr.inst;
+    return single(EventMgr);
   }
 
   private readonly _bus = new EventManager<LoginEvents>();

@@ -1,6 +1,7 @@
 import { type Picture, services } from '#engine';
 import { platform } from '#src/platform/records/current';
 import { upper } from '#src/upper/index';
+import { single } from '../single';
 import { loadBundleConfig } from './loadByPath';
 import { remotePicture } from './remotePictures';
 
@@ -9,18 +10,15 @@ const REMOTE_FOLDER = 'resIconPic';
 
 /** The pictures that have been asked for, by path or address. */
 export class Preload {
-  private static _instance: Preload | null = null;
-
   static get instance(): Preload {
-    if (!Preload._instance) {
-      const cache = new Preload();
-      Preload._instance = cache;
-      upper.platform.onLowMemory(() => cache.clearCach(), cache);
-    }
-    return Preload._instance;
+    return single(Preload);
   }
 
   private readonly _m_sprite = new Map<string, Picture>();
+
+  constructor() {
+    upper.platform.onLowMemory(() => this.clearCach(), this);
+  }
 
   /** Null when the picture can't be had; the next request tries again. */
   async getCachReslPic(path: string): Promise<Picture | null> {

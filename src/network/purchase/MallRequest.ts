@@ -1,21 +1,21 @@
+import { single } from '#src/framework/single';
 import type { Fields } from '#src/network/messages/requests/index';
 import { CommonRequest, type Fail, type Ok } from '#src/network/requests/CommonRequest';
-import { single } from '#src/network/requests/single';
 import { PurchaseFlow } from './PurchaseFlow';
-
-const common = CommonRequest.getInstance();
 
 /** The mall: its pages and rewards here, buying in the flow below it. */
 export class MallRequest extends PurchaseFlow {
-  static readonly getInstance = single(() => new MallRequest());
+  static getInstance(): MallRequest {
+    return single(MallRequest);
+  }
 
   reqCardState(ok?: Ok<'monthlyCard/getStateV1'>, fail?: Fail): void {
-    common.toRequest('monthlyCard/getStateV1', {}, ok, fail);
+    CommonRequest.getInstance().toRequest('monthlyCard/getStateV1', {}, ok, fail);
   }
 
   /** Without goods, every owned card gives its reward. */
   reqGetDailyReward(goodsId?: number, ok?: Ok<'monthlyCard/getDailyRewardV1'>, fail?: Fail): void {
-    common.toRequest('monthlyCard/getDailyRewardV1', { goodsId }, ok, fail);
+    CommonRequest.getInstance().toRequest('monthlyCard/getDailyRewardV1', { goodsId }, ok, fail);
   }
 
   reqGetFirstChargeDailyReward(
@@ -23,24 +23,24 @@ export class MallRequest extends PurchaseFlow {
     ok?: Ok<'shop/getFirstChargeDailyRewardV2'>,
     fail?: Fail,
   ): void {
-    common.toRequest('shop/getFirstChargeDailyRewardV2', pack, ok, fail);
+    CommonRequest.getInstance().toRequest('shop/getFirstChargeDailyRewardV2', pack, ok, fail);
   }
 
   reqDiamondsShopState(ok?: Ok<'shop/getDiamondsShopStateV1'>, fail?: Fail): void {
-    common.toRequest('shop/getDiamondsShopStateV1', {}, ok, fail);
+    CommonRequest.getInstance().toRequest('shop/getDiamondsShopStateV1', {}, ok, fail);
   }
 
   reqShopData(ok?: Ok<'shop/getRandomShopInfoV1'>, fail?: Fail): void {
-    common.toRequest('shop/getRandomShopInfoV1', {}, ok, fail);
+    CommonRequest.getInstance().toRequest('shop/getRandomShopInfoV1', {}, ok, fail);
   }
 
   reqRefresh(ok?: Ok<'shop/refreshRandomShopV1'>, fail?: Fail): void {
-    common.toRequest('shop/refreshRandomShopV1', {}, ok, fail);
+    CommonRequest.getInstance().toRequest('shop/refreshRandomShopV1', {}, ok, fail);
   }
 
   /** By the slot of the random shop. */
   reqPayCardOrProp(index: number, ok?: Ok<'shop/buyRandomShopGoodsV1'>, fail?: Fail): void {
-    common.toRequest('shop/buyRandomShopGoodsV1', { index }, ok, fail);
+    CommonRequest.getInstance().toRequest('shop/buyRandomShopGoodsV1', { index }, ok, fail);
   }
 
   reqGetFreeGold(index: number, ok?: Ok<'shop/buyRandomShopGoodsV1'>, fail?: Fail): void {
@@ -48,14 +48,14 @@ export class MallRequest extends PurchaseFlow {
   }
 
   reqShopSkin(index: number, ok?: Ok<'shop/shopSkinV1'>, fail?: Fail): void {
-    common.toRequest('shop/shopSkinV1', { index }, ok, fail);
+    CommonRequest.getInstance().toRequest('shop/shopSkinV1', { index }, ok, fail);
   }
 
   reqDailyGoodsHomePage(ok?: Ok<'shop/dailyGoodsHomePageV1'>, fail?: Fail): void {
-    common.toRequest('shop/dailyGoodsHomePageV1', {}, ok, fail);
+    CommonRequest.getInstance().toRequest('shop/dailyGoodsHomePageV1', {}, ok, fail);
   }
 
   reqRefreshDailyGoods(ok?: Ok<'shop/refreshDailyPicksV1'>, fail?: Fail): void {
-    common.toRequest('shop/refreshDailyPicksV1', {}, ok, fail);
+    CommonRequest.getInstance().toRequest('shop/refreshDailyPicksV1', {}, ok, fail);
   }
 }

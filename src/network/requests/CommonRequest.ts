@@ -1,12 +1,12 @@
 import { services } from '#engine';
 import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
 import { HttpFailure } from '#src/network/http/send';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCodeMap } from '#src/network/messages/NSErrorCode';
 import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { loggable, noReply, readRefusal, readReply } from './replies';
-import { single } from './single';
 
 export type Ok<P extends RequestPath> = (reply: RequestReply<P>) => void;
 /** Gets the refusal, or `error` 500 when there was no usable reply. */
@@ -26,7 +26,9 @@ const TRY_AGAIN_MS = 1000;
 
 /** Asks the game server and tells the player what went wrong. Exactly one of the two callbacks runs. */
 export class CommonRequest {
-  static readonly getInstance = single(() => new CommonRequest());
+  static getInstance(): CommonRequest {
+    return single(CommonRequest);
+  }
 
   /** With `toast` off, only missing replies and network failures are shown. */
   toRequest<P extends RequestPath>(path: P, fields: Fields<P>, ok?: Ok<P>, fail?: Fail, toast = true): void {

@@ -1,12 +1,12 @@
+import { single } from '#src/framework/single';
 import type { Fields, Told } from '#src/network/messages/requests/index';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
-import { single } from './single';
-
-const common = CommonRequest.getInstance();
 
 /** The pass book of the adventure mode. */
 export class LuanDouBookRequest {
-  static readonly getInstance = single(() => new LuanDouBookRequest());
+  static getInstance(): LuanDouBookRequest {
+    return single(LuanDouBookRequest);
+  }
 
   /** The last replies; the panels put them here. */
   meleeBookConfig: Told<'meleeBook/getConfigV1'> | null = null;
@@ -15,23 +15,23 @@ export class LuanDouBookRequest {
   private _isExpLimit: boolean | undefined;
 
   reqMeleeBookConfig(ok?: Ok<'meleeBook/getConfigV1'>, fail?: Fail): void {
-    common.toRequest('meleeBook/getConfigV1', {}, ok, fail);
+    CommonRequest.getInstance().toRequest('meleeBook/getConfigV1', {}, ok, fail);
   }
 
   reqHomepage(ok?: Ok<'meleeBook/homepageV1'>, fail?: Fail): void {
-    common.toRequest('meleeBook/homepageV1', {}, ok, fail);
+    CommonRequest.getInstance().toRequest('meleeBook/homepageV1', {}, ok, fail);
   }
 
   reqGetRewards(claim: Fields<'meleeBook/getRewardsV1'>, ok?: Ok<'meleeBook/getRewardsV1'>, fail?: Fail): void {
-    common.toRequest('meleeBook/getRewardsV1', claim, ok, fail);
+    CommonRequest.getInstance().toRequest('meleeBook/getRewardsV1', claim, ok, fail);
   }
 
   reqSetLuanDouPlant(choice: Fields<'meleeBook/chooseCardV1'>, ok?: Ok<'meleeBook/chooseCardV1'>, fail?: Fail): void {
-    common.toRequest('meleeBook/chooseCardV1', choice, ok, fail);
+    CommonRequest.getInstance().toRequest('meleeBook/chooseCardV1', choice, ok, fail);
   }
 
   reqBuyLevel(buyNum: number, ok?: Ok<'meleeBook/buyLevelV1'>, fail?: Fail): void {
-    common.toRequest('meleeBook/buyLevelV1', { buyNum }, ok, fail);
+    CommonRequest.getInstance().toRequest('meleeBook/buyLevelV1', { buyNum }, ok, fail);
   }
 
   /** Has the player earned all of today's magic crystals? Without `refresh` an earlier answer will do. */

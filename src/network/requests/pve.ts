@@ -1,11 +1,11 @@
 import { RoundResult } from '#src/enums/RoundResult';
+import { single } from '#src/framework/single';
 import { BattleResult, type SettlementType } from '#src/network/messages/requests/cup';
 import type { Fields, RequestPath } from '#src/network/messages/requests/index';
 import type { OnFailure, OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
 import { noReply } from './replies';
-import { single } from './single';
 
 const battleResults: Record<RoundResult, BattleResult> = {
   [RoundResult.won]: BattleResult.win,
@@ -18,7 +18,9 @@ const battleResults: Record<RoundResult, BattleResult> = {
  * themselves.
  */
 export class PVERequest {
-  static readonly getInstance = single(() => new PVERequest());
+  static getInstance(): PVERequest {
+    return single(PVERequest);
+  }
 
   getPveHomeData(done: OnReply): void {
     this._send('pve/homePageV1', {}, done);

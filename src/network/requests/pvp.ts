@@ -1,19 +1,19 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
+import { single } from '#src/framework/single';
 import type { Fields, Told } from '#src/network/messages/requests/index';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
-import { single } from './single';
-
-const common = CommonRequest.getInstance();
 
 /** The ranked room's pass and its score rewards. */
 export class PVPRequest {
-  static readonly getInstance = single(() => new PVPRequest());
+  static getInstance(): PVPRequest {
+    return single(PVPRequest);
+  }
 
   reqGagePassHomepage(ok?: Ok<'pvpGamePass/homepageV1'>, fail?: Fail): void {
-    common.toRequest('pvpGamePass/homepageV1', {}, ok, fail);
+    CommonRequest.getInstance().toRequest('pvpGamePass/homepageV1', {}, ok, fail);
   }
 
   reqGagePassChooseCard(
@@ -21,25 +21,27 @@ export class PVPRequest {
     ok?: Ok<'pvpGamePass/chooseCardV1'>,
     fail?: Fail,
   ): void {
-    common.toRequest('pvpGamePass/chooseCardV1', choice, ok, fail);
+    CommonRequest.getInstance().toRequest('pvpGamePass/chooseCardV1', choice, ok, fail);
   }
 
   getGagePassRward(claim: Fields<'pvpGamePass/getRewardsV1'>, ok?: Ok<'pvpGamePass/getRewardsV1'>, fail?: Fail): void {
-    common.toRequest('pvpGamePass/getRewardsV1', claim, ok, fail);
+    CommonRequest.getInstance().toRequest('pvpGamePass/getRewardsV1', claim, ok, fail);
   }
 
   reqAwardSysHomepage(ok?: Ok<'pvpScore/homepageV1'>, fail?: Fail): void {
-    common.toRequest('pvpScore/homepageV1', {}, ok, fail);
+    CommonRequest.getInstance().toRequest('pvpScore/homepageV1', {}, ok, fail);
   }
 
   reqGetReward(band: Fields<'pvpScore/getRewardV1'>, ok?: Ok<'pvpScore/getRewardV1'>, fail?: Fail): void {
-    common.toRequest('pvpScore/getRewardV1', band, ok, fail);
+    CommonRequest.getInstance().toRequest('pvpScore/getRewardV1', band, ok, fail);
   }
 }
 
 /** The ranked shop. */
 export class PVPMallRequest {
-  static readonly getInstance = single(() => new PVPMallRequest());
+  static getInstance(): PVPMallRequest {
+    return single(PVPMallRequest);
+  }
 
   /** The last home page; null before the first. */
   pvpShopHomeData: Told<'pvp/pvpShopHomePageV1'> | null = null;
@@ -51,11 +53,11 @@ export class PVPMallRequest {
       this.pvpShopHomeData = home;
       ok?.(home);
     };
-    common.toRequest('pvp/pvpShopHomePageV1', {}, keep, fail);
+    CommonRequest.getInstance().toRequest('pvp/pvpShopHomePageV1', {}, keep, fail);
   }
 
   reqExchangeShop(goods: Fields<'pvp/exchangeShopV1'>, ok?: Ok<'pvp/exchangeShopV1'>, fail?: Fail): void {
-    common.toRequest('pvp/exchangeShopV1', goods, ok, fail);
+    CommonRequest.getInstance().toRequest('pvp/exchangeShopV1', goods, ok, fail);
   }
 
   reqGetPvpChooseGiftReward(
@@ -63,7 +65,7 @@ export class PVPMallRequest {
     ok?: Ok<'pvp/getPvpChooseGiftRewardV1'>,
     fail?: Fail,
   ): void {
-    common.toRequest('pvp/getPvpChooseGiftRewardV1', gift, ok, fail);
+    CommonRequest.getInstance().toRequest('pvp/getPvpChooseGiftRewardV1', gift, ok, fail);
   }
 
   /** Can a random plant still be had today? */

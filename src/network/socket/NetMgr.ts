@@ -1,14 +1,12 @@
+import { single } from '#src/framework/single';
 import type { ClientMessage } from '#src/network/proto/classes';
 import { platform } from '#src/platform/records/current';
 import { Net, type ReplyCallback } from './Net';
 
 /** The connections to the socket server; the game uses the one with id 0. Answers come as events of the main bus. */
 export class NetMgr {
-  private static _instance: NetMgr | undefined;
-
   static get instance(): NetMgr {
-    NetMgr._instance ??= new NetMgr();
-    return NetMgr._instance;
+    return single(NetMgr);
   }
 
   private readonly _channels = new Map<number, Net>();

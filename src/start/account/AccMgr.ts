@@ -1,5 +1,6 @@
 import { services, type WallTimer } from '#engine';
 import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
 import { type LoginResult, Player } from '#src/network/proto/messages';
 import { LoginC2S } from '#src/network/proto/ProtoAccount';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
@@ -12,11 +13,8 @@ const AGAIN = 2000;
 
 /** Logs the player in at the socket server whenever the socket opens. */
 export class AccMgr {
-  private static _instance: AccMgr | undefined;
-
   static get instance(): AccMgr {
-    AccMgr._instance ??= new AccMgr();
-    return AccMgr._instance;
+    return single(AccMgr);
   }
 
   private _again: WallTimer | null = null;

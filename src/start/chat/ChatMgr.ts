@@ -4,6 +4,7 @@ import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { Broadcast } from '#src/framework/notice/Broadcast';
 import { ENoticeType } from '#src/framework/notice/ENoticeType';
+import { single } from '#src/framework/single';
 import { type Notice, Player, type ResMsg } from '#src/network/proto/messages';
 import { ReqMsgC2S } from '#src/network/proto/ProtoChat';
 import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
@@ -19,11 +20,8 @@ const OVER_FIGHT = 3;
 
 /** Chat with other players, and the notices that wait for the notice bar. */
 export class ChatMgr {
-  private static _inst: ChatMgr | undefined;
-
   static get inst(): ChatMgr {
-    ChatMgr._inst ??= new ChatMgr();
-    return ChatMgr._inst;
+    return single(ChatMgr);
   }
 
   /** The player's own switch for marquees; on again at every start. */

@@ -4,6 +4,7 @@ import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
 import type { Told } from '#src/network/messages/requests/index';
 import { readRefusal, readReply } from '#src/network/requests/replies';
@@ -31,15 +32,8 @@ const TABLES_RETRY_MS = 1000;
  * game server and its tables. At the end "NET_DATAOK" tells the boot panel.
  */
 export class LoginProcessMgr {
-  private static _inst: LoginProcessMgr | null = null;
-
   static get Inst(): LoginProcessMgr {
-    return (LoginProcessMgr._inst ??= new LoginProcessMgr());
-  }
-
-  /** Every start of the game begins with a new one. */
-  static forget(): void {
-    LoginProcessMgr._inst = null;
+    return single(LoginProcessMgr);
   }
 
   /** The cloud record has arrived. */

@@ -1,3 +1,4 @@
+import { single } from '#src/framework/single';
 import { ModeHubs } from './ModeHubs';
 
 /**
@@ -5,14 +6,7 @@ import { ModeHubs } from './ModeHubs';
  * `PopupNavigation`, `ModeEntry`, `ModeHubs`.
  */
 export class ViewMgr extends ModeHubs {
-  private static _inst: ViewMgr | null = null;
-
   static get Inst(): ViewMgr {
-    return (ViewMgr._inst ??= new ViewMgr());
-  }
-
-  /** Every start of the game begins with a new one. */
-  static forget(): void {
-    ViewMgr._inst = null;
+    return single(ViewMgr);
   }
 }

@@ -8,8 +8,6 @@ import { ViewMgr } from './ViewMgr';
 
 /** Gives the layers below what they ask of navigation, sub-packages, chat and reports. After the root object is built. */
 export function buildNavigation(): void {
-  ViewMgr.forget();
-  SubPkgMgr.forget();
   plug({
     chat: ChatMgr.inst,
     navigation: ViewMgr.Inst,

@@ -3,6 +3,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import { AssetLoader } from '#src/framework/loading/AssetLoader';
 import { BundleConfigs, type BundleType } from '#src/framework/panels/BundleConfigs';
+import { single } from '#src/framework/single';
 import { host } from '#src/platform/host';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
@@ -16,15 +17,8 @@ const RETRY_MS = 1000;
 
 /** Loads the game's asset bundles and tells everybody who asked for one when it is in. */
 export class SubPkgMgr {
-  private static _inst: SubPkgMgr | null = null;
-
   static get Inst(): SubPkgMgr {
-    return (SubPkgMgr._inst ??= new SubPkgMgr());
-  }
-
-  /** Every start of the game begins with a new one. */
-  static forget(): void {
-    SubPkgMgr._inst = null;
+    return single(SubPkgMgr);
   }
 
   readonly addressOf = bundleAddress;

@@ -1,4 +1,5 @@
 import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 
@@ -17,10 +18,8 @@ export enum BattleStep {
 
 /** Reports of a player's first games, each with how far the player is. */
 export class ReportMgr {
-  private static _inst: ReportMgr | null = null;
-
   static get inst(): ReportMgr {
-    return (ReportMgr._inst ??= new ReportMgr());
+    return single(ReportMgr);
   }
 
   /** One that may not repeat is sent once for each state of progress. */

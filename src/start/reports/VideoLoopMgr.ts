@@ -1,11 +1,10 @@
 import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
 
 /** Keeps in the player's record where the rotation of videos and shares stands. */
 export class VideoLoopMgr {
-  private static _inst: VideoLoopMgr | null = null;
-
   static get Inst(): VideoLoopMgr {
-    return (VideoLoopMgr._inst ??= new VideoLoopMgr());
+    return single(VideoLoopMgr);
   }
 
   getExportData(): string {

@@ -12,7 +12,6 @@ const rows: GlobalRow[] = [
   { id: 16, unlock: -1, unlockType: 1 },
   { id: 106, unlock: 900, unlockType: 1 },
 ];
-serverTables.allConfigData = { globalConfig: rows } as unknown as ServerTables;
 
 interface Player {
   cups?: number;
@@ -27,6 +26,7 @@ const answer = (
   feature: ProStuck,
   { cups = 0, level = 1, runs = 0, isOld = false, opened = {}, hasBook }: Player = {},
 ) => {
+  serverTables.allConfigData = { globalConfig: rows } as unknown as ServerTables;
   gg.userMgr = {
     getMaxCup: () => cups,
     getPlayerData: () => ({ userRating: level }),

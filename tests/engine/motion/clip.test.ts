@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Clip, ClipPlayer, Component, checkPrefab, copyNode, Node, Sprite } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import { headless } from '#tests/kit/headless';
@@ -84,8 +84,6 @@ beforeEach(() => {
   node.on('clipStopped', (name) => log.push(`stopped ${name}`));
   log.length = 0;
 });
-afterEach(() => vi.restoreAllMocks());
-
 test('a clip moves the tree, calls by name and ends once with both events', () => {
   player.play('lunge', { speed: 2 }, () => log.push('done'));
   expect(log).toEqual([]);

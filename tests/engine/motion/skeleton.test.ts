@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { copyNode, director, Node, type PartName, Skeleton, SkeletonData } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import { headless } from '#tests/kit/headless';
@@ -29,8 +29,6 @@ beforeEach(() => {
   skeleton.node.on('skeletonCompleted', (name) => log.push(`completed ${name}`));
   skeleton.node.on('skeletonEvent', (name, animation) => log.push(`${name} of ${animation}`));
 });
-afterEach(() => vi.restoreAllMocks());
-
 test('an animation completes once, after its last round, and a loop or a replaced one never', () => {
   skeleton.play('attack', 2, 2, mark('done'));
   step(0.25);

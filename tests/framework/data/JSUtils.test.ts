@@ -1,7 +1,5 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { JSUtils } from '#src/framework/data/JSUtils';
-
-afterEach(() => vi.restoreAllMocks());
 
 async function send(reply: Promise<Response>) {
   vi.spyOn(console, 'log').mockReturnValue();

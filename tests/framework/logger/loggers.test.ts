@@ -4,7 +4,6 @@ import { CCLogger } from '#src/framework/logger/CCLogger';
 import { NativeLogger } from '#src/framework/logger/NativeLogger';
 
 afterEach(() => {
-  vi.restoreAllMocks();
   globalThis.isDebug = false;
 });
 

@@ -3,15 +3,14 @@ import { gg } from '#src/framework/gg';
 import { ResFightData } from '#src/network/proto/messages';
 import { EndPrepareC2S, JoinC2S, QuitC2S, ReqFightDataC2S } from '#src/network/proto/ProtoChampionships';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
-import { NetMgr } from '#src/network/socket/NetMgr';
 import { sockets } from '#src/network/socket/transports/sockets';
 import { socketWorld } from './fixture';
 
-const net = NetMgr.instance;
 const [JOIN, QUIT, FIGHT] = [262146, 262149, 262152];
 
 test('one channel, one connection, at the address of the platform record', () => {
   const world = socketWorld({ platform: { socketUrl: 'ws://game.test/websocket' } });
+  const { net } = world;
   net.addNet();
   expect(net.send(new JoinC2S())).toBe(false);
   expect([net.connect(), net.connect()]).toEqual([true, false]);
@@ -21,7 +20,7 @@ test('one channel, one connection, at the address of the platform record', () =>
 });
 
 test('messages from before the opening wait for the login and go out once, in order', () => {
-  const { opened } = socketWorld();
+  const { net, opened } = socketWorld();
   net.connect();
   for (const message of [new JoinC2S(), new QuitC2S()]) expect(net.send(message)).toBe(true);
   opened[0]!.open();
@@ -33,6 +32,7 @@ test('messages from before the opening wait for the login and go out once, in or
 
 test('what the socket no longer takes stays for the next login', () => {
   const world = socketWorld();
+  const { net } = world;
   net.connect();
   net.send(new JoinC2S());
   world.socket.drop();
@@ -45,6 +45,7 @@ test('what the socket no longer takes stays for the next login', () => {
 
 test('a request is answered once, first in first out, and asked again after a reconnect', () => {
   const world = socketWorld();
+  const { net } = world;
   const answers: string[] = [];
   const wait = (name: string) => () => void answers.push(name);
   net.connect();
@@ -64,7 +65,7 @@ test('a request is answered once, first in first out, and asked again after a re
 });
 
 test('a message becomes its event, refused ones included; the callback hears it first', () => {
-  const { opened } = socketWorld();
+  const { net, opened } = socketWorld();
   const heard: unknown[] = [];
   net.connect();
   const socket = opened[0]!;
@@ -83,7 +84,7 @@ test.each([
   ['a frame of garbage', new Uint8Array([0xff, 0xff]), 'decode error'],
   ['a message of garbage', { cmdMerge: FIGHT, data: new Uint8Array([0x0a]) }, 'decode error'],
 ])('%s is logged and ends nothing', (_case, frame, words) => {
-  const { opened, console } = socketWorld();
+  const { net, opened, console } = socketWorld();
   const emit = vi.spyOn(gg.eventManager, 'emit');
   net.connect();
   opened[0]!.open();
@@ -96,6 +97,7 @@ test.each([
 
 test('one heartbeat after five quiet seconds; a new connection after ten', () => {
   const world = socketWorld();
+  const { net } = world;
   net.connect();
   const first = world.socket;
   first.open();
@@ -122,6 +124,7 @@ test('one heartbeat after five quiet seconds; a new connection after ten', () =>
 
 test('a refused connection is tried again every second until one opens', () => {
   const world = socketWorld();
+  const { net } = world;
   const { open } = sockets;
   let refusals = 3;
   sockets.open = (url, certificate) => {
@@ -138,6 +141,7 @@ test('a refused connection is tried again every second until one opens', () => {
 
 test('a player who is forced off stays off until the lobby connects again', () => {
   const world = socketWorld();
+  const { net } = world;
   net.connect();
   world.socket.open();
   world.socket.say(null, undefined, ProtoErrorCode.强制玩家下线);
@@ -149,6 +153,7 @@ test('a player who is forced off stays off until the lobby connects again', () =
 
 test('a channel closed between two connections can connect again', () => {
   const world = socketWorld();
+  const { net } = world;
   net.connect();
   world.socket.drop();
   net.close();
@@ -168,7 +173,7 @@ test('a mini-game runtime gets a buffer that holds just the frame', () => {
     send: ({ data }: { data: ArrayBuffer }) => void sent.push(data),
     close() {},
   }));
-  socketWorld({ host: { runtime: 'wxgame', wx: { connectSocket } } });
+  const { net } = socketWorld({ host: { runtime: 'wxgame', wx: { connectSocket } } });
   const message = new EndPrepareC2S();
   message.battleLineup = '[]';
   net.connect();

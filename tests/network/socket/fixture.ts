@@ -1,4 +1,3 @@
-import { afterEach } from 'vitest';
 import { gg } from '#src/framework/gg';
 import { messageId } from '#src/network/proto/classes';
 import type { Writer } from '#src/network/proto/codec';
@@ -8,9 +7,6 @@ import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { type StandardSocket, sockets } from '#src/network/socket/transports/sockets';
 import { platformWorld } from '#tests/platform/fixture';
-
-const real = { ...sockets };
-afterEach(() => void Object.assign(sockets, real));
 
 /** A socket whose other end is the test. */
 export class TestSocket implements StandardSocket {
@@ -66,11 +62,12 @@ export function socketWorld(...world: Parameters<typeof platformWorld>) {
     opened.push(socket);
     return socket;
   };
-  NetMgr.instance.removeNet();
-  NetMgr.instance.addNet();
+  const net = NetMgr.instance;
+  net.addNet();
   gg.logger.init({ enableLog: true });
   return {
     ...game,
+    net,
     opened,
     /** The newest socket. */
     get socket(): TestSocket {

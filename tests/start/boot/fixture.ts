@@ -1,4 +1,4 @@
-import { afterEach, vi } from 'vitest';
+import { vi } from 'vitest';
 import { packTables } from '#content/pack';
 import { robots } from '#content/robots';
 import { serverTables } from '#content/serverTables';
@@ -22,8 +22,6 @@ const fetched = (module: unknown) => async () => {
 const prefabs = Object.fromEntries(Object.entries(modules).map(([file, module]) => [file, fetched(module)]));
 const archives = packTables();
 
-afterEach(() => vi.restoreAllMocks());
-
 /** The whole game without a screen, from the main scene on, with both servers behind it. */
 export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
   const { server, console, clock, game } = platformWorld(world);
@@ -31,7 +29,7 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
   server.answer('config/getRobotConfigV1', { robotConfig: robots });
   server.answer('rune/getConfigV1', { error: 0, runeConfig: [], runeSkillValueConfig: [] });
   server.answer('rune/getV1', { error: 0, userRunes: {} });
-  vi.spyOn(NetMgr.instance, 'connect').mockReturnValue(true);
+  vi.spyOn(NetMgr.prototype, 'connect').mockReturnValue(true);
 
   isOffline = false;
   /** From now on nothing answers any more. */

@@ -43,6 +43,7 @@ test.each(['drop', 'refuse', 'garble', 'delay'] as const)(
     await game.reach('MainUI');
     expect(gg.userMgr.data).toMatchObject({ score: 77, totalGetGold: 5 });
     expect(LoginProcessMgr.Inst.getAtk()).toBe(game.server.sessionKey);
+    expect(game.server.troubles).toEqual([]);
   },
 );
 

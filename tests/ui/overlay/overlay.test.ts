@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type ConcreteComponentClass, Node } from '#engine';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
@@ -6,8 +6,6 @@ import { ContactButtonCom } from '#src/ui/overlay/ContactButtonCom';
 import { GameGroupCom } from '#src/ui/overlay/GameGroupCom';
 import { WxQustionCom } from '#src/ui/overlay/WxQustionCom';
 import { headless } from '#tests/kit/headless';
-
-afterEach(() => vi.restoreAllMocks());
 
 /** The calls that a component makes on a runtime while its node is on, then off. */
 function callsOf(kind: ConcreteComponentClass, runtime: 'wx' | 'tt' | 'web'): unknown[][] {

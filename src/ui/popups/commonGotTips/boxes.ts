@@ -2,6 +2,7 @@ import type { Component } from '#engine';
 import type { EAwardType } from '#src/enums/EAwardType';
 import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { DrawCardRequest } from '#src/network/requests/drawCards';
 import { type Box, dropBox, waitingBoxes } from './waitingBoxes';
@@ -25,7 +26,9 @@ const PATIENCE = 15;
 const TOO_FEW_BOXES = 10;
 
 /** A popup that goes leaves its last request behind; the next popup waits for it, or it would open the box again. */
-let lastDraw: Promise<Drawn> | null = null;
+class LastDraw {
+  cards: Promise<Drawn> | null = null;
+}
 
 /**
  * Opens the waiting boxes, one after the other. What can't be opened now stays for the next popup. `done` runs once,
@@ -33,8 +36,9 @@ let lastDraw: Promise<Drawn> | null = null;
  */
 export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) => void): Promise<void> {
   const opened: OpenedBoxes = { boxes: [], cards: [], kinds: [] };
-  if (lastDraw) await inTime(popup, lastDraw);
-  for (const box of lastDraw ? [] : waitingBoxes()) {
+  const last = single(LastDraw);
+  if (last.cards) await inTime(popup, last.cards);
+  for (const box of last.cards ? [] : waitingBoxes()) {
     const pool = gg.gameMgr.allConfigData.drawCardConfig.find(({ cost }) => cost?.[0] === box.type);
     if (!pool) {
       console.error('没有抽奖ID', box);
@@ -42,10 +46,10 @@ export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) =>
     }
     if (opened.boxes.length > 0) await new Promise<void>((resolve) => popup.scheduleOnce(() => resolve(), PAUSE));
     if (!popup.isValid) return;
-    lastDraw = draw(box, pool.id).finally(() => {
-      lastDraw = null;
+    last.cards = draw(box, pool.id).finally(() => {
+      last.cards = null;
     });
-    const cards = await inTime(popup, lastDraw);
+    const cards = await inTime(popup, last.cards);
     if (!popup.isValid) return;
     if (typeof cards === 'number') {
       // Without the network the next ones would fare no better.

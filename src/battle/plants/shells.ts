@@ -1,4 +1,0 @@
-export { chestnut } from './chestnut';
-export { longan } from './longan';
-export { nut } from './nut';
-export { pineapple } from './pineapple';

@@ -1,0 +1,31 @@
+import { beforeEach, onTestFinished, vi } from 'vitest';
+import { services } from '#engine';
+import { gg } from '#src/framework/gg';
+import { forgetSingles } from '#src/framework/single';
+import { GameSettingModule } from '#src/framework/storage/GameSetting';
+import { network } from '#src/network/http/send';
+import { sockets } from '#src/network/socket/transports/sockets';
+import { host, setHost } from '#src/platform/host';
+import { platform, setPlatform } from '#src/platform/records/current';
+import { mpsdk, setMpsdk } from '#src/platform/sdk/current';
+import { vq_common } from '#src/platform/vq_common';
+import { serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
+
+/** Tests share a process. Whatever one of them changes here, the next one finds as it was. */
+beforeEach(() => {
+  const shared = [GameSettingModule, gg, network, platform, serverTables, services, sockets, upper, vq_common];
+  const members = shared.map((object) => Object.getOwnPropertyDescriptors(object));
+  const current = { host, mpsdk, platform };
+  onTestFinished(() => {
+    vi.restoreAllMocks();
+    shared.forEach((object, i) => {
+      for (const name of Reflect.ownKeys(object)) Reflect.deleteProperty(object, name);
+      Object.defineProperties(object, members[i]!);
+    });
+    setHost(current.host);
+    setMpsdk(current.mpsdk);
+    setPlatform(current.platform);
+    forgetSingles();
+  });
+});
