@@ -3,6 +3,7 @@ import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import type { CardEnergyRow, CardHelpRow, CardLevelRow } from '#src/tables/rows/index';
 import type { CardConfigRow, UpStarRow } from '#src/tables/server/index';
 import { perLevel } from './levels';
+import { minionCards } from './minions';
 import { plants, strengthColumns, ways } from './plants';
 import { skills } from './skills/index';
 
@@ -11,7 +12,7 @@ const qualities = [PlantRareType.ordinary, PlantRareType.rare, PlantRareType.sup
 /** Plants of the season can't be picked from a list. */
 const choosable = (way: readonly number[]) => (way.includes(10) ? 0 : 1);
 
-export const cardSheet: readonly CardLevelRow[] = plants.map((plant) => ({
+const plantCards: readonly CardLevelRow[] = plants.map((plant) => ({
   cardID: plant.id,
   cardName: plant.name,
   cardType: plant.school,
@@ -28,6 +29,8 @@ export const cardSheet: readonly CardLevelRow[] = plants.map((plant) => ({
   DefaultValidCount: 3,
   ...strengthColumns('attackhp', plant),
 }));
+
+export const cardSheet: readonly CardLevelRow[] = [...plantCards, ...minionCards];
 
 export const cardConfig: readonly CardConfigRow[] = plants.map((plant) => ({
   id: plant.id,

@@ -18,7 +18,7 @@ export const skillSheet: readonly CardSkillRow[] = told.map(({ id, name, facts }
   SkillID: id,
   Card: name,
   CardInformation: facts.text,
-  Information: facts.short,
+  Information: facts.text,
   SkillTime: 0,
   SuperType: superType(facts),
   ...Object.fromEntries(
@@ -28,15 +28,18 @@ export const skillSheet: readonly CardSkillRow[] = told.map(({ id, name, facts }
         `${column}SupSkill`,
         facts.count
           ? facts.count.map((count) => grown(count, level)).join('|')
-          : numbersAt(facts.superNumbers ?? facts.numbers, level),
+          : numbersAt({ ...facts.numbers, ...facts.superNumbers }, level),
       ],
     ]),
   ),
 })) as unknown as readonly CardSkillRow[];
 
+/** The first one comes when a card shows its fifth star. */
+const TALENT_LEVELS = [6, 10, 14] as const;
+
 export const talentSheet: readonly CardTalentRow[] = told.flatMap(({ id, facts: { talent } }) => {
   if (!talent) return [];
-  const { kind, from, numbers, text } = talent;
+  const { name, kind, from = TALENT_LEVELS, numbers, text } = talent;
   const at = (level: number): string =>
     Object.values(numbers)
       .map((values) => values[level])
@@ -44,6 +47,7 @@ export const talentSheet: readonly CardTalentRow[] = told.flatMap(({ id, facts: 
   return [
     {
       talentID: id,
+      talentName: name,
       talent: kind,
       talentInformation: typeof text === 'string' ? text : text.join('$'),
       lv1Start: from[0] - 1,

@@ -1,3 +1,5 @@
+import type { PlantName } from '#src/enums/ActionPlant';
+import type { PlantCategories } from '#src/enums/team';
 import type { CardLevel } from '#src/tables/rows/levels';
 
 /** At level 1, and what each further level adds; rounded down. */
@@ -8,28 +10,62 @@ export const grown = (growth: Growth, level: number): number => {
   return Math.floor(first + each * (level - 1) + 1e-9);
 };
 
+type Numbers = Readonly<Record<string, Growth>>;
+
+/** Talents that every plant can have, and the names of their numbers in order. A kind reads `ownSkill` itself. */
+export const talentKinds = {
+  /** attacks (-1 for all), percent, units, most (0 for no limit) */
+  splash: '1',
+  /** chance, times */
+  luck: '2',
+  /** uses, percent */
+  lifeSteal: '3',
+  /** att, hp: percent that the next enemy loses */
+  wither: '4',
+  /** percent */
+  toughness: '5',
+  /** kills, att, hp */
+  rage: '6|1',
+  /** shield, which comes three times at the beginning of a fight */
+  shield: '7|1',
+  shieldForAll: '7|2',
+  /** att, hp */
+  strength: '8|1',
+  strengthInPercent: '8|2',
+  /** att, hp */
+  gift: (school: PlantCategories) => `9|1|${school}`,
+  /** att, hp */
+  shop: '10|1',
+  /** att, hp */
+  summons: '11|1',
+  /** damage, att, hp: for every so much that its skill deals */
+  grudge: '12|1',
+  ownSkill: '14',
+} as const;
+
 export interface TalentFacts {
-  /** A `PlantTalentType`, and its mode and places where it has them: "8|1", "15|1|2,3". */
+  name: string;
+  /** One of `talentKinds`, or kind, mode and places as the table has them: "15|1|2,3" fills two numbers of the skill. */
   kind: string;
-  /** Card levels at which it reaches its level 1, 2 and 3. */
-  from: readonly [CardLevel, CardLevel, CardLevel];
-  /** Its numbers by name, at its three levels. */
+  /** By name, in order, at its three levels. */
   numbers: Readonly<Record<string, readonly [number, number, number]>>;
-  /** "n" marks the numbers in turn; one for all levels, or one for each. */
+  /** "n" marks the numbers in turn; one text for all levels, or one for each. */
   text: string | readonly [string, string, string];
+  /** Card levels at which it reaches its level 1, 2 and 3. */
+  from?: readonly [CardLevel, CardLevel, CardLevel];
 }
 
 /** What a plant does, told to the game and to the player. */
 export interface SkillFacts {
-  /** For card and unit popup: "n" marks the numbers in turn, "m" the count, "#" the words to colour. */
+  /** "n" marks the numbers in turn, "m" the count, "#" the words to colour; in brackets, what only a super unit does. */
   text: string;
-  /** The same in a few words, for lists. */
-  short: string;
   /** By name, in the order in which the kind names them. */
-  numbers: Readonly<Record<string, Growth>>;
+  numbers: Numbers;
   /** How many it reaches, or a count of its own: as a normal unit and as a super one. */
   count?: readonly [normal: Growth, asSuper: Growth];
-  /** The numbers of the super unit, when they are its own. */
-  superNumbers?: Readonly<Record<string, Growth>>;
+  /** The numbers in which a super unit differs, for kinds without a count. */
+  superNumbers?: Numbers;
   talent?: TalentFacts;
 }
+
+export type Skills = { readonly [K in PlantName]?: SkillFacts };

@@ -1,5 +1,6 @@
-import type { PlantName } from '#src/enums/ActionPlant';
-import type { SkillFacts } from './facts';
-import { other } from './other';
+import type { Skills } from './facts';
+import { flowers } from './flowers';
+import { others } from './others';
+import { shells } from './shells';
 
-export const skills: { readonly [K in PlantName]?: SkillFacts } = { ...other };
+export const skills: Skills = { ...flowers, ...shells, ...others };

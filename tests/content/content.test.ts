@@ -3,6 +3,7 @@ import { packTables } from '#content/pack';
 import { robots } from '#content/robots';
 import { serverTables } from '#content/serverTables';
 import { sheets } from '#content/sheets';
+import { talentKinds } from '#content/skills/facts';
 import { skills } from '#content/skills/index';
 import { services } from '#engine';
 import { kinds } from '#src/battle/plants/kinds';
@@ -26,7 +27,8 @@ const leading = (text: string, inner = ',', outer = '|') =>
   list(text, outer).map((entry) => Number(entry.split(inner)[0]));
 
 const items = serverTables.itemConfig.map((row) => row.itemId);
-const { Card_card: cards } = sheets;
+/** Without the units that only others call. */
+const cards = sheets.Card_card.filter((row) => row.cardID > 0);
 const emojis = sheets.Emoji_EmojiClient.map((row) => row.id);
 const qualities = [1, 2, 3];
 
@@ -194,13 +196,20 @@ test('the client reads the packed archive', async () => {
   expect(rankWeight_Config.getDataByKey(9, 'round')?.cardLV).toBe(5);
 });
 
-test('the numbers of every skill stand under the names that its kind asks for', () => {
-  for (const [name, facts] of Object.entries(skills)) {
+test('the numbers of every skill stand under the names that its kind asks for, and in its text', () => {
+  const marks = (text: string, mark: string) => text.split(mark).length - 1;
+  for (const [name, { count, numbers, superNumbers = {}, talent, text }] of Object.entries(skills)) {
     const kind = kinds.get(ActionPlant[name as PlantName]) as unknown as {
       skillNames?: string[];
       talentNames?: string[];
     };
-    expect([name, Object.keys(facts.numbers)]).toEqual([name, kind.skillNames ?? []]);
-    expect([name, Object.keys(facts.talent?.numbers ?? {})]).toEqual([name, kind.talentNames ?? []]);
+    const names = Object.keys(numbers);
+    expect([name, names]).toEqual([name, kind.skillNames ?? []]);
+    expect(names, name).toEqual(expect.arrayContaining(Object.keys(superNumbers)));
+    expect([name, marks(text, 'n'), marks(text, 'm')]).toEqual([name, names.length, count ? 1 : 0]);
+    if (!talent) continue;
+    const talentNames = Object.keys(talent.numbers);
+    expect([name, talent.kind === talentKinds.ownSkill ? talentNames : []]).toEqual([name, kind.talentNames ?? []]);
+    if (typeof talent.text === 'string') expect([name, marks(talent.text, 'n')]).toEqual([name, talentNames.length]);
   }
 });

@@ -1,5 +1,5 @@
 /** Prints the speed of the engine, one `name: value` a line. */
-import { resolve } from 'node:path';
+import { join, resolve } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { build, preview } from 'vite';
 import { startServer } from '#localserver/main';
@@ -80,7 +80,21 @@ async function firstPicture(browser: Browser): Promise<{ kilobytes: number; ms: 
   return { kilobytes: median(kilobytes), ms: median(times) };
 }
 
+/** Built as the game is: what runs the tools names every function that it makes, which takes a fifth of the time. */
+async function fightSpeed(): Promise<number> {
+  const outDir = resolve('build/bench-fights');
+  await build({
+    configFile: false,
+    logLevel: 'error',
+    build: { outDir, target: 'es2022', ssr: 'tools/bench/fights.ts' },
+    ssr: { noExternal: true },
+  });
+  const { fightsPerSecond } = (await import(join(outDir, 'fights.js'))) as typeof import('./fights');
+  return Math.max(...Array.from({ length: ROUNDS }, fightsPerSecond));
+}
+
 // Before the browser takes its share of the machine.
+const fights = await fightSpeed();
 const speedup = Math.max(headlessSpeedup(), headlessSpeedup(), headlessSpeedup());
 const browser = await launchChromium();
 try {
@@ -88,6 +102,7 @@ try {
   print('frame-cost-ratio', engine / bare, 2);
   print('idle-frame-ratio', idle / engine, 3);
   print('headless-speedup', speedup);
+  print('fights-per-second', fights);
   const { kilobytes, ms } = await firstPicture(browser);
   print('first-download-kb', kilobytes);
   print('first-picture-ms', ms);

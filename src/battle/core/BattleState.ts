@@ -16,6 +16,8 @@ export interface BattleOptions {
   isBossLevel?: boolean;
   /** The fight is played back as a server computed it. */
   isFromServer?: boolean;
+  /** Percent less that pineapples throw back on this floor of the tower. */
+  towerHit?: number;
 }
 
 /** What both sides share. */

@@ -146,20 +146,21 @@ export class SenceSkillMgr {
   private *_luncherAllSkill(entry: Entry): Steps {
     const run = this._run;
     for (const name of BEFORE_UNITS) {
-      yield* this._answer(this.handlers[name], entry);
+      const handler = this.handlers[name];
+      if (handler) yield* this._answer(handler, entry);
       if (run !== this._run) return;
     }
     yield* this._lunchePlantSkill(entry);
     if (run !== this._run) return;
     for (const name of AFTER_UNITS) {
-      yield* this._answer(this.handlers[name], entry);
+      const handler = this.handlers[name];
+      if (handler) yield* this._answer(handler, entry);
       if (run !== this._run) return;
     }
   }
 
   /** A handler that fails has had its turn. */
-  private *_answer(handler: EventHandler | undefined, { eventData, isLeftPlant, data }: Entry): Steps {
-    if (!handler) return;
+  private *_answer(handler: EventHandler, { eventData, isLeftPlant, data }: Entry): Steps {
     try {
       const steps = handler(eventData, isLeftPlant, data);
       if (steps) yield* steps;

@@ -23,6 +23,8 @@ export interface EffectPlace {
   /** Where on the unit; its middle without one. */
   part?: 'body' | 'ground' | 'top';
   scale?: number;
+  /** Over a whole row instead: the player's, or the opponent's. */
+  isLeft?: boolean;
 }
 
 /** Who shows a battle. What it does takes as long as the stage says, and a fault in it changes nothing. */
@@ -82,7 +84,7 @@ export class Stage {
   }
 
   effect(name: EffectName, at: Plant | null, place: EffectPlace = {}): number {
-    const { seconds } = EFFECTS[name];
+    const seconds = EFFECTS[name];
     this._screen?.effect(name, at, seconds, place);
     return seconds;
   }

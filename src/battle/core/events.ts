@@ -36,6 +36,11 @@ interface Killed {
 }
 /** The killer, or the unit that asks a living one for its death skill. */
 type Death = Plant | { isFromConvallaria: Plant } | null;
+
+/** Who asks a living unit for its death skill, if that is what an event's parameter says. */
+export const askerOf = (param: unknown): Plant | null =>
+  param && typeof param === 'object' && 'isFromConvallaria' in param ? (param.isFromConvallaria as Plant | null) : null;
+
 type Eaten = { foodType: FoodType } | null;
 type Shell = { attNum: number } | null;
 type Merged = { fromshop: boolean } | null;

@@ -1,20 +1,15 @@
-import type { SkillCall } from '#src/battle/core/events';
-import type { Steps } from '#src/battle/core/steps';
-import { named } from '#src/battle/units/named';
-import { type Aim, Plant } from '#src/battle/units/Plant';
-import { SkillTime } from '#src/enums/skill';
+import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** Strengthens whoever joins its row. */
 export class hg extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.TeamOneBorn];
 
-  override plan({ trigger }: SkillCall): Aim | null {
-    if (!trigger || trigger.isLeft !== this.isLeft || this.isDie) return null;
+  override plan({ trigger }: SkillCall): Plan | null {
+    if (!trigger || trigger.isDie || trigger.isLeft !== this.isLeft) return null;
     return { targets: [trigger], ...this.s };
   }
 
-  override *perform({ targets, hp = 0, att = 0 }: Aim): Steps {
-    yield this.playSkillSkeAni();
+  override *perform({ targets, hp, att }: Aim): Steps {
     yield this.shoot(targets, (target) => target.gain(hp, att));
   }
 }

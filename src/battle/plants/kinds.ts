@@ -1,10 +1,12 @@
 import type { Kinds, PlantClass } from '#src/battle/units/kinds';
 import { PlainPlant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
-import { hg } from './hg';
+import * as flowers from './flowers';
+import * as others from './others';
+import * as shells from './shells';
 
-/** Every kind that has a skill, by its name. */
-const classes: { readonly [K in PlantName]?: PlantClass } = { hg };
+/** Every kind that has a class of its own, by its name. */
+const classes: { readonly [K in PlantName]?: PlantClass } = { ...flowers, ...shells, ...others };
 
 const byId = new Map(Object.entries(classes).map(([name, kind]) => [ActionPlant[name as PlantName], kind]));
 

@@ -1,39 +1,31 @@
 import { join } from '#engine';
-import type { BattleEvent, SkillCall } from '#src/battle/core/events';
+import { askerOf, type BattleEvent, type SkillCall } from '#src/battle/core/events';
 import type { Steps } from '#src/battle/core/steps';
+import { SkillTime } from '#src/enums/skill';
+import { choosing } from './choosing';
 import { config } from './config';
 import { creation } from './creation';
 import { damage } from './damage';
 import { dying } from './dying';
+import { earning } from './earning';
 import { fighting } from './fighting';
 import { fightReset } from './fightReset';
 import { foodActions } from './foodActions';
 import { foodStates } from './foodStates';
+import { helped } from './helped';
+import { hits } from './hits';
 import { layers } from './layers';
+import { type Aim, aimOf, type Plan, reachesAnybody } from './Plan';
 import { reaching } from './reaching';
-import type { UnitRecord } from './records';
+import { shields } from './shields';
 import { showing } from './showing';
 import { skills } from './skills';
 import { sparks } from './sparks';
+import { splashing } from './splashing';
 import { status } from './status';
 import { summoning } from './summoning';
 import { UnitState } from './UnitState';
 import { wornRunes } from './wornRunes';
-
-/** Whom a skill reaches and with what. A fight that a server has computed hands it in as it is. */
-export interface Aim {
-  targets: readonly Plant[];
-  hp?: number;
-  att?: number;
-  /** A count of the skill's own. */
-  times?: number;
-  silenceRounds?: number;
-  /** Who comes, and where. */
-  summons?: readonly UnitRecord[];
-  index?: number;
-  /** A mark of the skill's own. */
-  subType?: number;
-}
 
 /**
  * A unit on a board. A kind says when it acts (`skillTime`), what it plans and what is seen of it; everything else it
@@ -45,13 +37,19 @@ export abstract class Plant extends join(
   config,
   creation,
   skills,
+  helped,
+  choosing,
+  reaching,
   damage,
+  shields,
+  hits,
   fighting,
+  splashing,
   status,
   sparks,
-  reaching,
   dying,
   summoning,
+  earning,
   foodStates,
   foodActions,
   wornRunes,
@@ -59,42 +57,69 @@ export abstract class Plant extends join(
   showing,
 ) {
   /** Whether the skill fires, whom it reaches and with what; null for nothing. Without waiting. */
-  plan(_call: SkillCall): Aim | null {
+  plan(_call: SkillCall): Plan | null {
     return null;
   }
   /** What is seen of the skill and what it changes. */
   *perform(_aim: Aim): Steps {}
 
-  /** Runs the skill; a kind whose skill runs more than once replaces it. */
+  /** Runs the skill, a withering plant's death skill as often as its row lets it. */
   *launchingSkills(call: SkillCall): Steps {
-    const aim = this.plan(call);
-    if (aim) yield* this.carryOut(aim);
+    if (this.followsAhead && (this.isDie || !(yield* this.checkSYCLunch(call.trigger)))) return;
+    const isDeath = call.skillTime === SkillTime.SelfDie;
+    const askedBy = isDeath ? askerOf(call.param) : null;
+    for (let { repeatIdx } = call; ; repeatIdx++) {
+      const plan = this.plan({ ...call, repeatIdx });
+      if (!plan || !(this.actsAlone || reachesAnybody(plan))) return;
+      yield* this.carryOut(askedBy ? { ...plan, askedBy } : plan);
+      const canRepeat = isDeath && this.isDiaoLinPlant() && reachesAnybody(plan);
+      if (!canRepeat || !(yield* this.checkDiaoLinLunchTime(repeatIdx))) return;
+    }
   }
-  /** All that a skill does goes through here, so that it can be written down. */
-  *carryOut(aim: Aim): Steps {
+  /** All that a skill does goes through here, so that it can be written down and played back. */
+  *carryOut(plan: Plan): Steps {
+    const aim = aimOf(plan);
+    this._askedBy = aim.askedBy;
     yield* this.perform(aim);
   }
 
   // What a kind may add
 
-  /** Before the unit has its numbers. */
+  /** A death skill that is announced by withering, may be repeated, and may be asked for while the unit lives. */
+  isDiaoLinPlant(): boolean {
+    return false;
+  }
+  /** Before the unit has its numbers, and when all of it stands. */
   onCreate(): void {}
-  /** The kind's own part of a record. */
-  initOtherData(_other: unknown): void {}
-  /** After every fight. */
+  onInitOver(): void {}
+  /** The kind's own part of a record: how often it has fired in this preparation, unless it keeps something else. */
+  getOtherData(): unknown {
+    return this.getBeizhanMaxSkillCount() > 0 ? this._beizhanSkillCount : undefined;
+  }
+  initOtherData(other: unknown): void {
+    this._beizhanSkillCount = typeof other === 'number' ? other : 0;
+  }
+  /** After every fight, for counters of the kind's own. */
   clearOther(): void {}
   /** Something happened in its row; it may have to forget whom it watches. */
   beforeRowEvent(_event: BattleEvent): void {}
   setClonePlantPos(): void {}
+  /** Somebody gave it its strength and put it into the fight. */
   onSummoned(_summoner: Plant, _isRevival: boolean): void {}
   /** It takes the place of this dead unit. */
   relife(_dead: Plant): void {}
   _getGuoKe(): void {}
   _removeGuoKe(): void {}
-  plantSound(): void {}
+  /** How often its skill may fire in a preparation; 0 for no limit that is shown. */
   getBeizhanMaxSkillCount(): number {
     return 0;
   }
+  /** A black rose lets a death skill of its row run once more. */
+  grantRepeat?(repeatIdx: number): Steps<boolean>;
+  /** A three-leaf plant lets somebody else's attack count for this unit. */
+  bless?(relay: Plant, attacker: Plant): Steps<boolean>;
+  /** Protects this unit of its row, or itself, from silence. */
+  guardsFromSilence?(unit: Plant): boolean;
 }
 
 /** A kind without a skill. */

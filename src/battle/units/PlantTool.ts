@@ -1,159 +1,155 @@
-import type { BattleTables } from '#src/battle/core/World';
+import type { BattleTables, OwnCards } from '#src/battle/core/World';
+import { ActionPlant, type PlantName, plantNameOf } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
-import type { CardLevelRow, CardSkillRow } from '#src/tables/rows/index';
-import type { CardLevel } from '#src/tables/rows/levels';
-import { noStats, type Stats } from './records';
+import type { CardLevelRow } from '#src/tables/rows/index';
+import type { SkinRow } from '#src/tables/server/index';
+import { MaxStar } from './bossRows';
+import type { Stats } from './records';
+import { type SkillEntry, type TalentParam, UnitNumbers } from './UnitNumbers';
 
-/** The numbers of one star: one, or several in the order of the table. */
-export type SkillEntry = readonly number[];
+export type { PlantTalentKind, SkillEntry, TalentParam } from './UnitNumbers';
 
-export interface PlantTalentKind {
-  /** A `PlantTalentType`. */
-  id: number;
-  /** The whole text: kind, mode and positions joined by "|". */
-  talentStr: string;
+/** What the popup of a unit shows. */
+export interface ShowInfo {
+  cardname: string;
+  categoriesName: string;
+  skillInfo: string;
+  rank: number;
+  data: SkillEntry;
+  lv: number;
+  mValue: number;
 }
 
-export interface TalentParam {
-  paramIntArr: readonly number[];
-  /** 0 while the unit's star is too low. */
-  talentLv: number;
-  talentType: string;
-  talentInfo: string;
+/** Where the prefab of a unit lies, and in which modes it comes up. */
+export interface UnitPlace {
+  path: string;
+  mode: readonly GAMEMODE[];
+  name: PlantName;
 }
 
-const MaxStar = 16;
-const STARS = Array.from({ length: MaxStar }, (_, i) => (i + 1) as CardLevel);
-const SELF_ADD = 8;
-const SKILL_CHANGE = 15;
+const PRELOADED: readonly ActionPlant[] = [
+  ActionPlant.apple,
+  ActionPlant.mht,
+  ActionPlant.rsg,
+  ActionPlant.taozi,
+  ActionPlant.danangua,
+  ActionPlant.blockMG,
+  ActionPlant.gtg,
+  ActionPlant.zombie,
+  ActionPlant.zombie3,
+  ActionPlant.pitaya,
+];
+const WORLD_BOSSES: readonly ActionPlant[] = [
+  ActionPlant.boss_GodOfWealth,
+  ActionPlant.boss_GodOfWealth_GoldCoin,
+  ActionPlant.boss_Nien,
+];
+const QUALITIES = ['普通', '普通', '稀有', '超稀有'];
+/** By the number of digits. */
+const LABEL_SIZES = [32, 32, 32, 32, 28, 24, 20, 17, 15, 11, 10, 9, 8];
+/** Stands for "as it is" in the numbers of a talent. */
+const UNCHANGED = 99;
 
-interface Parsed {
-  normal: readonly SkillEntry[];
-  super: readonly SkillEntry[];
-}
-
-/** Turns the id of a unit into what the tables say of it. */
-export class PlantTool {
+/** All that the tables say of a unit. */
+export class PlantTool extends UnitNumbers {
   readonly MaxStar = MaxStar;
-  private readonly _parsed = new Map<CardSkillRow, Parsed>();
 
-  constructor(readonly tables: BattleTables) {}
-
-  getCfg(unitId: number, _condition?: number): CardLevelRow | undefined {
-    return this.tables.card(unitId);
+  constructor(
+    tables: BattleTables,
+    private readonly _own: Pick<OwnCards, 'level'> = { level: () => 0 },
+  ) {
+    super(tables);
   }
 
-  getSkillInfoCfg(row: CardLevelRow, _condition?: number): CardSkillRow | undefined {
-    return this.tables.skill(row.skillID);
+  /** At the star of the player's own card unless another one is given. */
+  getPlantTalentParam(unitId: number, star = this._own.level(unitId)): TalentParam {
+    return this.getPlantLevelTalentParam(unitId, star);
   }
 
-  /** "5|" is one number; "," parts a number as "|" does. */
-  _fixSkillStr(text: string | number): SkillEntry {
-    const parts = String(text).split('|');
-    if (parts.length === 2 && parts[1] === '') return [Number(parts[0])];
-    return parts.flatMap((part) => part.split(',').map(Number));
-  }
-
-  /** By star. */
-  fixSkillArr(row: CardLevelRow, condition?: number): readonly SkillEntry[] {
-    return this._parse(row, condition).normal;
-  }
-  fixSupserNumArr(row: CardLevelRow, condition?: number): readonly SkillEntry[] {
-    return this._parse(row, condition).super;
-  }
-
-  private _parse(row: CardLevelRow, condition?: number): Parsed {
-    const skill = this.getSkillInfoCfg(row, condition);
-    if (!skill) return { normal: [], super: [] };
-    let parsed = this._parsed.get(skill);
-    if (!parsed) {
-      parsed = {
-        normal: STARS.map((star) => this._fixSkillStr(skill[`Lv${star}Skill`])),
-        super: STARS.map((star) => this._fixSkillStr(skill[`Lv${star}SupSkill`])),
-      };
-      this._parsed.set(skill, parsed);
-    }
-    return parsed;
-  }
-
-  /** The numbers of a star, with what the plant's talent changes in them. */
-  getSkillTalentFixData(
-    isSuper: boolean,
-    row: CardLevelRow,
-    star: number,
-    normal = this.fixSkillArr(row),
-    superNumbers = this.fixSupserNumArr(row),
-    condition?: number,
-  ): SkillEntry {
-    const hasOwnSuper = isSuper && this.getSkillInfoCfg(row, condition)?.SuperType === 1;
-    const entry = (hasOwnSuper ? superNumbers : normal)[star - 1] ?? [];
-    const changes = this.getPlantTalentChangedParamN(row, star);
-    return changes.size === 0 ? entry : entry.map((value, i) => changes.get(i) ?? value);
-  }
-
-  /** A count of the skill's own, mostly of targets. */
-  getConfigM(row: CardLevelRow, isSuper: boolean, star: number, superNumbers = this.fixSupserNumArr(row)): number {
-    if (this.getSkillInfoCfg(row)?.SuperType !== 2) return 0;
-    const value = superNumbers[star - 1]?.[isSuper ? 1 : 0];
-    if (!value) console.error('检查表是否配置正确', row.cardName);
-    return this.getPlantTalentChangedParamM(row, star) ?? value ?? 0;
-  }
-
-  getPlantTalentParam(unitId: number, star: number): TalentParam {
+  getPlantAttribute(unitId: number): Stats {
     const row = this.getCfg(unitId);
-    const talent = row && this.tables.talent(row.talentID);
-    if (!talent || !star) return { paramIntArr: [], talentLv: 0, talentType: talent?.talent ?? '0', talentInfo: '' };
-    const level = star - 1;
-    const talentLv = level >= talent.lv3Start ? 3 : level >= talent.lv2Start ? 2 : level >= talent.lv1Start ? 1 : 0;
-    const numbers = talent[`lv${(talentLv || 1) as 1 | 2 | 3}Talent`];
+    return row ? this.getStrength(row, this._own.level(unitId) || 1) : { hp: 0, att: 0 };
+  }
+
+  getShowInfo(unit: number | CardLevelRow, isSuper: boolean, star: number, condition?: number): ShowInfo | null {
+    const row = typeof unit === 'number' ? this.getCfg(unit, condition) : unit;
+    if (!row) return null;
     return {
-      paramIntArr: String(numbers || 0)
-        .split('|')
-        .map(Number),
-      talentLv,
-      talentType: talent.talent,
-      talentInfo: talent.talentInformation,
+      cardname: row.cardName,
+      categoriesName: this.getPlantCategoriesName(row.cardType).name,
+      skillInfo: this.getSkillInfoCfg(row, condition)?.CardInformation ?? '',
+      rank: row.rank,
+      data: this.getSkillNomalData(row, isSuper, star, condition),
+      lv: star,
+      mValue: this.getConfigM(row, isSuper, star),
     };
   }
 
-  getPlantTalentKind(row: CardLevelRow): PlantTalentKind {
-    const talentStr = this.tables.talent(row.talentID)?.talent ?? '0';
-    return { id: Number(talentStr.split('|')[0]), talentStr };
+  getTalentAddAttribute(unitId: number, star: number): { addAttStr: string; addHpStr: string } {
+    const { paramIntArr, talentLv, talentType } = this.getPlantLevelTalentParam(unitId, star);
+    const [att = 0, hp = 0] = talentType === '8|1' && talentLv > 0 ? paramIntArr : [];
+    const gain = (value: number): string => (value > 0 ? `+${value}` : '');
+    return { addAttStr: gain(att), addHpStr: gain(hp) };
   }
 
-  /** Places in the skill's numbers, from 0, that the talent fills anew. */
-  getPlantTalentChangedParamN(row: CardLevelRow, star: number): ReadonlyMap<number, number> {
-    const { id, talentStr } = this.getPlantTalentKind(row);
-    if (id !== SKILL_CHANGE) return NO_CHANGES;
-    const [, mode, places = ''] = talentStr.split('|');
-    const { paramIntArr, talentLv } = this.getPlantTalentParam(row.cardID, star);
-    if (mode !== '1' || talentLv === 0) return NO_CHANGES;
-    return new Map(places.split(',').map((place, i) => [Number(place) - 1, paramIntArr[i]!]));
+  /** A part in brackets goes when its number changes nothing. */
+  plantTalentShow(unitId: number, star: number): string {
+    const { paramIntArr, talentInfo, talentLv } = this.getPlantLevelTalentParam(unitId, star);
+    const text = talentInfo.includes('$') ? (talentInfo.split('$')[Math.max(0, talentLv - 1)] ?? '') : talentInfo;
+    let next = 0;
+    if (!text.includes('[')) return text.replaceAll('n', () => String(paramIntArr[next++] ?? ''));
+    return text
+      .split(/[[\]]/)
+      .map((piece) => {
+        if (!piece.includes('n')) return piece;
+        const value = paramIntArr[next++] ?? 0;
+        return value > 0 && value !== UNCHANGED ? piece.replace('n', String(value)) : '';
+      })
+      .join('');
   }
 
-  getPlantTalentChangedParamM(row: CardLevelRow, star: number): number | null {
-    const { id, talentStr } = this.getPlantTalentKind(row);
-    if (id !== SKILL_CHANGE || talentStr.split('|')[1] !== '2') return null;
-    const { paramIntArr, talentLv } = this.getPlantTalentParam(row.cardID, star);
-    return talentLv > 0 ? paramIntArr[0]! : null;
+  getPlantCategoriesName(school: number): { gories: PlantCategories; name: string } {
+    const gories = school in PlantCategoriesName ? (school as PlantCategories) : PlantCategories.Other;
+    return { gories, name: PlantCategoriesName[gories]! };
+  }
+  isCategories({ cardType }: CardLevelRow, school: PlantCategories, almightyCounts: boolean): boolean {
+    return cardType === school || (almightyCounts && cardType === PlantCategories.Almighty);
+  }
+  getQualityStr(quality: number): string {
+    return QUALITIES[quality] ?? QUALITIES[0]!;
+  }
+  /** Which of the four pictures of stars; none at the highest. */
+  getStarIndex(star: number): number | undefined {
+    return star <= 3 ? 0 : star <= 6 ? 1 : star <= 12 ? 2 : star < MaxStar ? 3 : undefined;
   }
 
-  /** What the plant's talent adds to it when it is made. */
-  getPlantTalentSelfAdd(row: CardLevelRow, att: number, hp: number, star: number): Stats {
-    const { id, talentStr } = this.getPlantTalentKind(row);
-    const { paramIntArr, talentLv } = this.getPlantTalentParam(row.cardID, star);
-    const [first = 0, second = 0] = paramIntArr;
-    if (id !== SELF_ADD || talentLv === 0) return noStats();
-    if (talentStr.split('|')[1] !== '2') return { att: first, hp: second };
-    return { att: Math.ceil((hp * first) / 100), hp: Math.ceil((att * second) / 100) };
+  /** The difficulties of a boss, and some units of the tower, share a prefab. */
+  getPlantIdInMode(unitId: number): UnitPlace {
+    const name = plantNameOf(unitId) ?? 'strawberry';
+    const place = (bundle: string, mode: readonly GAMEMODE[], prefab: string = name): UnitPlace => ({
+      path: `${bundle}/prefabs/plants/${prefab}`,
+      mode,
+      name: prefab as PlantName,
+    });
+    if (PRELOADED.includes(unitId)) return place('resFirstLoadHalvex', [GAMEMODE.nomal]);
+    if (WORLD_BOSSES.includes(unitId)) return place('resWorldBoss', [GAMEMODE.worldBoss]);
+    if (name.startsWith('tower') && !name.startsWith('tower_help'))
+      return place('resTowerGame', [GAMEMODE.tower], name.split('_')[0]);
+    if (this.tables.boss(unitId))
+      return place('resChanllenge', [GAMEMODE.dispatch, GAMEMODE.chanllenge], name.replace(/_(lunatic|hard)/g, ''));
+    return place('resLaterLoad', [GAMEMODE.nomal]);
   }
 
-  /** Of the card alone. */
-  getStrength(row: CardLevelRow, star: number): Stats {
-    const [att = 0, hp = 0] = (row[`attackhp${star as CardLevel}`] ?? '').split('|').map(Number);
-    return { hp, att };
+  /** Both labels of a unit have the size of the longer one. */
+  getPlantShowHpAttSize(hp: number, att: number): number {
+    const digits = Math.max(String(hp).length, String(att).length);
+    return LABEL_SIZES[Math.min(digits, LABEL_SIZES.length - 1)]!;
   }
 
+  getPlantSkinAllCfg(cardId: number): readonly SkinRow[] {
+    return this.tables.skins(cardId);
+  }
   /** The skin that a unit wears at its star; 0 for its own look. */
   getPlantCulLvUseSkin(cardId: number, star: number): number {
     const worn = this.tables
@@ -161,11 +157,4 @@ export class PlantTool {
       .findLast(({ lockStar, psdId }) => lockStar > 0 && lockStar < star && String(psdId) !== '-1');
     return worn?.id ?? 0;
   }
-
-  getPlantCategoriesName(school: number): { gories: PlantCategories; name: string } {
-    const gories = school in PlantCategoriesName ? (school as PlantCategories) : PlantCategories.Other;
-    return { gories, name: PlantCategoriesName[gories]! };
-  }
 }
-
-const NO_CHANGES: ReadonlyMap<number, number> = new Map();

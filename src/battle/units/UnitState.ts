@@ -32,20 +32,22 @@ export interface PlatData {
 export abstract class UnitState {
   /** The moments at which the skill fires; a kind lists its own. */
   skillTime: SkillTime[] = [SkillTime.Nomal];
+  /** Its skill is seen even when there is nobody to reach. */
+  readonly actsAlone: boolean = false;
+  /** It answers team-mates' attacks, but only that of the unit directly ahead. */
+  readonly followsAhead: boolean = false;
+  /** It comes back by itself when it dies. */
+  canRelife = false;
+  /** What it says when it is bought. */
+  readonly plantSound: string = '';
+  /** How it glows as a super unit. */
+  readonly materName: string = 'InnerGlow';
 
   plantType!: ActionPlant;
   _selfCfgInfo!: CardLevelRow;
-  _platData: PlatData = {
-    lv: 0,
-    cultivateLV: 1,
-    eatSelfNum: 0,
-    eatLSJNum: 0,
-    plantSkin: 0,
-    basicData: noStats(),
-    buffData: noStats(),
-    tempData: noStats(),
-    baseOtherData: noStats(),
-  };
+  _platData!: PlatData;
+  /** What it was made with, before anything was added. */
+  baseData: Stats = noStats();
   isLeft = true;
   /** Its place on the screen, as the battle knows it. */
   x = 0;
@@ -123,7 +125,11 @@ export abstract class UnitState {
   _currentAttCritical = false;
 
   _beizhanSkillCount = 0;
+  /** How often the skill has fired in this fight, where the kind counts it. */
+  _skillTimes = 0;
   _playedDiaolin = false;
+  /** Who asked it for its death skill while it lives. */
+  _askedBy: UnitState | null = null;
   _attOverCb: (() => void)[] = [];
 
   /** What its running skill does to others: read in a fight that a server computed, written down in a recorded one. */

@@ -1,4 +1,4 @@
-import { ActionPlant } from '#src/enums/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { PlantCategories } from '#src/enums/team';
 import type { CardLevelRow } from '#src/tables/rows/index';
 import type { PlantTool, SkillEntry, TalentParam } from './PlantTool';
@@ -6,8 +6,8 @@ import { topic } from './topic';
 
 /** What the tables say of the unit. */
 export const config = topic({
-  get name(): string {
-    return ActionPlant[this.plantType];
+  get name(): PlantName {
+    return ActionPlant[this.plantType] as PlantName;
   },
   get tool(): PlantTool {
     return this.battle.world.tool;
@@ -43,13 +43,16 @@ export const config = topic({
       this.star,
       this._skillData,
       this._superNumData,
-      this.challengeBoss_condition,
     );
   },
+  /** A count of the skill's own; M for short. */
   getConfigM(): number {
     return this.tool.getConfigM(this._selfCfgInfo, this.isSuperPlant(), this.star, this._superNumData);
   },
+  get M(): number {
+    return this.getConfigM();
+  },
   getTalentParam(): TalentParam {
-    return this.tool.getPlantTalentParam(this.plantType, this.star);
+    return this.tool.getPlantLevelTalentParam(this.plantType, this.star);
   },
 });

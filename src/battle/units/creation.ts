@@ -9,6 +9,8 @@ export const COPIES_FOR_SUPER = 3;
 const SELF_ADD_TALENT = 8;
 /** Of splashes that older records hold without numbers. */
 const OLD_SPLASH = [1, 50, 1, -1, 1];
+/** So many that the can outlasts any fight. */
+const AGAVE_USES = 99999;
 
 const copyOf = (stats: Stats | null | undefined): Stats => (stats ? { hp: stats.hp, att: stats.att } : noStats());
 
@@ -48,6 +50,7 @@ export const creation = topic({
     this._initNomalData(record, add);
     this.initOtherData(this._otherOf(record));
     this.defalutAddGuoKe();
+    this.onInitOver();
     return true;
   },
 
@@ -55,7 +58,7 @@ export const creation = topic({
   resetDataBySaveData(record: UnitRecord): void {
     this._initNomalData(record);
     this.initOtherData(this._otherOf(record));
-    this.battle.stage.refresh(this);
+    this.removeSilenceBuff();
   },
 
   _otherOf({ other }: UnitRecord): unknown {
@@ -77,9 +80,8 @@ export const creation = topic({
     this.zengYiGuanTouData = record.zengYiGuanTouData ? { ...record.zengYiGuanTouData } : null;
     this.agaveSputtering = record.agaveSputtering ? { ...record.agaveSputtering } : null;
     if (this.agaveSputtering) {
-      const { DefaultValidCount } = this._selfCfgInfo;
-      this.agaveSputtering.validCount ||= DefaultValidCount;
-      this.agaveSputtering.totalValidCount ||= DefaultValidCount;
+      this.agaveSputtering.validCount ||= AGAVE_USES;
+      this.agaveSputtering.totalValidCount ||= AGAVE_USES;
     }
     this.isIntoxicatedForever = record.isIntoxicatedForever ?? false;
     this.permanentFoodIdSet = [...(record.permanentFoodIdSet ?? [])];
@@ -106,7 +108,9 @@ export const creation = topic({
       baseOtherData: copyOf(record.baseOtherData),
     };
     this.createRunes(record);
-    this._platData.basicData = this._baseOf(record, star);
+    const base = this._baseOf(record, star);
+    this.baseData = { ...base };
+    this._platData.basicData = base;
     this.talentSkillIdData = this.tool.getPlantTalentKind(this._selfCfgInfo);
     // A record that comes back carries this layer, so the bonuses come once.
     if (!record.baseOtherData) this._addFirstBonuses(add);
@@ -116,7 +120,7 @@ export const creation = topic({
   /** The player's own units are as strong as his cards, except where a record says how strong they were. */
   _starOf({ cultivateLV = 0 }: UnitRecord): number {
     const { mode, world } = this.battle;
-    if (!this.isLeft && !isReplayMode(mode)) return cultivateLV;
+    if (!this.isLeft && !isReplayMode(mode)) return cultivateLV || 1;
     const isGiven =
       isReplayMode(mode) || mode === GAMEMODE.test || mode === GAMEMODE.teach || mode === GAMEMODE.battle1v1;
     return (isGiven ? cultivateLV : world.cards.level(this.plantType, mode, cultivateLV)) || 1;

@@ -1,10 +1,11 @@
 import type { Steps } from '#src/battle/core/steps';
+import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import type { Plant } from './Plant';
 import { topic } from './topic';
 
 export interface Dying {
-  /** Seen; its own death is told before the kill. */
+  /** Without the fade, whoever waits goes on before anybody hears of the death. */
   isAnimated?: boolean;
   tellsOwnDeath?: boolean;
 }
@@ -12,20 +13,24 @@ export interface Dying {
 /** How a unit dies of anything but a blow, and how it withers. */
 export const dying = topic({
   *chuSi(killer: Plant | null, { isAnimated = true, tellsOwnDeath = true }: Dying = {}): Steps {
-    const { stage } = this.battle;
+    const { clock, mode, stage } = this.battle;
     this.isDie = true;
     const hp = this.getHp();
-    if (hp > 0) this._platData.tempData.hp -= hp;
+    // No harm that anybody has done to the world's boss.
+    if (hp > 0 && mode === GAMEMODE.worldBoss) this._platData.tempData.hp -= hp;
+    else if (hp > 0) this.addTempData(-hp, 0);
     if (isAnimated) {
       stage.effect('dieSmokeEff', this);
       yield stage.vanish(this, 0.1);
       if (tellsOwnDeath) this.plantEventTeamOneDie(killer);
       this._tellKill(killer);
-    } else {
-      stage.vanish(this, 0);
+      return;
+    }
+    stage.vanish(this, 0);
+    clock.after(0, () => {
       this._tellKill(killer);
       if (tellsOwnDeath) this.plantEventTeamOneDie(killer);
-    }
+    });
   },
 
   plantEventTeamOneDie(killer: Plant | null): void {
@@ -42,33 +47,41 @@ export const dying = topic({
     this.battle.PlantEvent({ eventTime, plant: killer, param }, !this.isLeft);
   },
 
-  /** Once in a fight. */
-  *playDiaoLinAni(): Steps {
+  /**
+   * Once in a fight; a withering plant tells its row each time. One that was asked for its death skill only glows, and
+   * lives on.
+   */
+  *playDiaoLinAni(isLast = true): Steps {
+    const { stage, world } = this.battle;
+    if (this.isDiaoLinPlant()) {
+      this.battle.PlantEvent(
+        {
+          eventTime: SkillTime.TeamMateDiaoLin,
+          plant: this,
+          isAendToTop: true,
+          param: { count: 1, isFromConvallaria: this._askedBy as Plant | null },
+        },
+        this.isLeft,
+      );
+      if (this.isLeft) world.tell('withered', this);
+      if (this._askedBy) {
+        yield stage.effect('convallariaEff', this);
+        return;
+      }
+    }
     if (this._playedDiaolin) return;
-    this._playedDiaolin = true;
-    const { stage } = this.battle;
+    this._playedDiaolin = isLast;
     stage.effect('nomalDiaolingEff1', this, { part: 'ground' });
     stage.effect('nomalDiaolingEff2', this, { part: 'ground' });
     yield stage.clip(this, 'sw_dl');
     stage.vanish(this, 0);
   },
+  /** Withers on the side, anew at each repeat. `yield` the answer, the seconds until its skill begins. */
+  wither(seconds: number): number {
+    this.battle.clock.run(this.playDiaoLinAni(false));
+    return seconds;
+  },
   resetFlag_playedDiaolin(): void {
     this._playedDiaolin = false;
-  },
-
-  /** Does the side's black rose grant one more run of a death skill? */
-  *checkDiaoLinLunchTime(repeatIdx: number): Steps<boolean> {
-    if (this.battle.isPlayingBack()) return false;
-    const rose = this.battle.getAllPlants(this.isLeft).findLast((unit) => unit?.canGrantRepeats());
-    if (!rose?.grantsRepeat(repeatIdx)) return false;
-    yield rose.playSkillSkeAni();
-    return true;
-  },
-  /** Only a living black rose that may speak. */
-  canGrantRepeats(): boolean {
-    return false;
-  },
-  grantsRepeat(_repeatIdx: number): boolean {
-    return false;
   },
 });

@@ -4,6 +4,7 @@ import { topic } from './topic';
 /** When a fight is over. */
 export const fightReset = topic({
   clearTempData(): void {
+    const { battle } = this;
     this.attHpEffect = 0;
     this.spider_harm_times = { times: 0, validCount: 1 };
     this.talentSkillParam = '';
@@ -12,11 +13,14 @@ export const fightReset = topic({
     this._fire_mark = { count: 0, extraAtt: 0 };
     this.freePlant();
     this.clearBuffTeampData();
+    this._beizhanSkillCount = 0;
+    this._skillTimes = 0;
     this.clearOther();
     this._removeEatTmpNumToSuperPlant();
     this._playedDiaolin = false;
-    this.removeZhongDuBuff(false, false);
-    this.removeGuoKeBuff(0, { isSeen: false, tells: false });
+    this.removeZhongDuBuff(true, false);
+    // The shells of a computed fight are the server's.
+    if (!battle.isFightFromServer()) this.removeGuoKeBuff(0, { isSeen: false, tells: false });
     this._isHaveBurning = false;
     this._isHaveBlooding = false;
     this.silenceRound = 0;
@@ -27,7 +31,8 @@ export const fightReset = topic({
     this.unfreeAtkNum = 0;
     if (this.agaveSputtering) this.removeAgaveSputteringBuff(true);
     this.setBeginFightHpAndAtt(0, 0);
-    this.battle.stage.refresh(this);
+    battle.stage.skeleton(this, 'idle', 0);
+    battle.stage.refresh(this);
   },
 
   /** Copies that a cloak lent for the fight. */

@@ -1,3 +1,4 @@
+import type { EffectName } from './effects';
 import type { Stats } from './records';
 import { topic } from './topic';
 import type { PlatData } from './UnitState';
@@ -38,10 +39,11 @@ export const layers = topic({
     basicData.att = att ?? basicData.att;
   },
 
-  addBaseData(hp: number, att: number): void {
-    this._add('basicData', hp, att);
+  /** True when this change has killed the unit, as for all layers. */
+  addBaseData(hp: number, att: number): boolean {
+    return this._add('basicData', hp, att);
   },
-  /** For the run. True when this change has killed the unit, as for the others. */
+  /** For the run. */
   addBuffData(hp: number, att: number): boolean {
     return this._add('buffData', hp, att);
   },
@@ -62,17 +64,16 @@ export const layers = topic({
     const wasDead = this.isDie;
     const hasDied = this.checkDie() && !wasDead;
     this.battle.stage.refresh(this);
-    if (hp > 0 || att > 0) this.battle.world.tell('strengthChanged', this);
+    if (hp !== 0 || att !== 0) this.battle.world.tell('strengthChanged', this);
     return hasDied;
   },
 
   /** A gain that is seen: the unit glows and bounces, and the numbers rise. `yield` it to wait. */
-  gain(hp: number, att: number, layer: Layer = 'tempData'): number {
+  gain(hp: number, att: number, layer: Layer = 'tempData', look: EffectName = 'buffEff'): number {
     if (layer === 'tempData') this.addTempData(hp, att);
     else this._add(layer, hp, att);
     const { stage } = this.battle;
-    stage.effect('buffEff', this);
-    return Math.max(stage.bounce(this), stage.labels(this, hp, att));
+    return Math.max(this.effect(look), stage.bounce(this), stage.labels(this, hp, att));
   },
 
   /** Not in a fight that a server has computed: there its numbers stay. */

@@ -6,6 +6,11 @@ import { topic } from './topic';
 /** What happens to one unit that a skill reaches: seconds, or steps of its own. */
 export type Reach = (unit: Plant, i: number) => number | Steps<unknown>;
 
+export interface Throw extends Shot {
+  /** The thrower's animation. */
+  pose?: string;
+}
+
 function* steps(reach: Reach, unit: Plant, i: number): Steps {
   const wait = reach(unit, i);
   if (typeof wait === 'number') yield wait;
@@ -15,13 +20,14 @@ function* steps(reach: Reach, unit: Plant, i: number): Steps {
 /** How a skill gets to others. */
 export const reaching = topic({
   /** Shots leave one after the other; each does its work where it lands. */
-  shoot(units: readonly Plant[], land: Reach, shot: Shot = {}): Wait {
+  shoot(units: readonly Plant[], land: Reach, { pose = 'faguang', ...shot }: Throw = {}): Wait {
     const { clock, stage } = this.battle;
-    const { rate = 1 } = shot;
+    const { rate = 1, delay = 0.3 } = shot;
     const fly = function* (from: Plant, unit: Plant, i: number): Steps {
-      yield stage.shot(from, unit, { ...shot, delay: ((shot.delay ?? 0.3) + 0.2 * i) * rate });
+      yield stage.shot(from, unit, { ...shot, delay: (delay + 0.2 * i) * rate });
       if (unit.isValid) yield* steps(land, unit, i);
     };
+    if (!this.isDie) stage.skeleton(this, pose);
     return clock.all(units.map((unit, i) => fly(this, unit, i)));
   },
 

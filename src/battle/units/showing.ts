@@ -1,4 +1,5 @@
 import { Node } from '#engine';
+import type { EffectName } from './effects';
 import { topic } from './topic';
 
 /** What others ask of how the unit looks. */
@@ -24,9 +25,15 @@ export const showing = topic({
   playFaGuangAni(): number {
     return this.isDie ? 0 : this.battle.stage.skeleton(this, 'faguang');
   },
-  /** One skill animation; quicker where many fights are watched. */
   playSkillSkeAni(name = 'skill', speed = 1): number {
     return this.battle.stage.skeleton(this, name, 1, speed);
+  },
+  sound(name: string): void {
+    this.battle.stage.sound(name);
+  },
+  /** On the unit, in front of it. Answers how long it takes. */
+  effect(name: EffectName): number {
+    return this.battle.stage.effect(name, this);
   },
   refreshUI(): void {
     this.battle.stage.refresh(this);

@@ -1,10 +1,10 @@
 import { reportError } from '#engine';
-import type { BattleEvent, SkillCall } from '#src/battle/core/events';
+import { askerOf, type BattleEvent, type SkillCall } from '#src/battle/core/events';
 import { FOOD_MOMENTS } from '#src/battle/core/moments';
 import type { Steps } from '#src/battle/core/steps';
 import { FoodSkillTime, type FoodType, SkillTime } from '#src/enums/skill';
 import type { Plant } from './Plant';
-import type { FoodState } from './records';
+import type { FoodState, Stats } from './records';
 import { topic } from './topic';
 
 /** From an event to the running skill. */
@@ -24,15 +24,14 @@ export const skills = topic({
   /** What the unit has to do at this moment goes into the queue. True when there is anything. */
   hear(moment: SkillTime, event: BattleEvent): boolean {
     const { plant = null, param = null, isAendToTop = false } = event;
-    const isOwnDeath = moment === SkillTime.SelfDie;
-    const isAsked = isOwnDeath && !!param && typeof param === 'object' && 'isFromConvallaria' in param;
-    const foodMoment = isAsked ? undefined : FOOD_MOMENTS[moment];
-    const foods = foodMoment === undefined ? [] : this._getFoodData(foodMoment);
+    if (moment === SkillTime.Buy && this.plantSound) this.battle.stage.sound(this.plantSound);
     const hasSkill = this._isAvailableSkill(moment);
     if (hasSkill) this.battle.addToActionList(moment, this, plant, param, isAendToTop);
+    const foodMoment = FOOD_MOMENTS[moment];
+    if (foodMoment === undefined || askerOf(param)) return hasSkill;
     // The numbers of food states lie above those of the moments, so the unit's own skill comes first.
-    for (const { foodState } of foods.sort((a, b) => a.foodState - b.foodState))
-      this.battle.addToActionList(foodState, this, plant, param);
+    const foods = this._getFoodData(foodMoment).sort((a, b) => a.foodState - b.foodState);
+    for (const { foodState } of foods) this.battle.addToActionList(foodState, this, plant, param);
     return hasSkill || foods.length > 0;
   },
 
@@ -64,34 +63,39 @@ export const skills = topic({
     if (hasSparks) yield* this.lunchingSDSkill();
   },
 
-  /** For as long as somebody else's attack lasts. */
+  /** For as long as its own attack lasts. */
   addToAttOverCb(run: () => void): void {
     this._attOverCb.push(run);
   },
   doAttOverCb(): void {
     const runs = this._attOverCb;
+    if (runs.length === 0) return;
     this._attOverCb = [];
     for (const run of runs) run();
   },
 
+  /** Tells its row that it was hurt. */
+  emitHunt(damage: number): void {
+    this.battle.PlantEvent(
+      { eventTime: SkillTime.SelfHunt, plant: this, isAendToTop: true, param: damage },
+      this.isLeft,
+    );
+  },
+
   /** A school's skill has strengthened these units. */
-  onPlantCategoriesAdd(
-    gain: { hp: number; att: number },
-    source: Plant,
-    isSwallowed: boolean,
-    units: readonly Plant[],
-  ): void {
-    this.battle.world.tell('categoriesAdd', (gain.hp + gain.att) * units.length, source, isSwallowed);
+  onPlantCategoriesAdd({ hp, att }: Stats, source: Plant, isSwallowed: boolean, units: readonly Plant[]): void {
+    this.battle.world.tell('categoriesAdd', (hp + att) * units.length, source, isSwallowed);
     this.battle.PlantEvent(
       {
         eventTime: SkillTime.PlantCategoriesAdd,
         plant: source,
-        param: { addDatas: [{ ...gain }], addPlantArr: [units] },
+        param: { addDatas: [{ hp, att }], addPlantArr: [units] },
       },
       this.isLeft,
     );
   },
 
+  /** How often its skill has fired in this preparation. */
   get beizhanSkillCount(): number {
     return this._beizhanSkillCount;
   },

@@ -2,7 +2,7 @@ import type { Steps } from '#src/battle/core/steps';
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import { HarmType } from './damage';
 import type { Plant } from './Plant';
-import type { Stats } from './records';
+import { noStats, type Stats } from './records';
 import { topic } from './topic';
 
 /** Lightning that goes from a dead unit to those who are left. */
@@ -15,29 +15,26 @@ export const sparks = topic({
     return this._sdNum;
   },
 
-  /** One charge; with it the unit hears of its own death. */
-  addSDNum(giver: Plant | null): void {
+  /** One charge; with it the unit hears of its own death. `isLucky` is what a computed fight says of the giver's talent. */
+  addSDNum(giver: Plant | null, isLucky = false): void {
     if (this._sdNum === 0) this.skillTime = [...this.skillTime, SkillTime.SelfDie];
     this._sdNum++;
     this._originalSDPlant ??= giver;
-    const talent = giver?.getTalentParam();
-    if (talent && talent.talentLv > 0)
+    const { talentLv = 0, paramIntArr = [] } = giver?.getTalentParam() ?? {};
+    const [chance, times] = talentLv > 0 ? paramIntArr : isLucky ? [1, 1] : [];
+    if (chance !== undefined)
       this.setBuffState(BuffType.Temp, {
         foodSkillTime: FoodSkillTime.None,
         foodState: FoodType.criticalHit,
-        parameter: [talent.paramIntArr[1]!, talent.paramIntArr[0]!, HarmType.attPlant],
+        parameter: [times!, chance, HarmType.attPlant],
       });
     this.battle.stage.refresh(this);
   },
 
   clearSDNum(): void {
-    if (this._sdNum > 0) {
-      const at = this.skillTime.lastIndexOf(SkillTime.SelfDie);
-      this.skillTime = this.skillTime.filter((_, i) => i !== at);
-    }
+    if (this._sdNum > 0) this.skillTime = this.skillTime.toSpliced(this.skillTime.lastIndexOf(SkillTime.SelfDie), 1);
     this._sdNum = 0;
     this._originalSDPlant = null;
-    this.battle.stage.refresh(this);
   },
 
   /** The dead unit's charges pass to team-mates, again for each repeat that a black rose grants. */
@@ -45,26 +42,26 @@ export const sparks = topic({
     const giver = this._originalSDPlant as Plant | null;
     for (let repeatIdx = 0; ; repeatIdx++) {
       const units = this.battle.spreadSparks(this._sdNum, { self: this });
-      yield* this.playSDMoveAni(units, this._sdBuffData ?? { hp: 0, att: 0 }, giver);
+      yield* this.playSDMoveAni(units, this._sdBuffData ?? noStats(), giver);
       if (!(yield* this.checkDiaoLinLunchTime(repeatIdx))) break;
     }
     this.clearSDNum();
   },
 
   /** The lightning jumps from unit to unit; who is listed more than once gets as many charges. */
-  *playSDMoveAni(units: readonly Plant[], gain: Stats, giver: Plant | null): Steps {
+  *playSDMoveAni(units: readonly Plant[], { hp, att }: Stats, giver: Plant | null, isLucky = false): Steps {
     const { battle } = this;
     if (units.length === 0) return;
     yield* this.playDiaoLinAni();
     let from: Plant = this;
     for (const unit of new Set(units)) {
-      yield battle.stage.shot(from, unit, { look: 'sdShotEff', way: 'line' });
+      yield battle.stage.shot(from, unit, { look: 'shandianEff', way: 'line' });
       for (const charged of units) {
         if (charged !== unit || unit.getSDNum() >= battle.getMaxSDNum(unit.isLeft)) continue;
-        unit.addSDNum(giver);
-        unit.addTempData(gain.hp, gain.att);
+        unit.addSDNum(giver, isLucky);
+        unit.addTempData(hp, att);
       }
-      unit._sdBuffData = { ...gain };
+      unit._sdBuffData = { hp, att };
       battle.stage.bounce(unit);
       from = unit;
     }

@@ -52,8 +52,8 @@ export const status = topic({
     const { stage, world } = this.battle;
     this._isHaveGuoKe = false;
     this._removeGuoKe();
-    world.tell('shellBroken', this);
-    if (tells)
+    if (tells) {
+      world.tell('shellBroken', this);
       this.battle.PlantEvent(
         {
           eventTime: SkillTime.SelfLoseGuoKe,
@@ -63,6 +63,7 @@ export const status = topic({
         },
         this.isLeft,
       );
+    }
     stage.refresh(this);
     if (!isSeen) return 0;
     stage.sound('game/loseDunEff');
@@ -117,7 +118,8 @@ export const status = topic({
   },
   addSilence(rounds: number, source: Plant | null): number {
     const { stage } = this.battle;
-    if (this.resistsSilence() || this.checkUseGoldenbellcover(source, true)) {
+    const isGuarded = this.team().some((unit) => unit.guardsFromSilence?.(this));
+    if (isGuarded || this.checkUseGoldenbellcover(source, true) || this.resistsSilence()) {
       stage.float(this, 'immune');
       return 0;
     }
@@ -196,6 +198,12 @@ export const status = topic({
   set fire_mark(mark: { count: number; extraAtt: number }) {
     this._fire_mark = mark;
     this.battle.stage.refresh(this);
+  },
+
+  /** A parasitic grass has joined it. The largest gains are what comes back at its death. */
+  setParasiticAdd(hp: number, att: number): void {
+    const [mostHp, mostAtt] = this.parasiticAdd;
+    this.parasiticAdd = [Math.max(mostHp, hp), Math.max(mostAtt, att)];
   },
 
   // Splash

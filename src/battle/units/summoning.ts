@@ -1,6 +1,7 @@
 import type { Steps } from '#src/battle/core/steps';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
+import type { Plan } from './Plan';
 import type { Plant } from './Plant';
 import type { UnitRecord } from './records';
 import { topic } from './topic';
@@ -8,10 +9,12 @@ import { topic } from './topic';
 export interface Summoning {
   /** Whose row; the summoner's own without one. */
   isLeft?: boolean;
-  /** Gives the new unit its strength; `offset` counts the places behind the first one. */
+  /** What no record says; `offset` counts the places behind the first one. Not for units that a server sends. */
   setup?: (unit: Plant, offset: number) => void;
   /** The summoner doesn't wither. */
   staysWhole?: boolean;
+  /** Seconds between the withering and the summons. */
+  delay?: number;
   /** The dead unit itself comes back. */
   isRevival?: boolean;
 }
@@ -20,37 +23,50 @@ const PLACES = 5;
 
 /** Units that come in the middle of a fight. */
 export const summoning = topic({
-  /** What finds no place is dropped from the end of the list. Answers who came. */
+  freePlaces(isLeft?: boolean): number {
+    return Math.max(0, PLACES - this.battle.getAlifePlantNum(isLeft ?? this.isLeft));
+  },
+  /** The plan to leave units at its own place, as many as there is room for. */
+  leave(records: readonly UnitRecord[]): Plan {
+    return { summons: records.slice(0, this.freePlaces()), index: this.place };
+  },
+
+  /**
+   * Brings units into a row, all at one place: the last one ends up there, the first one furthest behind. What finds no
+   * place is dropped from the end of the list. Answers who came.
+   */
   *ZhaoHuan(index: number, records: readonly UnitRecord[], options: Summoning = {}): Steps<Plant[]> {
     const { battle } = this;
-    const { isLeft = this.isLeft, setup, staysWhole = false, isRevival = false } = options;
-    const side = battle.side(isLeft);
-    const coming = records.slice(0, Math.max(0, PLACES - battle.getAlifePlantNum(isLeft)));
+    const { isLeft = this.isLeft, staysWhole = false, delay = 0.5, isRevival = false } = options;
+    const coming = records.slice(0, this.freePlaces(isLeft));
     if (coming.length === 0) return [];
-    if (!staysWhole) {
-      battle.clock.run(this.playDiaoLinAni());
-      yield 0.5;
-      if (!this.isValid) return [];
-    }
-    const units = coming.flatMap((record) => battle.createUnit(record, isLeft) ?? []);
-    for (const [k, unit] of units.entries()) {
+    if (!staysWhole) yield this.wither(delay);
+    if (!this.isValid) return [];
+    const units: Plant[] = [];
+    for (const [k, record] of coming.entries()) {
+      const unit = battle.createUnit(record, isLeft);
+      if (!unit) continue;
+      units.push(unit);
       unit._isClone = true;
       unit.setClonePlantPos();
-      if (setup) {
-        if (!isRevival && !battle.isFightFromServer() && unit.isCategories(PlantCategories.Ghost))
-          this.strengthenGhost(unit);
-        setup(unit, units.length - k - 1);
-      }
-      unit.onSummoned(this, isRevival);
+      if (record.baseData || options.setup) this._setUp(unit, coming.length - k - 1, options);
       unit.checkDie();
       unit.setBeginFightHpAndAtt(unit.getHp(), unit.getAtt());
-      side.addTempBuyedItemData(index, unit);
+      battle.side(isLeft).addTempBuyedItemData(index, unit);
       if (unit.protectHP_forever || unit._shield) unit.resetProtectHp();
       if (isRevival) unit.relife(this);
     }
     yield battle.clock.all(units.map((unit) => this._arrive(unit, isRevival)));
     yield battle.closeUp(isLeft);
     return units;
+  },
+
+  /** A unit whose summoner says how strong it is. */
+  _setUp(unit: Plant, offset: number, { setup, isRevival = false }: Summoning): void {
+    if (this.battle.isPlayingBack()) return;
+    if (!isRevival && unit.isCategories(PlantCategories.Ghost)) this.strengthenGhost(unit);
+    unit.onSummoned(this, isRevival);
+    setup?.(unit, offset);
   },
 
   /** What ghosts in this side's shop are stronger by, its summons are too. */

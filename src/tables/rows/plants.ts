@@ -41,6 +41,7 @@ export interface CardSkillRow extends SkillNumbers {
 
 export interface CardTalentRow {
   talentID: number;
+  talentName: string;
   /** Name of its picture; without one the id. */
   talentIcon?: number | string;
   /** Kind, mode and positions joined by "|". */

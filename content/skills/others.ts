@@ -1,0 +1,54 @@
+import { type Skills, talentKinds } from './facts';
+
+/** Plants without a school. */
+export const others: Skills = {
+  hg: {
+    text: '己方有精灵#登场#时，使其获得n攻击和n生命',
+    numbers: { att: [1, 0.25], hp: [1, 0.4] },
+    superNumbers: { att: [2, 0.5], hp: [2, 0.8] },
+  },
+  banana: {
+    text: '#阵亡#时，香蕉皮滑过全场，所有精灵受到n点伤害',
+    numbers: { harm: [3, 0.4] },
+    superNumbers: { harm: [6, 0.8] },
+    talent: {
+      name: '滑稽',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 2, 4], hp: [1, 2, 4] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  yingtao: {
+    text: '#阵亡#时爆炸，对前后的精灵造成自身攻击n%的伤害，最多n点',
+    numbers: { percent: [100, 5], most: [10, 2] },
+    superNumbers: { percent: [200, 10], most: [20, 4] },
+    talent: {
+      name: '分寸',
+      kind: talentKinds.ownSkill,
+      numbers: { spared: [30, 60, 100] },
+      text: '身后的队友受到的爆炸伤害减少n%',
+    },
+  },
+  xiaonangua: {
+    text: '#阵亡#时，召唤一个n攻击、n生命的南瓜僵尸',
+    numbers: { att: [2, 0.4], hp: [2, 0.4] },
+    superNumbers: { att: [4, 0.8], hp: [4, 0.8] },
+    talent: {
+      name: '南瓜派对',
+      kind: talentKinds.summons,
+      numbers: { att: [1, 2, 3], hp: [1, 2, 3] },
+      text: '召唤的精灵+n攻击、+n生命',
+    },
+  },
+  xrq: {
+    text: '#阵亡#时，向m个随机敌人射出尖刺，各造成n点伤害',
+    numbers: { harm: [4, 0.6] },
+    count: [2, 3],
+    talent: {
+      name: '扎手',
+      kind: talentKinds.toughness,
+      numbers: { percent: [2, 3, 5] },
+      text: '每回合受到的普通攻击伤害再减少n%',
+    },
+  },
+};

@@ -1,0 +1,28 @@
+import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battle/units/kit';
+
+const SPEED = 1560;
+
+/** Its peel slides over the whole board when it dies: first those of the left row slip, then those of the right one. */
+export class banana extends named(DiaoLinPlant, ['harm']) {
+  override materName = 'InnerGlowBlue';
+  override plantSound = 'fruit/laught';
+
+  override plan(): Plan {
+    const { battle } = this;
+    return { targets: [...battle.getAlivePlants(true), ...battle.getAlivePlants(false)], ...this.s };
+  }
+
+  override *perform({ targets, harm }: Aim): Steps {
+    yield this.wither(0.5);
+    const start = this.team().at(-1) ?? this;
+    this.sound('fruit/fall');
+    start.effect('bananaEff');
+    for (const isLeft of [true, false]) {
+      const row = targets.filter((target) => target.isLeft === isLeft);
+      yield this.together(row, (target) => {
+        const delay = Math.abs(target.x - start.x) / SPEED - 0.2;
+        return this.strike(target, harm, { delay, isPlantSkill: false });
+      });
+    }
+  }
+}

@@ -1,0 +1,4 @@
+export { chestnut } from './chestnut';
+export { longan } from './longan';
+export { nut } from './nut';
+export { pineapple } from './pineapple';

@@ -1,0 +1,64 @@
+import {
+  type Aim,
+  flowerPlant,
+  named,
+  type Plan,
+  PlantCategories,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+  SUNCHANGE_CHANNEL,
+} from '#src/battle/units/kit';
+
+const { Flower } = PlantCategories;
+
+/**
+ * Counts the skill hits of the other flowers of its row; every few of them all flowers grow. Its talent brings sunshine
+ * when a flower joins.
+ */
+export class violet extends named(flowerPlant, ['hits', 'att', 'hp'], ['sunshine', 'times']) {
+  override skillTime = [SkillTime.SkillHurt, SkillTime.TeamOneBuy, SkillTime.SelfHeCheng, SkillTime.TeamOneHeCheng];
+  private _hurtCount = 0;
+
+  override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
+    if (!trigger?.isCategories(Flower)) return null;
+    if (skillTime !== SkillTime.SkillHurt) return this._planSunshine();
+    const { hits, att, hp } = this.s;
+    const room = this.M - this._skillTimes;
+    if (trigger === this || trigger.isLeft !== this.isLeft || !param.isPlantSkill || room <= 0) return null;
+    this._hurtCount += param.skillAttackTimes;
+    const times = Math.min(Math.floor(this._hurtCount / hits), room);
+    this._hurtCount -= hits * times;
+    this._skillTimes += times;
+    return times > 0 ? { targets: this.mates(Flower), hp, att, times } : null;
+  }
+
+  private _planSunshine(): Plan | null {
+    if (this.beizhanSkillCount >= this.getBeizhanMaxSkillCount()) return null;
+    this.beizhanSkillCount++;
+    return { targets: [this], times: this.t.sunshine, isTalent: true };
+  }
+
+  override *perform({ targets, hp, att, times, isTalent }: Aim): Steps {
+    if (isTalent) {
+      this.giveSunshine(times, SUNCHANGE_CHANNEL.plantTalentSkill);
+      return;
+    }
+    this.battle.stage.float(this, 'word', `X${times}`);
+    this.sound('fruit/violet');
+    yield this.playSkillSkeAni();
+    yield this.together(targets, (flower) => flower.gain(hp * times, att * times, 'tempData', 'violetEff'));
+  }
+
+  override getBeizhanMaxSkillCount(): number {
+    return this.t.times;
+  }
+
+  /** Its rune goes on with what this fight has brought. */
+  override clearTempData(): void {
+    const kept = this.runeList.some((rune) => rune.isExclusiveRune) ? this._skillTimes : 0;
+    super.clearTempData();
+    this._skillTimes = kept;
+    this._hurtCount = 0;
+  }
+}

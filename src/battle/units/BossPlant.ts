@@ -1,0 +1,80 @@
+import type { Steps } from '#src/battle/core/steps';
+import { Plant } from './Plant';
+import type { UnitRecord } from './records';
+
+const SUMMONED_AT = 339;
+
+/** A boss: what it does to whole rows, and how it comes back after it has split. */
+export abstract class BossPlant extends Plant {
+  override isBoss = true;
+  /** Small units stand in its place. */
+  isSplit = false;
+  /** A halo shows while it lives. */
+  hasHalo = false;
+
+  override setClonePlantPos(): void {
+    this.x = SUMMONED_AT;
+  }
+
+  addHaloAni_qianCheng(): void {
+    this.hasHalo = true;
+    this.refreshUI();
+  }
+
+  playAoeAni(): void {
+    const { clock, stage } = this.battle;
+    const place = { isLeft: !this.isLeft };
+    stage.effect('burnfruitsEff1', null, place);
+    stage.effect('burnfruitsEff2', null, place);
+    clock.after(0.67, () => stage.shake());
+  }
+
+  /** Strikes every enemy. */
+  *attackAll(harm: number, { hitDelay = 1.83, startDelay = 0.88, show = () => this.playAoeAni() } = {}): Steps {
+    this.battle.stage.sound('fruit/burnfruits_aoe');
+    yield startDelay;
+    show();
+    yield hitDelay;
+    yield this.together(this.foes(), (foe) => this.strike(foe, harm));
+  }
+
+  /** Strengthens its own row and weakens the other one, which keeps at least 1 of everything. */
+  *luncherQianChengSkill([attGain, hpGain, attLoss, hpLoss]: readonly number[]): Steps {
+    for (const unit of this.team()) {
+      unit.attHpEffect = 1;
+      unit.gain(hpGain!, attGain!);
+    }
+    const foes = this.foes();
+    if (foes.length === 0) return;
+    yield this.together(foes, (foe) => this._weaken(foe, hpLoss!, attLoss!));
+    yield 0.7;
+  }
+
+  private *_weaken(foe: Plant, hpLoss: number, attLoss: number): Steps {
+    const hp = Math.min(hpLoss, foe.getHp() - 1);
+    const att = Math.min(attLoss, foe.getAtt() - 1);
+    foe.attHpEffect = -1;
+    const hit = foe.skillAttPlantTemp(this, 0 - hp, 0 - att, { isPlantSkill: true });
+    if (hit.hasDied) yield* foe.chuSi(this);
+    else yield hit.seconds;
+  }
+
+  /** Who comes back when the last of the small units has fallen; null while it isn't time. */
+  checkSplit(): UnitRecord[] | null {
+    if (!this.isSplit || this.team().length > 0) return null;
+    this.isSplit = false;
+    return this.getSplitZhData();
+  }
+
+  getSplitZhData(): UnitRecord[] {
+    return [
+      {
+        name: this.tool.getPlantIdInMode(this.plantType).name,
+        baseName: this.name,
+        eatNum: this.getAllEatNum(),
+        cultivateLV: this.star,
+        challengeBoss_condition: this.challengeBoss_condition,
+      },
+    ];
+  }
+}

@@ -1,0 +1,11 @@
+import { SkillTime } from '#src/enums/skill';
+import { Plant } from './Plant';
+
+/** Acts when it dies. */
+export abstract class DiaoLinPlant extends Plant {
+  override skillTime = [SkillTime.SelfDie];
+
+  override isDiaoLinPlant(): boolean {
+    return true;
+  }
+}

@@ -1,0 +1,55 @@
+import { PlantCategories } from '#src/enums/team';
+import type { BossSkillRow, CardLevelRow, CardSkillRow } from '#src/tables/rows/index';
+import type { CardLevel, PerLevel } from '#src/tables/rows/levels';
+
+export const MaxStar = 16;
+export const STARS = Array.from({ length: MaxStar }, (_, i) => (i + 1) as CardLevel);
+
+const FREE_CHOICE = 100;
+/** Which column counts against a team that the level demands; the first one without a demand. */
+const columns: Partial<Record<number, 2 | 3 | 4 | 5 | 6 | 7 | 8>> = {
+  [PlantCategories.Other]: 2,
+  [PlantCategories.Guo]: 3,
+  [PlantCategories.Flower]: 4,
+  [PlantCategories.Ke]: 5,
+  [PlantCategories.Cai]: 6,
+  [PlantCategories.Ghost]: 7,
+  [FREE_CHOICE]: 8,
+};
+const columnOf = (condition?: number) => (condition === undefined ? 1 : (columns[condition] ?? 1));
+
+const atEveryStar = <Name extends string>(name: (star: CardLevel) => Name, value: string) =>
+  Object.fromEntries(STARS.map((star) => [name(star), value]));
+
+/** A boss as the card of a plant whose stars change nothing. */
+export const bossCard = (row: BossSkillRow, condition?: number): CardLevelRow => ({
+  cardID: row.bossid,
+  cardName: row.cardname,
+  cardType: PlantCategories.Other,
+  rank: 6,
+  quality: 1,
+  weight: 0,
+  lock: 8,
+  itemtype: 0,
+  skillID: row.bossid,
+  talentID: 0,
+  ascendLv: 0,
+  way: '',
+  Choose: 0,
+  DefaultValidCount: 0,
+  ...(atEveryStar((star) => `attackhp${star}`, row[`attackhp${columnOf(condition)}`]) as PerLevel<'attackhp'>),
+});
+
+export const bossSkill = (row: BossSkillRow, condition?: number): CardSkillRow => {
+  const numbers = row[`skillv${columnOf(condition)}`];
+  return {
+    SkillID: row.bossid,
+    Card: String(row.bossid),
+    CardInformation: row.skillinfo,
+    Information: row.skillinfo,
+    SkillTime: 1,
+    SuperType: 0,
+    ...atEveryStar((star) => `Lv${star}Skill`, numbers),
+    ...atEveryStar((star) => `Lv${star}SupSkill`, numbers),
+  } as CardSkillRow;
+};

@@ -1,0 +1,139 @@
+import type { Steps } from '#src/battle/core/steps';
+import type { ActionPlant } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
+import { HarmType } from './damage';
+import type { EffectName } from './effects';
+import type { Plant } from './Plant';
+import { topic } from './topic';
+
+export interface HitOptions {
+  /** Seconds until it lands. */
+  delay?: number;
+  /** Seen on whom it hits. */
+  look?: EffectName;
+  /** Comes from a plant's own skill; golden bells stop nothing else. */
+  isPlantSkill?: boolean;
+  /** The kind that bosses may be immune to. */
+  immunity?: ActionPlant;
+  /** Goes through a shell. */
+  isPiercing?: boolean;
+  /** The numbers are seen. */
+  isFloating?: boolean;
+  /** Whoever survives flinches. */
+  isFlinching?: boolean;
+  /** Tells the row that the unit was hurt. */
+  tellsHurt?: boolean;
+  /** False when the value is final. */
+  isModified?: boolean;
+}
+
+export interface Hit {
+  /** After shield and modifiers; for a hit that was stopped still the full amount. Below 0 for a gain. */
+  damage: number;
+  hasDied: boolean;
+  /** Seconds of the flinch. */
+  seconds: number;
+}
+
+/** The hits of skills. They are booked on the fight's own layer, so they end with the fight. */
+export const hits = topic({
+  /** A skill's hit with all that follows from it, the death included. Answers the damage. */
+  *strike(target: Plant, harm: number, options: HitOptions = {}): Steps<number> {
+    if (options.delay) yield options.delay;
+    if (!target.isValid || target.isDie) return 0;
+    if (options.look) target.effect(options.look);
+    const hit = target.skillAttPlantTemp(this, -harm, 0, { isPlantSkill: true, ...options });
+    if (hit.hasDied) yield* target.chuSi(this);
+    else if (hit.seconds > 0) yield hit.seconds;
+    return hit.damage;
+  },
+
+  /**
+   * A hit (`hp` below 0) or a change of strength, booked at once. Whoever dies of it still has to be taken care of with
+   * `chuSi`; `strike` does both.
+   */
+  skillAttPlantTemp(source: Plant | null, hp: number, att = 0, options: HitOptions = {}): Hit {
+    const book = source?.book;
+    if (book?.isPlayed) return this._playHit(book.read(this), att, options);
+    const before = this.getHp();
+    const { change, collateral } = this._changeBy(source, hp, options);
+    const stop = change < 0 ? this._stopHit(source, -change, options) : null;
+    const hasDied = this._book(stop ? 0 : change, stop === 'immune' ? 0 : att, options, collateral);
+    if (stop) this.battle.stage.float(this, stop);
+    else {
+      if (hp <= 0 && options.tellsHurt !== false) this.emitHunt(0 - change);
+      if (change < 0 && source) this.battle.world.tell('skillHarm', source, -change);
+    }
+    if (change < 0) this._tellSkillHurt(source, -change, options);
+    book?.write(this, this.getHp() - before, this._protectHP);
+    return { damage: 0 - change, hasDied, seconds: !stop && change < 0 ? this._flinch(options) : 0 };
+  },
+
+  /** What a hit changes once it has been modified and the shield has taken its part. */
+  _changeBy(
+    source: Plant | null,
+    hp: number,
+    { isModified = true }: HitOptions,
+  ): { change: number; collateral: number } {
+    const isShielded = this._protectHP > 0 && !this.isHaveGuoKeBuff();
+    if (hp >= 0 || !(isModified || isShielded)) return { change: hp, collateral: 0 };
+    const { hurtNum, collateral } = this.calculateHarmTimes(hp, source, HarmType.skillAttPlantTemp);
+    const absorbed = isShielded ? Math.min(-hurtNum, this._protectHP) : 0;
+    this._protectHP -= absorbed;
+    return { change: hurtNum + absorbed, collateral };
+  },
+
+  /** What keeps a hit from taking health; a shell or a golden bell breaks of it. */
+  _stopHit(source: Plant | null, harm: number, options: HitOptions): 'immune' | 'blocked' | null {
+    const { immunity, isPiercing = false, isPlantSkill = false } = options;
+    if (immunity !== undefined && this.isImmune(immunity)) return 'immune';
+    if (!isPiercing && this.isHaveGuoKeBuff()) {
+      this.removeGuoKeBuff(harm);
+      return 'blocked';
+    }
+    return this.checkUseGoldenbellcover(source, isPlantSkill) ? 'immune' : null;
+  },
+
+  /** A hit as a server has worked it out. */
+  _playHit({ hp, shield }: { hp: number; shield: number }, att: number, options: HitOptions): Hit {
+    this._protectHP = shield;
+    if (hp === 0 && !options.isPiercing && this.isHaveGuoKeBuff()) this.removeGuoKeBuff(0);
+    const hasDied = this._book(hp, att, options, 0);
+    return { damage: 0 - hp, hasDied, seconds: hp < 0 ? this._flinch(options) : 0 };
+  },
+
+  _book(hp: number, att: number, { isFloating = true }: HitOptions, collateral: number): boolean {
+    if (hp === 0 && att === 0) return false;
+    const hasDied = this.addTempData(hp, att);
+    const { stage } = this.battle;
+    if (isFloating && hp < 0) {
+      const shown = this.getTempHp(-hp);
+      if (collateral > 0) stage.float(this, 'collateral', collateral);
+      if (shown > collateral) stage.float(this, 'damage', shown - collateral);
+    }
+    if (hp > 0 || att !== 0) stage.labels(this, Math.max(0, hp), att);
+    return hasDied;
+  },
+
+  /** The damage as it is shown. */
+  getTempHp(damage: number): number {
+    return damage;
+  },
+
+  _flinch({ isFlinching = true }: HitOptions): number {
+    return isFlinching && !this.isDie ? this.battle.stage.clip(this, 'zw_zd') : 0;
+  },
+
+  _tellSkillHurt(source: Plant | null, attNum: number, { isPlantSkill = false }: HitOptions): void {
+    this.battle.PlantEvent(
+      {
+        eventTime: SkillTime.SkillHurt,
+        plant: source,
+        isAendToTop: true,
+        isAllMgr: true,
+        param: { skillAttackTimes: 1, attNum, isPlantSkill },
+      },
+      source?.isLeft ?? true,
+    );
+  },
+});

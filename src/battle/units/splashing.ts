@@ -1,0 +1,90 @@
+import type { SplashResult } from '#src/battle/core/events';
+import { FoodType, SkillTime } from '#src/enums/skill';
+import { HarmType } from './damage';
+import type { Plant } from './Plant';
+import { topic } from './topic';
+
+const FALL_SECONDS = 0.58;
+
+interface Splash {
+  /** Damage for each unit behind the struck one. */
+  values: readonly number[];
+  /** Who is told to have killed them. */
+  killer: Plant;
+  /** Multiplies a hit; asked for each. */
+  times?: () => number;
+}
+
+/** What a blow throws at those behind the unit that it strikes. */
+export const splashing = topic({
+  attSputtering(struck: Plant): SplashResult | null {
+    if (this.agaveSputtering?.isValid) return this._agaveSplash(struck);
+    const { attOff, maxAtt } = this.getMaxXiGuaZiParam();
+    const values = attOff.map((percent) => {
+      const value = Math.ceil((this.getAtt() * percent) / 100);
+      return maxAtt > 0 ? Math.min(maxAtt, value) : value;
+    });
+    return this._splash(struck, { values, killer: values.length > 1 ? struck : this });
+  },
+
+  /** A silenced unit's blow splashes nobody, but uses the can all the same. */
+  _agaveSplash(struck: Plant): SplashResult | null {
+    const agave = this.agaveSputtering!;
+    const values = Array.from({ length: this.isHaveSilence() ? 0 : agave.attCount }, (_, k) =>
+      Math.min(agave.maxAtt, Math.ceil((this.getAtt() * (agave.percent - k * agave.reducePercent)) / 100)),
+    );
+    const result = this._splash(struck, { values, killer: struck, times: () => this.agaveHarmTimes() });
+    if (--agave.validCount <= 0) this.removeAgaveSputteringBuff(false);
+    return result;
+  },
+
+  /** A rune may multiply the splash of the agave can, anew for each unit. */
+  agaveHarmTimes(): number {
+    return 1;
+  },
+
+  _splash(struck: Plant, { values, killer, times }: Splash): SplashResult | null {
+    const plantsArr: Plant[] = [];
+    const harmArr: number[] = [];
+    let target = struck.behind;
+    for (const value of values) {
+      if (!target) break;
+      const next: Plant | null = target.behind;
+      const { hurtNum, isCritica } = this.calcCriticalHitNum(value, false, HarmType.sputteringAtt);
+      harmArr.push(this._splashOne(target, hurtNum * (times?.() ?? 1), isCritica, killer));
+      plantsArr.push(target);
+      target = next;
+    }
+    return plantsArr.length > 0 ? { plantsArr, harmArr } : null;
+  },
+
+  /** Whom it kills falls a little later. */
+  _splashOne(target: Plant, harm: number, isCritical: boolean, killer: Plant): number {
+    const { battle } = this;
+    const { clock, stage } = battle;
+    const hasShell = target.isHaveGuoKeBuff();
+    stage.effect('zzEff', target);
+    const hit = target.skillAttPlantTemp(this, -harm, 0, { isFloating: false });
+    if (hit.hasDied)
+      battle.PlantEvent({ eventTime: SkillTime.SelfDie, plant: target, isAendToTop: true, param: this }, target.isLeft);
+    if (!hasShell) stage.float(target, isCritical ? 'critical' : 'damage', hit.damage);
+    clock.after(FALL_SECONDS, () => {
+      if (target.isValid && target.isDie) clock.run(target.chuSi(killer, { tellsOwnDeath: false }));
+    });
+    return hit.damage;
+  },
+
+  /** All splash states of the unit, taken together: the percent of its attack for each unit, and the most it takes. */
+  getMaxXiGuaZiParam(): { attOff: number[]; maxAtt: number } {
+    const states = this.getFoodDatas(FoodType.xiguazi).map(({ parameter }) => parameter ?? []);
+    const most = (at: number): number => Math.max(0, ...states.map((numbers) => numbers.at(at) ?? 0));
+    const [first = [], ...others] = states.map((numbers) => numbers.slice(1, -3));
+    let best = 0;
+    for (const list of others)
+      for (const percent of list)
+        if (percent > best && first.filter((other) => percent > other).length === list.length) best = percent;
+    const attOff = first.slice(0, most(-3));
+    while (attOff.length < most(-3)) attOff.push(best || (first[0] ?? 0));
+    return { attOff, maxAtt: most(-2) };
+  },
+});

@@ -1,0 +1,9 @@
+import { SkillTime } from '#src/enums/skill';
+import { Plant } from './Plant';
+
+/** Stands on the floors of the tower. */
+export abstract class towerMonsterPlant extends Plant {
+  override skillTime = [SkillTime.SelfBorn, SkillTime.Attack];
+  /** The floor strengthens its skill. */
+  needFixSkill = true;
+}
