@@ -50,8 +50,6 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
   },
   {
     folders: ['core', 'units', 'plants', 'foods', 'runes', 'cards', 'talents', 'bosses'].map((f) => `src/battle/${f}/`),
-    // the player's own runes, not those of units
-    except: ['src/battle/runes/RuneMgr.ts'],
     forbids: imports(
       '#(content|assets)/|#src/(framework/(?!data/)|ui|start|network|platform|player|battle/(run|prepare|screen))/',
     ),

@@ -1,9 +1,9 @@
 import { instantiate, type Node } from '#engine';
-import { RuneMgr } from '#src/battle/runes/RuneMgr';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { bindPlantSkills } from '#src/framework/text/plantSkills';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { StarComm } from '#src/ui/badges/StarComm';
 import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';

@@ -1,3 +1,4 @@
+import type { OwnedRune } from '#src/battle/runes/rows';
 import type { I_UserServerData, PhysicalStrength } from '#src/player/record/ServerRecord';
 
 /** What only the server knows. */
@@ -7,6 +8,9 @@ export interface Secrets {
   orders: Record<string, 'open' | 'delivered'>;
   /** When the daily values were last set back. */
   dailyTime: number;
+  runes: OwnedRune[];
+  /** `incrementId` of the newest one; none comes twice. */
+  lastRune: number;
 }
 
 /** The game server's record of a player. The login hands it to the client without the secrets. */

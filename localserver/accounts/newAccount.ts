@@ -10,7 +10,7 @@ export function newAccount({ cardConfig, expConfig }: ServerTables, now: number)
   const plants = cardConfig.filter(({ id, quality }) => id > 0 && quality === PlantRareType.ordinary);
   return {
     ...makeServerRecord(),
-    secrets: { sessionKey: '', orders: {}, dailyTime: now },
+    secrets: { sessionKey: '', orders: {}, dailyTime: now, runes: [], lastRune: 0 },
     nick: '',
     avatar: '',
     registerTime: now,

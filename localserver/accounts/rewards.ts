@@ -1,10 +1,11 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { newPlant, type PlantRecord } from '#src/player/record/ServerRecord';
+import type { ServerReward } from '#src/framework/data/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { counters } from './holdings';
+import { addPlant } from './plants';
 
 /** Gives all of them, or refuses the whole request. */
 export function grant(account: Account, rewards: readonly GoodsReward[]): void {
@@ -19,10 +20,14 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
   }
 }
 
-/** The first copy is the plant itself, each further one helps toward its next star. */
-function addPlant({ userCardMap }: Account, id: number, copies: number): void {
-  const text = userCardMap[id];
-  const plant: PlantRecord = text ? JSON.parse(text) : newPlant(id);
-  plant.excessCardsNum += text ? copies : copies - 1;
-  userCardMap[id] = JSON.stringify(plant);
+/** As most requests tell them. */
+export function grantRewards(account: Account, rewards: readonly ServerReward[]): void {
+  grant(
+    account,
+    rewards.map(({ rewardType, detailRewardType, rewardNum }) => ({
+      itemType: rewardType,
+      itemId: detailRewardType,
+      itemNum: rewardNum,
+    })),
+  );
 }

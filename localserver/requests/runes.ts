@@ -1,6 +1,89 @@
+import { randomInt } from 'node:crypto';
+import { runeConfig, runeSkillValueConfig } from '#content/runes';
+import { EAwardType } from '#src/enums/EAwardType';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { spend } from '../accounts/holdings';
+import { ownPlant } from '../accounts/plants';
+import { grantRewards } from '../accounts/rewards';
+import { addRune, consume, levelRow, NOBODY, runeOf, runesOf, takeOff } from '../accounts/runes';
+import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
+/** The slots of a plant, each for runes up to the quality of its number. */
+const SLOTS = [1, 2, 3];
+
 export const runes: Requests = {
-  'rune/getConfigV1': () => ({ runeConfig: [], runeSkillValueConfig: [] }),
-  'rune/getV1': () => ({ userRunes: {} }),
+  'rune/getConfigV1': () => ({ runeConfig, runeSkillValueConfig }),
+  'rune/getV1': ({ account }) => ({ userRunes: { all: { all: account.secrets.runes } } }),
+
+  'rune/decomposeV1': ({ account }, { decomposeRuneIds }) => {
+    const broken = runesOf(account, decomposeRuneIds);
+    consume(account, broken);
+    const rewards = merged(
+      broken.flatMap(({ id, level }) => {
+        const row = levelRow(id, level);
+        return [row?.exp, row?.shard].filter((reward) => !!reward);
+      }),
+    );
+    grantRewards(account, rewards);
+    return { rewards };
+  },
+
+  'rune/upgradeV1': ({ account }, { runeId, compoundRuneIds }) => {
+    const rune = runeOf(account, runeId);
+    const copies = runesOf(account, compoundRuneIds);
+    const next = levelRow(rune.id, rune.level + 1);
+    if (!next) throw new Refusal(REFUSED, '符文已满级');
+    if (copies.length !== next.lvUp || copies.some((copy) => copy === rune || copy.id !== rune.id)) {
+      throw new Refusal(REFUSED, '符文数量不足');
+    }
+    if (rune.wornPlantId !== NOBODY && ownPlant(account, rune.wornPlantId).level < next.minStar) {
+      throw new Refusal(REFUSED, '精灵星级不足');
+    }
+    consume(account, copies);
+    spend(account, EAwardType.GOLD, next.lvMoney);
+    spend(account, EAwardType.RuneExp, next.lvExp);
+    rune.level++;
+    return { userCoin: account.goldCoin, userRuneExp: account.userRuneExp, upgradeRune: rune };
+  },
+
+  'rune/mosaicV1': ({ account }, { mosaicRuneId, cardId, runeIndex }) => {
+    const rune = runeOf(account, mosaicRuneId);
+    const plant = ownPlant(account, cardId);
+    const isTaken = account.secrets.runes.some((r) => r.wornPlantId === cardId && r.wornPlantIndex === runeIndex);
+    if (!SLOTS.includes(runeIndex) || rune.quality > runeIndex || isTaken || rune.wornPlantId !== NOBODY) {
+      throw new Refusal(ResCode.PARAM_ERROR);
+    }
+    if (plant.level < (levelRow(rune.id, rune.level)?.minStar ?? 0)) throw new Refusal(REFUSED, '精灵星级不足');
+    Object.assign(rune, { wornPlantId: cardId, wornPlantIndex: runeIndex });
+    (account.userCardsRuneInfo[cardId] ??= []).push(String(mosaicRuneId));
+    return {};
+  },
+
+  'rune/unloadV1': ({ account }, { unloadRuneId }) => {
+    const rune = runeOf(account, unloadRuneId);
+    return { unloadRune: takeOff(account, rune) };
+  },
+
+  'rune/unloadAllV1': ({ account }, { unloadRuneIds }) => ({
+    unloadRunes: runesOf(account, unloadRuneIds).map((rune) => takeOff(account, rune)),
+  }),
+
+  'rune/addRunes': ({ account }) => {
+    for (let i = 0; i < 5; i++) addRune(account, runeConfig[randomInt(runeConfig.length)]!.id);
+    return {};
+  },
 };
+
+/** One reward of each kind. */
+function merged(rewards: readonly ServerReward[]): ServerReward[] {
+  const kinds = new Map<string, ServerReward>();
+  for (const reward of rewards) {
+    const key = `${reward.rewardType}|${reward.detailRewardType}`;
+    const known = kinds.get(key);
+    if (known) known.rewardNum += reward.rewardNum;
+    else kinds.set(key, { ...reward });
+  }
+  return [...kinds.values()];
+}

@@ -11,3 +11,21 @@ export enum AscendTask {
   tenWin = 1,
   fiftyWin = 3,
 }
+
+export enum RechargeTask {
+  fruitLineSwallow = 1,
+  pvpChampion = 2,
+  triggerWither = 3,
+  pveTenWin = 4,
+  shellCrushing = 5,
+  useCan = 6,
+  floralSystemHarm = 7,
+  mota_EnterCeng = 8,
+  mota_KillPlant = 9,
+  mota_CostSunshine = 10,
+  mota_Attribute = 11,
+  rune_Decompose = 12,
+  rune_Upgrade = 13,
+  rune_getNums = 14,
+  soloBattleWin = 15,
+}

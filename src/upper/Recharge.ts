@@ -1,8 +1,11 @@
+import type { RechargeTask } from '#src/enums/activityTasks';
+
 /** The activities around purchases. */
 export class Recharge {
   readonly rechargeTaskActivityData: { score?: number } | null = null;
   requestRechargeData(): void {}
   addLimitScore(_score: number): void {}
+  completeTask(_type: RechargeTask, _amount = 1): void {}
   isOpenHylsActivity(): boolean {
     return false;
   }

@@ -1,3 +1,5 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+
 /** A kind of rune. */
 export interface RuneRow {
   id: number;
@@ -8,14 +10,20 @@ export interface RuneRow {
   /** The only plant that can wear it; 0 for any. */
   exclusive: number;
   way: number;
-  /** Of purple runes: 1 changes attributes, 2 the shop. */
-  type: number;
+  /** Of a purple rune; 0 for the others. */
+  type: PurpleRune_Type | 0;
 }
 
 export enum RuneQuality {
   Blue = 1,
   Purple = 2,
   Orange = 3,
+}
+
+export enum PurpleRune_Type {
+  attribute = 1,
+  /** Brings its plant into the shop more often. */
+  refresh = 2,
 }
 
 /** What a rune does and costs at one level. */
@@ -29,14 +37,15 @@ export interface RuneLevelRow {
   /** Joined by "|". */
   skillNum: string;
   skillChange: number;
-  exp: unknown;
+  /** Comes back when the rune is broken down, and so does `shard`. */
+  exp: ServerReward | null;
   /** Copies, experience and gold that the way to this level takes. */
   lvUp: number;
   lvExp: number;
   lvMoney: number;
   /** Lowest level of a plant that may wear it. */
   minStar: number;
-  shard: unknown;
+  shard: ServerReward | null;
   showLv: number;
   random: number;
 }

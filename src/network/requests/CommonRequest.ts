@@ -5,8 +5,9 @@ import { HttpFailure } from '#src/network/http/send';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCodeMap } from '#src/network/messages/NSErrorCode';
 import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
+import { newRequestId } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
-import { loggable, noReply, readRefusal, readReply } from './replies';
+import { isAnswer, loggable, noReply, readRefusal, readReply } from './replies';
 
 export type Ok<P extends RequestPath> = (reply: RequestReply<P>) => void;
 /** Gets the refusal, or `error` 500 when there was no usable reply. */
@@ -18,11 +19,14 @@ interface Call<P extends RequestPath> {
   ok?: Ok<P>;
   fail?: Fail;
   toast: boolean;
+  /** Of a request that goes on until it is answered. */
+  requestId?: string;
 }
 
 /** The server was too busy to look at the request. */
 const TRY_AGAIN = -2;
 const TRY_AGAIN_MS = 1000;
+const NO_ANSWER_MS = 3000;
 
 /** Asks the game server and tells the player what went wrong. Exactly one of the two callbacks runs. */
 export class CommonRequest {
@@ -35,8 +39,16 @@ export class CommonRequest {
     this._send({ path, fields, ok, fail, toast }, false);
   }
 
+  /**
+   * For what may happen only once: a claim, an upgrade, a purchase. It is sent until there is an answer, always under the
+   * same id, so that a lost answer costs the player nothing. `refused` hears the server's own no.
+   */
+  toSureRequest<P extends RequestPath>(path: P, fields: Fields<P>, ok?: Ok<P>, refused?: Fail, toast = true): void {
+    this._send({ path, fields, ok, fail: refused, toast, requestId: newRequestId() }, false);
+  }
+
   private _send<P extends RequestPath>(call: Call<P>, isRetry: boolean): void {
-    const { path, fields } = call;
+    const { path, fields, requestId } = call;
     gg.logger.log(path, loggable(fields));
     const answered = (text: string) => {
       gg.logger.log(path, text);
@@ -46,7 +58,7 @@ export class CommonRequest {
       const isEmpty = failure instanceof HttpFailure && failure.kind === 'empty';
       this._unusable(call, isEmpty ? '数据异常' : '网络错误');
     };
-    vq_common.serverdata.post(path, fields, answered, failed);
+    vq_common.serverdata.post(path, requestId ? { ...fields, requestId } : fields, answered, failed);
   }
 
   private _answered<P extends RequestPath>(call: Call<P>, text: string, isRetry: boolean): void {
@@ -57,9 +69,11 @@ export class CommonRequest {
     }
     const refusal = readRefusal(text);
     if (refusal === noReply) {
-      this._unusable(call, '数据异常');
+      // The server has spoken, though not as it should: asking again would bring the same.
+      this._unusable(isAnswer(text) ? { ...call, requestId: undefined } : call, '数据异常');
     } else if (refusal.error === TRY_AGAIN && !isRetry) {
-      services.wall.setTimeout(() => this._send(call, true), TRY_AGAIN_MS);
+      const again = call.requestId ? { ...call, requestId: newRequestId() } : call;
+      services.wall.setTimeout(() => this._send(again, true), TRY_AGAIN_MS);
     } else {
       const reason = ResCodeMap[refusal.error] ?? refusal.msg;
       if (call.toast && refusal.error !== TRY_AGAIN && reason) gg.tzUtils.showToast(reason);
@@ -67,8 +81,9 @@ export class CommonRequest {
     }
   }
 
-  private _unusable({ fail }: { fail?: Fail }, reason: string): void {
+  private _unusable<P extends RequestPath>(call: Call<P>, reason: string): void {
     gg.tzUtils.showToast(reason);
-    fail?.(noReply);
+    if (call.requestId) services.wall.setTimeout(() => this._send(call, false), NO_ANSWER_MS);
+    else call.fail?.(noReply);
   }
 }

@@ -21,6 +21,9 @@ export function readRefusal(text: string): ServerReply {
     : noReply;
 }
 
+/** Did it come from the game server, whole? */
+export const isAnswer = (text: string): boolean => typeof parse(text)?.error === 'number';
+
 function parse(text: string): Record<string, unknown> | null {
   try {
     return JSON.parse(text);

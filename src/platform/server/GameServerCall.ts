@@ -175,7 +175,8 @@ function makeRequest(call: Call, key: string): HttpRequest {
   return { ...base, url: `${call.url}?${queryText(query)}`, body: call.encode ? JSON.stringify(scrambled) : json };
 }
 
-function newRequestId(): string {
+/** Requests with the same one are carried out once. */
+export function newRequestId(): string {
   const part = () => Math.floor(services.random() * 2 ** 32).toString(36);
   return `${services.wall.now().toString(36)}-${part()}${part()}`;
 }

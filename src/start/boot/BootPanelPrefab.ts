@@ -1,5 +1,4 @@
 import { Label, ProgressBar, services } from '#engine';
-import { RuneMgr } from '#src/battle/runes/RuneMgr';
 import { eSceneType } from '#src/enums/GameConfigs';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { AudioMgr } from '#src/framework/audio/AudioMgr';
@@ -16,6 +15,7 @@ import { GameSettingModule } from '#src/framework/storage/GameSetting';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
 import { ChatMgr } from '../chat/ChatMgr';

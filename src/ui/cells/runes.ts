@@ -1,5 +1,5 @@
-import { RuneMgr } from '#src/battle/runes/RuneMgr';
 import type { RuneRow } from '#src/battle/runes/rows';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
 
 /** Calls back with the rune's row when the table is there and holds it. */
 export function withRune(runeId: number, callback: (rune: RuneRow) => void): void {

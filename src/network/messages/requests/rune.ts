@@ -1,9 +1,28 @@
 import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
-import { list, map } from '../fields';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { list, map, number, object, optional } from '../fields';
 import type { Area } from './Area';
 
+/** A rune of the player's is named by its `incrementId`. */
 export const rune = {
   'rune/getConfigV1': { reply: { runeConfig: list<RuneRow>(), runeSkillValueConfig: list<RuneLevelRow>() } },
   /** Two levels of groups, whose names nobody reads. */
   'rune/getV1': { reply: { userRunes: map<Readonly<Record<string, readonly OwnedRune[]>>>() } },
+  'rune/decomposeV1': { body: { decomposeRuneIds: list<number>() }, reply: { rewards: list<ServerReward>() } },
+  'rune/upgradeV1': {
+    body: { runeId: number, compoundRuneIds: list<number>() },
+    reply: {
+      /** What the player has left. */
+      userCoin: number,
+      userRuneExp: number,
+      upgradeRune: optional(object<OwnedRune>()),
+      /** What plants wear now, by plant, for those that changed. */
+      userCardsRuneInfo: optional(map<readonly (number | string)[]>()),
+    },
+  },
+  'rune/mosaicV1': { body: { mosaicRuneId: number, cardId: number, runeIndex: number } },
+  'rune/unloadV1': { body: { unloadRuneId: number, cardId: number }, reply: { unloadRune: object<OwnedRune>() } },
+  'rune/unloadAllV1': { body: { unloadRuneIds: list<number>() }, reply: { unloadRunes: list<OwnedRune>() } },
+  /** For the debug tools: a few random ones. */
+  'rune/addRunes': {},
 } satisfies Area<'rune'>;

@@ -1,0 +1,148 @@
+import { PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/battle/runes/rows';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
+import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
+import { plants } from './plants';
+import { item, toServerReward } from './rewards';
+import { type Growth, grown } from './skills/facts';
+
+const LEVELS = [1, 2, 3, 4, 5];
+
+interface Facts {
+  id: number;
+  name: string;
+  quality: RuneQuality;
+  school?: PlantCategories;
+  plant?: PlantName;
+  purple?: PurpleRune_Type;
+  /** "n" marks the numbers in turn. */
+  text: string;
+  numbers: readonly Growth[];
+  /** What it gives its wearer at all times. */
+  att: Growth;
+  hp: Growth;
+}
+
+const { Guo, Flower, Ke, Cai, Ghost } = PlantCategories;
+const schools = [Guo, Flower, Ke, Cai, Ghost];
+
+// The first three ids are the pictures of a rune that is still to be chosen.
+const ofSchools: Facts[] = schools.flatMap((school, i) => {
+  const name = PlantCategoriesName[school]!;
+  return [
+    {
+      id: 4 + i,
+      name: `${name}蓝符文`,
+      quality: RuneQuality.Blue,
+      school,
+      text: '提升佩戴者的攻击和生命',
+      numbers: [],
+      att: [1, 0.5],
+      hp: [1, 0.75],
+    },
+    {
+      id: 9 + i,
+      name: `${name}力量符文`,
+      quality: RuneQuality.Purple,
+      school,
+      purple: PurpleRune_Type.attribute,
+      text: `${name}精灵佩戴时，每#n次备战#结束获得n攻击和n生命`,
+      numbers: [
+        [3, -0.25],
+        [1, 0.5],
+        [1, 0.75],
+      ],
+      att: [1, 0.75],
+      hp: [2, 0.75],
+    },
+    {
+      id: 14 + i,
+      name: `${name}刷新符文`,
+      quality: RuneQuality.Purple,
+      school,
+      purple: PurpleRune_Type.refresh,
+      text: '佩戴者首次出现在商店前，刷新到它的几率提高#n%#',
+      numbers: [[20, 10]],
+      att: [1, 0.75],
+      hp: [2, 0.75],
+    },
+  ];
+});
+
+const chance = (text: string): [text: string, ...Growth[]] => [`有n%几率使${text}的效果变为#n倍#`, [30, 8], 2];
+
+/** Made for one plant each, whose own skill they strengthen. */
+const exclusive: readonly [plant: PlantName, text: string, ...numbers: Growth[]][] = [
+  ['agave', ...chance('龙舌兰罐头溅射')],
+  ['baiwuchang', '在场时，黑无常受到的伤害降低#n%#', [10, 4]],
+  ['bale', '吸收商店精灵时，有n%几率再以其属性的#n倍#吸收n个', [20, 5], 1, [1, 0.25]],
+  ['bbseed', '战斗开始时，攻击和生命变为#n倍#', [2, 0.25]],
+  ['blockMG', '使队友的凋零再次触发时，有n%几率获得n攻击和n生命', [40, 10], [1, 0.5], [1, 0.5]],
+  ['boatfruited', '攻击时，有n%几率再次打击所有敌人，伤害为战斗开始时的#n%#', [25, 5], [50, 12.5]],
+  ['broccoli', ...chance('菜系队友吃罐头')],
+  ['burnfruits', '首次攻击时，有n%几率打击所有敌人，伤害为战斗开始时的#n%#', [50, 10], [50, 12.5]],
+  ['convallaria', '每触发一次队友的凋零，获得#n点#护盾，每场战斗最多n次', [3, 1.5], [3, 0.5]],
+  ['dlj', '毒伤队友后，获得n攻击和n生命', [1, 0.5], [1, 0.75]],
+  ['gtMachine', '投出罐头时，有n%几率再做一个#幸运罐头#', [15, 5]],
+  ['heiwuchang', '召唤的亡灵继承自身#n%#的攻击和生命', [10, 5]],
+  ['jqh', '抵挡过量伤害后，恢复被挡下伤害的#n%#', [10, 5]],
+  ['lianpeng', '莲子的上限提高#n颗#', [1, 0.5]],
+  ['lucidum', ...chance('阵亡时强化亡灵')],
+  ['luoshi', '提升自身的攻击和生命', [1, 0.5]],
+  ['papaya', '每沉默一个在开战时行动的敌人，获得n攻击和n生命', [1, 0.5], [1, 0.75]],
+  ['pear', ...chance('果系队友吸收商店精灵')],
+  ['piphyllum', ...chance('队友凋零后强化亡灵')],
+  ['superSunFlower', '产出阳光后，获得n攻击和n生命', [1, 0.5], [1, 0.75]],
+  ['violet', '上场战斗每发动过一次技能，备战开始时有n%几率强化所有#花系#队友', [30, 8]],
+  ['walnut', ...chance('备战结束强化壳系队友')],
+  ['yezi', '失去果壳后，受到的伤害降低#n%#', [8, 3]],
+  ['youzi', ...chance('队友失去果壳时强化壳系队友')],
+];
+
+const ofPlants = exclusive.map(
+  ([plant, text, ...numbers], i): Facts => ({
+    id: 19 + i,
+    name: `${plants.find(({ key }) => key === plant)!.name}符文`,
+    quality: RuneQuality.Orange,
+    plant,
+    text,
+    numbers,
+    att: [2, 1],
+    hp: [3, 1.25],
+  }),
+);
+
+const runes = [...ofSchools, ...ofPlants];
+
+export const runeConfig: readonly RuneRow[] = runes.map(({ id, name, quality, school = 0, plant, purple = 0 }) => ({
+  id,
+  name,
+  quality,
+  group: school,
+  exclusive: plant ? ActionPlant[plant] : 0,
+  way: 0,
+  type: purple,
+}));
+
+const ashes = [EAwardType.BlueRunePiece, EAwardType.PurpleRunePiece, EAwardType.OrangeRunePiece] as const;
+
+export const runeSkillValueConfig: readonly RuneLevelRow[] = runes.flatMap(({ id, quality, text, numbers, att, hp }) =>
+  LEVELS.map((level) => ({
+    id,
+    levelId: id * 10 + level,
+    level,
+    attHp: `${grown(att, level)}|${grown(hp, level)}`,
+    skillMessage: text,
+    skillNum: numbers.map((growth) => grown(growth, level)).join('|'),
+    skillChange: 0,
+    // What the way to this level takes, and what comes back when the rune is broken down.
+    lvUp: level === 1 ? 0 : Math.ceil((level - 1) / quality),
+    lvExp: 20 * quality * (level - 1) ** 2,
+    lvMoney: 500 * quality * (level - 1),
+    exp: toServerReward(item(EAwardType.RuneExp, 5 * quality ** 2 * level)),
+    shard: toServerReward(item(ashes[quality - 1]!, level)),
+    minStar: 2 * level - 1,
+    showLv: Math.ceil(level / 2),
+    random: 0,
+  })),
+);

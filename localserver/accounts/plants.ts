@@ -1,0 +1,26 @@
+import { newPlant, type PlantRecord } from '#src/player/record/ServerRecord';
+import { REFUSED, Refusal } from '../requests/Refusal';
+import type { Account } from './Account';
+
+const find = ({ userCardMap }: Account, id: number): PlantRecord | null => {
+  const text = Object.hasOwn(userCardMap, id) && userCardMap[id];
+  return text ? JSON.parse(text) : null;
+};
+
+export function ownPlant(account: Account, id: number): PlantRecord {
+  const plant = find(account, id);
+  if (!plant) throw new Refusal(REFUSED, '未拥有该精灵');
+  return plant;
+}
+
+export function keepPlant({ userCardMap }: Account, plant: PlantRecord): void {
+  userCardMap[plant.id] = JSON.stringify(plant);
+}
+
+/** The first copy is the plant itself, each further one helps toward its next star. */
+export function addPlant(account: Account, id: number, copies: number): void {
+  const own = find(account, id);
+  const plant = own ?? newPlant(id);
+  plant.excessCardsNum += own ? copies : copies - 1;
+  keepPlant(account, plant);
+}

@@ -1,0 +1,41 @@
+import { runeConfig, runeSkillValueConfig } from '#content/runes';
+import type { OwnedRune, RuneLevelRow } from '#src/battle/runes/rows';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { REFUSED, Refusal } from '../requests/Refusal';
+import type { Account } from './Account';
+
+/** Stands for the wearer of a rune that lies in the bag. */
+export const NOBODY = -1;
+
+export const levelRow = (id: number, level: number): RuneLevelRow | undefined =>
+  runeSkillValueConfig.find((row) => row.id === id && row.level === level);
+
+export function addRune({ secrets }: Account, id: number): OwnedRune {
+  const { quality, group, exclusive } = runeConfig.find((row) => row.id === id)!;
+  const incrementId = ++secrets.lastRune;
+  const rune = { incrementId, id, level: 1, wornPlantId: NOBODY, wornPlantIndex: NOBODY, quality, group, exclusive };
+  secrets.runes.push(rune);
+  return rune;
+}
+
+/** The player's runes of these numbers; refused when one isn't there, or is named twice. */
+export function runesOf({ secrets }: Account, incrementIds: readonly unknown[]): OwnedRune[] {
+  const runes = secrets.runes.filter(({ incrementId }) => incrementIds.includes(incrementId));
+  if (runes.length !== incrementIds.length) throw new Refusal(ResCode.PARAM_ERROR);
+  return runes;
+}
+
+export const runeOf = (account: Account, incrementId: number): OwnedRune => runesOf(account, [incrementId])[0]!;
+
+/** Takes runes away for good; one that is worn has to be taken off first. */
+export function consume(account: Account, runes: readonly OwnedRune[]): void {
+  if (runes.some(({ wornPlantId }) => wornPlantId !== NOBODY)) throw new Refusal(REFUSED, '请先卸下符文');
+  account.secrets.runes = account.secrets.runes.filter((rune) => !runes.includes(rune));
+}
+
+export function takeOff({ userCardsRuneInfo }: Account, rune: OwnedRune): OwnedRune {
+  if (rune.wornPlantId === NOBODY) throw new Refusal(ResCode.PARAM_ERROR);
+  const worn = userCardsRuneInfo[rune.wornPlantId] ?? [];
+  userCardsRuneInfo[rune.wornPlantId] = worn.filter((id) => Number(id) !== rune.incrementId);
+  return Object.assign(rune, { wornPlantId: NOBODY, wornPlantIndex: NOBODY });
+}

@@ -1,0 +1,242 @@
+import type { Node, Sprite } from '#engine';
+import { type OwnedRune, RuneQuality } from '#src/battle/runes/rows';
+import { RechargeTask } from '#src/enums/activityTasks';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { EIconPic } from '#src/enums/pictures';
+import { ProStuck } from '#src/enums/run';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
+import { askUntilGood, RuneTables } from './RuneTables';
+
+/** Where an orange rune sits on its plant. */
+const ORANGE_SLOT = 3;
+const NOBODY = -1;
+
+/** What the rune operation panel is opened for. */
+export enum RuneOperateSelectType {
+  levelup = 0,
+  consume = 1,
+}
+
+/** The player's runes. The plants that wear them are told in the player's record. */
+export class RuneMgr extends RuneTables {
+  static get INST(): RuneMgr {
+    return single(RuneMgr);
+  }
+
+  /** By `incrementId`; null before the login. */
+  private _owned: Map<number, OwnedRune> | null = null;
+
+  /** The lobby opens after this, so it goes on asking until both answers are in. */
+  initServerData(done?: () => void): void {
+    let left = 2;
+    const loaded = (): void => {
+      if (--left === 0) done?.();
+    };
+    this.requestUserRunes(loaded);
+    this.getAllRuneConfig(loaded);
+  }
+
+  requestUserRunes(done: (runes: readonly OwnedRune[]) => void): void {
+    if (this._owned) {
+      done(this._runes);
+      return;
+    }
+    askUntilGood('rune/getV1', {}, ({ userRunes }) => {
+      this._owned = new Map();
+      for (const group of Object.values(userRunes)) this._keep(Object.values(group).flat());
+      done(this._runes);
+    });
+  }
+
+  private get _runes(): OwnedRune[] {
+    return [...(this._owned?.values() ?? [])];
+  }
+
+  /** Takes over what the server tells of runes, new ones or known ones. */
+  private _keep(records: readonly OwnedRune[]): void {
+    const owned = (this._owned ??= new Map());
+    for (const record of records) {
+      const incrementId = Number(record.incrementId);
+      owned.set(incrementId, { ...owned.get(incrementId), ...record, incrementId });
+    }
+  }
+
+  private _drop(incrementIds: readonly number[]): void {
+    for (const id of incrementIds) this._owned?.delete(id);
+  }
+
+  /** A rune of the player's; null when there is none of this number, or none have been loaded. */
+  getRuneByIncrementId(incrementId: number | string): OwnedRune | null {
+    return this._owned?.get(Number(incrementId)) ?? null;
+  }
+
+  // Changes. The server decides; whoever asked hears one of the two callbacks, and the player why not.
+
+  /** Breaks runes down. */
+  requestDecompose(
+    incrementIds: readonly number[],
+    done?: (rewards: readonly ServerReward[]) => void,
+    fail?: () => void,
+  ): void {
+    const decomposed = ({ rewards }: { rewards: readonly ServerReward[] }): void => {
+      this._drop(incrementIds);
+      upper.recharge.completeTask(RechargeTask.rune_Decompose, incrementIds.length);
+      done?.(rewards);
+      gg.eventManager.emit('runeRedPoint');
+    };
+    CommonRequest.getInstance().toSureRequest('rune/decomposeV1', { decomposeRuneIds: incrementIds }, decomposed, fail);
+  }
+
+  /** Raises a rune by a level, at the cost of copies, experience and gold. */
+  requestUpgrade(
+    runeId: number,
+    compoundRuneIds: readonly number[],
+    done?: (rune: OwnedRune | null) => void,
+    fail?: () => void,
+  ): void {
+    CommonRequest.getInstance().toSureRequest(
+      'rune/upgradeV1',
+      { runeId, compoundRuneIds },
+      ({ userCoin, userRuneExp, upgradeRune, userCardsRuneInfo = {} }) => {
+        const player = gg.userMgr;
+        player.changeCurrency(userCoin - player.JB, Ecurrency.JB, false, null, false, '升级符文');
+        player.setUserRuneExp(userRuneExp);
+        if (upgradeRune) this._keep([upgradeRune]);
+        this._drop(compoundRuneIds);
+        for (const [cardId, worn] of Object.entries(userCardsRuneInfo)) {
+          player.setUserCardAllRunes(Number(cardId), [...worn]);
+        }
+        upper.recharge.completeTask(RechargeTask.rune_Upgrade, 1);
+        done?.(upgradeRune ? this.getRuneByIncrementId(upgradeRune.incrementId) : null);
+        gg.eventManager.emit('runeRedPoint');
+      },
+      fail,
+    );
+  }
+
+  /** Puts a rune into a slot of a plant. */
+  requestMosaic(cardId: number, incrementId: number, slot: number, done?: () => void, fail?: () => void): void {
+    const mounted = (): void => {
+      const rune = this.getRuneByIncrementId(incrementId);
+      if (rune) Object.assign(rune, { wornPlantId: cardId, wornPlantIndex: slot });
+      gg.userMgr.addUserCardRune(cardId, String(incrementId));
+      done?.();
+      gg.eventManager.emit('runeRedPoint');
+    };
+    CommonRequest.getInstance().toSureRequest(
+      'rune/mosaicV1',
+      { mosaicRuneId: incrementId, cardId, runeIndex: slot },
+      mounted,
+      fail,
+    );
+  }
+
+  requestUnload(cardId: number, incrementId: number, done?: () => void, fail?: () => void): void {
+    CommonRequest.getInstance().toSureRequest(
+      'rune/unloadV1',
+      { unloadRuneId: incrementId, cardId },
+      ({ unloadRune }) => this._takenOff([unloadRune], done),
+      fail,
+    );
+  }
+
+  requestOnekeyUnload(incrementIds: readonly number[], done?: () => void, fail?: () => void): void {
+    CommonRequest.getInstance().toSureRequest(
+      'rune/unloadAllV1',
+      { unloadRuneIds: incrementIds },
+      ({ unloadRunes }) => this._takenOff(unloadRunes, done),
+      fail,
+    );
+  }
+
+  private _takenOff(runes: readonly OwnedRune[], done?: () => void): void {
+    for (const { incrementId } of runes) {
+      const wearer = this.getRuneByIncrementId(incrementId)?.wornPlantId ?? NOBODY;
+      gg.userMgr.deletUserCardRune(wearer, incrementId);
+    }
+    this._keep(runes);
+    done?.();
+    gg.eventManager.emit('runeRedPoint');
+  }
+
+  /** Runes that the server has granted elsewhere. */
+  addUserRune(records?: readonly OwnedRune[] | null): void {
+    if (!records?.length) return;
+    this._keep(records);
+    upper.recharge.completeTask(RechargeTask.rune_getNums, records.length);
+    gg.eventManager.emit('runeRedPoint');
+  }
+
+  /** For the debug tools; the next start shows what it brought. */
+  gm_addRune(): void {
+    vq_common.serverdata.post('rune/addRunes', {}, null, null, { method: 'GET', plain: true });
+  }
+
+  // Questions
+
+  isRuneInBag(id: number): boolean {
+    return this._runes.some((rune) => rune.id === id);
+  }
+
+  isRuneMaxLevel({ id, level }: OwnedRune): boolean {
+    return level >= this.getRuneAllSkill(id).length;
+  }
+
+  /** Is there work for the player among the runes? */
+  checkRedPoint(): boolean {
+    if (!gg.gameMgr.checkProUnlock(ProStuck.Rune).unLock) return false;
+    const waits = ({ quality, wornPlantId, exclusive }: OwnedRune): boolean =>
+      quality === RuneQuality.Orange && wornPlantId === NOBODY && this.checkCanEquiptRune(exclusive);
+    const plants = Object.keys(gg.userMgr.getAllMyPlants()).map(Number);
+    return this._runes.some(waits) || plants.some((id) => this.checkLevelUpByCardID(id));
+  }
+
+  /** Has the player an orange rune that would improve this plant? */
+  checkCanEquiptRune(cardId: number): boolean {
+    return this._runes.some((rune) => rune.exclusive === cardId && this._improves(cardId, rune));
+  }
+
+  private _improves(cardId: number, rune: OwnedRune): boolean {
+    const card = gg.userMgr.getMyPlant(cardId);
+    const row = this.getRuneSkill(rune.id, rune.level);
+    if (!card || !row || card.level < row.minStar) return false;
+    const present = this._wornBy(cardId, ORANGE_SLOT)[0];
+    return !present || present.quality < RuneQuality.Orange || present.level < rune.level;
+  }
+
+  private _wornBy(cardId: number, slot?: number | null): OwnedRune[] {
+    const worn = (gg.userMgr.getUserCardRune(cardId) ?? []).flatMap((id) => this.getRuneByIncrementId(id) ?? []);
+    return slot == null ? worn : worn.filter((rune) => rune.wornPlantIndex === slot);
+  }
+
+  /** Can the player pay the next level of a rune that the plant wears, in this slot or in any? */
+  checkLevelUpByCardID(cardId: number, slot?: number | null): boolean {
+    const card = gg.userMgr.getMyPlant(cardId);
+    return !!card && this._wornBy(cardId, slot).some((rune) => this._canLevelUp(rune, card.level));
+  }
+
+  private _canLevelUp(rune: OwnedRune, star: number): boolean {
+    const next = this.getRuneSkill(rune.id, rune.level + 1);
+    if (!next || next.lvMoney > gg.userMgr.JB || next.lvExp > gg.userMgr.getUserRuneExp()) return false;
+    const isSpare = ({ id, incrementId, wornPlantId }: OwnedRune): boolean =>
+      id === rune.id && incrementId !== rune.incrementId && wornPlantId === NOBODY;
+    return next.minStar <= star && this._runes.filter(isSpare).length >= next.lvUp;
+  }
+
+  // Screens
+
+  setRuneIcon(id: number, node: Node | Sprite | null): void {
+    loadIconSprite(node, gg.gameMgr.getPlantPicPath2(id, EIconPic.runeIcon) ?? '');
+  }
+
+  jumpToRuneOperate(type: RuneOperateSelectType, incrementId?: number, onShowed?: () => void): void {
+    upper.navigation.showResViewWindow(PanelConfigs.runeOperate, onShowed, { type, incrementId });
+  }
+}

@@ -1,0 +1,70 @@
+import { services } from '#engine';
+import type { RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
+import type { Fields, RequestPath } from '#src/network/messages/requests/index';
+import { CommonRequest, type Ok } from '#src/network/requests/CommonRequest';
+
+const RETRY_MS = 2000;
+
+/** What the game server's tables say of the runes. */
+export abstract class RuneTables {
+  private _rows: readonly RuneRow[] | null = null;
+  private _levelRows: readonly RuneLevelRow[] = [];
+  /** By rune id, in rising order. */
+  private readonly _levels = new Map<number, RuneLevelRow[]>();
+
+  /** As they came; empty before the login. */
+  get rows(): { runes: readonly RuneRow[]; runeLevels: readonly RuneLevelRow[] } {
+    return { runes: this._rows ?? [], runeLevels: this._levelRows };
+  }
+
+  getAllRuneConfig(done: () => void): void {
+    if (this._rows) {
+      done();
+      return;
+    }
+    askUntilGood('rune/getConfigV1', {}, ({ runeConfig, runeSkillValueConfig }) => {
+      this._levels.clear();
+      for (const row of runeSkillValueConfig) {
+        const levels = this._levels.get(row.id);
+        if (levels) levels.push(row);
+        else this._levels.set(row.id, [row]);
+      }
+      for (const levels of this._levels.values()) levels.sort((a, b) => a.level - b.level);
+      this._levelRows = runeSkillValueConfig;
+      this._rows = runeConfig;
+      done();
+    });
+  }
+
+  getRuneConfigs(done: (rows: readonly RuneRow[]) => void): void {
+    this.getAllRuneConfig(() => done(this._rows ?? []));
+  }
+
+  /** By rune id, each in rising order. */
+  getRuneSkillConfigs(done: (levels: ReadonlyMap<number, readonly RuneLevelRow[]>) => void): void {
+    this.getAllRuneConfig(() => done(this._levels));
+  }
+
+  getRuneConfig(id: number): RuneRow | null {
+    return this._rows?.find((row) => row.id === id) ?? null;
+  }
+
+  getRuneAllSkill(id: number): readonly RuneLevelRow[] {
+    return this._levels.get(id) ?? [];
+  }
+
+  getRuneSkill(id: number, level: number): RuneLevelRow | null {
+    return this.getRuneAllSkill(id).find((row) => row.level === level) ?? null;
+  }
+
+  /** The numbers of a rune's skill. */
+  getRuneSkillData(id: number, level: number): number[] | null {
+    return this.getRuneSkill(id, level)?.skillNum.split('|').map(Number) ?? null;
+  }
+}
+
+/** The start of the game can't do without these. */
+export function askUntilGood<P extends RequestPath>(path: P, fields: Fields<P>, ok: Ok<P>): void {
+  const again = (): void => void services.wall.setTimeout(() => askUntilGood(path, fields, ok), RETRY_MS);
+  CommonRequest.getInstance().toRequest(path, fields, ok, again);
+}
