@@ -7,8 +7,6 @@ if (!findChromium() && !process.env.CI)
 
 /** A browser for each file, and a code generator that the game's own settings would disturb. */
 const apart = 'tests/{browser,tools}/**/*.test.ts';
-/** It measures how fast the game opens, so nothing else runs beside it. */
-const timed = 'tests/browser/start.test.ts';
 
 export default defineConfig({
   plugins: [pictures()],
@@ -20,8 +18,7 @@ export default defineConfig({
     projects: [
       // These share their processes: loading the game anew for each file takes longer than the tests.
       { extends: true, test: { name: 'game', include: ['tests/**/*.test.ts'], exclude: [apart], isolate: false } },
-      { extends: true, test: { name: 'apart', include: [apart], exclude: [timed] } },
-      { extends: true, test: { name: 'timed', include: [timed], sequence: { groupOrder: 1 } } },
+      { extends: true, test: { name: 'apart', include: [apart] } },
     ],
   },
 });

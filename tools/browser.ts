@@ -9,6 +9,8 @@ export interface PageOptions {
   /** Device pixels for each CSS pixel. */
   dpr?: number;
   touch?: boolean;
+  /** Prepares the page before anything is loaded. */
+  before?: (page: Page) => Promise<unknown>;
 }
 
 export interface GamePage {
@@ -26,13 +28,14 @@ export async function launchChromium(): Promise<Browser> {
 }
 
 export async function openPage(browser: Browser, address: string, options: PageOptions = {}): Promise<GamePage> {
-  const { path = '', width = 1280, height = 720, dpr = 1, touch = false } = options;
+  const { path = '', width = 1280, height = 720, dpr = 1, touch = false, before } = options;
   const context = await browser.newContext({ viewport: { width, height }, deviceScaleFactor: dpr, hasTouch: touch });
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
   page.on('requestfailed', (request) => errors.push(`${request.url()}: ${request.failure()?.errorText}`));
+  await before?.(page);
   await page.goto(new URL(path, address).href);
   return { page, errors };
 }

@@ -7,6 +7,7 @@ import { launchChromium, openPage } from '#tools/browser';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { pictures } from '#tools/vite/pictures';
 import { headlessSpeedup } from './headless';
+import { leaveRecord, type Opening, openLobby } from './lobby';
 
 const ROUNDS = 5;
 
@@ -54,30 +55,51 @@ async function frameCosts(browser: Browser): Promise<Record<'engine' | 'bare' | 
 }
 
 /** What the built game loads before its first picture, and how long that takes. */
-async function firstPicture(browser: Browser): Promise<{ kilobytes: number; ms: number }> {
+async function firstPicture(browser: Browser, address: string): Promise<{ kilobytes: number; ms: number }> {
+  const kilobytes: number[] = [];
+  const times: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    const { page } = await openPage(browser, address);
+    await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
+    const [bytes, ms] = await page.evaluate(() => {
+      const { startTime } = performance.getEntriesByName('first-picture')[0];
+      const entries = performance.getEntries().filter((e): e is PerformanceResourceTiming => 'transferSize' in e);
+      const loaded = entries.filter((e) => e.responseEnd > 0 && e.responseEnd <= startTime);
+      return [loaded.reduce((sum, e) => sum + e.transferSize, 0), startTime];
+    });
+    kilobytes.push(bytes / 1024);
+    times.push(ms);
+    await page.context().close();
+  }
+  return { kilobytes: median(kilobytes), ms: median(times) };
+}
+
+/** The built game, from the address to the lobby. */
+async function start(browser: Browser): Promise<void> {
   await ensureGameBuilt();
   const dataDir = resolve('build/bench-data');
   const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir });
-  const kilobytes: number[] = [];
-  const times: number[] = [];
   try {
-    for (let round = 0; round < ROUNDS; round++) {
-      const { page } = await openPage(browser, server.address);
-      await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
-      const [bytes, ms] = await page.evaluate(() => {
-        const { startTime } = performance.getEntriesByName('first-picture')[0];
-        const entries = performance.getEntries().filter((e): e is PerformanceResourceTiming => 'transferSize' in e);
-        const loaded = entries.filter((e) => e.responseEnd > 0 && e.responseEnd <= startTime);
-        return [loaded.reduce((sum, e) => sum + e.transferSize, 0), startTime];
-      });
-      kilobytes.push(bytes / 1024);
-      times.push(ms);
-      await page.context().close();
-    }
+    const { kilobytes, ms } = await firstPicture(browser, server.address);
+    print('first-download-kb', kilobytes);
+    print('first-picture-ms', ms);
+    await leaveRecord(browser, server.address);
+    const openings: Opening[] = [];
+    for (let round = 0; round < ROUNDS; round++) openings.push(await openLobby(browser, server.address));
+    // Whatever else runs on the machine only ever adds to the time.
+    printOpening(
+      'lobby-ms',
+      openings.reduce((best, opening) => (opening.ms < best.ms ? opening : best)),
+    );
+    printOpening('lobby-slow-line-ms', await openLobby(browser, server.address, true));
   } finally {
     await server.close();
   }
-  return { kilobytes: median(kilobytes), ms: median(times) };
+}
+
+function printOpening(name: string, { ms, parts }: Opening): void {
+  print(name, ms);
+  for (const [part, value] of Object.entries(parts)) print(`  ${part}`, value);
 }
 
 /** Built as the game is: what runs the tools names every function that it makes, which takes a fifth of the time. */
@@ -103,9 +125,7 @@ try {
   print('idle-frame-ratio', idle / engine, 3);
   print('headless-speedup', speedup);
   print('fights-per-second', fights);
-  const { kilobytes, ms } = await firstPicture(browser);
-  print('first-download-kb', kilobytes);
-  print('first-picture-ms', ms);
+  await start(browser);
 } finally {
   await browser.close();
 }

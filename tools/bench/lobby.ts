@@ -1,0 +1,114 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import type { Browser, Page, Request } from 'playwright-core';
+import { openPage } from '#tools/browser';
+
+declare global {
+  interface Window {
+    /** Milliseconds in which the page sent pictures to the graphics card. */
+    uploading: number;
+  }
+}
+
+export interface Opening {
+  ms: number;
+  /** Milliseconds of the parts that follow one another, then of what went on in them. */
+  parts: Record<string, number>;
+}
+
+const LOBBY = 'resMainUI/prefabs/MainUI';
+
+/** A phone at the edge of its network. */
+const SLOW_LINE = { offline: false, latency: 400, downloadThroughput: 50 * 1024, uploadThroughput: 50 * 1024 };
+
+/** The first visit, which leaves a record to come back to. */
+export async function leaveRecord(browser: Browser, address: string): Promise<void> {
+  const { page } = await openPage(browser, address);
+  await lobbyOpens(page);
+  const saved = page.waitForResponse((response) => response.url().includes('saveBigData'));
+  await page.evaluate(() => window.gg.userMgr.saveData(1));
+  await saved;
+  await page.context().close();
+}
+
+/** Opens the game in an empty browser. A slow line has to bring all pictures of the lobby as well. */
+export async function openLobby(browser: Browser, address: string, isSlow = false): Promise<Opening> {
+  const coming = new Set<Request>();
+  const { page } = await openPage(browser, address, {
+    before: async (fresh) => {
+      fresh.on('request', (request) => request.url().endsWith('.png') && coming.add(request));
+      fresh.on('requestfinished', (request) => coming.delete(request));
+      await fresh.addInitScript(countUploads);
+      if (!isSlow) return;
+      const line = await fresh.context().newCDPSession(fresh);
+      await line.send('Network.emulateNetworkConditions', SLOW_LINE);
+    },
+  });
+  await lobbyOpens(page);
+  const opening = await readTimes(page);
+  if (isSlow) {
+    do await sleep(200);
+    while (coming.size > 0);
+    const last = Math.max(opening.ms, ...(await downloads(page, '.png')).map(({ end }) => end));
+    opening.parts['missing pictures'] = last - opening.ms;
+    opening.ms = last;
+  }
+  await page.context().close();
+  return opening;
+}
+
+const lobbyOpens = (page: Page) =>
+  page.waitForFunction((lobby) => window.gg?.panelRouter.getShowPanel().includes(lobby) ?? false, LOBBY, {
+    polling: 'raf',
+    timeout: 120_000,
+  });
+
+/** Runs in the page before the game. */
+function countUploads(): void {
+  window.uploading = 0;
+  const gl = WebGL2RenderingContext.prototype as unknown as Record<string, (...values: unknown[]) => void>;
+  for (const name of ['texImage2D', 'texSubImage2D', 'generateMipmap']) {
+    const send = gl[name];
+    gl[name] = function (...values) {
+      const start = performance.now();
+      send.apply(this, values);
+      window.uploading += performance.now() - start;
+    };
+  }
+}
+
+async function readTimes(page: Page): Promise<Opening> {
+  const [ms, uploads, firstPicture] = await page.evaluate(() => [
+    performance.now(),
+    window.uploading,
+    performance.getEntriesByName('first-picture')[0].startTime,
+  ]);
+  const answers = await downloads(page, 'data/');
+  const endOf = (name: string): number =>
+    Math.max(...answers.filter(({ url }) => url.includes(name)).map((a) => a.end));
+  const [login, tables] = [endOf('userInfo/login'), endOf('config/')];
+  return {
+    ms,
+    parts: {
+      'to the first picture': firstPicture,
+      'to the login': login - firstPicture,
+      'to the tables': tables - login,
+      'to the lobby': ms - tables,
+      'of it for uploads': uploads,
+      'of it for the server': answers.reduce((sum, { waited }) => sum + waited, 0),
+    },
+  };
+}
+
+/** What has been downloaded from addresses with this text. */
+const downloads = (page: Page, text: string) =>
+  page.evaluate(
+    (part) =>
+      (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+        .filter(({ name }) => name.includes(part))
+        .map(({ name, requestStart, responseStart, responseEnd }) => ({
+          url: name,
+          waited: responseStart - requestStart,
+          end: responseEnd,
+        })),
+    text,
+  );
