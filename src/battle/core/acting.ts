@@ -12,8 +12,8 @@ export const acting = topic({
   },
 
   /** Waits until the event and all that it sets off is over. */
-  told(event: BattleEvent, isLeft = true): Wait {
-    return (resume) => this.PlantEvent({ ...event, actionOverCb: resume }, isLeft);
+  told(event: BattleEvent, isLeft = true, places?: EventPlaces): Wait {
+    return (resume) => this.PlantEvent({ ...event, actionOverCb: resume }, isLeft, places);
   },
 
   addToActionList(

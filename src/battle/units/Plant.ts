@@ -15,8 +15,10 @@ import { foodStates } from './foodStates';
 import { helped } from './helped';
 import { hits } from './hits';
 import { layers } from './layers';
+import { merging } from './merging';
 import { type Aim, aimOf, type Plan, reachesAnybody } from './Plan';
 import { reaching } from './reaching';
+import { saving } from './saving';
 import { shields } from './shields';
 import { showing } from './showing';
 import { skills } from './skills';
@@ -52,6 +54,8 @@ export abstract class Plant extends join(
   earning,
   foodStates,
   foodActions,
+  merging,
+  saving,
   wornRunes,
   fightReset,
   showing,

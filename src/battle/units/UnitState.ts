@@ -70,6 +70,8 @@ export abstract class UnitState {
   permanentFoodIdSet: number[] = [];
   /** Copies lent for one fight. */
   _eatNumTmp = 0;
+  /** What eaten copies have added to `basicData`. */
+  _eatGrowth = 0;
   isLevelUp = false;
 
   _sdNum = 0;

@@ -14,6 +14,9 @@ const AGAVE_USES = 99999;
 
 const copyOf = (stats: Stats | null | undefined): Stats => (stats ? { hp: stats.hp, att: stats.att } : noStats());
 
+/** 1 for a super unit. */
+export const levelOf = (copies: number): number => (copies >= COPIES_FOR_SUPER ? 1 : 0);
+
 /** What one eaten copy adds, by the card's tier. */
 export const getEatAdd = (rank: number): number => (rank >= 1 && rank <= 6 ? Math.ceil(rank / 2) : 0);
 
@@ -97,7 +100,7 @@ export const creation = topic({
 
     const star = this._starOf(record);
     this._platData = {
-      lv: eatNum + eatLSJNum + eatNumTmp >= COPIES_FOR_SUPER ? 1 : 0,
+      lv: levelOf(eatNum + eatLSJNum + eatNumTmp),
       cultivateLV: star,
       eatSelfNum: eatNum,
       eatLSJNum,
@@ -132,16 +135,18 @@ export const creation = topic({
     return isReplayMode(mode) ? (plantSkin ?? 0) : this.tool.getPlantCulLvUseSkin(this.plantType, star);
   },
 
-  _baseOf({ baseData, eatNum = 0, eatLSJNum = 0 }: UnitRecord, star: number): Stats {
+  _baseOf(record: UnitRecord, star: number): Stats {
     const rune = this.runeBonus();
+    const { hp, att } = record.baseData ?? this.tool.getStrength(this._selfCfgInfo, star);
+    this._eatGrowth = this._growthOf(record);
+    return { hp: hp + rune.hp + this._eatGrowth, att: att + rune.att + this._eatGrowth };
+  },
+
+  /** What eaten copies have added to it. */
+  _growthOf({ baseData, eatNum = 0, eatLSJNum = 0, eatGrowth }: UnitRecord): number {
     const eatAdd = getEatAdd(this._selfCfgInfo.rank);
-    if (baseData) {
-      const grown = this.battle.isFightFromServer() ? eatNum * eatAdd + eatLSJNum : 0;
-      return { hp: baseData.hp + rune.hp + grown, att: baseData.att + rune.att + grown };
-    }
-    const card = this.tool.getStrength(this._selfCfgInfo, star);
-    const grown = eatNum * (eatAdd || 1) + eatLSJNum;
-    return { hp: card.hp + grown + rune.hp, att: card.att + grown + rune.att };
+    if (baseData) return this.battle.isFightFromServer() ? eatNum * eatAdd + eatLSJNum : 0;
+    return eatGrowth ?? eatNum * (eatAdd || 1) + eatLSJNum;
   },
 
   _addFirstBonuses(add: Stats): void {

@@ -1,4 +1,3 @@
-import { COPIES_FOR_SUPER } from './creation';
 import { topic } from './topic';
 
 /** When a fight is over. */
@@ -33,11 +32,5 @@ export const fightReset = topic({
     this.setBeginFightHpAndAtt(0, 0);
     battle.stage.skeleton(this, 'idle', 0);
     battle.stage.refresh(this);
-  },
-
-  /** Copies that a cloak lent for the fight. */
-  _removeEatTmpNumToSuperPlant(): void {
-    this._eatNumTmp = 0;
-    this._platData.lv = this.getAllEatNum() >= COPIES_FOR_SUPER ? 1 : 0;
   },
 });

@@ -58,6 +58,8 @@ export interface UnitRecord {
   eatNum?: number;
   eatLSJNum?: number;
   eatNumTmp?: number;
+  /** What the eaten copies have added to it; without it, their count says so. */
+  eatGrowth?: number;
   cultivateLV?: number;
   plantSkin?: number | null;
   baseData?: Stats | null;

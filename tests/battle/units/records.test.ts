@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest';
+import type { UnitRecord } from '#src/battle/units/records';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK, type ServerUnit } from '#src/battle/units/serverRecords';
+import type { ActionPlant } from '#src/enums/ActionPlant';
+import { FoodSkillTime, FoodType } from '#src/enums/skill';
+import { type FightWorld, fight } from '#tests/kit/fight';
+
+/** Everything that a unit can carry through a run. */
+const travelled: Omit<UnitRecord, 'name'> = {
+  eatNum: 2,
+  eatLSJNum: 1,
+  cultivateLV: 7,
+  buffData: { hp: 4, att: 3 },
+  tempData: { hp: 2, att: 1 },
+  baseOtherData: { hp: 6, att: 5 },
+  foodBuff: [{ foodSkillTime: FoodSkillTime.PlantAtt, foodState: 'kele', parameter: [3] }],
+  tempFoodBuff: [{ foodSkillTime: FoodSkillTime.None, foodState: 'criticalHit', parameter: [2, 100, 3] }],
+  isHaveGuoKe: true,
+  isHaveGuoKe_forever: true,
+  zengYiGuanTouData: { start: 3, interval: 2, hp: 1, att: 2 },
+  agaveSputtering: {
+    percent: 50,
+    attCount: 2,
+    reducePercent: 10,
+    maxAtt: 9,
+    isValid: true,
+    isForever: true,
+    rune: 12,
+    validCount: 4,
+    totalValidCount: 5,
+  },
+  isIntoxicatedForever: true,
+  permanentFoodIdSet: [FoodType.xiguazi],
+  parasiticStar: 3,
+  parasiticTimes: 2,
+  parasiticAdd: [7, 8],
+  runePupleCount: 2,
+  protectHP_forever: 11,
+  hurtSubPercent: 15,
+  plantSkin: 1,
+  other: 1,
+};
+
+const remake = ({ battle }: FightWorld, record: UnitRecord) => battle.createUnit(record, true)!;
+
+test('a unit comes back as it was, from a saved run and from a server', () => {
+  const world = fight({ left: [{ whiteMG: travelled }, { apple: { eatNum: 1 } }, { apple: { eatNum: 1 } }] });
+  const [mushroom, apple, other] = [0, 1, 2].map((place) => world.unit(place));
+  // Two that have grown before bring less strength than three eaten one by one.
+  world.battle.clock.run(apple!.eatSelfToLevelUp(other!, false));
+  world.prepare().run();
+  for (const unit of [mushroom!, apple!]) {
+    const saved = JSON.parse(JSON.stringify(unit.getSaveData())) as UnitRecord;
+    const served = JSON.parse(JSON.stringify(unit.changeToServeData(3))) as ServerUnit;
+    const [fromServer] = PLANT_INFO_to_SAVEPLANTSTAUCK([served]);
+    for (const again of [remake(world, saved), remake(world, fromServer!)]) {
+      expect(again.getPlatData()).toEqual(unit.getPlatData());
+      expect(again.getSaveData()).toMatchObject({ ...unit.getSaveData(), eatNumTmp: 0 });
+      expect(again.changeToServeData(3)).toEqual(served);
+    }
+  }
+  expect(mushroom!.getSaveData()).toMatchObject({ foodBuff: [{ foodState: 'kele' }], isHaveGuoKe: true });
+  expect(mushroom!.changeToServeData(3)).toMatchObject({ index: 3, lv: 1, battleFoodSet: [35], copyIndex: -1 });
+});
+
+test('a saved unit shares nothing with the living one', () => {
+  const unit = fight({ left: [{ whiteMG: travelled }] }).unit(0);
+  const before = JSON.stringify(unit.getSaveData());
+  const record = unit.getSaveData()!;
+  record.buffData!.hp = 99;
+  (record.foodBuff![0]!.parameter as number[])[0] = 99;
+  record.agaveSputtering!.percent = 99;
+  (record.permanentFoodIdSet as FoodType[]).push(1);
+  expect(JSON.stringify(unit.getSaveData())).toBe(before);
+});
+
+test('what servers say in their own way', () => {
+  const [none, unit, unknown] = PLANT_INFO_to_SAVEPLANTSTAUCK([
+    null,
+    {
+      id: 30,
+      lv: 1,
+      eatSelfNum: 1,
+      eatLSJNum: 1,
+      basicHp: 9,
+      copyIndex: 2,
+      sputteringMoreCnt: 2,
+      battleFoodSet: [84],
+      tempBattleFoodSet: [{ name: 'guantou_lhlj', skillData: [3, 1] }],
+    },
+    { id: 424242 as ActionPlant },
+  ]);
+  expect([none, unknown]).toEqual([null, null]);
+  expect(unit).toMatchObject({
+    name: 'tomato',
+    eatNumTmp: 1,
+    baseData: { hp: 9, att: 0 },
+    other: { copyIndex: 2 },
+    agaveSputtering: null,
+    foodBuff: [{ foodState: 84, parameter: null }],
+    tempFoodBuff: [{ foodState: 84, parameter: [3, 1] }],
+  });
+});
