@@ -1,6 +1,6 @@
 import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { headless } from '#tests/kit/headless';
 import { fetchData } from '../../../src/engine/browser/fetchData';
 
@@ -13,16 +13,18 @@ test('a long download is read to its end, one that stops halfway is given up', a
     server.closeAllConnections();
     server.close();
   });
-  const pause = () => new Promise((resolve) => setTimeout(resolve, 20));
+  // Each part that comes in begins a new wait.
+  const waits = vi.spyOn(clock, 'setTimeout');
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
   const [long, half] = [fetchData(url), fetchData(url)];
   const givenUp = expect(half).rejects.toThrow('fallen silent');
-  while (arrived.length < 2) await pause();
+  await vi.waitFor(() => expect(arrived).toHaveLength(2), 10_000);
 
   for (const part of ['a', 'b', 'c']) {
-    arrived[0]!.write(part);
-    if (part === 'a') arrived[1]!.write(part);
-    await pause();
+    const receivers = part === 'a' ? arrived : [arrived[0]!];
+    waits.mockClear();
+    for (const receiver of receivers) receiver.write(part);
+    await vi.waitFor(() => expect(waits).toHaveBeenCalledTimes(receivers.length), 10_000);
     clock.advance(6000);
   }
   arrived[0]!.end();
