@@ -88,7 +88,7 @@ const exclusive: readonly [plant: PlantName, text: string, ...numbers: Growth[]]
   ['jqh', '抵挡过量伤害后，恢复被挡下伤害的#n%#', [10, 5]],
   ['lianpeng', '莲子的上限提高#n颗#', [1, 0.5]],
   ['lucidum', ...chance('阵亡时强化亡灵')],
-  ['luoshi', '提升自身的攻击和生命', [1, 0.5]],
+  ['luoshi', '提升自身的攻击和生命'],
   ['papaya', '每沉默一个在开战时行动的敌人，获得n攻击和n生命', [1, 0.5], [1, 0.75]],
   ['pear', ...chance('果系队友吸收商店精灵')],
   ['piphyllum', ...chance('队友凋零后强化亡灵')],

@@ -9,6 +9,7 @@ import { itemConfig } from './items';
 import { meleeBookConfig } from './meleeBook';
 import { customizedConfig, triggerPackConfig } from './offers';
 import { cardConfig, upStarConfig } from './plantSheets';
+import { proficientConfig } from './proficiency';
 import { shopConfig } from './shop';
 import { taskSheet } from './tasks';
 
@@ -39,7 +40,7 @@ export const serverTables: ServerTables = {
   newPlayerTaskRewardConfig: [],
   noticeConfig: [],
   optionalConfig: [],
-  proficientConfig: [],
+  proficientConfig,
   pveEndlessConfig: [],
   pveRewardNew2Config: [],
   pveScoreConfig: [],

@@ -18,5 +18,7 @@ export interface Account extends I_UserServerData {
   secrets: Secrets;
   nick: string;
   avatar: string;
+  /** Battle items that the player has unlocked. */
+  fightItemIds: number[];
   physicalStrengthData: PhysicalStrength;
 }

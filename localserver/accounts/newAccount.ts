@@ -6,13 +6,16 @@ import type { Account } from './Account';
 const MINUTE = 60 * 1000;
 
 /** What a player starts with. */
-export function newAccount({ cardConfig, expConfig }: ServerTables, now: number): Account {
+export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTables, now: number): Account {
   const plants = cardConfig.filter(({ id, quality }) => id > 0 && quality === PlantRareType.ordinary);
   return {
     ...makeServerRecord(),
     secrets: { sessionKey: '', orders: {}, dailyTime: now, runes: [], lastRune: 0 },
     nick: '',
     avatar: '',
+    fightItemIds: fightItemConfig
+      .filter(({ unlock, unlockNum }) => unlock > 0 && !unlockNum)
+      .map(({ itemId }) => itemId),
     registerTime: now,
     lastLoginTime: now,
     seasonId: 1,

@@ -1,5 +1,6 @@
 import { account } from './account';
 import { configuration } from './configuration';
+import { cultivation } from './cultivation';
 import { items } from './items';
 import { purchases } from './purchases';
 import type { Requests } from './Requests';
@@ -10,6 +11,7 @@ import { videos } from './videos';
 export const requests: Requests = {
   ...account,
   ...configuration,
+  ...cultivation,
   ...items,
   ...purchases,
   ...runes,

@@ -2,6 +2,7 @@
 export enum ActivityTask {
   totalGetGold = 11,
   totalConsumeDiamond = 12,
+  upgradePlant = 14,
   totalVideo = 19,
   consumptionTl = 20,
   newPlayerTeach = 23,
@@ -10,6 +11,7 @@ export enum ActivityTask {
 export enum AscendTask {
   tenWin = 1,
   fiftyWin = 3,
+  upgradeStar = 6,
 }
 
 export enum RechargeTask {

@@ -1,4 +1,5 @@
 import { plug } from '#src/upper/index';
+import { CultivateMgr } from './cultivate/CultivateMgr';
 import { TowerGameMgr } from './tower/TowerGameMgr';
 
 /**
@@ -7,6 +8,7 @@ import { TowerGameMgr } from './tower/TowerGameMgr';
  */
 export function plugManagers(): void {
   plug({
+    cultivate: CultivateMgr.Inst,
     tower: TowerGameMgr.INST,
   });
 }

@@ -3,6 +3,10 @@ import type { Bonus, RunSave } from '#src/player/record/RunSave';
 /** A unit of the player's board, as far as reports describe it. */
 export interface BoardUnit {
   getActionPlant(): number;
+  /** Summoned during a fight. */
+  isClone(): boolean;
+  /** Parasitic grasses that have joined it. */
+  readonly parasiticTimes: number;
   getCfgInfo(): { cardname: string; rank: number; quality: number; cardtype: number };
   getPlatData(): { plantSkin: number; basicData: Bonus };
   getAtt(): number;

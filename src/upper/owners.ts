@@ -9,6 +9,7 @@ import { Dispatch } from './Dispatch';
 import { Emoji } from './Emoji';
 import { Features } from './Features';
 import { GenrePacks } from './GenrePacks';
+import { GrowUp } from './GrowUp';
 import { Guide } from './Guide';
 import { Hub } from './Hub';
 import { Login } from './Login';
@@ -51,6 +52,7 @@ export const owners = {
   emoji: Emoji,
   features: Features,
   genrePacks: GenrePacks,
+  growUp: GrowUp,
   guide: Guide,
   hub: Hub,
   login: Login,

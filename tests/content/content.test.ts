@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { packTables } from '#content/pack';
 import { robots } from '#content/robots';
+import { runeConfig, runeSkillValueConfig } from '#content/runes';
 import { serverTables } from '#content/serverTables';
 import { sheets } from '#content/sheets';
 import { talentKinds } from '#content/skills/facts';
@@ -45,6 +46,7 @@ const rewards = [
   ...goods.map(({ itemType, itemId }) => ({ rewardType: itemType, detailRewardType: itemId })),
   ...serverTables.triggerPackConfig.flatMap((row) => row.rewardInfoBeans),
   ...serverTables.pvpExchangeConfig.map((row) => row.rewardInfoBean),
+  ...serverTables.proficientConfig.flatMap((row) => row.rewardInfoBeans),
   ...serverTables.meleeBookConfig.rewardsConfig.flatMap((row) => [row.freeRewardInfo, row.payRewardInfo]),
 ].map(({ rewardType, detailRewardType }) => `${ERewardTypes[rewardType]} ${detailRewardType}`);
 
@@ -99,6 +101,8 @@ const references: Record<string, [used: Iterable<unknown>, known: Iterable<unkno
     emojis,
   ],
   'pictures of emojis': [sheets.Emoji_EmojiClient.map((row) => row.EmojiName), Object.keys(pictures.emojis!)],
+  'pictures of runes': [runeConfig.map((row) => row.id), Object.values(pictures.runes!).map(({ id }) => id)],
+  'plants of their own runes': [runeConfig.map((row) => row.exclusive), [0, ...plants]],
   'boxes that the reward popup opens': [
     [EAwardType.BOX1, EAwardType.BOX2, EAwardType.BOX3, EAwardType.BOX4],
     serverTables.drawCardConfig.map((row) => row.cost[0]),
@@ -169,9 +173,14 @@ test('a day without shop, expeditions and arena still fills the box of the daily
   expect(open.reduce((sum, row) => sum + row.exp, 0)).toBeGreaterThanOrEqual(100);
 });
 
-test('every number of an arena talent has its place in the text', () => {
-  for (const { name, talentinfo, lv1, lv2, lv3 } of sheets.battle1V1Talent_battle1v1Talent)
-    for (const numbers of [lv1, lv2, lv3]) expect(list(numbers).length, name).toBe(talentinfo.split('n').length - 1);
+test('every number of an arena talent or a rune has its place in the text', () => {
+  const told = [
+    ...sheets.battle1V1Talent_battle1v1Talent.flatMap(({ name, talentinfo, lv1, lv2, lv3 }) =>
+      [lv1, lv2, lv3].map((numbers) => [name, talentinfo, numbers] as const),
+    ),
+    ...runeSkillValueConfig.map(({ id, skillMessage, skillNum }) => [id, skillMessage, skillNum] as const),
+  ];
+  for (const [name, text, numbers] of told) expect(list(numbers).length, `${name}`).toBe(text.split('n').length - 1);
 });
 
 test('a plant grows with every level and loses nothing', () => {

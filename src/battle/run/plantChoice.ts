@@ -1,10 +1,7 @@
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { lastingPlants } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { serverTables } from '#src/tables/server/index';
 import { PlantRareType } from './randomBoxes';
-
-/** Plants of the arena season can't be chosen. */
-const SEASON = 10;
 
 export interface PlantChoice {
   rarity: PlantRareType;
@@ -23,16 +20,11 @@ export interface PlantChoice {
 const rarityWord = (rarity: PlantRareType): string =>
   ({ [PlantRareType.ordinary]: '', [PlantRareType.rare]: '稀有' })[rarity as 1 | 2] ?? '超稀有';
 
-const plantsOf = (rarity: PlantRareType): number[] =>
-  serverTables.allConfigData.cardConfig
-    .filter(({ id, quality, wayArray }) => id > 0 && quality === rarity && !wayArray.includes(SEASON))
-    .map(({ id }) => id);
-
 /** Lets the player choose one plant of a rarity. */
 export function openChoosePlantWin(choice: PlantChoice): void {
   const { rarity, num, callback, plants, receiveObject = false, isDuanwu = false } = choice;
   ViewMgr.Inst.showResViewWindow(PanelConfigs.optionalPlant, null, {
-    plantListIds: plants ?? plantsOf(rarity),
+    plantListIds: plants ?? lastingPlants(rarity),
     plantNum: num,
     callback: (plantId?: number | null) => plantId && callback(plantId),
     isDuanwu,

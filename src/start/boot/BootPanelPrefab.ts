@@ -247,7 +247,6 @@ export class BootPanelPrefab extends BootLogin {
     this.isEnter = true;
     const { cultivate, dispatch, recharge, tasks, run } = upper;
     const { cardProficientRewardStateMap, cardProficientMap } = gg.userMgr.getServerData();
-    cultivate.updateMyPlantData();
     dispatch.getDispathNewConfig();
     dispatch.gethomePageData();
     cultivate.initCardProficientData(cardProficientRewardStateMap, cardProficientMap);

@@ -1,8 +1,7 @@
 import { gg } from '#src/framework/gg';
 import { readRefusal, readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
-import type { PlantRecord } from '#src/player/record/ServerRecord';
-import { serverTables } from '#src/tables/server/index';
+import { ownPlantsOf } from '#src/player/plants/ownPlantsOf';
 import { upper } from '#src/upper/index';
 import type { ReportFacts } from '#src/upper/ReportFacts';
 
@@ -38,8 +37,8 @@ export const reportFacts: ReportFacts = {
   get ownFightItems() {
     return upper.cultivate.fightItemIds;
   },
-  plantCount: (quality) => plantsOf(quality).length,
-  plantLevels: (quality) => plantsOf(quality).reduce((sum, plant) => sum + plant.level, 0),
+  plantCount: (quality) => ownPlantsOf(quality).length,
+  plantLevels: (quality) => ownPlantsOf(quality).reduce((sum, plant) => sum + plant.level, 0),
   // The ranked rooms tell it when they are built.
   rankedRoom: {},
   run: {
@@ -64,10 +63,3 @@ export const reportFacts: ReportFacts = {
       vq_common.serverdata.post(path, {}, answered, reject);
     }),
 };
-
-function plantsOf(quality: number): PlantRecord[] {
-  const qualities = new Map(serverTables.allConfigData?.cardConfig.map((row) => [row.id, row.quality]));
-  return Object.values(gg.userMgr.getAllMyPlants()).filter(
-    (plant) => plant && qualities.get(plant.id) === quality,
-  ) as PlantRecord[];
-}

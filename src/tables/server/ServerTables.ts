@@ -6,7 +6,7 @@ import type * as rows from './rows';
 export interface ServerTables {
   cardCollectionRewardConfig: readonly rows.CardCollectionRow[];
   cardConfig: readonly rows.CardConfigRow[];
-  cardSkillConfig: readonly UnreadRow[];
+  cardSkillConfig: readonly rows.ServerSkillRow[];
   cardTalentConfig: readonly UnreadRow[];
   customizedConfig: readonly rows.CustomizedRow[];
   /** What the liveness box holds. */

@@ -26,6 +26,9 @@ export interface CardConfigRow extends PerLevel<'attackHp'> {
   choose: number;
 }
 
+/** The numbers of a skill, as the sheets have them too. */
+export type ServerSkillRow = { skillId: number } & PerLevel<'lvSkill'> & PerLevel<'lvSuperSkill'>;
+
 /** What a plant's way up costs from each level to the next; -1 where it ends. */
 export interface UpStarRow extends PerLevel<'lvUpCoin', number>, PerLevel<'lvUpCard', number> {
   id: number;

@@ -1,5 +1,6 @@
-import type { DrawReward } from '#src/framework/data/rewards';
-import { list, map, number, optional, stateMap } from '../fields';
+import type { DrawReward, ServerReward } from '#src/framework/data/rewards';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { list, map, number, object, optional, stateMap } from '../fields';
 import type { Area } from './Area';
 
 /** Draws left until one of the rarity is certain. */
@@ -11,7 +12,18 @@ export interface DrawFloors {
 export const card = {
   'card/getConfigV1': {},
   'card/getUserCardInfoV1': {},
-  'card/cardUpgradeV1': { body: { cardId: number } },
+  'card/cardUpgradeV1': { body: { cardId: number }, reply: { cardInfo: object<PlantRecord>() } },
+  /** The player has won a fight with these plants. */
+  'card/addCardProficientV1': { body: { cardIds: list<number>() }, reply: { cardProficientMap: optional(stateMap) } },
+  'card/getCardProficientRewardV1': {
+    body: { cardId: number, id: number },
+    reply: {
+      rewardInfoBeans: optional(list<ServerReward>()),
+      cardProficientMap: optional(stateMap),
+      /** By plant, each as the JSON text of the steps taken. */
+      cardProficientRewardStateMap: optional(map<string>()),
+    },
+  },
   'card/getNewPersonRewardV1': { body: { cardId: number } },
   /** Refused with 10 when the player can't pay. */
   'card/drawCardV1': {

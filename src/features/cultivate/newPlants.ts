@@ -1,0 +1,50 @@
+import { gg } from '#src/framework/gg';
+import { plantRows } from '#src/player/plants/plantRows';
+import { readMap } from '#src/player/storedMap';
+import { topic } from './topic';
+
+const MARKED = 'newPlantIds';
+/** "1" until the player has looked into the book of plants. */
+const UNSEEN = 'newPlantIdsClick';
+
+/** The "new" mark of a plant, until the player has looked at it or done something with it. */
+export const newPlants = topic({
+  get _newPlants(): Record<string, number> {
+    return (this._marked ??= readMap<number>(MARKED));
+  },
+
+  /** A record of the plant was stored. */
+  addNewPlant(plantId: number): void {
+    if (this.showNewLabel(plantId)) {
+      this.hideNewLable(plantId);
+      return;
+    }
+    this._newPlants[plantId] = 1;
+    gg.storage.setItem(MARKED, JSON.stringify(this._newPlants));
+    gg.storage.setItem(UNSEEN, '1');
+    gg.eventManager.emit('CultivateNewUpdate');
+  },
+
+  showNewLabel(plantId: number): boolean {
+    if (!this._newPlants[plantId]) return false;
+    const own = gg.userMgr.getMyPlant(plantId);
+    return own?.level === 1 && own.excessCardsNum === 0;
+  },
+
+  hideNewLable(plantId: number): void {
+    if (!this._newPlants[plantId]) return;
+    delete this._newPlants[plantId];
+    gg.storage.setItem(MARKED, JSON.stringify(this._newPlants));
+    gg.eventManager.emit('CultivateNewUpdate', plantId);
+  },
+
+  /** The book of plants was opened. */
+  seeNewPlants(): void {
+    gg.storage.setItem(UNSEEN, '0');
+    gg.eventManager.emit('CultivateNewUpdate');
+  },
+
+  allCultivateExistNewRedPoint(): boolean {
+    return gg.storage.getItem(UNSEEN) === '1' && plantRows().some(({ id }) => id > 0 && this.showNewLabel(id));
+  },
+});

@@ -1,0 +1,61 @@
+import type { PlantRareType } from '#src/battle/run/randomBoxes';
+import { PlantCategories } from '#src/enums/team';
+import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { ownPlantsOf } from '#src/player/plants/ownPlantsOf';
+import { lastingPlants, plantRows } from '#src/player/plants/plantRows';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
+import type { CardConfigRow } from '#src/tables/server/index';
+import { topic } from './topic';
+
+export interface CardListDataType {
+  hasGet: CardConfigRow[];
+  notGet: CardConfigRow[];
+}
+
+/** Plants by what the player has of them. */
+export const plantLists = topic({
+  /** By id; null for plants that can't be used now. */
+  get userGetPlantData(): Readonly<Record<string, PlantRecord | null>> {
+    return gg.userMgr.getAllMyPlants();
+  },
+
+  getMyPlantCount(quality: PlantRareType): number {
+    return ownPlantsOf(quality).length;
+  },
+
+  /** The sum of their levels. */
+  getMyPlantLevel(quality: PlantRareType): number {
+    return ownPlantsOf(quality).reduce((sum, { level }) => sum + level, 0);
+  },
+
+  /** Credits what was drawn. */
+  addPlants(rewards: readonly DrawReward[]): void {
+    for (const { rewardType, rewardDetailType: id, rewardNum } of rewards) {
+      if (rewardType === DrawRewardType.plant && id && rewardNum) gg.userMgr.addPlantCards(id, rewardNum);
+    }
+  },
+
+  getRarePlant(quality: PlantRareType): number[] {
+    return lastingPlants(quality);
+  },
+
+  /** The book of plants, of one tier or of all (0): first what is new, then what can be done, then the best ones. */
+  getShowPlantData(rank: number, school = PlantCategories.All): CardListDataType {
+    const own = this.userGetPlantData;
+    const entries = plantRows()
+      .filter(({ id, rank: tier, type }) => id > 0 && (!rank || tier === rank) && (school < 0 || type === school))
+      .map((row) => {
+        const { id, quality, rank } = row;
+        const canAct = this.isCanUpgradePlant(id) || this.proficientCanReceive(id);
+        const order = [this.showNewLabel(id), canAct, quality, own[id]?.level ?? 0, rank].map(Number);
+        return { row, order, isOwned: !!own[id] };
+      })
+      .sort((a, b) => {
+        const first = a.order.findIndex((value, i) => value !== b.order[i]);
+        return first < 0 ? 0 : b.order[first]! - a.order[first]!;
+      });
+    const rows = (isOwned: boolean) => entries.filter((entry) => entry.isOwned === isOwned).map(({ row }) => row);
+    return { hasGet: rows(true), notGet: rows(false) };
+  },
+});

@@ -1,0 +1,89 @@
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { askServer } from '#src/network/requests/askServer';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import type { Counts } from '#src/player/record/ServerRecord';
+import { type ProficientRow, serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
+import { topic } from './topic';
+
+const steps = (): readonly ProficientRow[] => serverTables.allConfigData?.proficientConfig ?? [];
+
+/** What plants gain by winning, and the rewards for it. */
+export const proficiency = topic({
+  /** Points by plant. */
+  get cardProficientMap(): Counts {
+    return this._points;
+  },
+
+  /** Steps whose rewards were taken, by plant. */
+  get cardProficientRewardStateMap(): Readonly<Record<string, readonly number[]>> {
+    return this._taken;
+  },
+
+  initCardProficientData(taken: Readonly<Record<string, unknown>> | null, points: Counts | null): void {
+    this._takeOver(taken);
+    this._points = points ?? {};
+    gg.eventManager.emit('UpdatePlantProficiency');
+  },
+
+  _takeOver(taken: Readonly<Record<string, unknown>> | null = {}): void {
+    for (const [plantId, ids] of Object.entries(taken ?? {})) {
+      const list: unknown = typeof ids === 'string' ? JSON.parse(ids || '[]') : ids;
+      this._taken[plantId] = Array.isArray(list) ? list.map(Number) : [];
+    }
+  },
+
+  /** The player has won a fight: all plants of the row that are the player's own gain by it. */
+  addCardProficient(): void {
+    if (gg.gameMgr.getGameMode() === GAMEMODE.test) return;
+    const ids = upper.run.getAllPlants().flatMap((unit) => {
+      if (!unit) return [];
+      const own = unit.isClone() ? [] : [unit.getActionPlant()];
+      return unit.parasiticTimes > 0 ? [...own, ActionPlant.parasiticgrass] : own;
+    });
+    const cardIds = [...new Set(ids)].filter((id) => id > 0 && (gg.userMgr.getMyPlant(id)?.level ?? 0) > 0);
+    if (cardIds.length === 0) return;
+    askServer('card/addCardProficientV1', { cardIds }, ({ cardProficientMap = {} }) => {
+      this._points = { ...cardProficientMap };
+      gg.eventManager.emit('UpdatePlantProficiency');
+    });
+  },
+
+  /** Steps reached, and the points beyond them. */
+  getCardProficient(plantId: number): { index: number; proficient: number } {
+    let left = Number(this._points[plantId] ?? 0);
+    let index = 0;
+    for (const { proficientNum } of steps()) {
+      if (proficientNum > left) break;
+      left -= proficientNum;
+      index++;
+    }
+    return { index, proficient: left };
+  },
+
+  proficientCanReceive(plantId: number): boolean {
+    const reached = steps().slice(0, this.getCardProficient(plantId).index);
+    return reached.some(({ id }) => !this._taken[plantId]?.includes(id));
+  },
+
+  /** Takes the reward of a step; null when the server refuses, which the player is told. */
+  receiveProficientReward(plantId: number, stepId: number): Promise<readonly ServerReward[] | null> {
+    return new Promise((resolve) => {
+      CommonRequest.getInstance().toSureRequest(
+        'card/getCardProficientRewardV1',
+        { cardId: plantId, id: stepId },
+        ({ rewardInfoBeans = [], cardProficientRewardStateMap, cardProficientMap }) => {
+          this._taken[plantId] = [...(this._taken[plantId] ?? []), stepId];
+          this._takeOver(cardProficientRewardStateMap);
+          if (cardProficientMap) this._points = { ...cardProficientMap };
+          gg.eventManager.emit('UpdatePlantProficiency', plantId);
+          resolve(rewardInfoBeans);
+        },
+        () => resolve(null),
+      );
+    });
+  },
+});

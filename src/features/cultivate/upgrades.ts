@@ -1,0 +1,79 @@
+import { getPlantUpStarConfig, isCanUpgradePlant } from '#src/battle/run/upStar';
+import { ActivityTask, AscendTask } from '#src/enums/activityTasks';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { TaskType } from '#src/enums/TaskType';
+import { gg } from '#src/framework/gg';
+import type { ServerReply } from '#src/network/messages/http';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { plantRow, plantRows } from '#src/player/plants/plantRows';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
+import { topic } from './topic';
+
+/** Refusals that the player needn't read about. */
+const SILENT: readonly number[] = [14, 16];
+
+/** Raising plants, star by star. */
+export const upgrades = topic({
+  getPlantUpStarConfig,
+  isCanUpgradePlant,
+
+  /**
+   * Raises a plant by a level. Gold and copies go when the server agrees, and not before; a look that comes with the new
+   * star is the player's then, too.
+   */
+  plantUpgrade(plantId: number, onDone?: (plant: PlantRecord) => void, onFail?: () => void): void {
+    const own = gg.userMgr.getOwnPlant(plantId);
+    if (!own || !isCanUpgradePlant(plantId)) {
+      onFail?.();
+      return;
+    }
+    const { coin } = getPlantUpStarConfig(plantId, own.level);
+    const refused = (reply: ServerReply): void => {
+      if (!SILENT.includes(reply.error)) gg.tzUtils.showToast('升级失败');
+      console.log('升级失败：', plantId, reply.error);
+      onFail?.();
+    };
+    const raised = ({ cardInfo }: { cardInfo: PlantRecord }): void => {
+      gg.userMgr.changeCurrency(-coin, Ecurrency.JB, false, null, false, '升级精灵');
+      gg.userMgr.updateMyPlantData(plantId, cardInfo);
+      for (const { id } of skinsOfStar(plantId, cardInfo.level - 1)) gg.userMgr.addPlantSkin(id);
+      onDone?.(cardInfo);
+      gg.eventManager.emit('Card_Upgrade', cardInfo);
+      countUpgrade(plantId);
+      gg.eventManager.emit('runeRedPoint');
+    };
+    CommonRequest.getInstance().toSureRequest('card/cardUpgradeV1', { cardId: plantId }, raised, refused, false);
+  },
+
+  /** Red points of the lobby, of the book of plants and of each of its tiers. */
+  allCultivateCanUPgrade(): boolean {
+    return plantRows().some(({ id }) => id > 0 && isCanUpgradePlant(id));
+  },
+
+  allCultivateRedPointShow(): boolean {
+    return this._ownPlantIds.some((id) => isCanUpgradePlant(id) || this.proficientCanReceive(id));
+  },
+
+  cultivatePhaseRedPointShow(rank: number): boolean {
+    return this._ownPlantIds.some(
+      (id) => plantRow(id)?.rank === rank && (isCanUpgradePlant(id) || this.proficientCanReceive(id)),
+    );
+  },
+
+  get _ownPlantIds(): number[] {
+    return Object.keys(this.userGetPlantData).map(Number);
+  },
+});
+
+/** Looks that a plant gets when it reaches the star. */
+export const skinsOfStar = (plantId: number, star: number) =>
+  (serverTables.allConfigData?.skinConfig ?? []).filter((skin) => skin.cardId === plantId && skin.lockStar === star);
+
+function countUpgrade(plantId: number): void {
+  upper.tasks.completeTask(TaskType.plantUpgrade);
+  upper.activityTasks.completeTask(ActivityTask.upgradePlant, 1);
+  if (upper.plantAscend.getActivityChoosePlant() === plantId) upper.plantAscend.completeTask(AscendTask.upgradeStar);
+  upper.growUp.checkRedPoint();
+}

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { fightItemConfig } from '#content/foods';
+import { proficientConfig } from '#content/proficiency';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { localServer } from './client';
+
+const { strawberry, jqh } = ActionPlant;
+
+test('a new player has the battle items that cost nothing, and pays for others once', async () => {
+  const { player } = await localServer();
+  const me = player();
+  const { data } = await me.login();
+  const ids = data.fightItemIds as unknown as number[];
+  expect(ids.length).toBeGreaterThan(0);
+  const cheapest = fightItemConfig
+    .filter(({ unlockNum }) => unlockNum > 0)
+    .sort((a, b) => a.unlockNum - b.unlockNum)[0]!;
+  const buy = () => me.ask('shop/buyFightItemV1', { fightItemId: cheapest.itemId });
+  expect((await buy()).error).toBe(0);
+  expect((await buy()).error).not.toBe(0);
+  expect((await me.login()).data).toMatchObject({
+    goldCoin: (data.goldCoin as number) - cheapest.unlockNum,
+    fightItemIds: [...ids, cheapest.itemId],
+  });
+});
+
+test('a plant is raised for gold and copies, not for a promise', async () => {
+  const { player } = await localServer();
+  const me = player();
+  await me.login();
+  for (const cardId of [strawberry, jqh]) {
+    expect((await me.ask('card/cardUpgradeV1', { cardId })).error).not.toBe(0);
+  }
+});
+
+test('every won fight brings a point, and each step one reward', async () => {
+  const { player } = await localServer();
+  const me = player();
+  const { data } = await me.login();
+  const step = proficientConfig[0]!;
+  const claim = () => me.ask('card/getCardProficientRewardV1', { cardId: strawberry, id: step.id });
+  for (let i = 1; i < step.proficientNum; i++) await me.ask('card/addCardProficientV1', { cardIds: [strawberry] });
+  expect((await claim()).error).not.toBe(0);
+  const { cardProficientMap } = await me.ask('card/addCardProficientV1', { cardIds: [strawberry, strawberry] });
+  expect(cardProficientMap).toEqual({ [strawberry]: step.proficientNum });
+  expect(await claim()).toMatchObject({ error: 0, rewardInfoBeans: step.rewardInfoBeans });
+  expect((await claim()).error).not.toBe(0);
+  expect((await me.login()).data.goldCoin).toBe((data.goldCoin as number) + step.rewardInfoBeans[0]!.rewardNum);
+});
