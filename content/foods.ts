@@ -1,3 +1,4 @@
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { EFightItemUnlockTypes } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
 import type { FightItemRow } from '#src/tables/rows/index';
@@ -30,77 +31,82 @@ const sold = {
   shuazi: food('刷子', 1, 100, 0, '吃下后，永久攻击+#n#，生命+#n#。', '1|1'),
   mifeng: food('蜜蜂', 2, 80, 0, '吃下后，攻击+#n#，生命+#n#，持续到下场战斗结束。', '4|2'),
   feiliao: food('肥料', 2, 80, 0, '随机#2个#精灵永久攻击+#n#，生命+#n#。', '1|1'),
+  xiguazi: food('西瓜子', 2, 50, 1000, '下次攻击时，身后的敌人受到攻击#n%#的溅射伤害。', '50'),
+  zhongzi: food('南瓜种子', 2, 50, 1000, '阵亡后长出一个僵尸，继承自身#n%#的基础属性。', '50'),
   nongyao: food('农药', 3, 60, 0, '本局商店里的精灵攻击+#n#，生命+#n#。', '1|1'),
   huasa: food('花洒', 3, 60, 0, '吃下后，永久攻击+#n#，生命+#n#。', '2|2'),
-  liuShengJi: food('留声机', 4, 30, 2000, '吃下后，相当于再合成#1次#。', '1'),
-  jin_huasa: food('金花洒', 5, 30, 4000, '吃下后，永久获得自身基础属性的#n%#。', '50'),
-  jinkela: food('金牌肥料', 4, 40, 2500, '随机#2个#精灵永久攻击+#n#，生命+#n#。', '3|3'),
   sanjitou: food('坚固头盔', 3, 50, 1500, '吃下后，获得一层果壳，抵挡#1次#伤害。', ''),
-  kele: food('可乐', 3, 30, 1500, '每次攻击时，攻击+#n#。', '3'),
-  xiguazi: food('西瓜子', 2, 50, 1000, '下次攻击时溅射后方的敌人。', '3'),
+  extinguisher: food('灭火器', 3, 40, 1500, '下场战斗中，攻击前清除敌人的#中毒#。', ''),
+  liuShengJi: food('留声机', 4, 30, 2000, '吃下后，相当于再合成#1次#。', ''),
+  jinkela: food('金牌肥料', 4, 40, 2500, '随机#2个#精灵永久攻击+#n#，生命+#n#。', '3|3'),
   quantao: food('拳套', 4, 40, 3000, '吃下后，下场战斗中攻击提高#n倍#。', '1'),
+  goldenbellcover: food('金钟罩', 4, 30, 3000, '下场战斗中，抵挡#1次#技能伤害或沉默。', ''),
+  longjuanfeng: food('龙卷风', 4, 40, 3500, '下场战斗开始时，所有敌人受到#n#点伤害。', '3'),
+  jin_huasa: food('金花洒', 5, 30, 4000, '吃下后，永久获得自身基础属性的#n%#。', '50'),
   shiZiJia: food(
     '复活十字架',
     5,
     30,
     EFightItemUnlockTypes.firstRecharge,
-    '下场战斗中阵亡后#复活#，攻击#n#，生命#n#。',
+    '下场战斗中阵亡后#复活#，生命#n#，攻击#n#。',
     '5|5',
   ),
   huafen: food('花粉', 5, 40, 5000, '最多#3个#派系各有一个精灵在下场战斗中生命+#n#，攻击+#n#。', '8|8'),
-  niudan: food('扭蛋', 5, 30, 6000, '下场战斗中阵亡后，跳出一个#低一阶#的随机精灵。', ''),
-  pifeng: food('披风', 6, 10, EFightItemUnlockTypes.luandou, '吃下后，下场战斗中化身#超级精灵#。', '1'),
+  niudan: food('扭蛋', 5, 30, 6000, '下场战斗中阵亡后，跳出一个#更低阶#的随机精灵。', ''),
+  pifeng: food('披风', 6, 10, EFightItemUnlockTypes.luandou, '吃下后，下场战斗中化身#超级精灵#。', ''),
 } satisfies Partial<Record<keyof typeof FoodType, Food>>;
 
-/** Cans and states that units and talents hand out. Their numbers come with the units. */
+const { agave, dasuan, gtMachine, parasiticgrass, potato, spinach, tomato, yangcong } = ActionPlant;
+
+const given = (name: string, info = '', numbers: string | number = ''): Food =>
+  food(name, 1, 0, 0, info, String(numbers));
+
+/** What plants, cards and talents hand out. Some are as strong as a plant, whose id stands for the numbers. */
 const handedOut = {
-  guantou_tomato: '番茄罐头',
-  guantou_tudou: '土豆罐头',
-  guantou_bocai: '菠菜罐头',
-  guantou_suan: '大蒜罐头',
-  guantou_power: '力量罐头',
-  guantou_guoke: '果壳罐头',
-  guantou_shengxing: '升星罐头',
-  guantou_zengyi: '增益罐头',
-  guantou_agave: '龙舌兰罐头',
-  goldenbellcover: '金钟罩',
-  guantou_sun: '阳光罐头',
-  guantou_baoji: '暴击罐头',
-  zhongzi: '南瓜种子',
-  longjuanfeng: '龙卷风',
-  link: '寄生藤',
-  suckBlood: '吸血',
-  criticalHit: '暴击',
-  guantou_lucky: '幸运罐头',
-  skillCollateralDamage: '技能溅射',
-  damageBoost: '伤害提升',
-  KuWei: '枯萎',
-  guantou_yangcong: '洋葱罐头',
-  yiShang: '易伤',
-  extinguisher: '灭火器',
-  guantou_lvToSuperFood: '超级明星罐头',
-  guantou_jcyj: '盾击罐头',
-  guantou_pirate: '海盗罐头',
-  guantou_rose: '红玫罐头',
-  guantou_lianzi: '莲子罐头',
-  guantou_dragon: '火龙罐头',
-  guantou_spider: '蜘蛛罐头',
-  guantou_yhms: '移魂罐头',
-  guantou_yghj: '护甲罐头',
-  guantou_lhlj: '链接罐头',
-  Categories_YiShang: '派系易伤',
-} satisfies Partial<Record<keyof typeof FoodType, string>>;
+  guantou_tomato: given('番茄罐头', '攻击+#n#，持续到下场战斗结束。', tomato),
+  guantou_tudou: given('土豆罐头', '生命+#n#，持续到下场战斗结束。', potato),
+  guantou_bocai: given('菠菜罐头', '攻击+#n#，生命+#n#，每有一个蔬菜精灵再各+#m#，持续到下场战斗结束。', spinach),
+  guantou_suan: given('大蒜罐头', '攻击+#n#，生命+#n#，持续到下场战斗结束，并获得一层果壳。', dasuan),
+  guantou_power: given('力量罐头', '永久攻击+#n#，生命+#n#。', '3|3'),
+  guantou_guoke: given('果壳罐头', '获得一层果壳，每场战斗后#恢复#。'),
+  guantou_shengxing: given('升星罐头', '本局化身#超级精灵#。'),
+  guantou_zengyi: given('增益罐头', '每过#n#回合，永久攻击+#n#，生命+#n#。', '2|2|2'),
+  guantou_agave: given(
+    '龙舌兰罐头',
+    '蔬菜精灵攻击时溅射攻击#n%#的伤害，波及#n#个敌人，每个减少#n%#，最多#n#点；永久攻击+#n#。',
+    agave,
+  ),
+  guantou_sun: given('阳光罐头', '获得#n#阳光。', 3),
+  guantou_baoji: given('暴击罐头', '下次攻击或技能造成#2倍#伤害。'),
+  guantou_lucky: given('幸运罐头', '永久攻击+#n#，生命+#n#。', gtMachine),
+  guantou_yangcong: given('洋葱罐头', '攻击+#n#，生命+#n#，持续到下场战斗结束。', yangcong),
+  kele: given('可乐', '每次攻击时，攻击+#n#。', 3),
+  link: given('寄生藤', '', parasiticgrass),
+  suckBlood: given('吸血'),
+  criticalHit: given('暴击'),
+  skillCollateralDamage: given('技能溅射'),
+  damageBoost: given('伤害提升'),
+  KuWei: given('枯萎'),
+  yiShang: given('易伤'),
+  Categories_YiShang: given('派系易伤'),
+  guantou_lvToSuperFood: given('超级明星罐头'),
+  guantou_jcyj: given('盾击罐头'),
+  guantou_pirate: given('海盗罐头'),
+  guantou_rose: given('红玫罐头'),
+  guantou_lianzi: given('莲子罐头'),
+  guantou_dragon: given('火龙罐头'),
+  guantou_spider: given('蜘蛛罐头'),
+  guantou_yhms: given('移魂罐头'),
+  guantou_yghj: given('护甲罐头'),
+  guantou_lhlj: given('链接罐头'),
+} satisfies Partial<Record<keyof typeof FoodType, Food>>;
 
 const HANDED_OUT = 3;
 const PAID_IN_GOLD = 2;
 
 const foods = [
   ...Object.entries(sold).map(([key, food]) => ({ ...food, key, itemtype: 1 })),
-  ...Object.entries(handedOut).map(([key, name]) => ({
-    ...food(name, 1, 0, 0, '', ''),
-    key,
-    itemtype: HANDED_OUT,
-  })),
+  ...Object.entries(handedOut).map(([key, food]) => ({ ...food, key, itemtype: HANDED_OUT })),
 ]
   .map((food) => ({ ...food, id: FoodType[food.key as keyof typeof FoodType] }))
   .sort((a, b) => a.id - b.id);

@@ -107,6 +107,8 @@ export class Fight {
     const left = battle.getFristLifePlant(true);
     const right = battle.getFristLifePlant(false);
     if (!left || !right) return;
+    for (const isLeft of [true, false])
+      for (const unit of battle.getAlivePlants(isLeft)) if (unit !== left && unit !== right) unit.doAttOverCb();
     right.beforeExchange(left);
     left.beforeExchange(right);
     const harmOfLeft = right.getSelfCurrntAttNum(left, false).attNum;

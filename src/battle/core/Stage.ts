@@ -1,4 +1,5 @@
 import { reportError } from '#engine';
+import type { FoodName } from '#src/battle/foods/Food';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import { CLIPS, type ClipName, flightLength, SLIDE_SPEED, skeletonLength } from './lengths';
@@ -34,6 +35,8 @@ export interface Screen {
   shot(from: Plant, to: Plant, seconds: number, shot: Shot): void;
   effect(name: EffectName, at: Plant | null, seconds: number, place: EffectPlace): void;
   float(unit: Plant, look: FloatLook, value: number | string): void;
+  /** The unit has been given this, and glows. */
+  eat(unit: Plant, food: FoodName, seconds: number): void;
   /** Gains rise and losses fall from the labels. */
   labels(unit: Plant, hp: number, att: number): void;
   bounce(unit: Plant): void;
@@ -91,6 +94,12 @@ export class Stage {
 
   float(unit: Plant, look: FloatLook, value: number | string = ''): void {
     this._screen?.float(unit, look, value);
+  }
+
+  eat(unit: Plant, food: FoodName): number {
+    const seconds = EFFECTS.eatFoodEff;
+    this._screen?.eat(unit, food, seconds);
+    return seconds;
   }
 
   labels(unit: Plant, hp: number, att: number): number {

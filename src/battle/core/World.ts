@@ -3,6 +3,7 @@ import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
 import type { Kinds } from '#src/battle/units/kinds';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantTool } from '#src/battle/units/PlantTool';
+import type { Stats } from '#src/battle/units/records';
 import type { GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import type { SkillTime } from '#src/enums/skill';
 import type { PlantCategories } from '#src/enums/team';
@@ -70,6 +71,12 @@ export interface RunRules {
   getRoundConfig(round: number): RoundRow;
   getJBNum(): number;
   subJBNum(change: SunshineChange): void;
+  /** Whatever the shop offers from now on is stronger by this. */
+  addShopPlantBuff(more: Stats): void;
+  /** One cape more has been worn; the shop offers only so many in a run. */
+  countCape(): void;
+  /** Does the player's talent of the ranked rooms make this can last? It does so for the first one that asks. */
+  isTriggerCannedMaster(): boolean;
   /** Keeps the run as it stands now; with `isWithRow`, the row on the board too. */
   save(isWithRow: boolean): void;
 }

@@ -1,3 +1,5 @@
+import type { Food, FoodRecord } from '#src/battle/foods/Food';
+import { makeFood } from '#src/battle/foods/kinds';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Lineup, Stats, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -11,6 +13,11 @@ export const making = topic({
     const Kind = this.world.kinds.get(id);
     const unit = new Kind(this, ++this.unitCount);
     return unit.initData(id, record, isLeft, add) ? unit : null;
+  },
+
+  /** One that nobody knows any more becomes an earthworm. */
+  createFood(record: FoodRecord): Food {
+    return makeFood(this, record);
   },
 
   /** Puts a lineup into a row, each unit at its place. */

@@ -8,6 +8,7 @@ import { creation } from './creation';
 import { damage } from './damage';
 import { dying } from './dying';
 import { earning } from './earning';
+import { eating } from './eating';
 import { fighting } from './fighting';
 import { fightReset } from './fightReset';
 import { foodActions } from './foodActions';
@@ -54,6 +55,7 @@ export abstract class Plant extends join(
   earning,
   foodStates,
   foodActions,
+  eating,
   merging,
   saving,
   wornRunes,
@@ -114,6 +116,10 @@ export abstract class Plant extends join(
   relife(_dead: Plant): void {}
   _getGuoKe(): void {}
   _removeGuoKe(): void {}
+  /** Some lose only so much health to one withering. */
+  limitBlight(harm: number): number {
+    return harm;
+  }
   /** How often its skill may fire in a preparation; 0 for no limit that is shown. */
   getBeizhanMaxSkillCount(): number {
     return 0;
@@ -122,6 +128,8 @@ export abstract class Plant extends join(
   grantRepeat?(repeatIdx: number): Steps<boolean>;
   /** A three-leaf plant lets somebody else's attack count for this unit. */
   bless?(relay: Plant, attacker: Plant): Steps<boolean>;
+  /** A cabbage adds to the can that somebody has eaten. False when it has done so often enough. */
+  eatGTExtraAdd?(eater: Plant): boolean;
   /** Protects this unit of its row, or itself, from silence. */
   guardsFromSilence?(unit: Plant): boolean;
 }

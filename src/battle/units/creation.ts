@@ -10,7 +10,7 @@ const SELF_ADD_TALENT = 8;
 /** Of splashes that older records hold without numbers. */
 const OLD_SPLASH = [1, 50, 1, -1, 1];
 /** So many that the can outlasts any fight. */
-const AGAVE_USES = 99999;
+export const AGAVE_USES = 99999;
 
 const copyOf = (stats: Stats | null | undefined): Stats => (stats ? { hp: stats.hp, att: stats.att } : noStats());
 

@@ -14,6 +14,7 @@ export const fightReset = topic({
     this.clearBuffTeampData();
     this._beizhanSkillCount = 0;
     this._skillTimes = 0;
+    this._attOverCb = [];
     this.clearOther();
     this._removeEatTmpNumToSuperPlant();
     this._playedDiaolin = false;

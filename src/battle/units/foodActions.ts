@@ -1,8 +1,167 @@
+import type { AttackResult } from '#src/battle/core/events';
 import type { Steps } from '#src/battle/core/steps';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { BuffType, FoodSkillTime, FoodType } from '#src/enums/skill';
+import { randomList } from '#src/framework/data/random';
+import type { Plant } from './Plant';
 import type { FoodState } from './records';
 import { topic } from './topic';
 
-/** What eaten foods do in a fight. */
+type Act = (unit: Plant, numbers: readonly number[], param: unknown) => Steps | undefined;
+
+const struckBy = (param: unknown): Plant | null => (param as { attedPlant: Plant | null }).attedPlant;
+
+/** Somebody takes the dead unit's place, without any withering. */
+const inPlace = { staysWhole: true };
+
+/** States without an answer here are only read. */
+const acts: { readonly [F in FoodType]?: Act } = {
+  /** One that lasts for the run covers its unit anew for each fight. */
+  [FoodType.goldenbellcover](unit) {
+    unit.setBuffState(BuffType.Temp, {
+      foodSkillTime: FoodSkillTime.None,
+      foodState: FoodType.goldenbellcover,
+      parameter: null,
+      custom: true,
+    });
+  },
+
+  [FoodType.kele](unit, [att = 0]) {
+    unit.addTempData(0, att);
+    unit.addToAttOverCb(() => unit.addTempData(0, -att));
+  },
+
+  [FoodType.xiguazi](unit) {
+    // The agave's splash counts its uses itself.
+    if (!unit.agaveSputtering?.isValid) unit.addToAttOverCb(() => unit.useUpFood(FoodType.xiguazi));
+  },
+
+  *[FoodType.zhongzi](unit, [att = 0, hp = 0]) {
+    yield* unit.ZhaoHuan(unit.place, [{ name: 'zombie', cultivateLV: 1, baseData: { hp, att } }], inPlace);
+  },
+
+  *[FoodType.shiZiJia](unit, numbers) {
+    if (!unit.isDie || unit.canRelife) return;
+    const own = unit.getPlatData().basicData;
+    const isGiven = numbers.length > 0;
+    const [hp = 1, att = 0] = isGiven ? numbers : [unit.plantType < 0 && unit.isBoss ? own.hp : 1, own.att];
+    const record = {
+      name: unit.name,
+      eatNum: unit.getEatSelfNum(),
+      cultivateLV: unit.star,
+      challengeBoss_condition: unit.challengeBoss_condition,
+    };
+    yield* unit.ZhaoHuan(unit.place, [record], {
+      ...inPlace,
+      isRevival: true,
+      setup: (again) => again.setBaseDataForZombie(hp, att, isGiven),
+    });
+  },
+
+  *[FoodType.niudan](unit, [rank = 1]) {
+    const { random, tables } = unit.battle.world;
+    const limit = Math.max(2, rank);
+    const cards = tables.cards.filter((card) => card.cardID > 0 && card.rank < limit);
+    const jump = (): Steps<unknown> => {
+      const name = ActionPlant[randomList(cards, random)!.cardID] as PlantName;
+      return unit.ZhaoHuan(unit.place, [{ name, cultivateLV: 1 }], inPlace);
+    };
+    if (cards.length === 0) return;
+    yield* jump();
+    if (yield* unit.checkDiaoLinLunchTime(0)) yield* jump();
+  },
+
+  *[FoodType.longjuanfeng](unit, [harm = 0]) {
+    unit._removeBuffState(FoodType.longjuanfeng, BuffType.Temp);
+    unit.refreshUI();
+    yield* unit.luncherLongJuanFeng(unit.foes(), harm);
+  },
+
+  *[FoodType.link](unit, [percent = 0]) {
+    const [hp, att] = unit.parasiticAdd;
+    const share = (value: number): number => Math.ceil((value * percent) / 100);
+    const isStrong = hp > 0 && att > 0;
+    const record = {
+      name: 'parasiticgrass',
+      cultivateLV: unit.parasiticStar,
+      baseData: isStrong ? { hp: share(hp), att: share(att) } : null,
+      isHaveGuoKe: isStrong && unit.isHaveGuoKe_forever,
+      isHaveGuoKe_forever: isStrong && unit.isHaveGuoKe_forever,
+    } as const;
+    yield* unit.ZhaoHuan(unit.place, [record], { ...inPlace, isRevival: true });
+  },
+
+  *[FoodType.suckBlood](unit, [, percent = 0], param) {
+    const { realAtt } = param as AttackResult;
+    const room = unit.beginFightHpAndAtt.hp - unit.getHp();
+    const heal = Math.min(room, Math.floor((realAtt * percent) / 100));
+    unit.useUpFood(FoodType.suckBlood);
+    if (heal <= 0) return;
+    yield unit.effect('suckBlood');
+    unit.addTempData(heal, 0);
+    unit.battle.stage.labels(unit, heal, 0);
+  },
+
+  *[FoodType.KuWei](unit, [ofAtt = 0, ofHp = 0], param) {
+    unit._removeBuffState(FoodType.KuWei, BuffType.Temp);
+    const target = struckBy(param);
+    if (!target || target.isBoss) return;
+    const att = Math.floor((target.getAtt() * ofAtt) / 100);
+    const hp = target.blight(unit, Math.floor((target.getHp() * ofHp) / 100));
+    const hasDied = target.addTempData(-hp, -att);
+    yield unit.battle.stage.labels(target, -hp, -att);
+    if (hasDied) yield* target.chuSi(unit);
+  },
+
+  *[FoodType.extinguisher](unit, _, param) {
+    const target = struckBy(param);
+    if (!target?.isHaveZhongDuBuff() || target.isBoss || target.plantType === ActionPlant.towerMonsterPepper) return;
+    yield* unit.luncherExtinguisher(target);
+  },
+};
+
+/** What eaten foods, and states of their kind, do in a fight. */
 export const foodActions = topic({
-  *launchingFoodSkill(_food: FoodState, _param: unknown): Steps {},
+  *launchingFoodSkill({ foodState, parameter }: FoodState, param: unknown): Steps {
+    if (!this.isHaveSilence()) yield* acts[foodState]?.(this, parameter ?? [], param) ?? [];
+    else if (foodState === FoodType.suckBlood || foodState === FoodType.xiguazi) this.useUpFood(foodState);
+  },
+
+  /** One use less of a state of this fight. */
+  useUpFood(state: FoodType): void {
+    this._removeTempStepSputteringBuff(state, 0);
+    this.refreshUI();
+  },
+
+  /** A storm goes from one to the next. */
+  *luncherLongJuanFeng(targets: readonly Plant[], harm: number): Steps {
+    this.sound('fruit/longjuanfeng');
+    let from: Plant = this;
+    for (const target of targets) {
+      yield this.battle.stage.shot(from, target, { look: 'longjuanfengEff', way: 'line' });
+      yield* this.strike(target, harm, { isPlantSkill: false });
+      from = target;
+    }
+  },
+
+  *luncherExtinguisher(target: Plant): Steps {
+    yield this.battle.stage.shot(this, target, { look: 'extinguisher' });
+    this.sound('fruit/extinguisher');
+    yield 0.25;
+    target.removeZhongDuBuff(true);
+    yield 0.25;
+  },
+
+  /** What withering takes from its health: shell, bell and shield stop it as they stop a hit. */
+  blight(source: Plant, harm: number): number {
+    if (harm <= 0 || this.checkUseGoldenbellcover(source, true)) return 0;
+    if (this.isHaveGuoKeBuff()) {
+      this.removeGuoKeBuff();
+      return 0;
+    }
+    const left = Math.max(0, this._reduced(harm));
+    const absorbed = Math.min(this._protectHP, left);
+    this._protectHP -= absorbed;
+    return this.limitBlight(left - absorbed);
+  },
 });

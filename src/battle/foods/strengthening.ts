@@ -1,0 +1,111 @@
+import type { Layer } from '#src/battle/units/layers';
+import type { Plant } from '#src/battle/units/Plant';
+import { randomList, randomNoRepaitList } from '#src/framework/data/random';
+import { Food } from './Food';
+
+/** Strengthens its eater by its two numbers. */
+abstract class Treat extends Food {
+  protected abstract readonly layer: Layer;
+
+  protected override eat(unit: Plant, times: number): void {
+    const { hp, att } = this.strength(times);
+    unit.gain(hp, att, this.layer);
+  }
+}
+
+export class qiuyin extends Treat {
+  override sound = 'tools/nitu';
+  override layer = 'tempData' as const;
+}
+export class mifeng extends Treat {
+  override sound = 'tools/bee';
+  override layer = 'tempData' as const;
+}
+export class shuazi extends Treat {
+  override sound = 'tools/brush';
+  override layer = 'buffData' as const;
+}
+export class huasa extends Treat {
+  override sound = 'tools/huasa';
+  override layer = 'buffData' as const;
+}
+
+/** Reaches two of the row, whoever eats it. */
+export class feiliao extends Food {
+  override sound = 'tools/drug';
+
+  protected override eat(unit: Plant, times: number): void {
+    const { hp, att } = this.strength(times);
+    for (const lucky of this.battle.getRandomPlant(2, { isLeft: unit.isLeft })) lucky.gain(hp, att, 'buffData');
+  }
+}
+export class jinkela extends feiliao {}
+
+/** For one of each of three schools. Its numbers begin with the health. */
+export class huafen extends Food {
+  protected override eat(unit: Plant): void {
+    const { random } = this.battle.world;
+    const [hp = 0, att = 0] = this.skillData;
+    const schools = [...new Set(unit.team().map(({ plantCategories }) => plantCategories))];
+    for (const school of randomNoRepaitList(schools, Math.min(3, schools.length), random))
+      randomList(
+        unit.team().filter(({ plantCategories }) => plantCategories === school),
+        random,
+      )!.gain(hp, att);
+  }
+}
+
+/** A percentage of the eater's own strength. */
+export class jin_huasa extends Food {
+  override sound = 'tools/huasa';
+
+  protected override eat(unit: Plant, times: number): void {
+    const { hp, att } = unit.getPlatData().basicData;
+    const share = ((this.skillData[0] ?? 0) / 100) * times;
+    unit.gain(Math.floor(hp * share), Math.max(1, Math.floor(att * share)), 'buffData');
+  }
+}
+
+/** So many times the eater's own attack, on top of it. */
+export class quantao extends Food {
+  protected override eat(unit: Plant): void {
+    unit.gain(0, (this.skillData[0] ?? 0) * unit.getBasicHpAndAtt().att);
+  }
+}
+
+/** For all plants that the shop offers from now on. */
+export class nongyao extends Food {
+  override sound = 'tools/pen';
+
+  protected override eat(): void {
+    this.battle.world.run.addShopPlantBuff(this.strength());
+  }
+}
+
+/** Counts as one more copy. */
+export class liuShengJi extends Food {
+  override sound = 'tools/music';
+
+  protected override eat(unit: Plant): void {
+    unit.eatLSJToLevelUp();
+  }
+}
+
+/** Lends the copies that the eater lacks to be super, and as much strength. */
+export class pifeng extends Food {
+  protected override eat(unit: Plant): void {
+    if (unit.isSuperPlant()) return;
+    const missing = unit.getMissingCopies();
+    unit.addTempData(missing, missing);
+    unit.eatTmpNumToSuperPlant(missing);
+    this.battle.world.run.countCape();
+  }
+}
+
+export class sanjitou extends Food {
+  override sound = 'game/getDunEff';
+
+  protected override eat(unit: Plant): void {
+    unit.addGuoKeBuff();
+  }
+}

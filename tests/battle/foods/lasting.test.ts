@@ -1,0 +1,183 @@
+import { expect, test } from 'vitest';
+import { Phase } from '#src/battle/core/BattleState';
+import type { BattleEvent } from '#src/battle/core/events';
+import type { FoodName } from '#src/battle/foods/Food';
+import type { Plant } from '#src/battle/units/Plant';
+import type { UnitRecord } from '#src/battle/units/records';
+import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
+import { fight, type UnitSpec } from '#tests/kit/fight';
+
+/** A lotus does nothing for zombies, and they do nothing at all. */
+const eater: UnitSpec = { lotus: { baseData: { hp: 10, att: 4 } } };
+const other = (hp = 20, att = 1, more: Partial<UnitRecord> = {}): UnitSpec => ({
+  zombie: { baseData: { hp, att }, ...more },
+});
+
+/** The first unit has eaten, and stands in a fight. */
+function fed(foods: readonly FoodName[], left: readonly UnitSpec[] = [eater], right: readonly UnitSpec[] = [other()]) {
+  const world = fight({ left, right }).prepare();
+  const { battle } = world;
+  const unit = world.unit(0);
+  for (const name of foods) unit.eatShopFood(battle.createFood({ name }));
+  world.run();
+  battle.phase = Phase.fight;
+  const tell = (event: BattleEvent) => {
+    battle.PlantEvent(event);
+    world.run();
+  };
+  /** What the unit's attack is worth before the blow; then it strikes. */
+  const attack = (attedPlant = world.unit(0, false)) => {
+    tell({ eventTime: SkillTime.Attack, plant: unit, param: { attedPlant } });
+    const att = unit.getAtt();
+    battle.clock.run(unit.attPlant(attedPlant));
+    world.run();
+    return att;
+  };
+  const die = () => {
+    battle.clock.run(unit.chuSi(null));
+    world.run();
+  };
+  return { world, battle, unit, tell, attack, die, foe: (place: number) => world.unit(place, false) };
+}
+
+test('what a dead unit has eaten acts in its order, as far as there is room', () => {
+  const eaten = ['niudan', 'shiZiJia', 'zhongzi'] as const;
+  const some = fed(eaten, [eater, other()]);
+  some.die();
+  expect(some.world.board()).toMatch(/^zombie 5\/2, lotus 5\/5, \w+ \S+, zombie 20\/1$/);
+  const full = fed(eaten, [eater, other(), other(), other(), other()]);
+  full.die();
+  expect(full.world.board()).toMatch(/^zombie 5\/2(, zombie 20\/1){4}$/);
+  full.battle.left.clearTempPlant();
+  // Only the seed lasts for the run.
+  expect([full.world.board().split(', ')[0], full.unit.getSaveData()!.tempFoodBuff]).toEqual(['lotus 10/4', null]);
+  expect(full.unit.getSaveData()!.foodBuff).toMatchObject([{ foodState: 'zhongzi', parameter: [2, 5] }]);
+});
+
+test('silence keeps death states from acting', () => {
+  const { die, unit, world } = fed(['zhongzi', 'shiZiJia'], [eater, other()]);
+  unit.silenceRound = 1;
+  die();
+  expect(world.board()).toBe('zombie 20/1');
+});
+
+test('a capsule brings a plant of a lower tier, and a second one when a black rose grants it', () => {
+  const { die, world } = fed(['niudan'], [eater, other()]);
+  const { rank } = world.unit(0).getCfgInfo();
+  let asked = 0;
+  world.unit(1).grantRepeat = function* () {
+    yield 0;
+    return ++asked > 0;
+  };
+  die();
+  const came = world.battle.left.buyedPlants.filter((unit) => unit?.isClone());
+  expect([came.length, asked]).toEqual([2, 1]);
+  expect(came.every((unit) => unit!.getCfgInfo().rank < rank)).toBe(true);
+});
+
+test('cola adds to each blow and to nothing else', () => {
+  const { attack, unit } = fed(['kele']);
+  expect([attack(), unit.getAtt(), attack(), unit.getAtt()]).toEqual([7, 4, 7, 4]);
+});
+
+test('a melon seed splashes behind one target, not on a poisoned eater', () => {
+  const { attack, foe, unit } = fed(['xiguazi'], [eater], [other(), other()]);
+  attack();
+  attack();
+  expect([foe(1).getHp(), unit._tmpBuffData]).toEqual([18, []]);
+  const sick = fed([]).unit;
+  sick.addZhongDuBuff();
+  sick.eatShopFood(sick.battle.createFood({ name: 'xiguazi' }));
+  expect(sick._tmpBuffData).toEqual([]);
+});
+
+test('a tornado crosses the other row once: shells and shields stop it, bells do not', () => {
+  const right = [other(3, 1), other(20, 1, { isHaveGuoKe: true }), other(), other()];
+  const { battle, foe, tell, world } = fed(['longjuanfeng'], [eater], right);
+  foe(2).updateProtecHP(2);
+  foe(3).eatShopFood(battle.createFood({ name: 'goldenbellcover' }));
+  const param = [0];
+  tell({ eventTime: SkillTime.GameBeginPre, param });
+  tell({ eventTime: SkillTime.GameBeginPre, param });
+  expect(world.board(false)).toBe('zombie 20/1, zombie 19/1, zombie 17/1');
+});
+
+test('an extinguisher puts out the poison of the struck unit before the blow', () => {
+  const { attack, foe } = fed(['extinguisher']);
+  for (let i = 0; i < 2; i++) {
+    foe(0).addZhongDuBuff();
+    attack();
+    expect(foe(0).isHaveZhongDuBuff()).toBe(false);
+  }
+});
+
+test('a golden bell stops one skill or silence, of plants alone', () => {
+  const { foe, unit } = fed(['goldenbellcover'], [eater], [other(), other()]);
+  const plantSkill = { isPlantSkill: true };
+  unit.skillAttPlantTemp(foe(0), -3);
+  foe(1).isBoss = true;
+  unit.skillAttPlantTemp(foe(1), -3, 0, plantSkill);
+  expect(unit.getHp()).toBe(4);
+  unit.addSilence(2, foe(0));
+  expect([unit.getHp(), unit.isHaveSilence()]).toEqual([4, false]);
+  unit.skillAttPlantTemp(foe(0), -3, 0, plantSkill);
+  expect(unit.getHp()).toBe(1);
+});
+
+test('a parasitic grass grows again from its host', () => {
+  const { battle, die, unit, world } = fed([], [eater, other()]);
+  battle.createFood({ name: 'link', gtlv: 2 }).useFood(unit);
+  expect(unit.parasiticStar).toBe(3);
+  // As the grass's talent says
+  unit.eatFoodData[0]!.parameter = [50];
+  unit.setParasiticAdd(9, 4);
+  unit.isHaveGuoKe_forever = true;
+  die();
+  expect(world.board()).toBe('parasiticgrass 5/2, zombie 20/1');
+  expect(world.unit(0).isHaveGuoKeBuff()).toBe(true);
+});
+
+/** States that talents and bosses leave. */
+const state = (foodState: FoodType, foodSkillTime: FoodSkillTime, parameter: number[]) => ({
+  foodSkillTime,
+  foodState,
+  parameter,
+});
+
+test('who drinks blood gets no more than it had, so often as it may', () => {
+  const { foe, tell, unit } = fed([]);
+  unit.setBeginFightHpAndAtt(10, 4);
+  unit.setBuffState(BuffType.Temp, state(FoodType.suckBlood, FoodSkillTime.PlantAttOver, [2, 50]));
+  unit.addTempData(-6, 0);
+  const param = { attedPlant: foe(0), realAtt: 9, attedPlantRealAtt: 0, sputteringObj: null };
+  const health = [1, 2, 3].map(() => {
+    tell({ eventTime: SkillTime.AttackOver, plant: unit, param });
+    return unit.getHp();
+  });
+  expect([health, unit._tmpBuffData]).toEqual([[8, 10, 10], []]);
+});
+
+test.each<[string, (unit: Plant) => void, [hp: number, att: number]]>([
+  ['takes its percents of both', () => {}, [15, 8]],
+  ['is worth nothing against a shell, which breaks', (unit) => unit.addGuoKeBuff(), [20, 8]],
+  [
+    'is worth nothing against a bell',
+    (unit) => unit.eatShopFood(unit.battle.createFood({ name: 'goldenbellcover' })),
+    [20, 8],
+  ],
+  ['is taken by a shield first', (unit) => unit.updateProtecHP(3), [18, 8]],
+  ['is reduced like a hit', (unit) => unit.setSelfHurtSub(2), [17, 8]],
+  [
+    'leaves bosses alone',
+    (unit) => {
+      unit.isBoss = true;
+    },
+    [20, 10],
+  ],
+])('withering %s', (_, prepare, left) => {
+  const { foe, tell, unit } = fed([], [eater], [other(20, 10)]);
+  unit.setBuffState(BuffType.Temp, state(FoodType.KuWei, FoodSkillTime.PlantAtt, [20, 25]));
+  prepare(foe(0));
+  for (let i = 0; i < 2; i++) tell({ eventTime: SkillTime.Attack, plant: unit, param: { attedPlant: foe(0) } });
+  expect([foe(0).getHp(), foe(0).getAtt(), foe(0).isHaveGuoKeBuff()]).toEqual([...left, false]);
+});
