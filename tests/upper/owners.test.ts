@@ -14,7 +14,6 @@ const missing: (keyof Upper)[] = [
   'challengeBossBook',
   'dispatch',
   'emoji',
-  'genrePacks',
   'growUp',
   'guide',
   'mall',

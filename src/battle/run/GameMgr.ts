@@ -2,6 +2,7 @@ import { join } from '#engine';
 import { access } from './access';
 import { featureUnlocks } from './featureUnlocks';
 import { GameState } from './GameState';
+import { genrePacks } from './genrePacks';
 import { lives } from './lives';
 import { mode } from './mode';
 import { paths } from './paths';
@@ -9,6 +10,7 @@ import { plants } from './plants';
 import { rewards } from './rewards';
 import { rounds } from './rounds';
 import { shownBattle } from './shownBattle';
+import { signIn } from './signIn';
 import { sunshine } from './sunshine';
 import { tables } from './tables';
 
@@ -17,6 +19,7 @@ export class GameMgr extends join(
   GameState,
   access,
   featureUnlocks,
+  genrePacks,
   lives,
   mode,
   paths,
@@ -24,6 +27,7 @@ export class GameMgr extends join(
   rewards,
   rounds,
   shownBattle,
+  signIn,
   sunshine,
   tables,
 ) {}

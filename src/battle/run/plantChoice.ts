@@ -1,3 +1,4 @@
+import type { ServerReward } from '#src/framework/data/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { lastingPlants } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -21,15 +22,43 @@ const rarityWord = (rarity: PlantRareType): string =>
   ({ [PlantRareType.ordinary]: '', [PlantRareType.rare]: '稀有' })[rarity as 1 | 2] ?? '超稀有';
 
 /** Lets the player choose one plant of a rarity. */
-export function openChoosePlantWin(choice: PlantChoice): void {
-  const { rarity, num, callback, plants, receiveObject = false, isDuanwu = false } = choice;
+export function openChoosePlantWin({ rarity, plants, ...choice }: PlantChoice): void {
+  open(plants ?? lastingPlants(rarity), `自选${rarityWord(rarity)}精灵`, choice);
+}
+
+/** The same among the plants of an event. */
+export function openChooseLimitPlant(
+  plants: readonly number[],
+  num: number,
+  callback: (plantId: number) => void,
+): void {
+  open(plants, '', { num, callback }, { isLimit: true });
+}
+
+function open(
+  plantListIds: readonly number[],
+  title: string,
+  { num, callback, ...flags }: Omit<PlantChoice, 'rarity' | 'plants'>,
+  more: object = {},
+): void {
   ViewMgr.Inst.showResViewWindow(PanelConfigs.optionalPlant, null, {
-    plantListIds: plants ?? lastingPlants(rarity),
+    plantListIds,
     plantNum: num,
     callback: (plantId?: number | null) => plantId && callback(plantId),
-    isDuanwu,
-    title: `自选${rarityWord(rarity)}精灵`,
-    receiveObject,
-    isSetMaskForNotMyPlant: choice.isSetMaskForNotMyPlant ?? false,
+    title,
+    isDuanwu: false,
+    receiveObject: false,
+    isSetMaskForNotMyPlant: false,
+    ...flags,
+    ...more,
   });
+}
+
+/** Lets the player choose the plant of a reward before it is claimed. */
+export function optionalPlantFun(
+  { rewardType, detailRewardType, rewardNum }: ServerReward,
+  callback: (plantId: number) => void,
+): void {
+  const itemData = { itemType: rewardType, itemId: detailRewardType, itemNum: rewardNum };
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData });
 }

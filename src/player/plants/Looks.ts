@@ -10,7 +10,9 @@ const TOLD_FRAMES = 'AvatarFrame';
 /** Plant skins, battle maps, avatar frames. */
 export const looks = topic({
   addPlantSkin(skinId: number | string): void {
-    if (!this.IsHavePlantSkin(skinId)) this.getServerData().skinIds.push(String(skinId));
+    if (this.IsHavePlantSkin(skinId)) return;
+    this.getServerData().skinIds.push(String(skinId));
+    gg.eventManager.emit('GetPlantSkin');
   },
 
   IsHavePlantSkin(skinId: number | string): 0 | 1 {

@@ -1,6 +1,7 @@
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { awardToCurrency } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { isProp } from '../purchases/propCounters';
 import { topic } from '../topic';
@@ -78,6 +79,9 @@ export const rewards = topic({
       case EAwardType.PLANT:
         this.addPlantCards(id, num);
         return this.getOwnPlant(id)?.excessCardsNum ?? 0;
+      case EAwardType.PLANTSKIN:
+        this.addPlantSkin(skinOfGoods(id));
+        return 1;
       case EAwardType.EMOJI:
         record.emojiSet.push(String(id));
         upper.pvp.pvpPlayerData?.emojiSet.push(String(id));
@@ -94,3 +98,7 @@ export const rewards = topic({
     }
   },
 });
+
+/** Rewards name a skin by its goods. */
+const skinOfGoods = (goodsId: number): number =>
+  serverTables.allConfigData?.skinConfig.find((skin) => skin.goodsId === goodsId)?.id ?? goodsId;

@@ -9,6 +9,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { CLICK_SOUND } from '../base/BaseClass';
 import type { BoxSwitch } from '../cards/BoxSwitch';
+import type { From } from '../popups/ways/menus';
 import type { CustomSprite } from '../widgets/CustomSprite';
 import { drawReward, type RewardLook } from './rewardLooks';
 import { withRune } from './runes';
@@ -30,6 +31,9 @@ export interface RewardItemData {
   parent?: Node | null;
   /** 1 when absent. */
   scale?: number;
+  /** For the windows that a tap opens: the screen behind them, and what runs before they lead elsewhere. */
+  from?: From;
+  jumpCB?: () => void;
   /** Told the plant or rune that the player chose on this cell. */
   chooseCardCallback?: (id: number) => void;
 }

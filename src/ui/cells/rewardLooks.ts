@@ -22,13 +22,15 @@ type Draw = (cell: RewardItemNew, data: RewardItemData) => RewardLook | null;
 const tables = () => gg.gameMgr.allConfigData;
 const pathOf = (id: number, kind: EIconPic): string => gg.gameMgr.getPlantPicPath2(id, kind) ?? '';
 
-const showItem = (type: EShowType, id: number) => (): void =>
-  ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type, id } });
+const showItem =
+  (type: EShowType, id: number, { from, jumpCB }: RewardItemData) =>
+  (): void =>
+    ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type, id }, from, jumpCB });
 
 /** A plant that is drawn at random. */
-function randomBox(cell: RewardItemNew, itemId: number): RewardLook {
+function randomBox(cell: RewardItemNew, itemId: number, data: RewardItemData): RewardLook {
   cell.setCardBoxItem(getPropsQuality(itemId), ERewardTypes.randomDrawCard);
-  return { tap: showItem(EShowType.prop, itemId) };
+  return { tap: showItem(EShowType.prop, itemId, data) };
 }
 
 /** A plant that the player chooses. */
@@ -46,20 +48,22 @@ const randomCount: Draw = (cell, data) => {
 };
 
 const kinds: Partial<Record<ERewardTypes, Draw>> = {
-  [ERewardTypes.props]: (cell, { rewardID }) => {
+  [ERewardTypes.props]: (cell, data) => {
+    const { rewardID } = data;
     const row = tables().itemConfig.find(({ itemId }) => itemId === rewardID);
     if (!row) return null;
-    if (getPropsQuality(rewardID) !== PlantRareType.None) return randomBox(cell, rewardID);
+    if (getPropsQuality(rewardID) !== PlantRareType.None) return randomBox(cell, rewardID, data);
     cell.showBackground(row.background - 1);
     const picture = cell.showPicture(cell.itemIcon, pathOf(rewardID, EIconPic.award_item));
-    return { picture, tap: showItem(EShowType.prop, rewardID) };
+    return { picture, tap: showItem(EShowType.prop, rewardID, data) };
   },
-  [ERewardTypes.card]: (cell, { rewardID }) => {
+  [ERewardTypes.card]: (cell, { rewardID, from, jumpCB }) => {
     const row = tables().cardConfig.find(({ id }) => id === rewardID);
     if (!row) return null;
     cell.showBackground(row.quality + 2);
     const picture = cell.showPicture(cell.plantIcon, pathOf(rewardID, EIconPic.plant_head));
-    const tap = () => ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: rewardID });
+    const tap = () =>
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: rewardID, from, jumpCB });
     return { picture, tap };
   },
   [ERewardTypes.skin]: (cell, { rewardID }) => {
@@ -71,14 +75,15 @@ const kinds: Partial<Record<ERewardTypes, Draw>> = {
   [ERewardTypes.optionalHaveCard]: choice(({ rewardID }) => rewardID),
   [ERewardTypes.optionalRareCard]: choice(() => PlantRareType.rare),
   [ERewardTypes.optionalSuperRareCard]: choice(() => PlantRareType.superRare),
-  [ERewardTypes.randomDrawCard]: (cell, { rewardID }) => {
-    const pool = tables().drawCardConfig.find(({ id }) => id === rewardID);
-    return pool ? randomBox(cell, pool.cost[0]) : null;
+  [ERewardTypes.randomDrawCard]: (cell, data) => {
+    const pool = tables().drawCardConfig.find(({ id }) => id === data.rewardID);
+    return pool ? randomBox(cell, pool.cost[0], data) : null;
   },
-  [ERewardTypes.battleProps]: (cell, { rewardID }) => {
+  [ERewardTypes.battleProps]: (cell, data) => {
+    const { rewardID } = data;
     cell.showBackground(2);
     const picture = cell.showPicture(cell.itemIcon, gg.gameMgr.getFoodPicPath(rewardID));
-    return { picture, tap: showItem(EShowType.fightProp, rewardID) };
+    return { picture, tap: showItem(EShowType.fightProp, rewardID, data) };
   },
   [ERewardTypes.rune]: (cell, { rewardID }) => {
     cell.setRuneIcon(rewardID);

@@ -1,8 +1,15 @@
-import { string } from '../fields';
+import { number, stateMap, string } from '../fields';
 import type { Area } from './Area';
 
 export const signIn = {
-  'signIn/homePageV1': {},
+  'signIn/homePageV1': {
+    reply: {
+      /** Counts the days on which the player has logged in, from 1. */
+      userLoginDay: number,
+      /** "1" for each day of the table that was signed. */
+      signInStateMap: stateMap,
+    },
+  },
   'signIn/signInV1': {},
   /** Makes up a missed day. */
   'signIn/supplementarySignInV1': { body: { days: string } },

@@ -2,6 +2,7 @@ import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { ERewardTypes } from '#src/enums/rewards';
 import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
+import { isLimited, plantRows } from '#src/player/plants/plantRows';
 import type { CardConfigRow } from '#src/tables/server/index';
 
 export interface ChoiceReward {
@@ -11,9 +12,6 @@ export interface ChoiceReward {
   /** How many cards the player gets. */
   itemNum: number;
 }
-
-/** Plants of events can't be chosen. */
-const EVENTS = 10;
 
 const rarityWords: Readonly<Partial<Record<PlantRareType, string>>> = {
   [PlantRareType.ordinary]: '普通',
@@ -36,9 +34,8 @@ export const isOwned = (cardId: number): boolean => gg.userMgr.getMyPlant(cardId
 /** The player's own plants come first. */
 export function plantsToChoose(reward: ChoiceReward): CardConfigRow[] {
   const { rarity, school } = readChoice(reward);
-  const plants = gg.gameMgr.allConfigData.cardConfig.filter(
-    ({ id, quality, type, wayArray }) =>
-      id > 0 && quality === rarity && !wayArray.includes(EVENTS) && (school === undefined || type === school),
+  const plants = plantRows().filter(
+    (row) => row.id > 0 && row.quality === rarity && !isLimited(row) && (school === undefined || row.type === school),
   );
   return [...plants.filter(({ id }) => isOwned(id)), ...plants.filter(({ id }) => !isOwned(id))];
 }

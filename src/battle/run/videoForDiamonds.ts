@@ -1,0 +1,43 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { serverTables } from '#src/tables/server/index';
+
+const PRICE_ROW = 41;
+const USUAL_PRICE = 20;
+const MOST_A_DAY = 10;
+
+/**
+ * The platform has no video to show: offers its reward for diamonds. One of the three is told how it ended; `failed` also
+ * hears when there are no more offers today.
+ */
+export function videoFailConsumeDiamond(paid: () => void, failed: () => void, declined?: () => void): void {
+  const counter = gg.userMgr.data.dailyVideoFailToDiamondNum;
+  const { now } = vq_common.servertime;
+  if (!TimeUtils.IsSameDay(counter.time, now)) Object.assign(counter, { num: 0, time: now });
+  if (counter.num >= MOST_A_DAY) {
+    failed();
+    return;
+  }
+  const price = serverTables.getGlobalConfg(PRICE_ROW)?.globalNum ?? USUAL_PRICE;
+  const platform = vq_adapter.inst.onWx() ? '微信' : '字节';
+  const content = `当前${platform}未给你推送视频，是否花费${price}钻石领取`;
+  const pay = (): void => {
+    const spent = (): void => {
+      gg.userMgr.changeCurrency(-price, Ecurrency.Jewel, true, null, false, '视频拉取失败消耗钻石');
+      counter.num++;
+      gg.userMgr.saveData();
+      paid();
+    };
+    const body = { itemId: EAwardType.JEWEL, spendNum: price };
+    CommonRequest.getInstance().toSureRequest('itemSpend/spendItemV1', body, spent, failed);
+  };
+  const data = { text: { content, leftStr: '确定', rightStr: '取消' }, fn: pay, fnNo: declined, fnClose: declined };
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && failed(), data);
+}
