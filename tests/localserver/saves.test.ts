@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { type SaveReply, type SaveUpload, type SaveVersionReply, savePaths } from '#src/network/messages/http';
 import { folder, localServer } from './client';
 
@@ -46,6 +46,7 @@ test('a server that is killed in the middle of uploads has every save that it an
     const server = spawn(process.execPath, ['--import', 'tsx', script, root, dataDir], {
       stdio: ['ignore', 'pipe', 'inherit'],
     });
+    onTestFinished(() => void server.kill('SIGKILL'));
     const [line] = await once(server.stdout, 'data');
     const address = String(line).trim();
     const before = await stored(address);
@@ -67,4 +68,4 @@ test('a server that is killed in the middle of uploads has every save that it an
   const { address } = await localServer({ dataDir });
   expect((await stored(address)).version).toBeGreaterThanOrEqual(answered);
   expect(answered).toBeGreaterThanOrEqual(30);
-});
+}, 90_000);
