@@ -3,6 +3,7 @@ import { sheets } from '#content/sheets';
 import { seededRandom, setErrorHandler } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
 import { type BattleOptions, Phase } from '#src/battle/core/BattleState';
+import type { BattleEvent } from '#src/battle/core/events';
 import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
 import { battleTables } from '#src/battle/core/tables';
@@ -70,8 +71,29 @@ export class FightWorld {
     this.battle.phase = Phase.prepare;
     return this;
   }
+  /** A fight in which nobody strikes unless the test says so. */
+  stand(): this {
+    this.battle.phase = Phase.fight;
+    return this;
+  }
   run(): void {
-    this.battle.clock.finish(3600);
+    this.battle.clock.finish(this.battle.clock.now + 3600);
+  }
+  /** Raises an event and waits for all that it sets off. */
+  tell(event: BattleEvent, isLeft = true): void {
+    this.battle.PlantEvent(event, isLeft);
+    this.run();
+  }
+  /** Whatever the units hear from now on. */
+  events(): BattleEvent[] {
+    const heard: BattleEvent[] = [];
+    const { world } = this.battle;
+    const { tell } = world;
+    world.tell = (what, ...facts) => {
+      if (what === 'event') heard.push(facts[0] as BattleEvent);
+      tell(what, ...facts);
+    };
+    return heard;
   }
 
   /** Health, attack and name of who is left. */
@@ -81,6 +103,11 @@ export class FightWorld {
       .map((unit) => `${unit.name} ${unit.getHp()}/${unit.getAtt()}`)
       .join(', ');
   }
+}
+
+/** Gives a unit skill numbers of the test's own, whatever the tables say. */
+export function withNumbers(unit: Plant, s: Readonly<Record<string, number>>, M = 0): void {
+  for (const [name, value] of Object.entries({ s, M })) Object.defineProperty(unit, name, { value });
 }
 
 export function fight(spec: FightSpec = {}): FightWorld {

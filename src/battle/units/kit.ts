@@ -6,6 +6,7 @@ export { SUNCHANGE_CHANNEL } from '#src/enums/run';
 export { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 export { PlantCategories } from '#src/enums/team';
 export { BossPlant } from './BossPlant';
+export { calculateDecimal } from './calculateDecimal';
 export { DiaoLinPlant } from './DiaoLinPlant';
 export { flowerPlant } from './flowerPlant';
 export { KePlant } from './KePlant';

@@ -1,3 +1,4 @@
+import { COPIES_FOR_SUPER } from './creation';
 import type { EffectName } from './effects';
 import type { Stats } from './records';
 import { topic } from './topic';
@@ -101,5 +102,9 @@ export const layers = topic({
   },
   isSuperPlant(): boolean {
     return this._platData.lv === 1;
+  },
+  /** By just enough copies, none of them lent. */
+  isEatNumIsSuperPlant(): boolean {
+    return this._platData.eatLSJNum + this._platData.eatSelfNum === COPIES_FOR_SUPER;
   },
 });

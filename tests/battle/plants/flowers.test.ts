@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest';
+import { SkillTime } from '#src/enums/skill';
+import { type FightWorld, fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
+
+const stats = (hp: number, att = 1) => ({ baseData: { hp, att } });
+const foes: UnitSpec[] = [{ apple: stats(9) }, { corn: stats(9) }];
+
+const die = (world: FightWorld, place: number): void => {
+  world.battle.clock.run(world.unit(place).chuSi(null));
+  world.run();
+};
+const attack = (world: FightWorld, place: number): void =>
+  world.tell({ eventTime: SkillTime.Attack, plant: world.unit(place), param: { attedPlant: null } });
+
+test('yinghua grows with every death in its row but its own', () => {
+  const world = fight({ left: [{ yinghua: stats(5) }, 'apple', 'nut'] }).stand();
+  withNumbers(world.unit(0), { att: 2, hp: 3 });
+  die(world, 1);
+  expect(world.board()).toContain('yinghua 8/3');
+  die(world, 0);
+  die(world, 2);
+  expect(world.board()).toBe('');
+});
+
+test('baihe strikes when a flower dies, and so often in a fight', () => {
+  const world = fight({ left: [{ baihe: stats(5) }, 'apple', 'yinghua', 'yinghua'], right: foes }).stand();
+  withNumbers(world.unit(0), { harm: 4, times: 1 }, 2);
+  die(world, 1);
+  expect(world.board(false)).toBe('apple 9/1, corn 9/1');
+  die(world, 2);
+  die(world, 3);
+  expect(world.board(false)).toBe('apple 5/1, corn 5/1');
+  world.battle.left.clearTempPlant();
+  die(world, 2);
+  expect(world.board(false)).toBe('apple 1/1, corn 1/1');
+});
+
+test('bwh grows with sunshine that comes in, not with what is spent, and bites with all its attack', () => {
+  const world = fight({ left: [{ bwh: stats(5, 4) }], right: foes }).prepare();
+  withNumbers(world.unit(0), { att: 1, gains: 2, bites: 2, percent: 50 });
+  for (const param of [3, -1, -1, -1]) world.tell({ eventTime: SkillTime.CostSunshine, param });
+  expect(world.board()).toBe('bwh 5/6');
+  world.stand().unit(0).addTempData(0, 1);
+  world.tell({ eventTime: SkillTime.GameBegin, param: [0] });
+  expect(world.board(false)).toBe('apple 6/1, corn 6/1');
+});
+
+test.each<[string, UnitSpec[], attacker: number, string]>([
+  ['directly ahead', ['nut', { lbh: stats(5) }], 0, 'apple 6/1, corn 9/1'],
+  ['ahead of a dead one', ['nut', { apple: stats(0) }, { lbh: stats(5) }], 0, 'apple 6/1, corn 9/1'],
+  ['further ahead', ['nut', 'apple', { lbh: stats(5) }], 0, 'apple 9/1, corn 9/1'],
+  ['behind', [{ lbh: stats(5) }, 'nut'], 1, 'apple 9/1, corn 9/1'],
+])('lbh and an attacker %s', (_, left, attacker, board) => {
+  const world = fight({ left, right: foes }).stand();
+  withNumbers(world.unit(left.length - 1 - Number(attacker === 1)), { harm: 3 });
+  attack(world, attacker);
+  expect(world.board(false)).toBe(board);
+});
+
+test('a three-leaf plant lets other attacks count, unless it is silenced', () => {
+  const world = fight({ left: ['nut', 'apple', 'lbh', 'syc'], right: foes }).stand();
+  const clover = world.unit(3);
+  let blessings = 0;
+  // biome-ignore lint/correctness/useYield: answers at once
+  clover.bless = function* () {
+    return ++blessings > 0;
+  };
+  withNumbers(world.unit(2), { harm: 3 });
+  attack(world, 0);
+  attack(world, 1);
+  clover.addSilence(1, null);
+  attack(world, 0);
+  expect([blessings, world.board(false)]).toEqual([1, 'apple 3/1, corn 9/1']);
+});
+
+test.each([
+  [0, 'apple 5/1, corn 9/1'],
+  [3, 'apple 9/1, corn 5/1'],
+])('whiteMG at place %i faces its like, or the last one', (place, board) => {
+  const left: UnitSpec[] = ['nut', 'nut', 'nut', 'nut'];
+  left[place] = 'whiteMG';
+  const world = fight({ left, right: foes }).stand();
+  withNumbers(world.unit(place), { harm: 4 });
+  world.tell({ eventTime: SkillTime.GameBegin, param: [place] });
+  expect(world.board(false)).toBe(board);
+});
+
+test('lotus strengthens the other flowers for good, so often in a fight; alone it saves its strength', () => {
+  const world = fight({ left: [{ lotus: stats(5) }, 'nut', { yinghua: stats(2) }] }).stand();
+  const [lotus, , yinghua] = world.battle.left.buyedPlants;
+  withNumbers(lotus!, { att: 1, hp: 2, times: 2 });
+  const attackOver = () =>
+    world.tell({
+      eventTime: SkillTime.AttackOver,
+      plant: lotus,
+      param: { attedPlant: lotus!, realAtt: 0, attedPlantRealAtt: 0, sputteringObj: null },
+    });
+  yinghua!.isDie = true;
+  attackOver();
+  yinghua!.isDie = false;
+  for (let i = 0; i < 3; i++) attackOver();
+  expect(yinghua!.getPlatData().buffData).toEqual({ hp: 4, att: 2 });
+});
+
+test('violet counts the skill hits of other flowers of its row', () => {
+  const left: UnitSpec[] = [{ violet: stats(5) }, { yinghua: stats(2) }, 'nut'];
+  const world = fight({ left, right: ['yinghua'] }).stand();
+  withNumbers(world.unit(0), { hits: 3, att: 1, hp: 2 }, 2);
+  const hits = (skillAttackTimes: number, plant = world.unit(1), isPlantSkill = true) =>
+    world.tell({
+      eventTime: SkillTime.SkillHurt,
+      plant,
+      isAllMgr: true,
+      param: { skillAttackTimes, attNum: 1, isPlantSkill },
+    });
+  hits(9, world.unit(0, false));
+  hits(9, world.unit(2));
+  hits(9, world.unit(1), false);
+  hits(2);
+  expect(world.board()).toContain('yinghua 2/1');
+  hits(5);
+  hits(9);
+  expect(world.board()).toContain('yinghua 6/3');
+});

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import type { UnitRecord } from '#src/battle/units/records';
+import type { PlantName } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { fight } from '#tests/kit/fight';
+
+const { nomal, battle1v1, pvp, dispatch } = GAMEMODE;
+
+const cards = {
+  level: () => 7,
+  skin: () => 0,
+  runes: () => [],
+  rune: () => null,
+  isInTeam: () => true,
+  isTimeCard: () => false,
+};
+const make = (name: PlantName, record: Omit<UnitRecord, 'name'>, isLeft: boolean, mode = nomal) =>
+  fight({ [isLeft ? 'left' : 'right']: [{ [name]: record }], mode, world: { cards } }).unit(0, isLeft);
+
+test("the player's units have the stars of his cards, those of others and of the arena what their record says", () => {
+  const stars = [make('apple', { cultivateLV: 2 }, true), make('apple', { cultivateLV: 2 }, false)];
+  expect([...stars, make('apple', { cultivateLV: 2 }, true, battle1v1)].map(({ star }) => star)).toEqual([7, 2, 2]);
+  expect(make('apple', {}, false).getHp()).toBe(2);
+});
+
+test('copies make a unit stronger and at last super; a record with its own strength has them in it', () => {
+  const base = make('pear', { cultivateLV: 1 }, false).getBasicHpAndAtt();
+  const grown = make('pear', { eatNum: 2, eatLSJNum: 1 }, false);
+  expect(grown.isSuperPlant()).toBe(true);
+  expect(grown.getBasicHpAndAtt()).toEqual({ hp: base.hp + 5, att: base.att + 5 });
+  const given = { baseData: { hp: 10, att: 4 }, eatNum: 1 };
+  expect(make('yezi', given, false).getBasicHpAndAtt()).toEqual({ hp: 10, att: 4 });
+  expect(make('yezi', given, false, pvp).getBasicHpAndAtt()).toEqual({ hp: 13, att: 7 });
+});
+
+test('what a new unit is given, it is given once', () => {
+  const { battle } = fight();
+  const add = { hp: 3, att: 1 };
+  const bought = battle.createUnit({ name: 'yinghua', cultivateLV: 6 }, true, add)!;
+  // the shop's bonus, and the talent that the sixth level opens
+  expect(bought.getPlatData().baseOtherData).toEqual({ hp: 5, att: 2 });
+  const { baseOtherData } = bought.getPlatData();
+  const again = battle.createUnit({ name: 'yinghua', cultivateLV: 6, baseOtherData }, true, add)!;
+  expect(again.getPlatData()).toEqual(bought.getPlatData());
+});
+
+test('a record is neither kept nor changed', () => {
+  const record: UnitRecord = Object.freeze({
+    name: 'apple',
+    cultivateLV: 3,
+    buffData: Object.freeze({ hp: 1, att: 1 }),
+    foodBuff: Object.freeze([{ foodSkillTime: -98, foodState: 'kele' as const, parameter: [2] }]),
+  });
+  const unit = fight().battle.createUnit(record, true)!;
+  unit.addBuffData(5, 5);
+  unit.clearAllFoodData();
+  expect(record.buffData).toEqual({ hp: 1, att: 1 });
+  expect(record.foodBuff).toHaveLength(1);
+});
+
+test.each([
+  ['in a preparation', nomal, true],
+  ['on a mission', dispatch, false],
+  ['in a fight that a server computes', pvp, false],
+])('a shell plant %s', (_, mode, hasShell) => {
+  expect(make('nut', {}, true, mode).isHaveGuoKeBuff()).toBe(hasShell);
+});
