@@ -5,9 +5,9 @@ import { Battle } from '#src/battle/core/Battle';
 import { type BattleOptions, Phase } from '#src/battle/core/BattleState';
 import type { BattleEvent } from '#src/battle/core/events';
 import { Fight } from '#src/battle/core/Fight';
-import { plainWorld } from '#src/battle/core/plainWorld';
+import { plainWorld, type WorldChanges } from '#src/battle/core/plainWorld';
 import { battleTables } from '#src/battle/core/tables';
-import type { BattleTables, World } from '#src/battle/core/World';
+import type { BattleTables } from '#src/battle/core/World';
 import { kinds } from '#src/battle/plants/kinds';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
@@ -21,7 +21,8 @@ export interface FightSpec extends BattleOptions {
   left?: readonly UnitSpec[];
   right?: readonly UnitSpec[];
   seed?: number;
-  world?: Partial<World>;
+  /** What differs from the plain one, also within its parts. */
+  world?: WorldChanges;
 }
 
 let tables: BattleTables | null = null;

@@ -1,4 +1,4 @@
-import { reportError } from '#engine';
+import { guarded, reportError } from '#engine';
 import { SkillTime } from '#src/enums/skill';
 import type { Battle } from './Battle';
 import type { BattleEvent, EventPlaces } from './events';
@@ -140,22 +140,23 @@ export class SenceSkillMgr {
   /** In a fight that a server has computed, events only tell who died. */
   private _noteDeath({ eventData: { eventTime, plant } }: Entry): void {
     if (plant && (eventTime === SkillTime.SelfDie || eventTime === SkillTime.TeamOneDie))
-      this._battle.world.tell('diedInPlayback', plant);
+      this._battle.world.tell('diedInPlayback', plant, eventTime);
   }
 
   private *_luncherAllSkill(entry: Entry): Steps {
     const run = this._run;
+    // Cleared meanwhile, or a computed fight has begun.
+    const isCut = () => run !== this._run || this._battle.isPlayingBack();
     for (const name of BEFORE_UNITS) {
       const handler = this.handlers[name];
       if (handler) yield* this._answer(handler, entry);
-      if (run !== this._run) return;
+      if (isCut()) return;
     }
     yield* this._lunchePlantSkill(entry);
-    if (run !== this._run) return;
     for (const name of AFTER_UNITS) {
+      if (isCut()) return;
       const handler = this.handlers[name];
       if (handler) yield* this._answer(handler, entry);
-      if (run !== this._run) return;
     }
   }
 
@@ -172,16 +173,14 @@ export class SenceSkillMgr {
   private *_lunchePlantSkill({ eventData, isLeftPlant, data }: Entry): Steps {
     const battle = this._battle;
     battle.world.tell('event', eventData, isLeftPlant);
-    const { actionOverCb } = eventData;
+    const { actionOverCb, eventTime } = eventData;
+    const isInFight = battle.getIsOnFight();
     this._SkillActionOverCbs.push(() => {
-      if (battle.getIsOnBeiZhan()) battle.world.tell('eventOver', eventData.eventTime, data);
+      if (!isInFight) battle.world.tell('eventOver', eventTime, data);
       actionOverCb?.();
     });
     const sides = eventData.isAllMgr ? [battle.left, battle.right] : [battle.side(isLeftPlant)];
-    for (const side of sides) {
-      const hasQueued = side.PlantEvent(eventData);
-      if (!hasQueued && !battle.isActionBegin() && side.isLeft && battle.getIsOnBeiZhan()) battle.world.run.save(true);
-    }
+    for (const side of sides) guarded('units at a battle event', () => side.PlantEvent(eventData));
     if (battle.isActionBegin())
       yield (resume) => {
         this._whenDry = resume;
@@ -193,13 +192,7 @@ export class SenceSkillMgr {
     const over = this._SkillActionOverCbs;
     this._SkillActionOverCbs = [];
     this._isBeginAction = false;
-    for (const done of over) {
-      try {
-        done();
-      } catch (error) {
-        reportError(error, 'the end of a battle event');
-      }
-    }
+    for (const done of over) guarded('the end of a battle event', done);
     if (this._battle.getIsOnBeiZhan()) this._battle.world.run.save(true);
   }
 }

@@ -1,7 +1,7 @@
 import type { Kinds } from '#src/battle/units/kinds';
 import { PlantTool } from '#src/battle/units/PlantTool';
 import type { RoundRow } from '#src/tables/rows/index';
-import type { BattleTables, World } from './World';
+import type { BattleTables, OwnCards, RunRules, World } from './World';
 
 interface Plain {
   tables: BattleTables;
@@ -9,10 +9,19 @@ interface Plain {
   random?: () => number;
 }
 
+/** Other answers, each part as far as it differs. */
+export type WorldChanges = Partial<Omit<World, 'cards' | 'run'>> & {
+  cards?: Partial<OwnCards>;
+  run?: Partial<RunRules>;
+};
+
 const noRound = {} as RoundRow;
 
 /** For fights without a game around them: records say how strong the units are, and nobody counts what happens. */
-export const plainWorld = ({ tables, kinds, random = Math.random }: Plain, more: Partial<World> = {}): World => ({
+export const plainWorld = (
+  { tables, kinds, random = Math.random }: Plain,
+  { cards, run, ...more }: WorldChanges = {},
+): World => ({
   random,
   tables,
   tool: new PlantTool(tables),
@@ -24,6 +33,7 @@ export const plainWorld = ({ tables, kinds, random = Math.random }: Plain, more:
     rune: () => null,
     isInTeam: () => true,
     isTimeCard: () => false,
+    ...cards,
   },
   run: {
     getRound: () => 0,
@@ -34,6 +44,7 @@ export const plainWorld = ({ tables, kinds, random = Math.random }: Plain, more:
     countCape() {},
     isTriggerCannedMaster: () => false,
     save() {},
+    ...run,
   },
   tell() {},
   ...more,

@@ -21,18 +21,16 @@ export const skills = topic({
     );
   },
 
-  /** What the unit has to do at this moment goes into the queue. True when there is anything. */
-  hear(moment: SkillTime, event: BattleEvent): boolean {
+  /** What the unit has to do at this moment goes into the queue. */
+  hear(moment: SkillTime, event: BattleEvent): void {
     const { plant = null, param = null, isAendToTop = false } = event;
     if (moment === SkillTime.Buy && this.plantSound) this.battle.stage.sound(this.plantSound);
-    const hasSkill = this._isAvailableSkill(moment);
-    if (hasSkill) this.battle.addToActionList(moment, this, plant, param, isAendToTop);
+    if (this._isAvailableSkill(moment)) this.battle.addToActionList(moment, this, plant, param, isAendToTop);
     const foodMoment = FOOD_MOMENTS[moment];
-    if (foodMoment === undefined || askerOf(param)) return hasSkill;
+    if (foodMoment === undefined || askerOf(param)) return;
     // The numbers of food states lie above those of the moments, so the unit's own skill comes first.
     const foods = this._getFoodData(foodMoment).sort((a, b) => a.foodState - b.foodState);
     for (const { foodState } of foods) this.battle.addToActionList(foodState, this, plant, param);
-    return hasSkill || foods.length > 0;
   },
 
   /** Of the run first, then of this fight. */

@@ -1,39 +1,38 @@
 import type { Plant } from '#src/battle/units/Plant';
 import { SkillTime } from '#src/enums/skill';
-import type { BattleEvent } from '../events';
+import { askerOf, type BattleEvent } from '../events';
 import { MOMENTS } from '../moments';
 import { topic } from './topic';
 
 /** How a side hears events. */
 export const hearing = topic({
-  /** True when a unit has something to do. */
-  PlantEvent(event: BattleEvent): boolean {
-    const { eventTime, plant = null } = event;
-    if (eventTime === SkillTime.GameBeginPre || eventTime === SkillTime.GameBegin)
-      return this._hearWave(event, event.param as readonly number[]);
+  /** Each unit that has something to do puts it into the queue of actions. */
+  PlantEvent(event: BattleEvent): void {
+    const { eventTime, param, plant = null } = event;
+    if (eventTime === SkillTime.GameBeginPre || eventTime === SkillTime.GameBegin) {
+      this._hearWave(event, event.param);
+      return;
+    }
     const hearers = MOMENTS[eventTime];
-    if (!hearers) return false;
+    if (!hearers) return;
     const { self, others, isReversed, isSelfGone } = hearers;
     // Copies: units may come and go while their neighbours are asked.
     const row = isReversed ? this.buyedPlants.toReversed() : [...this.buyedPlants];
-    let hasQueued = false;
-    if (isSelfGone && plant && self !== null) hasQueued = plant.hear(self, event);
-    const isAloneToHear = !!event.param && typeof event.param === 'object' && 'isFromConvallaria' in event.param;
+    if (isSelfGone && plant && self !== null) plant.hear(self, event);
+    // Who is asked for its death skill while it lives isn't mourned.
+    const isAlone = eventTime === SkillTime.SelfDie && askerOf(param) !== null;
     for (const unit of row) {
       if (!unit || (isSelfGone && unit === plant)) continue;
       unit.beforeRowEvent(event);
-      const moment = unit === plant ? self : isAloneToHear && eventTime === SkillTime.SelfDie ? null : others;
-      if (moment !== null && unit.hear(moment, event)) hasQueued = true;
+      const moment = unit === plant ? self : isAlone ? null : others;
+      if (moment !== null) unit.hear(moment, event);
     }
-    return hasQueued;
   },
 
-  _hearWave(event: BattleEvent, places: readonly number[]): boolean {
+  _hearWave(event: BattleEvent, places: readonly number[]): void {
     if (this._gamebeginpre_gamebegin_arr.length === 0) this.resetGamebeginpre_gamebegin_arr();
-    let hasQueued = false;
     for (const [place, unit] of [...this._gamebeginpre_gamebegin_arr].entries())
-      if (unit && !unit.isDie && places.includes(place) && unit.hear(event.eventTime, event)) hasQueued = true;
-    return hasQueued;
+      if (unit && !unit.isDie && places.includes(place)) unit.hear(event.eventTime, event);
   },
 
   get gamebeginpre_gamebegin_arr(): readonly (Plant | null)[] {

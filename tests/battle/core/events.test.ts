@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest';
+import { Phase } from '#src/battle/core/BattleState';
+import type { BattleEvent } from '#src/battle/core/events';
+import type { Steps } from '#src/battle/core/steps';
+import type { Plant } from '#src/battle/units/Plant';
+import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
+import { fight } from '#tests/kit/fight';
+
+const hurt = (plant: Plant, attNum: number, isPlantSkill = true): BattleEvent => ({
+  eventTime: SkillTime.SkillHurt,
+  plant,
+  param: { skillAttackTimes: 1, attNum, isPlantSkill },
+});
+
+/** A preparation that writes down which events reach the units, and each time the run is stored. */
+function listening() {
+  const log: string[] = [];
+  const world = fight({
+    left: ['apple', 'pear', 'hg'],
+    world: {
+      tell: (what, ...facts) => {
+        if (what === 'event') log.push(SkillTime[(facts[0] as BattleEvent).eventTime]);
+      },
+      run: { save: () => log.push('saved') },
+    },
+  }).prepare();
+  return { log, world, battle: world.battle };
+}
+
+test('events that wait: those marked for the top first, the others in their order; the end is told when all are over', () => {
+  const { battle, log, world } = listening();
+  const { EndBeiZhan, BeginBeiZhan, Buy, SelfBorn } = SkillTime;
+  for (const eventTime of [EndBeiZhan, BeginBeiZhan, Buy, SelfBorn] as const)
+    battle.PlantEvent({
+      eventTime,
+      isAendToTop: eventTime === Buy || eventTime === SelfBorn,
+      actionOverCb: () => log.push(`over ${SkillTime[eventTime]}`),
+    });
+  expect(log).toEqual(['EndBeiZhan']);
+  world.run();
+  expect(log).toEqual([
+    ...['EndBeiZhan', 'Buy', 'SelfBorn', 'BeginBeiZhan'],
+    ...['over EndBeiZhan', 'over Buy', 'over SelfBorn', 'over BeginBeiZhan'],
+    'saved',
+  ]);
+});
+
+test('hits of one unit that wait together are one event', () => {
+  const { battle, world } = listening();
+  const heard: unknown[] = [];
+  battle.events.handlers.plantTalent = (event) => {
+    if (event.eventTime === SkillTime.SkillHurt) heard.push([event.plant?.name, { ...event.param }]);
+    return null;
+  };
+  const [apple, pear] = [world.unit(0), world.unit(1)];
+  battle.PlantEvent(hurt(apple, 9));
+  for (const event of [hurt(apple, 5), hurt(pear, 7), hurt(apple, 6), hurt(apple, 4, false)]) battle.PlantEvent(event);
+  world.run();
+  expect(heard).toEqual([
+    ['apple', { skillAttackTimes: 1, attNum: 9, isPlantSkill: true }],
+    ['apple', { skillAttackTimes: 2, attNum: 5, isPlantSkill: true }],
+    ['pear', { skillAttackTimes: 1, attNum: 7, isPlantSkill: true }],
+    ['apple', { skillAttackTimes: 1, attNum: 4, isPlantSkill: false }],
+  ]);
+});
+
+test('what a skill sets off waits until the event before it has been answered by all; a fault costs one answer', () => {
+  const { battle, world } = listening();
+  const log: string[] = [];
+  const answer = (name: string) =>
+    function* ({ eventTime }: BattleEvent): Steps {
+      log.push(`${name} ${SkillTime[eventTime]}`);
+      yield 0.5;
+      if (eventTime === SkillTime.Buy && name === 'trammels') battle.PlantEvent({ eventTime: SkillTime.SelfBorn });
+      if (name === 'rune') throw new Error('a rune');
+    };
+  for (const name of ['plantTalent', 'rune', 'trammels'] as const) battle.events.handlers[name] = answer(name);
+  battle.PlantEvent({ eventTime: SkillTime.Buy });
+  world.run();
+  expect(log).toEqual(
+    ['Buy', 'SelfBorn'].flatMap((moment) => ['trammels', 'rune', 'plantTalent'].map((name) => `${name} ${moment}`)),
+  );
+  expect(world.faults.splice(0)).toHaveLength(2);
+});
+
+test('in missions nothing acts, and whoever waits hears of it at once', () => {
+  const { battle } = fight({ left: ['hg', 'apple'], mode: GAMEMODE.dispatch });
+  let isOver = false;
+  battle.PlantEvent({ eventTime: SkillTime.Buy, actionOverCb: () => (isOver = true) });
+  expect([isOver, battle.events.isBeginAction]).toEqual([true, false]);
+});
+
+test('a computed fight only tells who died, and calls nobody back', () => {
+  const died: unknown[] = [];
+  const world = fight({
+    left: ['hg', 'apple'],
+    isFromServer: true,
+    world: { tell: (what, ...facts) => what === 'diedInPlayback' && died.push(facts[0]) },
+  });
+  const plant = world.unit(1);
+  world.battle.phase = Phase.fight;
+  const actionOverCb = () => expect.unreachable('nobody is called');
+  world.battle.PlantEvent({ eventTime: SkillTime.TeamOneDie, plant, actionOverCb });
+  world.run();
+  expect(died).toEqual([plant]);
+});
