@@ -1,5 +1,6 @@
 /** What the activities' tasks count, as their tables number it. */
 export enum ActivityTask {
+  meleeSyntheticSuperPlant = 6,
   totalGetGold = 11,
   totalConsumeDiamond = 12,
   upgradePlant = 14,
@@ -11,6 +12,7 @@ export enum ActivityTask {
 export enum AscendTask {
   tenWin = 1,
   fiftyWin = 3,
+  defeatEnemy = 4,
   upgradeStar = 6,
 }
 
@@ -30,4 +32,41 @@ export enum RechargeTask {
   rune_Upgrade = 13,
   rune_getNums = 14,
   soloBattleWin = 15,
+}
+
+/** Of the tower's pass. */
+export enum MoTa_TaskGameType {
+  MoTa_KillTask = 90,
+  MoTa_TowerCeng = 92,
+  MoTa_TowerMarkLevel = 93,
+  MoTa_CostSunShine = 94,
+  MoTa_Attribute_Fruit = 100,
+  Mota_Destroy_Shell = 101,
+  Mota_Use_Can = 102,
+  Mota_Flower_CauseDamage = 103,
+  Mota_diaoling = 104,
+  Mota_GoIntoBattle_Fruit = 110,
+  Mota_GoIntoBattle_Vegetable = 111,
+  Mota_GoIntoBattle_Flower = 112,
+  Mota_GoIntoBattle_Ke = 113,
+  Mota_GoIntoBattle_Ghost = 114,
+}
+
+/** Of the chain that leads new players. */
+export enum NewPlayerTaskType {
+  kill = 1,
+  consumeSunshine = 2,
+  victory = 3,
+  goBattle = 4,
+  sellPlant = 5,
+  firstCharge = 6,
+  useProps = 7,
+  getPlant = 8,
+  refresh = 9,
+  newPlayer = 10,
+  sugarcaneAttribute = 11,
+  fruitKill = 12,
+  BalletAbsorption = 13,
+  reachTrophyNum = 14,
+  changeSuperPlant = 15,
 }

@@ -1,12 +1,15 @@
+import { makeBattle } from '#src/battle/run/makeBattle';
+import { gg } from '#src/framework/gg';
 import { plug } from '#src/upper/index';
 import { CultivateMgr } from './cultivate/CultivateMgr';
 import { TowerGameMgr } from './tower/TowerGameMgr';
 
 /**
- * The managers of all features. They come in a file of their own, before the login's reply is applied, so that none of
- * them misses its data; panels come later, with their bundles.
+ * The managers of all features, and the battle. They come in a file of their own, before the login's reply is applied,
+ * so that none of them misses its data; panels come later, with their bundles.
  */
 export function plugManagers(): void {
+  gg.gameMgr.useBattles(makeBattle);
   plug({
     cultivate: CultivateMgr.Inst,
     tower: TowerGameMgr.INST,

@@ -1,6 +1,12 @@
+import type { Opponent } from './Run';
+
 /** The arena for two. */
 export class Arena {
+  readonly prepareData: { round: number } | null = null;
+  readonly fightData: { round: number; opponentInfo?: Opponent } | null = null;
   /** Listens to the socket from now on. */
   init(): void {}
   reqSoloArenaSaveSunshineC2S(): void {}
+  /** The player's row has changed in the preparation. */
+  reqSoloArenaSaveLineupC2S(): void {}
 }

@@ -1,6 +1,18 @@
+import type { BuffCardType } from '#src/enums/BuffCardType';
+
+/** The blessing cards of the run. */
 export class BuffCards {
   initUnlockBuffCard(): void {}
   checkBuffCardValidGameMode(): boolean {
     return false;
   }
+  /** Null when the player doesn't hold it. */
+  getBuff(_type: BuffCardType): object | null {
+    return null;
+  }
+  /** Spends one use; false when the player doesn't hold it. */
+  useBuff(_type: BuffCardType): boolean {
+    return false;
+  }
+  clearAllBuffCard(): void {}
 }

@@ -5,6 +5,10 @@ export class ChallengeBoss {
   getBorrowPlantStarLevel(_plantId: number): number {
     return 0;
   }
+  /** Sunshine that some bosses start the player with; 0 for the usual. */
+  getSuperSunFlowerBossDefaultJbNum(): number {
+    return 0;
+  }
   /** Tells the server of a level that was passed. */
   updateChallengeBossDataToServer(_level: { configId: number }, _done: () => void): void {}
 }

@@ -1,4 +1,8 @@
 export class Dispatch {
   getDispathNewConfig(): void {}
   gethomePageData(): void {}
+  /** Who guards the current layer, with attack and health joined by "|". */
+  getLayersCfg(): { bossshow: number; hp: string } | null {
+    return null;
+  }
 }

@@ -1,5 +1,7 @@
 import type { EmojiClientRow } from '#src/tables/rows/player';
 
 export class Emoji {
+  /** A robot may answer the death of a unit. */
+  triggerEmoji(_kind: number, _unitId: number): void {}
   showEmoji(_isOwnSide: boolean, _row: EmojiClientRow | null): void {}
 }

@@ -7,7 +7,7 @@ export interface BoardUnit {
   isClone(): boolean;
   /** Parasitic grasses that have joined it. */
   readonly parasiticTimes: number;
-  getCfgInfo(): { cardname: string; rank: number; quality: number; cardtype: number };
+  getCfgInfo(): { cardName: string; rank: number; quality: number; cardType: number };
   getPlatData(): { plantSkin: number; basicData: Bonus };
   getAtt(): number;
   getHp(): number;
@@ -16,8 +16,24 @@ export interface BoardUnit {
   getSkillData(call: null): unknown;
 }
 
+/** Somebody whose lineup a server hands out. */
+export interface Opponent {
+  avatar?: string;
+  name?: string;
+}
+
+/** The board of the run, and who stands on it. */
+interface Board {
+  /** The preparation is open, and its row may be kept. */
+  getIsOnBeiZhan(): boolean;
+  /** The player's row. */
+  getAllPlants(): readonly (BoardUnit | null)[];
+  /** What ghosts in the player's shop are stronger by, by the unit that gives it. */
+  readonly left: { readonly shopGhostAddDataMap: Readonly<Record<string, Bonus>> };
+}
+
 /** The real player whose lineup was fought. */
-interface MatchedOpponent {
+export interface MatchedOpponent {
   roundsIndex: number;
   userId: string;
   userSectionData: readonly unknown[];
@@ -29,16 +45,19 @@ export type Report = Record<string, unknown>;
 export class Run {
   /** Sunshine cards used in this round. */
   RoundGetYgNum = 0;
+  readonly battle: Board = {
+    getIsOnBeiZhan: () => false,
+    getAllPlants: () => [],
+    left: { shopGhostAddDataMap: {} },
+  };
 
-  /** The preparation is open, and its row may be kept. */
-  getIsOnBeiZhan(): boolean {
-    return false;
-  }
   /** A new record of the run at every call. */
   getGameSaveData(): RunSave {
     return { plantLeftData: [], plantRightData: null, roundData: [], lifeNum: 0 };
   }
   resetTempToCurrentRound(): void {}
+  /** Carries out at once what the player has paid for in a preparation, and stores it. */
+  finishPreparation(): void {}
   /** Rounds won, on from ten in the endless mode. */
   gettRoundSNum(): number {
     return 0;
@@ -60,17 +79,9 @@ export class Run {
     return null;
   }
 
-  // The board
-
-  getAllPlants(): (BoardUnit | null)[] {
-    return [];
-  }
   /** Copies that a merge takes. */
   lvToNeedEatNum(_eaten: number, _rank: number): number {
     return 0;
-  }
-  getAddShopGhostDataMap(_isLeft: boolean): Record<string, Bonus> {
-    return {};
   }
 
   // Reports

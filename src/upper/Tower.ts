@@ -1,3 +1,5 @@
+import type { MoTa_TaskGameType } from '#src/enums/activityTasks';
+
 export class Tower {
   /** Forgets the help plants of the last run. */
   clear(): void {}
@@ -5,4 +7,26 @@ export class Tower {
   startBattle(_ok: () => void, fail: () => void): void {
     fail();
   }
+  /** The floor that is being played. */
+  getTowerRoundCfg(): { boss: number } | null {
+    return null;
+  }
+  /** Sunshine at the start of a floor, or after a round. */
+  getDefaultJbNum(_isFloorStart: boolean): number {
+    return 0;
+  }
+  setTowerFloor(_floor: number): void {}
+  getToSaveFloor(): number {
+    return -1;
+  }
+  /** The help plant that the player has chosen. */
+  getTowerSavePlantAction(): number | null {
+    return null;
+  }
+  initChoosePlantData(_unitId: number | null, _isLeft: boolean): void {}
+  /** A floor that was left before it was played begins anew. */
+  resetUnGameFloorGameData(): void {}
+  /** Puts the floor's units into the right row. */
+  getRightRobot(_done: () => void): void {}
+  completeTask(_type: MoTa_TaskGameType, _amount: number): void {}
 }

@@ -7,6 +7,7 @@ import { Chat } from './Chat';
 import { Cultivate } from './Cultivate';
 import { Dispatch } from './Dispatch';
 import { Emoji } from './Emoji';
+import { Endless } from './Endless';
 import { Features } from './Features';
 import { GenrePacks } from './GenrePacks';
 import { GrowUp } from './GrowUp';
@@ -37,6 +38,7 @@ import { TeamEditor } from './TeamEditor';
 import { TestGame } from './TestGame';
 import { Tower } from './Tower';
 import { VideoLoop } from './VideoLoop';
+import { WorldBoss } from './WorldBoss';
 
 /** All whom lower code asks, each with its interface and empty answers. */
 export const owners = {
@@ -50,6 +52,7 @@ export const owners = {
   cultivate: Cultivate,
   dispatch: Dispatch,
   emoji: Emoji,
+  endless: Endless,
   features: Features,
   genrePacks: GenrePacks,
   growUp: GrowUp,
@@ -80,4 +83,5 @@ export const owners = {
   testGame: TestGame,
   tower: Tower,
   videoLoop: VideoLoop,
+  worldBoss: WorldBoss,
 };

@@ -1,5 +1,4 @@
 import { vi } from 'vitest';
-import { sheets } from '#content/sheets';
 import { assets, director, type Node } from '#engine';
 import { Finger, type Spot } from '#src/engine/headless/finger';
 import { settled } from '#src/engine/headless/Headless';
@@ -9,9 +8,8 @@ import { makeTzUtils } from '#src/framework/TzUtils';
 import { buildNavigation } from '#src/start/navigation/root';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { gameBundles } from '#src/start/packages/gameBundles';
-import { makeJsonCfgMap } from '#src/tables/jsonCfgMap';
-import type { SheetName } from '#src/tables/sheets';
 import { playerWorld } from '#tests/player/fixture';
+import { loadSheets } from './sheets';
 
 const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
 
@@ -19,9 +17,7 @@ const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
 export async function panelWorld(world: Parameters<typeof playerWorld>[0] = {}) {
   const player = await playerWorld(world);
   const { clock, toasts } = player;
-  for (const [name, table] of Object.entries(makeJsonCfgMap())) {
-    (table as { InitDataWith(rows: readonly object[]): void }).InitDataWith(sheets[name as SheetName]);
-  }
+  loadSheets();
   gg.tzUtils = {
     ...makeTzUtils(),
     showToast: (text) => void toasts.push(text),

@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { serverTables as contentTables } from '#content/serverTables';
+import { makeBattle } from '#src/battle/run/makeBattle';
 import { buildRun } from '#src/battle/run/root';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -31,10 +32,11 @@ export async function playerWorld(world: World = {}) {
   const tables = plants ? { cardConfig: cardRows(plants), ...world.tables } : world.tables;
   serverTables.allConfigData = { ...contentTables, ...tables };
   Card_Level_Config.InitDataWith(levelRows(serverTables.allConfigData.cardConfig));
-  answer(world.upper ?? {});
   Object.assign(gg.tzUtils, { showToastItem() {} });
   buildRun();
+  gg.gameMgr.useBattles(makeBattle);
   buildPlayer();
+  answer(world.upper ?? {});
   vi.spyOn(vq_common.mpsdk, 'openid', 'get').mockReturnValue('player-1');
   vi.spyOn(vq_common.mpsdk, 'userinfo', 'get').mockReturnValue({
     nickName: '小苗',

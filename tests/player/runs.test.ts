@@ -19,7 +19,11 @@ async function play(mode: GAMEMODE, save: object = {}) {
     wins: 0,
   };
   const run = {
-    getIsOnBeiZhan: () => board.prepares,
+    battle: {
+      getIsOnBeiZhan: () => board.prepares,
+      getAllPlants: () => [],
+      left: { shopGhostAddDataMap: { [ActionPlant.lucidum]: { hp: 3, att: 4 } } },
+    },
     getGameSaveData: (): RunSave => ({
       plantLeftData: [...board.row],
       plantRightData: null,
@@ -29,7 +33,6 @@ async function play(mode: GAMEMODE, save: object = {}) {
     }),
     gettRoundSNum: () => board.wins,
     getMatchRighInfo: () => ({ roundsIndex: 2, userId: 'rival', userSectionData: ['theirs'] }),
-    getAddShopGhostDataMap: () => ({ [ActionPlant.lucidum]: { hp: 3, att: 4 } }),
   };
   const world = await playerWorld({ save, mode, upper: { run } });
   vi.spyOn(gg.gameMgr, 'gettRoundsType').mockImplementation(() => board.results);

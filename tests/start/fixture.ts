@@ -1,4 +1,5 @@
 import { assets, type BundleSource, director, type NodeSpec, Prefab, use } from '#engine';
+import { makeBattle } from '#src/battle/run/makeBattle';
 import { buildRun } from '#src/battle/run/root';
 import { settled } from '#src/engine/headless/Headless';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -72,6 +73,7 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
   gg.userMgr = player as UserMgr;
   gg.panelRouter.init(director.scene!, false);
   buildRun();
+  gg.gameMgr.useBattles(makeBattle);
   buildNavigation();
 
   /** Lets time pass, with frames and everything awaited. */

@@ -14,6 +14,7 @@ const missing: (keyof Upper)[] = [
   'challengeBossBook',
   'dispatch',
   'emoji',
+  'endless',
   'growUp',
   'guide',
   'mall',
@@ -26,12 +27,12 @@ const missing: (keyof Upper)[] = [
   'plantAscend',
   'pvp',
   'recharge',
-  'run',
   'sevenDayGift',
   'talents',
   'tasks',
   'teamEditor',
   'testGame',
+  'worldBoss',
 ];
 
 test('all whom lower code asks are plugged in when the game has started', async () => {

@@ -7,11 +7,12 @@ import { phases } from './phases';
 import { places } from './places';
 import { queries } from './queries';
 import { SenceSkillMgr } from './SenceSkillMgr';
+import { saving } from './saving';
 import { playerMgr } from './side/playerMgr';
 import type { World } from './World';
 
 /** Two rows and all that happens between them, in the preparation as in the fight. It runs without a screen. */
-export class Battle extends join(BattleState, phases, queries, places, acting, making) {
+export class Battle extends join(BattleState, phases, queries, places, acting, making, saving) {
   readonly events: SenceSkillMgr;
   readonly actions: ActionQueue;
   /** The player's side and the opponent's. */

@@ -1,3 +1,4 @@
+import { reportError } from '#engine';
 import { type After, runSteps, type Steps, type Stop, together, type Wait } from './steps';
 
 interface Due {
@@ -15,9 +16,11 @@ export class BattleClock {
   onIdle: (() => boolean) | null = null;
   private readonly _heap: Due[] = [];
   private _count = 0;
+  private _isOver = false;
 
   /** Never inside the call; what is due together runs in the order in which it was set. */
   readonly after: After = (seconds, run) => {
+    if (this._isOver) return;
     const due = { at: this.now + Math.max(0, seconds), order: this._count++, run };
     const heap = this._heap;
     let i = heap.length;
@@ -65,8 +68,10 @@ export class BattleClock {
     return this._heap.length === 0;
   }
 
-  /** Whatever waits is forgotten and tells nobody. */
-  clear(): void {
+  /** For good: whatever waits, or would wait from now on, is forgotten and tells nobody. */
+  end(): void {
+    this._isOver = true;
+    this.onIdle = null;
     this._heap.length = 0;
   }
 
@@ -87,6 +92,10 @@ export class BattleClock {
       heap[i] = last;
     }
     this.now = first.at;
-    first.run();
+    try {
+      first.run();
+    } catch (error) {
+      reportError(error, 'a moment of a battle');
+    }
   }
 }

@@ -8,7 +8,7 @@ import { topic } from './topic';
 export const acting = topic({
   /** The only way to raise an event. */
   PlantEvent(event: BattleEvent, isLeft = true, places?: EventPlaces): void {
-    this.events.disPatchSkillEvent(event, isLeft, places);
+    if (this.isValid) this.events.disPatchSkillEvent(event, isLeft, places);
   },
 
   /** Waits until the event and all that it sets off is over. */

@@ -3,6 +3,7 @@ import { makeFood } from '#src/battle/foods/kinds';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Lineup, Stats, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { Phase } from './BattleState';
 import { topic } from './topic';
 
 /** How units come into the battle and leave it. */
@@ -32,8 +33,9 @@ export const making = topic({
   destroy(): void {
     if (!this.isValid) return;
     this.isValid = false;
+    this.phase = Phase.none;
     this.stopActionList();
-    this.clock.clear();
+    this.clock.end();
     this.left.clearAllPlant();
     this.right.clearAllPlant();
     this.stage.attach(null);

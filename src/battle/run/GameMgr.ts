@@ -1,33 +1,55 @@
 import { join } from '#engine';
 import { access } from './access';
+import { analytics } from './analytics';
+import { currentBattle } from './currentBattle';
 import { featureUnlocks } from './featureUnlocks';
 import { GameState } from './GameState';
 import { genrePacks } from './genrePacks';
+import { keeping } from './keeping';
+import { keptRuns } from './keptRuns';
+import { levelPack } from './levelPack';
 import { lives } from './lives';
 import { mode } from './mode';
+import { opponentState } from './opponents/state';
 import { paths } from './paths';
 import { plants } from './plants';
+import { props } from './props';
+import { pveHome } from './pveHome';
+import { records } from './records';
 import { rewards } from './rewards';
 import { rounds } from './rounds';
 import { shownBattle } from './shownBattle';
 import { signIn } from './signIn';
 import { sunshine } from './sunshine';
 import { tables } from './tables';
+import { teaching } from './teaching';
+import { tower } from './tower';
 
 /** The run hub: what is being played, and the state of that run. */
 export class GameMgr extends join(
   GameState,
   access,
+  analytics,
+  currentBattle,
   featureUnlocks,
   genrePacks,
+  keeping,
+  keptRuns,
+  levelPack,
   lives,
   mode,
+  opponentState,
   paths,
   plants,
+  props,
+  pveHome,
+  records,
   rewards,
   rounds,
   shownBattle,
   signIn,
   sunshine,
   tables,
+  teaching,
+  tower,
 ) {}

@@ -1,42 +1,83 @@
-import type { Component } from '#engine';
-import type { RoundResult } from '#src/enums/RoundResult';
+import type { Battle } from '#src/battle/core/Battle';
 import { CHALLENGEMODE, GAMEMODE } from '#src/enums/run';
+import { GuardedNumber } from '#src/framework/data/GuardedNumber';
+import type { EndlessRobot } from '#src/network/messages/requests/pve';
 import type { LaunchOptions } from '#src/platform/adapters/requests';
+import type { LevelRobotRow } from '#src/tables/rows/index';
+import type { MatchedOpponent, Report } from '#src/upper/Run';
 import { DeviceCheck } from './DeviceCheck';
-import type { GamePlayCom } from './shownBattle';
+import type { GameMgr } from './GameMgr';
+import type { LevelPack } from './levelPack';
+import type { FetchedOpponent, OpponentInfo, PastOpponent } from './opponents/Opponent';
+import type { PveHome } from './pveHome';
+import { RunRecord } from './RunRecord';
+import type { GameFightCom, GamePlayCom } from './shownBattle';
 
-/** What `GameMgr` keeps, by topic. Members with an underscore belong to one topic. */
-export class GameState {
+/** What `GameMgr` keeps beside the run, by topic. Members with an underscore belong to one topic. */
+export class GameState extends RunRecord {
   // access
   readonly _device = new DeviceCheck();
 
-  // lives
-  _lifeNum = 0;
-  /** Revivals bought in this run. */
-  resurgence = 0;
+  // currentBattle
+  _makeBattle: ((hub: GameMgr) => Battle) | null = null;
+  _battle: Battle | null = null;
+
+  // levelPack
+  levelRewardHomeData: LevelPack | null = null;
+  /** Levels gained since the start of the game. */
+  _lvLevelNum = 0;
+
+  // lives, sunshine, tower
+  readonly _lifeNum = new GuardedNumber();
+  readonly _jbNum = new GuardedNumber();
+  _tower_costYgNum = 0;
   /** The player has just been revived. */
   isResurgence = false;
 
   // mode
   _gamemode = GAMEMODE.main;
   _challengemode = CHALLENGEMODE.easy;
+  _challengeBoss: { cfg: LevelRobotRow | null; tmpHP: number } = { cfg: null, tmpHP: 0 };
   /** How the platform started the game. */
   luncherParam: LaunchOptions | null = null;
+  _teachLv = 0;
+  _pveHomeData: PveHome | null = null;
+
+  // opponents
+  _rightInfo: OpponentInfo | null = null;
+  /** Fetched for the coming fight. */
+  _rightPreGetInfo: FetchedOpponent | null = null;
+  _rightPlayerData: PastOpponent | null = null;
+  _matchRightInfo: MatchedOpponent | null = null;
+  /** The next difficult match is made an easy one. */
+  _isMatchEasy = false;
+  /** The round in which the scout last offered himself. */
+  _popLookNum = -1;
+  _pveEndlessRobotList: readonly EndlessRobot[] | null = null;
+  /** Endless rounds played. */
+  _pveEndLessRoundNum = 0;
 
   // plants
   /** Plants whose trial has ended; the lobby reminds the player of them. */
   _expireTimeCard: number[] = [];
 
-  // rounds
-  _roundData: RoundResult[] = [];
+  // records
+  _TDData: Report | null = null;
+  _meleeRoundCheckout: Report | null = null;
+  _TDBattleData: Report | null = null;
+  _prevFormationInfo: readonly Report[] | null = null;
 
   // shownBattle
   _gamePlay: GamePlayCom | null = null;
-  _gameFight: Component | null = null;
+  _gameFight: GameFightCom | null = null;
   _isNewGame = false;
   _localInitOver = false;
   _openAniOver = false;
+  _isNeedNewPlantEff = false;
 
-  // sunshine
-  _jbNum = 0;
+  // Set by the debug panel, each a list of ids joined by ","
+  debugShopList: string | null = null;
+  debugShopFoodList: string | null = null;
+  debugBattleList: string | null = null;
+  debugRightList: string | null = null;
 }

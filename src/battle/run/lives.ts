@@ -1,26 +1,75 @@
+import { BuffCardType } from '#src/enums/BuffCardType';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import type { PropUse } from '#src/upper/Hub';
+import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
-/** How often a run allows the items that bring lives back. */
-const LIFE_PROPS: Readonly<Record<number, number>> = { 8: 0, 9: 1 };
-const AD_FREE_CARD = 12;
+/** Lives that a round costs. */
+export interface RoundCosts {
+  /** Lost, and drawn. */
+  bai: number;
+  ping: number;
+}
+
+const fixedCosts: { readonly [M in GAMEMODE]?: RoundCosts } = {
+  [GAMEMODE.worldBoss]: { bai: 1, ping: 1 },
+  [GAMEMODE.tower]: { bai: 3, ping: 1 },
+  [GAMEMODE.chanllenge]: { bai: 1, ping: 1 },
+};
+/** Row of the global settings: so many draws cost nothing. */
+const FREE_DRAWS = 111;
+
+const START_LIVES = 10;
+/** Row of the global settings. */
+const BOSS_LIVES = 132;
 
 export const lives = topic({
   getLifeNum(): number {
-    return this._lifeNum;
+    return this._lifeNum.value;
   },
 
   /** Below 0, lives are given. */
   subLifeNum(count: number): void {
-    this._lifeNum = Math.max(0, this._lifeNum - count);
+    this._lifeNum.value = Math.max(0, this._lifeNum.value - count);
     gg.eventManager.emit('BasicChange');
   },
 
-  checkCanUseProp(propId: number): PropUse {
-    const most = LIFE_PROPS[propId];
-    const used = propId === 9 ? this.resurgence : 0;
-    const canUse = propId === AD_FREE_CARD || (most !== undefined && used < most);
-    return { canUse, propId, useData: { useTime: 0, useAllTime: propId === AD_FREE_CARD ? 1 : used } };
+  _startLives(): number {
+    const bossLives = this.isChallengeBoss() ? this.getGlobalConfg(BOSS_LIVES)?.globalNum : null;
+    return bossLives ?? START_LIVES;
+  },
+
+  /**
+   * What a round costs; `roundOffset` -1 is the one just played. Asking spends nothing: whoever takes the lives calls
+   * `takeRoundLives`.
+   */
+  getFailFinghtOverSubHp(gameMode?: GAMEMODE, roundOffset = 0): RoundCosts {
+    const { bai, ping } = this._roundCosts(gameMode ?? this._gamemode, roundOffset);
+    const saved = upper.buffCards.getBuff(BuffCardType.LvYeHujia) ? 1 : 0;
+    return { bai: Math.max(0, bai - saved), ping: Math.max(0, ping - saved) };
+  },
+
+  /** Takes what the round just played costs, at most what is left, and answers it. Nobody loses his very first run. */
+  takeRoundLives(result: RoundResult): number {
+    if (result === RoundResult.won) return 0;
+    const of = ({ bai, ping }: RoundCosts): number => (result === RoundResult.lost ? bai : ping);
+    const isFirstRun = gg.userMgr.getAllRoundNum() === 0;
+    if (isFirstRun && result === RoundResult.lost && !fixedCosts[this._gamemode]) return 0;
+    const full = of(this._roundCosts(this._gamemode, -1));
+    const cost = of(this.getFailFinghtOverSubHp(this._gamemode, -1));
+    if (cost < full) upper.buffCards.useBuff(BuffCardType.LvYeHujia);
+    const taken = Math.min(cost, this.getLifeNum());
+    this.subLifeNum(taken);
+    return taken;
+  },
+
+  _roundCosts(gameMode: GAMEMODE, roundOffset: number): RoundCosts {
+    if (gameMode !== GAMEMODE.nomal && gameMode !== GAMEMODE.forever)
+      return fixedCosts[gameMode] ?? { bai: 0, ping: 0 };
+    const { faildLose, deadLose } = this.getRoundConfig(this.getRound() + roundOffset);
+    const freeDraws = this.getGlobalConfg(FREE_DRAWS)?.globalNum;
+    const isFree = freeDraws !== undefined && this.gettRoundSNum(null, RoundResult.drawn) <= freeDraws;
+    return { bai: faildLose ?? 0, ping: isFree ? 0 : (deadLose ?? 0) };
   },
 });

@@ -1,6 +1,7 @@
 import { type CHALLENGEMODE, GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import type { LaunchOptions } from '#src/platform/adapters/requests';
+import type { LevelRobotRow } from '#src/tables/rows/index';
 import { battlePanel } from './battlePanels';
 import { topic } from './topic';
 
@@ -28,6 +29,15 @@ export const mode = topic({
 
   setChallengeMode(difficulty: CHALLENGEMODE): void {
     this._challengemode = difficulty;
+  },
+
+  /** The level of the boss challenge. */
+  getChallengeBoss(): { cfg: LevelRobotRow | null; tmpHP: number } {
+    return this._challengeBoss;
+  },
+
+  setChallengeBoss(cfg: LevelRobotRow | null, tmpHP = 0): void {
+    this._challengeBoss = { cfg, tmpHP };
   },
 
   getModeGameView(gameMode?: GAMEMODE): PanelRecord {

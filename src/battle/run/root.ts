@@ -5,5 +5,5 @@ import { GameMgr } from './GameMgr';
 /** Gives the root object its run hub, once, and the hub to those who ask for it from below. */
 export function buildRun(): void {
   gg.gameMgr = new GameMgr();
-  plug({ hub: gg.gameMgr, genrePacks: gg.gameMgr });
+  plug({ hub: gg.gameMgr, genrePacks: gg.gameMgr, run: gg.gameMgr });
 }

@@ -4,18 +4,34 @@ import { topic } from './topic';
 
 /** The preparation of the shown battle. */
 export interface GamePlayCom extends Component {
+  /** Ends it for good. */
   clearALL(): void;
+  /** A new run has begun: its board is empty, its shop fresh. */
+  clearSence(): void;
+  checkReplaceGameFight(fight: GameFightCom | null): void;
 }
 
+export interface GameFightCom extends Component {
+  clearFightSence(): void;
+}
+
+/** What the player sees of the run, and how far its opening is. */
 export const shownBattle = topic({
-  /** Nothing waits to act before there are fights. */
-  stopActionList(): void {},
+  resetGameViewCom(fight: GameFightCom | null = null, prepare: GamePlayCom | null = null): void {
+    this._gameFight = fight;
+    this._gamePlay = prepare;
+    prepare?.checkReplaceGameFight(fight);
+  },
+
+  setGameFightCom(fight: GameFightCom | null): void {
+    if (fight) this._gameFight = fight;
+  },
 
   getGamePlayCom(): GamePlayCom | null {
     return this._gamePlay;
   },
 
-  getGameFightCom(): Component | null {
+  getGameFightCom(): GameFightCom | null {
     return this._gameFight;
   },
 
@@ -24,6 +40,7 @@ export const shownBattle = topic({
     this._gameFight = null;
   },
 
+  /** The board stands, so what changes on it may be shown. */
   setIsInItGame(isNew: boolean): void {
     this._isNewGame = isNew;
   },
@@ -32,6 +49,7 @@ export const shownBattle = topic({
     return this._isNewGame;
   },
 
+  /** Row and shop have been built. */
   setLocalInitOver(isOver: boolean): void {
     const wasOver = this._localInitOver;
     this._localInitOver = isOver;
@@ -49,5 +67,14 @@ export const shownBattle = topic({
 
   getOpenAniOver(): boolean {
     return this._openAniOver;
+  },
+
+  /** The shop offers a plant on trial, and points it out. */
+  setIsNewNeedEff(isNeeded: boolean): void {
+    this._isNeedNewPlantEff = isNeeded;
+  },
+
+  getIsNewNeedEff(): boolean {
+    return this._isNeedNewPlantEff;
   },
 });

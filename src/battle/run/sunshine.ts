@@ -1,29 +1,88 @@
-import { SUNCHANGE_CHANNEL } from '#src/enums/run';
+import type { SunshineChange as Change } from '#src/battle/core/World';
+import { GAMEINITYGNUM, GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
 import { gg } from '#src/framework/gg';
+import type { OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
-export interface SunshineChange {
-  /** Taken from the player; below 0, given. */
-  subNum: number;
-  /** The amount that the screen shows. */
-  changeNum?: number;
-  formChannel?: SUNCHANGE_CHANNEL;
-  plantID?: number;
-  /** False keeps it from the skills that answer to spent sunshine. */
-  skillTimeCostSunShine?: boolean;
+export interface SunshineChange extends Change {
+  /** Gets the server's reply. The change itself never waits for it. */
+  cb?: OnReply;
 }
+
+const INCOME = 10;
+const WORLD_BOSS_START = 20;
+const TRAINING = 1000;
+const TEACHING = 30;
+
+/** Rows of the global settings. */
+const ARENA_START = 116;
+const BOSS_START = 131;
 
 /** What the player pays with during a run. */
 export const sunshine = topic({
   getJBNum(): number {
-    return this._jbNum;
+    return this._jbNum.value;
   },
 
-  subJBNum({ subNum, changeNum, formChannel, plantID }: SunshineChange): void {
-    this._jbNum = Math.max(0, this._jbNum - subNum);
-    gg.eventManager.emit('BasicChange', changeNum);
+  subJBNum(change: SunshineChange): void {
+    const { subNum, changeNum, plant, formChannel, plantID, skillTimeCostSunShine = true, cb } = change;
     const isReset = formChannel === SUNCHANGE_CHANNEL.resetRoundSun;
-    vq_common.serverdata.syncSunNum(isReset, -subNum, formChannel, plantID);
+    const before = this._jbNum.value;
+    if (this._gamemode === GAMEMODE.worldBoss && subNum > 0 && subNum !== before && !isReset)
+      upper.worldBoss.costJBNum += subNum;
+    this._jbNum.value = Math.max(0, before - subNum);
+    gg.eventManager.emit('BasicChange', changeNum);
+    if (skillTimeCostSunShine) {
+      this.battle.PlantEvent({ eventTime: SkillTime.CostSunshine, plant, param: subNum });
+      if (subNum > 0) this.setCostYgNum(String(this.getRound()), subNum);
+    }
+    vq_common.serverdata.syncSunNum(isReset, -subNum, formChannel, plantID, cb);
+  },
+
+  setJBNum(sunshine: number): void {
+    const formChannel = SUNCHANGE_CHANNEL.resetRoundSun;
+    this.subJBNum({ subNum: this.getJBNum() - sunshine, formChannel, skillTimeCostSunShine: false });
+  },
+
+  /** What a preparation starts with. */
+  getDefaultJbNum(gameMode?: GAMEMODE): number {
+    const mode = gameMode ?? this._gamemode;
+    const usual = this.getRound() === 0 ? GAMEINITYGNUM.nomal : INCOME;
+    switch (mode) {
+      case GAMEMODE.worldBoss:
+        return this.getRound(mode) === 1 ? WORLD_BOSS_START : usual;
+      case GAMEMODE.test:
+        return TRAINING;
+      case GAMEMODE.teach:
+        return this.getTeachConfig()?.SunNum ?? TEACHING;
+      case GAMEMODE.tower:
+        return upper.tower.getDefaultJbNum(true);
+      case GAMEMODE.peak_finals:
+        return this.getRoundConfig(this.getRound()).sunNum;
+      case GAMEMODE.prepare1v1:
+        return this.getGlobalConfg(ARENA_START)?.globalNum ?? usual;
+      case GAMEMODE.chanllenge:
+        return (
+          upper.challengeBoss.getSuperSunFlowerBossDefaultJbNum() ||
+          (this.getGlobalConfg(BOSS_START)?.globalNum ?? usual)
+        );
+      default:
+        return usual;
+    }
+  },
+
+  /** Counts what skills have seen spent. */
+  setCostYgNum(round: string, amount: number): void {
+    this.costYgNum[round] = (this.costYgNum[round] ?? 0) + amount;
+    if (this._gamemode === GAMEMODE.tower) this.tower_costYgNum += amount;
+  },
+
+  /** Free foods that a skill grants. */
+  set skillFreeAddNum(count: number) {
+    this.skillFreeNum += count;
+    gg.eventManager.emit('FreeBuyFoodBuff');
   },
 });

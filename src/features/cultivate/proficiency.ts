@@ -39,7 +39,7 @@ export const proficiency = topic({
   /** The player has won a fight: all plants of the row that are the player's own gain by it. */
   addCardProficient(): void {
     if (gg.gameMgr.getGameMode() === GAMEMODE.test) return;
-    const ids = upper.run.getAllPlants().flatMap((unit) => {
+    const ids = upper.run.battle.getAllPlants().flatMap((unit) => {
       if (!unit) return [];
       const own = unit.isClone() ? [] : [unit.getActionPlant()];
       return unit.parasiticTimes > 0 ? [...own, ActionPlant.parasiticgrass] : own;

@@ -31,7 +31,7 @@ function readAs(value: unknown, model: unknown): unknown {
 }
 
 /** Takes over every field that can be read; the others keep their defaults. */
-function fill(target: object, from: Fields): void {
+export function fill(target: object, from: Fields): void {
   for (const [key, model] of Object.entries(target)) {
     const value = readAs(from[key], model);
     if (value === undefined) continue;

@@ -67,7 +67,7 @@ export const snapshots = topic({
     const { run } = upper;
     const snapshot = run.getGameSaveData();
     if (keepLeft) {
-      if (run.getIsOnBeiZhan()) this._prepared = preparedRow(snapshot);
+      if (run.battle.getIsOnBeiZhan()) this._prepared = preparedRow(snapshot);
     } else if (this._prepared) {
       const { row, ghostBonus, ghostBonuses } = clone(this._prepared);
       snapshot.plantLeftData = row;
@@ -184,7 +184,7 @@ export const snapshots = topic({
   _completePlantAscendTask(): void {
     const { run, plantAscend } = upper;
     const chosen = plantAscend.getActivityChoosePlant();
-    if (!run.getAllPlants().some((unit) => unit?.getActionPlant() === chosen)) return;
+    if (!run.battle.getAllPlants().some((unit) => unit?.getActionPlant() === chosen)) return;
     const wins = run.gettRoundSNum();
     if (wins >= 10) plantAscend.completeTask(AscendTask.tenWin);
     if (wins >= 50) plantAscend.completeTask(AscendTask.fiftyWin);
@@ -202,7 +202,7 @@ export const snapshots = topic({
     roundData[index] = clone(snapshot.plantLeftData);
     while (otherData.length < roundData.length) otherData.push({});
     const { lucidum, baiwuchang, mandela } = ActionPlant;
-    const bonuses = run.getAddShopGhostDataMap(true);
+    const bonuses = run.battle.left.shopGhostAddDataMap;
     const bonus = otherData[index]!;
     if (bonuses[lucidum]) bonus.lucidumAddAttNum = bonuses[lucidum].att;
     if (bonuses[baiwuchang]) bonus.bwcAddHPNum = bonuses[baiwuchang].hp;

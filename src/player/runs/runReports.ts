@@ -58,15 +58,15 @@ const freshRound = (): Report => ({
 export function describeUnits(units: readonly (BoardUnit | null)[]): Report[] {
   return units.flatMap((unit, i) => {
     if (!unit) return [];
-    const { cardname, rank, quality, cardtype } = unit.getCfgInfo();
+    const { cardName, rank, quality, cardType } = unit.getCfgInfo();
     const { plantSkin, basicData } = unit.getPlatData();
     return {
       slot_id: 5 - i,
       hero_id: unit.getActionPlant(),
-      hero_name: cardname,
+      hero_name: cardName,
       hero_rank: rank,
       hero_rarity: quality,
-      hero_combat_style: cardtype,
+      hero_combat_style: cardType,
       hero_skin: plantSkin,
       hero_base_attack: basicData.att,
       hero_base_health: basicData.hp,
@@ -83,7 +83,7 @@ export function describeUnits(units: readonly (BoardUnit | null)[]): Report[] {
 export function reportRound(runNumber: number): void {
   const { run } = upper;
   const report = run.getTDData();
-  const formation = describeUnits(run.getAllPlants());
+  const formation = describeUnits(run.battle.getAllPlants());
   vq_common.mpsdk.tdReport('melee_round_checkout', {
     ...Object.fromEntries(copied.map((name) => [name, report[name]])),
     melee_id: runNumber,
@@ -117,7 +117,7 @@ export function reportRun({ roundData, lifeNum }: RunSave, runNumber: number, te
     total_trophies_gained: report?.total_trophies_gained ?? 0,
     melee_stats_info: report?.melee_stats_info,
     awarded_resources_info: report?.awarded_resources_info,
-    formation_end: describeUnits(run.getAllPlants()),
+    formation_end: describeUnits(run.battle.getAllPlants()),
   });
   run.setMeleeRoundCheckout(null, null);
 }

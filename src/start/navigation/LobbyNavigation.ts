@@ -49,11 +49,11 @@ export abstract class LobbyNavigation extends PanelOpener {
       gg.gameMgr.setGameMode(GAMEMODE.main);
       this._findLobby();
       afterShown?.();
-      gg.gameMgr.stopActionList();
       gg.audioMgr?.playBgm('main/BJBGMMAIN');
     };
     this.showResViewWindow(mainUiPanel, shown, { isGameOver, muteEmitBackMain });
     this.hideGameView(muteEmitBackMain);
+    gg.gameMgr.leaveBattle();
   }
 
   /** Takes the battle of the current mode down. */

@@ -1,6 +1,6 @@
 import { once, services } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
-import { GAMEMODE, ProStuck, SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { prefabs } from '#src/framework/loading/prefabs';
@@ -180,11 +180,6 @@ export abstract class ModeEntry extends PopupNavigation {
     const panel = gg.gameMgr.getModeGameView();
     try {
       await gg.panelRouter.loadAsync(panel);
-      gg.gameMgr.subJBNum({
-        subNum: 0,
-        formChannel: SUNCHANGE_CHANNEL.resetRoundSun,
-        skillTimeCostSunShine: false,
-      });
       await robot_Config.initMap();
       await loadBundleConfig(prefabs.plantmask, 'prefab');
       await loadBundleConfig(prefabs.info, 'prefab');

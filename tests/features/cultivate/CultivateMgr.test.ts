@@ -138,7 +138,7 @@ test('a won fight counts for every plant of the row that is the player’s own',
   const row = [unit(apple, { parasiticTimes: 1 }), null, unit(apple), unit(juzi, { isClone: true }), unit(banana)];
   const { mgr, server, pass } = await collection(
     { apple: [1, 0], juzi: [1, 0], parasiticgrass: [2, 0] },
-    { upper: { run: { getAllPlants: () => row as unknown as ReturnType<Upper['run']['getAllPlants']> } } },
+    { upper: { run: { battle: { getAllPlants: () => row } as unknown as Upper['run']['battle'] } } },
   );
   server.answer('card/addCardProficientV1', { cardProficientMap: { [apple]: 3 } });
   mgr.addCardProficient();

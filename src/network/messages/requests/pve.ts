@@ -1,8 +1,18 @@
+import type { Lineup } from '#src/battle/units/records';
+import type { RoundBonuses } from '#src/player/record/RunSave';
 import { boolean, list, number, object, optional } from '../fields';
 import type { Area } from './Area';
 
+/** An opponent of the endless mode: a lineup that another player has left. */
 export interface EndlessRobot {
+  /** From 1. */
   roundsIndex: number;
+  userId: string;
+  avatar: string;
+  nick: string;
+  cupNum?: number;
+  userSectionData: Lineup;
+  otherData?: RoundBonuses;
 }
 
 /** Adventure and endless runs. */

@@ -1,0 +1,72 @@
+import { director } from '#engine';
+import type { Battle } from '#src/battle/core/Battle';
+import type { StoredBattle } from '#src/battle/core/saving';
+import { gg } from '#src/framework/gg';
+import { BattleTime } from './BattleTime';
+import type { GameMgr } from './GameMgr';
+import { topic } from './topic';
+
+/** Longer than any skill; what still goes on then waits for the player. */
+const LONGEST_SECONDS = 600;
+
+/** The battle of the run. Everything about the two rows is asked of it. */
+export const currentBattle = topic({
+  /** The code of battles comes with that of the features. */
+  useBattles(make: (hub: GameMgr) => Battle): void {
+    this._makeBattle = make;
+  },
+
+  /** Each run has one of its own. Between runs it is an empty one, so that nobody has to ask whether there is one. */
+  get battle(): Battle {
+    if (!this._battle) {
+      if (!this._makeBattle) throw new Error('the code of battles has not been loaded yet');
+      this._battle = this._makeBattle(this);
+    }
+    return this._battle;
+  },
+
+  /** Nothing of the battle before goes on. */
+  _beginBattle(save: StoredBattle): void {
+    this.leaveBattle();
+    const { battle } = this;
+    battle.initData(save);
+    director.tasks.start(new BattleTime(battle));
+  },
+
+  leaveBattle(): void {
+    this._battle?.destroy();
+    this._battle = null;
+  },
+
+  stopActionList(): void {
+    this._battle?.stopActionList();
+  },
+
+  /** Called by the battle, after all that the player does in a preparation. */
+  saveBattle(isWithRow: boolean): void {
+    if (isWithRow) {
+      this.setIsInItGame(true);
+      this.setLocalInitOver(true);
+    }
+    gg.userMgr.saveGameData(false, isWithRow);
+  },
+
+  /** The page may close: what the player has paid for in a preparation comes at once, and is stored. */
+  finishPreparation(): void {
+    if (this._battle?.getIsOnBeiZhan()) this._battle.clock.finish(this._battle.clock.now + LONGEST_SECONDS);
+  },
+
+  /** After a fight. */
+  clearTempPlant(): void {
+    const { left, right } = this.battle;
+    right.clearTempPlant();
+    right.clearAllPlant();
+    right.setShopGhostAddData(0, 0);
+    left.clearTempPlant();
+  },
+
+  clearAllPlant(): void {
+    this.battle.right.clearAllPlant();
+    this.battle.left.clearAllPlant();
+  },
+});

@@ -1,0 +1,125 @@
+import type { BattleSave } from '#src/battle/core/saving';
+import { type GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { clone } from '#src/framework/data/collections';
+import { gg } from '#src/framework/gg';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import type { RunSave } from '#src/player/record/RunSave';
+import { fill } from '#src/player/record/readRecord';
+import { upper } from '#src/upper/index';
+import { RunRecord, runFields } from './RunRecord';
+import type { ReportRecords } from './records';
+import type { GameFightCom, GamePlayCom } from './shownBattle';
+import { topic } from './topic';
+
+/** A stored run; those of old versions lack some of it. */
+export interface KeptRun extends RunRecord, BattleSave, ReportRecords {
+  plantRightData: null;
+  lifeNum: number;
+  jbNum: number;
+  rightPreGetInfo: unknown;
+  tower_costYgNum: number;
+  floor: number;
+  helpPlant: number | null;
+  peakQualifierHarm: number;
+  peakFinalsRoundData: unknown;
+}
+
+/** How a run outlives its page, how it begins, and how it ends. */
+export const keeping = topic({
+  /** A new record at every call. Only the blessing cards' own records are shared with it. */
+  getGameSaveData(): KeptRun {
+    const { buffCardDataArr, ...fields } = Object.fromEntries(
+      runFields.map((name) => [name, this[name]]),
+    ) as unknown as RunRecord;
+    return {
+      ...clone(fields),
+      ...this.battle.getSaveData(),
+      buffCardDataArr,
+      towerIsRemake: this.getTowerRemake(),
+      plantRightData: null,
+      lifeNum: this.getLifeNum(),
+      jbNum: this.getJBNum(),
+      rightPreGetInfo: this._rightPreGetInfo,
+      tower_costYgNum: this.tower_costYgNum,
+      floor: upper.tower.getToSaveFloor(),
+      helpPlant: upper.tower.getTowerSavePlantAction(),
+      peakQualifierHarm: upper.peakBattle.qualifierHarm,
+      peakFinalsRoundData: upper.peakBattle.getPepeakFinalsRoundData(),
+      ...this._reportRecords(),
+    };
+  },
+
+  /** Goes on with a stored run, or begins one. The screens are those that will show it. */
+  resetGameData(
+    fight?: GameFightCom | null,
+    prepare?: GamePlayCom | null,
+    record?: Partial<RunSave> | null,
+    keepScene = false,
+    gameMode?: GAMEMODE,
+  ): void {
+    if (prepare?.isValid) this.resetGameViewCom(fight, prepare);
+    else if (fight?.isValid) this.setGameFightCom(fight);
+    if (!this._isEndless()) this._pveEndlessRobotList = null;
+    this.setRightPreGetInfo(null);
+    this._rightPlayerData = null;
+    this._rightInfo = null;
+    this.isResurgence = false;
+    if (record) this._restoreRun(record as Partial<KeptRun>);
+    else this._newRun(keepScene, gameMode);
+    this.setIsFreeWatch(this.isFreeWatchRight);
+    // The server follows the run from what it holds now.
+    const formChannel = SUNCHANGE_CHANNEL.resetRoundSun;
+    if (prepare?.isValid) this.subJBNum({ subNum: 0, formChannel, skillTimeCostSunShine: false });
+  },
+
+  _restoreRun(record: Partial<KeptRun>): void {
+    const run = new RunRecord();
+    fill(run, clone(record));
+    run.buffCardDataArr = record.buffCardDataArr ?? [];
+    let sunshine = record.jbNum ?? 0;
+    if (!record.tempRoundData) run.tempRoundData = [...run.roundData];
+    else if (run.tempRoundData.length !== run.roundData.length && !record.towerIsRemake) {
+      // The fight was played, but its result never handed in: once more, with what is left after a preparation.
+      run.roundData = [...run.tempRoundData];
+      run.freeBuyNum = 1;
+      sunshine = 0;
+    }
+    Object.assign(this, run);
+    this._lifeNum.value = record.lifeNum ?? 0;
+    this._jbNum.value = sunshine;
+    this.tower_costYgNum = record.tower_costYgNum ?? 0;
+    upper.tower.setTowerFloor(record.floor ?? -1);
+    upper.peakBattle.qualifierHarm = record.peakQualifierHarm ?? 0;
+    upper.peakBattle.setPepeakFinalsRoundData(record.peakFinalsRoundData ?? null);
+    this._beginBattle(record);
+  },
+
+  _newRun(keepScene: boolean, gameMode?: GAMEMODE): void {
+    Object.assign(this, new RunRecord());
+    this.version = platform.version;
+    this.gameBeginTime = vq_common.servertime.now;
+    this._popLookNum = -1;
+    this._lifeNum.value = this._startLives();
+    this._jbNum.value = this.getDefaultJbNum(gameMode);
+    this.tower_costYgNum = 0;
+    upper.tower.setTowerFloor(-1);
+    upper.tower.initChoosePlantData(null, true);
+    upper.peakBattle.qualifierHarm = 0;
+    upper.peakBattle.setPepeakFinalsRoundData(null);
+    this._beginBattle({ plantLeftData: this.getDefaultLeftData(gameMode) ?? [] });
+    if (keepScene || !this._gamePlay?.isValid) return;
+    this._gamePlay.clearSence();
+    this._gameFight?.clearFightSence();
+  },
+
+  /** The run of the current mode is over. */
+  clearAllGameData(): void {
+    this.setOpenAniOver(false);
+    gg.userMgr.saveGameData(true, true, true, true);
+    upper.buffCards.clearAllBuffCard();
+    this.resetGameData(null, null, null, true);
+    gg.userMgr.clearGameData();
+    gg.userMgr.saveData(2);
+  },
+});

@@ -1,0 +1,29 @@
+import type { Lineup } from '#src/battle/units/records';
+
+/** Who the opponent is said to be. */
+export interface OpponentInfo {
+  /** Address of a picture. */
+  headIcon: string;
+  name: string;
+  cupNum?: number | null;
+  headBox?: number;
+  /** Address of the film that is shown after the fight. */
+  video?: string;
+}
+
+export interface OpponentLineup {
+  data: Lineup;
+  info: OpponentInfo | null;
+}
+
+/** The opponent that was fetched for the coming fight. */
+export interface FetchedOpponent {
+  dataPlant: Lineup;
+  playInfo: OpponentInfo | null;
+}
+
+/** Whom a round was played against. */
+export interface PastOpponent {
+  data: Lineup;
+  userinfo: OpponentInfo;
+}

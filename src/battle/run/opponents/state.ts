@@ -1,0 +1,92 @@
+import { gg } from '#src/framework/gg';
+import type { EndlessRobot } from '#src/network/messages/requests/pve';
+import type { MatchedOpponent } from '#src/upper/Run';
+import { topic } from '../topic';
+import type { FetchedOpponent, OpponentInfo, PastOpponent } from './Opponent';
+
+const NOBODY: OpponentInfo = { headIcon: '', name: '', headBox: 101 };
+
+/** Whom the player meets, and whom he has met. */
+export const opponentState = topic({
+  getRightUserInfo(): OpponentInfo {
+    return this._rightInfo ?? NOBODY;
+  },
+
+  /** The opponent that was fetched for the coming fight. */
+  getRightPreGetInfo(): FetchedOpponent | null {
+    return this._rightPreGetInfo;
+  },
+  setRightPreGetInfo(opponent: FetchedOpponent | null): void {
+    this._rightPreGetInfo = opponent;
+    gg.eventManager.emit('FREESTATECHANGE');
+  },
+
+  /** The opponent of the fight in progress. */
+  getRightPlayerData(): PastOpponent | null {
+    return this._rightPlayerData;
+  },
+  setRightPlayerData(opponent: PastOpponent | null): void {
+    this._rightPlayerData = opponent;
+  },
+
+  /** Those of the rounds before. */
+  getRightPlayerDataArr(): readonly PastOpponent[] {
+    return this.rightPreGetInfoArr;
+  },
+  setRightPlayerDataArr(opponents: readonly PastOpponent[] | null): void {
+    this.rightPreGetInfoArr = [...(opponents ?? [])];
+  },
+  pushRightPlayerDataArr(opponent: PastOpponent | null): void {
+    if (opponent) this.rightPreGetInfoArr.push(opponent);
+  },
+
+  /** The real player whose lineup the server has handed out. */
+  getMatchRighInfo(): MatchedOpponent | null {
+    return this._matchRightInfo;
+  },
+  /** A round below 0 forgets him. */
+  setMatchRightInfo(roundsIndex: number, userId = '', userSectionData: MatchedOpponent['userSectionData'] = []): void {
+    this._matchRightInfo = roundsIndex < 0 ? null : { roundsIndex, userId, userSectionData };
+  },
+
+  getIsMatchEasy(): boolean {
+    return this._isMatchEasy;
+  },
+  setIsMatchEasy(isEasy: boolean): void {
+    this._isMatchEasy = isEasy;
+  },
+
+  /** True once the run's free scout was used. */
+  getIsFreeWatch(): boolean {
+    return this.isFreeWatchRight;
+  },
+  setIsFreeWatch(isUsed: boolean): void {
+    this.isFreeWatchRight = isUsed;
+    gg.eventManager.emit('FREESTATECHANGE');
+  },
+
+  canPopLookAt(): boolean {
+    return this.getRound() - this._popLookNum > 1;
+  },
+  setLastPopRound(round: number): void {
+    this._popLookNum = round;
+  },
+
+  getPveEndlessRobotList(): readonly EndlessRobot[] | null {
+    return this._pveEndlessRobotList;
+  },
+  setPveEndlessRobotList(opponents: readonly EndlessRobot[] | null): void {
+    this._pveEndlessRobotList = opponents;
+  },
+  getPveEndLessRoundNum(): number {
+    return this._pveEndLessRoundNum;
+  },
+  setPveEndLessRoundNum(rounds: number): void {
+    this._pveEndLessRoundNum = rounds;
+  },
+
+  /** The opponent of the next endless round. */
+  getForeverRightInfo(): EndlessRobot | null {
+    return this._pveEndlessRobotList?.find(({ roundsIndex }) => roundsIndex === this._pveEndLessRoundNum + 1) ?? null;
+  },
+});

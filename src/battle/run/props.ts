@@ -1,0 +1,69 @@
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import type { PropUse } from '#src/upper/Hub';
+import { topic } from './topic';
+
+enum Prop {
+  addLife = 8,
+  revive = 9,
+  sunshineCard = 10,
+  keepSunshine = 11,
+  adFree = 12,
+}
+
+type PerMode<T> = { readonly [M in keyof typeof GAMEMODE]?: T };
+
+/** How often a run allows what helps out: in a round and in all, or in all. Where a mode isn't named, not at all. */
+const propUseTime = {
+  prop8: 0,
+  prop9: 1,
+  prop10: {
+    nomal: [1, 99_999_999],
+    worldBoss: [1, 99_999_999],
+    forever: [1, 99_999_999],
+    chanllenge: [1, 99_999_999],
+  } as PerMode<readonly [round: number, run: number]>,
+  prop11: {
+    nomal: 9_999_999_999,
+    worldBoss: 9_999_999_999,
+    forever: 99_999_999,
+    chanllenge: 99_999_999,
+  } as PerMode<number>,
+} as const;
+const ANY_MODE = [1, 99_999_999] as const;
+
+export const props = topic({
+  propUseTime,
+
+  /** May the item be used now, and how often was it? */
+  checkCanUseProp(propId: number): PropUse {
+    const answer = (canUse: boolean, useAllTime: number, useTime = 0): PropUse => ({
+      canUse,
+      propId,
+      useData: { useTime, useAllTime },
+    });
+    const mode = GAMEMODE[this._gamemode] as keyof typeof GAMEMODE;
+    switch (propId) {
+      case Prop.addLife:
+        return answer(this.addLifeTimes < propUseTime.prop8, this.addLifeTimes);
+      case Prop.revive:
+        return answer(this.resurgence < propUseTime.prop9, this.resurgence);
+      case Prop.sunshineCard: {
+        const [round, run] = propUseTime.prop10[mode] ?? ANY_MODE;
+        const isLeft = this.AllGetYgNum < this.getAllYGKNum(run) && this.RoundGetYgNum < round;
+        return answer(isLeft, this.AllGetYgNum, this.RoundGetYgNum);
+      }
+      case Prop.keepSunshine:
+        return answer(this.saveYgNum < (propUseTime.prop11[mode] ?? 0), this.saveYgNum);
+      case Prop.adFree:
+        return answer(true, 1);
+      default:
+        return answer(false, 0);
+    }
+  },
+
+  /** Who has the golden card may use twice as many sunshine cards. */
+  getAllYGKNum(count: number): number {
+    return gg.userMgr.isPayGoldCard() ? 2 * count : count;
+  },
+});

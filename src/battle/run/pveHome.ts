@@ -1,0 +1,19 @@
+import type { Told } from '#src/network/messages/requests/index';
+import { topic } from './topic';
+
+/** Where the player stands in the adventure and its endless mode, as the server told last. */
+export type PveHome = Told<'pve/homePageV1'>;
+
+export const pveHome = topic({
+  getPveHomeData(): PveHome | null {
+    return this._pveHomeData;
+  },
+  setPveHomeData(home: PveHome | null): void {
+    this._pveHomeData = home;
+  },
+
+  /** An endless run is in progress, and its reward waits. */
+  _isEndless(): boolean {
+    return !!this._pveHomeData?.pveEndlessState && this._pveHomeData.pveRewardState === 0;
+  },
+});

@@ -1,0 +1,100 @@
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import type { Report } from '#src/upper/Run';
+import type { KeptRun } from './keeping';
+import { topic } from './topic';
+
+export interface ReportRecords {
+  prev_formation_info: readonly Report[];
+  TDData: Report;
+  meleeRoundCheckout: Report;
+  TDBattleData: Report;
+}
+
+/** Without a key the whole record is meant. */
+type Read<K> = K extends string ? unknown : Report;
+
+const read = <K extends string | undefined>(record: Report | null, key: K): Read<K> =>
+  (key === undefined ? (record ?? {}) : record?.[key] || null) as Read<K>;
+
+const written = (record: Report | null, value: unknown, key: string | null): Report | null =>
+  key ? { ...record, [key]: value } : (value as Report | null);
+
+/** Kept in "melee_stats_info" as a mark; all others there are counted. */
+const PERFECT_OPENING = 'is_perfect_opening_claimed';
+
+/** The words of a sunshine report, for what was gained and what was spent. */
+const reasons: Readonly<Record<number, readonly string[]>> = {
+  1: ['售卖精灵', 'xx技能', '使用阳光卡', '看广告'],
+  2: ['刷新', '购买精灵', '购买道具'],
+};
+
+/** What the analytics want to know of a round and of a run, gathered on the way. */
+export const records = topic({
+  /** Of the round; nothing and 0 are read as null. */
+  getTDData<K extends string | undefined = undefined>(key?: K): Read<K> {
+    return read(this._TDData, key as K);
+  },
+  setTDData(value: unknown, key: string | null = null): void {
+    this._TDData = written(this._TDData, value, key);
+  },
+
+  /** Of the run. */
+  getMeleeRoundCheckout<K extends string | undefined = undefined>(key?: K): Read<K> {
+    return read(this._meleeRoundCheckout, key as K);
+  },
+  setMeleeRoundCheckout(value: unknown, key: string | null = null): void {
+    this._meleeRoundCheckout = written(this._meleeRoundCheckout, value, key);
+  },
+
+  /** Of its fights. */
+  getTDBattleData<K extends string | undefined = undefined>(key?: K): Read<K> {
+    const kept = gg.userMgr.getGameData(GAMEMODE.nomal) as Partial<KeptRun> | null;
+    this._TDBattleData ??= kept?.TDBattleData ?? null;
+    return read(this._TDBattleData, key as K);
+  },
+  setTDBattleData(value: unknown, key: string | null = null): void {
+    this._TDBattleData = written(this._TDBattleData, value, key);
+  },
+
+  /** The row with which the last round ended. */
+  getPrevFormationInfo(): readonly Report[] | null {
+    return this._prevFormationInfo;
+  },
+  setPrevFormationInfo(formation: readonly Report[]): void {
+    this._prevFormationInfo = formation;
+  },
+
+  setMeleeStatsInfo(key: string): void {
+    const stats = (this.getMeleeRoundCheckout('melee_stats_info') ?? {}) as Report;
+    const value = key === PERFECT_OPENING || Number(stats[key] ?? 0) + 1;
+    this.setMeleeRoundCheckout({ ...stats, [key]: value }, 'melee_stats_info');
+  },
+
+  reportHpInfo(key: string, value: unknown): void {
+    this.setTDData({ ...(this.getTDData('hp_info') as Report | null), [key]: value }, 'hp_info');
+  },
+
+  sunshineChangeInfo(changeType: number, amount: number, reason: number): void {
+    const isReported = this._gamemode === GAMEMODE.nomal || this._gamemode === GAMEMODE.forever;
+    if (amount <= 0 || !isReported) return;
+    const change = {
+      change_type: changeType,
+      change_num: amount,
+      stock_after_change: this.getJBNum(),
+      change_reason: reasons[changeType]?.[reason],
+    };
+    const changes = (this.getTDData('sunshine_change_info') ?? []) as readonly Report[];
+    this.setTDData([...changes, change], 'sunshine_change_info');
+  },
+
+  /** They travel with a stored run. */
+  _reportRecords(): ReportRecords {
+    return {
+      prev_formation_info: this._prevFormationInfo ?? [],
+      TDData: this.getTDData(),
+      meleeRoundCheckout: this.getMeleeRoundCheckout(),
+      TDBattleData: this.getTDBattleData(),
+    };
+  },
+});

@@ -1,0 +1,33 @@
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { topic } from './topic';
+
+/** Who says that the floor has to be played again. */
+export enum RemakeChannel {
+  restored = 0,
+  /** Playing it again costs stamina, */
+  lost = 2,
+  /** unless the player has begun. */
+  begun = 3,
+}
+
+export const tower = topic({
+  getTowerRemake(): boolean {
+    return this._gamemode === GAMEMODE.tower && this.towerIsRemake;
+  },
+
+  setTowerRemake(isRemake: boolean, channel: RemakeChannel): void {
+    this.towerIsRemake = isRemake;
+    if (isRemake && channel === RemakeChannel.lost) this.needCostTl = true;
+    if (channel === RemakeChannel.begun) this.needCostTl = false;
+  },
+
+  /** Sunshine spent on the floor. */
+  get tower_costYgNum(): number {
+    return this._tower_costYgNum;
+  },
+  set tower_costYgNum(spent: number) {
+    this._tower_costYgNum = spent;
+    gg.eventManager.emit('Update_Tower_CostYg');
+  },
+});

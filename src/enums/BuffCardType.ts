@@ -1,0 +1,22 @@
+/** A blessing card of the adventure, by its id in the table. */
+export enum BuffCardType {
+  ShengMingHuiFu = 1,
+  MianFeiShuaXin = 2,
+  LiLiangGuanTou = 3,
+  GuoKeGuanTou = 4,
+  ShuoGuoLeiLei = 5,
+  HuaKaiManYuan = 6,
+  JianRuoPanShi = 7,
+  WuGuFengDeng = 8,
+  ZiZhuCan = 9,
+  LvYeHujia = 10,
+  ZengYiGuanTou = 11,
+  ShengXingGuanTou = 12,
+  GunXueQiu = 13,
+  YangGuangJiJin = 14,
+  TaiYangNeng = 15,
+  ShangShangQian = 16,
+  MianFeiZhiWu = 17,
+  DaManGuan = 18,
+  BaiGuiZhongMei = 19,
+}

@@ -1,0 +1,110 @@
+import { expect, test, vi } from 'vitest';
+import { director } from '#engine';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
+import { vq_common } from '#src/platform/vq_common';
+import { runWorld } from './fixture';
+
+const { won, lost } = RoundResult;
+
+test('a run that was left in the middle of a preparation is found again', async () => {
+  const first = await runWorld();
+  first.hub.resetGameData();
+  first.stand(['hg', { apple: { eatNum: 2, buffData: { hp: 3, att: 1 } } }, null, 'nut', null]);
+  first.hub.subJBNum({ subNum: 6 });
+  first.play(1);
+  const board = first.board();
+
+  const { hub, user, board: boardNow } = await runWorld({ save: first.stored() });
+  expect(hub.isPlaying()).toEqual({ playing: true, needToOver: false });
+  hub.resetGameData(null, null, user.getGameData());
+  expect([boardNow(), hub.getJBNum(), hub.getLifeNum(), hub.getRound()]).toEqual([board, 3, 10, 0]);
+  expect(hub.battle.getIsOnBeiZhan()).toBe(true);
+});
+
+const run = {
+  plantLeftData: [{ name: 'apple' }],
+  roundData: [won, lost, won],
+  tempRoundData: [won, lost],
+  jbNum: 7,
+  lifeNum: 4,
+  freeBuyNum: 0,
+  version: '2.0.0',
+};
+
+test.each([
+  ['whose last round was never handed in plays it once more, with nothing left to spend', {}, [2, 0, 1]],
+  ['whose round was handed in goes on', { tempRoundData: run.roundData }, [3, 7, 0]],
+  ['of a version that handed nothing in goes on', { tempRoundData: undefined }, [3, 7, 0]],
+  ['on a tower floor that is played again keeps its rounds', { towerIsRemake: true }, [3, 7, 0]],
+])('a run %s', async (_what, change, expected) => {
+  const { hub } = await runWorld();
+  hub.resetGameData(null, null, { ...run, ...change } as never);
+  expect([hub.getRound(), hub.getJBNum(), hub.freeBuyNum]).toEqual(expected);
+});
+
+const TEN_WINS = Array(10).fill(won);
+const untouched = { ...run, plantLeftData: [null, null], roundData: [], tempRoundData: [], jbNum: 9 };
+test.each<[string, GAMEMODE, string, object | null, boolean, boolean]>([
+  ['none is stored', GAMEMODE.nomal, 'gameData', null, false, false],
+  ['rounds were played', GAMEMODE.nomal, 'gameData', run, true, false],
+  ['nobody has touched it', GAMEMODE.nomal, 'gameData', untouched, false, false],
+  ['the shop was refreshed', GAMEMODE.nomal, 'gameData', { ...untouched, jbNum: 8 }, true, false],
+  ['ten wins wait for their settlement', GAMEMODE.nomal, 'gameData', { ...run, roundData: TEN_WINS }, false, true],
+  ['no lives are left', GAMEMODE.nomal, 'gameData', { ...run, lifeNum: 0 }, false, true],
+  ['the world boss has won', GAMEMODE.worldBoss, 'gameDataWorldBoss', { ...run, lifeNum: 0 }, false, false],
+  ['a tower floor has begun', GAMEMODE.tower, 'gameData_tower', run, true, false],
+  ['training runs are never kept', GAMEMODE.test, 'gameData', run, false, false],
+])('a run in progress: %s', async (_what, mode, member, record, playing, needToOver) => {
+  const { hub } = await runWorld({ mode, save: { [member]: record } });
+  expect(hub.isPlaying()).toEqual({ playing, needToOver });
+});
+
+test('the end of a run clears its record and counts it', async () => {
+  const { hub, user } = await runWorld({ save: { gameData_tower: run } });
+  hub.resetGameData(null, null, run as never);
+  hub.clearAllGameData();
+  expect([user.data.gameData, user.getAllRoundNum(), hub.getRound()]).toEqual([null, 10, 0]);
+  expect(user.data.gameData_tower).not.toBeNull();
+});
+
+test('nothing of a run that was left reaches the next one', async () => {
+  const { hub, stand, play } = await runWorld();
+  hub.resetGameData();
+  stand(['hg', 'apple']);
+  const over = vi.fn();
+  const { battle } = hub;
+  const plant = battle.getAllPlants()[1]!;
+  battle.PlantEvent({ eventTime: SkillTime.TeamOneBorn, plant, actionOverCb: over });
+  hub.resetGameData();
+  stand(['nut']);
+  battle.PlantEvent({ eventTime: SkillTime.TeamOneBorn, plant, actionOverCb: over });
+  play(5);
+  expect([over.mock.calls.length, plant.isValid]).toEqual([0, false]);
+});
+
+test('a battle runs with game time', async () => {
+  const { hub } = await runWorld();
+  hub.resetGameData();
+  const { clock } = hub.battle;
+  director.speed = 4;
+  director.step(0.1);
+  director.pause();
+  director.step(0.1);
+  expect(clock.now).toBeCloseTo(0.4);
+});
+
+test('a page that hides in a preparation loses nothing that was paid', async () => {
+  const { hub, stand, server, pass } = await runWorld();
+  hub.resetGameData();
+  stand(['hg', 'apple']);
+  const plant = hub.battle.getAllPlants()[1]!;
+  hub.battle.PlantEvent({ eventTime: SkillTime.TeamOneBorn, plant });
+  const before = plant.getAtt();
+  vq_common.event.event('EVT_PLATFORM_ONHIDE');
+  await pass(100);
+  expect(plant.getAtt()).toBeGreaterThan(before);
+  const { tempData } = plant.getPlatData();
+  expect(server.save).toMatchObject({ gameData: { plantLeftData: [{}, { name: 'apple', tempData }] } });
+});
