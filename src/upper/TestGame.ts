@@ -1,7 +1,7 @@
-import type { TEAMTYPE } from '#src/enums/team';
+import { TEAMTYPE } from '#src/enums/team';
 
 /** What a training run is played with. */
-interface TestSet {
+export interface TestSet {
   teamType: TEAMTYPE;
   /** Which school. */
   battle: number;
@@ -10,5 +10,8 @@ interface TestSet {
 }
 
 export class TestGame {
+  getTestSetMode(): TestSet {
+    return { teamType: TEAMTYPE.ALL, battle: 0, star: 0, diff: 0 };
+  }
   setTestSetMode(_set: TestSet): void {}
 }

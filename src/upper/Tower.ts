@@ -27,6 +27,8 @@ export class Tower {
   /** A floor that was left before it was played begins anew. */
   resetUnGameFloorGameData(): void {}
   /** Puts the floor's units into the right row. */
-  getRightRobot(_done: () => void): void {}
+  getRightRobot(done: () => void): void {
+    done();
+  }
   completeTask(_type: MoTa_TaskGameType, _amount: number): void {}
 }

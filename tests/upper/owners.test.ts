@@ -31,7 +31,6 @@ const missing: (keyof Upper)[] = [
   'talents',
   'tasks',
   'teamEditor',
-  'testGame',
   'worldBoss',
 ];
 

@@ -10,6 +10,10 @@ import { keptRuns } from './keptRuns';
 import { levelPack } from './levelPack';
 import { lives } from './lives';
 import { mode } from './mode';
+import { accepting } from './opponents/accepting';
+import { matching } from './opponents/matching';
+import { rightSide } from './opponents/rightSide';
+import { robots } from './opponents/robots';
 import { opponentState } from './opponents/state';
 import { paths } from './paths';
 import { plants } from './plants';
@@ -18,16 +22,19 @@ import { pveHome } from './pveHome';
 import { records } from './records';
 import { rewards } from './rewards';
 import { rounds } from './rounds';
+import { serverLineups } from './serverLineups';
 import { shownBattle } from './shownBattle';
 import { signIn } from './signIn';
 import { sunshine } from './sunshine';
 import { tables } from './tables';
 import { teaching } from './teaching';
 import { tower } from './tower';
+import { unitStats } from './unitStats';
 
 /** The run hub: what is being played, and the state of that run. */
 export class GameMgr extends join(
   GameState,
+  accepting,
   access,
   analytics,
   currentBattle,
@@ -37,6 +44,7 @@ export class GameMgr extends join(
   keptRuns,
   levelPack,
   lives,
+  matching,
   mode,
   opponentState,
   paths,
@@ -45,11 +53,15 @@ export class GameMgr extends join(
   pveHome,
   records,
   rewards,
+  rightSide,
+  robots,
   rounds,
+  serverLineups,
   shownBattle,
   signIn,
   sunshine,
   tables,
   teaching,
   tower,
+  unitStats,
 ) {}

@@ -2,12 +2,10 @@ import { COPIES_FOR_SUPER, getEatAdd } from '#src/battle/units/creation';
 import { gg } from '#src/framework/gg';
 import { readRefusal, readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
-import { getCultivatePlantInfo } from './plantStrength';
 import { schoolOfTeam, type TeamSchool } from './teamSchool';
 import { topic } from './topic';
 
 export const plants = topic({
-  getCultivatePlantInfo,
   getSyutTypeWithPlants: schoolOfTeam,
   getEatAdd: (card: { rank: number }): number => getEatAdd(card.rank),
 

@@ -1,0 +1,96 @@
+import type { Lineup, UnitRecord } from '#src/battle/units/records';
+import { plantNameOf } from '#src/enums/ActionPlant';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { TEAMTYPE } from '#src/enums/team';
+import { gg } from '#src/framework/gg';
+import { readRefusal, readReply } from '#src/network/requests/replies';
+import { vq_common } from '#src/platform/vq_common';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+import { robot_Config } from '#src/player/robots/robot_Config';
+import { topic } from '../topic';
+import type { OpponentInfo, OpponentLineup } from './Opponent';
+import type { Difficulty } from './robots';
+
+/** Until then a player only meets robots. */
+const ROBOT_RUNS = 5;
+/** Runs that have robots of their own. */
+const OWN_ROBOTS = 7;
+/** The last win before the end of the run. */
+const LAST_WIN = 9;
+/** The server puts the game's number before a player's id. */
+const GAME_DIGITS = 5;
+
+/** The search for an opponent of the adventure. It always ends with one. */
+export const matching = topic({
+  getMatchPlayData(done: (lineup: Lineup, info: OpponentInfo | null) => void): void {
+    const { battle } = this;
+    const accept = (found: OpponentLineup, bonuses?: RoundBonuses): void => {
+      // A late answer mustn't reach the next run.
+      if (!battle.isValid) return;
+      const { data, info } = this.acceptOpponent(found.data, found.info, bonuses);
+      done(data, info);
+    };
+    this.setMatchRightInfo(-1);
+    if (this.debugRightList) {
+      accept({ data: debugLineup(this.debugRightList), info: null });
+      return;
+    }
+    const runs = gg.userMgr.getAllRoundNum();
+    const round = this.getRound();
+    const [scripted] = robot_Config.getDatasByKeyForRound(round + 1, 'match', runs + 1);
+    if (scripted?.video) {
+      accept(this._fixRobotData(scripted));
+      return;
+    }
+    const wins = streak(this.roundData, RoundResult.won);
+    const losses = streak(this.roundData, RoundResult.lost);
+    if (runs < ROBOT_RUNS) {
+      accept(this.getRobotFormRobot(wins, losses, 'nomal', runs + 1));
+      return;
+    }
+    const difficulty = this._difficulty(wins, losses);
+    const match = runs < OWN_ROBOTS ? runs + 1 : 0;
+    const robot = (school?: TEAMTYPE) => this.getRobotFormRobot(wins, losses, difficulty, match, school);
+    const answered = (text: string): void => {
+      const reply = readReply('match/getMatchingUserV2', text);
+      if (!reply) {
+        const { groupId = TEAMTYPE.NONE } = readRefusal(text) as { groupId?: TEAMTYPE };
+        accept(robot(this._gamemode === GAMEMODE.forever ? TEAMTYPE.NONE : groupId));
+        return;
+      }
+      const { userSectionData = [], avatar = '', nick = '', cupNum, otherData, roundsIndex = 0, userId = '' } = reply;
+      if (!userSectionData.some((unit) => unit)) {
+        accept(robot(), otherData);
+        return;
+      }
+      this.setMatchRightInfo(roundsIndex, userId.slice(GAME_DIGITS), userSectionData);
+      accept({ data: userSectionData, info: { headIcon: avatar, name: nick, cupNum: cupNum || null } }, otherData);
+    };
+    vq_common.serverdata.getRightDataV2(runs, round, answered, () => accept(robot()));
+  },
+
+  _difficulty(wins: number, losses: number): Difficulty {
+    if (this.getRound() < 2) return 'easy';
+    if (this.getIsMatchEasy()) {
+      this.setIsMatchEasy(false);
+      return 'easy';
+    }
+    if (this.gettRoundSNum() === LAST_WIN || wins >= 2) return 'diff';
+    return losses >= 2 ? 'easy' : 'nomal';
+  },
+});
+
+/** How often the last rounds ended so. */
+function streak(results: readonly RoundResult[], result: RoundResult): number {
+  const end = results.findLastIndex((other) => other !== result);
+  return results.length - 1 - end;
+}
+
+/** Id, copies, stars, health and attack joined by "|", units by ",". */
+const debugLineup = (text: string): (UnitRecord | null)[] =>
+  text.split(',').map((entry) => {
+    const [id = 0, eatNum, cultivateLV, hp = 0, att = 0] = entry.split('|').map(Number);
+    const name = plantNameOf(id);
+    return name ? { name, eatNum, cultivateLV, buffData: { hp, att } } : null;
+  });

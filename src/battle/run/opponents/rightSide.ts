@@ -1,0 +1,80 @@
+import { director } from '#engine';
+import type { Battle } from '#src/battle/core/Battle';
+import type { Plant } from '#src/battle/units/Plant';
+import type { Lineup, Stats, UnitRecord } from '#src/battle/units/records';
+import { type GivenServerUnit, PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { type ActionPlant, plantNameOf } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { upper } from '#src/upper/index';
+import { topic } from '../topic';
+import type { OpponentInfo } from './Opponent';
+import { sources } from './sources';
+
+type Row = (Plant | null)[];
+
+const afterwards = (battle: Battle, answer: () => void): void => director.nextFrame(() => battle.isValid && answer());
+
+/**
+ * How units come to the board when somebody waits for them. All answers come after the call, so that the caller can
+ * finish what he is doing, and none comes once the run was left.
+ */
+export const rightSide = topic({
+  /** Fills the right row for the coming fight. `fail` hears that there is nobody to fight. */
+  resetRightData(done: () => void, fail?: () => void): void {
+    const mode = this._gamemode;
+    const { battle } = this;
+    if (mode === GAMEMODE.forever) battle.options.isFromServer = upper.endless.isPlayingServerFight;
+    if (mode === GAMEMODE.tower) {
+      battle.options.isBossLevel = upper.tower.getTowerRoundCfg()?.boss === 1;
+      upper.tower.getRightRobot(done);
+      return;
+    }
+    battle.right.clearAllPlant();
+    const take = (lineup: Lineup | null, info: OpponentInfo | null) => this.resetPlayerData(false, lineup, info, done);
+    sources[mode]?.(this, take, () => fail?.());
+  },
+
+  /** Without a lineup only the new player's name is taken over. */
+  resetPlayerData(isLeft: boolean, lineup: Lineup | null, info: OpponentInfo | null, done?: (row: Row) => void): void {
+    const { battle } = this;
+    if (info && !isLeft) this._rightInfo = info;
+    if (lineup) battle.setRow(lineup, isLeft);
+    afterwards(battle, () => done?.(battle.getAllPlants(isLeft)));
+  },
+
+  /** Units that stand nowhere yet, place by place. */
+  clonePlants(lineup: Lineup, done: (row: Row) => void, isLeft = true): void {
+    const { battle } = this;
+    const units = lineup.map((record) => record && battle.createUnit(record, isLeft));
+    afterwards(battle, () => done(units));
+  },
+
+  /** Both hear of the unit, or of null when there is no card of that kind. */
+  getPlantNode(
+    unitId: ActionPlant,
+    record: Partial<UnitRecord>,
+    done?: ((unit: Plant | null) => void) | null,
+    created?: ((unit: Plant | null) => void) | null,
+    isLeft = true,
+    add?: Stats,
+  ): void {
+    const { battle } = this;
+    const name = plantNameOf(unitId);
+    const unit = name ? battle.createUnit({ ...record, name }, isLeft, add) : null;
+    afterwards(battle, () => {
+      created?.(unit);
+      done?.(unit);
+    });
+  },
+
+  /** Both rows from lineups of the game server; the player's comes first. */
+  initServerTeam(
+    left: readonly (GivenServerUnit | null)[] | null,
+    right: readonly (GivenServerUnit | null)[] | null,
+    done?: () => void,
+  ): void {
+    this.clearAllPlant();
+    this.resetPlayerData(true, PLANT_INFO_to_SAVEPLANTSTAUCK(left), null);
+    this.resetPlayerData(false, PLANT_INFO_to_SAVEPLANTSTAUCK(right), null, () => done?.());
+  },
+});

@@ -1,0 +1,158 @@
+import { services } from '#engine';
+import type { Plant } from '#src/battle/units/Plant';
+import type { Stats, UnitRecord } from '#src/battle/units/records';
+import { plantNameOf } from '#src/enums/ActionPlant';
+import { TEAMTYPE } from '#src/enums/team';
+import { pickIndex, randomList, randomNum } from '#src/framework/data/random';
+import { gg } from '#src/framework/gg';
+import { platform } from '#src/platform/records/current';
+import { robot_Config } from '#src/player/robots/robot_Config';
+import { Training_Config } from '#src/tables/configs';
+import type { AverageLevel, RobotRow } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
+import { topic } from '../topic';
+import type { OpponentLineup } from './Opponent';
+
+export type Difficulty = 'easy' | 'nomal' | 'diff';
+
+/** As the rows number it; anything else is ordinary. */
+const moods: Readonly<Record<number, Difficulty>> = { 1: 'diff', 2: 'easy' };
+const moodOf = ({ mode }: RobotRow): Difficulty => moods[mode] ?? 'nomal';
+
+/** Rounds from here on get harder with every streak. */
+const LATE_ROUND = 8;
+/** Rounds without rows of their own share those of every fifth one. */
+const SHARED_ROUNDS = 5;
+const HEADS = 33;
+
+/** Nobody can be found: better than an empty row. */
+const fallback = (): OpponentLineup => {
+  const unit = (name: UnitRecord['name']): UnitRecord => ({ name, eatNum: 5, cultivateLV: 3 });
+  return { data: [...Array.from({ length: 5 }, () => unit('shirenhua')), unit('baihe')], info: null };
+};
+
+/** Lineups that stand in for real players. */
+export const robots = topic({
+  /** Fits how the player has done lately. `match` is his run, 0 for all later ones; `school` asks for a themed lineup. */
+  getRobotFormRobot(
+    wins: number,
+    losses: number,
+    difficulty: Difficulty = 'nomal',
+    match = 0,
+    school: TEAMTYPE = TEAMTYPE.NONE,
+  ): OpponentLineup {
+    const round = this.getRound();
+    const rows = rowsOf(round + 1, match);
+    const candidates =
+      rows.length > 0
+        ? suitable(rows, { round, wins, losses, difficulty, school, runs: gg.userMgr.getAllRoundNum() })
+        : substitutes(round + 1, match);
+    const row = randomList(candidates);
+    return row ? this._fixRobotData(row) : fallback();
+  },
+
+  /** Its units grow with the player's. */
+  _fixRobotData(row: RobotRow): OpponentLineup {
+    const level = averageLevel(this.battle.getAllPlants());
+    const strengths = level === null ? [] : pairs(row[`power${level}`]);
+    const stars = level === null ? [] : row[`stars${level}`].split('|').map(Number);
+    const data = pairs(row.team).map((unit, i) => unitOf(unit, strengths[i], stars[i]));
+    const { headBox, name, video } = row;
+    return { data, info: { headIcon: headIcon(row.icon), headBox, name, cupNum: trophiesOf(row), video } };
+  },
+
+  /** The opponent of the training ground. */
+  getTestMatchPlayData(): OpponentLineup {
+    const row = Training_Config.getDataByKey(upper.testGame.getTestSetMode().diff + 1);
+    if (!row) {
+      console.log('没有此难度的机器人');
+      return fallback();
+    }
+    const strengths = pairs(row.power);
+    const data = pairs(row.team).map((unit, i) => unitOf(unit, strengths[i]));
+    return { data, info: { headIcon: headIcon(row.icon), name: row.name, cupNum: 0 } };
+  },
+});
+
+type Pair = readonly [number, number];
+
+const pairs = (text = ''): Pair[] =>
+  text
+    .split('|')
+    .filter((entry) => entry)
+    .map((entry) => entry.split(',').map(Number) as unknown as Pair);
+
+function unitOf([id, copies]: Pair, strength?: Pair, cultivateLV = 1): UnitRecord | null {
+  const name = plantNameOf(id);
+  const buffData: Stats | null = strength ? { att: strength[0], hp: strength[1] } : null;
+  return name ? { name, eatNum: copies - 1, buffData, cultivateLV } : null;
+}
+
+const headIcon = (icon: number | string): string => `${platform.cdnHeadIconUrl}${icon || randomNum(0, HEADS)}.png`;
+
+/** Counted from 0; null for an empty board. */
+function averageLevel(row: readonly (Plant | null)[]): AverageLevel | null {
+  const stars = row.flatMap((unit) => unit?.star ?? []);
+  if (stars.length === 0) return null;
+  return (Math.floor(stars.reduce((sum, star) => sum + star, 0) / stars.length) - 1) as AverageLevel;
+}
+
+const rowsOf = (round: number, match: number): RobotRow[] => robot_Config.getDatasByKeyForRound(round, 'match', match);
+
+interface Wanted {
+  round: number;
+  /** In a row, lately. */
+  wins: number;
+  losses: number;
+  difficulty: Difficulty;
+  school: TEAMTYPE;
+  /** Finished by the player. */
+  runs: number;
+}
+
+function suitable(rows: readonly RobotRow[], wanted: Wanted): readonly RobotRow[] {
+  const { difficulty, school } = wanted;
+  if (school > TEAMTYPE.ALL) {
+    const themed = rows.filter(({ group }) => group === school);
+    const fitting = themed.filter((row) => moodOf(row) === difficulty);
+    // A single one would be met again and again.
+    if (themed.length > 0) return fitting.length > 1 ? fitting : themed;
+  }
+  const mood = moodFor(wanted);
+  const ofMood = rows.filter((row) => moodOf(row) === mood);
+  return ofMood.length > 0 ? ofMood : rows.filter((row) => moodOf(row) === 'nomal');
+}
+
+function moodFor({ round, wins, losses, difficulty, runs }: Wanted): Difficulty {
+  if (runs >= 2 && runs <= 5) return wins >= 2 ? 'diff' : wins === 0 && losses >= 1 ? 'easy' : 'nomal';
+  const isLate = round >= LATE_ROUND;
+  if ((!isLate && losses >= 2) || difficulty === 'easy') return 'easy';
+  return (isLate && wins >= 2) || difficulty === 'diff' ? 'diff' : 'nomal';
+}
+
+/** For a round without rows of its own. */
+function substitutes(round: number, match: number): readonly RobotRow[] {
+  for (let earlier = round - 1; earlier >= 0; earlier--) {
+    const last = rowsOf(earlier, match).at(-1);
+    if (last) return [last];
+  }
+  if (match !== 0) return rowsOf(round, 0);
+  return robot_Config.getDatasByKey(Math.ceil(round / SHARED_ROUNDS) * SHARED_ROUNDS, 'itemType');
+}
+
+const BANDS = [0, 100, 200, 500, 1000, 2000, 4000, 6000];
+const LEAST = 50;
+const MOST = 8999;
+/** Newcomers meet opponents whose trophies follow their own. */
+const NEWCOMER_RUNS = 3;
+
+/** About as many as the player has. */
+function trophiesOf({ trophy }: RobotRow): number | undefined {
+  if (trophy) return trophy;
+  if (gg.userMgr.getAllRoundNum() <= NEWCOMER_RUNS) return undefined;
+  const own = Math.max(0, gg.userMgr.getCup());
+  const band = BANDS.findLastIndex((from) => from <= own);
+  const low = Math.max(LEAST, BANDS[band]!);
+  const high = (BANDS[band + 1] ?? MOST + 1) - 1;
+  return low + pickIndex(high - low, services.random);
+}
