@@ -1,4 +1,5 @@
 import { join } from '#engine';
+import { luncherRuneSkill } from '#src/battle/runes/launching';
 import { ActionQueue } from './ActionQueue';
 import { acting } from './acting';
 import { type BattleOptions, BattleState, Phase } from './BattleState';
@@ -6,13 +7,14 @@ import { making } from './making';
 import { phases } from './phases';
 import { places } from './places';
 import { queries } from './queries';
+import { runes } from './runes';
 import { SenceSkillMgr } from './SenceSkillMgr';
 import { saving } from './saving';
 import { playerMgr } from './side/playerMgr';
 import type { World } from './World';
 
 /** Two rows and all that happens between them, in the preparation as in the fight. It runs without a screen. */
-export class Battle extends join(BattleState, phases, queries, places, acting, making, saving) {
+export class Battle extends join(BattleState, phases, queries, places, acting, making, runes, saving) {
   readonly events: SenceSkillMgr;
   readonly actions: ActionQueue;
   /** The player's side and the opponent's. */
@@ -25,6 +27,7 @@ export class Battle extends join(BattleState, phases, queries, places, acting, m
     this.actions = new ActionQueue(this.clock, () => this.events.onActionsOver());
     this.left = new playerMgr(this, true);
     this.right = new playerMgr(this, false);
+    this.events.handlers.rune = (event, isLeft) => luncherRuneSkill(this, event, isLeft);
     // In a preparation a skill may wait for the player.
     this.clock.onIdle = () => this.phase === Phase.fight && (this.actions.letGo() || this.events.letGo());
   }

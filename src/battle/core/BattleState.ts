@@ -1,3 +1,4 @@
+import type { LuckyRune } from '#src/battle/runes/OrangeRune';
 import { GAMEMODE } from '#src/enums/run';
 import { BattleClock } from './BattleClock';
 import { Stage } from './Stage';
@@ -32,6 +33,9 @@ export abstract class BattleState {
   /** How many spark charges a unit of each side can hold; 0 while no spark sets it. */
   _leftMaxSDNum = 0;
   _rightMaxSDNum = 0;
+
+  /** The player's runes that work for others than their wearers, by number. */
+  readonly _lentRunes = new Map<number, LuckyRune>();
 
   constructor(
     readonly world: World,

@@ -1,13 +1,13 @@
 import type { Node } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import type { HitBook } from '#src/battle/core/record/HitBook';
+import type { Rune } from '#src/battle/runes/Rune';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import type { CardLevelRow } from '#src/tables/rows/index';
 import type { PlantTalentKind, SkillEntry } from './PlantTool';
 import { type AgaveSplash, type FoodState, type GrowthCan, noStats, type Stats, type WornRune } from './records';
-import type { UnitRune } from './UnitRune';
 
 /** A unit's numbers; health and attack are the sums of its four layers. */
 export interface PlatData {
@@ -84,7 +84,7 @@ export abstract class UnitState {
   isMergeMecha = false;
 
   runes: WornRune[] = [];
-  runeList: UnitRune[] = [];
+  runeList: Rune[] = [];
   runePupleCount = 0;
   beginFightHpAndAtt: Stats = noStats();
   /** 1 after a boss has strengthened it, -1 after one has weakened it. */

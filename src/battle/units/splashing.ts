@@ -38,11 +38,6 @@ export const splashing = topic({
     return result;
   },
 
-  /** A rune may multiply the splash of the agave can, anew for each unit. */
-  agaveHarmTimes(): number {
-    return 1;
-  },
-
   _splash(struck: Plant, { values, killer, times }: Splash): SplashResult | null {
     const plantsArr: Plant[] = [];
     const harmArr: number[] = [];

@@ -1,12 +1,33 @@
-import { noStats, type Stats, type UnitRecord } from './records';
+import { makeRune } from '#src/battle/runes/kinds';
+import type { Rune } from '#src/battle/runes/Rune';
+import type { Stats, UnitRecord } from './records';
 import { topic } from './topic';
 
 /** The runes that the unit wears. */
 export const wornRunes = topic({
-  createRunes(_record: UnitRecord): void {},
+  createRunes({ runes, runeRandomNum }: UnitRecord): void {
+    const { battle } = this;
+    const worn = battle.wornRunes(this.plantType, this.isLeft, runes);
+    this.runes = worn.map(({ incrementId, id, level }) => ({ incrementId, id, level }));
+    this.runeList = this.runes.flatMap((rune) => makeRune(this, rune) ?? []);
+    const own = this.runeList.find(({ isExclusiveRune }) => isExclusiveRune);
+    if (own && runeRandomNum && battle.isFightFromServer()) own.randomCount = runeRandomNum;
+  },
 
   /** What they add to its strength. */
   runeBonus(): Stats {
-    return noStats();
+    return this.battle.runeStrength(this.runes);
+  },
+
+  /** The rune that strengthens its skill, if it wears it. */
+  ownRune<R extends Rune>(Kind: new (...facts: ConstructorParameters<typeof Rune>) => R): R | null {
+    return this.runeList.find((rune): rune is R => rune instanceof Kind) ?? null;
+  },
+
+  /** Behind the agave can that has given this unit its splash may stand a rune, which multiplies each hit anew. */
+  agaveHarmTimes(): number {
+    const number = this.agaveSputtering?.rune;
+    const owned = number ? this.battle.world.cards.rune(number) : null;
+    return (owned && this.battle.lentRune(owned, this)?.times()) ?? 1;
   },
 });

@@ -1,0 +1,53 @@
+import { agaveRune } from '#src/battle/runes/agaveRune';
+import type { LuckyRune } from '#src/battle/runes/OrangeRune';
+import { type OwnedRune, PurpleRune_Type, RuneQuality } from '#src/battle/runes/rows';
+import type { Plant } from '#src/battle/units/Plant';
+import type { Stats, WornRune } from '#src/battle/units/records';
+import type { ActionPlant } from '#src/enums/ActionPlant';
+import { isReplayMode } from './modes';
+import { topic } from './topic';
+
+/** What worn runes are worth. */
+export const runes = topic({
+  /** The player's own plants wear what they wear now; all others, and those of computed fights, what their record says. */
+  wornRunes(unitId: ActionPlant, isLeft: boolean, saved?: readonly WornRune[] | null): readonly WornRune[] {
+    const isComputed = this.isFightFromServer() && !this.getIsOnBeiZhan();
+    if (!isLeft || isReplayMode(this.mode) || (isComputed && saved)) return saved ?? [];
+    return this.world.cards.runes(unitId);
+  },
+
+  /** What they add to their wearer, whatever its stars. */
+  runeStrength(worn: readonly WornRune[]): Stats {
+    const sum = { hp: 0, att: 0 };
+    for (const { id, level } of worn) {
+      const [att = 0, hp = 0] = (this.world.tables.runeLevel(id, level)?.attHp || '0|0').split('|').map(Number);
+      sum.hp += hp;
+      sum.att += att;
+    }
+    return sum;
+  },
+
+  /** The agave's rune works for whoever has eaten its can; its luck goes on from one to the next. */
+  lentRune(owned: OwnedRune, user: Plant): LuckyRune | null {
+    const { id, incrementId, level } = owned;
+    const row = this.world.tables.rune(id);
+    const skill = this.world.tables.runeLevel(id, level);
+    if (row && skill && !this._lentRunes.has(incrementId))
+      this._lentRunes.set(incrementId, new agaveRune(user, owned, row, skill));
+    return this._lentRunes.get(incrementId) ?? null;
+  },
+
+  /** The part by which purple runes raise a plant's weight in the shop until it has come up there. */
+  getPurpleRefreshTimes(unitId: ActionPlant): number {
+    const { cards, tables } = this.world;
+    const star = this.isHavePlant(unitId)?.star ?? (cards.level(unitId) || 1);
+    let share = 0;
+    for (const { id, level } of cards.runes(unitId)) {
+      const row = tables.rune(id);
+      const skill = tables.runeLevel(id, level);
+      const isRefresh = row?.quality === RuneQuality.Purple && row.type === PurpleRune_Type.refresh;
+      if (isRefresh && skill && skill.minStar <= star) share += Number(skill.skillNum.split('|')[0]) / 100;
+    }
+    return share;
+  },
+});

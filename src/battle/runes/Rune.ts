@@ -1,0 +1,44 @@
+import type { BattleEvent } from '#src/battle/core/events';
+import type { Steps } from '#src/battle/core/steps';
+import { type Aim, aimOf, type Plan } from '#src/battle/units/Plan';
+import type { Plant } from '#src/battle/units/Plant';
+import type { WornRune } from '#src/battle/units/records';
+import type { SkillTime } from '#src/enums/skill';
+import type { RuneLevelRow, RuneRow } from './rows';
+
+/** A rune that a unit wears. All of them strengthen their wearer; most do no more than that. */
+export class Rune {
+  /** The moments at which it acts by itself. */
+  readonly skillTime: readonly SkillTime[] = [];
+  /** Made for this kind of plant alone, whose skill asks it. */
+  readonly isExclusiveRune: boolean = false;
+  /** Tries left until its chance comes true, where it comes true once in so many. */
+  randomCount = 0;
+  /** The numbers of its text, in turn. */
+  readonly numbers: readonly number[];
+
+  constructor(
+    readonly plant: Plant,
+    readonly runeData: WornRune,
+    readonly config: RuneRow,
+    readonly skillConfig: RuneLevelRow,
+  ) {
+    const { skillNum } = skillConfig;
+    this.numbers = skillNum ? skillNum.split('|').map(Number) : [];
+  }
+
+  /** What it is going to do at one of its moments; null for nothing. Without waiting. */
+  plan(_event: BattleEvent): Plan | null {
+    return null;
+  }
+  *perform(_aim: Aim): Steps {}
+
+  *launchingSkills(event: BattleEvent): Steps {
+    const plan = this.plan(event);
+    if (plan) yield* this.carryOut(plan);
+  }
+  /** In a fight that a server has computed, its record says the plan. */
+  *carryOut(plan: Plan): Steps {
+    yield* this.perform(aimOf(plan));
+  }
+}

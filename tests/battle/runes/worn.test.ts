@@ -1,0 +1,151 @@
+import { expect, test } from 'vitest';
+import { sheets } from '#content/sheets';
+import type { BattleEvent } from '#src/battle/core/events';
+import { battleTables } from '#src/battle/core/tables';
+import { agaveRune } from '#src/battle/runes/agaveRune';
+import { Rune } from '#src/battle/runes/Rune';
+import { type OwnedRune, PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/battle/runes/rows';
+import type { Plant } from '#src/battle/units/Plant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
+import { PlantCategories } from '#src/enums/team';
+import { type FightSpec, fight } from '#tests/kit/fight';
+
+type Kind = Partial<RuneRow & RuneLevelRow>;
+
+const { Blue, Purple, Orange } = RuneQuality;
+/** By their ids. */
+const runes: Record<number, Kind> = {
+  1: { quality: Blue, attHp: '12|30' },
+  2: { quality: Blue, attHp: '5|0', minStar: 9 },
+  3: { quality: Purple, type: PurpleRune_Type.attribute, group: PlantCategories.Guo, skillNum: '3|2|4' },
+  4: { quality: Purple, type: PurpleRune_Type.refresh, skillNum: '50' },
+  5: { quality: Purple, type: PurpleRune_Type.refresh, skillNum: '50', minStar: 9 },
+  6: { quality: Orange, exclusive: ActionPlant.agave, skillNum: '0|3', random: 2 },
+};
+const rows = Object.entries(runes).map(([id, kind]) => ({
+  attHp: '',
+  skillNum: '',
+  minStar: 1,
+  level: 1,
+  random: 0,
+  ...kind,
+  id: Number(id),
+}));
+const tables = battleTables(sheets, { runes: rows as RuneRow[], runeLevels: rows as RuneLevelRow[] });
+
+/** What the player's plants wear now; the number of each rune is its kind. */
+function wearing(worn: { [K in ActionPlant]?: number[] }, spec: FightSpec = {}) {
+  const rune = (id: number) => ({ incrementId: id, id, level: 1 }) as OwnedRune;
+  const cards = { runes: (id: ActionPlant) => (worn[id] ?? []).map(rune), rune, level: () => 1 };
+  return fight({ ...spec, world: { tables, cards: { ...fight().battle.world.cards, ...cards } } });
+}
+
+const saved = { runes: [{ incrementId: 9, id: 2, level: 1 }] };
+
+test.each<[string, FightSpec, isLeft: boolean, more: [hp: number, att: number]]>([
+  ['the player’s plants wear what they wear now', { left: [{ apple: saved }] }, true, [30, 17]],
+  ['others wear what their record says', { right: [{ apple: saved }, 'apple'] }, false, [0, 5]],
+  ['so do both in a computed fight', { left: [{ apple: saved }], mode: GAMEMODE.pvp }, true, [0, 5]],
+])('%s', (_, spec, isLeft, [hp, att]) => {
+  const plain = fight({ left: ['apple'] }).unit(0);
+  const unit = wearing({ [ActionPlant.apple]: [1, 2] }, spec).unit(0, isLeft);
+  expect([unit.getHp() - plain.getHp(), unit.getAtt() - plain.getAtt()]).toEqual([hp, att]);
+});
+
+test('an attribute rune counts the preparations of its school, also through a save', () => {
+  const world = wearing({ [ActionPlant.apple]: [3], [ActionPlant.tomato]: [3] }, { left: ['apple', 'tomato'] });
+  const { battle } = world.prepare();
+  const gains = Array.from({ length: 7 }, () => {
+    battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
+    world.run();
+    battle.setRow(
+      battle.left.buyedPlants.map((unit) => unit!.getSaveData()),
+      true,
+    );
+    return [0, 1].map((place) => world.unit(place).getPlatData().buffData);
+  });
+  const [none, one, two] = [0, 1, 2].map((times) => ({ hp: 4 * times, att: 2 * times }));
+  expect(gains.map(([apple]) => apple)).toEqual([none, none, one, one, one, two, two]);
+  expect(gains.every(([, tomato]) => tomato!.hp === 0)).toBe(true);
+});
+
+test('the weight in the shop rises by what the plant wears and has the stars for', () => {
+  const { battle } = wearing({ [ActionPlant.apple]: [4, 5, 1], [ActionPlant.pear]: [5] });
+  expect([ActionPlant.apple, ActionPlant.pear].map((id) => battle.getPurpleRefreshTimes(id))).toEqual([0.5, 0]);
+});
+
+test('only its own plant is asked for an exclusive rune, which comes true once in each row of tries', () => {
+  const worn = { [ActionPlant.agave]: [6], [ActionPlant.apple]: [6] };
+  const world = wearing(worn, { left: ['agave', 'apple'] });
+  expect(world.unit(1).ownRune(agaveRune)).toBeNull();
+  const rune = world.unit(0).ownRune(agaveRune)!;
+  const answers = Array.from({ length: 60 }, () => rune.times()).join('');
+  expect(answers).toMatch(/^(1?3)+1?$/);
+  expect(answers).toContain('13');
+  expect(answers).toContain('33');
+});
+
+test('the rune of an agave multiplies the splash of its can', () => {
+  const splash = { percent: 50, attCount: 1, reducePercent: 0, maxAtt: 99, isValid: true, isForever: false, rune: 6 };
+  const agaveSputtering = { ...splash, validCount: 9, totalValidCount: 9 };
+  const strong = { baseData: { hp: 99, att: 4 } };
+  const left = [{ tomato: { ...strong, agaveSputtering } }];
+  const world = wearing({}, { left, right: [{ zombie: strong }, { zombie: strong }] });
+  const hits = Array.from({ length: 9 }, () => {
+    const before = world.unit(1, false).getHp();
+    world.unit(0).attSputtering(world.unit(0, false));
+    return before - world.unit(1, false).getHp();
+  });
+  expect(hits.join('')).toMatch(/^(2?6)+2?$/);
+});
+
+/** Notes when it acts. */
+class Bell extends Rune {
+  constructor(
+    plant: Plant,
+    override readonly skillTime: readonly SkillTime[],
+    private readonly _ring: () => void,
+  ) {
+    super(plant, { incrementId: 0, id: 1, level: 1 }, rows[0] as RuneRow, rows[0] as RuneLevelRow);
+  }
+  override plan(): null {
+    this._ring();
+    return null;
+  }
+}
+
+const { Attack, GameBeginPre, SelfDie, TeamOneDie } = SkillTime;
+
+test.each<[string, event: (units: Plant[]) => BattleEvent, rings: string[]]>([
+  [
+    'all living ones hear an attack',
+    ([a]) => ({ eventTime: Attack, plant: a, param: { attedPlant: null } }),
+    ['0 a', '3 a', '3 b'],
+  ],
+  ['a wave begins in its own order', () => ({ eventTime: GameBeginPre, param: [3, 1, 0] }), ['3 a', '3 b', '0 a']],
+  [
+    'a dead one hears its own death alone',
+    ([, dead]) => ({ eventTime: TeamOneDie, plant: dead, param: null }),
+    ['2 a', '2 b'],
+  ],
+])('runes: %s', (_, eventOf, rings) => {
+  const world = fight({ left: ['zombie', null, 'zombie', 'zombie'] });
+  const heard: string[] = [];
+  const times: number[] = [];
+  const units = [0, 2, 3].map((place) => world.unit(place));
+  for (const [i, unit] of units.entries())
+    for (const name of i === 0 ? ['a'] : ['a', 'b'])
+      unit.runeList.push(
+        new Bell(unit, [Attack, GameBeginPre, SelfDie], () => {
+          heard.push(`${[0, 2, 3][i]} ${name}`);
+          times.push(world.battle.clock.now);
+        }),
+      );
+  units[1]!.isDie = true;
+  world.battle.PlantEvent(eventOf(units));
+  world.run();
+  expect(heard).toEqual(rings);
+  expect(new Set(times).size).toBe(times.length);
+});
