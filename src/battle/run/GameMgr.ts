@@ -23,6 +23,7 @@ import { records } from './records';
 import { rewards } from './rewards';
 import { rounds } from './rounds';
 import { serverLineups } from './serverLineups';
+import { settlement } from './settlement';
 import { shownBattle } from './shownBattle';
 import { signIn } from './signIn';
 import { sunshine } from './sunshine';
@@ -57,6 +58,7 @@ export class GameMgr extends join(
   robots,
   rounds,
   serverLineups,
+  settlement,
   shownBattle,
   signIn,
   sunshine,

@@ -11,6 +11,7 @@ import type { LevelPack } from './levelPack';
 import type { FetchedOpponent, OpponentInfo, PastOpponent } from './opponents/Opponent';
 import type { PveHome } from './pveHome';
 import { RunRecord } from './RunRecord';
+import type { Settling } from './settlement';
 import type { GameFightCom, GamePlayCom } from './shownBattle';
 
 /** What `GameMgr` keeps beside the run, by topic. Members with an underscore belong to one topic. */
@@ -21,6 +22,7 @@ export class GameState extends RunRecord {
   // currentBattle
   _makeBattle: ((hub: GameMgr) => Battle) | null = null;
   _battle: Battle | null = null;
+  _isInRun = false;
 
   // levelPack
   levelRewardHomeData: LevelPack | null = null;
@@ -66,6 +68,10 @@ export class GameState extends RunRecord {
   _meleeRoundCheckout: Report | null = null;
   _TDBattleData: Report | null = null;
   _prevFormationInfo: readonly Report[] | null = null;
+
+  // settlement
+  /** How far the end of this run has come. */
+  _settling: Settling | null = null;
 
   // shownBattle
   _gamePlay: GamePlayCom | null = null;

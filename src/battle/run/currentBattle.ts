@@ -30,12 +30,14 @@ export const currentBattle = topic({
     this.leaveBattle();
     const { battle } = this;
     battle.initData(save);
+    this._isInRun = true;
     director.tasks.start(new BattleTime(battle));
   },
 
   leaveBattle(): void {
     this._battle?.destroy();
     this._battle = null;
+    this._isInRun = false;
   },
 
   stopActionList(): void {

@@ -1,24 +1,21 @@
 import { services } from '#engine';
-import { battleTables } from '#src/battle/core/tables';
-import type { BattleTables, OwnCards, World } from '#src/battle/core/World';
+import type { OwnCards, World } from '#src/battle/core/World';
 import { kinds } from '#src/battle/plants/kinds';
-import { PlantTool } from '#src/battle/units/PlantTool';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
-import * as configs from '#src/tables/configs';
-import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import type { GameMgr } from './GameMgr';
 import { tellNews } from './news';
+import { plantTool } from './plantTool';
 
 /** The game around a battle: its tables, the player's cards, and the run. */
 export function gameWorld(hub: GameMgr): World {
-  const tables = gameTables();
+  const tool = plantTool();
   return {
     random: () => services.random(),
-    tables,
-    tool: new PlantTool(tables, cards),
+    tables: tool.tables,
+    tool,
     kinds,
     cards,
     run: {
@@ -36,20 +33,6 @@ export function gameWorld(hub: GameMgr): World {
     },
     tell: (what, ...facts) => tellNews(hub, what, ...facts),
   };
-}
-
-function gameTables(): BattleTables {
-  const sheets = {
-    Card_card: configs.Card_Level_Config.GetDataList(),
-    cardSkill_cardSkill: configs.cardSkill_Config.GetDataList(),
-    cardTalent_cardTalent: configs.cardTalent_Config.GetDataList(),
-    Fightitem_fight: configs.fight_Config.GetDataList(),
-    Bossskill_Card_Level: configs.Bossskill_Config.GetDataList(),
-    buff_buff: configs.buff_Config.GetDataList(),
-    cardEnergy_cardEnergy: configs.cardEnergy_Config.GetDataList(),
-    cardHelp_cardHelp: configs.cardHelp_Config.GetDataList(),
-  };
-  return battleTables(sheets, { ...RuneMgr.INST.rows, skins: serverTables.allConfigData?.skinConfig });
 }
 
 const cards: OwnCards = {

@@ -100,6 +100,7 @@ export const keeping = topic({
     this.version = platform.version;
     this.gameBeginTime = vq_common.servertime.now;
     this._popLookNum = -1;
+    this._settling = null;
     this._lifeNum.value = this._startLives();
     this._jbNum.value = this.getDefaultJbNum(gameMode);
     this.tower_costYgNum = 0;

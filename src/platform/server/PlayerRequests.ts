@@ -87,11 +87,11 @@ export abstract class PlayerRequests extends CloudSave {
     this.post('match/getMatchingUserV2', { rounds, numberOfGames }, ok, fail, { method });
   }
 
-  addTenWinsNum(plantIds: readonly number[]): void {
+  addTenWinsNum(plantIds: readonly string[]): void {
     this.post('pve/addTenWinsNumV1', { plantIds }, undefined, undefined, { unforced: true });
   }
 
-  addHundredWinsNum(plantIds: readonly number[]): void {
+  addHundredWinsNum(plantIds: readonly string[]): void {
     this.post('pve/addHundredWinsNumV1', { plantIds }, undefined, undefined, { unforced: true });
   }
 

@@ -84,12 +84,12 @@ export abstract class ModeHubs extends ModeEntry {
 
   /** The result of a run, behind the curtain that covered its end. */
   showGameOver(
-    onShown?: (() => void) | null,
+    onShown?: ((error?: Error) => void) | null,
     data?: (typeof PanelConfigs.gameOver)['takes'],
     firstTransition = false,
   ): void {
-    const shown = (): void => {
-      const done = (): void => onShown?.();
+    const shown = (error?: Error): void => {
+      const done = (): void => onShown?.(error);
       if (firstTransition) gg.tzUtils.showCommonAni(true, done);
       else gg.tzUtils.showCommonAni1(true, done);
     };

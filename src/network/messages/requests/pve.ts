@@ -1,4 +1,5 @@
 import type { Lineup } from '#src/battle/units/records';
+import type { ServerReward } from '#src/framework/data/rewards';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { boolean, list, number, object, optional } from '../fields';
 import type { Area } from './Area';
@@ -40,15 +41,16 @@ export const pve = {
   'pve/getPveRewardV1': {
     body: { isVideo: boolean },
     reply: {
-      endlessRewardInfoBeans: list<unknown>(),
-      multipleEndlessRewardInfoBeans: list<unknown>(),
-      rewardInfoBeans: optional(list<unknown>()),
+      endlessRewardInfoBeans: list<ServerReward>(),
+      multipleEndlessRewardInfoBeans: list<ServerReward>(),
+      rewardInfoBeans: optional(list<ServerReward>()),
       endlessLayers: optional(number),
       multipleRewardTimes: optional(number),
     },
   },
-  'pve/addTenWinsNumV1': { body: { plantIds: list<number>() } },
-  'pve/addHundredWinsNumV1': { body: { plantIds: list<number>() } },
+  // For each plant of the player's row, the JSON text of its id, skin and level
+  'pve/addTenWinsNumV1': { body: { plantIds: list<string>() } },
+  'pve/addHundredWinsNumV1': { body: { plantIds: list<string>() } },
   'pve/getTenWinsRankInfoV1': {},
   'pve/getHundredWinsRankInfoV1': {},
   'pve/syncVictoryV1': { body: { id: number } },

@@ -1,0 +1,217 @@
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { NewPlayerTaskType, RechargeTask } from '#src/enums/activityTasks';
+import { RoundResult } from '#src/enums/RoundResult';
+import { ERewardTypes } from '#src/enums/rewards';
+import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
+import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { SettlementType } from '#src/network/messages/requests/cup';
+import type { Told } from '#src/network/messages/requests/index';
+import { PVERequest } from '#src/network/requests/pve';
+import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
+import type { OnReply } from '#src/platform/server/GameServerCall';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BattleStep, ReportMgr } from '#src/start/reports/ReportMgr';
+import { upper } from '#src/upper/index';
+import type { PastOpponent } from './opponents/Opponent';
+import { topic } from './topic';
+
+type Reward = Told<'pve/getPveRewardV1'>;
+type Trophies = Told<'cup/settlementV1'>;
+
+/** What is done of a run's end is never done twice. */
+export interface Settling {
+  isReported: boolean;
+  reward: Reward | null;
+}
+
+/** What the result panel shows. */
+export interface RunResult {
+  /** Won, lost and drawn. */
+  s: number;
+  b: number;
+  p: number;
+  /** Trophies; below 0 when they were lost. */
+  getJb: number;
+  rewardData: readonly ServerReward[];
+  rightPreGetInfoArr: readonly PastOpponent[];
+  roundData: readonly RoundResult[];
+  endlessRewardInfoBeans: readonly ServerReward[];
+  settlementData: Trophies;
+  endlessLayers: number;
+  multipleEndlessRewardInfoBeans: readonly ServerReward[];
+  multipleRewardTimes?: number;
+}
+
+const asked = (ask: (done: OnReply) => void): Promise<string> => new Promise(ask);
+
+/** The end of an adventure run, or of the endless run that has followed it. */
+export const settlement = topic({
+  /**
+   * Settles with the server and shows the result; `done` runs when it stands. When the server can't be reached, the run
+   * is kept and the player asked to try again: it goes on where it stopped.
+   */
+  async nomalGameShowOver(done?: (() => void) | null): Promise<void> {
+    upper.endless.resetPlayingServerFight();
+    this._returnToRun();
+    const settling = (this._settling ??= { isReported: false, reward: null });
+    this._reportWins(settling);
+    gg.tzUtils.showBlock();
+    const isFirstRun = gg.userMgr.getAllRoundNum() === 0;
+    if (isFirstRun) await new Promise<void>((covered) => gg.tzUtils.showCommonAni(false, covered));
+
+    const openUp = (): void => {
+      gg.tzUtils.hideBlock();
+      if (isFirstRun) gg.tzUtils.showCommonAni(true);
+    };
+    if (!settling.reward) {
+      const text = await asked((reply) => PVERequest.getInstance().getPveRewardNew(false, reply));
+      settling.reward = readReply('pve/getPveRewardV1', text);
+      const { error } = readRefusal(text);
+      if (!settling.reward && error !== noReply.error) {
+        gg.tzUtils.showToast(`结算奖励失败:${error}`);
+        this._endRun(openUp);
+        return;
+      }
+    }
+    const text = settling.reward
+      ? await asked((reply) => PVERequest.getInstance().settlementV1(SettlementType.finished, reply))
+      : JSON.stringify(noReply);
+    const trophies = readReply('cup/settlementV1', text);
+    if (!settling.reward || !trophies) {
+      if (settling.reward) gg.tzUtils.showToast(`结算杯数失败:${readRefusal(text).error}`);
+      openUp();
+      this._offerAgain(done);
+      return;
+    }
+    this._settling = null;
+    this._showResult(this._resultOf(settling.reward, trophies), isFirstRun, openUp, done);
+  },
+
+  /** The lobby may ask to settle a run that was left, or that an earlier page has left behind. */
+  _returnToRun(): void {
+    const kept = this._isInRun ? null : gg.userMgr.getGameData();
+    // Its last round counts, also when it was never handed in.
+    if (kept) this.resetGameData(null, null, { ...kept, tempRoundData: kept.roundData });
+  },
+
+  _reportWins(settling: Settling): void {
+    if (settling.isReported) return;
+    settling.isReported = true;
+    const wins = this.gettRoundSNum();
+    const { serverdata } = vq_common;
+    if (wins >= NOMALMODE_WINNUM.forever) serverdata.addHundredWinsNum(this.getRankPlantIds());
+    if (wins >= NOMALMODE_WINNUM.nomal) {
+      serverdata.addTenWinsNum(this.getRankPlantIds());
+      upper.recharge.completeTask(RechargeTask.pveTenWin, 1);
+    }
+    gg.userMgr.saveGameData(false, false);
+  },
+
+  _offerAgain(done?: (() => void) | null): void {
+    const later = (): void => ViewMgr.Inst.backMain();
+    const data = {
+      text: { content: '本局结算未完成，进度已保留。\n请检查网络后重试', leftStr: '重试', rightStr: '稍后再说' },
+      fn: () => void this.nomalGameShowOver(done),
+      fnNo: later,
+      fnClose: later,
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && later(), data);
+  },
+
+  _resultOf(reward: Reward, trophies: Trophies): RunResult {
+    const { lost, drawn } = RoundResult;
+    return {
+      s: this.gettRoundSNum(),
+      b: this.gettRoundSNum(null, lost),
+      p: this.gettRoundSNum(null, drawn),
+      getJb: trophies.cupNum,
+      rewardData: reward.rewardInfoBeans ?? [],
+      rightPreGetInfoArr: this.rightPreGetInfoArr,
+      roundData: this.roundData,
+      endlessRewardInfoBeans: reward.endlessRewardInfoBeans,
+      settlementData: trophies,
+      endlessLayers: reward.endlessLayers ?? 0,
+      multipleEndlessRewardInfoBeans: reward.multipleEndlessRewardInfoBeans,
+      multipleRewardTimes: reward.multipleRewardTimes,
+    };
+  },
+
+  _showResult(result: RunResult, isFirstRun: boolean, openUp: () => void, done?: (() => void) | null): void {
+    const { userMgr } = gg;
+    const isSecondRun = userMgr.getAllRoundNum() === 1;
+    userMgr.addCup(result.getJb);
+    this.setMeleeRoundCheckout(result.getJb, 'total_trophies_gained');
+    this._bookRewards(result.rewardData);
+    upper.newPlayerTasks.completeTask(NewPlayerTaskType.reachTrophyNum);
+    if (isFirstRun) {
+      this._endWithoutPanel(result, openUp);
+      userMgr.putBuyPlantRefreshOff(ActionPlant.apple, 1);
+      return;
+    }
+    const { getJb, s, b, p } = result;
+    ReportMgr.inst.reportBattleEvent(BattleStep.runOver, getJb, s, b, p, this.getLifeNum());
+    const shown = (error?: Error): void => {
+      if (error) {
+        this._endWithoutPanel(result, openUp);
+        return;
+      }
+      if (isSecondRun) userMgr.putBuyPlantRefreshOff(ActionPlant.ganzhe, 1);
+      openUp();
+      done?.();
+    };
+    ViewMgr.Inst.showGameOver(shown, result);
+  },
+
+  /** Where no panel hands the rewards over, they are the player's all the same. */
+  _endWithoutPanel(result: RunResult, openUp: () => void): void {
+    const { rewardData, endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = result;
+    const rewards = [...rewardData, ...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans];
+    gg.userMgr.batchUpdateCurrency(changeRewardType(rewards), '乱斗通关奖励');
+    this._endRun(openUp);
+  },
+
+  _endRun(openUp: () => void): void {
+    this.clearAllGameData();
+    ViewMgr.Inst.backMain(openUp);
+  },
+
+  /** For the report of the run. */
+  _bookRewards(rewards: readonly ServerReward[]): void {
+    const rows = this.allConfigData.itemConfig;
+    const resources = rewards.flatMap(({ rewardType, detailRewardType, rewardNum }) => {
+      const item = rewardType === ERewardTypes.props && rows.find(({ itemId }) => itemId === detailRewardType);
+      return item ? { res_id: detailRewardType, res_name: item.itemName, quantity: rewardNum } : [];
+    });
+    this.setMeleeRoundCheckout(resources, 'awarded_resources_info');
+  },
+
+  /** Gives the adventure run up. Exactly one of the two runs. */
+  nomalGameAbandon(done?: () => void, failed?: () => void): void {
+    const answered = (text: string): void => {
+      const reply = readReply('cup/settlementV1', text);
+      if (!reply) {
+        gg.tzUtils.showToast(`放弃失败:${readRefusal(text).error}`);
+        gg.tzUtils.hideBlock();
+        failed?.();
+        return;
+      }
+      gg.userMgr.addCup(reply.cupNum);
+      gg.tzUtils.showToast(`乱斗奖杯数${reply.cupNum}`);
+      upper.buffCards.clearAllBuffCard();
+      this.resetGameData(null, null, null, true, GAMEMODE.nomal);
+      gg.userMgr.clearGameData(GAMEMODE.nomal);
+      gg.userMgr.saveData(2);
+      done?.();
+    };
+    PVERequest.getInstance().settlementV1(SettlementType.abandoned, answered, () => failed?.());
+  },
+
+  /** Which part of the trophy road a count belongs to, from 1; 0 below the first. */
+  getPveRankSegment(trophies: number): number {
+    const starts = this.allConfigData.pveScoreConfig.filter(({ whether }) => whether === 1);
+    return starts.filter(({ levelAward }) => levelAward <= trophies).length;
+  },
+});

@@ -1,0 +1,127 @@
+import { expect, test, vi } from 'vitest';
+import { EAwardType } from '#src/enums/EAwardType';
+import { RoundResult } from '#src/enums/RoundResult';
+import { ERewardTypes } from '#src/enums/rewards';
+import { gg } from '#src/framework/gg';
+import type { TzUtils } from '#src/framework/TzUtils';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { runWorld } from './fixture';
+
+const { won, lost } = RoundResult;
+const REWARD = 'pve/getPveRewardV1';
+const TROPHIES = 'cup/settlementV1';
+const gold = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 50 };
+const reward = { endlessRewardInfoBeans: [], multipleEndlessRewardInfoBeans: [], rewardInfoBeans: [gold] };
+
+/** A run of ten wins whose end is asked for. */
+async function ending({ runs = 5, wins = 10, hasPanel = true } = {}) {
+  const world = await runWorld({ save: { roundAllNum: runs } });
+  const { hub, server, user } = world;
+  const screen = { blocked: false, covered: false, inLobby: false };
+  Object.assign(gg.tzUtils, {
+    showBlock: async () => void (screen.blocked = true),
+    hideBlock: () => void (screen.blocked = false),
+    showCommonAni(reveal, done) {
+      screen.covered = !reveal;
+      done?.();
+    },
+  } satisfies Partial<TzUtils>);
+  const view = ViewMgr.Inst;
+  vi.spyOn(view, 'backMain').mockImplementation((done) => {
+    screen.inLobby = true;
+    done?.();
+  });
+  const results: unknown[] = [];
+  vi.spyOn(view, 'showGameOver').mockImplementation((shown, result) => {
+    results.push(result);
+    shown?.(hasPanel ? undefined : new Error('no panel'));
+  });
+  const offers: { fn(): void; fnNo(): void }[] = [];
+  vi.spyOn(view, 'showResViewWindow').mockImplementation((_panel, _shown, data) => void offers.push(data as never));
+  server.answer(REWARD, reward);
+  server.answer(TROPHIES, { cupNum: 30 });
+  hub.resetGameData();
+  hub.roundData = [lost, ...Array(wins).fill(won)];
+  const done = vi.fn();
+  const sent = () => ['addTenWinsNumV1', REWARD, TROPHIES].map((path) => server.to(path as typeof REWARD).length);
+  return { ...world, screen, results, offers, done, sent, gold: () => user.JB };
+}
+
+const free = { blocked: false, covered: false, inLobby: false };
+
+test('the end of a run: reports, reward, trophies, result', async () => {
+  const { hub, pass, user, done, screen, results, sent } = await ending();
+  hub.nomalGameShowOver(done);
+  expect(screen.blocked).toBe(true);
+  await pass(200);
+  expect(results).toMatchObject([{ s: 10, b: 1, getJb: 30, rewardData: [gold], settlementData: { cupNum: 30 } }]);
+  expect([done.mock.calls.length, user.getCup(), sent(), screen]).toEqual([1, 30, [1, 1, 1], free]);
+});
+
+test.each([
+  ['the very first run leads to the lobby', { runs: 0, wins: 4 }],
+  ['a result that can’t be shown costs nobody his reward', { hasPanel: false }],
+])('%s', async (_what, how) => {
+  const { hub, pass, user, screen, gold } = await ending(how);
+  const before = gold();
+  hub.nomalGameShowOver();
+  await pass(200);
+  expect(screen).toEqual({ ...free, inLobby: true });
+  expect([gold() - before, user.getCup(), user.getGameData()]).toEqual([50, 30, null]);
+});
+
+test.each([
+  ['the reward never comes', 0, REWARD],
+  ['the trophies never come', 5, TROPHIES],
+] as const)('%s: the run is kept, and trying again goes on where it stopped', async (_what, runs, path) => {
+  const { hub, server, pass, user, offers, screen, sent } = await ending({ runs });
+  server.spoil(path, 'refuse', 'refuse');
+  hub.nomalGameShowOver();
+  await pass(4000);
+  expect([screen, offers.length, user.getCup()]).toEqual([free, 1, 0]);
+  expect(user.getGameData()).not.toBeNull();
+  offers[0]!.fn();
+  await pass(200);
+  expect([sent(), user.getCup(), screen.blocked]).toEqual([[1, 1, 1], 30, false]);
+});
+
+test('refused trophies keep the run, a refused reward ends it', async () => {
+  const first = await ending();
+  first.server.answer(TROPHIES, { error: 3 });
+  first.hub.nomalGameShowOver();
+  await first.pass(200);
+  first.offers[0]!.fnNo();
+  expect([first.toasts, first.screen]).toEqual([['结算杯数失败:3'], { ...free, inLobby: true }]);
+  expect(first.user.getGameData()).not.toBeNull();
+
+  const second = await ending();
+  second.server.answer(REWARD, { error: 3 });
+  second.hub.nomalGameShowOver();
+  await second.pass(200);
+  expect([second.toasts, second.screen]).toEqual([['结算奖励失败:3'], { ...free, inLobby: true }]);
+  expect(second.user.getGameData()).toBeNull();
+});
+
+test('the lobby settles a run that an earlier page has left behind', async () => {
+  const { hub, pass, results, user } = await ending();
+  user.saveGameData(false, true);
+  hub.leaveBattle();
+  hub.roundData = [];
+  hub.nomalGameShowOver();
+  await pass(200);
+  expect(results).toMatchObject([{ s: 10, b: 1 }]);
+});
+
+test.each([
+  [{ error: 0, cupNum: -8 }, [1, 0], null, -8],
+  [{ error: 3 }, [0, 1], {}, 0],
+])('giving up: %o', async (reply, called, kept, trophies) => {
+  const { hub, server, pass, user } = await ending();
+  user.saveGameData(false, true);
+  server.answer(TROPHIES, reply);
+  const calls = [vi.fn(), vi.fn()] as const;
+  hub.nomalGameAbandon(...calls);
+  await pass(200);
+  expect(calls.map(({ mock }) => mock.calls.length)).toEqual(called);
+  expect([user.getGameData() && {}, user.getCup()]).toEqual([kept, trophies]);
+});
