@@ -1,5 +1,6 @@
 import type { ServerTables } from '#src/tables/server/index';
 import { pvpExchangeConfig } from './arenaShop';
+import { cardCollectionRewardConfig, starRewardConfig } from './collections';
 import { drawCardConfig } from './draws';
 import { expConfig } from './exp';
 import { fightItemConfig } from './foods';
@@ -17,7 +18,7 @@ const noPass = { rewardsConfig: [], seasonEndTime: 0 };
 
 /** The tables of the game server. An empty one waits for the feature that reads it. */
 export const serverTables: ServerTables = {
-  cardCollectionRewardConfig: [],
+  cardCollectionRewardConfig,
   cardConfig,
   cardSkillConfig: [],
   cardTalentConfig: [],
@@ -55,7 +56,7 @@ export const serverTables: ServerTables = {
   skinConfig: [],
   soloGamePassConfig: noPass,
   soloScoreConfigMap: [],
-  starRewardConfig: [],
+  starRewardConfig,
   taskConfig: taskSheet,
   triggerPackConfig,
   upStarConfig,

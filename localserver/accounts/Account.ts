@@ -18,6 +18,9 @@ export interface Account extends I_UserServerData {
   secrets: Secrets;
   nick: string;
   avatar: string;
+  /** Rewards taken for sets of plants, by set: the JSON text of the steps. */
+  cardCollectionRewardMap: Record<string, string>;
+  cardCollectionStarRewardMap: Record<string, string>;
   /** Battle items that the player has unlocked. */
   fightItemIds: number[];
   physicalStrengthData: PhysicalStrength;

@@ -13,6 +13,8 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
     secrets: { sessionKey: '', orders: {}, dailyTime: now, runes: [], lastRune: 0 },
     nick: '',
     avatar: '',
+    cardCollectionRewardMap: {},
+    cardCollectionStarRewardMap: {},
     fightItemIds: fightItemConfig
       .filter(({ unlock, unlockNum }) => unlock > 0 && !unlockNum)
       .map(({ itemId }) => itemId),

@@ -1,4 +1,5 @@
 import { account } from './account';
+import { collections } from './collections';
 import { configuration } from './configuration';
 import { cultivation } from './cultivation';
 import { items } from './items';
@@ -10,6 +11,7 @@ import { videos } from './videos';
 
 export const requests: Requests = {
   ...account,
+  ...collections,
   ...configuration,
   ...cultivation,
   ...items,

@@ -2,6 +2,8 @@ import { makeBattle } from '#src/battle/run/makeBattle';
 import { gg } from '#src/framework/gg';
 import { plug } from '#src/upper/index';
 import { CultivateMgr } from './cultivate/CultivateMgr';
+import { GbaMgr } from './guide/GbaMgr';
+import { TeamEditorMgr } from './teams/TeamEditorMgr';
 import { TowerGameMgr } from './tower/TowerGameMgr';
 
 /**
@@ -11,7 +13,9 @@ import { TowerGameMgr } from './tower/TowerGameMgr';
 export function plugManagers(): void {
   gg.gameMgr.useBattles(makeBattle);
   plug({
+    cardCollection: GbaMgr.Inst,
     cultivate: CultivateMgr.Inst,
+    teamEditor: TeamEditorMgr.Inst,
     tower: TowerGameMgr.INST,
   });
 }

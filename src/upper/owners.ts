@@ -9,6 +9,7 @@ import { Dispatch } from './Dispatch';
 import { Emoji } from './Emoji';
 import { Endless } from './Endless';
 import { Features } from './Features';
+import { GameClub } from './GameClub';
 import { GenrePacks } from './GenrePacks';
 import { GrowUp } from './GrowUp';
 import { Guide } from './Guide';
@@ -54,6 +55,7 @@ export const owners = {
   emoji: Emoji,
   endless: Endless,
   features: Features,
+  gameClub: GameClub,
   genrePacks: GenrePacks,
   growUp: GrowUp,
   guide: Guide,

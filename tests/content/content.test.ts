@@ -47,6 +47,7 @@ const rewards = [
   ...serverTables.triggerPackConfig.flatMap((row) => row.rewardInfoBeans),
   ...serverTables.pvpExchangeConfig.map((row) => row.rewardInfoBean),
   ...serverTables.proficientConfig.flatMap((row) => row.rewardInfoBeans),
+  ...serverTables.starRewardConfig.flatMap((row) => row.rewardInfoBeanList),
   ...serverTables.meleeBookConfig.rewardsConfig.flatMap((row) => [row.freeRewardInfo, row.payRewardInfo]),
 ].map(({ rewardType, detailRewardType }) => `${ERewardTypes[rewardType]} ${detailRewardType}`);
 
@@ -101,6 +102,14 @@ const references: Record<string, [used: Iterable<unknown>, known: Iterable<unkno
     emojis,
   ],
   'pictures of emojis': [sheets.Emoji_EmojiClient.map((row) => row.EmojiName), Object.keys(pictures.emojis!)],
+  'items for sets of plants': [
+    serverTables.cardCollectionRewardConfig.flatMap((row) => row.reward.map(([item]) => item)),
+    items,
+  ],
+  'sets of school packs': [
+    serverTables.giftPackConfig.map((row) => row.page3),
+    [0, ...serverTables.cardCollectionRewardConfig.map((row) => row.id)],
+  ],
   'pictures of runes': [runeConfig.map((row) => row.id), Object.values(pictures.runes!).map(({ id }) => id)],
   'plants of their own runes': [runeConfig.map((row) => row.exclusive), [0, ...plants]],
   'boxes that the reward popup opens': [

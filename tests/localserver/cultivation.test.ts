@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { cardCollectionRewardConfig } from '#content/collections';
 import { fightItemConfig } from '#content/foods';
 import { proficientConfig } from '#content/proficiency';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -46,4 +47,21 @@ test('every won fight brings a point, and each step one reward', async () => {
   expect(await claim()).toMatchObject({ error: 0, rewardInfoBeans: step.rewardInfoBeans });
   expect((await claim()).error).not.toBe(0);
   expect((await me.login()).data.goldCoin).toBe((data.goldCoin as number) + step.rewardInfoBeans[0]!.rewardNum);
+});
+
+test('a set of plants gives its rewards step by step', async () => {
+  const { player } = await localServer();
+  const me = player();
+  const { data } = await me.login();
+  const own = Object.keys(data.userCardMap!).map(Number);
+  const set = cardCollectionRewardConfig.find(({ cardId, nums }) => {
+    const count = cardId.filter((id) => own.includes(id)).length;
+    return count >= nums[0]! && count < nums.at(-1)!;
+  })!;
+  const claim = (boxId: number) => me.ask('card/getCardCollectionRewardV1', { id: set.id, boxId });
+  expect(await claim(0)).toMatchObject({ error: 0, cardCollectionRewardMap: { [set.id]: '[0]' } });
+  for (const boxId of [0, set.nums.length - 1, 99]) expect((await claim(boxId)).error).not.toBe(0);
+  const starId = set.starReward[0]!;
+  expect((await me.ask('card/getCardCollectionStarRewardV1', { id: set.id, starId })).error).not.toBe(0);
+  expect((await me.login()).data.cardCollectionRewardMap).toEqual({ [set.id]: '[0]' });
 });

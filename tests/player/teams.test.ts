@@ -31,7 +31,7 @@ test('fewer places drop the last plants of a rank, more places take in owned one
   expect([user.team1Data, user.team2Data, user.team5Data]).toEqual([
     [4, 3, 11, 12, 13],
     [1, 2],
-    [1, 2, 3, 4],
+    [1, 2],
   ]);
 });
 
@@ -49,7 +49,7 @@ test('a new plant joins the teams that have room', async () => {
   const teams = { team1Data: [1, 2], team2Data: [1], team3Data: [1, 3], team4Data: [3], team5Data: [1] };
   const { user } = await editor([2], { teamEditor: teams });
   user.onUnlockPlant(3);
-  expect([1, 2, 3, 4, 5].map((team) => user.getTeamData(team))).toEqual([[1, 2], [1, 3], [1, 3], [3], [1]]);
+  expect([1, 2, 3, 4, 5].map((team) => user.getTeamData(team))).toEqual([[1, 2], [1, 3], [1, 3], [3], [1, 3]]);
 });
 
 test('every mode finds its team', async () => {

@@ -9,12 +9,12 @@ const missing: (keyof Upper)[] = [
   'activityTasks',
   'arena',
   'buffCards',
-  'cardCollection',
   'challengeBoss',
   'challengeBossBook',
   'dispatch',
   'emoji',
   'endless',
+  'gameClub',
   'growUp',
   'guide',
   'mall',
@@ -31,6 +31,7 @@ const missing: (keyof Upper)[] = [
   'talents',
   'tasks',
   'teamEditor',
+  'testGame',
   'worldBoss',
 ];
 

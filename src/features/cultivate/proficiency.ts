@@ -1,9 +1,10 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
+import { readIdLists } from '#src/framework/data/collections';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { askServer } from '#src/network/requests/askServer';
-import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { claim } from '#src/network/requests/claim';
 import type { Counts } from '#src/player/record/ServerRecord';
 import { type ProficientRow, serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
@@ -24,16 +25,9 @@ export const proficiency = topic({
   },
 
   initCardProficientData(taken: Readonly<Record<string, unknown>> | null, points: Counts | null): void {
-    this._takeOver(taken);
+    this._taken = { ...this._taken, ...readIdLists(taken) };
     this._points = points ?? {};
     gg.eventManager.emit('UpdatePlantProficiency');
-  },
-
-  _takeOver(taken: Readonly<Record<string, unknown>> | null = {}): void {
-    for (const [plantId, ids] of Object.entries(taken ?? {})) {
-      const list: unknown = typeof ids === 'string' ? JSON.parse(ids || '[]') : ids;
-      this._taken[plantId] = Array.isArray(list) ? list.map(Number) : [];
-    }
   },
 
   /** The player has won a fight: all plants of the row that are the player's own gain by it. */
@@ -69,21 +63,14 @@ export const proficiency = topic({
     return reached.some(({ id }) => !this._taken[plantId]?.includes(id));
   },
 
-  /** Takes the reward of a step; null when the server refuses, which the player is told. */
-  receiveProficientReward(plantId: number, stepId: number): Promise<readonly ServerReward[] | null> {
-    return new Promise((resolve) => {
-      CommonRequest.getInstance().toSureRequest(
-        'card/getCardProficientRewardV1',
-        { cardId: plantId, id: stepId },
-        ({ rewardInfoBeans = [], cardProficientRewardStateMap, cardProficientMap }) => {
-          this._taken[plantId] = [...(this._taken[plantId] ?? []), stepId];
-          this._takeOver(cardProficientRewardStateMap);
-          if (cardProficientMap) this._points = { ...cardProficientMap };
-          gg.eventManager.emit('UpdatePlantProficiency', plantId);
-          resolve(rewardInfoBeans);
-        },
-        () => resolve(null),
-      );
-    });
+  /** Takes the reward of a step; null when the server refuses. */
+  async receiveProficientReward(plantId: number, stepId: number): Promise<readonly ServerReward[] | null> {
+    const reply = await claim('card/getCardProficientRewardV1', { cardId: plantId, id: stepId });
+    if (!reply) return null;
+    const taken = { [plantId]: [...(this._taken[plantId] ?? []), stepId] };
+    this._taken = { ...this._taken, ...taken, ...readIdLists(reply.cardProficientRewardStateMap) };
+    if (reply.cardProficientMap) this._points = { ...reply.cardProficientMap };
+    gg.eventManager.emit('UpdatePlantProficiency', plantId);
+    return reply.rewardInfoBeans ?? [];
   },
 });

@@ -20,6 +20,19 @@ export function toTwoDemList<T>(list: readonly T[], rowLength: number): T[][] {
   return rows;
 }
 
+/** Lists of ids by key, as the server keeps them: each is the JSON text of its list. What can't be read is empty. */
+export function readIdLists(map: unknown): Record<string, number[]> {
+  const read = (list: unknown): number[] => {
+    try {
+      const ids: unknown = typeof list === 'string' ? JSON.parse(list) : list;
+      return Array.isArray(ids) ? ids.map(Number) : [];
+    } catch {
+      return [];
+    }
+  };
+  return Object.fromEntries(Object.entries(map ?? {}).map(([key, list]) => [key, read(list)]));
+}
+
 const SEPARATOR = '-|-';
 
 /** A map as texts, to be saved. */

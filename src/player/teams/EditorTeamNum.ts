@@ -11,6 +11,6 @@ export enum EditorTeamNum {
 }
 
 /** Teams that the game keeps up to date by itself: 1 to this one. */
-export const MaxTeam = 4;
+export const MaxTeam = 6;
 /** Plant ranks are 1 to this one. */
 export const MaxRank = 6;

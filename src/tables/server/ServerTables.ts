@@ -43,7 +43,7 @@ export interface ServerTables {
   skinConfig: readonly rows.SkinRow[];
   soloGamePassConfig: rows.GamePass;
   soloScoreConfigMap: readonly rows.ScoreBandRow[];
-  starRewardConfig: readonly UnreadRow[];
+  starRewardConfig: readonly rows.StarRewardRow[];
   taskConfig: readonly TaskRow[];
   triggerPackConfig: readonly rows.TriggerPackRow[];
   upStarConfig: readonly rows.UpStarRow[];

@@ -186,12 +186,27 @@ export interface PvpChooseGiftRow {
   rewardCardId: number;
 }
 
+/** A set of plants that make a good team. */
 export interface CardCollectionRow {
   id: number;
   name: string;
+  /** Style of team. */
   teamType: number;
+  /** Place among the sets of its style, from 1. */
   itemRank: number;
   cardId: readonly number[];
+  /** For each step, how many of the plants it takes, and the item that it gives. */
+  nums: readonly number[];
+  reward: readonly (readonly [item: number, count: number])[];
+  /** Ids of the steps that take stars, in their order. */
+  starReward: readonly number[];
+}
+
+export interface StarRewardRow {
+  id: number;
+  /** What the plants of the set have together, the first level not counted. */
+  star: number;
+  rewardInfoBeanList: readonly ServerReward[];
 }
 
 export interface SkinRow {

@@ -46,4 +46,13 @@ export const card = {
     body: { cardPoolId: number, cardId: number },
     reply: { drawCardUpCardIdMap: map<string>(), drawCardUpDailySyncNumMap: map<string>() },
   },
+  /** Rewards for a set of plants: for how many of them there are, and for their stars. */
+  'card/getCardCollectionRewardV1': {
+    body: { id: number, boxId: number },
+    reply: { rewardInfoBeans: list<ServerReward>(), cardCollectionRewardMap: map<string>() },
+  },
+  'card/getCardCollectionStarRewardV1': {
+    body: { id: number, starId: number },
+    reply: { rewardInfoBeans: list<ServerReward>(), cardCollectionStarRewardMap: map<string>() },
+  },
 } satisfies Area<'card'>;

@@ -1,4 +1,4 @@
-import type { RobotRow, ServerTables } from '#src/tables/server/index';
+import type { CardCollectionRow, RobotRow, ServerTables } from '#src/tables/server/index';
 import { list, record } from '../fields';
 import type { Area } from './Area';
 
@@ -6,4 +6,5 @@ import type { Area } from './Area';
 export const config = {
   'config/getAllConfigV1': { reply: record<ServerTables>({ cardConfig: list(), globalConfig: list() }) },
   'config/getRobotConfigV1': { reply: { robotConfig: list<RobotRow>() } },
+  'config/getCardCollectionRewardConfigV1': { reply: { cardCollectionRewardConfig: list<CardCollectionRow>() } },
 } satisfies Area<'config'>;

@@ -1,0 +1,141 @@
+import { ERewardState } from '#src/enums/states';
+import type { TEAMTYPE } from '#src/enums/team';
+import { readIdLists } from '#src/framework/data/collections';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import type { Told } from '#src/network/messages/requests/index';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { type CardCollectionRow, type GiftPackRow, serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
+import { rewardTrack, type Taken, type TrackStep } from './rewardTrack';
+
+/** The first entry of a pack's `type`. */
+const GENRE_PACK = 6;
+
+const packs = (): readonly GiftPackRow[] =>
+  (serverTables.allConfigData?.giftPackConfig ?? []).filter(({ type }) => type[0] === GENRE_PACK);
+
+/** The guide to good teams: sets of plants for each style, and the rewards for collecting them. */
+export class GbaMgr {
+  static get Inst(): GbaMgr {
+    return single(GbaMgr);
+  }
+
+  private _sets: readonly CardCollectionRow[] = [];
+  private _plantsTaken: Taken = {};
+  private _starsTaken: Taken = {};
+
+  get configArr(): readonly CardCollectionRow[] {
+    return this._sets.length ? this._sets : (serverTables.allConfigData?.cardCollectionRewardConfig ?? []);
+  }
+
+  /** Asks for the sets when the login has brought none. */
+  requestConfig(done: () => void): void {
+    if (this.configArr.length) {
+      done();
+      return;
+    }
+    const keep = ({ cardCollectionRewardConfig }: Told<'config/getCardCollectionRewardConfigV1'>): void => {
+      this._sets = cardCollectionRewardConfig;
+      done();
+    };
+    CommonRequest.getInstance().toRequest('config/getCardCollectionRewardConfigV1', {}, keep, done);
+  }
+
+  getConfigByID(setId: number | string): CardCollectionRow | null {
+    return this.configArr.find(({ id }) => id === Number(setId)) ?? null;
+  }
+
+  /** 0 for a set that doesn't exist. */
+  getGenreType(setId: number | string): TEAMTYPE {
+    return this.getConfigByID(setId)?.teamType ?? 0;
+  }
+
+  getGenreTypeConfigList(genre: TEAMTYPE): CardCollectionRow[] {
+    return this.configArr.filter(({ teamType }) => teamType === genre);
+  }
+
+  /** All sets of the style to which this one belongs. */
+  getGenreConfig(setId: number | string): CardCollectionRow[] {
+    return this.getGenreTypeConfigList(this.getGenreType(setId));
+  }
+
+  isLock(cardId: number): boolean {
+    return !gg.userMgr.getMyPlant(cardId);
+  }
+
+  /** Sets of which the player has every plant. */
+  getCollectGenre(): number {
+    return this.configArr.filter(({ cardId }) => !cardId.some((id) => this.isLock(id))).length;
+  }
+
+  // Rewards
+
+  updateAwardRecordData(taken: unknown): void {
+    this._plantsTaken = { ...this._plantsTaken, ...readIdLists(taken) };
+  }
+
+  updateStarAwardRecordData(taken: unknown): void {
+    this._starsTaken = { ...this._starsTaken, ...readIdLists(taken) };
+  }
+
+  /** All steps of a set, with what can be taken now. */
+  getRewardTrack(set: CardCollectionRow): TrackStep[] {
+    return rewardTrack(set, this._plantsTaken, this._starsTaken);
+  }
+
+  /** Was the first reward of the set taken? */
+  _collectAwardIsOver(setId: number): boolean {
+    return !!this._plantsTaken[setId]?.includes(0);
+  }
+
+  /** Is there something to take? */
+  checkAwardRedPoint(set: CardCollectionRow): boolean {
+    return this.getRewardTrack(set).some(({ status }) => status === ERewardState.canGet);
+  }
+
+  checkRedPoint(): boolean {
+    return this.configArr.some((set) => this.checkAwardRedPoint(set));
+  }
+
+  /** Takes the reward for plants; null when the server refuses. */
+  async requestAward(setId: number, boxId: number): Promise<readonly ServerReward[] | null> {
+    const reply = await claim('card/getCardCollectionRewardV1', { id: setId, boxId });
+    if (reply) this.updateAwardRecordData(reply.cardCollectionRewardMap);
+    return reply && told(reply.rewardInfoBeans);
+  }
+
+  /** The same for stars. */
+  async requestStarAward(setId: number, starId: number): Promise<readonly ServerReward[] | null> {
+    const reply = await claim('card/getCardCollectionStarRewardV1', { id: setId, starId });
+    if (reply) this.updateStarAwardRecordData(reply.cardCollectionStarRewardMap);
+    return reply && told(reply.rewardInfoBeans);
+  }
+
+  // Ways on
+
+  getGenrePacksWithTeamType(genre: TEAMTYPE): GiftPackRow[] {
+    return packs().filter(({ page1 }) => page1 === genre);
+  }
+
+  /** The pack of the set, or else the usual one of its style. */
+  getGenrePack(setId: number): GiftPackRow | null {
+    const ofStyle = this.getGenrePacksWithTeamType(this.getGenreType(setId));
+    return packs().find(({ page3 }) => page3 === setId) ?? ofStyle.find(({ page2 }) => page2 === 1) ?? null;
+  }
+
+  /** Opens what is written about the set. */
+  goTeamTeach(setId: number): void {
+    const link = vq_common.config.getTeamTechGrupUrl(setId);
+    if (link) upper.gameClub.openGameClubWithUrl(link);
+    else gg.tzUtils.showToast('暂无攻略信息');
+  }
+}
+
+function told(rewards: readonly ServerReward[]): readonly ServerReward[] {
+  gg.eventManager.emit('OnUpdateRedPot', { gba: true });
+  return rewards;
+}

@@ -1,0 +1,58 @@
+import { ERewardTypes } from '#src/enums/rewards';
+import { ERewardState } from '#src/enums/states';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { type CardCollectionRow, serverTables } from '#src/tables/server/index';
+
+export enum TrackKind {
+  /** Plants of the set that the player has. */
+  plants = 0,
+  stars = 1,
+}
+
+/** A step on the way through a set. */
+export interface TrackStep {
+  dataType: TrackKind;
+  /** Its place among the steps for plants, or the id of the step for stars. */
+  boxId: number;
+  rewards: readonly ServerReward[];
+  endNum: number;
+  myNum: number;
+  status: ERewardState;
+}
+
+/** Steps that were taken, by set. */
+export type Taken = Readonly<Record<string, readonly number[]>>;
+
+export function rewardTrack(set: CardCollectionRow, plantsTaken: Taken, starsTaken: Taken): TrackStep[] {
+  const own = set.cardId.flatMap((id) => gg.userMgr.getMyPlant(id) ?? []);
+  const stars = own.reduce((sum, { level }) => sum + level - 1, 0);
+  const state = (isTaken: boolean, isReached: boolean): ERewardState => {
+    if (isTaken) return ERewardState.alreadyGet;
+    return isReached ? ERewardState.canGet : ERewardState.unmet;
+  };
+
+  const forPlants = set.nums.map((needed, boxId): TrackStep => {
+    const [item, rewardNum] = set.reward[boxId]!;
+    return {
+      dataType: TrackKind.plants,
+      boxId,
+      rewards: [{ rewardType: ERewardTypes.props, detailRewardType: item, rewardNum }],
+      endNum: needed,
+      myNum: own.length,
+      status: state(!!plantsTaken[set.id]?.includes(boxId), own.length >= needed),
+    };
+  });
+
+  // Stars count when all plants are there, and one step after the other.
+  let isNext = forPlants.every(({ status }) => status === ERewardState.alreadyGet);
+  const forStars = set.starReward.flatMap((boxId): TrackStep[] => {
+    const row = serverTables.allConfigData?.starRewardConfig.find(({ id }) => id === boxId);
+    if (!row) return [];
+    const status = state(!!starsTaken[set.id]?.includes(boxId), isNext && stars >= row.star);
+    isNext = status === ERewardState.alreadyGet;
+    const rewards = row.rewardInfoBeanList;
+    return [{ dataType: TrackKind.stars, boxId, rewards, endNum: row.star, myNum: stars, status }];
+  });
+  return [...forPlants, ...forStars];
+}
