@@ -90,7 +90,7 @@ export class TeamEditorMgr {
 
   /** Has a run begun with the team that isn't over yet? */
   isTeamUsed(teamNumber: number): boolean {
-    return this.getModeByTeam(teamNumber).some((mode) => gg.gameMgr.isPlaying(mode).playing);
+    return this.getModeByTeam(teamNumber).some((mode) => gg.gameMgr.modeCanChangeTeam(mode));
   }
 
   /** Opens a team for its price; false when that isn't paid. */

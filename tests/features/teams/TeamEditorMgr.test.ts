@@ -39,7 +39,7 @@ async function editor({ isPlaying = false, diamonds = 0 } = {}) {
   }));
   Card_Level_Config.InitDataWith(rows as CardLevelRow[]);
   vi.spyOn(gg.userMgr, 'isOpenTeam').mockReturnValue(true);
-  vi.spyOn(gg.gameMgr, 'isPlaying').mockReturnValue({ playing: isPlaying, needToOver: false });
+  vi.spyOn(gg.gameMgr, 'modeCanChangeTeam').mockReturnValue(isPlaying);
   return { ...world, mgr: TeamEditorMgr.Inst, asked: world.catchOpenings() };
 }
 
@@ -81,8 +81,7 @@ test('the exchange keeps the places, and waits until the team’s run is over', 
 
 test('a team is used while one of its modes has a run', async () => {
   const { mgr, user } = await editor();
-  const playing = vi.spyOn(gg.gameMgr, 'isPlaying');
-  playing.mockImplementation((mode) => ({ playing: mode === GAMEMODE.tower, needToOver: false }));
+  vi.spyOn(gg.gameMgr, 'modeCanChangeTeam').mockImplementation((mode) => mode === GAMEMODE.tower);
   user.setCurrTeamIndex(GAMEMODE.tower, 2);
   user.setCurrTeamIndex(GAMEMODE.pvp, 2);
   expect([1, 2, 3].map((team) => mgr.isTeamUsed(team))).toEqual([false, true, false]);
