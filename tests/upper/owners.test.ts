@@ -30,8 +30,6 @@ const missing: (keyof Upper)[] = [
   'sevenDayGift',
   'talents',
   'tasks',
-  'teamEditor',
-  'testGame',
   'worldBoss',
 ];
 
