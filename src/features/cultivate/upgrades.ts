@@ -24,18 +24,17 @@ export const upgrades = topic({
    * star is the player's then, too.
    */
   plantUpgrade(plantId: number, onDone?: (plant: PlantRecord) => void, onFail?: () => void): void {
-    const own = gg.userMgr.getOwnPlant(plantId);
-    if (!own || !isCanUpgradePlant(plantId)) {
+    if (!gg.userMgr.getOwnPlant(plantId) || !isCanUpgradePlant(plantId)) {
       onFail?.();
       return;
     }
-    const { coin } = getPlantUpStarConfig(plantId, own.level);
     const refused = (reply: ServerReply): void => {
       if (!SILENT.includes(reply.error)) gg.tzUtils.showToast('升级失败');
       console.log('升级失败：', plantId, reply.error);
       onFail?.();
     };
     const raised = ({ cardInfo }: { cardInfo: PlantRecord }): void => {
+      const { coin } = getPlantUpStarConfig(plantId, cardInfo.level - 1);
       gg.userMgr.changeCurrency(-coin, Ecurrency.JB, false, null, false, '升级精灵');
       gg.userMgr.updateMyPlantData(plantId, cardInfo);
       for (const { id } of skinsOfStar(plantId, cardInfo.level - 1)) gg.userMgr.addPlantSkin(id);

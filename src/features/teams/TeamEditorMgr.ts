@@ -35,6 +35,8 @@ export class TeamEditorMgr {
   }
 
   private _newPlants: number[] | null = null;
+  /** Teams that are being paid. */
+  private readonly _opening: { [T in LockedTeam]?: Promise<boolean> } = {};
 
   /** Plants that came for the first time, until they have been offered for the team. */
   get addNewPlant(): number[] {
@@ -93,9 +95,15 @@ export class TeamEditorMgr {
     return this.getModeByTeam(teamNumber).some((mode) => gg.gameMgr.modeCanChangeTeam(mode));
   }
 
-  /** Opens a team for its price; false when that isn't paid. */
-  async unlockTeam(teamNumber: LockedTeam): Promise<boolean> {
+  /** Opens a team for its price, once; false when that isn't paid. */
+  unlockTeam(teamNumber: LockedTeam): Promise<boolean> {
+    const opening = (this._opening[teamNumber] ??= this._payTeam(teamNumber));
+    return opening.finally(() => delete this._opening[teamNumber]);
+  }
+
+  private async _payTeam(teamNumber: LockedTeam): Promise<boolean> {
     const { userMgr } = gg;
+    if (!userMgr[`team${teamNumber}isLock`]) return true;
     if (userMgr.getCurrencyNum(Ecurrency.Jewel) < TEAM_PRICE) {
       gg.tzUtils.showToast('钻石不足');
       return false;

@@ -88,13 +88,15 @@ test('a team is used while one of its modes has a run', async () => {
 });
 
 test.each([
-  ['paid', 1000, { error: 0 }, false, 0, []],
+  ['paid', 3000, { error: 0 }, false, 2000, []],
   ['refused', 1000, { error: 1, msg: '数量不足' }, true, 1000, ['数量不足']],
   ['too dear', 999, { error: 0 }, true, 999, ['钻石不足']],
 ])('a locked team opens when it is paid: %s', async (_what, diamonds, reply, isLocked, left, told) => {
   const { mgr, user, server, run, toasts } = await editor({ diamonds });
   server.answer('itemSpend/spendItemV1', reply);
   const opened = mgr.unlockTeam(5);
+  // tapped twice
+  mgr.unlockTeam(5);
   await run(0.2);
   expect([await opened, user.team5isLock, user.serverData.diamonds, toasts]).toEqual([!isLocked, isLocked, left, told]);
 });
