@@ -42,6 +42,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   110: number(5), // charge of a lent plant in the tower
   111: number(1), // draws that cost no life
   112: text(`100000;${ActionPlant.peakQualifierBoss};10;100000;8`), // trial: damage to reach, boss, attack, health, rounds
+  114: text('3,50'), // endless mode: the most times that a reward is multiplied, and its price in diamonds
   116: number(20), // building a lineup for the arena: sunshine at the start, each round, and rounds
   117: number(10),
   118: number(10),

@@ -11,6 +11,7 @@ import { meleeBookConfig } from './meleeBook';
 import { customizedConfig, triggerPackConfig } from './offers';
 import { cardConfig, upStarConfig } from './plantSheets';
 import { proficientConfig } from './proficiency';
+import { pveEndlessConfig, pveRewardConfig } from './runs';
 import { shopConfig } from './shop';
 import { taskSheet } from './tasks';
 
@@ -42,8 +43,8 @@ export const serverTables: ServerTables = {
   noticeConfig: [],
   optionalConfig: [],
   proficientConfig,
-  pveEndlessConfig: [],
-  pveRewardNew2Config: [],
+  pveEndlessConfig,
+  pveRewardNew2Config: pveRewardConfig,
   pveScoreConfig: [],
   pvpChooseGiftConfig: [],
   pvpExchangeConfig,

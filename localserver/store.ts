@@ -1,5 +1,7 @@
 import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
+import type { Lineup } from '#src/battle/units/records';
+import type { RoundBonuses } from '#src/player/record/RunSave';
 
 /** A player on one game server: game id, open id, server id. */
 export type PlayerKey = [gameId: string, openId: string, serverId: string];
@@ -8,6 +10,15 @@ export interface StoredSave {
   version: number;
   /** As the client packed it. */
   data: string;
+}
+
+/** A row that a player left at the end of a round. */
+export interface StoredLineup {
+  nick: string;
+  avatar: string;
+  cupNum: number;
+  row: Lineup;
+  bonuses: RoundBonuses;
 }
 
 interface FirstAnswer {
@@ -27,6 +38,8 @@ export class Store {
   readonly answers: Database<FirstAnswer, [...PlayerKey, requestId: string]>;
   /** Dates of birth from the real-name check, in milliseconds. */
   readonly births: Database<number, [gameId: string, openId: string]>;
+  /** By round: the last row of each player, for others to meet. */
+  readonly lineups: Database<StoredLineup, [round: number, ...PlayerKey]>;
   private readonly _root;
   private _answersCleared = 0;
 
@@ -37,6 +50,7 @@ export class Store {
     this.saves = this._root.openDB({ name: 'saves' });
     this.answers = this._root.openDB({ name: 'answers' });
     this.births = this._root.openDB({ name: 'births' });
+    this.lineups = this._root.openDB({ name: 'lineups' });
   }
 
   /** Runs the work alone; resolves when its changes are on the disk. */

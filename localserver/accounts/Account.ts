@@ -1,5 +1,6 @@
 import type { OwnedRune } from '#src/battle/runes/rows';
 import type { I_UserServerData, PhysicalStrength } from '#src/player/record/ServerRecord';
+import type { AdventureRun } from './AdventureRun';
 
 /** What only the server knows. */
 export interface Secrets {
@@ -11,6 +12,14 @@ export interface Secrets {
   runes: OwnedRune[];
   /** `incrementId` of the newest one; none comes twice. */
   lastRune: number;
+  /** The last adventure; null before the first. */
+  run: AdventureRun | null;
+  /** Endless runs of today. */
+  endlessRuns: number;
+  /** Sunshine of the current run, by game mode. */
+  sunshine: Record<string, number>;
+  /** Plants that the player has got as a newcomer. */
+  firstPlants: number[];
 }
 
 /** The game server's record of a player. The login hands it to the client without the secrets. */

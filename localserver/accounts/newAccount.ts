@@ -10,7 +10,17 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
   const plants = cardConfig.filter(({ id, quality }) => id > 0 && quality === PlantRareType.ordinary);
   return {
     ...makeServerRecord(),
-    secrets: { sessionKey: '', orders: {}, dailyTime: now, runes: [], lastRune: 0 },
+    secrets: {
+      sessionKey: '',
+      orders: {},
+      dailyTime: now,
+      runes: [],
+      lastRune: 0,
+      run: null,
+      endlessRuns: 0,
+      sunshine: {},
+      firstPlants: [],
+    },
     nick: '',
     avatar: '',
     cardCollectionRewardMap: {},

@@ -9,6 +9,7 @@ export function passTime(account: Account, now: number): void {
   account.secrets.dailyTime = now;
   account.physicalStrengthData.physicalStrengthBuyDailyNum = {};
   account.userDailyVideoNum = 0;
+  account.secrets.endlessRuns = 0;
 }
 
 function recover(stamina: PhysicalStrength, now: number): void {

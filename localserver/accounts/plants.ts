@@ -13,6 +13,9 @@ export function ownPlant(account: Account, id: number): PlantRecord {
   return plant;
 }
 
+/** 0 for a plant that isn't the player's. */
+export const levelOf = (account: Account, id: number): number => find(account, id)?.level ?? 0;
+
 export function keepPlant({ userCardMap }: Account, plant: PlantRecord): void {
   userCardMap[plant.id] = JSON.stringify(plant);
 }

@@ -1,14 +1,32 @@
 import { cardSheet } from '#content/plantSheets';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { CardLevel } from '#src/tables/rows/levels';
 import { spend } from '../accounts/holdings';
-import { keepPlant, ownPlant } from '../accounts/plants';
+import { addPlant, keepPlant, ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
+/** Each comes once to players who have just begun. */
+const firstPlants: readonly number[] = [
+  ActionPlant.wandou,
+  ActionPlant.danangua,
+  ActionPlant.grape,
+  ActionPlant.mht,
+  ActionPlant.juzi,
+];
+
 export const cultivation: Requests = {
+  'card/getNewPersonRewardV1': ({ account }, { cardId }) => {
+    const taken = account.secrets.firstPlants;
+    if (!firstPlants.includes(cardId) || taken.includes(cardId)) throw new Refusal(REFUSED, '暂时不能领取');
+    taken.push(cardId);
+    addPlant(account, cardId, 1);
+    return {};
+  },
+
   'card/cardUpgradeV1': ({ account, tables }, { cardId }) => {
     const plant = ownPlant(account, cardId);
     const way = cardSheet.find((row) => row.cardID === cardId)?.ascendLv;

@@ -48,6 +48,7 @@ const rewards = [
   ...serverTables.pvpExchangeConfig.map((row) => row.rewardInfoBean),
   ...serverTables.proficientConfig.flatMap((row) => row.rewardInfoBeans),
   ...serverTables.starRewardConfig.flatMap((row) => row.rewardInfoBeanList),
+  ...serverTables.pveRewardNew2Config.flatMap((row) => row.rewardInfoBeans),
   ...serverTables.meleeBookConfig.rewardsConfig.flatMap((row) => [row.freeRewardInfo, row.payRewardInfo]),
 ].map(({ rewardType, detailRewardType }) => `${ERewardTypes[rewardType]} ${detailRewardType}`);
 

@@ -1,6 +1,8 @@
 import { guarded } from '#engine';
+import type { Lineup } from '#src/battle/units/records';
 import { GAMEMODE } from '#src/enums/run';
 import type { ServerReply } from '#src/network/messages/http';
+import type { RoundBonuses } from '#src/player/record/RunSave';
 import { upper } from '#src/upper/index';
 import { playerRef } from '../account/playerRef';
 import { vq_common } from '../vq_common';
@@ -44,8 +46,8 @@ export abstract class PlayerRequests extends CloudSave {
   // The run
 
   updateRoundInfoV1(
-    roundInfo: readonly unknown[],
-    otherDataList: readonly unknown[],
+    roundInfo: readonly Lineup[],
+    otherDataList: readonly RoundBonuses[],
     groupIdArray: readonly number[],
     ok?: OnReply,
     fail?: OnFailure,

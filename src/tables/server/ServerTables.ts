@@ -30,7 +30,8 @@ export interface ServerTables {
   optionalConfig: readonly rows.OptionalRow[];
   proficientConfig: readonly rows.ProficientRow[];
   pveEndlessConfig: readonly rows.PveEndlessRow[];
-  pveRewardNew2Config: readonly UnreadRow[];
+  /** In rising order. */
+  pveRewardNew2Config: readonly rows.PveRewardRow[];
   pveScoreConfig: readonly rows.PveScoreRow[];
   pvpChooseGiftConfig: readonly rows.PvpChooseGiftRow[];
   pvpExchangeConfig: readonly rows.PvpExchangeRow[];

@@ -245,6 +245,13 @@ export interface PveScoreRow {
   whether: number;
 }
 
+/** What an adventure brings that has won so often. */
+export interface PveRewardRow {
+  id: number;
+  victory: number;
+  rewardInfoBeans: readonly ServerReward[];
+}
+
 export interface PveEndlessRow {
   id: number;
   goldNum: number;

@@ -1,7 +1,6 @@
 import { services } from '#engine';
 import type { Plant } from '#src/battle/units/Plant';
-import type { Stats, UnitRecord } from '#src/battle/units/records';
-import { plantNameOf } from '#src/enums/ActionPlant';
+import type { UnitRecord } from '#src/battle/units/records';
 import { TEAMTYPE } from '#src/enums/team';
 import { pickIndex, randomList, randomNum } from '#src/framework/data/random';
 import { gg } from '#src/framework/gg';
@@ -12,6 +11,7 @@ import type { AverageLevel, RobotRow } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 import type { OpponentLineup } from './Opponent';
+import { robotLineup, robotUnits } from './robotLineup';
 
 export type Difficulty = 'easy' | 'nomal' | 'diff';
 
@@ -53,10 +53,7 @@ export const robots = topic({
 
   /** Its units grow with the player's. */
   _fixRobotData(row: RobotRow): OpponentLineup {
-    const level = averageLevel(this.battle.getAllPlants());
-    const strengths = level === null ? [] : pairs(row[`power${level}`]);
-    const stars = level === null ? [] : row[`stars${level}`].split('|').map(Number);
-    const data = pairs(row.team).map((unit, i) => unitOf(unit, strengths[i], stars[i]));
+    const data = robotLineup(row, averageLevel(this.battle.getAllPlants()));
     const { headBox, name, video } = row;
     return { data, info: { headIcon: headIcon(row.icon), headBox, name, cupNum: trophiesOf(row), video } };
   },
@@ -68,25 +65,10 @@ export const robots = topic({
       console.log('没有此难度的机器人');
       return fallback();
     }
-    const strengths = pairs(row.power);
-    const data = pairs(row.team).map((unit, i) => unitOf(unit, strengths[i]));
+    const data = robotUnits(row.team, row.power);
     return { data, info: { headIcon: headIcon(row.icon), name: row.name, cupNum: 0 } };
   },
 });
-
-type Pair = readonly [number, number];
-
-const pairs = (text = ''): Pair[] =>
-  text
-    .split('|')
-    .filter((entry) => entry)
-    .map((entry) => entry.split(',').map(Number) as unknown as Pair);
-
-function unitOf([id, copies]: Pair, strength?: Pair, cultivateLV = 1): UnitRecord | null {
-  const name = plantNameOf(id);
-  const buffData: Stats | null = strength ? { att: strength[0], hp: strength[1] } : null;
-  return name ? { name, eatNum: copies - 1, buffData, cultivateLV } : null;
-}
 
 const headIcon = (icon: number | string): string => `${platform.cdnHeadIconUrl}${icon || randomNum(0, HEADS)}.png`;
 

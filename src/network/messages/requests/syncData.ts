@@ -1,3 +1,5 @@
+import type { Lineup } from '#src/battle/units/records';
+import type { RoundBonuses } from '#src/player/record/RunSave';
 import { list, number, string } from '../fields';
 import type { Area } from './Area';
 
@@ -5,11 +7,11 @@ import type { Area } from './Area';
 export const syncData = {
   'syncData/syncRoundInfoV1': {
     body: {
-      roundInfo: list<unknown>(),
+      roundInfo: list<Lineup>(),
       roundsNum: number,
       /** The school of each round's row. */
       groupIdArray: list<number>(),
-      otherDataList: list<unknown>(),
+      otherDataList: list<RoundBonuses>(),
     },
   },
   'syncData/syncBattleResultV1': {

@@ -1,0 +1,36 @@
+import type { BattleResult } from '#src/network/messages/requests/cup';
+import type { Told } from '#src/network/messages/requests/index';
+import type { EndlessRobot } from '#src/network/messages/requests/pve';
+
+export interface EndlessRun {
+  /** The last floor that was played. */
+  floor: number;
+  opponents: readonly EndlessRobot[];
+  /** How often its reward is given. */
+  times: number;
+}
+
+/** An adventure run as the server has followed it, with the endless run after it. */
+export interface AdventureRun {
+  results: BattleResult[];
+  /** Average level of the player's last row. */
+  level: number;
+  endless: EndlessRun | null;
+  /** Worked out once, and given together with the trophies. */
+  reward: Told<'pve/getPveRewardV1'> | null;
+  trophies: Told<'cup/settlementV1'> | null;
+  /** The login in which it was settled: a later one has the reward in its record already. */
+  settledIn: string;
+  /** The box for a video was taken. */
+  hasBox: boolean;
+}
+
+export const newRun = (): AdventureRun => ({
+  results: [],
+  level: 1,
+  endless: null,
+  reward: null,
+  trophies: null,
+  settledIn: '',
+  hasBox: false,
+});

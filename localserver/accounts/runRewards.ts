@@ -1,0 +1,62 @@
+import { trophiesByWins } from '#content/runs';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { BattleResult } from '#src/network/messages/requests/cup';
+import type { Told } from '#src/network/messages/requests/index';
+import type { ServerTables } from '#src/tables/server/index';
+import type { AdventureRun } from './AdventureRun';
+
+/** Victories that open the endless mode. */
+export const ADVENTURE_WINS = 10;
+/** A streak brings trophies from its third victory on. */
+const STREAK = 2;
+
+export const winsOf = ({ results }: AdventureRun): number =>
+  results.filter((result) => result === BattleResult.win).length;
+
+const item = (id: EAwardType, rewardNum: number): ServerReward => ({
+  rewardType: ERewardTypes.props,
+  detailRewardType: id,
+  rewardNum,
+});
+
+/** Everything that the run has earned, by its victories and by the floors of the endless mode. */
+export function rewardOf(run: AdventureRun, tables: ServerTables): Told<'pve/getPveRewardV1'> {
+  const floor = run.endless?.floor ?? 0;
+  const box = tables.pveEndlessConfig.find(({ id }) => id === floor);
+  const floorReward = (times: number): ServerReward[] =>
+    !box || times === 0
+      ? []
+      : [item(EAwardType.GOLD, box.goldNum * times), item(EAwardType.JEWEL, box.diamondsNum * times)].filter(
+          ({ rewardNum }) => rewardNum > 0,
+        );
+  const times = run.endless?.times ?? 1;
+  const step = tables.pveRewardNew2Config.findLast(({ victory }) => victory <= winsOf(run) + floor);
+  return {
+    rewardInfoBeans: step?.rewardInfoBeans ?? [],
+    endlessRewardInfoBeans: floorReward(1),
+    multipleEndlessRewardInfoBeans: floorReward(times - 1),
+    endlessLayers: floor,
+    multipleRewardTimes: times,
+  };
+}
+
+/** Nobody falls below 0. */
+export function trophiesOf(run: AdventureRun, held: number): Told<'cup/settlementV1'> {
+  const wins = Math.min(winsOf(run), trophiesByWins.length - 1);
+  const baseTrophy = Math.max(-held, trophiesByWins[wins]!);
+  const streak = longestStreak(run.results);
+  const winningStreak = baseTrophy > 0 ? Math.max(0, streak - STREAK) : 0;
+  return { cupNum: baseTrophy + winningStreak, baseTrophy, winningStreak, maxStreak: Math.max(0, streak - 1) };
+}
+
+function longestStreak(results: readonly BattleResult[]): number {
+  let longest = 0;
+  let current = 0;
+  for (const result of results) {
+    current = result === BattleResult.win ? current + 1 : 0;
+    longest = Math.max(longest, current);
+  }
+  return longest;
+}

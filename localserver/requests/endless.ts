@@ -1,0 +1,64 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { endlessOpponents } from '../accounts/endlessOpponents';
+import { spend } from '../accounts/holdings';
+import { ADVENTURE_WINS, winsOf } from '../accounts/runRewards';
+import { Refusal } from './Refusal';
+import type { Requests } from './Requests';
+
+const DAILY_RUNS = 3;
+/** The client has words for these. */
+const NO_TRY_LEFT = 11;
+const CANT_PAY = 12;
+/** Row of the global settings: how often a reward can be multiplied, and the price of that. */
+const MULTIPLE = 114;
+
+/** The endless mode, which goes on from ten victories. */
+export const endless: Requests = {
+  'pve/homePageV1': ({ account }) => {
+    const { run, endlessRuns } = account.secrets;
+    const isOpen = !!run?.endless && !run.trophies;
+    return {
+      pveEndlessState: isOpen ? 1 : 0,
+      pveRewardState: isOpen ? 0 : 1,
+      pveEndLessRoundNum: run?.endless?.floor ?? 0,
+      pveEndlessRobotList: isOpen ? run.endless!.opponents : [],
+      pveEndlessDailyNum: endlessRuns,
+      challengeNum: DAILY_RUNS,
+    };
+  },
+
+  'pve/entryEndlessV1': ({ account, tables }, { multipleReward }) => {
+    const { secrets } = account;
+    const { run } = secrets;
+    if (!run || run.trophies || winsOf(run) < ADVENTURE_WINS) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!run.endless) {
+      const left = DAILY_RUNS - secrets.endlessRuns;
+      if (left <= 0) throw new Refusal(NO_TRY_LEFT);
+      const [most = 1, price = 0] =
+        tables.globalConfig
+          .find(({ id }) => id === MULTIPLE)
+          ?.globalLock?.split(',')
+          .map(Number) ?? [];
+      const times = multipleReward ? Math.min(most, left) : 1;
+      if (times > 1) {
+        if (account.diamonds < price) throw new Refusal(CANT_PAY);
+        spend(account, EAwardType.JEWEL, price);
+      }
+      secrets.endlessRuns += times;
+      run.endless = { floor: 0, opponents: endlessOpponents(tables.pveEndlessConfig, run.level), times };
+    }
+    const { floor, opponents, times } = run.endless;
+    return { pveEndLessRoundNum: floor, pveEndlessRobotList: opponents, multipleRewardTimes: times };
+  },
+
+  'pve/syncEndlessRoundV2': ({ account }, { roundNum }) => {
+    const { run } = account.secrets;
+    const current = run?.trophies ? null : run?.endless;
+    const isPossible = Number.isInteger(roundNum) && roundNum >= 1;
+    if (!current || !isPossible || roundNum > Math.min(current.floor + 1, current.opponents.length))
+      throw new Refusal(ResCode.PARAM_ERROR);
+    current.floor = Math.max(current.floor, roundNum);
+    return {};
+  },
+};

@@ -1,0 +1,27 @@
+import type { Stats, UnitRecord } from '#src/battle/units/records';
+import { plantNameOf } from '#src/enums/ActionPlant';
+import type { AverageLevel, RobotRow } from '#src/tables/server/index';
+
+type Pair = readonly [number, number];
+
+const pairs = (text = ''): Pair[] =>
+  text
+    .split('|')
+    .filter((entry) => entry)
+    .map((entry) => entry.split(',').map(Number) as unknown as Pair);
+
+/** The team and strength columns that all robots have; one entry for each unit. */
+export const robotUnits = (team: string, power?: string, stars?: string): (UnitRecord | null)[] => {
+  const strengths = pairs(power);
+  const levels = stars?.split('|').map(Number) ?? [];
+  return pairs(team).map(([id, copies], i) => {
+    const name = plantNameOf(id);
+    const strength = strengths[i];
+    const buffData: Stats | null = strength ? { att: strength[0], hp: strength[1] } : null;
+    return name ? { name, eatNum: copies - 1, buffData, cultivateLV: levels[i] ?? 1 } : null;
+  });
+};
+
+/** `level` is the average of the units that it meets, from 0; null for none. */
+export const robotLineup = (row: RobotRow, level: AverageLevel | null): (UnitRecord | null)[] =>
+  level === null ? robotUnits(row.team) : robotUnits(row.team, row[`power${level}`], row[`stars${level}`]);
