@@ -1,5 +1,6 @@
 import { join } from '#engine';
 import { luncherRuneSkill } from '#src/battle/runes/launching';
+import { luncherPlantTalentSkill } from '#src/battle/talents/launching';
 import { ActionQueue } from './ActionQueue';
 import { acting } from './acting';
 import { type BattleOptions, BattleState, Phase } from './BattleState';
@@ -27,7 +28,10 @@ export class Battle extends join(BattleState, phases, queries, places, acting, m
     this.actions = new ActionQueue(this.clock, () => this.events.onActionsOver());
     this.left = new playerMgr(this, true);
     this.right = new playerMgr(this, false);
-    this.events.handlers.rune = (event, isLeft) => luncherRuneSkill(this, event, isLeft);
+    const { handlers } = this.events;
+    handlers.trammels = (event, isLeft) => this.side(isLeft).trammelsMgr.luncherTrammelsSkill(event);
+    handlers.rune = (event, isLeft) => luncherRuneSkill(this, event, isLeft);
+    handlers.plantTalent = (event, isLeft) => luncherPlantTalentSkill(this, event, isLeft);
     // In a preparation a skill may wait for the player.
     this.clock.onIdle = () => this.phase === Phase.fight && (this.actions.letGo() || this.events.letGo());
   }

@@ -2,6 +2,7 @@ import { reportError } from '#engine';
 import type { FoodName } from '#src/battle/foods/Food';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
+import type { PlantCategories } from '#src/enums/team';
 import { CLIPS, type ClipName, flightLength, SLIDE_SPEED, skeletonLength } from './lengths';
 
 /** How a number or a word floats over a unit. */
@@ -28,6 +29,9 @@ export interface EffectPlace {
   isLeft?: boolean;
 }
 
+/** How a place of the shop changes: its numbers alone, with a beat, or with a plant that has just come. */
+export type ShopMotion = 'still' | 'pulse' | 'new';
+
 /** Who shows a battle. What it does takes as long as the stage says, and a fault in it changes nothing. */
 export interface Screen {
   skeleton(unit: Plant, animation: string, times: number, speed: number): void;
@@ -50,6 +54,14 @@ export interface Screen {
   shake(times: number): void;
   /** The unit is no more. */
   remove(unit: Plant): void;
+
+  // What a preparation shows besides
+
+  shop?(place: number, motion: ShopMotion): void;
+  /** The bonds of a side's schools stand in `trammelsDatas`. */
+  trammels?(isLeft: boolean): void;
+  /** A school's bond reaches one of its units. */
+  bond?(school: PlantCategories, to: Plant, seconds: number): void;
 }
 
 /**
@@ -151,6 +163,20 @@ export class Stage {
 
   remove(unit: Plant): void {
     this._screen?.remove(unit);
+  }
+
+  shop(place: number, motion: ShopMotion = 'still'): void {
+    this._screen?.shop?.(place, motion);
+  }
+
+  trammels(isLeft: boolean): void {
+    this._screen?.trammels?.(isLeft);
+  }
+
+  bond(school: PlantCategories, to: Plant): number {
+    const seconds = 0.5;
+    this._screen?.bond?.(school, to, seconds);
+    return seconds;
   }
 }
 

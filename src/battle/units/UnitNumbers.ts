@@ -1,4 +1,5 @@
 import type { BattleTables } from '#src/battle/core/World';
+import { PlantTalentType } from '#src/enums/PlantTalentType';
 import type { CardLevelRow, CardSkillRow, CardTalentRow } from '#src/tables/rows/index';
 import { bossCard, bossSkill, STARS } from './bossRows';
 import { noStats, type Stats } from './records';
@@ -7,8 +8,7 @@ import { noStats, type Stats } from './records';
 export type SkillEntry = readonly number[];
 
 export interface PlantTalentKind {
-  /** A `PlantTalentType`. */
-  id: number;
+  id: PlantTalentType;
   /** The whole text: kind, mode and positions joined by "|". */
   talentStr: string;
 }
@@ -31,8 +31,6 @@ interface Boss {
   skill: CardSkillRow;
 }
 
-const SELF_ADD = 8;
-const SKILL_CHANGE = 15;
 const NO_CHANGES: ReadonlyMap<number, number> = new Map();
 
 /** From the id of a unit to its numbers at a star. Bosses have rows of the same form, some one for each `condition`. */
@@ -156,7 +154,7 @@ export class UnitNumbers {
   getPlantTalentChangedParamN(row: CardLevelRow, star: number): ReadonlyMap<number, number> {
     if (!row.talentID) return NO_CHANGES;
     const { id, talentStr } = this.getPlantTalentKind(row);
-    if (id !== SKILL_CHANGE) return NO_CHANGES;
+    if (id !== PlantTalentType.paramChange) return NO_CHANGES;
     const [, mode, places = ''] = talentStr.split('|');
     const { paramIntArr, talentLv } = this.getPlantLevelTalentParam(row.cardID, star);
     if (mode !== '1' || talentLv === 0) return NO_CHANGES;
@@ -165,7 +163,7 @@ export class UnitNumbers {
 
   getPlantTalentChangedParamM(row: CardLevelRow, star: number): number | null {
     const { id, talentStr } = this.getPlantTalentKind(row);
-    if (id !== SKILL_CHANGE || talentStr.split('|')[1] !== '2') return null;
+    if (id !== PlantTalentType.paramChange || talentStr.split('|')[1] !== '2') return null;
     const { paramIntArr, talentLv } = this.getPlantLevelTalentParam(row.cardID, star);
     return talentLv > 0 ? paramIntArr[0]! : null;
   }
@@ -175,7 +173,7 @@ export class UnitNumbers {
     const { id, talentStr } = this.getPlantTalentKind(row);
     const { paramIntArr, talentLv } = this.getPlantLevelTalentParam(row.cardID, star);
     const [first = 0, second = 0] = paramIntArr;
-    if (id !== SELF_ADD || talentLv === 0) return noStats();
+    if (id !== PlantTalentType.selfAddBuff || talentLv === 0) return noStats();
     if (talentStr.split('|')[1] !== '2') return { att: first, hp: second };
     return { att: Math.ceil((hp * first) / 100), hp: Math.ceil((att * second) / 100) };
   }

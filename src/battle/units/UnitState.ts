@@ -7,7 +7,15 @@ import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import type { CardLevelRow } from '#src/tables/rows/index';
 import type { PlantTalentKind, SkillEntry } from './PlantTool';
-import { type AgaveSplash, type FoodState, type GrowthCan, noStats, type Stats, type WornRune } from './records';
+import {
+  type AgaveSplash,
+  type FoodState,
+  type GrowthCan,
+  noStats,
+  type Stats,
+  type TalentGift,
+  type WornRune,
+} from './records';
 
 /** A unit's numbers; health and attack are the sums of its four layers. */
 export interface PlatData {
@@ -93,6 +101,7 @@ export abstract class UnitState {
   parasiticStar = 0;
   parasiticTimes = 0;
   parasiticAdd: [hp: number, att: number] = [0, 0];
+  talentGifts: TalentGift[] = [];
   agaveSputtering: AgaveSplash | null = null;
 
   _isHaveGuoKe = false;

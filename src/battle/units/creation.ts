@@ -1,12 +1,12 @@
 import { isReplayMode } from '#src/battle/core/modes';
 import type { ActionPlant } from '#src/enums/ActionPlant';
+import { PlantTalentType } from '#src/enums/PlantTalentType';
 import { GAMEMODE } from '#src/enums/run';
 import { FoodSkillTime, FoodType } from '#src/enums/skill';
 import { type FoodState, noStats, type SavedFoodState, type Stats, type UnitRecord } from './records';
 import { topic } from './topic';
 
 export const COPIES_FOR_SUPER = 3;
-const SELF_ADD_TALENT = 8;
 /** Of splashes that older records hold without numbers. */
 const OLD_SPLASH = [1, 50, 1, -1, 1];
 /** So many that the can outlasts any fight. */
@@ -91,6 +91,7 @@ export const creation = topic({
     this.parasiticStar = record.parasiticStar ?? 0;
     this.parasiticTimes = record.parasiticTimes ?? 0;
     this.parasiticAdd = [...(record.parasiticAdd ?? [0, 0])];
+    this.talentGifts = [...(record.talentGifts ?? [])];
     this.runePupleCount = record.runePupleCount ?? 0;
     this.runes = [...(record.runes ?? [])];
     this.protectHP_forever = record.protectHP_forever ?? 0;
@@ -153,7 +154,7 @@ export const creation = topic({
     const { baseOtherData } = this._platData;
     baseOtherData.hp += add.hp;
     baseOtherData.att += add.att;
-    if (this.talentSkillIdData.id !== SELF_ADD_TALENT || this.battle.mode === GAMEMODE.dispatch) return;
+    if (this.talentSkillIdData.id !== PlantTalentType.selfAddBuff || this.battle.mode === GAMEMODE.dispatch) return;
     const own = this.tool.getPlantTalentSelfAdd(this._selfCfgInfo, this.getAtt(), this.getHp(), this.star);
     baseOtherData.hp += own.hp;
     baseOtherData.att += own.att;

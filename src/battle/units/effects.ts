@@ -86,6 +86,15 @@ export const EFFECTS = {
   youziEff2: 2,
   ytEff: 0.54,
 
+  // Of talents
+  rf_cai: 1,
+  tf_guo: 1,
+  tf_hua: 1,
+  tf_pingguo: 1,
+  tf_quan: 1,
+  tf_wl: 1,
+  tf_yali: 1,
+
   // Of bosses
   burnfruitsEff1: 1,
   burnfruitsEff2: 1,

@@ -1,4 +1,4 @@
-import type { PlantName } from '#src/enums/ActionPlant';
+import type { ActionPlant, PlantName } from '#src/enums/ActionPlant';
 import type { BuffType, FoodSkillTime, FoodType } from '#src/enums/skill';
 
 export interface Stats {
@@ -50,6 +50,11 @@ export interface WornRune {
   level: number;
 }
 
+/** What the talent of a unit in its row has given it. */
+export interface TalentGift extends Stats {
+  from: ActionPlant;
+}
+
 /** What a unit is made from: a saved one, a bought one, a summon, an entry of a lineup. Whoever gives it keeps it as it is. */
 export interface UnitRecord {
   name: PlantName;
@@ -80,6 +85,7 @@ export interface UnitRecord {
   parasiticTimes?: number;
   /** Health, attack. */
   parasiticAdd?: readonly [hp: number, att: number];
+  talentGifts?: readonly TalentGift[];
   runePupleCount?: number;
   runes?: readonly WornRune[];
   runeRandomNum?: number;

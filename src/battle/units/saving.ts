@@ -49,6 +49,7 @@ export const saving = topic({
       parasiticStar: this.parasiticStar,
       parasiticTimes: this.parasiticTimes,
       parasiticAdd: [...this.parasiticAdd],
+      talentGifts: [...this.talentGifts],
       runePupleCount: this.runePupleCount,
       runes: this.runes.map((rune) => ({ ...rune })),
       baseOtherData: { ...baseOtherData },
@@ -112,6 +113,7 @@ export const saving = topic({
         agaveSputtering: splash && { ...splash },
         zengYiGuanTouData: this.zengYiGuanTouData && { ...this.zengYiGuanTouData },
         hurtSubPercent: this._hurtSubPercent,
+        talentGifts: [...this.talentGifts],
       },
     };
   },

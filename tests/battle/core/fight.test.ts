@@ -8,7 +8,7 @@ const strong = { cultivateLV: 1, baseData: { hp: 30, att: 5 } };
 const weak = { cultivateLV: 1, baseData: { hp: 3, att: 1 } };
 
 test('the stronger row wins, and who is left keeps its wounds until the fight is cleared', () => {
-  const world = fight({ left: [{ apple: strong }], right: [{ apple: weak }, null, { apple: weak }] });
+  const world = fight({ left: [{ apple: strong }], right: [{ apple: weak }, null, { hg: weak }] });
   expect(world.play()).toBe(RoundResult.won);
   expect(world.board()).toBe('apple 28/5');
   world.battle.left.clearTempPlant();

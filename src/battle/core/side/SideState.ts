@@ -1,6 +1,18 @@
+import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { noStats, type Stats } from '#src/battle/units/records';
+import type { ActionPlant } from '#src/enums/ActionPlant';
 import type { Battle } from '../Battle';
+import type { ShopFoodSlot, ShopPlantSlot } from './slots';
+
+/** By tier from 0, the weight of each card or food. */
+export type Pool = Record<number, number>[];
+
+/** Of all that the shop offers: so much, and then the part of it. */
+export interface ShopBasic extends Stats {
+  dotHp: number;
+  dotAtt: number;
+}
 
 /** What one side of a run holds. */
 export abstract class SideState {
@@ -9,6 +21,23 @@ export abstract class SideState {
   /** The row as it stood when the fight began: who belongs to which wave doesn't change. */
   _gamebeginpre_gamebegin_arr: (Plant | null)[] = [];
 
+  // The player's alone
+
+  shopPlants: ShopPlantSlot[] = [];
+  shopFoods: ShopFoodSlot[] = [];
+  guanTouFoods: (Food | null)[] = [];
+  /** Copies of each card that can still come up. */
+  _cardList: Pool = [];
+  /** By type from 0. */
+  _foodList: Pool[] = [];
+  /** Cards that have come up in this run. */
+  _shopShowEdIds: ActionPlant[] = [];
+
+  /** What the run has added to the shop: to everything, to all that comes later, and to single schools. */
+  _addShopPlantBasicData: ShopBasic = { hp: 0, att: 0, dotHp: 0, dotAtt: 0 };
+  _addShopPlantBuffData: Stats = noStats();
+  _flower_addShopPlantData: Stats = noStats();
+  _parasiticgrass_addShopPlantData: Stats = noStats();
   /** What ghosts bought here are stronger by, in all and by the unit that gives it. */
   _shopGhostAddData: Stats = noStats();
   _shopGhostAddDataMap: Record<string, Stats> = {};

@@ -1,4 +1,5 @@
 import type { Stats } from '#src/battle/units/records';
+import { PlantCategories } from '#src/enums/team';
 import { topic } from './topic';
 
 /** What ghosts from this side's shop are stronger by. */
@@ -21,6 +22,7 @@ export const ghosts = topic({
       stats.hp += hp;
       stats.att += att;
     }
+    this._showOffers(({ cardType }) => cardType === PlantCategories.Ghost, 'pulse');
   },
 
   /** A copy. */

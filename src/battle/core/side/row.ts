@@ -42,6 +42,7 @@ export const row = topic({
 
   /** After a fight: summoned units go, the others forget it. */
   clearTempPlant(): void {
+    this.trammelsMgr.gameBeginFlag = true;
     this._gamebeginpre_gamebegin_arr = [];
     const row = this.buyedPlants;
     for (let i = row.length - 1; i >= 0; i--) {

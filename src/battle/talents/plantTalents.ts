@@ -1,0 +1,172 @@
+import { HarmType } from '#src/battle/units/damage';
+import type { Plan } from '#src/battle/units/Plan';
+import type { Plant } from '#src/battle/units/Plant';
+import { TempSputteringType } from '#src/battle/units/status';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { PlantTalentType } from '#src/enums/PlantTalentType';
+import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
+import { PlantCategories } from '#src/enums/team';
+import { gainOf, lend, takeBack } from './gifts';
+import type { PlantTalent, TalentCall } from './PlantTalent';
+
+const { BeginBeiZhan, SelfBorn, TeamOneBorn } = SkillTime;
+const BEGINNINGS = [SelfBorn, BeginBeiZhan];
+const PARTINGS = [SkillTime.Sell, SkillTime.SelfHeChengToDisappear, SkillTime.PlantTalentDel];
+/** In the texts of talents: whatever the school. */
+const ANY_SCHOOL = 100;
+
+const isParting = ({ moment }: TalentCall): boolean => PARTINGS.includes(moment);
+
+/** A state for the coming fight, where it acts like that of a food. */
+function give(unit: Plant, foodState: FoodType, foodSkillTime: FoodSkillTime, parameter: readonly number[]): undefined {
+  unit._removeBuffState(foodState, BuffType.Temp);
+  unit.setBuffState(BuffType.Temp, { foodSkillTime, foodState, parameter });
+}
+
+const schoolEffects = {
+  [PlantCategories.Guo]: 'tf_guo',
+  [PlantCategories.Cai]: 'rf_cai',
+  [PlantCategories.Flower]: 'tf_hua',
+  [PlantCategories.Other]: 'tf_quan',
+  [PlantCategories.Ghost]: 'tf_wl',
+} as const;
+
+function showPlantCategoriesAddAni(unit: Plant): void {
+  const effect = schoolEffects[unit.plantCategories as keyof typeof schoolEffects];
+  if (effect) unit.effect(effect);
+}
+
+/** Talents that act by themselves. Others are read where they count. */
+export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
+  [PlantTalentType.JianSe]: {
+    moments: BEGINNINGS,
+    launch({ unit, numbers: [time = -1, percent = 0, attNum = 0, maxAtt = -1] }) {
+      const splash = { time, attOff: Array<number>(attNum).fill(percent), attNum, maxAtt };
+      unit.addSputteringBuff(TempSputteringType.plantTalent, splash, BuffType.Temp);
+      return undefined;
+    },
+  },
+
+  [PlantTalentType.BaoJi]: {
+    moments: BEGINNINGS,
+    launch({ unit, numbers: [chance = 0, times = 1] }) {
+      unit.setBuffState(BuffType.Temp, {
+        foodSkillTime: FoodSkillTime.None,
+        foodState: FoodType.criticalHit,
+        parameter: [times, chance, HarmType.attPlant],
+      });
+      return undefined;
+    },
+  },
+
+  [PlantTalentType.XiXue]: {
+    moments: BEGINNINGS,
+    launch: ({ numbers, unit }) => give(unit, FoodType.suckBlood, FoodSkillTime.PlantAttOver, numbers),
+    perform(unit, { hp, subType: usesLeft }) {
+      unit.effect('suckBlood');
+      unit.gain(hp, 0);
+      if (usesLeft === 0) unit._removeBuffState(FoodType.suckBlood, BuffType.Temp);
+    },
+  },
+
+  [PlantTalentType.KuWei]: {
+    moments: BEGINNINGS,
+    launch: ({ numbers, unit }) => give(unit, FoodType.KuWei, FoodSkillTime.PlantAtt, numbers),
+    perform(unit, { att, hp, targets }) {
+      unit._removeBuffState(FoodType.KuWei, BuffType.Temp);
+      for (const target of targets) target.gain(hp, att);
+    },
+  },
+
+  [PlantTalentType.HurtSub]: {
+    moments: BEGINNINGS,
+    launch: ({ numbers: [subType] }) => [{ subType }],
+    perform: (unit, { subType }) => unit.setSelfHurtSubPercent(subType, true),
+  },
+
+  /** Kills are counted for one fight. */
+  [PlantTalentType.NuYi]: {
+    moments: [SkillTime.KilledEnemy],
+    launch({ isOwn, mode, numbers: [kills = 1, ...gains], unit }) {
+      if (!isOwn) return undefined;
+      const killed = Number(unit.talentSkillParam) + 1;
+      unit.talentSkillParam = killed < kills ? String(killed) : '';
+      return killed < kills ? undefined : [gainOf(unit, mode, gains)];
+    },
+    perform: (unit, { hp, att }) => void unit.gain(hp, att, 'baseOtherData'),
+  },
+
+  /** In each of the three waves that begin a fight. */
+  [PlantTalentType.huDun]: {
+    moments: [SkillTime.GameBegin],
+    launch: ({ mode, numbers: [subType], unit }) => [{ targets: mode === '1' ? [unit] : unit.team(), subType }],
+    perform(_unit, { subType, targets }) {
+      for (const target of targets) if (!target.isDie) target.updateProtecHP(subType);
+    },
+  },
+
+  /** What units of a school get from it goes with it. Summoned ones have it for their fight. */
+  [PlantTalentType.plantCategoriesAdd]: {
+    moments: [SelfBorn, TeamOneBorn, ...PARTINGS],
+    launch(call) {
+      const { about, event, isOwn, mode, moment, numbers, unit } = call;
+      if (isParting(call)) {
+        if (isOwn) for (const mate of unit.team()) takeBack(mate, unit);
+        return undefined;
+      }
+      const school = Number(about);
+      const mates = school === ANY_SCHOOL ? unit.team() : unit.team(school);
+      const targets = moment === SelfBorn ? mates : mates.filter((mate) => mate === event.plant);
+      if (event.plant?.isClone()) return plansFor(targets, (target) => gainOf(target, mode, numbers));
+      for (const target of targets) lend(target, unit, gainOf(target, mode, numbers));
+      if (targets.length > 0) showPlantCategoriesAddAni(unit);
+      return undefined;
+    },
+    perform(unit, { att, hp, targets }) {
+      for (const target of targets) if (!target.isDie) target.gain(hp, att);
+      showPlantCategoriesAddAni(unit);
+    },
+  },
+
+  [PlantTalentType.shopAddBuff]: {
+    moments: [SelfBorn, ...PARTINGS],
+    launch(call) {
+      const { about, isOwn, mode, numbers, unit } = call;
+      if (!isOwn || unit.isClone()) return undefined;
+      const sign = isParting(call) ? -1 : 1;
+      const att = about === '1' ? 0 : sign * (numbers[0] ?? 0);
+      const hp = about === '2' ? 0 : sign * (numbers[1] ?? 0);
+      const change = mode === '2' ? { dotAtt: att / 100, dotHp: hp / 100 } : { att, hp };
+      unit.battle.side(unit.isLeft).addShopPlantBasic(change, sign > 0);
+      if (sign > 0 && unit.plantType === ActionPlant.pear) unit.effect('tf_yali');
+      return undefined;
+    },
+  },
+
+  [PlantTalentType.zhaoHuanAdd]: {
+    moments: [SkillTime.SellZhaoHuanTeam],
+    launch({ event, isOwn, mode, numbers }) {
+      if (!isOwn || event.eventTime !== SkillTime.SellZhaoHuanTeam) return undefined;
+      const { plant } = event.param;
+      const { hp, att } = gainOf(plant, mode, numbers);
+      plant.gain(hp, att, 'baseOtherData');
+      return undefined;
+    },
+  },
+
+  [PlantTalentType.hurtTurn]: {
+    moments: [SkillTime.SkillHurt],
+    launch({ event, isOwn, mode, numbers: [first = 1, second = 0, third = 0] }) {
+      if (!isOwn || event.eventTime !== SkillTime.SkillHurt) return undefined;
+      const harm = event.param.skillAttackTimes * event.param.attNum;
+      if (mode === '2') return [{ att: Math.round((harm * first) / 100), hp: Math.round((harm * second) / 100) }];
+      const times = Math.round(harm / first);
+      return [{ att: second * times, hp: third * times }];
+    },
+    perform: (unit, { hp, att }) => void unit.gain(hp, att),
+  },
+};
+
+/** Percents come to something else for each. */
+const plansFor = (targets: readonly Plant[], gain: (target: Plant) => { hp: number; att: number }): Plan[] =>
+  targets.map((target) => ({ targets: [target], ...gain(target) }));
