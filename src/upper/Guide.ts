@@ -5,4 +5,7 @@ export class Guide {
   getGuideType(): GUIDETYPE {
     return GUIDETYPE.NONE;
   }
+  getGuideStep(): number {
+    return -1;
+  }
 }

@@ -129,6 +129,11 @@ export const queries = topic({
     );
   },
 
+  /** One of the player's units is growing into a super unit. */
+  checkPlantIsLevelUp(): boolean {
+    return this.left.buyedPlants.some((unit) => unit?.isLevelUp);
+  },
+
   /** A row's spark may hold as much as its best spark plant allows. */
   setMaxSDNum(): void {
     const limit = (isLeft: boolean): number =>

@@ -1,5 +1,10 @@
 import type { Component } from '#engine';
+import type { Lineup } from '#src/battle/units/records';
+import type { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
 /** The preparation of the shown battle. */
@@ -33,6 +38,25 @@ export const shownBattle = topic({
 
   getGameFightCom(): GameFightCom | null {
     return this._gameFight;
+  },
+
+  /** On to the endless mode with this row. A fight that can't be had answers with the failure. */
+  toForeverFight(plants: Lineup, done?: (error?: Error) => void): void {
+    gg.tzUtils.showCommonAni1(false, () => {
+      const shown = (error?: Error): void => {
+        if (error) gg.tzUtils.showCommonAni1(true);
+        done?.(error);
+      };
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.GameFight_Forever, shown, { plants });
+    });
+  },
+
+  /** The tutorial on the screen; -1 for none. */
+  getGuideType(): GUIDETYPE {
+    return upper.guide.getGuideType();
+  },
+  getGuideStep(): number {
+    return upper.guide.getGuideStep();
   },
 
   clearGameCom(): void {
