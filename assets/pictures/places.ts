@@ -1,4 +1,5 @@
 import { portrait } from '#assets/pictures/portrait';
+import { sheetOf } from '#assets/pictures/sheets';
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { bosses, byPath, items, type Recipe, spirits } from '#tools/pictures/recipe';
@@ -11,7 +12,7 @@ export interface Place {
   part: Part;
   /** Width on the screen in design units. */
   width: number;
-  /** Pictures with the same word share pages; those that aren't wanted together shouldn't. */
+  /** Pictures with the same word share pages; without one they share those of their bundle. */
   sheet?: string;
 }
 
@@ -51,17 +52,17 @@ const gardenSpirits: readonly string[] = ['strawberry', 'broccoli', 'juzi', 'pea
 /** Guests and robots wear the heads of the first spirits, numbered from 0. */
 const HEADS = 34;
 
-/** Folders whose pictures are wanted together, before the others of their bundle. */
-const sheetOf = (path: string): string | undefined => /\/textures\/(scene|curtain)\//.exec(path)?.[1];
-
 export function* places(): Generator<Place> {
+  for (const place of allPlaces()) yield { ...place, sheet: sheetOf(place.path) };
+}
+
+function* allPlaces(): Generator<Place> {
   for (const [name, recipe] of Object.entries({ ...spirits, ...bosses })) yield* unitPlaces(name, recipe);
   for (const [group, recipes] of Object.entries(items))
     for (const [name, recipe] of Object.entries(recipes))
       for (const [path, width] of itemPlaces[group])
         yield { path: path.replace('$id', String(recipe.id)).replace('$name', name), recipe, part: 'whole', width };
-  for (const [path, recipe] of Object.entries(byPath))
-    yield { path, recipe, part: 'whole', width: recipe.width ?? 96, sheet: sheetOf(path) };
+  for (const [path, recipe] of Object.entries(byPath)) yield { path, recipe, part: 'whole', width: recipe.width ?? 96 };
 }
 
 function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
@@ -70,7 +71,7 @@ function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
   const isTowerUnit = name.startsWith('tower') && !name.startsWith('tower_help');
   const picture = (path: string, width: number, part: Part = 'whole') => ({ path, recipe, part, width });
 
-  yield { ...picture(`resPreLoad/icon_tj_new/tj_${id}`, 96), sheet: isPlant ? undefined : 'bosses' };
+  yield picture(`resPreLoad/icon_tj_new/tj_${id}`, 96);
   yield picture(`resIconPic/zwtx/tx_tj_${isTowerUnit ? name : id}`, 80, 'head');
   yield* layers(unitSkeleton(name as PlantName), recipe, 128);
   if (gardenSpirits.includes(name)) yield* layers(`mainbundleHalvex/spirits/${name}`, recipe, 128);

@@ -61,8 +61,8 @@ const kit = {
     });
   },
 
-  /** Waits until pictures that are on their way have come; the first attempt fails. */
-  loaded: () => new Promise((resolve) => setTimeout(resolve, 1200)),
+  /** Waits for the picture, though the first attempt fails, and not for one that nobody has drawn. */
+  loaded: () => renderer.pictures.bring(['test/flag', 'test/nothing']),
 };
 
 export type DrawKit = typeof kit;

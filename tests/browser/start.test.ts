@@ -62,6 +62,10 @@ browserTest('two players reach the lobby and find their records again, also in a
   page.on('response', (response) => {
     if (response.status() >= 400) failures.push(response.url());
   });
+  const sheets = new Set<string | undefined>();
+  page.on('request', (request) => {
+    if (request.url().endsWith('.png')) sheets.add(/(\w+)-\w+-\d+\.png$/.exec(request.url())?.[1]);
+  });
   await lobbyOpens(page);
   expect(await record(page)).toEqual({ gold: 0, isNew: true });
   await earn(page, 11);
@@ -80,4 +84,6 @@ browserTest('two players reach the lobby and find their records again, also in a
   expect(await record(other)).toEqual({ gold: 22, isNew: false });
 
   expect(failures).toEqual([]);
+  // Nobody waits for more than the pictures of the first screens and the curtains between them.
+  expect([...sheets].sort()).toEqual(['curtain', 'start']);
 });

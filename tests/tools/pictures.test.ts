@@ -123,4 +123,16 @@ describe('building', () => {
     await buildPictures({ out: folder, places: changed.slice(0, 3) });
     expect(existsSync(join(folder, 'resIconPic/b.png'))).toBe(false);
   });
+
+  test('pictures of several bundles share a sheet, and those of the first screens are known at once', async () => {
+    const places = hero.map((place, i) => ({ ...place, sheet: i < 2 ? 'start' : undefined }));
+    places[1].path = 'other/hero';
+    const { first, bundles } = await buildPictures({ out: folder, places });
+    const [a, b, c] = [first!.comm, first!.other, JSON.parse(read(bundles.comm).toString()) as PictureManifest];
+    expect(a.pages).toEqual(b.pages);
+    expect(c.pictures.a).toEqual(a.pictures.a);
+    expect(Object.keys(c.pictures)).toEqual(['a', 'hero#blink']);
+    expect(Object.keys(a.pictures)).toEqual(['a']);
+    expect(c.pages[c.pictures['hero#blink'].page]).not.toBe(a.pages[0]);
+  });
 });

@@ -52,7 +52,7 @@ async function engineScene(isMoving: boolean): Promise<() => void> {
   const renderer = new Renderer(pictures);
   await renderer.init(newCanvas());
   renderer.resize(WIDTH, HEIGHT, 1);
-  await renderer.pictures.loadBundle('resComm');
+  await renderer.pictures.bring([PICTURE.path]);
   const root = makeScene();
   director.on('draw', renderer.draw, renderer);
   const mover = root.addComponent(Mover);
@@ -80,7 +80,7 @@ async function bareScene(): Promise<() => void> {
   stage.scale.set(WIDTH / 1280);
   fetchPictures();
   const store = new Pictures(pictures);
-  await store.loadBundle('resComm');
+  await store.bring([PICTURE.path]);
   const texture = store.hold(PICTURE.path, () => {}).texture!;
   const movers = Array.from({ length: SPRITES }, () => {
     const sprite = new PixiSprite({ texture, anchor: 0.5 });

@@ -1,163 +1,98 @@
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
-import { mkdir, writeFile } from 'node:fs/promises';
-import { dirname, join } from 'node:path';
-import { renderAsync } from '@resvg/resvg-js';
-import { places as allPlaces, type Place, REMOTE_BUNDLE } from '#assets/pictures/places';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join, relative, sep } from 'node:path';
+import { places as allPlaces, type Place } from '#assets/pictures/places';
 import { type PictureIndex, type PictureManifest, splitPicturePath } from '#src/engine/assets/pictureManifest';
 import { withLock } from '#tools/lock';
-import { type Box, copyBox, type Image, visibleBox } from '#tools/pictures/image';
-import { pack } from '#tools/pictures/pack';
-import { toPng } from '#tools/pictures/png';
-import { boxOf, toSvg } from '#tools/pictures/svg';
+import { collectSheets, type DrawnSheet, drawSheet, SCALE } from '#tools/pictures/sheets';
+import { boxOf } from '#tools/pictures/svg';
 
-/** Pixels per design unit: sharp on dense screens. */
-const SCALE = 2;
-/** Count up when the drawing or packing changes, so that nothing old is kept. */
-const TOOL_VERSION = 4;
+/** This sheet's pictures are known without any manifest. */
+const FIRST_SHEET = 'start';
+/** What was drawn last, for the next build. */
+export const SHEETS_FILE = 'sheets.json';
+/** Sheets that are drawn at the same time. */
+const AT_ONCE = 8;
 
-/** Several paths may show the same drawing; it is drawn and packed once. */
-interface Drawing {
-  svg: string;
-  /** Pixels. */
-  width: number;
-  places: Place[];
-}
-
-interface Bundle {
-  name: string;
-  drawings: Drawing[];
-  hash: string;
-}
+type Manifests = Record<string, PictureManifest>;
 
 export interface BuildOptions {
-  /** The folder that the pictures go to. What hasn't changed there is kept. */
+  /** The folder that the pictures go to. What hasn't changed there is kept, what nobody wants any more is deleted. */
   out: string;
   places?: Iterable<Place>;
   log?: (line: string) => void;
 }
 
-/** Draws every bundle whose recipes have changed. */
+/** Draws every sheet whose recipes have changed. */
 export function buildPictures(options: BuildOptions): Promise<PictureIndex> {
   return withLock(`${options.out}.lock`, () => buildChanged(options));
 }
 
 async function buildChanged({ out, places = allPlaces(), log = () => {} }: BuildOptions): Promise<PictureIndex> {
   mkdirSync(out, { recursive: true });
-  const indexFile = join(out, 'index.json');
-  const old: PictureIndex = existsSync(indexFile)
-    ? JSON.parse(readFileSync(indexFile, 'utf8'))
-    : { base: 'pictures/', bundles: {} };
-  const index: PictureIndex = { base: 'pictures/', bundles: {} };
-  for (const bundle of collectBundles(places)) {
-    const address = `${bundle.name}-${bundle.hash}.json`;
-    index.bundles[bundle.name] = address;
-    if (existsSync(join(out, address))) continue;
-    removeBundle(out, old.bundles[bundle.name]);
-    const start = Date.now();
-    const manifest = await (bundle.name === REMOTE_BUNDLE ? drawSingles(bundle, out) : drawPages(bundle, out));
-    // the manifest comes last: it says that everything it names is there
-    await writeFile(join(out, address), JSON.stringify(manifest));
-    log(`${bundle.name}: ${Object.keys(manifest.pictures).length} pictures drawn in ${Date.now() - start} ms`);
+  const write = (name: string, value: object): void => writeFileSync(join(out, name), JSON.stringify(value));
+  const sheets = await drawSheets(out, places, log);
+  write(SHEETS_FILE, sheets);
+
+  const index: PictureIndex = {
+    base: 'pictures/',
+    bundles: {},
+    first: manifestsOf(FIRST_SHEET in sheets ? [sheets[FIRST_SHEET]] : []),
+  };
+  for (const [bundle, manifest] of Object.entries(manifestsOf(Object.values(sheets)))) {
+    const hash = createHash('sha256').update(JSON.stringify(manifest)).digest('hex').slice(0, 10);
+    index.bundles[bundle] = `${bundle}-${hash}.json`;
+    write(index.bundles[bundle], manifest);
   }
-  for (const name of Object.keys(old.bundles)) if (!index.bundles[name]) removeBundle(out, old.bundles[name]);
-  await writeFile(indexFile, JSON.stringify(index));
+  write('index.json', index);
+
+  const wanted = new Set([SHEETS_FILE, 'index.json', ...Object.values(index.bundles)]);
+  for (const { pages } of Object.values(sheets)) for (const page of pages) wanted.add(page);
+  removeOthers(out, wanted);
   return index;
 }
 
-function removeBundle(out: string, address: string | undefined): void {
-  const file = address && join(out, address);
-  if (!file || !existsSync(file)) return;
-  const { pages } = JSON.parse(readFileSync(file, 'utf8')) as PictureManifest;
-  for (const page of [address, ...pages]) rmSync(join(out, page), { force: true });
-}
-
-function collectBundles(places: Iterable<Place>): Bundle[] {
-  const bundles = new Map<string, Map<string, Drawing>>();
-  const taken = new Set<string>();
-  for (const place of places) {
-    // some items are listed in two groups
-    if (taken.has(place.path)) continue;
-    taken.add(place.path);
-    const [name] = splitPicturePath(place.path);
-    const svg = toSvg(place.recipe, place.part);
-    const width = place.width * SCALE;
-    const drawings = bundles.get(name) ?? new Map<string, Drawing>();
-    bundles.set(name, drawings);
-    const key = `${width} ${svg}`;
-    const drawing = drawings.get(key);
-    if (drawing) drawing.places.push(place);
-    else drawings.set(key, { svg, width, places: [place] });
-  }
-  return [...bundles].map(([name, drawings]) => ({ name, drawings: [...drawings.values()], hash: hashOf(drawings) }));
-}
-
-function hashOf(drawings: Map<string, Drawing>): string {
-  const hash = createHash('sha256').update(`${TOOL_VERSION} ${SCALE}`);
-  for (const [key, { places }] of drawings) hash.update(key).update(places.map((p) => `${p.path} ${p.sheet}`).join());
-  return hash.digest('hex').slice(0, 10);
-}
-
-async function draw({ svg, width }: Drawing): Promise<Image> {
-  const image = await renderAsync(svg, {
-    fitTo: { mode: 'width', value: width },
-    font: { loadSystemFonts: false },
-    logLevel: 'off',
-  });
-  return { width: image.width, height: image.height, pixels: image.pixels };
-}
-
-async function drawPages(bundle: Bundle, out: string): Promise<PictureManifest> {
-  const manifest: PictureManifest = { scale: SCALE, pages: [], pictures: {} };
-  for (const sheet of new Set(bundle.drawings.map(sheetOf))) {
-    const drawings = bundle.drawings.filter((drawing) => sheetOf(drawing) === sheet);
-    const images = await Promise.all(drawings.map(draw));
-    const boxes = images.map(visibleBox);
-    const { spots, pages } = pack(boxes);
-    const firstPage = manifest.pages.length;
-    const sheets = pages.map(({ w, h }): Image => ({ width: w, height: h, pixels: Buffer.alloc(w * h * 4) }));
-    drawings.forEach((drawing, i) => {
-      const { page, x, y } = spots[i];
-      copyBox(images[i], boxes[i], sheets[page], x, y);
-      addRegions(manifest, drawing, firstPage + page, boxes[i], x, y);
+async function drawSheets(
+  out: string,
+  places: Iterable<Place>,
+  log: (line: string) => void,
+): Promise<Record<string, DrawnSheet>> {
+  const file = join(out, SHEETS_FILE);
+  const old: Record<string, DrawnSheet> = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
+  const sheets = collectSheets(places);
+  const changed = sheets.filter(({ name, hash }) => old[name]?.hash !== hash);
+  const drawn = { ...old };
+  const start = Date.now();
+  for (let i = 0; i < changed.length; i += AT_ONCE) {
+    const batch = changed.slice(i, i + AT_ONCE);
+    const done = await Promise.all(batch.map((sheet) => drawSheet(sheet, out)));
+    batch.forEach(({ name }, k) => {
+      drawn[name] = done[k];
     });
-    for (const _ of sheets) manifest.pages.push(`${bundle.name}-${bundle.hash}-${manifest.pages.length}.png`);
-    await Promise.all(
-      sheets.map(async (image, i) => writeFile(join(out, manifest.pages[firstPage + i]), await toPng(image))),
-    );
   }
-  return manifest;
+  const count = changed.reduce((sum, { drawings }) => sum + drawings.length, 0);
+  if (count > 0) log(`${count} pictures drawn in ${Date.now() - start} ms`);
+  return Object.fromEntries(sheets.map(({ name }) => [name, drawn[name]]));
 }
 
-const sheetOf = (drawing: Drawing) => drawing.places[0].sheet;
-
-/** Every picture is a page of its own, at the address that follows from its path. */
-async function drawSingles(bundle: Bundle, out: string): Promise<PictureManifest> {
-  const manifest: PictureManifest = { scale: SCALE, pages: [], pictures: {} };
-  await Promise.all(
-    bundle.drawings.map(async (drawing) => {
-      const image = await draw(drawing);
-      const file = await toPng(image);
-      for (const place of drawing.places) {
-        const address = `${place.path}.png`;
-        const whole = { x: 0, y: 0, w: image.width, h: image.height };
-        addRegions(manifest, { ...drawing, places: [place] }, manifest.pages.push(address) - 1, whole, 0, 0);
-        await mkdir(dirname(join(out, address)), { recursive: true });
-        await writeFile(join(out, address), file);
-      }
-    }),
-  );
-  return manifest;
+/** Every bundle with its pictures of these sheets, and the pages on which they lie. */
+function manifestsOf(sheets: DrawnSheet[]): Manifests {
+  const manifests: Manifests = {};
+  for (const { pages, regions } of sheets)
+    for (const [path, region] of Object.entries(regions)) {
+      const [bundle, inner] = splitPicturePath(path);
+      const manifest = (manifests[bundle] ??= { scale: SCALE, pages: [], pictures: {} });
+      let page = manifest.pages.indexOf(pages[region.page]);
+      if (page < 0) page = manifest.pages.push(pages[region.page]) - 1;
+      manifest.pictures[inner] = { ...region, page };
+    }
+  return manifests;
 }
 
-function addRegions(manifest: PictureManifest, drawing: Drawing, page: number, box: Box, x: number, y: number): void {
-  for (const { path, recipe, part, width } of drawing.places) {
-    const size = boxOf(recipe, part);
-    manifest.pictures[splitPicturePath(path)[1]] = {
-      ...{ page, x, y, w: box.w, h: box.h },
-      ...{ width, height: (width * size.height) / size.width },
-      ...{ left: box.x / SCALE, top: box.y / SCALE },
-    };
+function removeOthers(out: string, wanted: ReadonlySet<string>): void {
+  for (const entry of readdirSync(out, { recursive: true, withFileTypes: true })) {
+    const file = join(entry.parentPath, entry.name);
+    if (entry.isFile() && !wanted.has(relative(out, file).replaceAll(sep, '/'))) rmSync(file);
   }
 }
 

@@ -4,7 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize, resolve, sep } from 'node:path';
 import type { Plugin } from 'vite';
 import type { PictureIndex } from '#src/engine/assets/pictureManifest';
-import { buildPictures } from '#tools/pictures/build';
+import { buildPictures, SHEETS_FILE } from '#tools/pictures/build';
 
 const MODULE = 'virtual:pictures';
 const OUT = resolve('build/pictures');
@@ -58,7 +58,8 @@ export function pictures(): Plugin {
     async closeBundle() {
       if (!isBuild) return;
       await build();
-      await cp(OUT, join(dist, 'pictures'), { recursive: true });
+      const isWanted = (file: string): boolean => !file.endsWith(SHEETS_FILE);
+      await cp(OUT, join(dist, 'pictures'), { recursive: true, filter: isWanted });
       await cp('assets/pictures/LICENSE.txt', join(dist, 'pictures/LICENSE.txt'));
     },
   };

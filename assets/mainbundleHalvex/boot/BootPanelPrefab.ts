@@ -56,11 +56,6 @@ const nativeLogin = group('_nativeNode', { at: [0, -130], active: false }, [
 ]);
 
 export default group('BootPanelPrefab', { size: [1280, 720], extra: [fill, panel] }, [
-  // Hidden by the sky: with these the lobby's pictures come while the player still waits.
-  group('ahead', { active: false }, [
-    icon('currency', 'resComm/textures/currency/JB', { size: [8, 8] }),
-    icon('button', 'resMainUI/textures/button/gameSettingPanel', { size: [8, 8] }),
-  ]),
   ...titleScreen(),
   group('garden', { at: [0, -250], extra: [atEdge({ bottom: 110 })] }, [
     spirit('strawberry', { at: [-470, 20] }),

@@ -38,6 +38,8 @@ export interface PictureIndex {
   base: string;
   /** Bundle name to the address of its manifest, relative to `base`. */
   bundles: Record<string, string>;
+  /** What the first screens need of the manifests, so that their pictures can come at once. */
+  first?: Record<string, PictureManifest>;
 }
 
 /** Knows every picture of the manifests that have been added. */

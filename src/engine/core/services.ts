@@ -29,9 +29,13 @@ export interface AudioOut {
   resumeAll(): void;
 }
 
-/** Pictures that lie at an address of their own. */
 export interface PictureStore {
-  /** Has the picture ready for whoever shows it next and tells its size in pixels; rejects when it can't be had. */
+  /**
+   * Has pictures on the graphics card for whoever shows them next, so that nothing is missing when a screen opens. Waits
+   * as long as the network is gone; what nobody has drawn is passed over.
+   */
+  bring(paths: Iterable<string>): Promise<void>;
+  /** The same for one that lies at an address of its own. Tells its size in pixels; rejects when it can't be had. */
   load(url: string): Promise<Size>;
   /** Frees what isn't on the screen. */
   freeUnused(): void;
@@ -85,7 +89,11 @@ export const services: Services = {
   audio: silence,
   screen: new Screen(),
   textField: noKeyboard,
-  pictures: { load: (url) => Promise.reject(new Error(`nothing loads ${url}`)), freeUnused() {} },
+  pictures: {
+    bring: () => Promise.resolve(),
+    load: (url) => Promise.reject(new Error(`nothing loads ${url}`)),
+    freeUnused() {},
+  },
   fetchData: (url) => Promise.reject(new Error(`nothing fetches ${url}`)),
 };
 

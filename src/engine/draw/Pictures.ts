@@ -1,4 +1,4 @@
-import { ImageSource, Rectangle, Texture } from 'pixi.js';
+import { type ImageSource, Rectangle, Texture } from 'pixi.js';
 import {
   PictureCatalogue,
   type PictureIndex,
@@ -10,6 +10,7 @@ import { reportError, warnOnce } from '../core/errors';
 import type { Size } from '../core/math';
 import { type PictureStore, services, wait } from '../core/services';
 import type { Border } from '../widgets/Picture';
+import { PageSource } from './PageSource';
 import { Shelf, type Shelved } from './Shelf';
 
 const isAddress = (path: string): boolean => /^(https?:|data:|blob:|\/)|\.png$/.test(path);
@@ -41,6 +42,7 @@ class Page implements Shelved {
     readonly url: string,
     scale: number,
     private readonly _isOurs: boolean,
+    private readonly _upload: (source: ImageSource) => void,
   ) {
     this.ready = this._load(scale);
     this.ready.catch(() => {});
@@ -60,13 +62,8 @@ class Page implements Shelved {
     const data = await (this._isOurs ? fetchPatiently(this.url, () => !this._gone) : services.fetchData(this.url));
     const resource = await createImageBitmap(new Blob([data]), { premultiplyAlpha: 'premultiply' });
     if (this._gone) return;
-    this.source = new ImageSource({
-      resource,
-      resolution: scale,
-      alphaMode: 'premultiplied-alpha',
-      // Big spirits are shown as small icons too.
-      autoGenerateMipmaps: true,
-    });
+    this.source = new PageSource(resource, scale);
+    this._upload(this.source);
   }
 }
 
@@ -111,34 +108,13 @@ export class Pictures implements PictureStore {
   // Four pages of 2048 × 2048: going back to the last screen finds its pictures still there.
   private _pages = new Shelf<Page>(16_800_000);
   private _manifests = new Map<string, Promise<PictureManifest | null>>();
-  private _bundles = new Map<string, string[]>();
 
-  constructor(private readonly _index: PictureIndex) {}
-
-  /** Loads all pages of a bundle and keeps them until it is released. Rejects when it has none. */
-  async loadBundle(bundle: string): Promise<void> {
-    if (this._bundles.has(bundle)) return;
-    const urls: string[] = [];
-    this._bundles.set(bundle, urls);
-    try {
-      const manifest = await this.manifest(bundle);
-      if (!manifest) throw new Error(`no pictures in ${bundle}`);
-      if (this._bundles.get(bundle) !== urls) return;
-      const pages = manifest.pages.map((page) => {
-        urls.push(this._index.base + page);
-        return this._page(this._index.base + page, manifest.scale);
-      });
-      await Promise.all(pages.map((page) => page.ready));
-    } catch (error) {
-      if (this._bundles.get(bundle) === urls) this.releaseBundle(bundle);
-      throw error;
-    }
-  }
-
-  /** Frees the bundle's pages, except for those that are on the screen. */
-  releaseBundle(bundle: string): void {
-    for (const url of this._bundles.get(bundle) ?? []) this._pages.letGo(url);
-    this._bundles.delete(bundle);
+  /** `upload` sends a page to the graphics card before it is first shown. */
+  constructor(
+    private readonly _index: PictureIndex,
+    private readonly _upload: (source: ImageSource) => void = () => {},
+  ) {
+    for (const [bundle, manifest] of Object.entries(_index.first ?? {})) this.catalogue.add(bundle, manifest);
   }
 
   /** What a bundle has drawn; null when it has no pictures. */
@@ -158,6 +134,19 @@ export class Pictures implements PictureStore {
     if (spot && this._take(held, spot).source) held.show(spot);
     else this._bring(held, path).then(() => held.open && changed());
     return held;
+  }
+
+  async bring(paths: Iterable<string>): Promise<void> {
+    const waitFor = (path: string): Promise<void> =>
+      new Promise((ready) => {
+        const end = (): void => {
+          held.letGo();
+          ready();
+        };
+        const held = this.hold(path, end);
+        if (held.texture) end();
+      });
+    await Promise.all([...paths].map(waitFor));
   }
 
   async load(url: string): Promise<Size> {
@@ -201,7 +190,7 @@ export class Pictures implements PictureStore {
   }
 
   private _page(url: string, scale: number, isOurs = true): Page {
-    return this._pages.hold(url, () => new Page(url, scale, isOurs));
+    return this._pages.hold(url, () => new Page(url, scale, isOurs, this._upload));
   }
 
   private async _loadManifest(bundle: string): Promise<PictureManifest | null> {

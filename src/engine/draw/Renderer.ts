@@ -23,7 +23,10 @@ export class Renderer implements ViewHost {
   private _isNewDensity = false;
 
   constructor(pictures: PictureIndex) {
-    this.pictures = new Pictures(pictures);
+    // At once, so that several pages don't hold up the same frame.
+    this.pictures = new Pictures(pictures, (source) => {
+      if (!this._pixi.context.isLost) this._pixi.texture.initSource(source);
+    });
   }
 
   /** Rejects when the machine has no WebGL. */
@@ -70,8 +73,10 @@ export class Renderer implements ViewHost {
   }
 
   draw(): void {
-    this._followScene();
+    const old = this._followScene();
     if (this._queue.length > 0) this._update();
+    // Last, so that the pictures stay that both show.
+    old?.destroy();
     if (this._isNewDensity) {
       // What was drawn for the old one is of no more use.
       this._isNewDensity = false;
@@ -92,12 +97,14 @@ export class Renderer implements ViewHost {
     this._pixi.destroy();
   }
 
-  private _followScene(): void {
+  /** Answers the view of the scene that is gone. */
+  private _followScene(): View | null {
     const scene = director.scene;
-    if (this._root?.node === scene) return;
-    this._root?.destroy();
+    const old = this._root;
+    if (old?.node === scene) return null;
     this._root = scene && new View(scene, this);
     this._isStale = true;
+    return old;
   }
 
   private _update(): void {

@@ -150,7 +150,6 @@ export class BootPanelPrefab extends BootLogin {
   afterDataOver(): void {
     this.unschedule(this._sayThatItTakesLong);
     this._write('花园就在眼前…');
-    this.node.need('ahead').active = true;
     gg.panelRouter.preload(this.luncherData.panel);
     this._report(ReportDef.LoadStep3);
     this._report(ReportDef.LoadStep4);

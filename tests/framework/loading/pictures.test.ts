@@ -33,6 +33,7 @@ beforeEach(() => {
   platform.cdnResUrl = 'https://cdn.test/';
   answer({ packages: { getBundleType: () => BundleType.none } });
   services.pictures = {
+    ...services.pictures,
     load: (url) => wait<Size>(url, { width: 160, height: 120 }),
     freeUnused: () => void freed++,
   };

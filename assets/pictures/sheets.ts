@@ -1,0 +1,19 @@
+/**
+ * Pictures that are wanted together lie on pages of their own, whatever their bundles, so that nobody waits for all the
+ * others. The first line that fits decides.
+ */
+const sheets: readonly (readonly [name: string, paths: RegExp])[] = [
+  // What is seen from the first picture to the lobby, and in every window.
+  ['start', /^mainbundleHalvex\/spirits\//],
+  ['start', /^resComm\/textures\/(currency\/|scene\/(sun|cloud|hill)$|symbol\/(check|close)$)/],
+  ['start', /^resMainUI\/textures\/button\/gameSettingPanel$/],
+  ['rays', /^resComm\/textures\/scene\/rays$/],
+  ['curtain', /^(resPreLoad\/textures\/curtain|resComm\/textures\/block)\//],
+  ['bosses', /^resPreLoad\/icon_tj_new\/tj_-/],
+];
+
+/** A skeleton's layers have a sheet of their own. Undefined for what lies with the rest of its bundle. */
+export function sheetOf(path: string): string | undefined {
+  const named = sheets.find(([, paths]) => paths.test(path))?.[0];
+  return named ?? (path.includes('#') ? path.split('#')[0] : undefined);
+}
