@@ -8,6 +8,7 @@ import { making } from './making';
 import { phases } from './phases';
 import { places } from './places';
 import { queries } from './queries';
+import { serverSkill } from './record/serverSkill';
 import { runes } from './runes';
 import { SenceSkillMgr } from './SenceSkillMgr';
 import { saving } from './saving';
@@ -15,7 +16,7 @@ import { playerMgr } from './side/playerMgr';
 import type { World } from './World';
 
 /** Two rows and all that happens between them, in the preparation as in the fight. It runs without a screen. */
-export class Battle extends join(BattleState, phases, queries, places, acting, making, runes, saving) {
+export class Battle extends join(BattleState, phases, queries, places, acting, making, runes, saving, serverSkill) {
   readonly events: SenceSkillMgr;
   readonly actions: ActionQueue;
   /** The player's side and the opponent's. */
@@ -33,6 +34,7 @@ export class Battle extends join(BattleState, phases, queries, places, acting, m
     handlers.rune = (event, isLeft) => luncherRuneSkill(this, event, isLeft);
     handlers.plantTalent = (event, isLeft) => luncherPlantTalentSkill(this, event, isLeft);
     // In a preparation a skill may wait for the player.
-    this.clock.onIdle = () => this.phase === Phase.fight && (this.actions.letGo() || this.events.letGo());
+    this.clock.onIdle = () =>
+      this.phase === Phase.fight && (this.actions.letGo() || this.events.letGo() || !!this.playback?.letGo());
   }
 }

@@ -1,6 +1,8 @@
 import type { LuckyRune } from '#src/battle/runes/OrangeRune';
 import { GAMEMODE } from '#src/enums/run';
 import { BattleClock } from './BattleClock';
+import type { Playback } from './record/Playback';
+import type { Recorder } from './record/Recorder';
 import { Stage } from './Stage';
 import type { World } from './World';
 
@@ -28,6 +30,9 @@ export abstract class BattleState {
   readonly mode: GAMEMODE;
   phase = Phase.none;
   isValid = true;
+  playback: Playback | null = null;
+  /** Writes the fight down, where somebody wants it. */
+  recorder: Recorder | null = null;
   /** Counts the units that were made, so that each has a number of its own. */
   unitCount = 0;
   /** How many spark charges a unit of each side can hold; 0 while no spark sets it. */

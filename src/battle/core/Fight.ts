@@ -101,6 +101,7 @@ export class Fight {
   /** The attack moments, both blows, and what comes of them. */
   protected *exchange(): Steps {
     const { battle } = this;
+    battle.recorder?.catchUp();
     yield battle.clock.all([this._attackMoment(true), this._attackMoment(false)]);
     if (this.checkIsOver()) return;
     // A skill of the moment before may have changed who stands in front.
@@ -113,8 +114,16 @@ export class Fight {
     left.beforeExchange(right);
     const harmOfLeft = right.getSelfCurrntAttNum(left, false).attNum;
     const harmOfRight = left.getSelfCurrntAttNum(right, false).attNum;
+    const areBooked = battle.recorder?.exchange(left, right);
     // Both blows are booked before anybody falls; the right unit's first.
-    yield battle.clock.all([this._blow(right, left, harmOfRight), this._blow(left, right, harmOfLeft)]);
+    yield battle.clock.all([
+      this._blow(right, left, harmOfRight),
+      this._blow(left, right, harmOfLeft),
+      this._tell((resume) => {
+        areBooked?.();
+        resume();
+      }),
+    ]);
     yield battle.closeUpBoth();
     this._countIdle();
     this.exchanges++;
@@ -128,27 +137,31 @@ export class Fight {
     yield battle.closeUp(isLeft);
   }
 
-  private *_blow(unit: Plant, attacker: Plant, ownHarm: number): Steps {
+  protected *_blow(unit: Plant, attacker: Plant, ownHarm: number): Steps {
     const blow = yield* unit.attPlant(attacker);
-    if (!unit.isLeft) this._showCollision(unit, attacker);
+    this.collide(unit, attacker);
     yield* this.attackOver(unit, attacker, blow, ownHarm);
   }
 
-  private _showCollision(right: Plant, left: Plant): void {
+  /** It is seen once for both blows. */
+  protected collide(unit: Plant, attacker: Plant): void {
+    if (!unit.isLeft) this.showCollision(unit, attacker);
+  }
+  protected showCollision(unit: Plant, attacker: Plant): void {
     const { stage } = this.battle;
-    stage.effect('conlliderEff', right);
+    stage.effect('conlliderEff', unit);
     stage.shake();
     stage.sound('game/pingshou');
-    if (right.isDie || left.isDie) stage.sound('game/jifei');
+    if (unit.isDie || attacker.isDie) stage.sound('game/jifei');
   }
 
-  /** The struck unit falls, or goes back to its place. */
-  protected *attackOver(unit: Plant, attacker: Plant, blow: Blow, ownHarm: number): Steps {
+  /** The struck unit falls, or goes back to its place. A blow that somebody else shares counts once for silence. */
+  protected *attackOver(unit: Plant, attacker: Plant, blow: Blow, ownHarm: number, isShare = false): Steps {
     const { battle } = this;
     const { isLeft } = unit;
     for (const mate of battle.getAlivePlants(isLeft)) {
       if (mate !== unit) battle.stage.clip(mate, 'zw_zd');
-      if (mate.isHaveSilence() && --mate.silenceRound === 0) mate.removeSilenceBuff();
+      if (!isShare && mate.isHaveSilence() && --mate.silenceRound === 0) mate.removeSilenceBuff();
     }
     const { damage } = blow;
     battle.stage.float(unit, unit.blowLook(attacker), damage);

@@ -11,9 +11,13 @@ export const acting = topic({
     if (this.isValid) this.events.disPatchSkillEvent(event, isLeft, places);
   },
 
-  /** Waits until the event and all that it sets off is over. */
+  /** Waits until the event and all that it sets off is over: nothing, where a fight is played back. */
   told(event: BattleEvent, isLeft = true, places?: EventPlaces): Wait {
-    return (resume) => this.PlantEvent({ ...event, actionOverCb: resume }, isLeft, places);
+    return (resume) => {
+      const isPlayed = this.isPlayingBack();
+      this.PlantEvent({ ...event, actionOverCb: isPlayed ? null : resume }, isLeft, places);
+      if (isPlayed) resume();
+    };
   },
 
   addToActionList(

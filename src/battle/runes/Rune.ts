@@ -37,8 +37,13 @@ export class Rune {
     const plan = this.plan(event);
     if (plan) yield* this.carryOut(plan);
   }
-  /** In a fight that a server has computed, its record says the plan. */
+  /** In a fight that a server has computed, its record says when and with what. */
   *carryOut(plan: Plan): Steps {
+    const { plant, skillTime } = this;
+    if (plant.battle.isPlayingBack()) return;
+    const type = skillTime.length > 0 ? 'anger_power' : 'def_power_of_psychic';
+    const over = plant.battle.recorder?.begin({ unit: plant, type, plan });
     yield* this.perform(aimOf(plan));
+    over?.();
   }
 }

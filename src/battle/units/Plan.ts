@@ -44,7 +44,7 @@ export interface Plan {
 /** The plan with all that it left out. */
 export type Aim = Readonly<Required<Plan>>;
 
-const nothing: Aim = {
+const nothing: Omit<Aim, 'type'> = {
   targets: [],
   hp: 0,
   att: 0,
@@ -54,13 +54,16 @@ const nothing: Aim = {
   silenceRounds: 0,
   summons: [],
   index: 0,
-  type: 'skill_attack',
   isTalent: false,
   subType: 0,
   askedBy: null,
 };
 
-export const aimOf = (plan: Plan): Aim => ({ ...nothing, ...plan });
+export const aimOf = (plan: Plan): Aim => ({
+  ...nothing,
+  type: plan.summons?.length ? 'summon' : 'skill_attack',
+  ...plan,
+});
 
 /** Without anybody to reach or to bring, a skill has nothing to do. */
 export const reachesAnybody = ({ targets, summons }: Plan): boolean => !!targets?.length || !!summons?.length;

@@ -86,7 +86,9 @@ export abstract class Plant extends join(
   *carryOut(plan: Plan): Steps {
     const aim = aimOf(plan);
     this._askedBy = aim.askedBy;
+    const over = this.battle.recorder?.begin({ unit: this, type: aim.type, plan, actsAlone: true });
     yield* this.perform(aim);
+    over?.();
   }
 
   // What a kind may add

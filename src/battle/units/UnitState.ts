@@ -142,6 +142,8 @@ export abstract class UnitState {
   /** Who asked it for its death skill while it lives. */
   _askedBy: UnitState | null = null;
   _attOverCb: (() => void)[] = [];
+  /** The part of its attack that goes with its next blow. */
+  _lentAtt = 0;
 
   /** What its running skill does to others: read in a fight that a server computed, written down in a recorded one. */
   book: HitBook | null = null;

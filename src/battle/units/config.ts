@@ -15,6 +15,10 @@ export const config = topic({
   getActionPlant(): ActionPlant {
     return this.plantType;
   },
+  /** The kind whose skill it has: another one for a copying plant. */
+  getCopyActionType(): ActionPlant {
+    return this.plantType;
+  },
   getDriction(): boolean {
     return this.isLeft;
   },

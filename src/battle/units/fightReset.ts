@@ -15,6 +15,7 @@ export const fightReset = topic({
     this._beizhanSkillCount = 0;
     this._skillTimes = 0;
     this._attOverCb = [];
+    this._lentAtt = 0;
     this.clearOther();
     this._removeEatTmpNumToSuperPlant();
     this._playedDiaolin = false;

@@ -18,6 +18,7 @@ export const fighting = topic({
   /** Takes a blow: booked at once, then the unit's own lunge is seen and its splash lands. */
   *attPlant(attacker: Plant): Steps<Blow> {
     const { world } = this.battle;
+    if (this.battle.isPlayingBack()) return yield* this._playBlow(attacker);
     const { attNum, realAtt, isCritica } = this.getSelfCurrntAttNum(attacker, true);
     this._currentAttCritical = isCritica;
     this.addFantanHp(Math.ceil(attNum / 2), attacker);
@@ -29,6 +30,15 @@ export const fighting = topic({
     const splash = this.attSputtering(attacker);
     this.doAttOverCb();
     return { damage: attNum, realAtt, splash };
+  },
+
+  /** A blow as a server has worked it out. */
+  *_playBlow(attacker: Plant): Steps<Blow> {
+    const { hp, shield } = attacker.book?.read(this) ?? { hp: 0, shield: 0 };
+    this._protectHP = shield;
+    this.addTempData(hp, 0);
+    yield* this.playAttAni();
+    return { damage: 0 - hp, realAtt: 0, splash: null };
   },
 
   /** The two in front are about to strike each other. */
@@ -59,7 +69,10 @@ export const fighting = topic({
   /** Back to its place; a shell that took a blow breaks there. */
   *backPos(blocked: number): Steps {
     yield this.battle.stage.clip(this, 'attack_hl');
-    if (this.isHaveGuoKeBuff()) yield this.removeGuoKeBuff(blocked);
+    // A played fight says itself when a shell breaks.
+    if (!this.isHaveGuoKeBuff() || this.battle.isPlayingBack()) return;
+    this.battle.recorder?.breakShell(this);
+    yield this.removeGuoKeBuff(blocked);
   },
 
   *playDieAni(): Steps {

@@ -27,8 +27,7 @@ const acts: { readonly [F in FoodType]?: Act } = {
   },
 
   [FoodType.kele](unit, [att = 0]) {
-    unit.addTempData(0, att);
-    unit.addToAttOverCb(() => unit.addTempData(0, -att));
+    unit.lendAtt(att);
   },
 
   [FoodType.xiguazi](unit) {
@@ -37,7 +36,10 @@ const acts: { readonly [F in FoodType]?: Act } = {
   },
 
   *[FoodType.zhongzi](unit, [att = 0, hp = 0]) {
-    yield* unit.ZhaoHuan(unit.place, [{ name: 'zombie', cultivateLV: 1, baseData: { hp, att } }], inPlace);
+    yield* unit.ZhaoHuan(unit.place, [{ name: 'zombie', cultivateLV: 1, baseData: { hp, att } }], {
+      ...inPlace,
+      as: 'zhongzi',
+    });
   },
 
   *[FoodType.shiZiJia](unit, numbers) {
@@ -53,6 +55,7 @@ const acts: { readonly [F in FoodType]?: Act } = {
     };
     yield* unit.ZhaoHuan(unit.place, [record], {
       ...inPlace,
+      as: 'relife',
       isRevival: true,
       setup: (again) => again.setBaseDataForZombie(hp, att, isGiven),
     });
@@ -64,7 +67,7 @@ const acts: { readonly [F in FoodType]?: Act } = {
     const cards = tables.cards.filter((card) => card.cardID > 0 && card.rank < limit);
     const jump = (): Steps<unknown> => {
       const name = ActionPlant[randomList(cards, random)!.cardID] as PlantName;
-      return unit.ZhaoHuan(unit.place, [{ name, cultivateLV: 1 }], inPlace);
+      return unit.ZhaoHuan(unit.place, [{ name, cultivateLV: 1 }], { ...inPlace, as: 'niudan' });
     };
     if (cards.length === 0) return;
     yield* jump();
@@ -88,7 +91,7 @@ const acts: { readonly [F in FoodType]?: Act } = {
       isHaveGuoKe: isStrong && unit.isHaveGuoKe_forever,
       isHaveGuoKe_forever: isStrong && unit.isHaveGuoKe_forever,
     } as const;
-    yield* unit.ZhaoHuan(unit.place, [record], { ...inPlace, isRevival: true });
+    yield* unit.ZhaoHuan(unit.place, [record], { ...inPlace, as: 'parasitic_summon', isRevival: true });
   },
 
   *[FoodType.suckBlood](unit, [, percent = 0], param) {
@@ -135,6 +138,7 @@ export const foodActions = topic({
 
   /** A storm goes from one to the next. */
   *luncherLongJuanFeng(targets: readonly Plant[], harm: number): Steps {
+    const over = this.battle.recorder?.begin({ unit: this, type: 'longjuanfeng', plan: { targets } });
     this.sound('fruit/longjuanfeng');
     let from: Plant = this;
     for (const target of targets) {
@@ -142,14 +146,17 @@ export const foodActions = topic({
       yield* this.strike(target, harm, { isPlantSkill: false });
       from = target;
     }
+    over?.();
   },
 
   *luncherExtinguisher(target: Plant): Steps {
+    const over = this.battle.recorder?.begin({ unit: this, type: 'fire_extinguishing', plan: { targets: [target] } });
     yield this.battle.stage.shot(this, target, { look: 'extinguisher' });
     this.sound('fruit/extinguisher');
     yield 0.25;
     target.removeZhongDuBuff(true);
     yield 0.25;
+    over?.();
   },
 
   /** What withering takes from its health: shell, bell and shield stop it as they stop a hit. */

@@ -53,19 +53,20 @@ export const hits = topic({
    * `chuSi`; `strike` does both.
    */
   skillAttPlantTemp(source: Plant | null, hp: number, att = 0, options: HitOptions = {}): Hit {
-    const book = source?.book;
-    if (book?.isPlayed) return this._playHit(book.read(this), att, options);
-    const before = this.getHp();
+    if (this.battle.isPlayingBack()) return this._playHit(source, att, options);
+    const shield = this._protectHP;
     const { change, collateral } = this._changeBy(source, hp, options);
     const stop = change < 0 ? this._stopHit(source, -change, options) : null;
+    const before = this.getHp();
     const hasDied = this._book(stop ? 0 : change, stop === 'immune' ? 0 : att, options, collateral);
+    const booked = this.getHp() - before;
+    if (stop || booked !== 0 || shield !== this._protectHP) source?.book?.write(this, booked, this._protectHP);
     if (stop) this.battle.stage.float(this, stop);
     else {
       if (hp <= 0 && options.tellsHurt !== false) this.emitHunt(0 - change);
       if (change < 0 && source) this.battle.world.tell('skillHarm', source, -change);
     }
     if (change < 0) this._tellSkillHurt(source, -change, options);
-    book?.write(this, this.getHp() - before, this._protectHP);
     return { damage: 0 - change, hasDied, seconds: !stop && change < 0 ? this._flinch(options) : 0 };
   },
 
@@ -94,12 +95,17 @@ export const hits = topic({
     return this.checkUseGoldenbellcover(source, isPlantSkill) ? 'immune' : null;
   },
 
-  /** A hit as a server has worked it out. */
-  _playHit({ hp, shield }: { hp: number; shield: number }, att: number, options: HitOptions): Hit {
+  /** A hit as a server has worked it out; without one in the book, only the attack changes. */
+  _playHit(source: Plant | null, att: number, options: HitOptions): Hit {
+    const { hp, shield } = source?.book?.read(this) ?? { hp: null, shield: this._protectHP };
+    const isAbsorbed = shield !== this._protectHP;
     this._protectHP = shield;
-    if (hp === 0 && !options.isPiercing && this.isHaveGuoKeBuff()) this.removeGuoKeBuff(0);
-    const hasDied = this._book(hp, att, options, 0);
-    return { damage: 0 - hp, hasDied, seconds: hp < 0 ? this._flinch(options) : 0 };
+    let isStopped = false;
+    if (hp !== null && hp <= 0 && !options.isPiercing && this.isHaveGuoKeBuff()) this.removeGuoKeBuff(0);
+    else if (hp === 0 && !isAbsorbed) isStopped = this.checkUseGoldenbellcover(source, !!options.isPlantSkill);
+    const change = hp ?? 0;
+    const hasDied = this._book(change, isStopped ? 0 : att, options, 0);
+    return { damage: 0 - change, hasDied, seconds: change < 0 ? this._flinch(options) : 0 };
   },
 
   _book(hp: number, att: number, { isFloating = true }: HitOptions, collateral: number): boolean {

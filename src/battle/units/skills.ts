@@ -65,6 +65,15 @@ export const skills = topic({
   addToAttOverCb(run: () => void): void {
     this._attOverCb.push(run);
   },
+  /** More attack for its own blow alone. */
+  lendAtt(att: number): void {
+    const add = (change: number): void => {
+      this._lentAtt += change;
+      this.addTempData(0, change);
+    };
+    add(att);
+    this.addToAttOverCb(() => add(-att));
+  },
   doAttOverCb(): void {
     const runs = this._attOverCb;
     if (runs.length === 0) return;

@@ -52,6 +52,8 @@ export const sparks = topic({
   *playSDMoveAni(units: readonly Plant[], { hp, att }: Stats, giver: Plant | null, isLucky = false): Steps {
     const { battle } = this;
     if (units.length === 0) return;
+    const plan = { targets: units, hp, att, subType: isLucky ? 1 : 0 };
+    const over = battle.recorder?.begin({ unit: this, type: 'sd_buff', plan });
     yield* this.playDiaoLinAni();
     let from: Plant = this;
     for (const unit of new Set(units)) {
@@ -65,5 +67,6 @@ export const sparks = topic({
       battle.stage.bounce(unit);
       from = unit;
     }
+    over?.();
   },
 });

@@ -4,7 +4,8 @@ import { HarmType } from './damage';
 import type { Plant } from './Plant';
 import { topic } from './topic';
 
-const FALL_SECONDS = 0.58;
+/** After so long, whom a splash has killed falls. */
+export const FALL_SECONDS = 0.58;
 
 interface Splash {
   /** Damage for each unit behind the struck one. */
@@ -42,6 +43,7 @@ export const splashing = topic({
     const plantsArr: Plant[] = [];
     const harmArr: number[] = [];
     let target = struck.behind;
+    const over = target && this.battle.recorder?.begin({ unit: this, type: 'sputtering_attack' });
     for (const value of values) {
       if (!target) break;
       const next: Plant | null = target.behind;
@@ -50,6 +52,7 @@ export const splashing = topic({
       plantsArr.push(target);
       target = next;
     }
+    over?.();
     return plantsArr.length > 0 ? { plantsArr, harmArr } : null;
   },
 

@@ -118,14 +118,20 @@ export const status = topic({
   },
   addSilence(rounds: number, source: Plant | null): number {
     const { stage } = this.battle;
-    const isGuarded = this.team().some((unit) => unit.guardsFromSilence?.(this));
-    if (isGuarded || this.checkUseGoldenbellcover(source, true) || this.resistsSilence()) {
+    const silenced = source?.book?.silenced;
+    const resists = this.battle.isPlayingBack() ? !silenced?.includes(this) : this._stopsSilence(source);
+    if (resists) {
       stage.float(this, 'immune');
       return 0;
     }
+    silenced?.push(this);
     this.silenceRound = Math.max(this._silenceRound, rounds);
     stage.refresh(this);
     return 0.3;
+  },
+  _stopsSilence(source: Plant | null): boolean {
+    const isGuarded = this.team().some((unit) => unit.guardsFromSilence?.(this));
+    return isGuarded || this.checkUseGoldenbellcover(source, true) || this.resistsSilence();
   },
   resistsSilence(): boolean {
     return this.isBoss || this.isTotem;

@@ -1,3 +1,4 @@
+import type { ActionType } from '#src/battle/core/record/FightServerState';
 import type { Steps } from '#src/battle/core/steps';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
@@ -15,6 +16,8 @@ export interface Summoning {
   staysWhole?: boolean;
   /** Seconds between the withering and the summons. */
   delay?: number;
+  /** What records of fights call it when it is no skill of the unit's. */
+  as?: ActionType;
   /** The dead unit itself comes back. */
   isRevival?: boolean;
 }
@@ -40,6 +43,7 @@ export const summoning = topic({
     const { isLeft = this.isLeft, staysWhole = false, delay = 0.5, isRevival = false } = options;
     const coming = records.slice(0, this.freePlaces(isLeft));
     if (coming.length === 0) return [];
+    const over = options.as && battle.recorder?.begin({ unit: this, type: options.as });
     if (!staysWhole) yield this.wither(delay);
     if (!this.isValid) return [];
     const units: Plant[] = [];
@@ -54,10 +58,12 @@ export const summoning = topic({
       unit.setBeginFightHpAndAtt(unit.getHp(), unit.getAtt());
       battle.side(isLeft).addTempBuyedItemData(index, unit);
       if (unit.protectHP_forever || unit._shield) unit.resetProtectHp();
+      battle.recorder?.summoned(this, unit, index);
       if (isRevival) unit.relife(this);
     }
     yield battle.clock.all(units.map((unit) => this._arrive(unit, isRevival)));
     yield battle.closeUp(isLeft);
+    over?.();
     return units;
   },
 

@@ -1,4 +1,5 @@
 import type { Plant } from '#src/battle/units/Plant';
+import type { GivenServerUnit } from '#src/battle/units/serverRecords';
 
 /** What one hit of a skill did. */
 export interface HitNumbers {
@@ -8,28 +9,21 @@ export interface HitNumbers {
   shield: number;
 }
 
-/** What a skill does to each unit that it reaches, hit by hit. */
+/** What a running skill does to others: written down as it happens, or read where a server has worked it out. */
 export class HitBook {
-  private readonly _hits = new Map<Plant, HitNumbers[]>();
-  private readonly _read = new Map<Plant, number>();
-
-  /** `isPlayed`: the numbers stand fixed and are read; otherwise they are written down. */
-  constructor(readonly isPlayed: boolean) {}
+  readonly hits: (HitNumbers & { unit: Plant })[] = [];
+  readonly silenced: Plant[] = [];
+  readonly summons: { unit: Plant; info: GivenServerUnit }[] = [];
+  /** Something else tells it already. */
+  isTold = false;
 
   write(unit: Plant, hp: number, shield: number): void {
-    const hits = this._hits.get(unit);
-    if (hits) hits.push({ hp, shield });
-    else this._hits.set(unit, [{ hp, shield }]);
+    this.hits.push({ unit, hp, shield });
   }
 
-  /** The next hit on this unit; nothing happens to one that isn't in the book. */
-  read(unit: Plant): HitNumbers {
-    const at = this._read.get(unit) ?? 0;
-    this._read.set(unit, at + 1);
-    return this._hits.get(unit)?.[at] ?? { hp: 0, shield: unit.getProtectHP() };
-  }
-
-  get hits(): ReadonlyMap<Plant, readonly HitNumbers[]> {
-    return this._hits;
+  /** The next hit on this unit, each only once; null when there is none. */
+  read(unit: Plant): HitNumbers | null {
+    const at = this.hits.findIndex((hit) => hit.unit === unit);
+    return at < 0 ? null : this.hits.splice(at, 1)[0]!;
   }
 }

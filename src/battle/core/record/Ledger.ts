@@ -1,0 +1,84 @@
+import type { Plant } from '#src/battle/units/Plant';
+import { FoodType } from '#src/enums/skill';
+import type { Battle } from '../Battle';
+import type { FightAction } from './FightRecord';
+import { ACTIONTYPE, type ActionType } from './FightServerState';
+
+/** Plant talents that give a shield, or strength for the fight. */
+const SHIELD = 7;
+const STRENGTH = 9;
+
+/** How a unit stands after all that has been written down. */
+interface Known {
+  hp: number;
+  att: number;
+  shield: number;
+  isDie: boolean;
+  hasShell: boolean;
+  isPoisoned: boolean;
+  splashes: boolean;
+}
+
+const stateOf = (unit: Plant): Known => ({
+  hp: unit.getHp(),
+  att: unit.getAtt() - unit._lentAtt,
+  shield: unit.getProtectHP(),
+  isDie: unit.isDie,
+  hasShell: unit.isHaveGuoKeBuff(),
+  isPoisoned: unit._isHaveZhongDu || unit._isHaveZhongDuTemp,
+  splashes: unit.getFoodDataIsHaveType(FoodType.xiguazi),
+});
+
+/** Knows what a record has told so far, and finds what is missing in it. */
+export class Ledger {
+  private readonly _known = new Map<Plant, Known>();
+
+  constructor(private readonly _battle: Battle) {}
+
+  learn(unit: Plant): void {
+    this._known.set(unit, stateOf(unit));
+  }
+
+  /** The change of health that a blow has brought. */
+  learnBlow(unit: Plant, attacker: Plant): number {
+    const known = this._known.get(unit)!;
+    const change = unit.getHp() - known.hp;
+    known.hp += change;
+    known.shield = unit.getProtectHP();
+    known.isDie = unit.isDie;
+    // One kill uses up this poison, in a playback too.
+    if (unit.isDie && attacker.isHaveZhongDuBuffTemp()) this._known.get(attacker)!.isPoisoned = false;
+    return change;
+  }
+
+  forgetShell(unit: Plant): void {
+    this._known.get(unit)!.hasShell = false;
+  }
+
+  /** What has changed without anybody writing it down, as actions that every playback knows. */
+  missing(): FightAction[] {
+    const actions: FightAction[] = [];
+    for (const isLeft of [true, false])
+      this._battle.getAllPlants(isLeft).forEach((unit, place) => {
+        const known = unit && this._known.get(unit);
+        if (known && !(known.isDie && unit.isDie)) this._compare(unit, known, place, actions);
+      });
+    return actions;
+  }
+
+  private _compare(unit: Plant, known: Known, place: number, actions: FightAction[]): void {
+    const now = stateOf(unit);
+    const { isLeft } = unit;
+    const add = (type: ActionType, more: Partial<FightAction> = {}): void => {
+      const own = { plantIsLeft: isLeft, plantIndex: place, toPlantIsLeft: isLeft, toPlantIndex: [place] };
+      actions.push({ type, ...own, ...more });
+    };
+    const [hp, att, shield] = [now.hp - known.hp, now.att - known.att, now.shield - known.shield];
+    if (now.hasShell !== known.hasShell) add(now.hasShell ? ACTIONTYPE.SHELL : ACTIONTYPE.LOSE_SHELL);
+    if (hp !== 0 || att !== 0) add(ACTIONTYPE.TALENT, { att, hp, talentType: STRENGTH });
+    if (shield !== 0) add(ACTIONTYPE.TALENT, { subType: shield, talentType: SHIELD });
+    if (now.splashes !== known.splashes) add(now.splashes ? ACTIONTYPE.GET_SPUTTERING : ACTIONTYPE.LOSE_SPUTTERING);
+    if (now.isPoisoned !== known.isPoisoned) add(now.isPoisoned ? ACTIONTYPE.GET_ZHONGDU : ACTIONTYPE.LOSE_ZHONGDU);
+    this._known.set(unit, now);
+  }
+}

@@ -1,0 +1,131 @@
+import { reportError } from '#engine';
+import type { Plant } from '#src/battle/units/Plant';
+import type { Battle } from '../Battle';
+import { Fight } from '../Fight';
+import type { Steps } from '../steps';
+import { fixCurrentActionTurn, type Turn } from './FightRecord';
+import type { HitNumbers } from './HitBook';
+import { _playOneAction } from './playing';
+import { FRAME } from './Step';
+import type { ServerSkill } from './serverSkill';
+
+export interface PlaybackOptions {
+  /** False where the viewer has the right seat; he sees himself on the left all the same. */
+  isViewerLeft?: boolean;
+  /** The talent that a player of the arena has brought with him; the acting unit tells whose. */
+  battleTalent?(unit: Plant, skill: ServerSkill): Steps;
+  /** How a talent of the ranked rooms is seen, before it does what the server says. */
+  roomTalent?(unit: Plant, type: string, targets: readonly Plant[]): Steps;
+}
+
+/** Plays a fight that a server has computed. `result` stays null where the rows don't decide it. */
+export class Playback extends Fight {
+  /** Set when time is up: no further action begins, and the playback is over. */
+  isGameOver = false;
+  /** The turn that is being played; -1 for none. */
+  _doingIndex = -1;
+  private _isPlayAttEff = false;
+  private _giveUp: (() => void) | null = null;
+
+  constructor(
+    battle: Battle,
+    readonly turns: readonly Turn[],
+    readonly options: PlaybackOptions = {},
+  ) {
+    super(battle);
+  }
+
+  /** Also after a stop, from the beginning. */
+  override start(done: Parameters<Fight['start']>[0]): void {
+    this.stop();
+    this.result = null;
+    this.isGameOver = false;
+    this.battle.options.isFromServer = true;
+    this.battle.playback = this;
+    super.start(done);
+  }
+
+  override stop(): void {
+    super.stop();
+    this._doingIndex = -1;
+    this._giveUp = null;
+    this.battle.playback = null;
+  }
+
+  /** An action waits for what never comes: the fight goes on without it. */
+  letGo(): boolean {
+    const giveUp = this._giveUp;
+    this._giveUp = null;
+    giveUp?.();
+    return giveUp !== null;
+  }
+
+  protected override *play(): Steps {
+    const { turns } = this;
+    // The last turn only holds the boards at the end.
+    for (let index = 0; index < turns.length - 1 && !this.isGameOver; index++) {
+      this._doingIndex = index;
+      this._isPlayAttEff = false;
+      yield* this._guarded(this.playTurn(turns[index]!));
+      yield this.battle.closeUpBoth();
+      yield 0.1;
+    }
+    this._doingIndex = -1;
+    if (!this.isGameOver && this.checkIsOver()) yield* this.celebrate();
+  }
+
+  protected *playTurn(given: Turn): Steps {
+    const turn = this.options.isViewerLeft === false ? fixCurrentActionTurn(given) : given;
+    for (let index = 0; index < turn.length && !this.isGameOver; ) {
+      if (index > 0) yield FRAME;
+      // What fails ends its turn.
+      index = (yield* this._guarded(_playOneAction(this, turn, index))) ?? turn.length;
+    }
+  }
+
+  private *_guarded<R>(steps: Steps<R>): Steps<R | undefined> {
+    let result: R | undefined;
+    yield (resume) => {
+      let isOver = false;
+      const end = (): void => {
+        isOver = true;
+        this._giveUp = null;
+        resume();
+      };
+      const stop = this.battle.clock.run(steps, (answer) => {
+        result = answer;
+        end();
+      });
+      if (isOver) return undefined;
+      this._giveUp = () => {
+        reportError(new Error('an action of a computed fight never ended'), 'playback');
+        stop();
+        end();
+      };
+      return stop;
+    };
+    return result;
+  }
+
+  *takeBlow(struck: Plant, attacker: Plant): Steps {
+    yield* this._blow(struck, attacker, 0);
+  }
+  /** What a soul link passes on to another unit. */
+  *takeShare(unit: Plant, struck: Plant, { hp, shield }: HitNumbers): Steps {
+    unit._protectHP = shield;
+    unit.addTempData(hp, 0);
+    yield* this.attackOver(unit, struck, { damage: 0 - hp, realAtt: 0, splash: null }, 0, true);
+  }
+
+  /** Once a turn, however many blows it has. */
+  protected override collide(unit: Plant, attacker: Plant): void {
+    if (!this._isPlayAttEff) this.showCollision(unit, attacker);
+    this._isPlayAttEff = true;
+  }
+
+  /** Both rows are built: they drop into their places. Whoever shows more before the fight begins adds it here. */
+  *opening(): Steps {
+    yield* this.land();
+    yield 1;
+  }
+}

@@ -1,0 +1,125 @@
+import type { Plant } from '#src/battle/units/Plant';
+import type { Battle } from '../Battle';
+import { boardsOf, infoOf } from './boards';
+import type { FightAction, Turn } from './FightRecord';
+import { ACTIONTYPE } from './FightServerState';
+import { HitBook } from './HitBook';
+import { Ledger } from './Ledger';
+import { actionsOf, byPlace, type Deed, Places } from './writing';
+
+/** To call when something that is being written down is over. */
+export type Over = () => void;
+
+/** Writes a fight down as it happens, for screens that play it back. */
+export class Recorder {
+  private readonly _turns: FightAction[][] = [];
+  private readonly _ledger: Ledger;
+  /** Deeds under way: what changes meanwhile is theirs. */
+  private _running = 0;
+  /** The last exchange, and who stood where. */
+  private _blows: FightAction[] = [];
+  private _places: Places;
+
+  constructor(readonly battle: Battle) {
+    this._ledger = new Ledger(battle);
+    this._places = new Places(battle);
+  }
+
+  get action_list(): readonly Turn[] {
+    return this._turns.filter((turn) => turn.length > 0);
+  }
+
+  /** First and last. */
+  boards(): void {
+    this.catchUp();
+    this._turns.push([boardsOf(this.battle)]);
+    for (const isLeft of [true, false])
+      for (const unit of this.battle.getAllPlants(isLeft)) if (unit) this._ledger.learn(unit);
+  }
+
+  /** The unit does something; what its `book` holds at the end came of it. */
+  begin(deed: Deed): Over {
+    this.catchUp(false);
+    const { unit } = deed;
+    const turn: FightAction[] = [];
+    const places = new Places(this.battle);
+    const book = new HitBook();
+    const outer = unit.book;
+    // A skill that sends lightning is told as the lightning.
+    if (outer && deed.type === ACTIONTYPE.SD_BUFF) outer.isTold = true;
+    unit.book = book;
+    this._turns.push(turn);
+    this._running++;
+    return () => {
+      this._running--;
+      unit.book = outer;
+      if (book.isTold) return;
+      turn.push(...actionsOf(deed, book, places));
+      const touched = new Set([unit, ...(deed.plan?.targets ?? [])]);
+      for (const hit of [...book.hits, ...book.summons]) touched.add(hit.unit);
+      for (const one of touched) this._ledger.learn(one);
+    };
+  }
+
+  /** Somebody came into the fight, by a deed or without one. */
+  summoned(summoner: Plant, unit: Plant, index: number): void {
+    const info = infoOf(unit, index);
+    if (summoner.book) {
+      summoner.book.summons.push({ unit, info });
+      return;
+    }
+    const places = new Places(this.battle, unit);
+    const at = { plantIsLeft: summoner.isLeft, plantIndex: places.of(summoner) };
+    this._turns.push([{ type: ACTIONTYPE.ZHONG_ZI, ...at, toPlantIsLeft: unit.isLeft, cloneInfo: [info] }]);
+    this._ledger.learn(unit);
+  }
+
+  /** The two in front strike each other; both blows are booked when it is over. */
+  exchange(left: Plant, right: Plant): Over {
+    this.catchUp(false);
+    const places = new Places(this.battle);
+    this._places = places;
+    this._running++;
+    const blow = (unit: Plant, attacker: Plant): FightAction => {
+      const hp = this._ledger.learnBlow(unit, attacker);
+      const shield = unit.getProtectHP();
+      return {
+        type: ACTIONTYPE.NORMAL_ATTACK,
+        plantIsLeft: attacker.isLeft,
+        plantIndex: places.of(attacker),
+        toPlantIsLeft: unit.isLeft,
+        toPlantIndex: [places.of(unit)],
+        sdNum: byPlace(places, [[unit, hp]]),
+        ...(shield !== 0 && { shieldNum: byPlace(places, [[unit, shield]]) }),
+        ...(unit._currentAttCritical && { critical: true }),
+      };
+    };
+    return () => {
+      this._running--;
+      this._blows = [blow(right, left), blow(left, right)];
+      this._turns.push(this._blows);
+    };
+  }
+
+  /** The unit's shell has caught a blow, and breaks. */
+  breakShell(unit: Plant): void {
+    const plantIndex = this._places.of(unit);
+    this._blows.push({ type: ACTIONTYPE.LOSE_SHELL, plantIsLeft: unit.isLeft, plantIndex });
+    this._ledger.forgetShell(unit);
+  }
+
+  /** Writes down what has changed without a deed. `isQuiet` when nobody acts. */
+  catchUp(isQuiet = true): void {
+    if (isQuiet) this._running = 0;
+    if (this._running > 0) return;
+    const missing = this._ledger.missing();
+    if (missing.length === 0) return;
+    // Nothing of a turn is played after the loss of a poison.
+    const [cures, others] = [true, false].map((isCure) =>
+      missing.filter(({ type }) => (type === ACTIONTYPE.LOSE_ZHONGDU) === isCure),
+    ) as [FightAction[], FightAction[]];
+    if (this._turns.at(-1) === this._blows) this._blows.push(...others);
+    else this._turns.push(others);
+    this._turns.push(...cures.map((cure) => [cure]));
+  }
+}

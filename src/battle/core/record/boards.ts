@@ -1,0 +1,43 @@
+import { getEatAdd } from '#src/battle/units/creation';
+import type { Plant } from '#src/battle/units/Plant';
+import type { GivenServerUnit, ServerUnit } from '#src/battle/units/serverRecords';
+import type { Battle } from '../Battle';
+import type { FightAction } from './FightRecord';
+import { ACTIONTYPE } from './FightServerState';
+
+/** Most fields of most units say nothing. */
+function brief(unit: ServerUnit): Partial<ServerUnit> {
+  const kept: Record<string, unknown> = {};
+  for (const name in unit) {
+    const value = unit[name as keyof ServerUnit];
+    const isUsual = !value || (value as { length?: number }).length === 0 || (name === 'copyIndex' && value === -1);
+    if (!isUsual) kept[name] = value;
+  }
+  return kept;
+}
+
+/** The unit as it stands, for a playback to make it anew. Eaten copies and runes are added there once more. */
+export function infoOf(unit: Plant, index: number): GivenServerUnit {
+  const { basicData, eatLSJNum, eatSelfNum } = unit._platData;
+  const rune = unit.runeBonus();
+  const growth = eatSelfNum * getEatAdd(unit.getCfgInfo().rank) + eatLSJNum;
+  const isPoisoned = unit._isHaveZhongDu || unit._isHaveZhongDuTemp;
+  return {
+    index,
+    id: unit.plantType,
+    ...brief({
+      ...unit.changeToServeData(index),
+      shield: unit.getProtectHP() - unit.protectHP_forever,
+      basicAtt: basicData.att - rune.att - growth,
+      basicHp: basicData.hp - rune.hp - growth,
+      silenceRemainingRounds: unit.silenceRound,
+      more: isPoisoned ? { isHaveZhongDu: true } : undefined,
+    }),
+  };
+}
+
+export function boardsOf(battle: Battle): FightAction {
+  const row = (isLeft: boolean): (GivenServerUnit | null)[] =>
+    battle.getAllPlants(isLeft).map((unit, place) => (unit && !unit.isDie ? infoOf(unit, place) : null));
+  return { type: ACTIONTYPE.BATTLE_ARRAY, leftBattleArray: row(true), rightBattleArray: row(false) };
+}

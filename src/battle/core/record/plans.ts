@@ -1,0 +1,70 @@
+import type { Plan, SkillForm } from '#src/battle/units/Plan';
+import type { Plant } from '#src/battle/units/Plant';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { HitBook } from './HitBook';
+import type { ServerSkill, SideSkill } from './serverSkill';
+
+/** Of plant talents: the unit's skill as its talent changes it. */
+export const SKILL_CHANGE = 14;
+
+export interface GivenPlan {
+  plan: Plan;
+  book: HitBook;
+}
+
+/** What the unit would have planned itself, with all that came of it. */
+export function planOf(unit: Plant, skill: ServerSkill): GivenPlan {
+  const book = new HitBook();
+  const targets: Plant[] = [];
+  const each: number[] = [];
+  for (const isLeft of [true, false]) {
+    const side = isLeft ? skill.left : skill.right;
+    const row = unit.battle.getAllPlants(isLeft);
+    for (const [place, hp, shield] of side ? hitsOf(side) : []) {
+      const target = row[place];
+      if (!target) continue;
+      targets.push(target);
+      each.push(Math.abs(hp ?? 0));
+      if (hp !== null) book.write(target, hp, shield);
+    }
+    // Some strike others besides.
+    side?.sdNum?.forEach((hp, place) => {
+      if (hp && row[place] && !side.indexs.includes(place)) book.write(row[place], hp, side.shieldNum?.[place] ?? 0);
+    });
+  }
+  const side = skill.left ?? skill.right;
+  const other = typeof skill.other === 'object' ? skill.other : null;
+  const silence = other?.left ?? other?.right ?? side;
+  const silencedRow = unit.battle.getAllPlants(!!(other ?? skill).left);
+  if (silence?.silenceRounds) book.silenced.push(...silence.indexs.flatMap((place) => silencedRow[place] ?? []));
+  const isOwnDeath = skill.wither || !unit.isDiaoLinPlant();
+  return {
+    book,
+    plan: {
+      targets,
+      hp: side?.subHp,
+      att: side?.subAtt,
+      harm: Math.max(0, ...each),
+      each,
+      times: side?.generalFloatNum ?? 1,
+      silenceRounds: silence?.silenceRounds ?? 0,
+      summons: PLANT_INFO_to_SAVEPLANTSTAUCK(side?.cloneInfo).filter((record) => record !== null),
+      index: side?.cloneInfo?.[0]?.index ?? unit.place,
+      type: skill.type as SkillForm,
+      isTalent: skill.talentType === SKILL_CHANGE,
+      subType: skill.subType ?? 0,
+      askedBy: isOwnDeath ? null : unit,
+    },
+  };
+}
+
+/** Whom the skill reaches, in turn; without a number it doesn't hit them. */
+function hitsOf({
+  indexs,
+  lpAttInfo,
+  sdNum,
+  shieldNum,
+}: SideSkill): [place: number, hp: number | null, shield: number][] {
+  if (lpAttInfo) return lpAttInfo.map(({ plantIndex, damage, currentShield }) => [plantIndex, damage, currentShield]);
+  return indexs.map((place) => [place, sdNum?.[place] ?? null, shieldNum?.[place] ?? 0]);
+}
