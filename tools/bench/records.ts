@@ -37,7 +37,7 @@ function sentRow(): (ServerUnit | null)[] {
   for (const eater of row)
     if (eater && random() < 0.4) eater.eatShopFood(battle.createFood({ name: pick(foods), gtlv: 5 }));
   battle.clock.finish();
-  return row.map((unit, place) => unit && unit.changeToServeData(place));
+  return row.map((unit, place) => unit?.changeToServeData(place) ?? null);
 }
 
 /** Who stands where, with all that a fight changes. */

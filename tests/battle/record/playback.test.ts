@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { FightAction, Turn } from '#src/battle/core/record/FightRecord';
+import { type FightAction, outcomeOf, type Turn } from '#src/battle/core/record/FightRecord';
 import { Playback, type PlaybackOptions } from '#src/battle/core/record/Playback';
 import type { GivenServerUnit } from '#src/battle/units/serverRecords';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
@@ -71,4 +71,151 @@ test('blows: both at once, a frame apart; what follows waits for them, and the r
   expect(played.unit(0).getProtectHP()).toBe(2);
   expect(played.unit(0).isHaveGuoKeBuff()).toBe(true);
   expect(played.playback.result).toBe(RoundResult.won);
+});
+
+test('skills: the record says whom they reach and with what; whole-board skills take their whole turn', () => {
+  const played = play(
+    [unit('yingtao', 3), unit('violet', 5), unit('yinghua', 5)],
+    [unit('xiaonangua', 7), null, unit('nut', 9, 1, { haveShell: true })],
+    [
+      [
+        {
+          type: 'skill_attack',
+          plantIsLeft: true,
+          plantIndex: 0,
+          toPlantIsLeft: true,
+          toPlantIndex: [1],
+          sdNum: [0, -2],
+        },
+        {
+          type: 'skill_attack',
+          plantIsLeft: true,
+          plantIndex: 0,
+          toPlantIsLeft: false,
+          toPlantIndex: [0],
+          sdNum: [-7],
+        },
+      ],
+      [
+        {
+          type: 'skill_attack',
+          plantIsLeft: true,
+          plantIndex: 1,
+          toPlantIsLeft: true,
+          toPlantIndex: [2],
+          att: 1,
+          hp: 2,
+          generalFloatNum: 3,
+        },
+      ],
+      // A hit of 0 breaks the shell.
+      [{ type: 'longjuanfeng', plantIsLeft: true, plantIndex: 1, toPlantIndex: [2, 0], sdNum: [-2, null, 0] }],
+      [
+        {
+          type: 'summon',
+          plantIsLeft: false,
+          plantIndex: 0,
+          cloneInfo: [{ ...unit('zombie', 4), index: 2 }],
+        },
+      ],
+    ],
+  );
+  end(played);
+  expect(played.board()).toBe('yingtao 3/1, violet 3/1, yinghua 11/4');
+  expect(played.board(false)).toBe('zombie 4/1, nut 9/1');
+  expect(played.unit(3, false).isHaveGuoKeBuff()).toBe(false);
+});
+
+test('a soul link shares a blow, and lasts for as many as its carrier still has', () => {
+  const linked = { tempBattleFoodSet: [{ name: 'guantou_lhlj', skillData: [1] }] } as const;
+  const played = play(
+    [unit('apple', 9)],
+    [unit('apple', 9, 1, linked), unit('apple', 9), unit('apple', 2)],
+    [
+      [
+        {
+          type: 'normal_attack',
+          plantIsLeft: true,
+          plantIndex: 0,
+          toPlantIndex: [0, 1, 2],
+          sdNum: [-3, -1, -2],
+          shieldNum: [0, 4],
+          subType: 1,
+        },
+      ],
+    ],
+  );
+  end(played);
+  expect(played.board(false)).toBe('apple 6/1, apple 8/1');
+  expect(played.unit(1, false).getProtectHP()).toBe(4);
+  expect(played.unit(0, false).getFoodData(FoodType.guantou_lhlj)).toBeNull();
+  expect(played.playback.result).toBeNull();
+});
+
+test('the right seat sees itself on the left', () => {
+  const win = { leftPlayerDeductBlood: 3, battle_result: 0, action_list: [] };
+  expect([outcomeOf(win), outcomeOf(win, false)]).toMatchObject([
+    { type: 0, reduceHP: 3 },
+    { type: 2, reduceHP: 3 },
+  ]);
+  expect(outcomeOf({ battle_result: 3, action_list: [] }).type).toBe(RoundResult.drawn);
+  const played = play(
+    [unit('apple', 9)],
+    [unit('hg', 9), unit('nut', 9)],
+    [[{ type: 'talent', plantIsLeft: false, plantIndex: 1, toPlantIndex: [1], hp: 2, talentType: 9 }]],
+    { isViewerLeft: false },
+  );
+  end(played);
+  expect(played.board()).toBe('hg 9/1, nut 11/1');
+});
+
+const shell = (plantIndex: number): FightAction => ({ type: 'get_shell', plantIsLeft: true, plantIndex });
+const broken: [what: string, turn: unknown, isRestPlayed: boolean][] = [
+  ['an unknown action', [{ type: 'moonlight', plantIsLeft: true, plantIndex: 0 }], true],
+  ['a summons without units', [{ type: 'zhongzi', plantIsLeft: true, plantIndex: 0 }], true],
+  ['a skill that reaches nobody', [{ type: 'skill_attack', plantIsLeft: true, plantIndex: 0 }], true],
+  ['nobody who acts', [{ type: 'skill_attack', plantIsLeft: true, plantIndex: 7 }], false],
+  ['a blow without a target', [{ type: 'normal_attack', plantIsLeft: true, plantIndex: 0 }], true],
+  ['the loss of a poison', [{ type: 'lose_zhongdu', plantIsLeft: true, plantIndex: 0 }], false],
+  ['a talent that nobody has', [{ type: 'polymorph', plantIsLeft: true, plantIndex: 0 }], true],
+];
+test.each(broken)('%s holds nothing up', (_, turn, isRestPlayed) => {
+  const played = end(play([unit('hg', 9), unit('hg', 9)], [], [[...(turn as Turn), shell(0)], [shell(1)]]));
+  expect(played.unit(0).isHaveGuoKeBuff()).toBe(isRestPlayed);
+  expect(played.unit(1).isHaveGuoKeBuff()).toBe(true);
+});
+
+test('skills that fail or never end cost their turn, and a stopped playback begins anew', () => {
+  const skill: FightAction = { type: 'skill_attack', plantIsLeft: true, plantIndex: 0 };
+  const played = play([unit('hg', 9)], [], [[skill], [skill], [shell(0)]]);
+  const { battle, faults, playback } = played;
+  let calls = 0;
+  battle.clock.advance(1);
+  played.unit(0).perform = function* () {
+    if (++calls === 1) throw new Error('a broken skill');
+    yield () => {};
+  };
+  end(played);
+  expect(calls).toBe(2);
+  expect(faults.splice(0)).toHaveLength(2);
+  expect(played.unit(0).isHaveGuoKeBuff()).toBe(true);
+
+  playback.start(() => played.ends++);
+  battle.clock.advance(1);
+  playback.stop();
+  played.run();
+  expect(played.ends).toBe(1);
+  playback.start(() => played.ends++);
+  played.run();
+  expect(played.ends).toBe(2);
+  expect(played.board()).toBe('hg 9/1');
+});
+
+test('when time is up, no further action begins', () => {
+  const played = play([unit('hg', 9)], [unit('hg', 9)], [[shell(0)], [shell(0)]]);
+  played.battle.clock.advance(0.5);
+  played.playback.isGameOver = true;
+  end(played);
+  expect(played.unit(0).isHaveGuoKeBuff()).toBe(false);
+  expect(played.playback.result).toBeNull();
 });
