@@ -108,6 +108,8 @@ export const keeping = topic({
     upper.tower.initChoosePlantData(null, true);
     upper.peakBattle.qualifierHarm = 0;
     upper.peakBattle.setPepeakFinalsRoundData(null);
+    // The result stands before the last fight.
+    if (keepScene) this._battle?.stage.attach(null);
     this._beginBattle({ plantLeftData: this.getDefaultLeftData(gameMode) ?? [] });
     if (keepScene || !this._gamePlay?.isValid) return;
     this._gamePlay.clearSence();

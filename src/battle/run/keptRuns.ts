@@ -57,13 +57,13 @@ export const keptRuns = topic({
     }
   },
 
-  /** A new run that nobody has touched is begun anew. */
+  /** A new run that nobody has touched is begun anew, unless somebody asks in the middle of another one. */
   _isAdventure({ plantLeftData: row = [], roundData = [], lifeNum, jbNum }: Partial<KeptRun>): InProgress {
     const isFresh = roundData.length === 0 && jbNum === GAMEINITYGNUM.nomal;
     if (row.length === 0 && isFresh) return no;
     if (wins(roundData) >= NOMALMODE_WINNUM.nomal || lifeNum === 0) return { playing: false, needToOver: true };
     if (!isFresh || row.some((unit) => unit)) return answer(true);
-    this.resetGameData();
+    if (!this._isInRun) this.resetGameData();
     return no;
   },
 

@@ -46,9 +46,9 @@ const listeners: Listeners = {
     if (hub.battle.isFightFromServer()) gg.eventManager.emit('PVP_SKILLTIMEOVER', { time, data });
   },
 
-  diedInPlayback(_hub, unit) {
+  diedInPlayback(_hub, unit, moment) {
     upper.emoji.triggerEmoji(0, unit.getActionPlant());
-    if (!unit.isLeft) gg.eventManager.emit('PVP_KilledEnemy');
+    if (!unit.isLeft && moment === SkillTime.SelfDie) gg.eventManager.emit('PVP_KilledEnemy');
   },
 
   harm(_hub, hp, unit) {

@@ -61,6 +61,14 @@ test.each<[string, GAMEMODE, string, object | null, boolean, boolean]>([
   expect(hub.isPlaying()).toEqual({ playing, needToOver });
 });
 
+test('asking about the adventure leaves a run of another mode alone', async () => {
+  const { hub, stand } = await runWorld({ mode: GAMEMODE.tower, save: { gameData: untouched } });
+  hub.resetGameData();
+  stand(['nut']);
+  hub.isPlaying(GAMEMODE.nomal);
+  expect(hub.battle.getAllPlants()[0]?.isValid).toBe(true);
+});
+
 test('the end of a run clears its record and counts it', async () => {
   const { hub, user } = await runWorld({ save: { gameData_tower: run } });
   hub.resetGameData(null, null, run as never);

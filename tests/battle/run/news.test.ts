@@ -1,0 +1,76 @@
+import { expect, test, vi } from 'vitest';
+import type { BattleNews } from '#src/battle/core/World';
+import { NewPlayerTaskType, RechargeTask, MoTa_TaskGameType as Tower } from '#src/enums/activityTasks';
+import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
+import type { UnitSpec } from '#tests/kit/fight';
+import { runWorld } from './fixture';
+
+const { nomal, tower, pvp } = GAMEMODE;
+const { kill, fruitKill } = NewPlayerTaskType;
+
+/** A battle whose listeners write down what they count. */
+async function counted(mode: GAMEMODE, row: readonly UnitSpec[]) {
+  const tasks: string[] = [];
+  const count =
+    (who: string) =>
+    (...what: unknown[]): void =>
+      void tasks.push([who, ...what].join(' '));
+  const upper = {
+    recharge: { completeTask: count('recharge') },
+    tower: { completeTask: count('tower') },
+    newPlayerTasks: { completeTask: count('newcomer') },
+  };
+  const world = await runWorld({ mode, upper });
+  world.hub.resetGameData();
+  world.stand(row);
+  world.stand(['nut'], false);
+  tasks.length = 0;
+  world.events.length = 0;
+  const { battle } = world.hub;
+  const tell = <K extends keyof BattleNews>(what: K, ...facts: BattleNews[K]) => battle.world.tell(what, ...facts);
+  return { ...world, battle, tell, tasks, ours: battle.getAllPlants()[0]!, theirs: battle.getAllPlants(false)[0]! };
+}
+
+test.each<[GAMEMODE, string[]]>([
+  [nomal, [`newcomer ${fruitKill}`, `newcomer ${kill}`]],
+  [tower, [`recharge ${RechargeTask.mota_KillPlant} 1`, `tower ${Tower.MoTa_KillTask} 1`, `newcomer ${kill}`]],
+])('mode %s counts the enemies that the player’s fruits defeat', async (mode, expected) => {
+  const { tell, tasks, ours, theirs } = await counted(mode, ['apple']);
+  const param = { diePlant: theirs };
+  tell('event', { eventTime: SkillTime.KilledEnemy, plant: ours, param }, true);
+  expect(tasks).toEqual(expected);
+  tell('event', { eventTime: SkillTime.KilledEnemy, plant: theirs, param }, false);
+  expect(tasks).toEqual(expected);
+});
+
+test('only the player’s flowers and shells count', async () => {
+  const { tell, tasks, ours, theirs } = await counted(nomal, ['baihe']);
+  for (const unit of [ours, theirs]) {
+    tell('skillHarm', unit, 7);
+    tell('shellBroken', unit);
+  }
+  expect(tasks).toEqual([`recharge ${RechargeTask.floralSystemHarm} 7`, `recharge ${RechargeTask.shellCrushing} 1`]);
+});
+
+test('a lesson hears what the sugar cane gives to other fruits', async () => {
+  const { tell, events, ours } = await counted(nomal, ['ganzhe', 'apple', 'ganzhe', 'nut']);
+  tell('categoriesAdd', 10, ours, false);
+  expect(events).toContain('TeachGamePlayTask {"lv":0,"num":5}');
+});
+
+test('where a server fights, the preparation tells each moment that is over', async () => {
+  const { tell, events, theirs } = await counted(pvp, ['apple']);
+  tell('eventOver', SkillTime.Buy, { s_index: 1 });
+  tell('diedInPlayback', theirs, SkillTime.SelfDie);
+  expect(events).toEqual([`PVP_SKILLTIMEOVER {"time":${SkillTime.Buy},"data":{"s_index":1}}`, 'PVP_KilledEnemy']);
+});
+
+test('a fault of a listener stays out of the battle', async () => {
+  const { hub, tell, game } = await counted(nomal, ['apple']);
+  vi.spyOn(hub, 'getTDData').mockImplementation(() => {
+    throw new Error('no record');
+  });
+  expect(() => tell('clash')).not.toThrow();
+  expect(game.errors.splice(0)).toHaveLength(1);
+});
