@@ -1,7 +1,13 @@
+import { promisify } from 'node:util';
+import { constants, gzip } from 'node:zlib';
 import type { FastifyInstance } from 'fastify';
 import { isOurs } from './callers';
 
+const zip = promisify(gzip);
+
 const LARGEST_BODY = 16 * 1024 * 1024;
+/** From so many characters on a reply is compressed. */
+const LARGE_REPLY = 4096;
 
 /**
  * The client takes anything but a 200 with a body for a network failure, so these services tell of their errors in a
@@ -17,6 +23,13 @@ export function speakJson(app: FastifyInstance): void {
     if (!isOurs(headers)) return reply.code(403).send();
     reply.headers({ 'Cache-Control': 'no-store', Vary: 'Origin' }).type('application/json; charset=utf-8');
     if (headers.origin) reply.header('Access-Control-Allow-Origin', headers.origin);
+  });
+  app.addHook('onSend', async ({ headers }, reply, payload) => {
+    const isLarge = typeof payload === 'string' && payload.length >= LARGE_REPLY;
+    if (!isLarge || !headers['accept-encoding']?.includes('gzip')) return payload;
+    reply.header('Content-Encoding', 'gzip');
+    // Large replies are scrambled: there is nothing to find in them but rare letters.
+    return zip(payload, { strategy: constants.Z_HUFFMAN_ONLY });
   });
   app.options('/*', (_request, reply) =>
     reply

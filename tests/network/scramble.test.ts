@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { compress, decompress } from '#src/network/http/lzText';
 import { scramble, unscramble } from '#src/network/http/scramble';
 
 const KEY = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
@@ -19,3 +20,14 @@ test.each(['{"error":0}', '', '<html>', scramble('{"gold":1}', '!"#%&()*+,-./:;<
     expect(unscramble(text, KEY)).toBeNull();
   },
 );
+
+test.each([
+  ['a', 'IZA'],
+  ['aaaaaaa', 'IY3I'],
+  ['植植植', 'rCWKA'],
+  ['banana bandana', 'EYQwduIASmAmkg'],
+])('other servers and clients compress %s in the same way', (text, packed) => {
+  const letters = Uint16Array.from(text, (letter) => letter.charCodeAt(0));
+  expect(compress(letters)).toBe(packed);
+  expect(decompress(packed)).toEqual(letters);
+});

@@ -1,4 +1,4 @@
-import lz from 'lz-string';
+import { compress, decompress } from './lzText';
 
 /*
  * Each code point becomes four digits in a number system whose digits are the characters of the key, and the result is
@@ -6,30 +6,46 @@ import lz from 'lz-string';
  * distinct characters and no lower-case letters; 33 of them are enough for every code point.
  */
 
-const [CAPITAL_A, SMALL_A, SMALL_Z] = [65, 97, 122];
+const [CAPITAL_A, CAPITAL_Z, SMALL_A, SMALL_Z] = [65, 90, 97, 122];
+const TO_SMALL = SMALL_A - CAPITAL_A;
+
+// The server's tables are large: everything goes letter by letter, without lists.
 
 export function scramble(text: string, key: string): string {
-  const digits = [...key];
-  const base = digits.length;
-  const points = [...text];
-  points.push(points.shift() ?? '');
-  let out = '';
-  for (const char of points) {
-    const code = char.codePointAt(0);
-    if (code === undefined) continue;
-    const high = Math.floor(code / base ** 2);
-    const third = digits[Math.floor(code / base) % base]!;
-    const tail = digits[code % base]!;
-    if (high % base ** 2 === 0 && third >= 'A' && third <= 'Z') out += third.toLowerCase() + tail;
-    else out += digits[Math.floor(high / base) % base]! + digits[high % base]! + third + tail;
+  const base = key.length;
+  const digits = Uint16Array.from(key, (digit) => digit.charCodeAt(0));
+  const letters = new Uint16Array(text.length * 4);
+  let length = 0;
+  const write = (code: number): void => {
+    const second = (code / base) | 0;
+    const third = (second / base) | 0;
+    const letter = digits[second % base]!;
+    if (third % base ** 2 === 0 && letter >= CAPITAL_A && letter <= CAPITAL_Z) letters[length++] = letter + TO_SMALL;
+    else {
+      letters[length++] = digits[((third / base) | 0) % base]!;
+      letters[length++] = digits[third % base]!;
+      letters[length++] = letter;
+    }
+    letters[length++] = digits[code % base]!;
+  };
+  const first = text.codePointAt(0);
+  if (first !== undefined) {
+    for (let i = sizeOf(first); i < text.length; ) {
+      const code = text.codePointAt(i)!;
+      write(code);
+      i += sizeOf(code);
+    }
+    write(first);
   }
-  return lz.compressToEncodedURIComponent(out);
+  return compress(letters.subarray(0, length));
 }
+
+const sizeOf = (code: number): number => (code > 0xffff ? 2 : 1);
 
 /** Null when the text was not scrambled under this key. */
 export function unscramble(text: string, key: string): string | null {
-  const packed = lz.decompressFromEncodedURIComponent(text);
-  if (!packed) return null;
+  const letters = decompress(text);
+  if (!letters?.length) return null;
   const base = key.length;
   const values = new Int16Array(0x10000).fill(-1);
   for (let value = 0; value < base; value++) values[key.charCodeAt(value)] = value;
@@ -37,12 +53,10 @@ export function unscramble(text: string, key: string): string | null {
   let last = '';
   let code = 0;
   let count = 0;
-  // The server's tables are large: letter by letter, without lists.
-  for (let i = 0; i < packed.length; i++) {
-    let letter = packed.charCodeAt(i);
+  for (let letter of letters) {
     if (letter >= SMALL_A && letter <= SMALL_Z) {
       if (count > 0) return null;
-      letter -= SMALL_A - CAPITAL_A;
+      letter -= TO_SMALL;
       count = 2;
     }
     const value = values[letter]!;
@@ -51,7 +65,7 @@ export function unscramble(text: string, key: string): string | null {
     if (++count < 4) continue;
     if (code > 0x10ffff) return null;
     rest += last;
-    last = String.fromCodePoint(code);
+    last = code > 0xffff ? String.fromCodePoint(code) : String.fromCharCode(code);
     code = 0;
     count = 0;
   }
