@@ -41,6 +41,8 @@ const itemPlaces: Record<string, [path: string, width: number][]> = {
   lobby: [['resMainUI/textures/button/$name', 72]],
   banners: [['resMainUI/textures/banner/$name', 120]],
   modes: [['resMainUI/textures/mode/$name', 160]],
+  effects: [['resLaterLoad/textures/eff/$name', 48]],
+  marks: [['resLaterLoad/textures/mark/$name', 30]],
 };
 
 /** The numbers that the world boss table gives its bosses. */
@@ -60,8 +62,10 @@ function* allPlaces(): Generator<Place> {
   for (const [name, recipe] of Object.entries({ ...spirits, ...bosses })) yield* unitPlaces(name, recipe);
   for (const [group, recipes] of Object.entries(items))
     for (const [name, recipe] of Object.entries(recipes))
-      for (const [path, width] of itemPlaces[group])
-        yield { path: path.replace('$id', String(recipe.id)).replace('$name', name), recipe, part: 'whole', width };
+      for (const [path, usual] of itemPlaces[group]) {
+        const { id, width = usual } = recipe;
+        yield { path: path.replace('$id', String(id)).replace('$name', name), recipe, part: 'whole', width };
+      }
   for (const [path, recipe] of Object.entries(byPath)) yield { path, recipe, part: 'whole', width: recipe.width ?? 96 };
 }
 

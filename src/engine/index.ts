@@ -48,6 +48,7 @@ export * from './touch/Touch';
 export * from './touch/TouchBlocker';
 export * from './touch/TouchDispatcher';
 export * from './widgets/Box';
+export * from './widgets/Digits';
 export * from './widgets/Drawable';
 export * from './widgets/EdgeAlign';
 export * from './widgets/Label';

@@ -99,7 +99,7 @@ export class Stage {
   }
 
   effect(name: EffectName, at: Plant | null, place: EffectPlace = {}): number {
-    const seconds = EFFECTS[name];
+    const { seconds } = EFFECTS[name];
     this._screen?.effect(name, at, seconds, place);
     return seconds;
   }
@@ -109,7 +109,7 @@ export class Stage {
   }
 
   eat(unit: Plant, food: FoodName): number {
-    const seconds = EFFECTS.eatFoodEff;
+    const { seconds } = EFFECTS.eatFoodEff;
     this._screen?.eat(unit, food, seconds);
     return seconds;
   }

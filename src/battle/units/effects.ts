@@ -1,90 +1,224 @@
-/** How long effects take, in seconds. What they look like is the screen's. */
-export const EFFECTS = {
+/** What happens around a unit. Each is made of the piece, in the tone that its row names. */
+export type EffectLook =
+  /** Pieces rise around it: something good. `heal` has crosses among them. */
+  | 'gain'
+  | 'heal'
+  /** It is struck: a star, and pieces fly. `clash` is the blow of two, `boom` a blast. */
+  | 'burst'
+  | 'clash'
+  | 'boom'
+  | 'claw'
+  | 'bite'
+  /** From above, from the ground, or all around. */
+  | 'rain'
+  | 'fall'
+  | 'bolt'
+  | 'roots'
+  | 'flames'
+  | 'ice'
+  | 'tornado'
+  | 'smoke'
+  | 'wave'
+  | 'web'
+  | 'skull'
+  | 'wilt'
+  /** A shell comes, or breaks. */
+  | 'shell'
+  | 'shards'
+  /** The piece itself, large for a moment. */
+  | 'show'
+  /** The piece alone, as shots carry it; `spin` turns. */
+  | 'toss'
+  | 'spin'
+  | 'crown';
+
+/** Pictures that effects are made of. */
+export type EffectPiece =
+  | 'anchor'
+  | 'arrow'
+  | 'bell'
+  | 'berry'
+  | 'blood'
+  | 'bubble'
+  | 'can'
+  | 'cherry'
+  | 'clover'
+  | 'coin'
+  | 'corn'
+  | 'crown'
+  | 'dice'
+  | 'dizzy'
+  | 'drop'
+  | 'dry'
+  | 'extinguisher'
+  | 'feather'
+  | 'flame'
+  | 'garlic'
+  | 'gift'
+  | 'grape'
+  | 'heart'
+  | 'kernel'
+  | 'knife'
+  | 'lantern'
+  | 'leaf'
+  | 'magic'
+  | 'melon'
+  | 'meteor'
+  | 'moon'
+  | 'mushroom'
+  | 'note'
+  | 'nut'
+  | 'peel'
+  | 'petal'
+  | 'plus'
+  | 'puff'
+  | 'ring'
+  | 'rose'
+  | 'seed'
+  | 'shard'
+  | 'skull'
+  | 'smoke'
+  | 'snow'
+  | 'spark'
+  | 'spore'
+  | 'star'
+  | 'sun'
+  | 'web'
+  | 'wheel'
+  | 'wisp';
+
+/** The colour of light and sparks: that of a school where the effect belongs to one. */
+export type EffectTone = 'gold' | 'fruit' | 'flower' | 'shell' | 'cai' | 'ghost' | 'red' | 'blue' | 'white';
+
+export interface EffectRow {
+  /** How long a battle waits for it. */
+  readonly seconds: number;
+  readonly look: EffectLook;
+  readonly piece: EffectPiece;
+  readonly tone: EffectTone;
+}
+
+const row = (
+  seconds: number,
+  look: EffectLook,
+  piece: EffectPiece = 'spark',
+  tone: EffectTone = 'gold',
+): EffectRow => ({
+  seconds,
+  look,
+  piece,
+  tone,
+});
+
+const effects = {
   // Of all units
-  addedEff: 0.5,
-  buffEff: 0.6,
-  conlliderEff: 2,
-  convallariaEff: 0.6,
-  dieSmokeEff: 1,
-  eatFoodEff: 0.7,
-  extinguisher: 0.5,
-  jiban: 0.5,
-  lajBoomEff: 1.5,
-  longjuanfengEff: 0.5,
-  nomalDiaolingEff1: 2,
-  nomalDiaolingEff2: 2,
-  relifeEff: 0.5,
-  shandianEff: 0.4,
-  shieldIn: 0.5,
-  shieldOut: 0.5,
-  startEff: 2,
-  suckBlood: 1,
-  zhaoHuanSmokeEff: 0.5,
-  zzEff: 0.58,
+  addedEff: row(0.5, 'gain', 'arrow', 'cai'),
+  buffEff: row(0.6, 'gain'),
+  conlliderEff: row(2, 'clash', 'leaf'),
+  convallariaEff: row(0.6, 'gain', 'bell', 'flower'),
+  dieSmokeEff: row(1, 'smoke', 'puff', 'white'),
+  eatFoodEff: row(0.7, 'gain', 'heart'),
+  extinguisher: row(0.5, 'toss', 'extinguisher'),
+  goldenbellcoverEff: row(0.5, 'show', 'bell'),
+  inhaleEff: row(0.6, 'toss', 'wisp', 'ghost'),
+  jiban: row(0.5, 'gain', 'star'),
+  lajBoomEff: row(1.5, 'skull', 'spore', 'ghost'),
+  levelUpEff: row(0.8, 'crown', 'star'),
+  longjuanfengEff: row(0.5, 'tornado', 'leaf', 'white'),
+  nomalDiaolingEff1: row(2, 'wilt', 'dry'),
+  nomalDiaolingEff2: row(2, 'smoke', 'puff', 'shell'),
+  outEff: row(0.5, 'burst', 'star'),
+  relifeEff: row(0.5, 'heal', 'heart'),
+  sdShotEff: row(0.4, 'bolt', 'spark', 'blue'),
+  shandianEff: row(0.4, 'bolt', 'spark', 'blue'),
+  shieldIn: row(0.5, 'shell', 'spark', 'shell'),
+  shieldOut: row(0.5, 'shards', 'shard', 'shell'),
+  startEff: row(2, 'gain', 'star'),
+  suckBlood: row(1, 'heal', 'blood', 'red'),
+  zhaoHuanSmokeEff: row(0.5, 'smoke', 'puff', 'white'),
+  zzEff: row(0.58, 'claw'),
 
   // Of single plants
-  bahEff1: 2,
-  bahEff2: 2,
-  bananaEff: 1,
-  baocaiEff: 0.6,
-  baocaiEff1: 0.6,
-  baocaiEff2: 0.6,
-  beetEff: 0.6,
-  bhEff: 0.6,
-  blueberryEff: 0.6,
-  bmgShotEff: 0.5,
-  boatfruitedEff: 0.6,
-  boatfruitedEff1: 1,
-  boatfruitedEff2: 0.5,
-  broccoliEff: 0.6,
-  broccoliEff1: 0.6,
-  burnfruitsEff: 1,
-  bwhEff: 0.6,
-  cabbageEff: 0.6,
-  copyEff: 0.58,
-  cornEff: 1,
-  crystalFlowerEff: 0.6,
-  dacongEff: 1,
-  dljEff: 0.6,
-  fireEff: 1.58,
-  ganzheAddEff: 1.5,
-  ganzheEff: 1.5,
-  grapeEff: 0.6,
-  heartEff: 0.6,
-  heiwuchangEff: 0.6,
-  heiwuchangEff2: 0.6,
-  hxcEff: 0.6,
-  jzgEff: 0.5,
-  lbhAttEff: 0.5,
-  ldEff: 0.5,
-  lianhuaEff: 1.25,
-  longanEff: 0.5,
-  lotusEff: 0.6,
-  lpEff: 0.54,
-  lucidumEff1: 0.6,
-  mushroomEff: 1.5,
-  mwcBuffEff: 2,
-  nepentheEff: 0.46,
-  pandEff: 2.5,
-  parasiticgrassEff: 0.6,
-  pearEff: 0.6,
-  pgyEff: 0.6,
-  pineappleEff: 0.6,
-  red_knifeEff: 1.5,
-  redHbEff: 1.5,
-  seaweedEff: 0.6,
-  spiderEff: 0.6,
-  spiderEff2: 0.6,
-  sunEff: 0.8,
-  sycEff: 2,
-  violetEff: 0.6,
-  violetEff2: 1,
-  walnutEff: 0.6,
-  wdEff: 0.5,
-  whiteHbEff: 1,
-  youziEff1: 2,
-  youziEff2: 2,
-  ytEff: 0.54,
+  bahEff1: row(2, 'gain', 'rose', 'ghost'),
+  bahEff2: row(2, 'smoke', 'smoke', 'ghost'),
+  bananaEff: row(1, 'spin', 'peel'),
+  baocaiEff: row(0.6, 'toss', 'leaf', 'cai'),
+  baocaiEff1: row(0.6, 'toss', 'leaf', 'cai'),
+  baocaiEff2: row(0.6, 'smoke', 'puff', 'cai'),
+  beetEff: row(0.6, 'toss', 'can', 'cai'),
+  bhEff: row(0.6, 'spin', 'petal', 'flower'),
+  blueberryEff: row(0.6, 'gain', 'berry', 'fruit'),
+  bmgShotEff: row(0.5, 'spin', 'wheel', 'flower'),
+  boatfruitedEff: row(0.6, 'burst', 'seed', 'shell'),
+  boatfruitedEff1: row(1, 'wave', 'note', 'shell'),
+  boatfruitedEff2: row(0.5, 'toss', 'nut', 'shell'),
+  broccoliEff: row(0.6, 'wave', 'leaf', 'cai'),
+  broccoliEff1: row(0.6, 'gain', 'leaf', 'cai'),
+  burnfruitsEff: row(1, 'flames', 'flame', 'red'),
+  bwhEff: row(0.6, 'bite', 'blood', 'flower'),
+  cabbageEff: row(0.6, 'gain', 'leaf', 'cai'),
+  copyEff: row(0.58, 'smoke', 'puff', 'white'),
+  cornEff: row(1, 'boom', 'kernel'),
+  crystalFlowerEff: row(0.6, 'gain', 'spark', 'blue'),
+  dacongEff: row(1, 'gain', 'leaf', 'cai'),
+  dljEff: row(0.6, 'gain', 'wisp', 'ghost'),
+  fireEff: row(1.58, 'flames', 'flame', 'red'),
+  ganzheAddEff: row(1.5, 'gain', 'star', 'fruit'),
+  ganzheEff: row(1.5, 'spin', 'leaf', 'fruit'),
+  grapeEff: row(0.6, 'gain', 'grape', 'fruit'),
+  heartEff: row(0.6, 'gain', 'heart', 'red'),
+  heiwuchangEff: row(0.6, 'show', 'lantern', 'ghost'),
+  heiwuchangEff2: row(0.6, 'fall', 'meteor', 'ghost'),
+  hxcEff: row(0.6, 'gain', 'petal', 'flower'),
+  jzgEff: row(0.5, 'burst', 'seed'),
+  lbhAttEff: row(0.5, 'wave', 'note', 'flower'),
+  ldEff: row(0.5, 'burst', 'melon', 'red'),
+  lianhuaEff: row(1.25, 'rain', 'petal', 'flower'),
+  longanEff: row(0.5, 'toss', 'seed', 'shell'),
+  lotusEff: row(0.6, 'gain', 'petal', 'flower'),
+  lpEff: row(0.54, 'boom', 'seed', 'cai'),
+  lucidumEff1: row(0.6, 'gain', 'mushroom'),
+  mushroomEff: row(1.5, 'skull', 'spore', 'ghost'),
+  mwcBuffEff: row(2, 'show', 'magic'),
+  nepentheEff: row(0.46, 'roots', 'leaf', 'cai'),
+  pandEff: row(2.5, 'fall', 'knife', 'white'),
+  parasiticgrassEff: row(0.6, 'roots', 'leaf', 'cai'),
+  pearEff: row(0.6, 'gain', 'leaf', 'fruit'),
+  pgyEff: row(0.6, 'gain', 'feather', 'flower'),
+  pineappleEff: row(0.6, 'burst', 'leaf', 'fruit'),
+  red_knifeEff: row(1.5, 'claw', 'rose', 'red'),
+  redHbEff: row(1.5, 'burst', 'rose', 'red'),
+  seaweedEff: row(0.6, 'roots', 'drop', 'blue'),
+  spiderEff: row(0.6, 'web', 'web', 'ghost'),
+  spiderEff2: row(0.6, 'web', 'web', 'ghost'),
+  sunEff: row(0.8, 'spin', 'sun'),
+  sycEff: row(2, 'show', 'clover', 'cai'),
+  violetEff: row(0.6, 'gain', 'petal', 'ghost'),
+  violetEff2: row(1, 'show', 'star', 'ghost'),
+  walnutEff: row(0.6, 'gain', 'nut', 'shell'),
+  wdEff: row(0.5, 'burst', 'seed', 'cai'),
+  whiteHbEff: row(1, 'burst', 'petal', 'white'),
+  youziEff1: row(2, 'gain', 'leaf', 'shell'),
+  youziEff2: row(2, 'wave', 'leaf', 'shell'),
+  ytEff: row(0.54, 'boom', 'cherry', 'red'),
+  yuanwei_skill: row(1, 'rain', 'petal', 'ghost'),
+  zxEff: row(1, 'wave', 'ring', 'red'),
+
+  // Of talents, runes and the shop
+  gtMachineEff: row(0.6, 'toss', 'gift'),
+  papayaEff: row(0.6, 'gain', 'star', 'fruit'),
+  rf_cai: row(1, 'gain', 'leaf', 'cai'),
+  rune_blackRoseEff: row(0.6, 'gain', 'rose', 'ghost'),
+  rune_refreshEff: row(0.6, 'wave', 'spark', 'blue'),
+  rune_superSunFlowerEff: row(0.6, 'gain', 'sun'),
+  rune_violetEff: row(0.6, 'gain', 'petal', 'ghost'),
+  tf_guo: row(1, 'gain', 'star', 'fruit'),
+  tf_hua: row(1, 'gain', 'petal', 'flower'),
+  tf_pingguo: row(1, 'gain', 'sun', 'fruit'),
+  tf_quan: row(1, 'gain', 'star'),
+  tf_wl: row(1, 'gain', 'wisp', 'ghost'),
+  tf_yali: row(1, 'gain', 'star', 'fruit'),
+  ygEff: row(0.5, 'spin', 'sun'),
 
   // Of talents
   rf_cai: 1,
@@ -96,8 +230,34 @@ export const EFFECTS = {
   tf_yali: 1,
 
   // Of bosses
-  burnfruitsEff1: 1,
-  burnfruitsEff2: 1,
-} as const satisfies Record<string, number>;
+  bloodattEff: row(0.6, 'burst', 'blood', 'red'),
+  bloodedEff: row(0.6, 'burst', 'blood', 'red'),
+  bloodhpEff: row(0.6, 'heal', 'blood', 'red'),
+  bossbwhEff: row(0.5, 'bite', 'blood', 'red'),
+  bossGodOfWealthEff: row(1, 'rain', 'coin'),
+  bossHMGEff: row(1, 'rain', 'rose', 'ghost'),
+  bossLianhuaEff: row(0.6, 'show', 'heart', 'flower'),
+  bossNepentheEff: row(0.6, 'toss', 'wisp', 'ghost'),
+  bossNepentheEff1: row(0.6, 'burst', 'spore', 'ghost'),
+  bossPapayaEff: row(0.6, 'flames', 'flame', 'red'),
+  bossPineappleEff: row(0.6, 'burst', 'leaf', 'fruit'),
+  bossSuperSunFlowerEff: row(1, 'boom', 'sun'),
+  bossSuperSunFlowerEff1: row(0.6, 'boom', 'flame', 'red'),
+  bossTotemEff: row(0.6, 'smoke', 'smoke', 'ghost'),
+  bossTotemFireEff: row(0.6, 'flames', 'flame', 'red'),
+  bossTotemLightingEff: row(0.6, 'bolt', 'spark', 'blue'),
+  bossTotemLightingEff1: row(0.4, 'bolt', 'spark', 'blue'),
+  bossTotemLightingEff2: row(0.4, 'bolt', 'spark', 'blue'),
+  bossTotemWindEff: row(0.6, 'tornado', 'leaf', 'white'),
+  bossYTEff: row(2, 'show', 'star'),
+  burnfruitsEff1: row(1, 'flames', 'flame', 'red'),
+  burnfruitsEff2: row(1, 'wave', 'puff', 'red'),
+  huimieEff: row(1.58, 'boom', 'spore', 'ghost'),
+  rollEff: row(0.6, 'boom', 'nut', 'shell'),
+  smallGodEff: row(0.6, 'burst', 'coin'),
+};
 
-export type EffectName = keyof typeof EFFECTS;
+export type EffectName = keyof typeof effects;
+
+/** Every effect of the battles: add a row for a new one. */
+export const EFFECTS: Readonly<Record<EffectName, EffectRow>> = effects;

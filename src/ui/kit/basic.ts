@@ -3,6 +3,7 @@ import {
   type BoxStyle,
   type Color,
   type ComponentSpec,
+  Digits,
   type Distance,
   EdgeAlign,
   Label,
@@ -53,6 +54,8 @@ export interface TextOptions extends Place {
   /** A dark lower edge, for white text on buttons and plates. */
   edge?: Color;
   lineHeight?: number;
+  /** For a number that changes all the time. */
+  isLively?: boolean;
 }
 
 /** The side on which a text begins stays where it is. */
@@ -61,10 +64,10 @@ const anchorFor = (align: TextAlign) => [{ left: 0, center: 0.5, right: 1 }[alig
 /** Text as it is. Brown on light ground unless it says otherwise. */
 export function text(name: string, content: string, options: TextOptions = {}): NodeSpec {
   const { font = textSize.normal, color: ink, align = 'center', box: fit, outlined, edge, ...more } = options;
-  const { bold = true, lineHeight = 0, anchor = anchorFor(align), extra = [], ...place } = more;
+  const { bold = true, lineHeight = 0, anchor = anchorFor(align), isLively = false, extra = [], ...place } = more;
   const grow: TextGrow = typeof fit === 'number' ? 'height' : fit ? 'shrink' : 'width';
   const size = typeof fit === 'number' ? ([fit, font] as const) : fit;
-  const label = use(Label, {
+  const label = use(isLively ? Digits : Label, {
     text: content,
     size: font,
     bold,

@@ -60,17 +60,20 @@ export function rewardCell(name: string, options: RewardCellOptions): NodeSpec {
 
 interface PillOptions extends Place {
   size?: readonly [width: number, height: number];
+  /** For a number that changes all the time. */
+  isLively?: boolean;
 }
 
 const pill =
   (style: BoxStyle) =>
-  (name: string, value: number | string, { size = [44, 36], ...place }: PillOptions = {}): NodeSpec =>
+  (name: string, value: number | string, { size = [44, 36], isLively, ...place }: PillOptions = {}): NodeSpec =>
     box(name, { ...style, radius: size[1] / 2 }, { ...place, size }, [
       text('label', String(value), {
         font: Math.round(size[1] * 0.62),
         color: color.white,
         box: [size[0] - 12, size[1] - 4],
         at: [0, 1],
+        isLively,
       }),
     ]);
 

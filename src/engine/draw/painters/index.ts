@@ -1,5 +1,6 @@
 import { Skeleton } from '../../motion/Skeleton';
 import { Box } from '../../widgets/Box';
+import { Digits } from '../../widgets/Digits';
 import type { Drawable } from '../../widgets/Drawable';
 import { Label } from '../../widgets/Label';
 import { Particles } from '../../widgets/Particles';
@@ -7,6 +8,7 @@ import { RichText } from '../../widgets/RichText';
 import { Sprite } from '../../widgets/Sprite';
 import type { Painter, PainterClass, Studio } from '../Painter';
 import { BoxPainter } from './BoxPainter';
+import { DigitsPainter } from './DigitsPainter';
 import { ParticlesPainter } from './ParticlesPainter';
 import { SkeletonPainter } from './SkeletonPainter';
 import { SpritePainter } from './SpritePainter';
@@ -16,6 +18,7 @@ const painters = new Map<unknown, PainterClass>([
   [Sprite, SpritePainter],
   [Box, BoxPainter],
   [Label, TextPainter],
+  [Digits, DigitsPainter],
   [RichText, TextPainter],
   [Particles, ParticlesPainter],
   [Skeleton, SkeletonPainter],

@@ -1,0 +1,97 @@
+import { sheets } from '#content/sheets';
+import { director, instantiate, Label, type Node, seededRandom, tween } from '#engine';
+import { Battle } from '#src/battle/core/Battle';
+import { Fight } from '#src/battle/core/Fight';
+import { plainWorld } from '#src/battle/core/plainWorld';
+import { battleTables } from '#src/battle/core/tables';
+import { kinds } from '#src/battle/plants/kinds';
+import { BattleTime } from '#src/battle/run/BattleTime';
+import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
+import { EffectView, effectNode } from '#src/battle/screen/EffectView';
+import { EFFECTS, type EffectName } from '#src/battle/units/effects';
+import type { UnitRecord } from '#src/battle/units/records';
+import type { PlantName } from '#src/enums/ActionPlant';
+import { text } from '#src/ui/kit/basic';
+import { blueButton, yellowButton } from '#src/ui/kit/buttons';
+import { garden as ground } from '#src/ui/kit/scenery';
+
+const SPEEDS = [1, 2, 4];
+const GROUND = -190;
+
+const garden = (stage: Node): Node =>
+  stage.addChild(instantiate({ name: 'ground', size: [stage.width, stage.height], children: ground({ soil: 84 }) }));
+
+/** `hg*3` is a plant with three stars, `hg+3` one that has eaten three copies. */
+function recordOf(text: string): UnitRecord | null {
+  const [, name, stars = '3', eaten = '0'] = /^(\w+)(?:\*(\d+))?(?:\+(\d+))?$/.exec(text) ?? [];
+  return name ? { name: name as PlantName, cultivateLV: Number(stars), eatNum: Number(eaten) } : null;
+}
+
+/**
+ * Two rows fight, again and again, each time with other luck: `&left=nut,xrq*5&right=bwh+3` from the front to the back,
+ * `&seed=7` for always the same fight, `&speed=4`.
+ */
+export async function fight(stage: Node): Promise<void> {
+  const query = new URLSearchParams(location.search);
+  const row = (side: string, usual: string) => (query.get(side) ?? usual).split(',').map(recordOf);
+  garden(stage);
+  const field = stage.addChild(instantiate(battleField([0, GROUND])));
+  const tables = battleTables(sheets);
+  let seed = Number(query.get('seed') ?? 1);
+  const begin = async (): Promise<void> => {
+    const battle = new Battle(plainWorld({ tables, kinds, random: seededRandom(seed) }));
+    battle.setRow(row('left', 'nut,pineapple,xrq,lotus,baihe'), true);
+    battle.setRow(row('right', 'chestnut,yingtao,bwh,whiteMG,xiaonangua'), false);
+    const screen = field.needComponent(BattleScreen);
+    await screen.bring(battle);
+    screen.attach(battle);
+    director.tasks.start(new BattleTime(battle));
+    new Fight(battle).start(() => {
+      if (!query.has('seed')) seed++;
+      tween(stage)
+        .delay(2)
+        .call(() => {
+          screen.detach();
+          battle.destroy();
+          begin();
+        })
+        .start();
+    });
+  };
+  speedButtons(stage, Number(query.get('speed') ?? 1));
+  await begin();
+  Object.assign(window, { shown: true });
+}
+
+function speedButtons(stage: Node, speed: number): void {
+  const fast = stage.addChild(instantiate(blueButton('speed', `×${speed}`, { at: [-43, 256], size: [74, 46] })));
+  const pause = stage.addChild(instantiate(yellowButton('pause', '❚❚', { at: [45, 256], size: [74, 46] })));
+  director.speed = speed;
+  fast.on('click', () => {
+    director.speed = SPEEDS[(SPEEDS.indexOf(director.speed) + 1) % SPEEDS.length]!;
+    fast.getComponentInChildren(Label)!.text = `×${director.speed}`;
+  });
+  pause.on('click', () => {
+    if (director.paused) director.resume();
+    else director.pause();
+    pause.getComponentInChildren(Label)!.text = director.paused ? '▶' : '❚❚';
+  });
+}
+
+/** What effects look like, with their names; `&look=gain` shows all of one look. */
+export function battleEffects(stage: Node): void {
+  garden(stage);
+  const look = new URLSearchParams(location.search).get('look');
+  const all = Object.keys(EFFECTS) as EffectName[];
+  const firstOf = (name: EffectName) => all.find((other) => EFFECTS[other].look === EFFECTS[name].look);
+  const names = all.filter((name) => (look ? EFFECTS[name].look === look : firstOf(name) === name));
+  names.forEach((name, i) => {
+    const [x, y] = [-560 + (i % 8) * 160, 250 - Math.floor(i / 8) * 168];
+    const title = look ? name : `${EFFECTS[name].look} (${name})`;
+    stage.addChild(instantiate(text(name, title, { at: [x, y - 80], font: 13, outlined: true })));
+    const effect = stage.addChild(instantiate({ ...effectNode(name), at: [x, y] }));
+    const again = tween(effect).call(() => effect.needComponent(EffectView).play());
+    tween(effect).forever(again.delay(2)).start();
+  });
+  Object.assign(window, { shown: true });
+}

@@ -1,0 +1,49 @@
+import { Clip, ClipPlayer, Component, type NodeSpec, Particles, use } from '#engine';
+import { EFFECTS, type EffectName } from '#src/battle/units/effects';
+import { looks } from './effectLooks';
+
+/** Plays all parts of an effect once; a prefab's does so when it is first seen. */
+export class EffectView extends Component {
+  static override readonly className: string = 'EffectView';
+  static override readonly settings: readonly string[] = ['seconds'];
+
+  /** Until the last of it is gone. */
+  seconds = 1;
+  private _hasPlayed = false;
+
+  override start(): void {
+    if (!this._hasPlayed) this.play();
+  }
+
+  play(): void {
+    this._hasPlayed = true;
+    this.node.needComponent(ClipPlayer).play(0);
+    for (const child of this.node.children) child.getComponent(Particles)?.restart();
+  }
+}
+
+/** Bits of a burst live this long. */
+const LONGEST_BITS = 1;
+
+const specs = new Map<EffectName, NodeSpec>();
+
+/** The tree of an effect, made from its row. */
+export function effectNode(name: EffectName): NodeSpec {
+  let spec = specs.get(name);
+  if (!spec) {
+    const row = EFFECTS[name];
+    const parts = looks[row.look](row);
+    const tracks = parts.flatMap((part) => part.tracks);
+    const length = Math.max(0.1, ...tracks.map(({ keys }) => keys.at(-1)![0]));
+    spec = {
+      name,
+      components: [
+        use(EffectView, { seconds: Math.max(length, LONGEST_BITS) }),
+        use(ClipPlayer, { clips: [new Clip(row.look, length, { tracks })] }),
+      ],
+      children: parts.map((part) => part.node),
+    };
+    specs.set(name, spec);
+  }
+  return spec;
+}

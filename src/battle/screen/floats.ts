@@ -1,0 +1,59 @@
+import { type Color, Label, type Node, type NodeSpec, tween } from '#engine';
+import type { FloatLook } from '#src/battle/core/Stage';
+import { group, icon, text } from '#src/ui/kit/basic';
+
+/** Gains of strength, beside what a battle floats itself. */
+export type FloatKind = FloatLook | 'hpUp' | 'attUp' | 'hpDown' | 'attDown';
+
+interface Look {
+  font: number;
+  color: Color;
+  /** In front of the number. */
+  mark?: string;
+  sign?: string;
+  /** In place of a value. */
+  word?: string;
+}
+
+const GREEN = 0x8cf03c;
+const RED = 0xff5a3c;
+
+const looks: Record<FloatKind, Look> = {
+  damage: { font: 46, color: RED, sign: '-' },
+  critical: { font: 62, color: 0xffd23e, sign: '-' },
+  school: { font: 52, color: 0xff8fe0, sign: '-' },
+  collateral: { font: 38, color: 0xffb63b, sign: '-' },
+  heal: { font: 40, color: GREEN, sign: '+' },
+  attack: { font: 36, color: 0xffb63b, mark: 'att', sign: '+' },
+  blocked: { font: 32, color: 0xfff2c9, word: '格挡' },
+  immune: { font: 32, color: 0xbfe8ff, word: '免疫' },
+  word: { font: 40, color: 0xfff2c9 },
+  hpUp: { font: 34, color: GREEN, mark: 'hp', sign: '+' },
+  attUp: { font: 34, color: GREEN, mark: 'att', sign: '+' },
+  hpDown: { font: 34, color: RED, mark: 'hp', sign: '-' },
+  attDown: { font: 34, color: RED, mark: 'att', sign: '-' },
+};
+
+export const floatKinds = Object.keys(looks) as FloatKind[];
+
+export function floatNode(kind: FloatKind): NodeSpec {
+  const { font, color, mark, word = '' } = looks[kind];
+  const side = font * 0.8;
+  return group(kind, {}, [
+    ...(mark ? [icon('mark', `resLaterLoad/textures/mark/${mark}`, { size: [side, side], at: [-side * 0.9, 0] })] : []),
+    text('label', word, { font, color, outlined: true, isLively: word === '', at: [mark ? side * 0.4 : 0, 0] }),
+  ]);
+}
+
+export function writeFloat(node: Node, kind: FloatKind, value: number | string): void {
+  const { word, sign = '' } = looks[kind];
+  if (!word)
+    node.need('label').needComponent(Label).text = sign + (typeof value === 'number' ? Math.abs(value) : value);
+}
+
+/** Springs up, rises and fades. */
+export function rise(node: Node, done: () => void): void {
+  node.scale = 0.3;
+  tween(node).to(0.14, { scale: 1.2 }, 'backOut').to(0.1, { scale: 1 }).start();
+  tween(node).by(0.8, { y: 56 }, 'quadOut').by(0.35, { y: 20, opacity: -255 }).call(done).start();
+}

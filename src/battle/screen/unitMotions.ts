@@ -1,0 +1,103 @@
+import { Clip, type ClipKey } from '#engine';
+import { CLIPS, type ClipName } from '#src/battle/core/lengths';
+import { move } from '#src/ui/kit/clips';
+
+type Keys = readonly ClipKey[];
+
+interface Way {
+  x?: Keys;
+  y?: Keys;
+  angle?: Keys;
+}
+
+/** How far the body leans over when its own animation strikes: the recoil begins there. */
+const LEAN = 34;
+
+/** Of the body, on the left side; units on the right move the other way. */
+const ways: Record<ClipName, Way> = {
+  // Back, then a leap that lands as the clip ends.
+  attack_gj: {
+    x: [
+      [0, 0, 'quadOut'],
+      [0.24, -26, 'cubicIn'],
+      [0.5, 12],
+    ],
+    y: [
+      [0, 0],
+      [0.24, 0, 'sineOut'],
+      [0.38, 22, 'sineIn'],
+      [0.5, 0],
+    ],
+  },
+  // Both hang in the blow for a moment.
+  attack_hl: {
+    x: [
+      [0, 12 + LEAN],
+      [0.05, 12 + LEAN, 'quadOut'],
+      [0.2, -16, 'sineInOut'],
+      [0.3, 0],
+    ],
+    y: [[0, 0]],
+  },
+  zw_zd: {
+    x: [
+      [0, 0, 'quadOut'],
+      [0.1, -10, 'sineInOut'],
+      [0.35, 0],
+    ],
+    y: [
+      [0, 0, 'sineOut'],
+      [0.09, 9, 'sineIn'],
+      [0.2, 0],
+    ],
+  },
+  attack_fei: {
+    x: [
+      [0, 12 + LEAN],
+      [0.06, 12 + LEAN],
+      [0.6, -980],
+    ],
+    y: [
+      [0, 0],
+      [0.06, 0, 'quadOut'],
+      [0.6, 330],
+    ],
+    angle: [
+      [0.06, 0],
+      [0.6, 760],
+    ],
+  },
+  sw_dl: {
+    angle: [
+      [0, 0, 'sineInOut'],
+      [0.3, 5, 'sineInOut'],
+      [0.5, -4],
+    ],
+  },
+  plantLevel: {
+    y: [
+      [0, 0, 'quadOut'],
+      [0.28, 46, 'sineInOut'],
+      [0.5, 46, 'quadIn'],
+      [0.64, 0],
+    ],
+  },
+};
+
+const mirrored = (keys: Keys, direction: number): Keys =>
+  keys.map(([seconds, value, easing]) => [seconds, (value as number) * direction, easing]);
+
+function clipsFacing(direction: 1 | -1): Clip[] {
+  return (Object.keys(ways) as ClipName[]).map((name) => {
+    const { x, y, angle } = ways[name];
+    const tracks = [
+      ...(x ? [move('ske', 'x', ...mirrored(x, direction))] : []),
+      ...(y ? [move('ske', 'y', ...y)] : []),
+      ...(angle ? [move('ske', 'angle', ...mirrored(angle, direction))] : []),
+    ];
+    return new Clip(name, CLIPS[name], { tracks });
+  });
+}
+
+/** Shared by all units of a side. */
+export const unitClips = { left: clipsFacing(1), right: clipsFacing(-1) };

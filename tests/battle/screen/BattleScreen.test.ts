@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { director, instantiate, Label, type Node } from '#engine';
+import { BattleTime } from '#src/battle/run/BattleTime';
+import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
+import type { Plant } from '#src/battle/units/Plant';
+import { type FightSpec, fight } from '#tests/kit/fight';
+import { headless } from '#tests/kit/headless';
+
+const rows = {
+  left: ['nut', 'pineapple', 'xrq', 'lotus', 'baihe'],
+  right: ['chestnut', 'yingtao', 'bwh', 'whiteMG', 'xiaonangua'],
+} as const;
+
+function shownFight(spec: FightSpec = rows) {
+  const game = headless();
+  const world = fight(spec);
+  const { battle } = world;
+  const screen = game.root.addChild(instantiate(battleField([0, 0]))).needComponent(BattleScreen);
+  screen.attach(battle);
+  director.tasks.start(new BattleTime(battle));
+  const start = (): void => world.fight.start((result) => (world.result = result));
+  /** Until the fight is over. */
+  const play = (): void => {
+    for (let i = 0; world.result === null && i < 60_000; i++) game.frames();
+  };
+  return { game, world, battle, screen, start, play };
+}
+
+const numbersOf = ({ node }: Plant): string =>
+  ['zw_att', 'zw_hp'].map((name) => node.need(`info/${name}/label`).needComponent(Label).text).join('/');
+
+const shown = (row: Node): string[] => row.children.map((node) => node.name);
+
+test('a screen changes nothing in a fight, at any speed, and shows its end as it is', () => {
+  const alone = fight(rows);
+  alone.play();
+  for (const speed of [1, 4]) {
+    const { game, world, battle, start, play } = shownFight();
+    director.speed = speed;
+    start();
+    play();
+    expect([world.result, world.board(true), world.board(false)]).toEqual([
+      alone.result,
+      alone.board(true),
+      alone.board(false),
+    ]);
+    game.frames(120);
+    const left = [...battle.getAlivePlants(true), ...battle.getAlivePlants(false)];
+    expect(left.map(numbersOf)).toEqual(left.map((unit) => `${unit.getAtt()}/${unit.getHp()}`));
+    expect(game.errors).toEqual([]);
+  }
+});
+
+test('it can leave in the middle of a battle, and comes back to it as it stands then', () => {
+  const { game, world, battle, screen, start, play } = shownFight();
+  start();
+  game.frames(60 * 9);
+  screen.detach();
+  game.frames(60 * 6);
+  expect(shown(screen.node.need('fightLeftList'))).toEqual([]);
+  screen.attach(battle);
+  game.frames(2);
+  const living = battle.getAlivePlants(true);
+  expect(living.length).toBeGreaterThan(0);
+  expect(living.map(({ node }) => [node.x, node.parent?.name])).toEqual(living.map(({ x }) => [x, 'fightLeftList']));
+  expect(living.map(numbersOf)).toEqual(living.map((unit) => `${unit.getAtt()}/${unit.getHp()}`));
+  play();
+  expect(world.result).not.toBeNull();
+  battle.destroy();
+  expect(shown(screen.node.need('fightLeftList'))).toEqual([]);
+  expect(game.errors).toEqual([]);
+});
