@@ -1,5 +1,5 @@
-import { director, instantiate, type Node, services } from '#engine';
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
+import { director, instantiate, type Node, services } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { group } from '#src/ui/kit/basic';

@@ -220,15 +220,6 @@ const effects = {
   tf_yali: row(1, 'gain', 'star', 'fruit'),
   ygEff: row(0.5, 'spin', 'sun'),
 
-  // Of talents
-  rf_cai: 1,
-  tf_guo: 1,
-  tf_hua: 1,
-  tf_pingguo: 1,
-  tf_quan: 1,
-  tf_wl: 1,
-  tf_yali: 1,
-
   // Of bosses
   bloodattEff: row(0.6, 'burst', 'blood', 'red'),
   bloodedEff: row(0.6, 'burst', 'blood', 'red'),
