@@ -1,4 +1,5 @@
 import { join } from '#engine';
+import { BuffCardMgr } from '#src/battle/cards/BuffCardMgr';
 import { luncherRuneSkill } from '#src/battle/runes/launching';
 import { luncherPlantTalentSkill } from '#src/battle/talents/launching';
 import { ActionQueue } from './ActionQueue';
@@ -19,6 +20,7 @@ import type { World } from './World';
 export class Battle extends join(BattleState, phases, queries, places, acting, making, runes, saving, serverSkill) {
   readonly events: SenceSkillMgr;
   readonly actions: ActionQueue;
+  readonly buffCards: BuffCardMgr;
   /** The player's side and the opponent's. */
   readonly left: playerMgr;
   readonly right: playerMgr;
@@ -29,6 +31,7 @@ export class Battle extends join(BattleState, phases, queries, places, acting, m
     this.actions = new ActionQueue(this.clock, () => this.events.onActionsOver());
     this.left = new playerMgr(this, true);
     this.right = new playerMgr(this, false);
+    this.buffCards = new BuffCardMgr(this);
     const { handlers } = this.events;
     handlers.trammels = (event, isLeft) => this.side(isLeft).trammelsMgr.luncherTrammelsSkill(event);
     handlers.rune = (event, isLeft) => luncherRuneSkill(this, event, isLeft);

@@ -1,4 +1,5 @@
 import { reportError } from '#engine';
+import type { BuffCardData } from '#src/battle/cards/BuffCard';
 import type { FoodName } from '#src/battle/foods/Food';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
@@ -58,6 +59,12 @@ export interface Screen {
   // What a preparation shows besides
 
   shop?(place: number, motion: ShopMotion): void;
+  /** What is free has changed: refreshes, plants or foods. */
+  prices?(): void;
+  /** A can comes to its place, from the unit that has made it. */
+  can?(place: number, from: Plant | null, seconds: number): void;
+  /** A blessing is new, or has fewer uses; without any it goes. */
+  card?(card: BuffCardData, isNew: boolean): void;
   /** The bonds of a side's schools stand in `trammelsDatas`. */
   trammels?(isLeft: boolean): void;
   /** A school's bond reaches one of its units. */
@@ -167,6 +174,20 @@ export class Stage {
 
   shop(place: number, motion: ShopMotion = 'still'): void {
     this._screen?.shop?.(place, motion);
+  }
+
+  prices(): void {
+    this._screen?.prices?.();
+  }
+
+  can(place: number, from: Plant | null = null): number {
+    const seconds = from ? 0.6 : 0;
+    this._screen?.can?.(place, from, seconds);
+    return seconds;
+  }
+
+  card(card: BuffCardData, isNew: boolean): void {
+    this._screen?.card?.(card, isNew);
   }
 
   trammels(isLeft: boolean): void {

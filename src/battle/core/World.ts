@@ -1,9 +1,9 @@
 import type { RandomSource } from '#engine';
+import type { BuffCardData } from '#src/battle/cards/BuffCard';
 import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
 import type { Kinds } from '#src/battle/units/kinds';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantTool } from '#src/battle/units/PlantTool';
-import type { Stats } from '#src/battle/units/records';
 import type { GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import type { SkillTime } from '#src/enums/skill';
 import type { PlantCategories } from '#src/enums/team';
@@ -20,6 +20,7 @@ import type {
 } from '#src/tables/rows/index';
 import type { SkinRow } from '#src/tables/server/index';
 import type { BattleEvent, EventPlaces } from './events';
+import type { Customer, Practice, ShopTalent } from './ShopWorld';
 
 /** Rows by their keys; a missing one is undefined. */
 export interface BattleTables {
@@ -69,12 +70,17 @@ export interface SunshineChange {
 export interface RunRules {
   getRound(): number;
   getRoundConfig(round: number): RoundRow;
+  getLifeNum(): number;
+  /** Below 0, lives are given. */
+  subLifeNum(count: number): void;
   getJBNum(): number;
   subJBNum(change: SunshineChange): void;
-  /** Whatever the shop offers from now on is stronger by this. */
-  addShopPlantBuff(more: Stats): void;
-  /** One cape more has been worn; the shop offers only so many in a run. */
-  countCape(): void;
+  /** Of the cape in the shop: refreshes since it was last offered, and how many were eaten. */
+  readonly refreshPiFengOffData: [refreshes: number, eaten: number];
+  /** The blessings' own records. */
+  readonly buffCardDataArr: BuffCardData[];
+  /** The shop has a plant on trial, and points it out. */
+  setIsNewNeedEff(isNeeded: boolean): void;
   /** Does the player's talent of the ranked rooms make this can last? It does so for the first one that asks. */
   isTriggerCannedMaster(): boolean;
   /** Keeps the run as it stands now; with `isWithRow`, the row on the board too. */
@@ -101,6 +107,8 @@ export interface BattleNews {
   canEaten: [unit: Plant];
   merged: [unit: Plant, hasBecomeSuper: boolean];
   levelUp: [unit: Plant];
+  /** There is no plant left that the shop could offer. */
+  shopIsEmpty: [];
 }
 
 /** All that a battle is handed. `plainWorld` answers for fights without a game around them. */
@@ -111,5 +119,8 @@ export interface World {
   readonly kinds: Kinds;
   readonly cards: OwnCards;
   readonly run: RunRules;
+  readonly customer: Customer;
+  readonly practice: Practice;
+  readonly shopTalent: ShopTalent;
   tell<K extends keyof BattleNews>(what: K, ...facts: BattleNews[K]): void;
 }

@@ -1,7 +1,7 @@
 import type { Kinds } from '#src/battle/units/kinds';
 import { PlantTool } from '#src/battle/units/PlantTool';
 import type { RoundRow } from '#src/tables/rows/index';
-import type { BattleTables, OwnCards, RunRules, World } from './World';
+import type { BattleTables, World } from './World';
 
 interface Plain {
   tables: BattleTables;
@@ -10,17 +10,15 @@ interface Plain {
 }
 
 /** Other answers, each part as far as it differs. */
-export type WorldChanges = Partial<Omit<World, 'cards' | 'run'>> & {
-  cards?: Partial<OwnCards>;
-  run?: Partial<RunRules>;
-};
+export type WorldChanges = Partial<Omit<World, Part>> & { readonly [P in Part]?: Partial<World[P]> };
+type Part = 'cards' | 'run' | 'customer' | 'practice' | 'shopTalent';
 
-const noRound = {} as RoundRow;
+const noRound = { cardLV: 1, shopNum: 0, foodNum: 0 } as RoundRow;
 
 /** For fights without a game around them: records say how strong the units are, and nobody counts what happens. */
 export const plainWorld = (
   { tables, kinds, random = Math.random }: Plain,
-  { cards, run, ...more }: WorldChanges = {},
+  { cards, run, customer, practice, shopTalent, ...more }: WorldChanges = {},
 ): World => ({
   random,
   tables,
@@ -40,11 +38,43 @@ export const plainWorld = (
     getRoundConfig: () => noRound,
     getJBNum: () => 0,
     subJBNum() {},
-    addShopPlantBuff() {},
-    countCape() {},
+    getLifeNum: () => 0,
+    subLifeNum() {},
+    refreshPiFengOffData: [0, 0],
+    buffCardDataArr: [],
+    setIsNewNeedEff() {},
     isTriggerCannedMaster: () => false,
     save() {},
     ...run,
+  },
+  customer: {
+    getAllRoundNum: () => 0,
+    getCup: () => 0,
+    getGuideStep: () => null,
+    editTeams: [6, 6, 8, 8, 6, 6],
+    newCardShare: 0,
+    fightItemIsUnlock: () => true,
+    getBuyPlantRefreshOff: () => false,
+    isHaveGuoOff: () => false,
+    getBuyGuoRefreshOffRound: () => -1,
+    refreshShop_count: 0,
+    refreshShopCountForBigRound_shangshagnqian: 0,
+    continuousWinCount_damanguan: 0,
+    ...customer,
+  },
+  practice: {
+    getTestCards: () => null,
+    getTestStar: () => 0,
+    getTeachLv: () => 0,
+    getTeachCards: () => [],
+    ...practice,
+  },
+  shopTalent: {
+    getAdminSchool: () => null,
+    takeCopies: () => null,
+    discovers: () => false,
+    worked() {},
+    ...shopTalent,
   },
   tell() {},
   ...more,

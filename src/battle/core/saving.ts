@@ -1,21 +1,42 @@
+import type { FoodRecord } from '#src/battle/foods/Food';
 import type { Stats, UnitRecord } from '#src/battle/units/records';
-import { ActionPlant } from '#src/enums/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
 import { Phase } from './BattleState';
+import type { ShopBasic } from './side/SideState';
+import { emptySlot } from './side/slots';
 import { topic } from './topic';
+
+/** A plant in the shop, as a run keeps it. */
+interface OfferSave {
+  name: PlantName;
+  cultivateLV: number;
+  other: { suo: boolean; isFree: boolean; plantOther: Stats };
+}
 
 /** The battle's part of a stored run, with the names that it has there. */
 export interface BattleSave {
   plantLeftData: (UnitRecord | null)[];
-  /** Plants and items of the shop, by place. */
-  shopPlantData?: readonly (object | null)[];
-  foodData?: readonly (object | null)[];
-  /** What ghosts in the shop are stronger by, in all and by the id of the unit that gives it. */
+  shopPlantData: (OfferSave | null)[];
+  foodData: (FoodRecord | null)[];
+  guanTouData: (FoodRecord | null)[];
+  /** Cards that the run's shop has shown. */
+  shopShowEdPlantId: number[];
+  /** What the shop's plants are stronger by: all of them, those that came later, and single schools. */
+  addShopPlantData: ShopBasic;
+  addShopPlantBuff: Stats;
+  flower_addShopPlantData: Stats;
+  parasiticgrass_addShopPlantData: Stats;
+  /** Ghosts, in all and by the id of the unit that gives it. */
   addShopGhostData: Stats;
   addShopGhostDataMap: Record<string, Stats>;
 }
 
 /** What is missing begins anew. */
-export type StoredBattle = { readonly [K in keyof BattleSave]?: BattleSave[K] | null };
+export type StoredBattle = { readonly [K in keyof BattleSave]?: BattleSave[K] | null } & {
+  /** The floor of the tower is played once more, with a new shop. */
+  readonly towerIsRemake?: boolean;
+};
 
 const PLACES = 5;
 
@@ -25,26 +46,75 @@ const isKept = ({ name, baseName }: UnitRecord): boolean => ActionPlant[baseName
 export const saving = topic({
   /** A new record at every call. */
   getSaveData(): BattleSave {
-    const { shopGhostAddData, shopGhostAddDataMap } = this.left;
+    const { left } = this;
     let units = 0;
-    const row = this.left.buyedPlants.map((unit) => unit?.getSaveData() ?? null);
+    const row = left.buyedPlants.map((unit) => unit?.getSaveData() ?? null);
     return {
       plantLeftData: row.filter((unit) => !unit || (isKept(unit) && ++units <= PLACES)),
-      addShopGhostData: shopGhostAddData,
-      addShopGhostDataMap: shopGhostAddDataMap,
+      shopPlantData: left.shopPlants.map(({ isFree, plantData, suo }) => {
+        if (!plantData) return null;
+        const { action, att, cultivateLV, hp } = plantData;
+        const name = ActionPlant[action] as PlantName;
+        return { name, cultivateLV, other: { suo, isFree, plantOther: { hp, att } } };
+      }),
+      foodData: left.shopFoods.map(({ food, suo }) => food && { ...food.getSaveData(), suo }),
+      guanTouData: left.guanTouFoods.map((can) => can?.getSaveData() ?? null),
+      shopShowEdPlantId: [...left._shopShowEdIds],
+      addShopPlantData: { ...left._addShopPlantBasicData },
+      addShopPlantBuff: { ...left._addShopPlantBuffData },
+      flower_addShopPlantData: { ...left._flower_addShopPlantData },
+      parasiticgrass_addShopPlantData: { ...left._parasiticgrass_addShopPlantData },
+      addShopGhostData: left.shopGhostAddData,
+      addShopGhostDataMap: left.shopGhostAddDataMap,
     };
   },
 
-  /** Sets the battle up for a preparation. */
+  /** Sets the battle up for a preparation. A new run has an empty shop. */
   initData(save: StoredBattle): void {
-    const { addShopGhostData, addShopGhostDataMap } = save;
-    this.left._shopGhostAddData = { hp: 0, att: 0, ...addShopGhostData };
-    this.left._shopGhostAddDataMap = {
-      ...(addShopGhostDataMap ?? (addShopGhostData && { [ActionPlant.lucidum]: { ...addShopGhostData } })),
-    };
+    const { left } = this;
+    this._initBonuses(save);
+    left._shopShowEdIds = [...(save.shopShowEdPlantId ?? [])];
+    left._initCardList();
+    left._initFoodList();
     const row = (save.plantLeftData ?? []).filter((unit) => !unit || isKept(unit));
     while (row.length < PLACES) row.push(null);
-    this.setRow(row, true);
+    for (const unit of this.setRow(row, true)) {
+      if (!unit) continue;
+      left.updateCardList(unit.plantType, -unit.getEatSelfNum() - 1);
+      left.updateCardList(ActionPlant.parasiticgrass, -unit.parasiticTimes);
+    }
+    left.trammelsMgr.update();
+    left.guanTouFoods = (save.guanTouData ?? []).map((can) => can && this.createFood(can));
+    this._initShop(save);
     this.phase = Phase.prepare;
+  },
+
+  _initBonuses(save: StoredBattle): void {
+    const { left } = this;
+    const { addShopGhostData: ghosts, addShopGhostDataMap: givers } = save;
+    left._addShopPlantBasicData = { hp: 0, att: 0, dotHp: 0, dotAtt: 0, ...save.addShopPlantData };
+    left._addShopPlantBuffData = { hp: 0, att: 0, ...save.addShopPlantBuff };
+    left._flower_addShopPlantData = { hp: 0, att: 0, ...save.flower_addShopPlantData };
+    left._parasiticgrass_addShopPlantData = { hp: 0, att: 0, ...save.parasiticgrass_addShopPlantData };
+    left._shopGhostAddData = { hp: 0, att: 0, ...ghosts };
+    left._shopGhostAddDataMap = structuredClone(givers ?? (ghosts ? { [ActionPlant.lucidum]: ghosts } : {}));
+  },
+
+  _initShop({ foodData, shopPlantData, towerIsRemake }: StoredBattle): void {
+    const { left } = this;
+    if (!shopPlantData) return;
+    if (shopPlantData.length === 0 || (this.mode === GAMEMODE.tower && towerIsRemake)) {
+      left._refreshAll(false);
+      return;
+    }
+    left.shopPlants = shopPlantData.map((offer) => {
+      if (!offer) return emptySlot();
+      const { cultivateLV, name, other } = offer;
+      const action = ActionPlant[name];
+      left.updateCardList(action, -1);
+      const { hp = 0, att = 0 } = other.plantOther ?? {};
+      return { ...emptySlot({ action, cultivateLV, hp, att }), suo: other.suo, isFree: other.isFree };
+    });
+    left.shopFoods = (foodData ?? []).map((food) => ({ food: food && this.createFood(food), suo: !!food?.suo }));
   },
 });

@@ -78,7 +78,7 @@ export class nongyao extends Food {
   override sound = 'tools/pen';
 
   protected override eat(): void {
-    this.battle.world.run.addShopPlantBuff(this.strength());
+    this.battle.left.addShopPlantBuff(this.strength());
   }
 }
 
@@ -98,7 +98,7 @@ export class pifeng extends Food {
     const missing = unit.getMissingCopies();
     unit.addTempData(missing, missing);
     unit.eatTmpNumToSuperPlant(missing);
-    this.battle.world.run.countCape();
+    this.battle.world.run.refreshPiFengOffData[1]++;
   }
 }
 

@@ -1,3 +1,4 @@
+import type { BuffCardData } from '#src/battle/cards/BuffCard';
 import type { RoundResult } from '#src/enums/RoundResult';
 import type { Bonus } from '#src/player/record/RunSave';
 import type { PastOpponent } from './opponents/Opponent';
@@ -45,12 +46,10 @@ export class RunRecord {
   scoutCount = 0;
 
   /** The blessing cards' own records. */
-  buffCardDataArr: unknown[] = [];
+  buffCardDataArr: BuffCardData[] = [];
   refreshPiFengOffData: CapeCounts = [99_999, 0];
   /** What skills have seen spent, by round. */
   costYgNum: Record<string, number> = {};
-  /** What the shop offers is stronger by this. */
-  addShopPlantBuff: Bonus = { hp: 0, att: 0 };
   worldBossBuffData: Bonus = { hp: 0, att: 0 };
 
   // The tower: the floor has to be played again, and that costs stamina

@@ -8,6 +8,7 @@ import { upper } from '#src/upper/index';
 import type { GameMgr } from './GameMgr';
 import { tellNews } from './news';
 import { plantTool } from './plantTool';
+import { customer, practice } from './shopWorld';
 
 /** The game around a battle: its tables, the player's cards, and the run. */
 export function gameWorld(hub: GameMgr): World {
@@ -23,13 +24,22 @@ export function gameWorld(hub: GameMgr): World {
       getRoundConfig: (round) => hub.getRoundConfig(round),
       getJBNum: () => hub.getJBNum(),
       subJBNum: (change) => hub.subJBNum(change),
-      addShopPlantBuff({ hp, att }) {
-        hub.addShopPlantBuff.hp += hp;
-        hub.addShopPlantBuff.att += att;
+      getLifeNum: () => hub.getLifeNum(),
+      subLifeNum: (count) => hub.subLifeNum(count),
+      get refreshPiFengOffData() {
+        return hub.refreshPiFengOffData;
       },
-      countCape: () => void hub.refreshPiFengOffData[1]++,
+      get buffCardDataArr() {
+        return hub.buffCardDataArr;
+      },
+      setIsNewNeedEff: (isNeeded) => hub.setIsNewNeedEff(isNeeded),
       isTriggerCannedMaster: () => upper.talents.isTriggerCannedMaster(),
       save: (isWithRow) => hub.saveBattle(isWithRow),
+    },
+    customer,
+    practice,
+    get shopTalent() {
+      return upper.talents;
     },
     tell: (what, ...facts) => tellNews(hub, what, ...facts),
   };

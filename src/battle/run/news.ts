@@ -96,6 +96,8 @@ const listeners: Listeners = {
   },
 
   levelUp: () => void gg.eventManager.emit('OnPlantLevelUp'),
+
+  shopIsEmpty: () => gg.tzUtils.showToast('没有植物请更换账号 或 重置-------导致原因:服务器地址更换'),
 };
 
 /** The activity around one chosen kind of plant counts the enemies that it defeats. */

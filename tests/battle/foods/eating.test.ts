@@ -108,8 +108,6 @@ test('cans and foods are told apart, and what the run keeps of them is told to i
   const told: unknown[] = [];
   const { battle, feed, unit } = kitchen({ numbers: '2|3' });
   Object.assign(battle.world.run, {
-    addShopPlantBuff: (more: unknown) => told.push(more),
-    countCape: () => told.push('cape'),
     subJBNum: ({ subNum }: { subNum: number }) => told.push(subNum),
   });
   battle.world.tell = (what, ...[event]) => {
@@ -117,11 +115,11 @@ test('cans and foods are told apart, and what the run keeps of them is told to i
   };
   feed('nongyao');
   feed('guantou_sun');
-  expect(told).toEqual([{ hp: 3, att: 2 }, { foodType: FoodType.nongyao }, -2, { foodType: FoodType.guantou_sun }]);
-  told.length = 0;
+  expect(told).toEqual([{ foodType: FoodType.nongyao }, -2, { foodType: FoodType.guantou_sun }]);
+  expect(battle.left._addShopPlantBuffData).toEqual({ hp: 3, att: 2 });
   feed('pifeng');
   feed('pifeng');
-  expect([told.filter((fact) => fact === 'cape'), unit.isSuperPlant()]).toEqual([['cape'], true]);
+  expect([battle.world.run.refreshPiFengOffData[1], unit.isSuperPlant()]).toEqual([1, true]);
 });
 
 test('a growth can strengthens every few rounds, also when one of them was missed', () => {

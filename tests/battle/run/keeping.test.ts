@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { director } from '#engine';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
@@ -9,18 +10,29 @@ import { runWorld } from './fixture';
 const { won, lost } = RoundResult;
 
 test('a run that was left in the middle of a preparation is found again', async () => {
-  const first = await runWorld();
+  const cards = Object.fromEntries(['apple', 'hg', 'nut'].map((name) => [ActionPlant[name as PlantName], 3]));
+  const first = await runWorld({ cards });
   first.hub.resetGameData();
   first.stand(['hg', { apple: { eatNum: 2, buffData: { hp: 3, att: 1 } } }, null, 'nut', null]);
+  const { left } = first.hub.battle;
+  left.refreshShop();
+  left.shopPlants[1]!.suo = true;
+  left.addShopPlantBuff({ hp: 1, att: 2 });
+  left.putGT({ name: 'guantou_power' });
   first.hub.subJBNum({ subNum: 6 });
   first.play(1);
   const board = first.board();
+  const { shopPlants, shopFoods } = left;
+  expect(shopPlants.filter(({ plantData }) => plantData)).toHaveLength(3);
 
-  const { hub, user, board: boardNow } = await runWorld({ save: first.stored() });
+  const { hub, user, board: boardNow } = await runWorld({ cards, save: first.stored() });
   expect(hub.isPlaying()).toEqual({ playing: true, needToOver: false });
   hub.resetGameData(null, null, user.getGameData());
   expect([boardNow(), hub.getJBNum(), hub.getLifeNum(), hub.getRound()]).toEqual([board, 3, 10, 0]);
   expect(hub.battle.getIsOnBeiZhan()).toBe(true);
+  const found = hub.battle.left;
+  expect([found.shopPlants, found.getGT(0)?.name]).toEqual([shopPlants, 'guantou_power']);
+  expect(found.shopFoods.map(({ food }) => food?.name)).toEqual(shopFoods.map(({ food }) => food?.name));
 });
 
 const run = {

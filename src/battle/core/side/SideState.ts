@@ -5,7 +5,7 @@ import type { ActionPlant } from '#src/enums/ActionPlant';
 import type { Battle } from '../Battle';
 import type { ShopFoodSlot, ShopPlantSlot } from './slots';
 
-/** By tier from 0, the weight of each card or food. */
+/** By tier from 0, how often each card or food comes. */
 export type Pool = Record<number, number>[];
 
 /** Of all that the shop offers: so much, and then the part of it. */
@@ -28,8 +28,7 @@ export abstract class SideState {
   guanTouFoods: (Food | null)[] = [];
   /** Copies of each card that can still come up. */
   _cardList: Pool = [];
-  /** By type from 0. */
-  _foodList: Pool[] = [];
+  _foodList: Pool = [];
   /** Cards that have come up in this run. */
   _shopShowEdIds: ActionPlant[] = [];
 

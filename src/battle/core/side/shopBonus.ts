@@ -1,4 +1,4 @@
-import type { Stats } from '#src/battle/units/records';
+import { noStats, type Stats } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { PlantCategories } from '#src/enums/team';
 import type { CardLevelRow } from '#src/tables/rows/index';
@@ -11,6 +11,11 @@ const FIELDS = ['hp', 'att', 'dotHp', 'dotAtt'] as const;
 
 /** Parts are hundredths; their sums aren't quite. */
 const rounded = (value: number): number => Math.round(value * 1e6) / 1e6;
+
+const sumOf = (...all: readonly Stats[]): Stats => ({
+  hp: all.reduce((sum, { hp }) => sum + hp, 0),
+  att: all.reduce((sum, { att }) => sum + att, 0),
+});
 
 /** What the shop adds to its plants. */
 export const shopBonus = topic({
@@ -51,37 +56,52 @@ export const shopBonus = topic({
   /** Another floor of the tower begins. */
   resetShopAddBuffToZero(): void {
     this._addShopPlantBasicData = { hp: 0, att: 0, dotHp: 0, dotAtt: 0 };
-    this._addShopPlantBuffData = { hp: 0, att: 0 };
-    this._flower_addShopPlantData = { hp: 0, att: 0 };
-    this._parasiticgrass_addShopPlantData = { hp: 0, att: 0 };
+    this._addShopPlantBuffData = noStats();
+    this._flower_addShopPlantData = noStats();
+    this._parasiticgrass_addShopPlantData = noStats();
     this.setShopGhostAddData(0, 0);
   },
 
   /** What the run has added to a card's school. */
   _schoolBonus({ cardID, cardType }: CardLevelRow): Stats {
-    const bonus = { hp: 0, att: 0 };
-    const add = ({ hp, att }: Stats): void => {
-      bonus.hp += hp;
-      bonus.att += att;
-    };
-    if (cardType === PlantCategories.Ghost) add(this._shopGhostAddData);
-    if (isFlower(cardType)) add(this._flower_addShopPlantData);
-    if (cardID === ActionPlant.parasiticgrass) add(this._parasiticgrass_addShopPlantData);
-    return bonus;
+    return sumOf(
+      cardType === PlantCategories.Ghost ? this._shopGhostAddData : noStats(),
+      isFlower(cardType) ? this._flower_addShopPlantData : noStats(),
+      cardID === ActionPlant.parasiticgrass ? this._parasiticgrass_addShopPlantData : noStats(),
+    );
+  },
+
+  /** Of the card with its runes. */
+  _cardStrength({ action, cultivateLV }: Offer): Stats {
+    const { battle } = this;
+    const card = battle.world.tool.getCfg(action);
+    const rune = battle.runeStrength(battle.wornRunes(action, true));
+    return card ? sumOf(battle.world.tool.getStrength(card, cultivateLV), rune) : noStats();
   },
 
   /** What the shop's own bonus comes to for a plant; the bought unit counts it as its own. */
-  _basicBonus({ action, cultivateLV }: Offer): Stats {
-    const { battle } = this;
-    const card = battle.world.tool.getCfg(action);
-    if (!card) return { hp: 0, att: 0 };
-    const own = battle.world.tool.getStrength(card, cultivateLV);
-    const rune = battle.runeStrength(battle.wornRunes(action, true));
+  _basicBonus(offer: Offer): Stats {
+    const own = this._cardStrength(offer);
     const { hp, att, dotHp, dotAtt } = this._addShopPlantBasicData;
     return {
-      hp: hp + Math.ceil(rounded((own.hp + rune.hp + hp) * dotHp)),
-      att: att + Math.ceil(rounded((own.att + rune.att + att) * dotAtt)),
+      hp: hp + Math.ceil(rounded((own.hp + hp) * dotHp)),
+      att: att + Math.ceil(rounded((own.att + att) * dotAtt)),
     };
+  },
+
+  /** What others take from a plant in the shop: a part of its strength, without what it has gained there. */
+  getShopPlantHpAttData(offer: Offer, part = 1): Stats {
+    const { hp, att } = sumOf(this._cardStrength(offer), this._basicBonus(offer));
+    return { hp: Math.ceil(rounded(hp * part)), att: Math.ceil(rounded(att * part)) };
+  },
+
+  /** What it will be worth on the board. */
+  strengthOf(offer: Offer): Stats {
+    const { tool } = this.battle.world;
+    const card = tool.getCfg(offer.action);
+    if (!card) return noStats();
+    const sum = sumOf(this.getShopPlantHpAttData(offer), offer, this._schoolBonus(card));
+    return sumOf(sum, tool.getPlantTalentSelfAdd(card, sum.att, sum.hp, offer.cultivateLV));
   },
 
   _showOffers(fits: (card: CardLevelRow) => boolean, motion?: ShopMotion): void {

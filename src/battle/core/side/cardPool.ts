@@ -1,0 +1,111 @@
+import { checkShopRefreshParasiticgrassLimit } from '#src/battle/units/parasiticLimit';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { PlantCategories } from '#src/enums/team';
+import { getRandomIndexByObject, getRandomIndexByWeight } from '#src/framework/data/random';
+import type { CardLevelRow, RoundRow } from '#src/tables/rows/index';
+import type { Draw } from './refreshing';
+import type { Pool } from './SideState';
+import { topic } from './topic';
+
+type Tier = 1 | 2 | 3 | 4 | 5 | 6;
+const TIERS: readonly Tier[] = [1, 2, 3, 4, 5, 6];
+
+/** Runs in which a newcomer sees more fruits. */
+const FRUIT_RUNS = 4;
+const MOST_DRAWS = 20;
+
+/** The cards of the pool in one tier; none for a tier that it lacks. */
+export const cardsOf = (pool: Pool, tier: number): number[] => Object.keys(pool[tier] ?? {}).map(Number);
+
+/** The cards that can come up: a deck with several copies of each, from which the shop draws. */
+export const cardPool = topic({
+  /** Owned, or on trial. */
+  _hasCard(unitId: number): boolean {
+    const { cards } = this.battle.world;
+    return cards.level(unitId) > 0 || cards.isTimeCard(unitId);
+  },
+  _isInPool(unitId: number): boolean {
+    const { cards } = this.battle.world;
+    return cards.isTimeCard(unitId) || cards.isInTeam(unitId);
+  },
+
+  /** What a new run begins with. */
+  _initCardList(): void {
+    this._cardList = [];
+    for (const card of this.battle.world.tables.cards) {
+      const { cardID } = card;
+      if (cardID < 0 || !this._isInPool(cardID)) continue;
+      const base = card.weight + this.battle.buffCards.getExtraWeight(card);
+      this.updateCardList(cardID, base * this._boostOf(card) + this._unseenWeight(card));
+    }
+  },
+
+  /** Newcomers see more fruits, and everybody more of what he has just bought. */
+  _boostOf({ cardID, cardType }: CardLevelRow): number {
+    const { mode, world } = this.battle;
+    const { customer } = world;
+    if (customer.getBuyPlantRefreshOff(cardID)) return 3;
+    const isAdventure = mode === GAMEMODE.nomal || mode === GAMEMODE.forever;
+    const likesFruits = customer.getAllRoundNum() <= FRUIT_RUNS || customer.isHaveGuoOff();
+    return isAdventure && cardType === PlantCategories.Guo && likesFruits ? 2 : 1;
+  },
+
+  /** A card comes more often until the run has shown it. */
+  _unseenWeight({ cardID, weight }: CardLevelRow): number {
+    if (this._shopShowEdIds.includes(cardID)) return 0;
+    const { battle } = this;
+    return Math.floor(weight * (battle.world.customer.newCardShare + battle.getPurpleRefreshTimes(cardID)));
+  },
+
+  /** So many copies more or fewer; cards that the player doesn't play with never come in. */
+  updateCardList(unitId: ActionPlant, copies: number): void {
+    const card = this.battle.world.tables.card(unitId);
+    if (!card || !this._isInPool(unitId)) return;
+    const tier = (this._cardList[card.rank - 1] ??= {});
+    tier[unitId] = (tier[unitId] ?? 0) + copies;
+  },
+
+  /** The shop shows the card. True when that is the first time, and a rune has brought it. */
+  _appendToShopShowed(unitId: ActionPlant): boolean {
+    const card = this.battle.world.tables.card(unitId);
+    if (!card || this._shopShowEdIds.includes(unitId)) return false;
+    this.updateCardList(unitId, -this._unseenWeight(card));
+    this._shopShowEdIds.push(unitId);
+    return this.battle.getPurpleRefreshTimes(unitId) > 0;
+  },
+
+  /** How likely each tier is: the full weight is for a player who can fill his team from it. */
+  _tierWeights(row: RoundRow): number[] {
+    const { customer, tables } = this.battle.world;
+    const owned = [0, 0, 0, 0, 0, 0];
+    for (const { cardID, rank } of tables.cards) if (cardID >= 0 && this._hasCard(cardID)) owned[rank - 1]!++;
+    return TIERS.slice(0, row.cardLV).map(
+      (tier, i) => row[`rank${tier}`] * Math.min(1, owned[i]! / (customer.editTeams[i] || 1)),
+    );
+  },
+
+  /** Nobody sees a card three times at once, if that can be helped. Null when the pool is empty. */
+  _drawCard(weights: readonly number[], drawn: readonly Draw[]): ActionPlant | null {
+    const { random } = this.battle.world;
+    for (let draws = 1; ; draws++) {
+      let tier = getRandomIndexByWeight(weights, random);
+      while (tier >= 0 && cardsOf(this._cardList, tier).length === 0) tier--;
+      const cards = this._cardList[tier];
+      if (!cards) return null;
+      const first = Number(getRandomIndexByObject(cards, random));
+      const card = checkShopRefreshParasiticgrassLimit(first, cards, this.buyedPlants, random);
+      if (draws === MOST_DRAWS || drawn.filter((other) => other.card === card).length < 2) return card;
+    }
+  },
+
+  /** One tier above what the round can draw, or the next one below that has anything; a panda for an empty pool. */
+  _getConfigRandomPlant({ cardLV }: RoundRow): ActionPlant {
+    const { random } = this.battle.world;
+    for (let tier = cardLV; tier >= 0; tier--) {
+      const cards = cardsOf(this._cardList, tier);
+      if (cards.length > 0) return cards[Math.floor(random() * cards.length)]!;
+    }
+    return ActionPlant.pandas;
+  },
+});

@@ -1,0 +1,150 @@
+import type { FoodName } from '#src/battle/foods/Food';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { FoodType } from '#src/enums/skill';
+import type { RoundRow } from '#src/tables/rows/index';
+import { cardsOfLesson, cardsOfTraining } from './practiceShop';
+import { scriptedOffers } from './scriptedOffers';
+import { emptySlot } from './slots';
+import { topic } from './topic';
+
+/** A plant that comes into the shop. */
+export interface Draw {
+  place: number;
+  card: ActionPlant;
+  /** The talent of a ranked room that has brought it. */
+  by?: 'isReplicator' | 'isTalentGet' | 'admin';
+}
+
+/** What a new shop has changed, by place. */
+export interface ShopChange {
+  plants: number[];
+  foods: number[];
+  /** Plants that a talent has brought, and those that a rune has, for the first time in the run. */
+  byTalent: number[];
+  byRune: number[];
+}
+
+/** In these modes the shop is as rich from the start as others are at their end. */
+const RICH_MODES: readonly GAMEMODE[] = [GAMEMODE.worldBoss, GAMEMODE.tower, GAMEMODE.prepare1v1, GAMEMODE.chanllenge];
+const LAST_ROUND = 9999;
+const PRACTICE_PLACES = 5;
+const TRAINING_FOODS = 2;
+
+/** How the shop is filled. */
+export const refreshing = topic({
+  /** The round by which the shop goes. */
+  get refreshRow(): RoundRow {
+    const { run } = this.battle.world;
+    return run.getRoundConfig(RICH_MODES.includes(this.battle.mode) ? LAST_ROUND : run.getRound());
+  },
+
+  /** A new shop: the player has paid for it, or it comes with the round. Frozen places stay as they are. */
+  refreshShop(isManual = false): ShopChange {
+    const change = this._refreshAll(isManual);
+    this.battle.world.run.save(false);
+    return change;
+  },
+
+  _refreshAll(isManual: boolean): ShopChange {
+    const { mode, world } = this.battle;
+    const { practice, random, run } = world;
+    run.setIsNewNeedEff(mode === GAMEMODE.teach);
+    if (mode === GAMEMODE.test) {
+      const draws = cardsOfTraining(this._openPlaces(PRACTICE_PLACES), practice.getTestCards(), world.tables, random);
+      return this._fill(draws, TRAINING_FOODS, practice.getTestStar() + 1);
+    }
+    if (mode === GAMEMODE.teach)
+      return this._fill(cardsOfLesson(this._openPlaces(PRACTICE_PLACES), practice, random), 0, 1);
+    return this._nomalModeRefresh(isManual);
+  },
+
+  _nomalModeRefresh(isManual: boolean): ShopChange {
+    const { mode, world } = this.battle;
+    const { cards, customer, run } = world;
+    const row = this.refreshRow;
+    const round = run.getRound();
+    const isFirstRun = mode === GAMEMODE.nomal && customer.getAllRoundNum() === 0;
+    const { offers, isLesson, hasTrial } = scriptedOffers({
+      ...{ mode, round, isManual, customer },
+      isOwned: (unitId) => cards.level(unitId) > 0,
+      isTimeCard: (unitId) => cards.isTimeCard(unitId),
+    });
+    run.setIsNewNeedEff(hasTrial);
+    // Nothing is in hand while a round begins.
+    if (!isManual && !isLesson) for (const slot of this.shopPlants) slot.muteTouch = false;
+    if (!isManual && isFirstRun && round === 3) customer.refreshShop_count = 0;
+
+    const weights = this._tierWeights(row);
+    const draws: Draw[] = [];
+    for (const place of this._openPlaces(isLesson ? Math.min(row.shopNum, offers.length) : row.shopNum)) {
+      const card = offers.shift() ?? this._drawCard(weights, draws);
+      if (card === null) {
+        world.tell('shopIsEmpty');
+        break;
+      }
+      this.updateCardList(card, -1);
+      draws.push({ place, card });
+    }
+    const foods = isFirstRun && round <= 2 ? 0 : row.foodNum;
+    if (!isManual) return this._fill(draws, foods);
+    if (mode === GAMEMODE.pvp) return this._pvpTalentRefresh(draws, row, foods);
+    this._fixChuangZhangBuff(draws);
+    return this._fill(draws, foods);
+  },
+
+  /** Brings the shop to its size and empties all places that nobody keeps; their cards can come up again. */
+  _openPlaces(size: number): number[] {
+    const open: number[] = [];
+    this.shopPlants.length = Math.min(size, this.shopPlants.length);
+    for (let place = 0; place < size; place++) {
+      const slot = (this.shopPlants[place] ??= emptySlot());
+      const { muteTouch, plantData, suo } = slot;
+      slot.isReplicator = false;
+      if (plantData && (suo || muteTouch)) continue;
+      if (plantData) this.updateCardList(plantData.action, 1);
+      this.shopPlants[place] = emptySlot();
+      open.push(place);
+    }
+    return open;
+  },
+
+  /** Plants have the player's own stars unless told otherwise. */
+  _fill(draws: readonly Draw[], foods: number, star?: number): ShopChange {
+    const change: ShopChange = { plants: [], foods: [], byTalent: [], byRune: [] };
+    for (const { by, card, place } of draws) {
+      const slot = this._putOffer(place, card, star);
+      if (by === 'isReplicator' || by === 'isTalentGet') slot[by] = true;
+      change.plants.push(place);
+      if (by) change.byTalent.push(place);
+      if (this._appendToShopShowed(card)) change.byRune.push(place);
+    }
+    for (let place = 0; place < foods; place++) {
+      if (this.shopFoods[place]?.suo) continue;
+      const food = this._drawFood();
+      const name = food && (FoodType[food] as FoodName);
+      this.shopFoods[place] = { suo: false, food: name ? this.battle.createFood({ name }) : null };
+      change.foods.push(place);
+    }
+    return change;
+  },
+
+  _putOffer(place: number, action: ActionPlant, star?: number) {
+    const cultivateLV = star ?? (this.battle.world.cards.level(action) || 1);
+    return (this.shopPlants[place] = emptySlot({ action, cultivateLV, ...this._addShopPlantBuffData }));
+  },
+
+  /** For a unit that has become super: a plant of a higher tier comes to the first empty place. */
+  refreshShopOne(): void {
+    const { mode, stage } = this.battle;
+    const row = this.refreshRow;
+    let place = 0;
+    while (this.shopPlants[place]?.plantData) place++;
+    if (mode === GAMEMODE.test || place >= row.shopNum) return;
+    const card = this._getConfigRandomPlant(row);
+    if (card !== ActionPlant.pandas) this.updateCardList(card, -1);
+    this._putOffer(place, card);
+    this._appendToShopShowed(card);
+    stage.shop(place, 'new');
+  },
+});

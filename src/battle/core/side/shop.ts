@@ -1,0 +1,80 @@
+import type { Food } from '#src/battle/foods/Food';
+import type { Plant } from '#src/battle/units/Plant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { randomList } from '#src/framework/data/random';
+import { emptySlot, type Offer, type ShopPick } from './slots';
+import { topic } from './topic';
+
+/** What is bought and sold. Sunshine is the buyer's affair. */
+export const shop = topic({
+  /** Answers after the call, with null when somebody else stands there. Who finds its own kind there joins it later. */
+  buyShopPlant(shopPlace: number, place: number, done: (unit: Plant | null) => void): void {
+    const { clock } = this.battle;
+    const slot = this.shopPlants[shopPlace];
+    const host = this.buyedPlants[place];
+    const offer = slot?.plantData;
+    const isWelcome = !host || host.plantType === offer?.action || offer?.action === ActionPlant.parasiticgrass;
+    const unit = offer && isWelcome ? this._unitOf(offer) : null;
+    if (unit) {
+      if (!host) this.buyedPlants[place] = unit;
+      this.shopPlants[shopPlace] = emptySlot();
+    }
+    clock.after(0, () => done(unit));
+  },
+
+  _unitOf(offer: Offer): Plant | null {
+    const { battle } = this;
+    const card = battle.world.tool.getCfg(offer.action);
+    if (!card) return null;
+    const school = this._schoolBonus(card);
+    const buffData = { hp: offer.hp + school.hp, att: offer.att + school.att };
+    const name = ActionPlant[offer.action] as PlantName;
+    return battle.createUnit({ name, cultivateLV: offer.cultivateLV, buffData }, true, this._basicBonus(offer));
+  },
+
+  buyShopFood(shopPlace: number): Food | null {
+    const slot = this.shopFoods[shopPlace];
+    const food = slot?.food ?? null;
+    if (slot) slot.food = null;
+    return food;
+  },
+
+  /** Takes the unit from the row; its copies can come up again. */
+  sellPlant(place: number): Plant | null {
+    const unit = this.delBuyedItemData(place);
+    if (!unit) return null;
+    this.updateCardList(unit.plantType, unit.getEatSelfNum() + 1);
+    this.updateCardList(ActionPlant.parasiticgrass, unit.parasiticTimes);
+    return unit;
+  },
+
+  /** For a unit that goes in another way: only the copies that it has eaten come back. */
+  delBuyedItemAndPutToCardList(place: number): Plant | null {
+    const unit = this.delBuyedItemData(place);
+    if (unit) this.updateCardList(unit.plantType, unit.getEatSelfNum());
+    return unit;
+  },
+
+  /** Plants that a skill may take. */
+  _picks(onlyUnlocked: boolean): ShopPick[] {
+    return this.shopPlants.flatMap((shopPlant, index) => {
+      const canTake = shopPlant.plantData && !shopPlant.muteTouch && !(onlyUnlocked && shopPlant.suo);
+      return canTake ? [{ shopPlant, index } as ShopPick] : [];
+    });
+  },
+  getRandomShopPlant(onlyUnlocked = false): ShopPick | null {
+    return randomList(this._picks(onlyUnlocked), this.battle.world.random) ?? null;
+  },
+  /** The strongest; of equal ones the first. */
+  getShopMaxPlant(onlyUnlocked = false): ShopPick | null {
+    let best: ShopPick | null = null;
+    let most = -1;
+    for (const pick of this._picks(onlyUnlocked)) {
+      const { hp, att } = this.getShopPlantHpAttData(pick.shopPlant.plantData);
+      if (hp + att <= most) continue;
+      best = pick;
+      most = hp + att;
+    }
+    return best;
+  },
+});

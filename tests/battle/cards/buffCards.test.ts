@@ -1,0 +1,132 @@
+import { expect, test } from 'vitest';
+import { seededRandom } from '#engine';
+import type { BuffCardData } from '#src/battle/cards/BuffCard';
+import { drawOffer } from '#src/battle/cards/drawOffer';
+import type { WorldChanges } from '#src/battle/core/plainWorld';
+import { BuffCardType as Card } from '#src/enums/BuffCardType';
+import { GAMEMODE } from '#src/enums/run';
+import type { BuffRow } from '#src/tables/rows/index';
+import { market } from '../core/market';
+
+const rows: Partial<Record<Card, [times: number, skill: string]>> = {
+  [Card.ShengMingHuiFu]: [1, '3'],
+  [Card.MianFeiShuaXin]: [2, '0|2'],
+  [Card.LiLiangGuanTou]: [1, '1'],
+  [Card.ShuoGuoLeiLei]: [-1, '0'],
+  [Card.HuaKaiManYuan]: [-1, '0'],
+  [Card.ZiZhuCan]: [2, '2'],
+  [Card.GunXueQiu]: [-1, '2'],
+  [Card.YangGuangJiJin]: [-1, '1'],
+  [Card.TaiYangNeng]: [1, '6'],
+  [Card.MianFeiZhiWu]: [1, '1'],
+  [Card.DaManGuan]: [1, '15'],
+};
+const sheet = Object.entries(rows).map(
+  ([id, [times, skill]]) => ({ buffid: Number(id), times, skill, weight: 10 }) as BuffRow,
+);
+
+function blessed(world: WorldChanges = {}, mode = GAMEMODE.nomal) {
+  const saved: BuffCardData[] = [];
+  const run = { lives: 9, sunshine: 0 };
+  const made = market({
+    mode,
+    buffs: sheet,
+    world: {
+      ...world,
+      run: {
+        buffCardDataArr: saved,
+        getLifeNum: () => run.lives,
+        subLifeNum: (count) => void (run.lives -= count),
+        subJBNum: ({ subNum }) => void (run.sunshine -= subNum),
+        ...world.run,
+      },
+    },
+  });
+  return { ...made, cards: made.battle.buffCards, saved, run };
+}
+
+test('cards that act when they are picked are used up at once', () => {
+  const { cards, left, run, saved } = blessed();
+  left.refreshShop();
+  for (const type of [Card.ShengMingHuiFu, Card.TaiYangNeng, Card.LiLiangGuanTou, Card.MianFeiZhiWu])
+    cards.addBuff(type);
+  expect([run, left.getGT(0)?.name, saved, cards.buffCardArr]).toEqual([
+    { lives: 10, sunshine: 6 },
+    'guantou_power',
+    [],
+    [],
+  ]);
+  expect(left.shopPlants.every(({ isFree }) => isFree)).toBe(true);
+  left.refreshShop();
+  expect(left.shopPlants.some(({ isFree }) => isFree)).toBe(false);
+});
+
+test('uses are counted in the save itself, and a run that goes on finds its cards', () => {
+  const first = blessed();
+  first.cards.addBuff(Card.ZiZhuCan);
+  first.cards.addBuff(Card.ZiZhuCan);
+  first.cards.addBuff(Card.YangGuangJiJin);
+  first.cards.addBuff(Card.YangGuangJiJin);
+  expect(first.cards.useBuff(Card.ZiZhuCan)).toBe(true);
+  expect(first.saved).toEqual([
+    { type: Card.ZiZhuCan, times: 3, totalTimes: 4, param: null },
+    { type: Card.YangGuangJiJin, times: -1, totalTimes: -1, param: 2 },
+  ]);
+  const buffCardDataArr = [{ ...first.saved[0]!, times: 0 }, ...first.saved.map((data) => ({ ...data }))];
+  const { cards } = blessed({ run: { buffCardDataArr } });
+  for (let i = 0; i < 3; i++) expect(cards.useBuff(Card.ZiZhuCan)).toBe(true);
+  expect([cards.useBuff(Card.ZiZhuCan), cards.getExtraGoldNum(false)]).toEqual([false, 2]);
+  expect(blessed({ run: { buffCardDataArr } }, GAMEMODE.tower).cards.buffCardArr).toEqual([]);
+});
+
+test.each<[wins: boolean[], sunshine: number[], isLeft: boolean]>([
+  [[true, true], [2, 2], true],
+  [[true, true, true], [2, 2, 17], false],
+  [[true, false], [2, 0], false],
+])('three won rounds in a row: %j bring %j', (rounds, expected, isLeft) => {
+  const { battle, cards } = blessed();
+  cards.addBuff(Card.GunXueQiu);
+  cards.addBuff(Card.DaManGuan);
+  expect(rounds.map((isWon) => cards.getExtraGoldNum(isWon))).toEqual(expected);
+  expect(cards.getBuff(Card.DaManGuan) !== null).toBe(isLeft);
+  if (!isLeft) expect(battle.world.customer.continuousWinCount_damanguan).toBe(0);
+});
+
+test('the free refresh is one of its number; its use is gone when the round ends without it', () => {
+  const { battle, cards } = blessed();
+  cards.addBuff(Card.MianFeiShuaXin);
+  const { customer } = battle.world;
+  customer.refreshShop_count = 0;
+  expect([cards.getBuff(Card.MianFeiShuaXin)!.isValid(), cards.useBuff(Card.MianFeiShuaXin)]).toEqual([false, false]);
+  customer.refreshShop_count = 1;
+  expect(cards.useBuff(Card.MianFeiShuaXin)).toBe(true);
+  expect(cards.getBuff(Card.MianFeiShuaXin)!.buffData.times).toBe(1);
+});
+
+test('a school that is blessed comes more often', () => {
+  const { cards, pool } = blessed();
+  const before = pool();
+  cards.addBuff(Card.ShuoGuoLeiLei);
+  expect(pool()).toEqual({ ...before, apple: before.apple! + 1, pear: before.pear! + 1 });
+});
+
+const of = (...types: Card[]) => types.map((type) => sheet.find(({ buffid }) => buffid === type)!);
+const { ShuoGuoLeiLei, HuaKaiManYuan, ZiZhuCan, GunXueQiu, TaiYangNeng } = Card;
+
+test.each<[what: string, unlocked: Card[], held: Card[], before: Card[], size: number]>([
+  ['two of many', [ShuoGuoLeiLei, HuaKaiManYuan, ZiZhuCan, GunXueQiu], [], [], 2],
+  ['others than before', [ZiZhuCan, GunXueQiu, TaiYangNeng], [], [ZiZhuCan, GunXueQiu], 2],
+  ['the same two when there are no others', [ZiZhuCan, GunXueQiu], [], [ZiZhuCan, GunXueQiu], 2],
+  ['one school only', [ShuoGuoLeiLei, HuaKaiManYuan], [], [], 1],
+  ['no school that is held', [ShuoGuoLeiLei, ZiZhuCan], [ShuoGuoLeiLei], [], 1],
+  ['nothing', [ShuoGuoLeiLei], [ShuoGuoLeiLei], [], 0],
+])('blessings on offer: %s', (_what, unlocked, held, before, size) => {
+  const { cards } = blessed();
+  for (const type of held) cards.addBuff(type);
+  for (let seed = 0; seed < 20; seed++) {
+    const offer = drawOffer(of(...unlocked), cards, of(...before), seededRandom(seed)).map(({ buffid }) => buffid);
+    expect(new Set(offer).size).toBe(size);
+    expect(offer.filter((type) => cards.isRefreshBuff(type)).length).toBeLessThan(2);
+    if (unlocked.length > 2) expect(offer.some((type, i) => type === before[i])).toBe(false);
+  }
+});
