@@ -18,6 +18,12 @@ export interface GamePlayCom extends Component {
 
 export interface GameFightCom extends Component {
   clearFightSence(): void;
+  /** Begins the fight of this round; `clip` is its opening. */
+  fightingStart(clip: string | null): void;
+  /** The player may have chosen another ground. */
+  checkMap(): void;
+  /** Ends a pause. */
+  resumGame(): void;
 }
 
 /** What the player sees of the run, and how far its opening is. */

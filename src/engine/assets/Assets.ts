@@ -20,7 +20,11 @@ export interface BundleSource {
 }
 
 /** Gets the bundle's name and the address under which it was asked for. */
-export type BundleOpener = (name: string, address: string) => Promise<BundleSource>;
+export interface BundleOpener {
+  (name: string, address: string): Promise<BundleSource>;
+  /** Whether there is such a prefab, by its path with the bundle; known before any bundle is loaded. */
+  hasPrefab?(path: string): boolean;
+}
 
 interface Entry {
   asset: Promise<unknown>;
@@ -104,6 +108,11 @@ export class Assets {
     this._open = open;
     this._opening.clear();
     this._bundles.clear();
+  }
+
+  /** Whether anybody has made this prefab, also in a bundle that isn't loaded. */
+  hasPrefab(path: string): boolean {
+    return this._open.hasPrefab?.(path) ?? false;
   }
 
   /** The bundle when it is loaded, else null. */

@@ -124,6 +124,12 @@ export class PanelRouter {
     });
   }
 
+  /** False while nobody has built the panel: what would lead there isn't shown. */
+  has(record: PanelRecord): boolean {
+    const { bundle, panel } = getPanelBundleName(record);
+    return assets.hasPrefab(`${bundle}/${panel}`);
+  }
+
   isShow({ panel }: { panel: PanelRecord }): boolean {
     return isOpen(this._cache.get(panel.prefabPath));
   }

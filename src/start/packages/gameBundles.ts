@@ -28,7 +28,7 @@ export function gameBundles(modules: PrefabModules, pictures: PictureIndex): Bun
   const prefabs = new Map<string, () => Promise<unknown>>();
   for (const [file, load] of Object.entries(modules)) prefabs.set(file.replace(/^.*?assets\/|\.ts$/g, ''), load);
 
-  return async (bundle) => {
+  const open: BundleOpener = async (bundle) => {
     const drawn = await fetchManifest(bundle, pictures);
     const inside = (path: string): string => `${bundle}/${path}`;
     const find = (path: string): Picture | null =>
@@ -57,6 +57,7 @@ export function gameBundles(modules: PrefabModules, pictures: PictureIndex): Bun
       load: (path, kind) => load(plain(path), kind),
     } satisfies BundleSource;
   };
+  return Object.assign(open, { hasPrefab: (path: string) => prefabs.has(path) });
 }
 
 async function inTime<T>(loading: Promise<T>, path: string): Promise<T> {

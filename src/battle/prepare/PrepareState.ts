@@ -1,0 +1,61 @@
+import type { ClipPlayer, Label, Node } from '#engine';
+import type { GameFightCom } from '#src/battle/run/shownBattle';
+import { BaseClass } from '#src/ui/base/BaseClass';
+
+/** The places that can be chosen; -1 for none. */
+export interface Chosen {
+  _chooseShopIndex: number;
+  _chooseSelfIndex: number;
+  _chooseShopFoodIndex: number;
+  _chooseGTFoodIndex: number;
+}
+
+/** All that the panel holds. Its topics are methods in files that don't know each other. */
+export abstract class PrepareState extends BaseClass implements Chosen {
+  static override readonly settings: readonly string[] = [
+    'mainNode',
+    'fightContent',
+    'shopNode',
+    'buyedNode',
+    'shopFoodNode',
+    'guanTouContent',
+    'buySke',
+    'ygSubLabel',
+  ];
+
+  // Set by the prefab
+
+  /** The whole preparation; a fight hides it. */
+  mainNode!: Node;
+  fightContent!: Node;
+  /** The cells "cell0", "cell1" … of plants and of foods in the shop, of units on the board, and of cans. */
+  shopNode!: Node;
+  shopFoodNode!: Node;
+  buyedNode!: Node;
+  guanTouContent!: Node;
+  /** Announces the round before its shop opens. */
+  buySke!: ClipPlayer;
+  /** Tells each change of the sunshine. */
+  ygSubLabel!: Label;
+
+  /** Below 0, since it is taken: what a preparation begins with after a fight. */
+  isGoldNum = -10;
+  gameFightCom: GameFightCom | null = null;
+  /** The fight of this round has been asked for. */
+  _isClickStart = false;
+  /** False while the panel leaves for the lobby. */
+  isCanCLick = true;
+
+  _chooseShopIndex = -1;
+  _chooseSelfIndex = -1;
+  _chooseShopFoodIndex = -1;
+  _chooseGTFoodIndex = -1;
+
+  // What the player is told when he comes back from a fight
+
+  /** One window after the other; true when it has had its turn. */
+  needCheckWindowOb: Record<string, boolean>[] = [{ lookAt: true }, { unLockPlant: true }, { buff: true }];
+  loseLifeIsShow = false;
+  currentRound = 0;
+  canClose = false;
+}

@@ -1,0 +1,9 @@
+import { topic } from './topic';
+
+/** What holds for the whole run: blessings, and the bonds of the schools. */
+export const bars = topic({
+  _initBuffCardView(): void {},
+  _hideBuffInfo(): void {},
+  _updateTrammels(_isForced = false): void {},
+  _hideTrammelsInfo(): void {},
+});

@@ -1,0 +1,47 @@
+import type { Food } from '#src/battle/foods/Food';
+import type { Plant } from '#src/battle/units/Plant';
+import type { FoodType } from '#src/enums/skill';
+import type { RoundEnd } from '#src/framework/events/GameEvents';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import { topic } from './topic';
+
+/** What the panels of the modes replace. */
+export const hooks = topic({
+  /** The prefab of the mode's fight. */
+  getGameFightUrl(): string {
+    return `${BundleConfigs.resGameView}/prefabs/game`;
+  },
+  getRefreshPlantCost(): number {
+    return 1;
+  },
+  getBuyPlantCost(): number {
+    return 3;
+  },
+
+  /** The result of a round has been shown: is the run over, or does it go on in the shop? */
+  showReusltPanel(_result: RoundEnd): void {},
+  /** Fetches the next opponent and shows him; `isPaid` after a video or an item. */
+  getModeRightPreData(_isPaid: boolean): void {},
+
+  // What the player has done. All of it is booked and shown already.
+
+  consumeSun(_amount: number): void {},
+  clickRefresh(): void {},
+  /** `mergedInto` is who has taken the new unit in. */
+  onBuyPlant(_unit: Plant, _mergedInto?: Plant): void {},
+  /** The skills that a purchase has set off are over. */
+  onBuyActionOver(): void {},
+  onHeChengOver(_unit: Plant): void {},
+  onMoveHecheng(): void {},
+  onSellPlant(_cardId: number): void {},
+  onEatFoodOver(_shopPlace: number, _place: number, _isFree: boolean, _type: FoodType, _food: Food): void {},
+  onParasiticgrassPossession(_host: Plant): void {},
+
+  // Back from a fight
+
+  /** The first step, before any window. */
+  onPlayBuyNext(next: () => void): void {
+    next();
+  },
+  onCheckWindowOver(): void {},
+});

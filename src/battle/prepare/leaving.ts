@@ -1,0 +1,36 @@
+import { gg } from '#src/framework/gg';
+import type { BackMainOptions } from '#src/start/navigation/LobbyNavigation';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { topic } from './topic';
+
+/** Back to the lobby. The run is kept. */
+export const leaving = topic({
+  onBtnBack(): void {
+    if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver()) return;
+    gg.userMgr.guide_for_unforce = false;
+    this.gameFightCom?.resumGame();
+    this.isCanCLick = false;
+    void gg.tzUtils.showBlock();
+    gg.tzUtils.showCommonAni(false, () => this.aniOverBackMain(null, { isGameOver: true }));
+  },
+
+  /** The curtain is closed. With `then`, whoever leaves opens it again. */
+  aniOverBackMain(then?: (() => void) | null, options?: BackMainOptions): void {
+    const { gameMgr } = gg;
+    this.isCanCLick = true;
+    gameMgr.setOpenAniOver(false);
+    ViewMgr.Inst.backMain(() => this.backMainContinue(then), options);
+  },
+
+  backMainContinue(then?: (() => void) | null): void {
+    if (then) then();
+    else gg.tzUtils.showCommonAni(true, () => gg.tzUtils.hideBlock());
+  },
+
+  /** The view is taken down. */
+  clearALL(): void {
+    this.removeEvent();
+    this.fightContent.destroyAllChildren();
+    this.gameFightCom = null;
+  },
+});

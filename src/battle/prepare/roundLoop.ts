@@ -1,0 +1,170 @@
+import { Phase } from '#src/battle/core/BattleState';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { RoundResult } from '#src/enums/RoundResult';
+import { SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
+import type { RoundEnd } from '#src/framework/events/GameEvents';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { topic } from './topic';
+
+const KEEP_SUNSHINE = 11;
+/** Until then the player is only asked whether he has forgotten his sunshine. */
+const NEWCOMER_RUNS = 4;
+const PRICE_OF_A_PLANT = 3;
+
+const resultSounds: Readonly<Record<RoundResult, string>> = {
+  [RoundResult.lost]: 'game/fail_eff',
+  [RoundResult.drawn]: 'game/p_result_eff',
+  [RoundResult.won]: 'game/sucess_eff',
+};
+
+/** From the shop into the fight, and back. */
+export const roundLoop = topic({
+  onBtStart(): void {
+    const { gameMgr, tzUtils, userMgr } = gg;
+    const { battle } = gameMgr;
+    if (battle.isActionBegin() || battle.getAlivePlants().some((unit) => unit.isLevelUp)) {
+      tzUtils.showToast('技能进行中，请稍后再试');
+      return;
+    }
+    if (this._isClickStart) return;
+    const sunshine = gameMgr.getJBNum();
+    const canKeep = gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse && userMgr.hasGuide(GUIDETYPE.NEWUSER);
+    if (sunshine === 0 || !canKeep) this._start();
+    else if (userMgr.getAllRoundNum() > NEWCOMER_RUNS) this.showSaveLife();
+    else if (sunshine < PRICE_OF_A_PLANT) this._start();
+    else this._askAboutSunshine();
+  },
+
+  _start(): void {
+    this.onStartClick(false);
+    ViewMgr.Inst.hideGuidPanel();
+  },
+
+  _askAboutSunshine(): void {
+    const text = {
+      titleStr: '阳光还没用完',
+      content: '可以继续<color=#68B95F>刷新商店</c>或<color=#68B95F>购买精灵</c>',
+      leftStr: '进入战斗',
+      rightStr: '考虑一下',
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._start() });
+  },
+
+  /** Offers to keep the sunshine for the next round. */
+  showSaveLife(): void {
+    if (!gg.panelRouter.has(PanelConfigs.enoughView) || !gg.gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse) {
+      this.onStartClick(false);
+      return;
+    }
+    const cb = (): void => {
+      gg.gameMgr.saveYgNum++;
+      this.onStartClick(true);
+    };
+    const data = { type: null, propsId: KEEP_SUNSHINE, cb, cbNo: () => this.onStartClick(false) };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.enoughView, null, data);
+  },
+
+  onStartClick(keepsSunshine: boolean): void {
+    const { audioMgr, gameMgr, tzUtils, userMgr } = gg;
+    if (this._isClickStart || !this.isCanCLick || !gameMgr.getLocalInitOver()) return;
+    this._isClickStart = true;
+    void tzUtils.showBlock();
+    audioMgr?.playEffect('main/mainBtn');
+    this.hideAll();
+    userMgr.saveGameData(false, true);
+    const { battle } = gameMgr;
+    battle.phase = Phase.none;
+    this.plantEventFromShop(SkillTime.EndBeiZhan, () => this.isValid && this.readyEnterGame(keepsSunshine));
+  },
+
+  /** Raises a moment that is about nobody; `over` when all that it has set off is over. */
+  plantEventFromShop(eventTime: SkillTime.BeginBeiZhan | SkillTime.EndBeiZhan, over?: () => void): void {
+    gg.gameMgr.battle.PlantEvent({ eventTime, actionOverCb: over });
+  },
+
+  readyEnterGame(keepsSunshine: boolean): void {
+    this.enterGame(keepsSunshine);
+  },
+
+  enterGame(keepsSunshine: boolean): void {
+    const { gameMgr } = gg;
+    if (!keepsSunshine) {
+      const subNum = gameMgr.getJBNum();
+      const formChannel = SUNCHANGE_CHANNEL.enterGame;
+      gameMgr.subJBNum({ subNum, changeNum: -subNum, skillTimeCostSunShine: false, formChannel });
+    }
+    this.gameFightCom?.checkMap();
+    this.showCommonWoterAni(false, () => {
+      if (!this.isValid || !this.gameFightCom) {
+        this.showCommonWoterAni(true, () => gg.tzUtils.hideBlock());
+        return;
+      }
+      this.mainNode.active = false;
+      this.gameFightCom.node.active = true;
+      this.goFighting();
+    });
+  },
+
+  goFighting(): void {
+    this.gameFightCom?.fightingStart(null);
+  },
+
+  /** The curtain around fights; `isOpen` uncovers what is behind it. */
+  showCommonWoterAni(isOpen: boolean, done?: () => void): void {
+    gg.tzUtils.showCommonAni1(isOpen, done);
+  },
+
+  /** The fight is over: the next round's sunshine, the lives, a new shop. */
+  showResult(result: RoundEnd): void {
+    const { audioMgr, gameMgr, tzUtils, userMgr } = gg;
+    const type = (result.type ?? RoundResult.lost) as RoundResult;
+    const formChannel = SUNCHANGE_CHANNEL.resetRoundSun;
+    gameMgr.subJBNum({ subNum: this.isGoldNum, skillTimeCostSunShine: false, formChannel });
+    gameMgr.freeBuyNum = -1;
+    if (type === RoundResult.lost) this.failCostLife(result.failLose ?? 0);
+    if (type === RoundResult.drawn) this.pCostLife();
+    tzUtils.hideBlock();
+    audioMgr?.stopBgm();
+    audioMgr?.playEffect(resultSounds[type]);
+    userMgr.saveGameData(false, false);
+    this.scheduleOnce(() => this.showReusltPanel(result), result.waitTime ?? 2);
+  },
+
+  failCostLife(lives: number): void {
+    gg.gameMgr.subLifeNum(lives);
+  },
+  pCostLife(): void {
+    const { ping } = gg.gameMgr.getFailFinghtOverSubHp(undefined, -1);
+    if (ping > 0) gg.gameMgr.subLifeNum(ping);
+  },
+
+  /** The row comes back from the fight; `done` before the round is stored as over. */
+  plantToMain(done?: () => void): void {
+    const { eventManager, gameMgr, userMgr } = gg;
+    eventManager.emit('PlantToMain');
+    this.resetView(done);
+    this._isClickStart = false;
+    gameMgr.skillFreeAddNum = -gameMgr.skillFreeNum;
+    userMgr.saveGameData(false, false, true, false);
+    for (const unit of gameMgr.battle.getAllPlants()) unit?.checkZengYiGuanTou();
+    this.updateWatchPreState();
+  },
+
+  resetView(done?: () => void): void {
+    const { gameMgr } = gg;
+    this.mainNode.active = true;
+    if (this.gameFightCom?.isValid) this.gameFightCom.node.active = false;
+    gameMgr.clearTempPlant();
+    gameMgr.isResurgence = false;
+    this.refreshRoundUI();
+    done?.();
+  },
+
+  /** The run is over, but the panel still stands. */
+  onGameOverClear(): void {
+    gg.gameMgr.clearTempPlant();
+  },
+});

@@ -1,0 +1,38 @@
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { topic } from './topic';
+
+/** Who comes next: once a run for nothing, then for a video or an item. */
+export const scout = topic({
+  watchRightBtn(): void {
+    const { gameMgr, userMgr } = gg;
+    const found = gameMgr.getRightPreGetInfo();
+    if (found) ViewMgr.Inst.showResViewWindow(PanelConfigs.rightPreview, null, found);
+    else if (gameMgr.getIsFreeWatch()) ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight);
+    else {
+      gameMgr.setIsFreeWatch(true);
+      userMgr.saveGameData(false, false, false, false);
+      this.getPreRightPlants(false);
+    }
+  },
+
+  watchEvent(isPaid: boolean): void {
+    if (isPaid) this.getPreRightPlants(true);
+    else this.watchRightBtn();
+  },
+
+  getPreRightPlants(isPaid: boolean): void {
+    this.getModeRightPreData(isPaid);
+  },
+
+  /** The button, and what a look costs. */
+  updateWatchPreState(): void {
+    const button = this.mainNode.need('watchPreNode');
+    const { gameMgr, panelRouter, userMgr } = gg;
+    button.active = userMgr.getAllRoundNum() > 0 && panelRouter.has(PanelConfigs.rightPreview);
+    const isKnown = !!gameMgr.getRightPreGetInfo();
+    button.need('mfk').active = !isKnown && !gameMgr.getIsFreeWatch();
+    button.need('kgg').active = !isKnown && gameMgr.getIsFreeWatch();
+  },
+});

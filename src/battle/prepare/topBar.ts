@@ -1,0 +1,26 @@
+import type { Node } from '#engine';
+import { gg } from '#src/framework/gg';
+import { setText } from '#src/ui/kit/fill';
+import { topic } from './topic';
+
+/** Where the run stands. */
+export const topBar = topic({
+  refreshRoundUI(): void {
+    setText(this.mainNode.need('top/roundNum'), `第${gg.gameMgr.getRound() + 1}回合`);
+    this.refreshMainTop();
+  },
+
+  /** `change` is a change of the sunshine that the player is told of. */
+  refreshMainTop(change = 0): void {
+    const { gameMgr } = gg;
+    setText(this.mainNode.need('topYg'), gameMgr.getJBNum());
+    setText(this.mainNode.need('leftBtn/topYz'), gameMgr.getLifeNum());
+    this.initSLabel(this.mainNode.need('leftBtn/topS'));
+    this.playSubYgIconAni(change);
+  },
+
+  /** The wins. */
+  initSLabel(counter: Node): void {
+    setText(counter, gg.gameMgr.gettRoundSNum());
+  },
+});

@@ -1,0 +1,69 @@
+import { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { topic } from './topic';
+
+/** From then on the scout offers himself. */
+const SCOUT_RUNS = 4;
+
+/** What the player is shown, one window after the other, when he comes back from a fight. */
+export const windowQueue = topic({
+  playBuyAni(round = gg.gameMgr.getRound()): void {
+    this.currentRound = round;
+    const banner = this.buySke.node.parent!;
+    banner.active = true;
+    this.buySke.play('idle', {}, () => {
+      banner.active = false;
+      for (const window of this.needCheckWindowOb) for (const name of Object.keys(window)) window[name] = false;
+      this.loseLifeIsShow = false;
+      this.onBackShopShow();
+    });
+  },
+
+  /** Also when a window of the queue has closed. */
+  onBackShopShow(): void {
+    if (this.loseLifeIsShow) {
+      this.checkNextWindow();
+      return;
+    }
+    this.loseLifeIsShow = true;
+    this.onPlayBuyNext(() => this.checkNextWindow());
+  },
+
+  checkNextWindow(): void {
+    for (const window of this.needCheckWindowOb)
+      for (const name of Object.keys(window)) {
+        if (window[name]) continue;
+        window[name] = true;
+        if (this.checkWindowShow(name)) return;
+      }
+    this.onCheckWindowOver();
+  },
+
+  /** True when it shows the window; closing that one goes on. */
+  checkWindowShow(name: string): boolean {
+    if (name === 'lookAt') return this.popLookAt();
+    if (name === 'unLockPlant') return this.showCurrentOpenAni(this.currentRound);
+    return name === 'buff' && this.checkBuffCardShow(false);
+  },
+
+  /** After a loss, the scout offers himself. */
+  popLookAt(): boolean {
+    const isLost = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.lost;
+    const isDue = gg.userMgr.getAllRoundNum() > SCOUT_RUNS && isLost && gg.gameMgr.canPopLookAt();
+    if (!isDue || !gg.panelRouter.has(PanelConfigs.lookAtRight)) return false;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight);
+    return true;
+  },
+
+  /** Tells what the new round brings. */
+  showCurrentOpenAni(_round: number): boolean {
+    return false;
+  },
+
+  /** `isEntry`: a run that goes on has been offered its cards already. */
+  checkBuffCardShow(_isEntry: boolean): boolean {
+    return false;
+  },
+});
