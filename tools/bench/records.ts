@@ -1,3 +1,4 @@
+import { runeConfig, runeSkillValueConfig } from '#content/runes';
 import { sheets } from '#content/sheets';
 import { skills } from '#content/skills/index';
 import { seededRandom } from '#engine';
@@ -5,28 +6,40 @@ import { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
 import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
-import { recordFight, serverBattle } from '#src/battle/core/record/computeFight';
-import type { Turn } from '#src/battle/core/record/FightRecord';
-import { Playback } from '#src/battle/core/record/Playback';
-import { Recorder } from '#src/battle/core/record/Recorder';
-import type { Steps } from '#src/battle/core/steps';
+import { computeFight, serverBattle } from '#src/battle/core/record/computeFight';
 import { battleTables } from '#src/battle/core/tables';
 import type { FoodName } from '#src/battle/foods/Food';
 import { kinds } from '#src/battle/plants/kinds';
-import type { UnitRecord } from '#src/battle/units/records';
-import type { ServerUnit } from '#src/battle/units/serverRecords';
-import type { PlantName } from '#src/enums/ActionPlant';
+import type { Plant } from '#src/battle/units/Plant';
+import type { UnitRecord, WornRune } from '#src/battle/units/records';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK, type ServerUnit } from '#src/battle/units/serverRecords';
+import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
+import { type Replay, replay } from './replay';
 
-const plants = Object.keys(skills) as PlantName[];
+/** Those with a skill come up more often. */
+const plants = [
+  ...(Object.keys(skills) as PlantName[]),
+  ...sheets.Card_card.flatMap(({ cardID }) => plantNameOf(cardID) ?? []),
+];
 const foods: FoodName[] = ['kele', 'xiguazi', 'zhongzi', 'shiZiJia', 'niudan', 'longjuanfeng', 'extinguisher'];
 foods.push('goldenbellcover', 'sanjitou', 'jinkela', 'guantou_tomato', 'guantou_agave', 'guantou_baoji');
 
+type Row = (ServerUnit | null)[];
+
 let random = seededRandom(1);
-const world = plainWorld({ tables: battleTables(sheets), kinds, random: () => random() });
+const tables = battleTables(sheets, { runes: runeConfig, runeLevels: runeSkillValueConfig });
+const world = plainWorld({ tables, kinds, random: () => random() });
 const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
 
+/** Its own one, if there is any. */
+function wornRune({ plantType }: Plant): WornRune {
+  const { id } = runeConfig.find(({ exclusive }) => exclusive === plantType) ?? pick(runeConfig);
+  return { incrementId: 1, id, level: pick([1, 5]) };
+}
+
 /** A row as a player sends it in after a preparation. */
-function sentRow(): (ServerUnit | null)[] {
+function sentRow(): Row {
   const battle = new Battle(world);
   battle.phase = Phase.prepare;
   const unit = (): UnitRecord => ({ name: pick(plants), cultivateLV: pick([1, 6, 16]), eatNum: pick([0, 0, 1, 3]) });
@@ -34,85 +47,39 @@ function sentRow(): (ServerUnit | null)[] {
     Array.from({ length: 5 }, () => (random() < 0.1 ? null : unit())),
     true,
   );
+  battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
   for (const eater of row)
     if (eater && random() < 0.4) eater.eatShopFood(battle.createFood({ name: pick(foods), gtlv: 5 }));
   battle.clock.finish();
-  return row.map((unit, place) => unit?.changeToServeData(place) ?? null);
+  return row.map((unit, place) => unit && { ...unit.changeToServeData(place), runes: [wornRune(unit)] });
 }
 
-/** Who stands where, with all that a fight changes. */
-const boards = (battle: Battle): string =>
-  [true, false]
-    .map((isLeft) =>
-      battle
-        .getAllPlants(isLeft)
-        .map((unit) => {
-          if (!unit || unit.isDie) return '-';
-          const marks = [
-            unit.isHaveGuoKeBuff() && 'shell',
-            unit._isHaveZhongDu && 'poison',
-            unit.isHaveSilence() && 'silence',
-            unit.getSDNum() > 0 && `sparks ${unit.getSDNum()}`,
-          ].filter(Boolean);
-          return `${unit.name} ${[unit.getHp(), unit.getAtt(), unit.getProtectHP(), ...marks].join('/')}`;
-        })
-        .join(', '),
-    )
-    .join(' | ');
-
-/** Notes the boards before each exchange. */
-class Watching extends Recorder {
-  readonly seen = new Map<number, string>();
-
-  override catchUp(isQuiet = true): void {
-    super.catchUp(isQuiet);
-    if (isQuiet) this.seen.set(this.action_list.length, boards(this.battle));
-  }
+/** Servers know no bonds of schools, but they have to come through all the same. */
+function bondedBattle(left: Row, right: Row): Battle {
+  const battle = new Battle(world);
+  battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(left), true);
+  battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(right), false);
+  return battle;
 }
 
-/** Stops at the first turn before which the boards aren't those of the fight. */
-class Comparing extends Playback {
-  difference = '';
-  constructor(
-    battle: Battle,
-    turns: readonly Turn[],
-    private readonly _seen: ReadonlyMap<number, string>,
-  ) {
-    super(battle, turns);
-  }
+const FIGHTS = 1000;
 
-  compare(index: number): void {
-    const truth = this._seen.get(index);
-    const played = boards(this.battle);
-    if (this.difference || index === 0 || !truth || truth === played) return;
-    const actions = this.turns.slice(Math.max(1, index - 4), index).flat();
-    this.difference = [truth, played, ...actions.map((action) => JSON.stringify(action))].join('\n');
-  }
-
-  protected override *playTurn(turn: Turn): Steps {
-    this.compare(this._doingIndex);
-    yield* super.playTurn(turn);
-  }
+/** What a computed fight costs, and how many of them a screen would show otherwise. */
+export function recordedFights(): { ms: number; kilobytes: number; differing: number } {
+  const replays = Array.from({ length: FIGHTS }, (_, seed) => randomReplay(seed));
+  const rows = replays.map(() => sentRow());
+  const start = performance.now();
+  for (const [i, row] of rows.entries()) computeFight(world, row, rows[FIGHTS - 1 - i]!);
+  return {
+    ms: (performance.now() - start) / FIGHTS,
+    kilobytes: replays.reduce((sum, { text }) => sum + text.length, 0) / FIGHTS / 1024,
+    differing: replays.filter(({ difference }) => difference).length,
+  };
 }
 
-export interface Replay {
-  bytes: number;
-  /** Empty when the playback has shown the fight as it was; else the boards of both and the turns before. */
-  difference: string;
-}
-
-/** Computes a random fight as a server does, and plays what it hands out. */
-export function replay(seed: number): Replay {
+/** A random fight as a server computes it, written down and played back. */
+export function randomReplay(seed: number): Replay {
   random = seededRandom(seed);
-  const fight = new Fight(serverBattle(world, sentRow(), sentRow()));
-  const recorder = new Watching(fight.battle);
-  const text = JSON.stringify(recordFight(fight, recorder));
-  const turns = JSON.parse(text).action_list as readonly Turn[];
-  const playback = new Comparing(new Battle(world), turns, recorder.seen);
-  let ends = 0;
-  playback.start(() => ends++);
-  playback.battle.clock.finish();
-  playback.compare(turns.length - 1);
-  const difference = playback.difference || (ends === 1 && playback.result === fight.result ? '' : 'another result');
-  return { bytes: text.length, difference };
+  const rows = [sentRow(), sentRow()] as const;
+  return replay(new Fight(seed % 4 === 0 ? bondedBattle(...rows) : serverBattle(world, ...rows)));
 }

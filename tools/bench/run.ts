@@ -103,20 +103,22 @@ function printOpening(name: string, { ms, parts }: Opening): void {
 }
 
 /** Built as the game is: what runs the tools names every function that it makes, which takes a fifth of the time. */
-async function fightSpeed(): Promise<number> {
-  const outDir = resolve('build/bench-fights');
+async function built<Module>(name: string): Promise<Module> {
+  const outDir = resolve(`build/bench-${name}`);
   await build({
     configFile: false,
     logLevel: 'error',
-    build: { outDir, target: 'es2022', ssr: 'tools/bench/fights.ts' },
+    build: { outDir, target: 'es2022', ssr: `tools/bench/${name}.ts` },
     ssr: { noExternal: true },
   });
-  const { fightsPerSecond } = (await import(join(outDir, 'fights.js'))) as typeof import('./fights');
-  return Math.max(...Array.from({ length: ROUNDS }, fightsPerSecond));
+  return (await import(join(outDir, `${name}.js`))) as Module;
 }
 
 // Before the browser takes its share of the machine.
-const fights = await fightSpeed();
+const { fightsPerSecond } = await built<typeof import('./fights')>('fights');
+const fights = Math.max(...Array.from({ length: ROUNDS }, fightsPerSecond));
+const { recordedFights } = await built<typeof import('./records')>('records');
+const recorded = recordedFights();
 const speedup = Math.max(headlessSpeedup(), headlessSpeedup(), headlessSpeedup());
 const browser = await launchChromium();
 try {
@@ -125,6 +127,9 @@ try {
   print('idle-frame-ratio', idle / engine, 3);
   print('headless-speedup', speedup);
   print('fights-per-second', fights);
+  print('recorded-fight-ms', recorded.ms, 2);
+  print('recorded-fight-kb', recorded.kilobytes, 1);
+  print('replays-that-differ', recorded.differing);
   await start(browser);
 } finally {
   await browser.close();

@@ -56,5 +56,7 @@ function callOf(unit: Plant, event: BattleEvent): TalentCall | null {
 
 /** What a talent does in a fight goes through here, so that it can be written down and played back. */
 export function luncherTalentWithId(unit: Plant, type: PlantTalentType, plan: Plan): void {
+  const over = unit.battle.recorder?.begin({ unit, type: 'talent', plan, talentType: type, actsAlone: !plan.targets });
   plantTalents[type]?.perform?.(unit, aimOf(plan));
+  over?.();
 }

@@ -74,7 +74,10 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
     launch: ({ numbers, unit }) => give(unit, FoodType.KuWei, FoodSkillTime.PlantAtt, numbers),
     perform(unit, { att, hp, targets }) {
       unit._removeBuffState(FoodType.KuWei, BuffType.Temp);
-      for (const target of targets) target.gain(hp, att);
+      for (const target of targets) {
+        target.addTempData(hp, att);
+        target.battle.stage.labels(target, hp, att);
+      }
     },
   },
 

@@ -1,8 +1,11 @@
 import type { AttackResult } from '#src/battle/core/events';
 import type { Steps } from '#src/battle/core/steps';
+import { luncherTalentWithId } from '#src/battle/talents/launching';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { PlantTalentType } from '#src/enums/PlantTalentType';
 import { BuffType, FoodSkillTime, FoodType } from '#src/enums/skill';
 import { randomList } from '#src/framework/data/random';
+import { EFFECTS } from './effects';
 import type { Plant } from './Plant';
 import type { FoodState } from './records';
 import { topic } from './topic';
@@ -100,9 +103,9 @@ const acts: { readonly [F in FoodType]?: Act } = {
     const heal = Math.min(room, Math.floor((realAtt * percent) / 100));
     unit.useUpFood(FoodType.suckBlood);
     if (heal <= 0) return;
-    yield unit.effect('suckBlood');
-    unit.addTempData(heal, 0);
-    unit.battle.stage.labels(unit, heal, 0);
+    const [usesLeft = 0] = unit.getFoodData(FoodType.suckBlood)?.parameter ?? [];
+    luncherTalentWithId(unit, PlantTalentType.XiXue, { hp: heal, subType: usesLeft });
+    yield EFFECTS.suckBlood.seconds;
   },
 
   *[FoodType.KuWei](unit, [ofAtt = 0, ofHp = 0], param) {
@@ -111,9 +114,8 @@ const acts: { readonly [F in FoodType]?: Act } = {
     if (!target || target.isBoss) return;
     const att = Math.floor((target.getAtt() * ofAtt) / 100);
     const hp = target.blight(unit, Math.floor((target.getHp() * ofHp) / 100));
-    const hasDied = target.addTempData(-hp, -att);
-    yield unit.battle.stage.labels(target, -hp, -att);
-    if (hasDied) yield* target.chuSi(unit);
+    luncherTalentWithId(unit, PlantTalentType.KuWei, { targets: [target], hp: -hp, att: -att });
+    if (target.isDie) yield* target.chuSi(unit);
   },
 
   *[FoodType.extinguisher](unit, _, param) {

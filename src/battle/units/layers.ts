@@ -77,6 +77,13 @@ export const layers = topic({
     return Math.max(this.effect(look), stage.bounce(this), stage.labels(this, hp, att));
   },
 
+  /** What a kind adds by itself whenever others give it something. A computed fight tells it as a gain of its own. */
+  gainOnTop(hp: number, att: number, layer: Layer = 'tempData'): number {
+    if (this.battle.isPlayingBack()) return 0;
+    this.battle.recorder?.leaveOut(this, hp, att);
+    return this.gain(hp, att, layer);
+  },
+
   /** Not in a fight that a server has computed: there its numbers stay. */
   clearBuffTeampData(): void {
     if (!this.battle.isFightFromServer()) this._platData.tempData = { hp: 0, att: 0 };

@@ -52,14 +52,17 @@ export const sparks = topic({
   *playSDMoveAni(units: readonly Plant[], { hp, att }: Stats, giver: Plant | null, isLucky = false): Steps {
     const { battle } = this;
     if (units.length === 0) return;
-    const plan = { targets: units, hp, att, subType: isLucky ? 1 : 0 };
+    const charged = [...new Set(units)];
+    const each = charged.map((unit) => units.filter((other) => other === unit).length);
+    const hasTalent = isLucky || (giver?.getTalentParam().talentLv ?? 0) > 0;
+    const plan = { targets: charged, each, hp, att, subType: hasTalent ? 1 : 0 };
     const over = battle.recorder?.begin({ unit: this, type: 'sd_buff', plan });
     yield* this.playDiaoLinAni();
     let from: Plant = this;
-    for (const unit of new Set(units)) {
+    for (const [i, unit] of charged.entries()) {
       yield battle.stage.shot(from, unit, { look: 'shandianEff', way: 'line' });
-      for (const charged of units) {
-        if (charged !== unit || unit.getSDNum() >= battle.getMaxSDNum(unit.isLeft)) continue;
+      for (let count = 0; count < each[i]!; count++) {
+        if (unit.getSDNum() >= battle.getMaxSDNum(unit.isLeft)) continue;
         unit.addSDNum(giver, isLucky);
         unit.addTempData(hp, att);
       }

@@ -1,4 +1,5 @@
 import type { SplashResult } from '#src/battle/core/events';
+import type { Deed } from '#src/battle/core/record/writing';
 import { FoodType, SkillTime } from '#src/enums/skill';
 import { HarmType } from './damage';
 import type { Plant } from './Plant';
@@ -43,11 +44,13 @@ export const splashing = topic({
     const plantsArr: Plant[] = [];
     const harmArr: number[] = [];
     let target = struck.behind;
-    const over = target && this.battle.recorder?.begin({ unit: this, type: 'sputtering_attack' });
+    const deed: Deed = { unit: this, type: 'sputtering_attack' };
+    const over = target && this.battle.recorder?.begin(deed);
     for (const value of values) {
       if (!target) break;
       const next: Plant | null = target.behind;
       const { hurtNum, isCritica } = this.calcCriticalHitNum(value, false, HarmType.sputteringAtt);
+      deed.critical ||= isCritica;
       harmArr.push(this._splashOne(target, hurtNum * (times?.() ?? 1), isCritica, killer));
       plantsArr.push(target);
       target = next;

@@ -1,6 +1,119 @@
 import { expect, test } from 'vitest';
-import { replay } from '#tools/bench/records';
+import { type Aim, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import { PlainPlant } from '#src/battle/units/Plant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { fight } from '#tests/kit/fight';
+import { randomReplay } from '#tools/bench/records';
+import { replay } from '#tools/bench/replay';
 
 test('fights that a server computes end with the same boards on every screen', () => {
-  for (let seed = 1; seed <= 150; seed++) expect(replay(seed).difference, `seed ${seed}`).toBe('');
+  for (let seed = 1; seed <= 150; seed++) expect(randomReplay(seed).difference, `seed ${seed}`).toBe('');
+});
+
+/** Acts when the fight begins. */
+abstract class Beginner extends Plant {
+  override skillTime = [SkillTime.GameBegin];
+}
+
+/** Skills of all shapes; some stand for plants whose records have a form of their own. */
+const kinds = {
+  /** The same enemy may be hit more than once. */
+  lianpeng: class extends Beginner {
+    override plan(): Plan {
+      return { targets: this.battle.getRandomCheckNumPlant(7, { isLeft: !this.isLeft }), harm: 2 };
+    }
+    override *perform({ harm, targets }: Aim): Steps {
+      yield this.shoot(targets, (target) => this.strike(target, harm));
+    }
+  },
+  /** Takes attack, too: shells and bells stop what they can. */
+  pepper: class extends Beginner {
+    override plan(): Plan {
+      return { targets: this.foes(), hp: -1, att: -2 };
+    }
+    override *perform({ att, hp, targets }: Aim): Steps {
+      for (const target of targets) {
+        const hit = target.skillAttPlantTemp(this, hp, att, { isPlantSkill: true });
+        if (hit.hasDied) yield* target.chuSi(this);
+      }
+    }
+  },
+  papaya: class extends Beginner {
+    override plan(): Plan {
+      return { targets: this.randomFoes(2), harm: 1, silenceRounds: 2 };
+    }
+    override *perform({ harm, silenceRounds, targets }: Aim): Steps {
+      for (const target of targets) target.addSilence(silenceRounds, this);
+      yield this.together(targets, (target) => this.strike(target, harm));
+    }
+  },
+  /** Another gain for each. */
+  broccoli: class extends Beginner {
+    override plan(): Plan {
+      const targets = this.mates();
+      return { targets, each: targets.map((_, i) => i + 1) };
+    }
+    override *perform({ each, targets }: Aim): Steps {
+      yield this.together(targets, (target, i) => Math.max(target.addGuoKeBuff(), target.gain(each[i]!, 0)));
+    }
+  },
+  /** Gets more of whatever it is given. */
+  luoshi: class extends Plant {
+    override gain(...[hp, att, layer, look]: Parameters<Plant['gain']>): number {
+      const seconds = super.gain(hp, att, layer, look);
+      if (hp > 1) this.gainOnTop(1, 1);
+      return seconds;
+    }
+  },
+  spark: class extends Plant {
+    override skillTime = [SkillTime.SelfDie];
+    override isDiaoLinPlant(): boolean {
+      return true;
+    }
+    override plan(): Plan {
+      return { targets: this.battle.spreadSparks(3, { self: this }), hp: 1, att: 1 };
+    }
+    override *perform({ att, hp, targets }: Aim): Steps {
+      yield* this.playSDMoveAni(targets, { hp, att }, this);
+    }
+  },
+  /** Summons for the others. */
+  ningmeng: class extends Plant {
+    override skillTime = [SkillTime.SelfDie];
+    override plan(): Plan {
+      return { summons: [{ name: 'zombie', baseData: { hp: 2, att: 1 } }, { name: 'nut' }], index: 1 };
+    }
+    override *perform({ index, summons }: Aim): Steps {
+      yield* this.ZhaoHuan(index, summons, { isLeft: !this.isLeft });
+    }
+  },
+  /** Changes others outside any skill. */
+  pear: class extends Plant {
+    override beforeExchange(other: Plant): void {
+      for (const mate of this.mates()) mate.addBuffData(1, -1);
+      other.updateProtecHP(2);
+      other.addZhongDuBuff();
+    }
+  },
+} as const satisfies { readonly [K in PlantName]?: unknown };
+
+test('skills of any shape need no code for records', () => {
+  const names = Object.keys(kinds) as (keyof typeof kinds)[];
+  const world = { kinds: { get: (id: ActionPlant) => kinds[ActionPlant[id] as keyof typeof kinds] ?? PlainPlant } };
+  const seen = new Set<string>();
+  for (let seed = 1; seed <= 120; seed++) {
+    const row = (first: number) =>
+      Array.from({ length: 5 }, (_, i) => ({
+        [names[(first + i * seed) % names.length]!]: {
+          cultivateLV: 1,
+          baseData: { hp: 6 + (seed % 13), att: 3 + i },
+          isHaveGuoKe: (seed + i) % 4 === 0,
+          shield: (seed + i) % 3,
+        },
+      }));
+    const { difference, text } = replay(fight({ left: row(seed), right: row(seed >> 2), seed, world }).fight);
+    expect(difference, `seed ${seed}`).toBe('');
+    for (const [, type] of text.matchAll(/"type":"(\w+)"/g)) seen.add(type!);
+  }
+  expect([...seen]).toEqual(expect.arrayContaining(['sd_buff', 'silence', 'summon', 'get_zhongdu', 'talent']));
 });

@@ -1,12 +1,10 @@
 import type { Plant } from '#src/battle/units/Plant';
+import { noStats, type Stats } from '#src/battle/units/records';
+import { PlantTalentType } from '#src/enums/PlantTalentType';
 import { FoodType } from '#src/enums/skill';
 import type { Battle } from '../Battle';
 import type { FightAction } from './FightRecord';
 import { ACTIONTYPE, type ActionType } from './FightServerState';
-
-/** Plant talents that give a shield, or strength for the fight. */
-const SHIELD = 7;
-const STRENGTH = 9;
 
 /** How a unit stands after all that has been written down. */
 interface Known {
@@ -32,11 +30,22 @@ const stateOf = (unit: Plant): Known => ({
 /** Knows what a record has told so far, and finds what is missing in it. */
 export class Ledger {
   private readonly _known = new Map<Plant, Known>();
+  /** Gains that are still to be written down, whatever comes between. */
+  private readonly _left = new Map<Plant, Stats>();
 
   constructor(private readonly _battle: Battle) {}
 
   learn(unit: Plant): void {
-    this._known.set(unit, stateOf(unit));
+    const { hp = 0, att = 0 } = this._left.get(unit) ?? {};
+    const known = stateOf(unit);
+    known.hp -= hp;
+    known.att -= att;
+    this._known.set(unit, known);
+  }
+
+  leaveOut(unit: Plant, hp: number, att: number): void {
+    const left = this._left.get(unit) ?? noStats();
+    this._left.set(unit, { hp: left.hp + hp, att: left.att + att });
   }
 
   /** The change of health that a blow has brought. */
@@ -58,6 +67,7 @@ export class Ledger {
   /** What has changed without anybody writing it down, as actions that every playback knows. */
   missing(): FightAction[] {
     const actions: FightAction[] = [];
+    this._left.clear();
     for (const isLeft of [true, false])
       this._battle.getAllPlants(isLeft).forEach((unit, place) => {
         const known = unit && this._known.get(unit);
@@ -75,8 +85,8 @@ export class Ledger {
     };
     const [hp, att, shield] = [now.hp - known.hp, now.att - known.att, now.shield - known.shield];
     if (now.hasShell !== known.hasShell) add(now.hasShell ? ACTIONTYPE.SHELL : ACTIONTYPE.LOSE_SHELL);
-    if (hp !== 0 || att !== 0) add(ACTIONTYPE.TALENT, { att, hp, talentType: STRENGTH });
-    if (shield !== 0) add(ACTIONTYPE.TALENT, { subType: shield, talentType: SHIELD });
+    if (hp !== 0 || att !== 0) add(ACTIONTYPE.TALENT, { att, hp, talentType: PlantTalentType.hurtTurn });
+    if (shield !== 0) add(ACTIONTYPE.TALENT, { subType: shield, talentType: PlantTalentType.huDun });
     if (now.splashes !== known.splashes) add(now.splashes ? ACTIONTYPE.GET_SPUTTERING : ACTIONTYPE.LOSE_SPUTTERING);
     if (now.isPoisoned !== known.isPoisoned) add(now.isPoisoned ? ACTIONTYPE.GET_ZHONGDU : ACTIONTYPE.LOSE_ZHONGDU);
     this._known.set(unit, now);

@@ -5,7 +5,7 @@ import type { FightAction, Turn } from './FightRecord';
 import { ACTIONTYPE } from './FightServerState';
 import { HitBook } from './HitBook';
 import { Ledger } from './Ledger';
-import { actionsOf, byPlace, type Deed, Places } from './writing';
+import { actionsOf, type Deed, Places } from './writing';
 
 /** To call when something that is being written down is over. */
 export type Over = () => void;
@@ -14,8 +14,8 @@ export type Over = () => void;
 export class Recorder {
   private readonly _turns: FightAction[][] = [];
   private readonly _ledger: Ledger;
-  /** Deeds under way: what changes meanwhile is theirs. */
-  private _running = 0;
+  /** What is under way; whatever changes meanwhile comes of it. */
+  private readonly _running = new Set<Over>();
   /** The last exchange, and who stood where. */
   private _blows: FightAction[] = [];
   private _places: Places;
@@ -49,21 +49,28 @@ export class Recorder {
     if (outer && deed.type === ACTIONTYPE.SD_BUFF) outer.isTold = true;
     unit.book = book;
     this._turns.push(turn);
-    this._running++;
-    return () => {
-      this._running--;
+    return this._run(() => {
       unit.book = outer;
       if (book.isTold) return;
       turn.push(...actionsOf(deed, book, places));
       const touched = new Set([unit, ...(deed.plan?.targets ?? [])]);
       for (const hit of [...book.hits, ...book.summons]) touched.add(hit.unit);
       for (const one of touched) this._ledger.learn(one);
+    });
+  }
+
+  private _run(write: () => void): Over {
+    const over = (): void => {
+      if (this._running.delete(over)) write();
     };
+    this._running.add(over);
+    return over;
   }
 
   /** Somebody came into the fight, by a deed or without one. */
   summoned(summoner: Plant, unit: Plant, index: number): void {
     const info = infoOf(unit, index);
+    this._ledger.learn(unit);
     if (summoner.book) {
       summoner.book.summons.push({ unit, info });
       return;
@@ -71,7 +78,6 @@ export class Recorder {
     const places = new Places(this.battle, unit);
     const at = { plantIsLeft: summoner.isLeft, plantIndex: places.of(summoner) };
     this._turns.push([{ type: ACTIONTYPE.ZHONG_ZI, ...at, toPlantIsLeft: unit.isLeft, cloneInfo: [info] }]);
-    this._ledger.learn(unit);
   }
 
   /** The two in front strike each other; both blows are booked when it is over. */
@@ -79,7 +85,6 @@ export class Recorder {
     this.catchUp(false);
     const places = new Places(this.battle);
     this._places = places;
-    this._running++;
     const blow = (unit: Plant, attacker: Plant): FightAction => {
       const hp = this._ledger.learnBlow(unit, attacker);
       const shield = unit.getProtectHP();
@@ -89,16 +94,20 @@ export class Recorder {
         plantIndex: places.of(attacker),
         toPlantIsLeft: unit.isLeft,
         toPlantIndex: [places.of(unit)],
-        sdNum: byPlace(places, [[unit, hp]]),
-        ...(shield !== 0 && { shieldNum: byPlace(places, [[unit, shield]]) }),
-        ...(unit._currentAttCritical && { critical: true }),
+        sdNum: places.spread([unit], [hp]),
+        shieldNum: shield !== 0 ? places.spread([unit], [shield]) : undefined,
+        critical: unit._currentAttCritical || undefined,
       };
     };
-    return () => {
-      this._running--;
+    return this._run(() => {
       this._blows = [blow(right, left), blow(left, right)];
       this._turns.push(this._blows);
-    };
+    });
+  }
+
+  /** A playback won't see this come of the deed that is under way. */
+  leaveOut(unit: Plant, hp: number, att: number): void {
+    this._ledger.leaveOut(unit, hp, att);
   }
 
   /** The unit's shell has caught a blow, and breaks. */
@@ -110,8 +119,9 @@ export class Recorder {
 
   /** Writes down what has changed without a deed. `isQuiet` when nobody acts. */
   catchUp(isQuiet = true): void {
-    if (isQuiet) this._running = 0;
-    if (this._running > 0) return;
+    // What has failed never tells its end.
+    if (isQuiet) for (const over of this._running) over();
+    if (this._running.size > 0) return;
     const missing = this._ledger.missing();
     if (missing.length === 0) return;
     // Nothing of a turn is played after the loss of a poison.

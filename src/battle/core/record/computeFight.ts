@@ -1,4 +1,5 @@
 import { type GivenServerUnit, PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { Battle } from '../Battle';
@@ -24,9 +25,19 @@ export function recordFight(fight: Fight, recorder = new Recorder(fight.battle))
 /** Both rows as they were sent in, whatever cards the player has by now. */
 export function serverBattle(world: World, left: ServerLineup, right: ServerLineup): Battle {
   const battle = new Battle(world, { mode: GAMEMODE.battle1v1_replay, isFromServer: false });
-  battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(left), true);
-  battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(right), false);
+  setRow(battle, left, true);
+  setRow(battle, right, false);
   return battle;
+}
+
+function setRow(battle: Battle, lineup: ServerLineup, isLeft: boolean): void {
+  battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(lineup), isLeft);
+  // Ghosts that come during the fight are as strong as those of the player's shop. Each kind says what it has given.
+  for (const [id, given] of new Map(lineup.map((unit) => [unit?.id, unit?.countOneGame ?? 0]))) {
+    if (!id || !given) continue;
+    const givesHp = id === ActionPlant.baiwuchang;
+    battle.side(isLeft).addShopGhostAddData(givesHp ? given : 0, givesHp ? 0 : given, id);
+  }
 }
 
 export const computeFight = (world: World, left: ServerLineup, right: ServerLineup): FightRecord =>

@@ -1,11 +1,9 @@
 import type { Plan, SkillForm } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { PlantTalentType } from '#src/enums/PlantTalentType';
 import { HitBook } from './HitBook';
 import type { ServerSkill, SideSkill } from './serverSkill';
-
-/** Of plant talents: the unit's skill as its talent changes it. */
-export const SKILL_CHANGE = 14;
 
 export interface GivenPlan {
   plan: Plan;
@@ -51,7 +49,7 @@ export function planOf(unit: Plant, skill: ServerSkill): GivenPlan {
       summons: PLANT_INFO_to_SAVEPLANTSTAUCK(side?.cloneInfo).filter((record) => record !== null),
       index: side?.cloneInfo?.[0]?.index ?? unit.place,
       type: skill.type as SkillForm,
-      isTalent: skill.talentType === SKILL_CHANGE,
+      isTalent: skill.talentType === PlantTalentType.plantSkillChange,
       subType: skill.subType ?? 0,
       askedBy: isOwnDeath ? null : unit,
     },

@@ -1,9 +1,10 @@
+import { luncherTalentWithId } from '#src/battle/talents/launching';
 import type { Plan } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { PlantTalentType } from '#src/enums/PlantTalentType';
 import type { Steps } from '../steps';
 import { ACTIONTYPE } from './FightServerState';
-import { SKILL_CHANGE } from './plans';
 import { planFor, type Step, skillOf, withBook } from './Step';
 
 /** Of ranked rooms: they strengthen units, or strike them. */
@@ -40,14 +41,13 @@ export function* playWholeBattleTalent(step: Step): Steps<number> {
 export function* playTalent(step: Step): Steps {
   const { action, unit } = step;
   const given = planFor(step);
-  if (action.talentType === SKILL_CHANGE || unit.plantType === ActionPlant.peanut) {
+  const isOwn = action.talentType === unit.talentSkillIdData.id;
+  if (action.talentType === PlantTalentType.plantSkillChange || (isOwn && unit.plantType === ActionPlant.peanut)) {
     yield* withBook(unit, given, unit.carryOut(given.plan));
     return;
   }
-  const { att = 0, hp = 0, subType = 0, targets = [] } = given.plan;
-  for (const target of targets) {
-    if (action.talentType === 7) target.updateProtecHP(subType);
-    else target.gain(hp, att);
-  }
-  for (const target of targets) if (target.isDie) yield* target.chuSi(unit);
+  const { targets = [] } = given.plan;
+  const living = targets.filter((target) => !target.isDie);
+  luncherTalentWithId(unit, action.talentType ?? PlantTalentType.Nomal, given.plan);
+  for (const target of living) if (target.isDie) yield* target.chuSi(unit);
 }

@@ -1,10 +1,10 @@
 import type { Plan } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
+import { PlantTalentType } from '#src/enums/PlantTalentType';
 import type { Battle } from '../Battle';
 import type { ByPlace, FightAction } from './FightRecord';
 import { ACTIONTYPE, type ActionType } from './FightServerState';
 import type { HitBook } from './HitBook';
-import { SKILL_CHANGE } from './plans';
 
 /** What a unit does in a fight. */
 export interface Deed {
@@ -33,95 +33,92 @@ export class Places {
   of(unit: Plant): number {
     return (unit.isLeft ? this._left : this._right).indexOf(unit);
   }
+
+  /** A number for each of these units of one row at its place, and null between them. */
+  spread(units: readonly Plant[], numbers: readonly number[]): ByPlace {
+    const list: (number | null)[] = [];
+    for (const [i, unit] of units.entries()) {
+      const place = this.of(unit);
+      while (list.length <= place) list.push(null);
+      if (place >= 0) list[place] = numbers[i]!;
+    }
+    return list;
+  }
 }
 
 /** One action for each row that the deed has reached; none when nothing came of it. */
 export function actionsOf(deed: Deed, book: HitBook, places: Places): FightAction[] {
   if (places.of(deed.unit) < 0) return [];
-  const actions: FightAction[] = [];
-  for (const isLeft of [true, false]) {
-    const reached = reachedIn(isLeft, deed, book);
-    if (reached) actions.push(actionOf(deed, places, reached));
-  }
-  if (actions.length === 0 && deed.actsAlone) actions.push(actionOf(deed, places));
-  for (const isLeft of [true, false]) {
-    const targets = book.silenced.filter((unit) => unit.isLeft === isLeft);
-    if (targets.length > 0)
-      actions.push(actionOf({ ...deed, type: ACTIONTYPE.SILENCE }, places, { isLeft, targets, isSilence: true }));
-  }
+  const rows = [true, false].map((isLeft) => reachedIn(isLeft, deed, book));
+  const actions = rows.filter(reachesAnybody).map((row) => actionOf(deed, places, row));
+  if (actions.length === 0 && deed.actsAlone) actions.push(actionOf(deed, places, rows[deed.unit.isLeft ? 0 : 1]!));
+  for (const { isLeft, silenced } of rows)
+    if (silenced.length > 0)
+      actions.push({
+        type: ACTIONTYPE.SILENCE,
+        plantIsLeft: deed.unit.isLeft,
+        plantIndex: places.of(deed.unit),
+        toPlantIsLeft: isLeft,
+        toPlantIndex: silenced.map((unit) => places.of(unit)),
+        silenceRounds: deed.plan?.silenceRounds,
+      });
   return actions;
 }
 
+/** What a deed has done to one row. */
 interface Reached {
   isLeft: boolean;
   targets: readonly Plant[];
-  each?: readonly number[];
-  hits?: HitBook['hits'];
-  summons?: HitBook['summons'];
-  isSilence?: boolean;
+  each: readonly number[];
+  hits: HitBook['hits'];
+  summons: HitBook['summons'];
+  silenced: readonly Plant[];
 }
 
-function reachedIn(isLeft: boolean, { plan = {} }: Deed, book: HitBook): Reached | null {
+function reachedIn(isLeft: boolean, { plan = {} }: Deed, book: HitBook): Reached {
   const isHere = ({ unit }: { unit: Plant }): boolean => unit.isLeft === isLeft;
-  const { each, targets: all = book.hits.map(({ unit }) => unit) } = plan;
-  const hits = book.hits.filter(isHere);
-  const summons = book.summons.filter(isHere);
-  const targets = all.filter((unit) => unit.isLeft === isLeft);
-  if (targets.length + hits.length + summons.length === 0) return null;
-  return { isLeft, targets, each: each?.filter((_, i) => all[i]?.isLeft === isLeft), hits, summons };
+  const { each = [], targets = book.hits.map(({ unit }) => unit) } = plan;
+  return {
+    isLeft,
+    targets: targets.filter((unit) => unit.isLeft === isLeft),
+    each: each.filter((_, i) => targets[i]?.isLeft === isLeft),
+    hits: book.hits.filter(isHere),
+    summons: book.summons.filter(isHere),
+    silenced: book.silenced.filter((unit) => unit.isLeft === isLeft),
+  };
 }
 
-/** The fields in their order, as far as they say something. */
-function actionOf(deed: Deed, places: Places, reached?: Reached): FightAction {
-  const { plan = {}, talentType = plan.isTalent ? SKILL_CHANGE : 0, type, unit } = deed;
-  const { each, hits = [], isLeft = unit.isLeft, isSilence, summons = [], targets = [] } = reached ?? {};
-  const action: FightAction = {
+const reachesAnybody = ({ hits, summons, targets }: Reached): boolean =>
+  targets.length + hits.length + summons.length > 0;
+
+const unlessZero = (numbers: readonly number[]): readonly number[] | null =>
+  numbers.some((value) => value !== 0) ? numbers : null;
+
+/** The fields in their order; what is undefined isn't written. */
+function actionOf(deed: Deed, places: Places, { each, hits, isLeft, summons, targets }: Reached): FightAction {
+  const { plan = {}, type, unit } = deed;
+  const struck = hits.map((hit) => hit.unit);
+  const isVolley = new Set(struck).size < struck.length;
+  const harm = hits.length > 0 ? hits.map(({ hp }) => hp) : unlessZero(each);
+  const shields = unlessZero(hits.map(({ shield }) => shield));
+  return {
     type,
     plantIsLeft: unit.isLeft,
     plantIndex: places.of(unit),
     toPlantIsLeft: isLeft,
     toPlantIndex: targets.map((target) => places.of(target)),
+    sdNum: harm && !isVolley ? places.spread(hits.length > 0 ? struck : targets, harm) : undefined,
+    shieldNum: shields && !isVolley ? places.spread(struck, shields) : undefined,
+    critical: deed.critical || undefined,
+    subType: plan.subType || undefined,
+    att: plan.att || undefined,
+    hp: plan.hp || undefined,
+    cloneInfo: summons.length > 0 ? summons.map(({ info }) => info) : undefined,
+    generalFloatNum: plan.times,
+    lpAttInfo: isVolley
+      ? hits.map(({ hp, shield }, i) => ({ plantIndex: places.of(struck[i]!), damage: hp, currentShield: shield }))
+      : undefined,
+    wither: (unit.isDiaoLinPlant() && !plan.askedBy) || undefined,
+    talentType: deed.talentType ?? (plan.isTalent ? PlantTalentType.plantSkillChange : undefined),
   };
-  const isVolley = new Set(hits.map((hit) => hit.unit)).size < hits.length;
-  if (hits.length > 0 && !isVolley) {
-    action.sdNum = byPlace(
-      places,
-      hits.map((hit) => [hit.unit, hit.hp]),
-    );
-    if (hits.some(({ shield }) => shield !== 0))
-      action.shieldNum = byPlace(
-        places,
-        hits.map((hit) => [hit.unit, hit.shield]),
-      );
-  } else if (each?.some((value) => value !== 0))
-    action.sdNum = byPlace(
-      places,
-      targets.map((target, i) => [target, each[i]!]),
-    );
-  if (deed.critical) action.critical = true;
-  if (plan.subType) action.subType = plan.subType;
-  if (plan.att) action.att = plan.att;
-  if (plan.hp) action.hp = plan.hp;
-  if (isSilence) action.silenceRounds = plan.silenceRounds;
-  if (summons.length > 0) action.cloneInfo = summons.map(({ info }) => info);
-  if (plan.times !== undefined) action.generalFloatNum = plan.times;
-  if (isVolley)
-    action.lpAttInfo = hits.map((hit) => ({
-      plantIndex: places.of(hit.unit),
-      damage: hit.hp,
-      currentShield: hit.shield,
-    }));
-  if (unit.isDiaoLinPlant() && !plan.askedBy) action.wither = true;
-  if (talentType) action.talentType = talentType;
-  return action;
-}
-
-export function byPlace(places: Places, numbers: readonly (readonly [unit: Plant, value: number])[]): ByPlace {
-  const list: (number | null)[] = [];
-  for (const [unit, value] of numbers) {
-    const place = places.of(unit);
-    while (list.length <= place) list.push(null);
-    if (place >= 0) list[place] = value;
-  }
-  return list;
 }
