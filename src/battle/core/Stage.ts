@@ -59,6 +59,8 @@ export interface Screen {
   // What a preparation shows besides
 
   shop?(place: number, motion: ShopMotion): void;
+  /** A plant of the shop flows into a unit. */
+  inhale?(place: number, to: Plant, seconds: number): void;
   /** What is free has changed: refreshes, plants or foods. */
   prices?(): void;
   /** A can comes to its place, from the unit that has made it. */
@@ -178,6 +180,12 @@ export class Stage {
 
   prices(): void {
     this._screen?.prices?.();
+  }
+
+  inhale(place: number, to: Plant, speed = 1): number {
+    const seconds = 0.8 / speed;
+    this._screen?.inhale?.(place, to, seconds);
+    return seconds;
   }
 
   can(place: number, from: Plant | null = null): number {

@@ -2,6 +2,7 @@ import { join } from '#engine';
 import { askerOf, type BattleEvent, type SkillCall } from '#src/battle/core/events';
 import type { Steps } from '#src/battle/core/steps';
 import { SkillTime } from '#src/enums/skill';
+import { absorbing } from './absorbing';
 import { choosing } from './choosing';
 import { config } from './config';
 import { creation } from './creation';
@@ -56,6 +57,7 @@ export abstract class Plant extends join(
   foodStates,
   foodActions,
   eating,
+  absorbing,
   merging,
   saving,
   wornRunes,

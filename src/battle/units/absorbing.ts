@@ -1,0 +1,47 @@
+import { emptySlot, type ShopPick } from '#src/battle/core/side/slots';
+import type { Steps } from '#src/battle/core/steps';
+import type { Plant } from './Plant';
+import { topic } from './topic';
+
+export interface Absorbing {
+  /** Whose skill it is. */
+  source: Plant;
+  sound?: string | null;
+  speed?: number;
+}
+
+/** How plants of the shop become the strength of others. */
+export const absorbing = topic({
+  /** Takes a plant out of the shop, and a part of its strength for the run. Nobody else gets at it meanwhile. */
+  *getShopPlantAttribute(
+    pick: ShopPick | null,
+    part: number,
+    { source, sound = 'fruit/xishou', speed = 1 }: Absorbing,
+  ): Steps {
+    if (!pick) return;
+    const { left, stage, world } = this.battle;
+    const { index, shopPlant } = pick;
+    shopPlant.isFree = false;
+    shopPlant.muteTouch = true;
+    stage.prices();
+    if (sound) stage.sound(sound);
+    yield stage.inhale(index, this, speed);
+    shopPlant.muteTouch = false;
+    if (!this.isValid) return;
+
+    const { action, cultivateLV } = shopPlant.plantData;
+    const { hp, att } = left.getShopPlantHpAttData(shopPlant.plantData);
+    const talent = world.tool.getPlantTalentSelfAdd(world.tool.getCfg(action)!, att, hp, cultivateLV);
+    const taken = left.getShopPlantHpAttData(shopPlant.plantData, part);
+    taken.hp += Math.floor(talent.hp * part);
+    taken.att += Math.floor(talent.att * part);
+    left.shopPlants[index] = emptySlot();
+    left.updateCardList(action, 1);
+    stage.shop(index);
+    stage.sound('fruit/gain');
+    stage.skeleton(this, 'faguang', 1, speed);
+    const seconds = this.gain(taken.hp, taken.att, 'buffData');
+    this.onPlantCategoriesAdd(taken, source, true, [this]);
+    yield seconds;
+  },
+});
