@@ -75,6 +75,10 @@ export interface RunRules {
   subLifeNum(count: number): void;
   getJBNum(): number;
   subJBNum(change: SunshineChange): void;
+  /** What skills have made free. */
+  freeRefreshShopCount: number;
+  skillFreeNum: number;
+  mergeCount: number;
   /** Of the cape in the shop: refreshes since it was last offered, and how many were eaten. */
   readonly refreshPiFengOffData: [refreshes: number, eaten: number];
   /** The blessings' own records. */

@@ -1,8 +1,5 @@
-import { Phase } from '#src/battle/core/BattleState';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
-import { SUNCHANGE_CHANNEL } from '#src/enums/run';
-import { SkillTime } from '#src/enums/skill';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -68,34 +65,35 @@ export const roundLoop = topic({
   },
 
   onStartClick(keepsSunshine: boolean): void {
-    const { audioMgr, gameMgr, tzUtils, userMgr } = gg;
+    const { audioMgr, gameMgr, tzUtils } = gg;
     if (this._isClickStart || !this.isCanCLick || !gameMgr.getLocalInitOver()) return;
+    if (!this.gameFightCom?.isValid) {
+      void this._fetchFight(keepsSunshine);
+      return;
+    }
     this._isClickStart = true;
     void tzUtils.showBlock();
     audioMgr?.playEffect('main/mainBtn');
     this.hideAll();
-    userMgr.saveGameData(false, true);
-    const { battle } = gameMgr;
-    battle.phase = Phase.none;
-    this.plantEventFromShop(SkillTime.EndBeiZhan, () => this.isValid && this.readyEnterGame(keepsSunshine));
+    gameMgr.endPreparation(keepsSunshine, (leftover) => {
+      if (this.isValid) this.readyEnterGame(keepsSunshine, leftover);
+    });
   },
 
-  /** Raises a moment that is about nobody; `over` when all that it has set off is over. */
-  plantEventFromShop(eventTime: SkillTime.BeginBeiZhan | SkillTime.EndBeiZhan, over?: () => void): void {
-    gg.gameMgr.battle.PlantEvent({ eventTime, actionOverCb: over });
+  /** It couldn't be had when the panel opened. */
+  async _fetchFight(keepsSunshine: boolean): Promise<void> {
+    await gg.tzUtils.blockWhile(() => this.initGameCon());
+    if (!this.isValid) return;
+    if (this.gameFightCom) this.onStartClick(keepsSunshine);
+    else gg.tzUtils.showToast('战场加载失败，请重试');
   },
 
-  readyEnterGame(keepsSunshine: boolean): void {
-    this.enterGame(keepsSunshine);
+  /** `leftover` is the sunshine that was left, kept or not. */
+  readyEnterGame(_keepsSunshine: boolean, _leftover: number): void {
+    this.enterGame();
   },
 
-  enterGame(keepsSunshine: boolean): void {
-    const { gameMgr } = gg;
-    if (!keepsSunshine) {
-      const subNum = gameMgr.getJBNum();
-      const formChannel = SUNCHANGE_CHANNEL.enterGame;
-      gameMgr.subJBNum({ subNum, changeNum: -subNum, skillTimeCostSunShine: false, formChannel });
-    }
+  enterGame(): void {
     this.gameFightCom?.checkMap();
     this.showCommonWoterAni(false, () => {
       if (!this.isValid || !this.gameFightCom) {
@@ -121,9 +119,7 @@ export const roundLoop = topic({
   showResult(result: RoundEnd): void {
     const { audioMgr, gameMgr, tzUtils, userMgr } = gg;
     const type = (result.type ?? RoundResult.lost) as RoundResult;
-    const formChannel = SUNCHANGE_CHANNEL.resetRoundSun;
-    gameMgr.subJBNum({ subNum: this.isGoldNum, skillTimeCostSunShine: false, formChannel });
-    gameMgr.freeBuyNum = -1;
+    gameMgr.openNextShop(-this.isGoldNum, type === RoundResult.won);
     if (type === RoundResult.lost) this.failCostLife(result.failLose ?? 0);
     if (type === RoundResult.drawn) this.pCostLife();
     tzUtils.hideBlock();
@@ -141,25 +137,15 @@ export const roundLoop = topic({
     if (ping > 0) gg.gameMgr.subLifeNum(ping);
   },
 
-  /** The row comes back from the fight; `done` before the round is stored as over. */
+  /** The row comes back from the fight. */
   plantToMain(done?: () => void): void {
-    const { eventManager, gameMgr, userMgr } = gg;
-    eventManager.emit('PlantToMain');
-    this.resetView(done);
-    this._isClickStart = false;
-    gameMgr.skillFreeAddNum = -gameMgr.skillFreeNum;
-    userMgr.saveGameData(false, false, true, false);
-    for (const unit of gameMgr.battle.getAllPlants()) unit?.checkZengYiGuanTou();
-    this.updateWatchPreState();
-  },
-
-  resetView(done?: () => void): void {
-    const { gameMgr } = gg;
+    gg.eventManager.emit('PlantToMain');
     this.mainNode.active = true;
     if (this.gameFightCom?.isValid) this.gameFightCom.node.active = false;
-    gameMgr.clearTempPlant();
-    gameMgr.isResurgence = false;
+    gg.gameMgr.backToShop();
     this.refreshRoundUI();
+    this._isClickStart = false;
+    this.updateWatchPreState();
     done?.();
   },
 

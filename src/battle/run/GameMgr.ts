@@ -17,6 +17,7 @@ import { robots } from './opponents/robots';
 import { opponentState } from './opponents/state';
 import { paths } from './paths';
 import { plants } from './plants';
+import { preparing } from './preparing';
 import { props } from './props';
 import { pveHome } from './pveHome';
 import { records } from './records';
@@ -50,6 +51,7 @@ export class GameMgr extends join(
   opponentState,
   paths,
   plants,
+  preparing,
   props,
   pveHome,
   records,

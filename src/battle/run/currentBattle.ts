@@ -2,6 +2,7 @@ import { director } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import type { StoredBattle } from '#src/battle/core/saving';
 import { gg } from '#src/framework/gg';
+import { upper } from '#src/upper/index';
 import { BattleTime } from './BattleTime';
 import type { GameMgr } from './GameMgr';
 import { topic } from './topic';
@@ -45,12 +46,16 @@ export const currentBattle = topic({
   },
 
   /** Called by the battle, after all that the player does in a preparation. */
-  saveBattle(isWithRow: boolean): void {
+  save(isWithRow: boolean): void {
     if (isWithRow) {
       this.setIsInItGame(true);
       this.setLocalInitOver(true);
     }
     gg.userMgr.saveGameData(false, isWithRow);
+  },
+
+  isTriggerCannedMaster(): boolean {
+    return upper.talents.isTriggerCannedMaster();
   },
 
   /** The page may close: what the player has paid for in a preparation comes at once, and is stored. */

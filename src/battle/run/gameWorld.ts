@@ -19,23 +19,7 @@ export function gameWorld(hub: GameMgr): World {
     tool,
     kinds,
     cards,
-    run: {
-      getRound: () => hub.getRound(),
-      getRoundConfig: (round) => hub.getRoundConfig(round),
-      getJBNum: () => hub.getJBNum(),
-      subJBNum: (change) => hub.subJBNum(change),
-      getLifeNum: () => hub.getLifeNum(),
-      subLifeNum: (count) => hub.subLifeNum(count),
-      get refreshPiFengOffData() {
-        return hub.refreshPiFengOffData;
-      },
-      get buffCardDataArr() {
-        return hub.buffCardDataArr;
-      },
-      setIsNewNeedEff: (isNeeded) => hub.setIsNewNeedEff(isNeeded),
-      isTriggerCannedMaster: () => upper.talents.isTriggerCannedMaster(),
-      save: (isWithRow) => hub.saveBattle(isWithRow),
-    },
+    run: hub,
     customer,
     practice,
     get shopTalent() {

@@ -67,19 +67,14 @@ test('what was bought is as strong as the shop said, and the place is free at on
   left.addShopPlantBuff({ hp: 3, att: 4 });
   left.addShopGhostAddData(5, 6, ActionPlant.lucidum);
   const expected = left.strengthOf(left.shopPlants[0]!.plantData!);
-  const bought: unknown[] = [];
-  const done = (unit: unknown) => bought.push(unit);
-  left.buyShopPlant(0, 2, done);
-  const unit = world.unit(2);
-  expect([bought, left.shopPlants[0]!.plantData]).toEqual([[], null]);
+  const unit = left.buyShopPlant(0, 2)!;
+  expect([world.unit(2), left.shopPlants[0]!.plantData]).toEqual([unit, null]);
   expect({ hp: unit.getHp(), att: unit.getAtt() }).toEqual(expected);
   const plain = battle.createUnit({ name: 'lucidum' }, true)!;
   expect(expected.hp - plain.getHp()).toBe(2 + Math.ceil((plain.getHp() + 2) * 0.1) + 3 + 5);
 
-  left.buyShopPlant(0, 3, done);
-  left.buyShopPlant(1, 2, done);
-  world.run();
-  expect(bought).toEqual([unit, null, expect.objectContaining({ name: 'lucidum' })]);
+  expect(left.buyShopPlant(0, 3)).toBeNull();
+  expect(left.buyShopPlant(1, 2)?.name).toBe('lucidum');
   expect(left.buyedPlants.filter(Boolean)).toEqual([unit]);
 });
 
@@ -88,12 +83,10 @@ test('nobody is bought onto another kind, except for parasitic grass', () => {
     cards: { apple: [1, 9], nut: [1, 9], parasiticgrass: [1, 9] },
     save: { plantLeftData: [{ name: 'nut' }] },
   });
-  const answers: (string | undefined)[] = [];
-  for (const action of [apple, parasiticgrass]) {
+  const answers = [apple, parasiticgrass].map((action) => {
     left._putOffer(0, action);
-    left.buyShopPlant(0, 0, (unit) => answers.push(unit?.name));
-  }
-  world.run();
+    return left.buyShopPlant(0, 0)?.name;
+  });
   expect([answers, world.unit(0).name]).toEqual([[undefined, 'parasiticgrass'], 'nut']);
 });
 

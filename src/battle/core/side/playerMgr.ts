@@ -11,6 +11,7 @@ import { shop } from './shop';
 import { shopBonus } from './shopBonus';
 import { shopTalents } from './shopTalents';
 import { TrammelsMgr } from './TrammelsMgr';
+import { trading } from './trading';
 
 /** One side of a run: its row, its shop and its cards. */
 export class playerMgr extends join(
@@ -25,6 +26,7 @@ export class playerMgr extends join(
   foodPool,
   refreshing,
   shopTalents,
+  trading,
 ) {
   readonly trammelsMgr = new TrammelsMgr(this);
 }

@@ -7,9 +7,8 @@ import { topic } from './topic';
 
 /** What is bought and sold. Sunshine is the buyer's affair. */
 export const shop = topic({
-  /** Answers after the call, with null when somebody else stands there. Who finds its own kind there joins it later. */
-  buyShopPlant(shopPlace: number, place: number, done: (unit: Plant | null) => void): void {
-    const { clock } = this.battle;
+  /** Null when somebody else stands there. Who finds its own kind there stands nowhere yet, and joins it. */
+  buyShopPlant(shopPlace: number, place: number): Plant | null {
     const slot = this.shopPlants[shopPlace];
     const host = this.buyedPlants[place];
     const offer = slot?.plantData;
@@ -19,7 +18,7 @@ export const shop = topic({
       if (!host) this.buyedPlants[place] = unit;
       this.shopPlants[shopPlace] = emptySlot();
     }
-    clock.after(0, () => done(unit));
+    return unit;
   },
 
   _unitOf(offer: Offer): Plant | null {

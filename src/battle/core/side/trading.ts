@@ -1,0 +1,216 @@
+import type { Food } from '#src/battle/foods/Food';
+import type { Plant } from '#src/battle/units/Plant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { BuffCardType } from '#src/enums/BuffCardType';
+import { SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { FoodType, SkillTime } from '#src/enums/skill';
+import type { EventPlaces, ShopCard } from '../events';
+import type { ShopChange } from './refreshing';
+import { topic } from './topic';
+
+/** Why nothing was done: it is gone or in somebody's hands, not enough sunshine, or who stands there can't have it. */
+export type Refusal = 'gone' | 'sunshine' | 'place';
+
+export interface Bought {
+  unit: Plant;
+  /** Who takes the new unit in; null when it stands there itself. */
+  host: Plant | null;
+  place: number;
+  cost: number;
+}
+
+export interface Fed {
+  food: Food;
+  eater: Plant;
+  cost: number;
+}
+
+export interface Refreshed {
+  change: ShopChange;
+  cost: number;
+}
+
+type Over = () => void;
+
+export const PLANT_PRICE = 3;
+const FOOD_PRICE = 3;
+const REFRESH_PRICE = 1;
+
+/**
+ * What the player does in a preparation. What it costs and what it brings changes inside the call, so that nothing is
+ * paid for twice; skills answer afterwards, and `over` tells the end of that.
+ */
+export const trading = topic({
+  /** Where a plant of the shop goes when it is put here: to its own kind, wherever that stands. -1 for nowhere. */
+  placeFor(shopPlace: number, place: number): number {
+    const offer = this.shopPlants[shopPlace]?.plantData;
+    if (!offer) return -1;
+    const own = this.buyedPlants.findIndex((unit) => unit?.plantType === offer.action);
+    if (own >= 0) return own;
+    const isFree = place in this.buyedPlants && !this.buyedPlants[place];
+    return isFree || (this.buyedPlants[place] && offer.action === ActionPlant.parasiticgrass) ? place : -1;
+  },
+
+  buyPlant(shopPlace: number, wish: number, price = PLANT_PRICE, over?: Over): Bought | Refusal {
+    const { clock, world } = this.battle;
+    const slot = this.shopPlants[shopPlace];
+    if (!slot?.plantData || slot.muteTouch) return 'gone';
+    const place = this.placeFor(shopPlace, wish);
+    if (place < 0) return 'place';
+    const cost = slot.isFree ? 0 : price;
+    if (world.run.getJBNum() < cost) return 'sunshine';
+    const host = this.buyedPlants[place] ?? null;
+    const unit = this.buyShopPlant(shopPlace, place);
+    if (!unit) return 'gone';
+    if (cost > 0) {
+      const formChannel = SUNCHANGE_CHANNEL.buyPlant;
+      world.run.subJBNum({ subNum: cost, changeNum: -cost, plant: unit, formChannel });
+    }
+    const places = { s_index: shopPlace, t_index: place, plantId: unit.plantType };
+    if (!host) this._arrive(unit, places, over);
+    else if (host.plantType === unit.plantType) {
+      world.run.mergeCount++;
+      clock.run(host.eatSelfToLevelUp(unit, true, { ...places, fromShop: true }), over);
+    } else {
+      const joining = { skillTime: SkillTime.SelfBorn, param: null, trigger: host, repeatIdx: 0 } as const;
+      clock.run(unit.launchingSkills(joining), () => {
+        unit.destroy();
+        over?.();
+      });
+    }
+    return { unit, host, place, cost };
+  },
+
+  _arrive(plant: Plant, places: EventPlaces, actionOverCb?: Over): void {
+    this.battle.PlantEvent({ eventTime: SkillTime.Buy, plant, actionOverCb }, true, places);
+    this.battle.PlantEvent({ eventTime: SkillTime.TeamOneBorn, plant });
+  },
+
+  /** Onto its own kind, a unit joins that one, unless one of them is super; onto others and empty places it changes with them. */
+  moveUnit(from: number, to: number, over?: Over): 'merged' | 'moved' | null {
+    const unit = this.getBuyedItemData(from);
+    const host = this.getBuyedItemData(to);
+    if (!unit || from === to || !(to in this.buyedPlants)) return null;
+    if (host?.plantType !== unit.plantType || host.isSuperPlant() || unit.isSuperPlant()) {
+      this.changePlantPos(from, to);
+      return 'moved';
+    }
+    this.battle.world.run.mergeCount++;
+    this.battle.clock.run(host.eatSelfToLevelUp(unit, false), over);
+    return 'merged';
+  },
+
+  /** What a unit brings when it is sold. */
+  worthOf(unit: Plant): number {
+    return unit.isSuperPlant() ? 2 : 1;
+  },
+
+  /** Null when nobody stands there. */
+  sellUnit(place: number, over?: Over): { unit: Plant; sunshine: number } | null {
+    const { battle } = this;
+    const unit = this.sellPlant(place);
+    if (!unit) return null;
+    const sunshine = this.worthOf(unit);
+    const formChannel = SUNCHANGE_CHANNEL.sellPlant;
+    battle.world.run.subJBNum({ subNum: -sunshine, changeNum: sunshine, formChannel });
+    const actionOverCb = (): void => {
+      unit.destroy();
+      over?.();
+    };
+    battle.PlantEvent({ eventTime: SkillTime.Sell, plant: unit, actionOverCb }, true, { sellIndex: place });
+    return { unit, sunshine };
+  },
+
+  /** What a food of the shop costs now. */
+  get foodPrice(): number {
+    const { buffCards, world } = this.battle;
+    return buffCards.getBuff(BuffCardType.ZiZhuCan) || world.run.skillFreeNum > 0 ? 0 : FOOD_PRICE;
+  },
+
+  feed(shopPlace: number, place: number): Fed | Refusal {
+    const { buffCards, world } = this.battle;
+    const food = this.shopFoods[shopPlace]?.food;
+    const eater = this.getBuyedItemData(place);
+    if (!food) return 'gone';
+    if (!eater || (food.getFoodType() === FoodType.pifeng && eater.isSuperPlant())) return 'place';
+    const cost = this.foodPrice;
+    if (world.run.getJBNum() < cost) return 'sunshine';
+    this.buyShopFood(shopPlace);
+    this.shopFoods[shopPlace]!.suo = false;
+    if (cost > 0) world.run.subJBNum({ subNum: cost, changeNum: -cost, formChannel: SUNCHANGE_CHANNEL.buyShopFood });
+    else if (!buffCards.useBuff(BuffCardType.ZiZhuCan)) world.run.skillFreeNum--;
+    eater.eatShopFood(food);
+    return { food, eater, cost };
+  },
+
+  /** A can that may not be eaten now says why. */
+  feedCan(canPlace: number, place: number): Fed | Refusal | { tip: string } {
+    const can = this.getGT(canPlace);
+    const eater = this.getBuyedItemData(place);
+    if (!can) return 'gone';
+    if (!eater) return 'place';
+    const { canEat, tip } = can.eatData();
+    if (!canEat) return { tip };
+    this.delGT(canPlace);
+    eater.eatShopFood(can);
+    return { food: can, eater, cost: 0 };
+  },
+
+  /** The next shops keep what is frozen. False when there is nothing to freeze, or it can't be. */
+  lockPlant(place: number, isLocked: boolean): boolean {
+    const slot = this.shopPlants[place];
+    if (!slot?.plantData || (isLocked && slot.isReplicator)) return false;
+    slot.suo = isLocked;
+    this.battle.world.run.save(false);
+    return true;
+  },
+  lockFood(place: number, isLocked: boolean): boolean {
+    const slot = this.shopFoods[place];
+    if (!slot?.food) return false;
+    slot.suo = isLocked;
+    this.battle.world.run.save(false);
+    return true;
+  },
+
+  /** What the next refresh costs. */
+  refreshPrice(price = REFRESH_PRICE): number {
+    const { buffCards, world } = this.battle;
+    const isBlessed = buffCards.getBuff(BuffCardType.MianFeiShuaXin)?.isValid();
+    return isBlessed || world.run.freeRefreshShopCount > 0 ? 0 : price;
+  },
+
+  /** A new shop, which the player asks for. Nothing is paid when all of it is frozen. */
+  buyRefresh(price = REFRESH_PRICE, over?: Over): Refreshed | Refusal {
+    const { buffCards, world } = this.battle;
+    const { customer, run } = world;
+    if (!this._canChange()) return 'gone';
+    const cost = this.refreshPrice(price);
+    if (run.getJBNum() < cost) return 'sunshine';
+    const fruitSkillRefresh = run.freeRefreshShopCount > 0;
+    if (cost > 0) run.subJBNum({ subNum: cost, changeNum: -cost, formChannel: SUNCHANGE_CHANNEL.refreshShop });
+    else if (!buffCards.useBuff(BuffCardType.MianFeiShuaXin)) run.freeRefreshShopCount--;
+    customer.refreshShop_count++;
+    run.refreshPiFengOffData[0]++;
+    if (buffCards.getBuff(BuffCardType.ShangShangQian)) customer.refreshShopCountForBigRound_shangshagnqian++;
+    return { cost, change: this.renewShop(fruitSkillRefresh, over) };
+  },
+
+  /** The refresh itself, whoever has paid for it. */
+  renewShop(fruitSkillRefresh: boolean, actionOverCb?: Over): ShopChange {
+    const change = this.refreshShop(true);
+    const shopData = this.shopPlants.flatMap(({ plantData, suo }, shopIndex): ShopCard[] =>
+      plantData ? [{ action: plantData.action, cultivateLV: plantData.cultivateLV, suo, shopIndex }] : [],
+    );
+    const param = { shopData, fruitSkillRefresh };
+    this.battle.PlantEvent({ eventTime: SkillTime.RefreshShopPlant, param, actionOverCb });
+    return change;
+  },
+
+  _canChange(): boolean {
+    return (
+      this.shopPlants.some(({ plantData, suo }) => !plantData || !suo) ||
+      this.shopFoods.some(({ food, suo }) => !food || !suo) ||
+      this.shopPlants.length === 0
+    );
+  },
+});
