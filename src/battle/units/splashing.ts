@@ -66,9 +66,9 @@ export const splashing = topic({
     const hasShell = target.isHaveGuoKeBuff();
     stage.effect('zzEff', target);
     const hit = target.skillAttPlantTemp(this, -harm, 0, { isFloating: false });
-    if (hit.hasDied)
-      battle.PlantEvent({ eventTime: SkillTime.SelfDie, plant: target, isAendToTop: true, param: this }, target.isLeft);
     if (!hasShell) stage.float(target, isCritical ? 'critical' : 'damage', hit.damage);
+    if (!hit.hasDied) return hit.damage;
+    battle.PlantEvent({ eventTime: SkillTime.SelfDie, plant: target, isAendToTop: true, param: this }, target.isLeft);
     clock.after(FALL_SECONDS, () => {
       if (target.isValid && target.isDie) clock.run(target.chuSi(killer, { tellsOwnDeath: false }));
     });
