@@ -4,6 +4,7 @@ export * from './assets/checkPrefab';
 export * from './assets/Prefab';
 export * from './assets/pictureManifest';
 export * from './assets/scenes';
+export * from './browser/listenTo';
 export * from './controls/Button';
 export * from './controls/EditBox';
 export * from './controls/Handler';

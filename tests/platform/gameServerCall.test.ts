@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { wait } from '#engine';
+import { scramble } from '#src/network/http/scramble';
 import { network } from '#src/network/http/send';
 import { platform } from '#src/platform/records/current';
 import { deployment } from '#src/platform/records/deployment';
@@ -50,6 +52,22 @@ test.each(['drop', 'refuse', 'garble'] as const)('a caller with a handler hears 
   await pass(30_000);
   expect([ok.mock.calls.length, fail.mock.calls.length, toasts.length]).toEqual([0, 1, 0]);
   expect(server.to('config/getAllConfigV1').length).toBeLessThan(2);
+});
+
+test('a reply that is still arriving isn’t given up', async () => {
+  const { toasts, pass } = loggedIn();
+  network.fetch = async (_url, _init, heard) => {
+    for (let part = 0; part < 4; part++) {
+      await wait(4000);
+      heard();
+    }
+    return { status: 200, text: async () => scramble('{"error":0}', KEY) };
+  };
+  const ok = vi.fn();
+  vq_common.serverdata.getAllConfig(ok);
+  await pass(20_000);
+  expect(ok).toHaveBeenCalledExactlyOnceWith('{"error":0}');
+  expect(toasts).toEqual([]);
 });
 
 test('a reply is read with the key of its own request', async () => {

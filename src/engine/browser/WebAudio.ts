@@ -34,7 +34,7 @@ export class WebAudio implements AudioOut {
     // A decoded track takes many megabytes.
     if (url !== this._musicUrl) this._sounds.delete(this._musicUrl);
     this._musicUrl = url;
-    this._load(url).then((sound) => {
+    this._load(url, true).then((sound) => {
       if (!sound || request !== this._request) return;
       this._music = this._play(sound, this._musicGain, loop);
     });
@@ -108,11 +108,11 @@ export class WebAudio implements AudioOut {
   }
 
   /** Null for what can't be had: it stays silent. */
-  private _load(url: string): Promise<AudioBuffer | null> {
+  private _load(url: string, isLast = false): Promise<AudioBuffer | null> {
     const known = this._sounds.get(url);
     if (known) return known;
     const loading = services
-      .fetchData(url)
+      .fetchData(url, isLast)
       .then((data) => this._context.decodeAudioData(data))
       .catch((error) => {
         warnOnce(`No sound from ${url}: ${error}`);

@@ -1,11 +1,15 @@
 import { services } from '../core/services';
 import type { WallTimer } from '../core/WallClock';
+import { inTurn } from './inTurn';
+import { listenTo } from './listenTo';
 
 /** Milliseconds. Browsers wait for minutes when a server has fallen silent. */
 const LONGEST_SILENCE = 10_000;
 
 /** Rejects on any failure, an answer that says so included. */
-export async function fetchData(url: string): Promise<ArrayBuffer> {
+export const fetchData = (url: string, isLast = false): Promise<ArrayBuffer> => inTurn(() => download(url), isLast);
+
+async function download(url: string): Promise<ArrayBuffer> {
   const abort = new AbortController();
   let timer: WallTimer | null = null;
   const heard = (): void => {
@@ -16,13 +20,7 @@ export async function fetchData(url: string): Promise<ArrayBuffer> {
   try {
     const response = await fetch(url, { signal: abort.signal });
     if (!response.ok) throw new Error(`${url} answers ${response.status}`);
-    const parts = new TransformStream<Uint8Array<ArrayBuffer>>({
-      transform(part, out) {
-        heard();
-        out.enqueue(part);
-      },
-    });
-    return await new Response(response.body?.pipeThrough(parts)).arrayBuffer();
+    return await listenTo(response, heard).arrayBuffer();
   } finally {
     services.wall.clear(timer);
   }

@@ -51,8 +51,8 @@ export interface Services {
   screen: Screen;
   textField: TextField;
   pictures: PictureStore;
-  /** The data behind an address; rejects on any failure. */
-  fetchData(url: string): Promise<ArrayBuffer>;
+  /** The data behind an address; rejects on any failure. With `isLast` it leaves the network to all others. */
+  fetchData(url: string, isLast?: boolean): Promise<ArrayBuffer>;
 }
 
 const memory = new Map<string, string>();

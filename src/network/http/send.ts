@@ -1,4 +1,4 @@
-import { services } from '#engine';
+import { listenTo, services, type WallTimer } from '#engine';
 
 export interface HttpRequest {
   url: string;
@@ -6,6 +6,7 @@ export interface HttpRequest {
   body?: string;
   /** Only set where the service asks for it: a header may cost a preflight request. */
   contentType?: string;
+  /** Milliseconds of silence after which the attempt has failed. */
   timeout?: number;
   /** Outlives the page; browsers allow it for small bodies only. */
   keepalive?: boolean;
@@ -26,7 +27,9 @@ export const JSON_TYPE = 'application/json;charset=UTF-8';
 
 /** The road to the network; a test puts a server of its own in its place. */
 export const network = {
-  fetch: (url: string, init: RequestInit): Promise<Pick<Response, 'status' | 'text'>> => globalThis.fetch(url, init),
+  /** `heard` runs whenever a part of the reply has come. */
+  fetch: async (url: string, init: RequestInit, heard: () => void): Promise<Pick<Response, 'status' | 'text'>> =>
+    listenTo(await globalThis.fetch(url, init), heard),
 };
 
 /** One attempt: resolves with the body of a good reply, else rejects with an `HttpFailure`. Never both, never neither. */
@@ -34,12 +37,18 @@ export function send(request: HttpRequest): Promise<string> {
   const { url, method = 'GET', body, contentType, timeout = 5000, keepalive } = request;
   return new Promise((resolve, reject) => {
     const abort = new AbortController();
-    const timer = services.wall.setTimeout(() => {
-      reject(new HttpFailure('timeout'));
-      abort.abort();
-    }, timeout);
+    let timer: WallTimer | null = null;
+    const heard = (): void => {
+      services.wall.clear(timer);
+      timer = services.wall.setTimeout(() => {
+        reject(new HttpFailure('timeout'));
+        abort.abort();
+      }, timeout);
+    };
+    heard();
     const headers = contentType ? { 'Content-Type': contentType } : undefined;
-    read(url, { method, headers, body: method === 'GET' ? undefined : body, keepalive, signal: abort.signal })
+    const init = { method, headers, body: method === 'GET' ? undefined : body, keepalive, signal: abort.signal };
+    read(url, init, heard)
       .then(resolve, (error) =>
         reject(error instanceof HttpFailure ? error : new HttpFailure('transport', String(error))),
       )
@@ -47,8 +56,8 @@ export function send(request: HttpRequest): Promise<string> {
   });
 }
 
-async function read(url: string, init: RequestInit): Promise<string> {
-  const reply = await network.fetch(url, init);
+async function read(url: string, init: RequestInit, heard: () => void): Promise<string> {
+  const reply = await network.fetch(url, init, heard);
   const text = await reply.text();
   if (reply.status < 200 || reply.status >= 400) throw new HttpFailure('status', String(reply.status));
   if (!text) throw new HttpFailure('empty');

@@ -54,7 +54,7 @@ test('the last wanted music plays, and only its track is kept', async () => {
   const { audio, playing, fetched } = listen();
   for (const url of ['lobby', 'lobby', 'fight', 'lobby']) audio.playMusic(url, true);
   await vi.waitFor(() => expect([...playing]).toEqual(['lobby']));
-  expect(fetched.mock.calls.flat()).toEqual(['lobby', 'fight', 'lobby']);
+  expect(fetched.mock.calls.map(([url]) => url)).toEqual(['lobby', 'fight', 'lobby']);
 });
 
 test('effects that are stopped stay silent, also those on their way', async () => {

@@ -1,0 +1,46 @@
+import { services } from '../core/services';
+import type { WallTimer } from '../core/WallClock';
+
+/**
+ * Browsers load about six files at once from a server and keep the others waiting, who then look as if the network were
+ * lost. Two places are left for short requests.
+ */
+const AT_ONCE = 4;
+/** Screens ask for their pictures one after the other. */
+const QUIET_MS = 500;
+
+let running = 0;
+const waiting: (() => void)[] = [];
+const waitingForQuiet: (() => void)[] = [];
+let quiet: WallTimer | null = null;
+
+/** Starts the download when there is room; with `isLast` only when nothing else has been wanted for a while. */
+export async function inTurn<T>(download: () => Promise<T>, isLast = false): Promise<T> {
+  await new Promise<void>((start) => {
+    (isLast ? waitingForQuiet : waiting).push(start);
+    startNext();
+  });
+  try {
+    return await download();
+  } finally {
+    running--;
+    startNext();
+  }
+}
+
+function startNext(): void {
+  while (running < AT_ONCE) {
+    const start = waiting.shift();
+    if (!start) break;
+    running++;
+    start();
+  }
+  services.wall.clear(quiet);
+  quiet = null;
+  if (running > 0 || waitingForQuiet.length === 0) return;
+  quiet = services.wall.setTimeout(() => {
+    quiet = null;
+    running++;
+    waitingForQuiet.shift()!();
+  }, QUIET_MS);
+}
