@@ -1,9 +1,10 @@
 import { pictures } from 'virtual:pictures';
 import { assets } from '#engine';
 import { bootBrowser } from './engine/browser/bootBrowser';
-import { removePageNotice, showPageNotice } from './engine/browser/pageNotice';
+import { hidePageNotice, removePageNotice, showPageNotice } from './engine/browser/pageNotice';
 import { wantedPage } from './engine/browser/restart';
 import type { Gg } from './framework/gg';
+import { keepTrying } from './start/keepTrying';
 import { openLoadingScene } from './start/loading/openLoadingScene';
 import { gameBundles } from './start/packages/gameBundles';
 
@@ -17,8 +18,10 @@ declare global {
 await wantedPage();
 
 // The largest part of the code; it comes while the first picture is drawn.
-const game = import('./game');
-game.catch(() => showPageNotice());
+const game = keepTrying(
+  () => import('./game'),
+  () => showPageNotice(),
+);
 
 await bootBrowser('#game', { pictures }).catch((error) => {
   showPageNotice('浏览器不支持 WebGL，无法显示游戏画面。请更新浏览器，或者换一个浏览器打开。');
@@ -27,6 +30,7 @@ await bootBrowser('#game', { pictures }).catch((error) => {
 assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures));
 openLoadingScene(async () => {
   const { openMainScene, gg } = await game;
+  hidePageNotice();
   openMainScene(removePageNotice);
   window.gg = gg;
 });

@@ -31,20 +31,35 @@ async function earn(page: Page, gold: number): Promise<void> {
   await saved;
 }
 
-browserTest('who can’t play reads why, and may try again', async (open) => {
+browserTest('who can’t play reads why; the game comes by itself once the server is back', async (open) => {
   const { page } = await open();
   const notice = page.locator('#notice');
-  for (const part of ['start', 'game']) {
+  for (const part of ['libraries', 'game']) {
     await page.route(`**/assets/${part}-*`, (request) => request.abort());
     await page.reload();
     await notice.filter({ hasText: '连接不上服务器' }).waitFor();
     await page.unrouteAll();
+    await lobbyOpens(page);
   }
-  await notice.click();
-  await lobbyOpens(page);
   await page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null');
   await page.reload();
   await notice.filter({ hasText: 'WebGL' }).waitFor();
+});
+
+browserTest('a server that falls silent is told of, one that still sends the game isn’t', async (open) => {
+  const { page } = await open();
+  await page.clock.install();
+  await page.route('**/assets/start-*', () => {});
+  await page.reload({ waitUntil: 'commit' });
+  await page.waitForFunction(() => document.readyState !== 'loading');
+  const notice = page.locator('#notice');
+  const asked = page.waitForResponse((response) => response.request().method() === 'HEAD');
+  await page.clock.fastForward(21_000);
+  await asked;
+  expect(await notice.isVisible()).toBe(false);
+  await page.route(page.url(), (request) => request.abort());
+  await page.clock.fastForward(11_000);
+  await notice.waitFor();
 });
 
 browserTest('two players reach the lobby and find their records again, also in another browser', async (open) => {

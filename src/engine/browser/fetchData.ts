@@ -1,7 +1,7 @@
+import { listenTo } from '../core/listenTo';
 import { services } from '../core/services';
 import type { WallTimer } from '../core/WallClock';
 import { inTurn } from './inTurn';
-import { listenTo } from './listenTo';
 
 /** Milliseconds. Browsers wait for minutes when a server has fallen silent. */
 const LONGEST_SILENCE = 10_000;

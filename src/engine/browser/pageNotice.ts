@@ -6,6 +6,11 @@ export function showPageNotice(text?: string, tapped?: () => void): void {
   notice.hidden = false;
 }
 
+/** It may be needed again. */
+export function hidePageNotice(): void {
+  document.querySelector('#notice')?.toggleAttribute('hidden', true);
+}
+
 /** From now on the game speaks for itself. */
 export function removePageNotice(): void {
   document.querySelector('#notice')?.remove();
