@@ -3,6 +3,8 @@ import { director, instantiate, Label, type Node, seededRandom, tween } from '#e
 import { Battle } from '#src/battle/core/Battle';
 import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
+import { recordFight } from '#src/battle/core/record/computeFight';
+import { Playback } from '#src/battle/core/record/Playback';
 import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import { BattleTime } from '#src/battle/run/BattleTime';
@@ -29,7 +31,7 @@ function recordOf(text: string): UnitRecord | null {
 
 /**
  * Two rows fight, again and again, each time with other luck: `&left=nut,xrq*5&right=bwh+3` from the front to the back,
- * `&seed=7` for always the same fight, `&speed=4`.
+ * `&seed=7` for always the same fight, `&speed=4`. With `&replay` it is worked out at once and played back.
  */
 export async function fight(stage: Node): Promise<void> {
   const query = new URLSearchParams(location.search);
@@ -44,15 +46,16 @@ export async function fight(stage: Node): Promise<void> {
     battle.setRow(row('right', 'chestnut,yingtao,bwh,whiteMG,xiaonangua'), false);
     const screen = field.needComponent(BattleScreen);
     await screen.bring(battle);
-    screen.attach(battle);
-    director.tasks.start(new BattleTime(battle));
-    new Fight(battle).start(() => {
+    const next = query.has('replay') ? replayOf(battle) : new Fight(battle);
+    screen.attach(next.battle);
+    director.tasks.start(new BattleTime(next.battle));
+    next.start(() => {
       if (!query.has('seed')) seed++;
       tween(stage)
         .delay(2)
         .call(() => {
           screen.detach();
-          battle.destroy();
+          next.battle.destroy();
           begin();
         })
         .start();
@@ -61,6 +64,11 @@ export async function fight(stage: Node): Promise<void> {
   speedButtons(stage, Number(query.get('speed') ?? 1));
   await begin();
   Object.assign(window, { shown: true });
+}
+
+function replayOf(battle: Battle): Fight {
+  const { action_list } = recordFight(new Fight(battle));
+  return new Playback(new Battle(battle.world), action_list);
 }
 
 function speedButtons(stage: Node, speed: number): void {
