@@ -5,6 +5,7 @@ import type { Turn } from '#src/battle/core/record/FightRecord';
 import { Playback } from '#src/battle/core/record/Playback';
 import { Recorder } from '#src/battle/core/record/Recorder';
 import type { Steps } from '#src/battle/core/steps';
+import { FoodType } from '#src/enums/skill';
 
 /** Who stands where, with all that a fight changes. */
 const boards = (battle: Battle): string =>
@@ -18,6 +19,8 @@ const boards = (battle: Battle): string =>
             unit.isHaveGuoKeBuff() && 'shell',
             unit._isHaveZhongDu && 'poison',
             unit.isHaveSilence() && 'silence',
+            unit.getFoodDataIsHaveType(FoodType.goldenbellcover) && 'bell',
+            unit.getFoodDataIsHaveType(FoodType.xiguazi) && 'splash',
             unit.getSDNum() > 0 && `sparks ${unit.getSDNum()}`,
           ].filter(Boolean);
           return `${unit.name} ${[unit.getHp(), unit.getAtt(), unit.getProtectHP(), ...marks].join('/')}`;

@@ -103,13 +103,14 @@ export class Fight {
     const { battle } = this;
     battle.recorder?.catchUp();
     yield battle.clock.all([this._attackMoment(true), this._attackMoment(false)]);
-    if (this.checkIsOver()) return;
-    // A skill of the moment before may have changed who stands in front.
-    const left = battle.getFristLifePlant(true);
-    const right = battle.getFristLifePlant(false);
-    if (!left || !right) return;
+    // A skill of the moment before may have changed who stands in front, or ended the fight.
+    const isOver = this.checkIsOver();
+    const left = isOver ? null : battle.getFristLifePlant(true);
+    const right = isOver ? null : battle.getFristLifePlant(false);
     for (const isLeft of [true, false])
-      for (const unit of battle.getAlivePlants(isLeft)) if (unit !== left && unit !== right) unit.doAttOverCb();
+      for (const unit of battle.getAlivePlants(isLeft))
+        if (!left || !right || (unit !== left && unit !== right)) unit.doAttOverCb();
+    if (!left || !right) return;
     right.beforeExchange(left);
     left.beforeExchange(right);
     const harmOfLeft = right.getSelfCurrntAttNum(left, false).attNum;

@@ -37,6 +37,7 @@ export const fighting = topic({
     const { hp, shield } = attacker.book?.read(this) ?? { hp: 0, shield: 0 };
     this._protectHP = shield;
     this.addTempData(hp, 0);
+    this.battle.world.tell('skillHarm', attacker, 0 - hp);
     yield* this.playAttAni();
     return { damage: 0 - hp, realAtt: 0, splash: null };
   },

@@ -98,12 +98,13 @@ export const hits = topic({
   /** A hit as a server has worked it out; without one in the book, only the attack changes. */
   _playHit(source: Plant | null, att: number, options: HitOptions): Hit {
     const { hp, shield } = source?.book?.read(this) ?? { hp: null, shield: this._protectHP };
-    const isAbsorbed = shield !== this._protectHP;
+    const isAbsorbed = shield !== this._protectHP && shield > 0;
     this._protectHP = shield;
     let isStopped = false;
     if (hp !== null && hp <= 0 && !options.isPiercing && this.isHaveGuoKeBuff()) this.removeGuoKeBuff(0);
     else if (hp === 0 && !isAbsorbed) isStopped = this.checkUseGoldenbellcover(source, !!options.isPlantSkill);
     const change = hp ?? 0;
+    if (change < 0 && source) this.battle.world.tell('skillHarm', source, -change);
     const hasDied = this._book(change, isStopped ? 0 : att, options, 0);
     return { damage: 0 - change, hasDied, seconds: change < 0 ? this._flinch(options) : 0 };
   },

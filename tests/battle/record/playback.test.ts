@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { type FightAction, outcomeOf, type Turn } from '#src/battle/core/record/FightRecord';
 import { Playback, type PlaybackOptions } from '#src/battle/core/record/Playback';
+import { _fixSkillArrToParm } from '#src/battle/core/record/serverSkill';
+import type { Plant } from '#src/battle/units/Plant';
 import type { GivenServerUnit } from '#src/battle/units/serverRecords';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -167,6 +169,43 @@ test('the right seat sees itself on the left', () => {
   );
   end(played);
   expect(played.board()).toBe('hg 9/1, nut 11/1');
+});
+
+test('a death in a played fight is told, and nobody answers it', () => {
+  const played = fight({ isFromServer: true });
+  const { battle } = played;
+  const told: string[] = [];
+  battle.world.tell = (what, ...facts) => {
+    if (what === 'diedInPlayback' || what === 'event') told.push(`${what} ${(facts[0] as Plant).name}`);
+  };
+  const boards: FightAction = {
+    type: 'battle_array',
+    leftBattleArray: [unit('xrq', 2)],
+    rightBattleArray: [unit('hg', 2), unit('yinghua', 9)],
+  };
+  const hit: FightAction = { type: 'skill_attack', plantIsLeft: true, plantIndex: 0, toPlantIndex: [0], sdNum: [-2] };
+  new Playback(battle, [[boards], [hit], []]).start(() => {});
+  played.run();
+  expect(told).toEqual(['diedInPlayback hg']);
+  expect(played.board(false)).toBe('yinghua 9/1');
+});
+
+test('what a server says of a skill, by unit', () => {
+  const { battle } = play([unit('hg', 1), null, unit('nut', 1), unit('xrq', 1)], [], []);
+  battle.clock.advance(0);
+  const turn: Turn = [
+    { type: 'skill_attack', toPlantIsLeft: true, toPlantIndex: [0], att: 9 },
+    { type: 'skill_attack', toPlantIsLeft: true, toPlantIndex: [3, 1, 2], sdNum: [1, 2, 3, 4], att: 5, hp: 6 },
+    { type: 'silence', toPlantIsLeft: false, toPlantIndex: [0], silenceRounds: 2 },
+    { type: 'wind_of_piracy', toPlantIsLeft: true },
+  ];
+  const skill = _fixSkillArrToParm(turn);
+  const { arr, ...rest } = battle.getServerSkillData(skill, true);
+  expect(arr.map((one) => one?.name)).toEqual(['xrq', undefined, 'nut']);
+  expect(rest).toMatchObject({ data: [5, 6], sdNum: [4, 2, 3], shieldNum: [0, 0, 0], lpAttInfo: null });
+  expect(skill.other).toMatchObject({ right: { silenceRounds: 2 } });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(battle.getServerSkillData(null)).toMatchObject({ arr: [], data: [0, 0], subType: -1 });
 });
 
 const shell = (plantIndex: number): FightAction => ({ type: 'get_shell', plantIsLeft: true, plantIndex });

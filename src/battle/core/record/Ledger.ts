@@ -40,6 +40,8 @@ export class Ledger {
     const known = stateOf(unit);
     known.hp -= hp;
     known.att -= att;
+    // It may go with a blow while others act. To be told of it twice does no harm.
+    known.splashes = this._known.get(unit)?.splashes ?? known.splashes;
     this._known.set(unit, known);
   }
 

@@ -15,12 +15,13 @@ import { playBattleTalent, playBoost, playStrike, playTalent, playWholeBattleTal
 import { planFor, type Step, skillOf, withBook } from './Step';
 
 /** Their skills reach the whole board, and the whole turn is one skill. */
-const WHOLE_BOARD: readonly ActionPlant[] = [ActionPlant.banana, ActionPlant.yingtao, ActionPlant.papaya];
+const _isFilterAllPlant = (unitId: ActionPlant): boolean =>
+  [ActionPlant.banana, ActionPlant.yingtao, ActionPlant.papaya].includes(unitId);
 
 /** The unit's own skill. */
 function* launch(step: Step): Steps<number> {
   const { index, turn, unit } = step;
-  const isWhole = WHOLE_BOARD.includes(unit.getCopyActionType());
+  const isWhole = _isFilterAllPlant(unit.getCopyActionType());
   const skill = skillOf(step, isWhole);
   const given = planOf(unit, skill);
   yield* withBook(unit, given, unit.carryOut(given.plan));
