@@ -24,7 +24,7 @@ const garden = (stage: Node): Node =>
   stage.addChild(instantiate({ name: 'ground', size: [stage.width, stage.height], children: ground({ soil: 84 }) }));
 
 /** `hg*3` is a plant with three stars, `hg+3` one that has eaten three copies. */
-function recordOf(text: string): UnitRecord | null {
+export function recordOf(text: string): UnitRecord | null {
   const [, name, stars = '3', eaten = '0'] = /^(\w+)(?:\*(\d+))?(?:\+(\d+))?$/.exec(text) ?? [];
   return name ? { name: name as PlantName, cultivateLV: Number(stars), eatNum: Number(eaten) } : null;
 }

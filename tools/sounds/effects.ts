@@ -1,33 +1,12 @@
-import { bell, drum, flute, type Instrument, kalimba, marimba, wood } from './instruments';
-import { keyOf, type Layer, type Samples, shape, sung, wind } from './synth';
-
-/** Notes one after the other, `apart` seconds between them. */
-function run(plays: Instrument, notes: string, apart: number, { from = 0, level = 1 } = {}): Layer[] {
-  return notes.split(' ').map((note, i) => [from + i * apart, plays(keyOf(note), apart), level]);
-}
-
-/** A soft tone that glides from pitch to pitch. */
-function glide(seconds: number, ...pitches: number[]): Samples {
-  const tone = sung(
-    seconds,
-    (time) => {
-      const place = (time / seconds) * (pitches.length - 1);
-      const i = Math.min(Math.floor(place), pitches.length - 2);
-      return pitches[i] * (pitches[i + 1] / pitches[i]) ** (place - i);
-    },
-    [0.15],
-  );
-  return shape(tone, 0.015, seconds * 0.6);
-}
-
-/** Leaves that sweep past. */
-function leaves(seconds: number, ...[from, to]: [from: number, to: number]): Samples {
-  const sweep = (time: number): number => from * (to / from) ** (time / seconds);
-  return shape(wind(seconds, sweep), seconds * 0.35, seconds * 0.55);
-}
+import { glide, leaves, run } from './gestures';
+import { bell, drum, flute, kalimba, marimba, wood } from './instruments';
+import { preparation } from './preparation';
+import { keyOf, type Layer } from './synth';
 
 /** The effects by their names in the game. */
 export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
+  ...preparation,
+
   /** A click, as on a wooden lid. */
   'main/mainBtn': () => [
     [0, marimba(keyOf('E5'), 0), 0.7],

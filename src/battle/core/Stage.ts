@@ -79,10 +79,16 @@ export interface Screen {
  */
 export class Stage {
   private _screen: Screen | null = null;
+  private _shownBy: Screen | null = null;
 
   /** The screen's own faults end here. */
   attach(screen: Screen | null): void {
+    this._shownBy = screen;
     this._screen = screen && guard(screen);
+  }
+  /** Unless another one shows the battle by now. */
+  detach(screen: Screen): void {
+    if (this._shownBy === screen) this.attach(null);
   }
 
   get hasScreen(): boolean {

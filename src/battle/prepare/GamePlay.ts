@@ -2,13 +2,20 @@ import { join } from '#engine';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { access } from './access';
 import { bars } from './bars';
+import { board } from './board';
+import { choosing } from './choosing';
 import { entry } from './entry';
+import { freezing } from './freezing';
+import { Hand } from './Hand';
+import { holding } from './holding';
 import { hooks } from './hooks';
 import { infos } from './infos';
 import { leaving } from './leaving';
+import { PrepareScreen } from './PrepareScreen';
 import { PrepareState } from './PrepareState';
 import { roundLoop } from './roundLoop';
 import { scout } from './scout';
+import { shop } from './shop';
 import { shopCells } from './shopCells';
 import { sunshineAnis } from './sunshineAnis';
 import { topBar } from './topBar';
@@ -20,7 +27,12 @@ export class GamePlay extends join(
   PrepareState,
   hooks,
   entry,
+  board,
+  shop,
+  holding,
+  choosing,
   trading,
+  freezing,
   roundLoop,
   leaving,
   topBar,
@@ -35,6 +47,9 @@ export class GamePlay extends join(
   static override readonly className: string = 'GamePlay';
 
   override onLoad(): void {
+    this.screen = this.mainNode.needComponent(PrepareScreen);
+    this.screen.panel = this;
+    this.hand = new Hand(this.mainNode.need('palntsTemp'));
     this.addEvn();
   }
 

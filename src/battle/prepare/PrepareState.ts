@@ -1,17 +1,21 @@
 import type { ClipPlayer, Label, Node } from '#engine';
+import type { ShopPlantSlot } from '#src/battle/core/side/slots';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import type { Hand } from './Hand';
+import type { PrepareScreen } from './PrepareScreen';
 
-/** The places that can be chosen; -1 for none. */
-export interface Chosen {
-  _chooseShopIndex: number;
-  _chooseSelfIndex: number;
-  _chooseShopFoodIndex: number;
-  _chooseGTFoodIndex: number;
+/** Something of the shop, the board or the cans, in the hand or chosen. */
+export interface Held {
+  kind: 'plant' | 'food' | 'unit' | 'can';
+  place: number;
+  cell: Node;
+  /** Of a plant in the shop, which nobody else takes meanwhile. */
+  slot?: ShopPlantSlot;
 }
 
 /** All that the panel holds. Its topics are methods in files that don't know each other. */
-export abstract class PrepareState extends BaseClass implements Chosen {
+export abstract class PrepareState extends BaseClass {
   static override readonly settings: readonly string[] = [
     'mainNode',
     'fightContent',
@@ -46,10 +50,13 @@ export abstract class PrepareState extends BaseClass implements Chosen {
   /** False while the panel leaves for the lobby. */
   isCanCLick = true;
 
-  _chooseShopIndex = -1;
-  _chooseSelfIndex = -1;
-  _chooseShopFoodIndex = -1;
-  _chooseGTFoodIndex = -1;
+  /** Shows the board. */
+  screen!: PrepareScreen;
+  hand!: Hand;
+  _held: Held | null = null;
+  _chosen: Held | null = null;
+  /** The place of the board under the finger; -1 for none. */
+  _hovered = -1;
 
   // What the player is told when he comes back from a fight
 

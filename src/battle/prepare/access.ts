@@ -23,15 +23,4 @@ export const access = topic({
   getChoosePlnatInfoNode(): Node {
     return this.mainNode.need('infoBg');
   },
-
-  /** Nothing is chosen any more, and what told about it is gone. */
-  hideAll(): void {
-    this._chooseShopIndex = -1;
-    this._chooseSelfIndex = -1;
-    this._chooseShopFoodIndex = -1;
-    this._chooseGTFoodIndex = -1;
-    this.hideInfos();
-    this._hideBuffInfo();
-    this._hideTrammelsInfo();
-  },
 });

@@ -35,6 +35,8 @@ export const entry = topic({
     userMgr.addDailyEnterGameNum();
     this.resetGamedata();
     gameMgr.resetGameData(this.gameFightCom, this, userMgr.getGameData());
+    this.screen.attach(gameMgr.battle);
+    this.refreshShop();
     this.refreshRoundUI();
     gameMgr.setLocalInitOver(true);
     this.onFristEnterShow();
@@ -63,15 +65,24 @@ export const entry = topic({
     eventManager.on('OrderWinHide', this.onBackShopShow, this);
     eventManager.on('WindowWatchRight', this.watchEvent, this);
     eventManager.on('FREESTATECHANGE', this.updateWatchPreState, this);
+    const rows = [
+      [this.shopNode, this.onShopItemTouchStart],
+      [this.shopFoodNode, this.onShopFoodItemTouchStart],
+      [this.buyedNode, this.onSelfItemTouchStart],
+      [this.guanTouContent, this.onGTFoodItemTouchStart],
+    ] as const;
+    for (const [row, onStart] of rows)
+      for (const [place, cell] of row.children.entries()) cell.on('touchStart', () => onStart.call(this, place), this);
+    this.mainNode.need('hideAllFlag').on('touchStart', this.hideAll, this);
   },
 
   removeEvent(): void {
     gg.eventManager.offTarget(this);
   },
 
-  /** A new run has begun. */
+  /** A new run has begun: its shop opens. */
   clearSence(): void {
-    this.refreshRoundUI();
+    gg.gameMgr.battle.left.refreshShop();
   },
 
   checkReplaceGameFight(fight: GameFightCom | null): void {

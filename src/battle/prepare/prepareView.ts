@@ -1,19 +1,89 @@
-import { Clip, ClipPlayer, type ConcreteComponentClass, Label, type NodeSpec, ref, type Settings, use } from '#engine';
-import { atEdge, fill, group, icon, text } from '#src/ui/kit/basic';
+import {
+  type BoxStyle,
+  Clip,
+  ClipPlayer,
+  type ConcreteComponentClass,
+  Label,
+  type NodeSpec,
+  ref,
+  type Settings,
+  use,
+} from '#engine';
+import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { backButton, blueButton, greenButton, redButton, yellowButton } from '#src/ui/kit/buttons';
+import { priceTag } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
-import { counter } from '#src/ui/kit/meters';
+import { badge, counter } from '#src/ui/kit/meters';
 import { garden } from '#src/ui/kit/scenery';
+import { boardCell, canCell, foodCell, plantCell } from './cells';
 import type { GamePlay } from './GamePlay';
+import { PrepareScreen } from './PrepareScreen';
 
 const BOARD_STEP = 165;
 const CARD_STEP = 146;
 const FOOD_STEP = 126;
+const CAN_STEP = 80;
 const SOIL = 152;
 
-/** `count` cells from left to right, or from right to left with a step below 0. */
-const cells = (count: number, step: number, cell: (i: number) => Omit<NodeSpec, 'name' | 'at'>): NodeSpec[] =>
-  Array.from({ length: count }, (_, i) => ({ name: `cell${i}`, at: [i * step, 0], ...cell(i) }));
+/** From left to right, or from right to left with a step below 0. */
+const cells = (count: number, step: number, cell: (name: string, x: number) => NodeSpec): NodeSpec[] =>
+  Array.from({ length: count }, (_, i) => cell(`cell${i}`, i * step));
+
+/** Where a unit is put to sell it. */
+const sellArea: BoxStyle = {
+  fill: 0xe8492f,
+  fillAlpha: 0.82,
+  radius: 26,
+  edge: { color: 0xffffff, width: 5, alpha: 0.7 },
+};
+
+const topBar: readonly NodeSpec[] = [
+  group('leftBtn', { size: [300, 46], at: [-394, 321], extra: [atEdge({ left: 96, top: 16 })] }, [
+    counter('topYz', 'resComm/textures/symbol/heartFull', { at: [-90, 0], size: [120, 46] }),
+    counter('topS', 'resComm/textures/currency/cup', { at: [61, 0], size: [150, 46] }),
+  ]),
+  group('top', { size: [300, 46], at: [0, 321], extra: [atEdge({ top: 16 })] }, [
+    text('roundNum', '', { font: 32, outlined: true }),
+  ]),
+  counter('topYg', 'resComm/textures/currency/sunshine', {
+    ...{ at: [535, 321], size: [150, 46] },
+    extra: [atEdge({ right: 30, top: 16 })],
+  }),
+  text('ygSubLabel', '', { font: 30, outlined: true, at: [535, 272], active: false }),
+];
+
+const boards: readonly NodeSpec[] = [
+  group('buyedNode', { at: [330, 72] }, cells(5, -BOARD_STEP, boardCell)),
+  group('shop', { size: [978, 176], at: [0, -120], extra: [atEdge({ bottom: SOIL })] }, [
+    group('shopNode', { at: [-423, 0] }, cells(5, CARD_STEP, plantCell)),
+    group('shopFoodNode', { at: [307, -14] }, cells(2, FOOD_STEP, foodCell)),
+  ]),
+  group('guanTouContent', { at: [-160, 230] }, cells(5, CAN_STEP, canCell)),
+  box(
+    'shanchu',
+    sellArea,
+    { size: [1240, 330], at: [0, -184], active: false, extra: [atEdge({ left: 20, right: 20, bottom: 12 })] },
+    [text('tip', '', { font: 40, outlined: true })],
+  ),
+];
+
+/** What stands on a button sinks with it. */
+const withMarks = (button: NodeSpec, ...marks: readonly NodeSpec[]): NodeSpec => ({
+  ...button,
+  children: [...(button.children ?? []), ...marks],
+});
+
+const refreshButton = withMarks(
+  blueButton('refreshBtn', '刷新      ', { at: [-180, 0], size: [200, 70] }),
+  priceTag('num', 1, { at: [46, 1], size: [72, 38] }),
+);
+
+/** The first look of a run is free, the others are for a video or an item. */
+const scoutButton = withMarks(
+  blueButton('watchPreNode', '侦查', { at: [560, 180], size: [120, 60], extra: [atEdge({ right: 30 })] }),
+  badge('mfk', '免费', { at: [46, 30] }),
+  icon('kgg', 'resComm/textures/symbol/video', { size: [30, 30], at: [48, 28] }),
+);
 
 export interface PrepareOptions<P extends GamePlay> {
   settings?: Settings<P>;
@@ -39,50 +109,16 @@ export function prepareView<P extends GamePlay>(
   const call = (button: NodeSpec, handler: string): NodeSpec => calling(button, Panel, handler);
   return group('root', { size: [1280, 720], extra: [fill, use(Panel, { ...bound, ...settings } as Settings<P>)] }, [
     ...garden({ soil: SOIL }),
-    group('mainNode', { size: [1280, 720], extra: [fill] }, [
+    group('mainNode', { size: [1280, 720], extra: [fill, use(PrepareScreen)] }, [
       group('hideAllFlag', { size: [1280, 720], extra: [fill] }),
       call(backButton({ at: [-592, 317], extra: [atEdge({ left: 16, top: 14 })] }, 'backBtn'), 'onBtnBack'),
-      group('leftBtn', { size: [300, 46], at: [-394, 321], extra: [atEdge({ left: 96, top: 16 })] }, [
-        counter('topYz', 'resComm/textures/symbol/heartFull', { at: [-90, 0], size: [120, 46] }),
-        counter('topS', 'resComm/textures/currency/cup', { at: [60, 0], size: [150, 46] }),
-      ]),
-      group('top', { size: [300, 46], at: [0, 321], extra: [atEdge({ top: 16 })] }, [
-        text('roundNum', '', { font: 32, outlined: true }),
-      ]),
-      counter('topYg', 'resComm/textures/currency/sunshine', {
-        ...{ at: [535, 321], size: [150, 46] },
-        extra: [atEdge({ right: 30, top: 16 })],
-      }),
-      text('ygSubLabel', '', { font: 30, outlined: true, at: [535, 272], active: false }),
-      group('watchPreNode', { size: [80, 80], at: [560, 180] }, [
-        icon('mfk', 'resComm/textures/symbol/check', { size: [28, 28] }),
-        icon('kgg', 'resComm/textures/symbol/video', { size: [28, 28] }),
-      ]),
-      group(
-        'buyedNode',
-        { at: [320, 60] },
-        cells(5, -BOARD_STEP, () => ({ size: [130, 150], anchor: [0.5, 0] })),
-      ),
-      group('shop', { size: [978, 176], at: [0, -120], extra: [atEdge({ bottom: SOIL })] }, [
-        group(
-          'shopNode',
-          { at: [-423, 0] },
-          cells(5, CARD_STEP, () => ({ size: [132, 176] })),
-        ),
-        group(
-          'shopFoodNode',
-          { at: [307, -14] },
-          cells(2, FOOD_STEP, () => ({ size: [112, 148] })),
-        ),
-      ]),
-      group(
-        'guanTouContent',
-        { at: [570, 120] },
-        cells(5, 0, () => ({ size: [70, 70] })),
-      ),
+      ...topBar,
+      call(scoutButton, 'watchRightBtn'),
+      ...boards,
       group('leftNode', { size: [560, 74], at: [-215, -312], extra: [atEdge({ bottom: 12 })] }, [
-        call(blueButton('refreshBtn', '刷新', { at: [-180, 0], size: [200, 70] }), 'onRefreshShopClick'),
+        call(refreshButton, 'onRefreshShopClick'),
         call(yellowButton('suoBtn', '冻结', { at: [17, 0], size: [150, 70] }), 'onSuoClick'),
+        call(yellowButton('jieSuoBtn', '解冻', { at: [17, 0], size: [150, 70], active: false }), 'onJieSuoClick'),
         call(redButton('sellBtn', '出售', { at: [189, 0], size: [150, 70] }), 'onSellClick'),
       ]),
       call(

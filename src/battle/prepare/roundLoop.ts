@@ -142,7 +142,10 @@ export const roundLoop = topic({
     gg.eventManager.emit('PlantToMain');
     this.mainNode.active = true;
     if (this.gameFightCom?.isValid) this.gameFightCom.node.active = false;
+    const { battle } = gg.gameMgr;
     gg.gameMgr.backToShop();
+    this.screen.attach(battle);
+    this.refreshShop();
     this.refreshRoundUI();
     this._isClickStart = false;
     this.updateWatchPreState();

@@ -1,25 +1,136 @@
+import { type Node, stopTweens, tween } from '#engine';
+import type { Bought, Refusal } from '#src/battle/core/side/trading';
+import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
-/** What the player does with shop and board. True when it has been done. */
+const SPENT = 2;
+const FOR_PLANTS = 1;
+const FOR_FOODS = 2;
+
+/** What the player does with shop and board. True when it has been done; what can't be done says why. */
 export const trading = topic({
-  onRefreshShopClick(): boolean {
-    return false;
+  /** `fade` is how long the card takes to go. */
+  buyShopItemToSlef(shopPlace: number, place: number, fade = 0.3, isByDrag = false): boolean {
+    const { left } = gg.gameMgr.battle;
+    const card = this.cellOf(this.shopNode, shopPlace);
+    const done = left.buyPlant(shopPlace, place, this.getBuyPlantCost(), () => this._afterPurchase(done));
+    if (typeof done === 'string') {
+      this._refuse(done, card.need('price'));
+      return false;
+    }
+    const { unit, host, cost } = done;
+    const target = this.cellOf(this.buyedNode, done.place);
+    if (!isByDrag) this.hand.take(card.need('plant'));
+    this.hand.giveTo(target.need('plant'));
+    this.onShopUIRefresh(shopPlace, fade);
+    this.hideAll();
+    const isGrass = host !== null && host.plantType !== unit.plantType;
+    if (!isGrass) gg.audioMgr?.playEffect('game/newDownPlant');
+    if (!host) {
+      this.screen.drawRow();
+      this.screen.bounce(unit);
+    }
+    this._pay(cost, FOR_PLANTS);
+    this.onBuyPlant(unit, host ?? undefined);
+    return true;
   },
-  /** Into an empty place, or to the one of its kind. */
-  buyShopItemToSlef(_shopPlace: number, _place: number): boolean {
-    return false;
+
+  _afterPurchase(done: Bought | Refusal): void {
+    if (typeof done === 'string' || !this.isValid) return;
+    const { host, unit } = done;
+    if (!host) this.onBuyActionOver();
+    else if (host.plantType === unit.plantType) this.onHeChengOver(host);
+    else this.onParasiticgrassPossession(host);
   },
-  changePlantPos(_a: number, _b: number): void {},
+
+  /** The unit changes places, or joins its own kind. */
+  changePlantPos(from: number, to: number): boolean {
+    const { left } = gg.gameMgr.battle;
+    const host = left.getBuyedItemData(to);
+    const done = left.moveUnit(from, to, () => {
+      if (this.isValid && host) this.onHeChengOver(host);
+    });
+    if (!done) return false;
+    if (done === 'merged') {
+      this.onMoveHecheng();
+      this.hand.giveTo(this.cellOf(this.buyedNode, to).need('plant'));
+    } else {
+      this.hand.putDown();
+      gg.audioMgr?.playEffect('game/downPlant');
+    }
+    this.screen.drawRow();
+    this.hideAll();
+    return true;
+  },
+
+  /** The chosen unit. */
   onSellClick(): boolean {
-    return false;
+    const place = this._chosen?.kind === 'unit' ? this._chosen.place : -1;
+    const cell = this.buyedNode.child(`cell${place}`);
+    const sold = gg.gameMgr.battle.left.sellUnit(place, () => {
+      if (this.isValid && sold) this.onSellPlant(sold.unit.plantType);
+    });
+    if (!sold || !cell) return false;
+    gg.audioMgr?.playEffect('game/sellPlant');
+    this.hand.putDown();
+    this.screen.effect('zhaoHuanSmokeEff', sold.unit, 0, {});
+    this.screen.vanish(sold.unit, 0);
+    this.playYGDownAni(sold.sunshine, cell);
+    this.drawCopies();
+    this.hideAll();
+    return true;
   },
-  onSuoClick(): boolean {
-    return false;
+
+  plantEatFood(shopPlace: number, place: number): boolean {
+    const { left } = gg.gameMgr.battle;
+    const cell = this.cellOf(this.shopFoodNode, shopPlace);
+    const done = left.feed(shopPlace, place);
+    if (typeof done === 'string') {
+      const isCape = done === 'place' && left.getBuyedItemData(place) !== null;
+      if (isCape) gg.tzUtils.showToast('超级精灵无法使用该道具');
+      this._refuse(done, cell.need('price'));
+      return false;
+    }
+    const { food, cost } = done;
+    this._feedFrom(cell.need('food'), place);
+    this.drawFood(shopPlace);
+    this._pay(cost, FOR_FOODS);
+    this.onEatFoodOver(shopPlace, place, cost === 0, food.getFoodType(), food);
+    return true;
   },
-  plantEatFood(_shopPlace: number, _place: number): boolean {
-    return false;
+
+  plantEatGT(canPlace: number, place: number): boolean {
+    const done = gg.gameMgr.battle.left.feedCan(canPlace, place);
+    if (typeof done === 'string') return false;
+    if ('tip' in done) {
+      gg.tzUtils.showToast(done.tip);
+      return false;
+    }
+    this._feedFrom(this.cellOf(this.guanTouContent, canPlace).need('food'), place);
+    this.refreshGT(canPlace);
+    return true;
   },
-  plantEatGT(_canPlace: number, _place: number): boolean {
-    return false;
+
+  /** What is eaten flies into its eater. */
+  _feedFrom(food: Node, place: number): void {
+    if (!this.hand.copy) this.hand.take(food);
+    this.hand.giveTo(this.cellOf(this.buyedNode, place).need('plant'));
+    this.hideAll();
+  },
+
+  _pay(cost: number, reason: number): void {
+    if (cost <= 0) return;
+    this.consumeSun(cost);
+    gg.gameMgr.sunshineChangeInfo(SPENT, cost, reason);
+  },
+
+  /** The price shakes its head. */
+  _refuse(why: Refusal, price: Node): void {
+    if (why !== 'sunshine') return;
+    gg.audioMgr?.playEffect('game/ygNotEnu');
+    gg.tzUtils.showToast('阳光不足');
+    stopTweens(price);
+    const shake = tween(price).to(0.04, { x: 7 }).to(0.08, { x: -7 });
+    tween(price).repeat(3, shake).to(0.04, { x: 0 }).start();
   },
 });

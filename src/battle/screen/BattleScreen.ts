@@ -43,9 +43,9 @@ const BETWEEN = 69;
 export class BattleScreen extends Component implements Screen {
   static override readonly className: string = 'BattleScreen';
 
-  private _battle: Battle | null = null;
+  protected _battle: Battle | null = null;
   private _changed = new Set<UnitView>();
-  private _spares!: Spares;
+  protected _spares!: Spares;
 
   override onLoad(): void {
     this._spares = new Spares(this.node.need('tempNode'));
@@ -70,16 +70,17 @@ export class BattleScreen extends Component implements Screen {
   }
 
   detach(): void {
-    this._battle?.stage.attach(null);
+    this._battle?.stage.detach(this);
     this._battle = null;
     for (const row of [this._row(true), this._row(false)]) row.removeAllChildren();
   }
 
-  private _row(isLeft: boolean): Node {
+  protected _row(isLeft: boolean): Node {
     return this.node.need(isLeft ? 'fightLeftList' : 'fightRightList');
   }
 
-  private _place(unit: Plant, x: number): UnitView {
+  /** Where a unit stands; `x` counts from the front of its row. */
+  protected _place(unit: Plant, x: number): UnitView {
     const view = UnitView.of(unit);
     const row = this._row(unit.isLeft);
     if (view.node.parent !== row) row.addChild(view.node);

@@ -1,0 +1,68 @@
+import { stopTweens } from '#engine';
+import type { BuffCardData } from '#src/battle/cards/BuffCard';
+import type { Battle } from '#src/battle/core/Battle';
+import type { ShopMotion } from '#src/battle/core/Stage';
+import { BattleScreen } from '#src/battle/screen/BattleScreen';
+import { UnitView } from '#src/battle/screen/UnitView';
+import type { Plant } from '#src/battle/units/Plant';
+import type { GamePlay } from './GamePlay';
+
+/** Shows what happens on the board between two fights: each unit stands in the cell of its place. */
+export class PrepareScreen extends BattleScreen {
+  static override readonly className: string = 'PrepareScreen';
+
+  panel!: GamePlay;
+
+  override attach(battle: Battle): void {
+    super.attach(battle);
+    this.drawRow();
+  }
+
+  override detach(): void {
+    this._battle?.stage.detach(this);
+    this._battle = null;
+    for (const cell of this.panel.buyedNode.children) cell.need('plant').removeAllChildren();
+  }
+
+  /** Whoever has come, gone or moved. */
+  drawRow(): void {
+    const row = this._battle?.getAllPlants() ?? [];
+    for (const unit of row) if (unit && !unit.isDie) this._place(unit);
+    this.panel.drawCopies();
+  }
+
+  protected override _place(unit: Plant): UnitView {
+    const view = UnitView.of(unit);
+    const cell = this.panel.buyedNode.child(`cell${unit.place}`)?.need('plant');
+    if (!cell || view.node.parent === cell) return view;
+    cell.addChild(view.node);
+    stopTweens(view.node);
+    view.node.setPosition(0, 0);
+    view.node.opacity = 255;
+    return view;
+  }
+
+  override slide(): void {
+    this.drawRow();
+  }
+  override refresh(unit: Plant): void {
+    super.refresh(unit);
+    this.panel.drawCopies();
+  }
+
+  shop(place: number, motion: ShopMotion): void {
+    this.panel.onShopUIRefresh(place, 0, motion);
+  }
+  prices(): void {
+    this.panel.drawPrices();
+  }
+  can(place: number): void {
+    this.panel.refreshGT(place);
+  }
+  card(card: BuffCardData, isNew: boolean): void {
+    this.panel._updateBuffCardView(card, isNew);
+  }
+  trammels(isLeft: boolean): void {
+    if (isLeft) this.panel._updateTrammels();
+  }
+}

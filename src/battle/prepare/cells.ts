@@ -1,0 +1,51 @@
+import type { BoxStyle, NodeSpec } from '#engine';
+import { box, group, icon } from '#src/ui/kit/basic';
+import { priceTag } from '#src/ui/kit/cards';
+import { endless, move } from '#src/ui/kit/clips';
+
+const MARK = 0xfff2a8;
+
+/** Around what is chosen. */
+const chosen: BoxStyle = { fill: 0xffffff, fillAlpha: 0, radius: 20, edge: { color: MARK, width: 6 } };
+const frame = (width: number, height: number): NodeSpec =>
+  box('choose', chosen, { size: [width + 10, height + 10], active: false });
+
+/** Breathes as long as it is seen. */
+const breathing = endless(1, move('light', 'opacity', [0, 255, 'sineInOut'], [0.5, 130, 'sineInOut'], [1, 255]));
+
+const STAR = 24;
+const star = (i: number): NodeSpec =>
+  group(`${i}`, { at: [(i - 1) * (STAR - 2), 0] }, [
+    icon('empty', 'resComm/textures/symbol/starEmpty', { size: [STAR, STAR] }),
+    icon('full', 'resComm/textures/symbol/starFull', { size: [STAR, STAR] }),
+  ]);
+
+/** A place on the board; the unit stands on it. */
+export const boardCell = (name: string, x: number): NodeSpec =>
+  group(name, { at: [x, 0], size: [146, 190], anchor: [0.5, 0.25] }, [
+    icon('plot', 'resComm/textures/scene/plot', { size: [132, 40] }),
+    group('flag', { active: false, extra: [breathing] }, [
+      icon('light', 'resComm/textures/scene/plotLight', { size: [150, 54] }),
+    ]),
+    icon('choose', 'resComm/textures/scene/plotLight', { size: [150, 54], active: false }),
+    group('plant'),
+    group('copies', { at: [0, 148], active: false }, [0, 1, 2].map(star)),
+  ]);
+
+/** A place of the shop for plants. */
+export const plantCell = (name: string, x: number): NodeSpec =>
+  group(name, { at: [x, 0], size: [132, 176] }, [
+    frame(132, 176),
+    group('plant'),
+    priceTag('price', '', { at: [0, -117] }),
+  ]);
+
+export const foodCell = (name: string, x: number): NodeSpec =>
+  group(name, { at: [x, 0], size: [112, 148] }, [
+    frame(112, 148),
+    group('food'),
+    priceTag('price', '', { at: [0, -103] }),
+  ]);
+
+export const canCell = (name: string, x: number): NodeSpec =>
+  group(name, { at: [x, 0], size: [74, 74], active: false }, [frame(70, 70), group('food')]);

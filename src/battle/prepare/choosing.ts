@@ -1,0 +1,87 @@
+import { Button, hits, tween, type Vec2 } from '#engine';
+import { gg } from '#src/framework/gg';
+import { setText } from '#src/ui/kit/fill';
+import type { Held } from './PrepareState';
+import { topic } from './topic';
+
+/** What the player has chosen, and what can be done with it. */
+export const choosing = topic({
+  _choose(held: Held): void {
+    this.hideAll();
+    gg.audioMgr?.playEffect('game/clicliPlant');
+    this._chosen = held;
+    held.cell.need('choose').active = true;
+    this._showInfo(held);
+    this._drawButtons();
+    if (held.kind === 'unit') return;
+    const takes = this._takersOf(held);
+    this.showSelfBuyFlag((place) => takes.includes(place));
+  },
+
+  _showInfo({ cell, kind, place }: Held): void {
+    const { left } = gg.gameMgr.battle;
+    const slot = left.shopPlants[place];
+    const food = left.shopFoods[place];
+    const unit = left.getBuyedItemData(place);
+    const can = left.getGT(place);
+    if (kind === 'plant' && slot?.plantData) this.showPlantInfo(slot, cell, true, slot.suo);
+    if (kind === 'food' && food?.food) this.showPlantInfo(food.food, cell, true, food.suo);
+    if (kind === 'unit' && unit) this.showPlantInfo(unit, cell, false);
+    if (kind === 'can' && can) this.showGTInfo(can, cell);
+  },
+
+  /** Nothing is chosen any more, and what told about it is gone. */
+  hideAll(): void {
+    const mark = this._chosen?.cell.need('choose');
+    if (mark) mark.active = false;
+    this._chosen = null;
+    this.hideSelfBuyFlag();
+    this._drawButtons();
+    this.hideInfos();
+    this._hideBuffInfo();
+    this._hideTrammelsInfo();
+  },
+
+  /** They say what they would do; without anything to do it to they are pale. */
+  _drawButtons(): void {
+    const { left } = gg.gameMgr.battle;
+    const { kind, place = -1 } = this._chosen ?? {};
+    const buttons = this.mainNode.need('leftNode');
+    const unit = kind === 'unit' ? left.getBuyedItemData(place) : null;
+    const slot = kind === 'plant' ? left.shopPlants[place] : kind === 'food' ? left.shopFoods[place] : null;
+    const sell = buttons.need('sellBtn');
+    setText(sell, unit ? `出售 +${left.worthOf(unit)}` : '出售');
+    buttons.need('jieSuoBtn').active = !!slot?.suo;
+    buttons.need('suoBtn').active = !slot?.suo;
+    for (const [name, canUse] of [
+      ['sellBtn', !!unit],
+      ['suoBtn', !!slot],
+    ] as const) {
+      const button = buttons.need(name);
+      button.opacity = canUse ? 255 : 150;
+      button.needComponent(Button).interactable = canUse;
+    }
+  },
+
+  // Where a unit is put to sell it
+
+  showSellArea(place: number): void {
+    const area = this.mainNode.need('shanchu');
+    const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
+    if (area.active || !unit) return;
+    setText(area.need('tip'), `拖到这里出售 +${gg.gameMgr.battle.left.worthOf(unit)}`);
+    area.active = true;
+    area.opacity = 0;
+    tween(area).to(0.15, { opacity: 255 }).start();
+  },
+  hideSellArea(): void {
+    this.mainNode.need('shanchu').active = false;
+  },
+  isOverSellArea(point: Vec2): boolean {
+    const area = this.mainNode.need('shanchu');
+    return area.active && hits(area, point);
+  },
+
+  /** A plant that joins its own kind is drawn to it; -1 for nowhere. */
+  showMerge(_place: number): void {},
+});

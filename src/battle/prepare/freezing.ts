@@ -1,0 +1,33 @@
+import { gg } from '#src/framework/gg';
+import { topic } from './topic';
+
+/** What is frozen stays in the shop. */
+export const freezing = topic({
+  /** The chosen card or food, if it may be frozen. */
+  onSuoClick(): boolean {
+    const isDone = this._freeze(true);
+    if (isDone) gg.audioMgr?.playEffect('game/dongjieEff');
+    return isDone;
+  },
+  onJieSuoClick(): boolean {
+    const isDone = this._freeze(false);
+    if (isDone) gg.audioMgr?.playEffect('game/jiedongEff');
+    return isDone;
+  },
+
+  _freeze(isLocked: boolean): boolean {
+    const { left } = gg.gameMgr.battle;
+    const chosen = this._chosen;
+    if (chosen?.kind === 'plant') {
+      if (isLocked && left.shopPlants[chosen.place]?.isReplicator)
+        gg.tzUtils.showToast('使用天赋复制的对手植物不能锁定');
+      if (!left.lockPlant(chosen.place, isLocked)) return false;
+      this.rfShopSuo(isLocked, chosen.place);
+    } else if (chosen?.kind === 'food') {
+      if (!left.lockFood(chosen.place, isLocked)) return false;
+      this.rfShopFoodSuo(isLocked, chosen.place);
+    } else return false;
+    this.hideAll();
+    return true;
+  },
+});

@@ -1,0 +1,174 @@
+import { hits, type Node, type Touch, touches } from '#engine';
+import { gg } from '#src/framework/gg';
+import type { Held } from './PrepareState';
+import { topic } from './topic';
+
+/** A card that has gone up less than this was only tapped. */
+const TAP_WAY = 140;
+/** Then it is on its way, and nobody reads about it any more. */
+const READING_WAY = 20;
+
+/** What the player picks up, and where he lets it go. A tap chooses it, for a second tap on the board. */
+export const holding = topic({
+  onShopItemTouchStart(place: number): void {
+    const slot = gg.gameMgr.battle.left.shopPlants[place];
+    const cell = this.cellOf(this.shopNode, place);
+    if (!gg.gameMgr.getLocalInitOver()) return;
+    if (!slot?.plantData) this.hideAll();
+    else if (slot.muteTouch) gg.tzUtils.showToast('精灵已被锁定');
+    else {
+      this._hold({ kind: 'plant', place, cell, slot }, cell.need('plant'));
+      slot.muteTouch = true;
+      this.showPlantInfo(slot, cell, true, slot.suo);
+    }
+  },
+
+  onSelfItemTouchStart(place: number): void {
+    const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
+    const cell = this.cellOf(this.buyedNode, place);
+    if (!unit) {
+      this.onSelfItemTap(place);
+      return;
+    }
+    this._hold({ kind: 'unit', place, cell }, unit.node);
+    if (this._chosen?.kind !== 'plant') this.showPlantInfo(unit, cell, false);
+  },
+
+  onShopFoodItemTouchStart(place: number): void {
+    const slot = gg.gameMgr.battle.left.shopFoods[place];
+    const cell = this.cellOf(this.shopFoodNode, place);
+    if (!slot?.food) {
+      this.hideAll();
+      return;
+    }
+    this._hold({ kind: 'food', place, cell }, cell.need('food'));
+    this.showPlantInfo(slot.food, cell, true, slot.suo);
+  },
+
+  onGTFoodItemTouchStart(place: number): void {
+    const can = gg.gameMgr.battle.left.getGT(place);
+    const cell = this.cellOf(this.guanTouContent, place);
+    if (!can) {
+      this.hideAll();
+      return;
+    }
+    this._hold({ kind: 'can', place, cell }, cell.need('food'));
+    this.showGTInfo(can, cell);
+  },
+
+  _hold(held: Held, thing: Node): void {
+    this._letGo();
+    this._held = held;
+    this.hand.take(thing);
+    const takes = this._takersOf(held);
+    this.showSelfBuyFlag((place) => takes.includes(place));
+    touches.on('touchMove', this._onMove, this);
+    touches.on('touchEnd', this._onRelease, this);
+    touches.on('touchCancel', this._letGo, this);
+  },
+
+  /** Places on the board that would take it. */
+  _takersOf({ kind, place }: Held): number[] {
+    const { left } = gg.gameMgr.battle;
+    const places = left.buyedPlants.flatMap((unit, at) => {
+      if (kind === 'plant') return left.placeFor(place, at) >= 0 ? left.placeFor(place, at) : [];
+      if (kind === 'unit') return at === place ? [] : at;
+      return unit ? at : [];
+    });
+    return [...new Set(places)];
+  },
+
+  _onMove(touch: Touch): void {
+    const held = this._held;
+    if (!held) return;
+    this.hand.follow(touch);
+    const { x, y } = touch.start;
+    const isOnItsWay = Math.hypot(touch.position.x - x, touch.position.y - y) > READING_WAY;
+    if (!isOnItsWay) return;
+    this.hideInfos();
+    if (held.kind === 'unit') this.showSellArea(held.place);
+    const at = this._targetOf(held, touch);
+    this._hover(at);
+    if (held.kind === 'plant') this.showMerge(at);
+  },
+
+  /** Where it would go if it were let go here; -1 for nowhere. */
+  _targetOf(held: Held, touch: Touch): number {
+    const takes = this._takersOf(held);
+    const at = this.placeAt(touch.position);
+    if (takes.includes(at)) return at;
+    // A plant finds its own kind by itself.
+    const isOwn = held.kind === 'plant' && takes.length === 1 && !this._isTap(held, touch);
+    return isOwn && gg.gameMgr.battle.left.buyedPlants[takes[0]!] ? takes[0]! : -1;
+  },
+
+  _isTap({ cell, kind }: Held, { position, start }: Touch): boolean {
+    return hits(cell, position) || (kind === 'plant' && position.y - start.y <= TAP_WAY);
+  },
+
+  _onRelease(touch: Touch): void {
+    const held = this._held;
+    if (!held) return;
+    const isTap = this._isTap(held, touch);
+    const at = isTap ? -1 : this._targetOf(held, touch);
+    this._endHold(held);
+    if (held.kind === 'plant') this.onShopItemTouchEnd(held, at, isTap);
+    else if (held.kind === 'unit') this.onSelfItemTouchEnd(held, at, isTap, touch);
+    else if (held.kind === 'food') this.onShopFoodItemTouchEnd(held, at, isTap);
+    else this.onGTFoodItemTouchEnd(held, at, isTap);
+    this.hand.putBack();
+  },
+
+  onShopItemTouchEnd(held: Held, at: number, isTap: boolean): void {
+    if (isTap) this._choose(held);
+    else if (at >= 0) this.buyShopItemToSlef(held.place, at, 0, true);
+  },
+
+  onSelfItemTouchEnd(held: Held, at: number, isTap: boolean, touch: Touch): void {
+    if (isTap) this.onSelfItemTap(held.place);
+    else if (at >= 0) this.changePlantPos(held.place, at);
+    else if (this.isOverSellArea(touch.position)) {
+      this._choose(held);
+      this.onSellClick();
+    }
+    this.hideSellArea();
+  },
+
+  onShopFoodItemTouchEnd(held: Held, at: number, isTap: boolean): void {
+    if (isTap) this._choose(held);
+    else if (at >= 0) this.plantEatFood(held.place, at);
+  },
+
+  onGTFoodItemTouchEnd(held: Held, at: number, isTap: boolean): void {
+    if (isTap) this._choose(held);
+    else if (at >= 0) this.plantEatGT(held.place, at);
+  },
+
+  /** What was chosen before goes there, if it can; else the unit that stands there is chosen. */
+  onSelfItemTap(place: number): void {
+    const chosen = this._chosen;
+    const isGiven =
+      (chosen?.kind === 'plant' && this.buyShopItemToSlef(chosen.place, place)) ||
+      (chosen?.kind === 'food' && this.plantEatFood(chosen.place, place)) ||
+      (chosen?.kind === 'can' && this.plantEatGT(chosen.place, place));
+    if (isGiven) return;
+    const isThere = gg.gameMgr.battle.left.getBuyedItemData(place) !== null;
+    if (isThere) this._choose({ kind: 'unit', place, cell: this.cellOf(this.buyedNode, place) });
+    else this.hideAll();
+  },
+
+  /** The finger was taken away, or the board is. */
+  _letGo(): void {
+    if (this._held) this._endHold(this._held);
+    this.hideSellArea();
+    this.hand.putBack();
+  },
+
+  _endHold({ slot }: Held): void {
+    this._held = null;
+    touches.offTarget(this);
+    this.hideSelfBuyFlag();
+    this.showMerge(-1);
+    if (slot) slot.muteTouch = false;
+  },
+});

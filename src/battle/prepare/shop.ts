@@ -1,0 +1,102 @@
+import { instantiate, type Node, tween } from '#engine';
+import type { ShopChange } from '#src/battle/core/side/refreshing';
+import { gg } from '#src/framework/gg';
+import { icon } from '#src/ui/kit/basic';
+import { card } from '#src/ui/kit/cards';
+import { setText } from '#src/ui/kit/fill';
+import { topic } from './topic';
+
+const SPENT = 2;
+const FOR_PLANTS = 1;
+/** Seconds in which a card turns away, and how much later the next one does. */
+const TURN = 0.13;
+const GAP = 0.03;
+
+/** The shop as a whole: what it offers, what it costs, and how it changes. */
+export const shop = topic({
+  /** True when there is a new one. */
+  onRefreshShopClick(): boolean {
+    if (!this.isCanCLick || this._isClickStart) return false;
+    const cost = this.getRefreshPlantCost();
+    const done = gg.gameMgr.battle.left.buyRefresh(cost);
+    if (done === 'gone') gg.tzUtils.showToast('商店已全部冻结');
+    if (typeof done === 'string') {
+      this._refuse(done, this.getRefreshBtn().need('num'));
+      return false;
+    }
+    this.hideAll();
+    this.clickRefresh();
+    if (done.cost > 0) {
+      this.consumeSun(done.cost);
+      gg.gameMgr.sunshineChangeInfo(SPENT, done.cost, FOR_PLANTS);
+    }
+    gg.audioMgr?.playEffect('game/onRefresh');
+    this._exchange(done.change);
+    return true;
+  },
+
+  /** What has changed turns over, one card after the other. Nobody touches a card that is on its way. */
+  _exchange({ plants, foods }: ShopChange): void {
+    const turns = [
+      ...plants.map((place) => ({ cell: this.cellOf(this.shopNode, place), draw: () => this.onShopUIRefresh(place) })),
+      ...foods.map((place) => ({ cell: this.cellOf(this.shopFoodNode, place), draw: () => this.drawFood(place) })),
+    ];
+    const seconds = 2 * TURN + GAP * turns.length;
+    void gg.tzUtils.showBlock(-1, null, seconds);
+    for (const [i, { cell, draw }] of turns.entries())
+      tween(cell)
+        .delay(GAP * i)
+        .to(TURN, { scaleX: 0 }, 'sineIn')
+        .call(draw)
+        .to(TURN, { scaleX: 1 }, 'sineOut')
+        .start();
+    tween(this.shopNode)
+      .delay(seconds)
+      .call(() => gg.tzUtils.hideBlock())
+      .start();
+    this.drawPrices();
+  },
+
+  /** Everything as it stands. */
+  refreshShop(): void {
+    for (const place of this.shopNode.children.keys()) this.onShopUIRefresh(place);
+    for (const place of this.shopFoodNode.children.keys()) this.drawFood(place);
+    for (const place of this.guanTouContent.children.keys()) this.refreshGT(place);
+    this.drawPrices();
+  },
+
+  drawFood(place: number): void {
+    const cell = this.cellOf(this.shopFoodNode, place);
+    const slot = gg.gameMgr.battle.left.shopFoods[place];
+    const holder = cell.need('food');
+    holder.destroyAllChildren();
+    cell.need('price').active = !!slot?.food;
+    if (!slot?.food) return;
+    const { itemid, itemname } = slot.food.info;
+    holder.addChild(instantiate(card('card', { picture: foodPicture(itemid), title: itemname })));
+  },
+
+  /** A can comes to its place; others have been eaten. */
+  refreshGT(place: number): void {
+    const cell = this.cellOf(this.guanTouContent, place);
+    const can = gg.gameMgr.battle.left.getGT(place);
+    const holder = cell.need('food');
+    holder.destroyAllChildren();
+    cell.active = can !== null;
+    if (!can) return;
+    const { itemid } = can.info;
+    holder.addChild(instantiate(icon('can', foodPicture(itemid), { size: [62, 62] })));
+  },
+
+  /** What is free, and what has its price. */
+  drawPrices(): void {
+    const { left } = gg.gameMgr.battle;
+    setText(this.getRefreshBtn().need('num'), left.refreshPrice(this.getRefreshPlantCost()));
+    for (const [place, cell] of this.shopNode.children.entries())
+      drawPrice(cell, left.shopPlants[place]?.isFree ? 0 : this.getBuyPlantCost());
+    for (const cell of this.shopFoodNode.children) drawPrice(cell, left.foodPrice);
+  },
+});
+
+const drawPrice = (cell: Node, price: number): void => setText(cell.need('price'), price > 0 ? price : '免费');
+const foodPicture = (id: number): string => `resPreLoad/icon_tj_new/tj2_${id}`;
