@@ -81,6 +81,6 @@ export const cardHelpSheet: readonly CardHelpRow[] = [Guo, Flower, Ke, Cai, Ghos
     Help: units,
     AttackHp: strength,
     HelpName: `${PlantCategoriesName[school]}${name}`,
-    HelpInfo: `${units}个${PlantCategoriesName[school]}精灵：攻击+${strength.replace('|', '，生命+')}`,
+    HelpInfo: `${units}个${PlantCategoriesName[school]}精灵：战斗开始时攻击+#n#，生命+#n#`,
   })),
 );

@@ -2,6 +2,7 @@ import { serverTables as tables } from '#content/serverTables';
 import { sheets } from '#content/sheets';
 import type { Node } from '#engine';
 import { buildRun } from '#src/battle/run/root';
+import { plugManagers } from '#src/features/managers';
 import { gg } from '#src/framework/gg';
 import { buildPlatform } from '#src/platform/root';
 import { buildPlayer } from '#src/player/root';
@@ -25,6 +26,7 @@ export function buildWorld(stage: Node): void {
   for (const [name, table] of Object.entries(gg.tbMgr.jsonCfgMap)) {
     (table as { InitDataWith(rows: readonly object[]): void }).InitDataWith(sheets[name as SheetName]);
   }
+  plugManagers();
   gg.userMgr.initServerData({
     userCardMap: plants({ 1: 4, 2: 1, 3: 16, 5: 2, 8: 7 }),
     goldCoin: 124_000,

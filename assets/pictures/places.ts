@@ -23,7 +23,7 @@ export const REMOTE_BUNDLE = 'resIconPic';
 const itemPlaces: Record<string, [path: string, width: number][]> = {
   awards: [['resIconPic/award_item/itemaward$id', 80]],
   boxes: [['resIconPic/award_item/itemaward$id', 80]],
-  buffCards: [['resIconPic/buffViewIcon/buff_$id', 120]],
+  buffCards: [['resIconPic/buffViewIcon/buff_$name', 120]],
   runes: [['resIconPic/runeIcon/$id', 80]],
   talents: [['resIconPic/talentIcon/$id', 96]],
   battleTalents: [['resGame1v1/textrue/talentIcon/icon_$id', 96]],

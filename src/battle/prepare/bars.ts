@@ -1,11 +1,127 @@
+import { type ClickEvent, type Node, ProgressBar, RichText, tween } from '#engine';
 import type { BuffCardData } from '#src/battle/cards/BuffCard';
+import type { TrammelsData } from '#src/battle/core/side/TrammelsMgr';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { CardHelpRow } from '#src/tables/rows/index';
+import { rarities } from '#src/ui/kit/cards';
+import { setProgress, setText } from '#src/ui/kit/fill';
+import { told } from './infoText';
 import { topic } from './topic';
+
+const SLOTS = [0, 1];
 
 /** What holds for the whole run: blessings, and the bonds of the schools. */
 export const bars = topic({
-  _initBuffCardView(): void {},
-  _updateBuffCardView(_card: BuffCardData, _isNew: boolean): void {},
-  _hideBuffInfo(): void {},
-  _updateTrammels(_isForced = false): void {},
-  _hideTrammelsInfo(): void {},
+  _initBuffCardView(): void {
+    for (const slot of SLOTS) this._updateBuffCard(slot, null);
+    for (const card of gg.gameMgr.buffCardDataArr) this._updateBuffCardView(card, true);
+  },
+
+  /** A new one takes the first free slot; a third one isn't shown. */
+  _updateBuffCardView(card: BuffCardData, isNew: boolean): void {
+    const shown = SLOTS.map((slot) => this._buffCardIn(slot));
+    const own = shown.findIndex((other) => other?.type === card.type);
+    const slot = own < 0 && isNew ? shown.indexOf(null) : own;
+    if (slot >= 0) this._updateBuffCard(slot, card);
+  },
+
+  _buffCardIn(slot: number): BuffCardData | null {
+    return (this.$(`_btBuffCard#${slot}`)!.data as BuffCardData | undefined) ?? null;
+  },
+
+  _updateBuffCard(slot: number, card: BuffCardData | null): void {
+    const node = this.$(`_btBuffCard#${slot}`)!;
+    const row = card && card.times !== 0 && gg.gameMgr.battle.world.tables.buff(card.type);
+    node.active = !!row;
+    node.data = row ? card : undefined;
+    if (!row) return;
+    loadIconSprite(node.need('buffCard_icon'), `resIconPic/buffViewIcon/buff_${row.icon}`);
+    setText(node.need('biffCard_count'), card.times < 0 ? '' : `${card.times}/${card.totalTimes}`);
+    pulse(node, 1.2);
+  },
+
+  /** A second tap closes it again. */
+  _onBtBuffCard(_event: ClickEvent, slot: string): void {
+    const box = this.mainNode.need('buffCards/buffCardInfo');
+    const card = this._buffCardIn(Number(slot));
+    const row = card && gg.gameMgr.battle.world.tables.buff(card.type);
+    const isShown = box.active && box.data === slot;
+    this.hideAll();
+    if (!row || isShown) return;
+    setText(box.need('buffName'), row.buffname);
+    setText(box.need('content'), told(row.skillinfo, String(row.skill).split('|')));
+    box.data = slot;
+    box.active = true;
+  },
+  _hideBuffInfo(): void {
+    this.mainNode.need('buffCards/buffCardInfo').active = false;
+  },
+
+  _updateTrammels(): void {
+    const { trammelsMgr } = gg.gameMgr.battle.left;
+    const bonds = trammelsMgr.checkTrammelsValid() ? trammelsMgr.trammelsDatas : [];
+    for (const node of this.mainNode.need('trammels/trammelsNode').children) {
+      const bond = bonds.find(({ type }) => node.name.endsWith(`#${type}`));
+      const isHigher = !!bond && (bond.isLvUp || !node.active);
+      node.active = !!bond;
+      if (!bond) continue;
+      const next = levelAfter(bond);
+      setText(node.need('lv'), bond.conf.lvHelp);
+      node.need('progress').needComponent(ProgressBar).progress = next ? bond.energy / next.HelpEnergy : 1;
+      if (isHigher) gg.audioMgr?.playEffect('game/newDownPlant');
+      if (isHigher || bond.isAddPrecess) pulse(node, isHigher ? 1.35 : 1.15);
+      bond.isLvUp = false;
+      bond.isAddPrecess = false;
+    }
+  },
+
+  /** A second tap closes it again. */
+  _onBtTrammels(_event: ClickEvent, school: string): void {
+    const box = this.mainNode.need('trammels/trammelsInfo');
+    const bond = gg.gameMgr.battle.left.trammelsMgr.trammelsDatas.find(({ type }) => type === Number(school));
+    const isShown = box.active && box.data === school;
+    this.hideAll();
+    if (!bond || isShown) return;
+    const { conf, energy } = bond;
+    const next = levelAfter(bond);
+    setText(box.need('head/trammelsName'), conf.HelpName);
+    setText(box.need('head/lv'), `${conf.lvHelp}级`);
+    setProgress(box.need('progressBar'), next ? energy : 1, next?.HelpEnergy ?? 1);
+    setText(box.need('progressBar'), `${energy}/${(next ?? conf).HelpEnergy}`);
+    const text = conf.HelpInfo + (next ? `#(下一级:${gainsOf(next)})#` : '');
+    box.need('trammelsContent').needComponent(RichText).text = told(text, strengthOf(conf).filter(Boolean));
+    box.data = school;
+    box.active = true;
+  },
+
+  /** What each card brings to its school. */
+  _onBtTrammelsRule(): void {
+    const rules = this.mainNode.need('trammels/trammelsInfo/info');
+    rules.active = !rules.active;
+    const { tables } = gg.gameMgr.battle.world;
+    for (const rarity of rarities)
+      setText(rules.need(`${rarity}/energy`), `+${tables.energy(0, rarity)?.energy1 ?? 0}`);
+  },
+  _hideTrammelsInfo(): void {
+    const box = this.mainNode.need('trammels/trammelsInfo');
+    box.active = false;
+    box.need('info').active = false;
+  },
 });
+
+const levelAfter = ({ conf, type }: TrammelsData): CardHelpRow | undefined =>
+  gg.gameMgr.battle.left.trammelsMgr.getCardHelpConfigByType(type).find(({ lvHelp }) => lvHelp === conf.lvHelp + 1);
+
+/** Attack and health. */
+const strengthOf = ({ AttackHp }: CardHelpRow): number[] => AttackHp.split('|').map(Number);
+
+function gainsOf(row: CardHelpRow): string {
+  const [att = 0, hp = 0] = strengthOf(row);
+  return (att > 0 ? `${att}攻` : '') + (hp > 0 ? `${hp}血` : '');
+}
+
+function pulse(node: Node, scale: number): void {
+  node.scale = 1;
+  tween(node).to(0.12, { scale }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
+}

@@ -18,16 +18,16 @@ export const choosing = topic({
     this.showSelfBuyFlag((place) => takes.includes(place));
   },
 
-  _showInfo({ cell, kind, place }: Held): void {
+  _showInfo({ kind, place }: Held): void {
     const { left } = gg.gameMgr.battle;
     const slot = left.shopPlants[place];
     const food = left.shopFoods[place];
     const unit = left.getBuyedItemData(place);
     const can = left.getGT(place);
-    if (kind === 'plant' && slot?.plantData) this.showPlantInfo(slot, cell, true, slot.suo);
-    if (kind === 'food' && food?.food) this.showPlantInfo(food.food, cell, true, food.suo);
-    if (kind === 'unit' && unit) this.showPlantInfo(unit, cell, false);
-    if (kind === 'can' && can) this.showGTInfo(can, cell);
+    if (kind === 'plant' && slot?.plantData) this.showPlantInfo(slot);
+    if (kind === 'food' && food?.food) this.showPlantInfo(food.food);
+    if (kind === 'unit' && unit) this.showPlantInfo(unit);
+    if (kind === 'can' && can) this.showGTInfo(can);
   },
 
   /** Nothing is chosen any more, and what told about it is gone. */

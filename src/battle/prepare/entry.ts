@@ -38,6 +38,8 @@ export const entry = topic({
     this.screen.attach(gameMgr.battle);
     this.refreshShop();
     this.refreshRoundUI();
+    this._initBuffCardView();
+    this._updateTrammels();
     gameMgr.setLocalInitOver(true);
     this.onFristEnterShow();
     this.hideAll();

@@ -19,7 +19,7 @@ export const holding = topic({
     else {
       this._hold({ kind: 'plant', place, cell, slot }, cell.need('plant'));
       slot.muteTouch = true;
-      this.showPlantInfo(slot, cell, true, slot.suo);
+      this.showPlantInfo(slot);
     }
   },
 
@@ -31,7 +31,7 @@ export const holding = topic({
       return;
     }
     this._hold({ kind: 'unit', place, cell }, unit.node);
-    if (this._chosen?.kind !== 'plant') this.showPlantInfo(unit, cell, false);
+    if (this._chosen?.kind !== 'plant') this.showPlantInfo(unit);
   },
 
   onShopFoodItemTouchStart(place: number): void {
@@ -42,7 +42,7 @@ export const holding = topic({
       return;
     }
     this._hold({ kind: 'food', place, cell }, cell.need('food'));
-    this.showPlantInfo(slot.food, cell, true, slot.suo);
+    this.showPlantInfo(slot.food);
   },
 
   onGTFoodItemTouchStart(place: number): void {
@@ -53,7 +53,7 @@ export const holding = topic({
       return;
     }
     this._hold({ kind: 'can', place, cell }, cell.need('food'));
-    this.showGTInfo(can, cell);
+    this.showGTInfo(can);
   },
 
   _hold(held: Held, thing: Node): void {

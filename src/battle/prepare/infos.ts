@@ -1,12 +1,92 @@
-import type { Node } from '#engine';
+import { Layout, RichText, stopTweens, tween } from '#engine';
 import type { ShopPlantSlot } from '#src/battle/core/side/slots';
-import type { Food } from '#src/battle/foods/Food';
-import type { Plant } from '#src/battle/units/Plant';
+import { Food } from '#src/battle/foods/Food';
+import { Plant } from '#src/battle/units/Plant';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { getPlantSkill } from '#src/framework/text/plantSkills';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { tierPicture } from '#src/ui/kit/cards';
+import { fitText, setText } from '#src/ui/kit/fill';
+import { INK, MARKED, PALE, told } from './infoText';
 import { topic } from './topic';
+
+/** More text than fits gets smaller. */
+const SKILL_HEIGHT = 155;
+const TALENT_HEIGHT = 78;
+
+interface Facts {
+  name: string;
+  /** 0 for foods. */
+  rarity: number;
+  tier: number;
+  /** Above the first level. */
+  stars?: number;
+  skill: string;
+  talent?: { name: string; text: string } | null;
+}
 
 /** Tells about what the player touches. */
 export const infos = topic({
-  showPlantInfo(_thing: Plant | ShopPlantSlot | Food, _cell: Node, _isFromShop: boolean, _isLocked = false): void {},
-  showGTInfo(_can: Food, _cell: Node): void {},
-  hideInfos(): void {},
+  showPlantInfo(thing: Plant | ShopPlantSlot | Food): void {
+    if (thing instanceof Food) this._tell(factsOfFood(thing));
+    else if (thing instanceof Plant) this._tell(factsOfPlant(thing.plantType, thing.star, thing.isSuperPlant()));
+    else if (thing.plantData) this._tell(factsOfPlant(thing.plantData.action, thing.plantData.cultivateLV, false));
+  },
+  showGTInfo(can: Food): void {
+    this._tell(factsOfFood(can));
+  },
+
+  _tell({ name, rarity, skill, stars = 0, talent, tier }: Facts): void {
+    const box = this.getChoosePlnatInfoNode();
+    box.needComponent(BoxSwitch).index = rarity;
+    setText(box.need('topNode/name'), name);
+    loadIconSprite(box.need('topNode/lvType'), tierPicture(tier));
+    const star = box.need('topNode/star');
+    star.active = stars > 0;
+    setText(star.need('num'), stars);
+    const paragraph = (part: string, text: string, height: number): void => {
+      const label = box.need(part).needComponent(RichText);
+      label.node.active = text !== '';
+      label.text = text;
+      fitText(label, height);
+    };
+    paragraph('skill', skill, SKILL_HEIGHT);
+    box.need('talentName').active = !!talent;
+    setText(box.need('talentName'), talent?.name ?? '');
+    paragraph('talent', talent?.text ?? '', TALENT_HEIGHT);
+    box.needComponent(Layout).updateNow();
+    if (box.active) return;
+    box.active = true;
+    stopTweens(box);
+    box.opacity = 0;
+    tween(box).to(0.1, { opacity: 255 }).start();
+  },
+
+  hideInfos(): void {
+    this.getChoosePlnatInfoNode().active = false;
+  },
 });
+
+function factsOfPlant(cardId: number, star: number, isSuper: boolean): Facts {
+  const { tool } = gg.gameMgr.battle.world;
+  const info = tool.getShowInfo(cardId, isSuper, star);
+  const talent = tool.getTalentInfoCfg(cardId);
+  const isUnlocked = tool.getPlantTalentParam(cardId, star).talentLv > 0;
+  return {
+    name: info ? `${info.cardname}/${info.categoriesName}` : '',
+    rarity: tool.getCfg(cardId)?.quality ?? 0,
+    tier: info?.rank ?? 1,
+    stars: star - 1,
+    skill: getPlantSkill(cardId, star, { nomalColor: INK, tagColor: MARKED }, isSuper),
+    talent: talent && {
+      name: `【天赋】${talent.talentName}${isUnlocked ? '' : '（未解锁）'}`,
+      text: told(tool.plantTalentShow(cardId, star), [], isUnlocked ? INK : PALE),
+    },
+  };
+}
+
+function factsOfFood(food: Food): Facts {
+  const { cardname, data, mValue, rank, skillInfo } = food.getShowInfoOb();
+  return { name: cardname, rarity: 0, tier: rank, skill: told(skillInfo.replace('m', String(mValue)), data) };
+}

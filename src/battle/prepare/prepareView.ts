@@ -15,8 +15,10 @@ import { priceTag } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { badge, counter } from '#src/ui/kit/meters';
 import { garden } from '#src/ui/kit/scenery';
+import { blessingBar, bondBar } from './barNodes';
 import { boardCell, canCell, foodCell, plantCell } from './cells';
 import type { GamePlay } from './GamePlay';
+import { infoBox } from './infoBox';
 import { PrepareScreen } from './PrepareScreen';
 
 const BOARD_STEP = 165;
@@ -128,8 +130,9 @@ export function prepareView<P extends GamePlay>(
         }),
         'onBtStart',
       ),
-      group('infoBg', { active: false }),
-      group('gtInfoBg', { active: false }),
+      blessingBar,
+      bondBar,
+      infoBox,
       ...more,
       group('shotTempNode'),
       group('palntsTemp'),

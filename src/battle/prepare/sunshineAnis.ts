@@ -1,10 +1,70 @@
-import type { Node } from '#engine';
+import { convertPoint, instantiate, Label, type Node, stopTweens, tween } from '#engine';
+import { icon } from '#src/ui/kit/basic';
 import { topic } from './topic';
+
+const drop = icon('yg', 'resComm/textures/currency/sunshine', { size: [44, 44] });
+const GAINED = 0x97ff69;
+const SPENT = 0xffd9a0;
+/** Between two drops. */
+const GAP = 0.12;
 
 /** Sunshine that comes and goes. */
 export const sunshineAnis = topic({
-  /** The counter tells the change. */
-  playSubYgIconAni(_change: number): void {},
-  /** Drops fly from a node to the counter. */
-  playYGDownAni(_count: number, _from: Node): void {},
+  /** The counter tells the change, and what is spent falls from it. */
+  playSubYgIconAni(change: number): void {
+    if (!change) return;
+    const { node } = this.ygSubLabel;
+    const counter = this.getYgParent();
+    this.ygSubLabel.text = change > 0 ? `+${change}` : String(change);
+    this.ygSubLabel.color = change > 0 ? GAINED : SPENT;
+    stopTweens(node);
+    node.active = true;
+    node.opacity = 255;
+    node.scale = 0.4;
+    tween(node)
+      .to(0.14, { scale: 1.15 }, 'sineOut')
+      .to(0.1, { scale: 1 })
+      .delay(0.5)
+      .to(0.25, { opacity: 0 })
+      .call(() => {
+        node.active = false;
+      })
+      .start();
+    for (let i = 0; i < Math.min(-change, 3); i++) {
+      const spent = counter.addChild(instantiate({ ...drop, at: [-52 + i * 16, 0], scale: 0.7 }));
+      tween(spent)
+        .delay(i * 0.06)
+        .to(0.1, { y: 14 }, 'sineOut')
+        .to(0.35, { y: -58, opacity: 0 }, 'sineIn')
+        .call(() => spent.destroy())
+        .start();
+    }
+  },
+
+  /** Drops hop out of a node and fly to the counter. */
+  playYGDownAni(count: number, from: Node): void {
+    const layer = this.getSenceTopTempNode();
+    const counter = this.getYgParent();
+    const mark = counter.need('icon');
+    const start = convertPoint(from, layer);
+    for (let i = 0; i < count; i++) {
+      const flying = layer.addChild(instantiate({ ...drop, at: [start.x, start.y], opacity: 0 }));
+      tween(flying)
+        .delay(i * GAP)
+        .to(0, { opacity: 255 })
+        .to(0.14, { x: start.x - 30, y: start.y + 60 }, 'sineOut')
+        .to(0.14, { x: start.x - 50, y: start.y + 10 }, 'sineIn')
+        .to(0.4, convertPoint(mark, layer), 'sineInOut')
+        .call(() => {
+          flying.destroy();
+          pop(counter.need('label').needComponent(Label).node);
+        })
+        .start();
+    }
+  },
 });
+
+function pop(node: Node): void {
+  node.scale = 1;
+  tween(node).to(0.1, { scale: 1.25 }, 'sineOut').to(0.1, { scale: 1 }).start();
+}

@@ -1,0 +1,31 @@
+import type { GamePlay } from '#src/battle/prepare/GamePlay';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { GAMEMODE } from '#src/enums/run';
+import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RunSave } from '#src/player/record/RunSave';
+import { lineup, type UnitSpec } from '#tests/kit/fight';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+interface Preparation {
+  row?: readonly UnitSpec[];
+  /** Finished adventures. */
+  runs?: number;
+  run?: Partial<RunSave> | Record<string, unknown>;
+  save?: object;
+  server?: object;
+}
+
+/** The preparation of an adventure that goes on, on the screen. */
+export async function preparation({ row = [], runs = 9, run, save, server }: Preparation = {}) {
+  const kept = { plantLeftData: lineup(row), roundData: [], tempRoundData: [], lifeNum: 9, jbNum: 10, ...run };
+  const world = await panelWorld({
+    mode: GAMEMODE.nomal,
+    save: { dVer: '2.0.0', roundAllNum: runs, guide: [GUIDETYPE.NEWUSER], gameData: kept, ...save },
+    server,
+  });
+  void CultivateMgr.Inst;
+  const node = await world.open(PanelConfigs.GameView);
+  return { ...world, node, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay, battle: gg.gameMgr.battle };
+}

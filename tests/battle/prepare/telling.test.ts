@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest';
+import { Label, type Node, RichText } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { BuffCardType } from '#src/enums/BuffCardType';
+import { owned } from '#tests/player/fixture';
+import { preparation } from './fixture';
+
+const textOf = (node: Node): string =>
+  (node.getComponentInChildren(RichText) ?? node.getComponentInChildren(Label))!.text.replace(/<[^>]*>/g, '');
+const shown = (node: Node): string[] => node.children.filter(({ active }) => active).map(textOf);
+
+test('a unit tells the skill of its form, and whether its talent is open', async () => {
+  const { node, panel, battle } = await preparation({
+    row: [{ hg: { eatNum: 3 } }, 'baihe', 'lotus'],
+    server: owned({ [ActionPlant.lotus]: 16 }),
+  });
+  const box = node.descendant('infoBg')!;
+  const facts = [0, 1, 2].map((place) => {
+    panel.showPlantInfo(battle.left.buyedPlants[place]!);
+    return shown(box);
+  });
+  expect(facts.map(([name, , talent]) => [name, talent])).toEqual([
+    ['黄瓜/中立', undefined],
+    ['百合/花系', '【天赋】花之怨（未解锁）'],
+    ['睡莲/花系', '【天赋】静水'],
+  ]);
+  expect(facts[0][1]).toBe('己方有精灵登场时，使其获得2攻击和2生命');
+  panel.hideAll();
+  expect(box.active).toBe(false);
+});
+
+test('two blessings have a place, which a spent one gives back', async () => {
+  const kept = { type: BuffCardType.GunXueQiu, times: -1, totalTimes: -1, param: null };
+  const { node, battle } = await preparation({ run: { buffCardDataArr: [kept] } });
+  const slots = node.descendant('slots')!;
+  const { buffCards } = battle;
+  buffCards.addBuff(BuffCardType.ZiZhuCan);
+  buffCards.addBuff(BuffCardType.YangGuangJiJin);
+  expect(shown(slots)).toEqual(['', '3/3']);
+  buffCards.useBuff(BuffCardType.ZiZhuCan);
+  expect(shown(slots)).toEqual(['', '2/3']);
+  for (let i = 0; i < 2; i++) buffCards.useBuff(BuffCardType.ZiZhuCan);
+  expect(shown(slots)).toEqual(['']);
+  buffCards.addBuff(BuffCardType.MianFeiShuaXin);
+  expect(shown(slots)).toEqual(['', '5/5']);
+});
+
+test.each([
+  [1, '(下一级:4攻6血)'],
+  [16, ''],
+])('a bond of units of level %i tells what comes next: "%s"', async (level, next) => {
+  const row = ['baihe', 'lbh', 'yinghua', 'lotus', 'bwh'] as const;
+  const server = owned(Object.fromEntries(row.map((name) => [ActionPlant[name], level])));
+  const { node, panel, battle, tap, run } = await preparation({ row, server });
+  battle.left.trammelsMgr.update();
+  panel._updateTrammels();
+  const bond = node.descendant('_btTrammels#2')!;
+  const info = node.descendant('trammelsInfo')!;
+  tap(bond);
+  expect([
+    info.active,
+    shown(info)
+      .at(-1)!
+      .replace(/^.*生命\+\d+/, ''),
+  ]).toEqual([true, next]);
+  await run(0.3);
+  tap(bond);
+  expect(info.active).toBe(false);
+});
