@@ -117,21 +117,19 @@ export const status = topic({
     return this._silenceRound > 0;
   },
   addSilence(rounds: number, source: Plant | null): number {
-    const { stage } = this.battle;
-    const silenced = source?.book?.silenced;
-    const resists = this.battle.isPlayingBack() ? !silenced?.includes(this) : this._stopsSilence(source);
-    if (resists) {
-      stage.float(this, 'immune');
-      return 0;
-    }
-    silenced?.push(this);
+    const silenced = source?.book?.silenced ?? [];
+    const isPlayed = this.battle.isPlayingBack();
+    if (isPlayed ? !silenced.includes(this) : this._stopsSilence(source)) return 0;
+    if (!isPlayed) silenced.push(this);
     this.silenceRound = Math.max(this._silenceRound, rounds);
-    stage.refresh(this);
+    this.battle.stage.refresh(this);
     return 0.3;
   },
   _stopsSilence(source: Plant | null): boolean {
     const isGuarded = this.team().some((unit) => unit.guardsFromSilence?.(this));
-    return isGuarded || this.checkUseGoldenbellcover(source, true) || this.resistsSilence();
+    if (!isGuarded && !this.checkUseGoldenbellcover(source, true) && !this.resistsSilence()) return false;
+    this.battle.stage.float(this, 'immune');
+    return true;
   },
   resistsSilence(): boolean {
     return this.isBoss || this.isTotem;

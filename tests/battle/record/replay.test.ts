@@ -15,6 +15,16 @@ abstract class Beginner extends Plant {
   override skillTime = [SkillTime.GameBegin];
 }
 
+class Silencer extends Beginner {
+  override plan(): Plan {
+    return { targets: this.randomFoes(2), harm: 1, silenceRounds: 2 };
+  }
+  override *perform({ harm, silenceRounds, targets }: Aim): Steps {
+    for (const target of targets) target.addSilence(silenceRounds, this);
+    yield this.together(targets, (target) => this.strike(target, harm));
+  }
+}
+
 /** Skills of all shapes; some stand for plants whose records have a form of their own. */
 const kinds = {
   /** The same enemy may be hit more than once. */
@@ -38,15 +48,8 @@ const kinds = {
       }
     }
   },
-  papaya: class extends Beginner {
-    override plan(): Plan {
-      return { targets: this.randomFoes(2), harm: 1, silenceRounds: 2 };
-    }
-    override *perform({ harm, silenceRounds, targets }: Aim): Steps {
-      for (const target of targets) target.addSilence(silenceRounds, this);
-      yield this.together(targets, (target) => this.strike(target, harm));
-    }
-  },
+  papaya: Silencer,
+  grape: Silencer,
   /** Another gain for each. */
   broccoli: class extends Beginner {
     override plan(): Plan {

@@ -11,7 +11,10 @@ export interface GivenPlan {
 }
 
 /** What the unit would have planned itself, with all that came of it. */
-export function planOf(unit: Plant, skill: ServerSkill): GivenPlan {
+export function planOf(unit: Plant, given: ServerSkill): GivenPlan {
+  const other = typeof given.other === 'object' ? given.other : null;
+  // A turn may have held nothing but a silence for this unit.
+  const skill = given.left || given.right || !other ? given : { ...given, ...other };
   const book = new HitBook();
   const targets: Plant[] = [];
   const each: number[] = [];
@@ -31,7 +34,6 @@ export function planOf(unit: Plant, skill: ServerSkill): GivenPlan {
     });
   }
   const side = skill.left ?? skill.right;
-  const other = typeof skill.other === 'object' ? skill.other : null;
   const silence = other?.left ?? other?.right ?? side;
   const silencedRow = unit.battle.getAllPlants(!!(other ?? skill).left);
   if (silence?.silenceRounds) book.silenced.push(...silence.indexs.flatMap((place) => silencedRow[place] ?? []));
