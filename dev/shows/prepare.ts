@@ -1,6 +1,7 @@
 import type { Node } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
+import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
 import { plugManagers } from '#src/features/managers';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -25,6 +26,7 @@ export function prepare(stage: Node): void {
   });
   userMgr.data.guide.push(GUIDETYPE.NEWUSER);
   userMgr.data.roundAllNum = 9;
+  CultivateMgr.Inst.fightItemIds = serverTables.allConfigData!.fightItemConfig.map(({ itemId }) => itemId);
   const rounds = Number(query.get('round') ?? 6) - 1;
   const row = (query.get('row') ?? 'nut+1,xrq,baihe,hg+2,').split(',').map(recordOf);
   const run = {

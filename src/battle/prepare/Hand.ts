@@ -1,14 +1,33 @@
-import { convertPoint, copyNode, type Node, stopTweens, type Touch, tween, type Vec2 } from '#engine';
+import {
+  clamp,
+  convertPoint,
+  copyNode,
+  lerp,
+  type Node,
+  stopTweens,
+  type Touch,
+  toLocal,
+  tween,
+  type Vec2,
+} from '#engine';
 
 const DIMMED = 100;
-/** How much larger a thing is in the hand. */
+/** How much larger a thing is in the hand, and how much smaller once it has come up to the board. */
 const LIFTED = 1.12;
+const OVER_BOARD = 0.62;
+/** The way up to the board. */
+const WAY = 190;
+/** Of who stands in a cell. */
+const MIDDLE = { x: 0, y: 60 };
 const BACK_SECONDS = 0.14;
 
 /** What the finger holds: a copy that follows it, while the thing itself stays where it is, dimmed. */
 export class Hand {
   private _thing: Node | null = null;
   private _copy: Node | null = null;
+  private _scale = { x: 1, y: 1 };
+  private _shrinks = false;
+  private _home: Vec2 = { x: 0, y: 0 };
 
   constructor(private readonly _layer: Node) {}
 
@@ -17,43 +36,42 @@ export class Hand {
     return this._copy;
   }
 
-  take(thing: Node): void {
+  /** Cards `shrink` on their way to the board, where they would hide it. */
+  take(thing: Node, shrinks = false): void {
     this.putBack();
-    const copy = this.copyOf(thing);
-    const { scaleX, scaleY } = copy;
-    tween(copy)
-      .to(0.08, { scaleX: scaleX * LIFTED, scaleY: scaleY * LIFTED }, 'backOut')
-      .start();
+    const copy = copyNode(thing);
+    this._home = copy.position = convertPoint(thing, this._layer);
+    this._layer.addChild(copy);
+    this._scale = { x: copy.scaleX, y: copy.scaleY };
+    this._shrinks = shrinks;
+    tween(copy).to(0.08, this._sized(LIFTED), 'backOut').start();
     thing.opacity = DIMMED;
     this._thing = thing;
     this._copy = copy;
   }
 
-  /** A copy that lies exactly over the thing. */
-  copyOf(thing: Node): Node {
-    const copy = copyNode(thing);
-    copy.position = convertPoint(thing, this._layer);
-    return this._layer.addChild(copy);
-  }
-
   follow(touch: Touch): void {
-    if (!this._copy) return;
-    const { x, y } = touch.movementIn(this._layer);
-    this._copy.x += x;
-    this._copy.y += y;
+    const copy = this._copy;
+    if (!copy) return;
+    const start = toLocal(this._layer, touch.start);
+    const finger = touch.positionIn(this._layer);
+    const size = this._shrinks ? lerp(LIFTED, OVER_BOARD, clamp((finger.y - start.y) / WAY, 0, 1)) : LIFTED;
+    const part = size / LIFTED;
+    copy.setPosition(finger.x + (this._home.x - start.x) * part, finger.y + (this._home.y - start.y) * part);
+    if (!this._shrinks) return;
+    stopTweens(copy);
+    Object.assign(copy, this._sized(size));
   }
 
   /** The copy goes back to its thing. */
   putBack(): void {
-    const { _copy: copy, _thing: thing } = this;
-    if (copy && thing?.isValid) this._send(copy, convertPoint(thing, this._layer), 1);
-    else copy?.destroy();
+    if (this._copy) this._send(this._copy, this._home, 1);
     this._forget();
   }
 
-  /** The copy is swallowed there. */
-  giveTo(place: Node): void {
-    if (this._copy) this._send(this._copy, convertPoint(place, this._layer), 0.35);
+  /** The copy is swallowed by who stands there. */
+  giveTo(cell: Node): void {
+    if (this._copy) this._send(this._copy, convertPoint(cell, this._layer, MIDDLE), 0.3);
     this._forget();
   }
 
@@ -63,15 +81,10 @@ export class Hand {
     this._forget();
   }
 
-  private _send(copy: Node, to: Vec2, scale: number): void {
+  private _send(copy: Node, to: Vec2, size: number): void {
     stopTweens(copy);
-    const { scaleX, scaleY } = copy;
-    const size =
-      scale === 1
-        ? { scaleX: scaleX / LIFTED, scaleY: scaleY / LIFTED }
-        : { scaleX: scaleX * scale, scaleY: scaleY * scale };
     tween(copy)
-      .to(BACK_SECONDS, { ...to, ...size }, 'quadOut')
+      .to(BACK_SECONDS, { ...to, ...this._sized(size) }, 'quadOut')
       .call(() => copy.destroy())
       .start();
   }
@@ -80,5 +93,9 @@ export class Hand {
     if (this._thing?.isValid) this._thing.opacity = 255;
     this._thing = null;
     this._copy = null;
+  }
+
+  private _sized(size: number): { scaleX: number; scaleY: number } {
+    return { scaleX: this._scale.x * size, scaleY: this._scale.y * size };
   }
 }

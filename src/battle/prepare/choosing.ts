@@ -1,6 +1,7 @@
 import { Button, hits, tween, type Vec2 } from '#engine';
 import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
+import { MergeTrail } from './MergeTrail';
 import type { Held } from './PrepareState';
 import { topic } from './topic';
 
@@ -69,7 +70,7 @@ export const choosing = topic({
     const area = this.mainNode.need('shanchu');
     const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
     if (area.active || !unit) return;
-    setText(area.need('tip'), `拖到这里出售 +${gg.gameMgr.battle.left.worthOf(unit)}`);
+    setText(area.need('plate/price'), `+${gg.gameMgr.battle.left.worthOf(unit)}`);
     area.active = true;
     area.opacity = 0;
     tween(area).to(0.15, { opacity: 255 }).start();
@@ -83,5 +84,9 @@ export const choosing = topic({
   },
 
   /** A plant that joins its own kind is drawn to it; -1 for nowhere. */
-  showMerge(_place: number): void {},
+  showMerge(place: number): void {
+    const host = gg.gameMgr.battle.left.getBuyedItemData(place);
+    const cell = host && this.cellOf(this.buyedNode, place);
+    this.mainNode.need('heChengEff').needComponent(MergeTrail).show(this.hand.copy, cell);
+  },
 });

@@ -59,7 +59,7 @@ export const holding = topic({
   _hold(held: Held, thing: Node): void {
     this._letGo();
     this._held = held;
-    this.hand.take(thing);
+    this.hand.take(thing, held.kind === 'plant');
     const takes = this._takersOf(held);
     this.showSelfBuyFlag((place) => takes.includes(place));
     touches.on('touchMove', this._onMove, this);

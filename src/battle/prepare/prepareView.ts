@@ -1,24 +1,16 @@
-import {
-  type BoxStyle,
-  Clip,
-  ClipPlayer,
-  type ConcreteComponentClass,
-  Label,
-  type NodeSpec,
-  ref,
-  type Settings,
-  use,
-} from '#engine';
+import { Clip, ClipPlayer, type ConcreteComponentClass, Label, type NodeSpec, ref, type Settings, use } from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { backButton, blueButton, greenButton, redButton, yellowButton } from '#src/ui/kit/buttons';
 import { priceTag } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
+import { buttonShade, buttonStyles } from '#src/ui/kit/look';
 import { badge, counter } from '#src/ui/kit/meters';
 import { garden } from '#src/ui/kit/scenery';
 import { blessingBar, bondBar } from './barNodes';
 import { boardCell, canCell, foodCell, plantCell } from './cells';
 import type { GamePlay } from './GamePlay';
 import { infoBox } from './infoBox';
+import { mergeTrail } from './MergeTrail';
 import { PrepareScreen } from './PrepareScreen';
 
 const BOARD_STEP = 165;
@@ -31,13 +23,18 @@ const SOIL = 152;
 const cells = (count: number, step: number, cell: (name: string, x: number) => NodeSpec): NodeSpec[] =>
   Array.from({ length: count }, (_, i) => cell(`cell${i}`, i * step));
 
-/** Where a unit is put to sell it. */
-const sellArea: BoxStyle = {
-  fill: 0xe8492f,
-  fillAlpha: 0.82,
-  radius: 26,
-  edge: { color: 0xffffff, width: 5, alpha: 0.7 },
-};
+/** Where a unit is put to sell it: over the whole shop, since the finger is there. */
+const sellArea = box(
+  'shanchu',
+  { fill: [0xf2765c, 0xb9301b], fillAlpha: 0.62 },
+  { size: [1280, 336], at: [0, -192], active: false, extra: [atEdge({ left: 0, right: 0, bottom: 0 })] },
+  [
+    box('plate', buttonStyles.red, { size: [380, 74], at: [0, -112] }, [
+      text('tip', '放到这里出售', { font: 30, edge: buttonShade.red, at: [-50, 1] }),
+      priceTag('price', '', { at: [128, 1], size: [84, 42] }),
+    ]),
+  ],
+);
 
 const topBar: readonly NodeSpec[] = [
   group('leftBtn', { size: [300, 46], at: [-394, 321], extra: [atEdge({ left: 96, top: 16 })] }, [
@@ -61,12 +58,6 @@ const boards: readonly NodeSpec[] = [
     group('shopFoodNode', { at: [307, -14] }, cells(2, FOOD_STEP, foodCell)),
   ]),
   group('guanTouContent', { at: [-160, 230] }, cells(5, CAN_STEP, canCell)),
-  box(
-    'shanchu',
-    sellArea,
-    { size: [1240, 330], at: [0, -184], active: false, extra: [atEdge({ left: 20, right: 20, bottom: 12 })] },
-    [text('tip', '', { font: 40, outlined: true })],
-  ),
 ];
 
 /** What stands on a button sinks with it. */
@@ -132,9 +123,11 @@ export function prepareView<P extends GamePlay>(
       ),
       blessingBar,
       bondBar,
+      sellArea,
       infoBox,
       ...more,
       group('shotTempNode'),
+      mergeTrail('heChengEff'),
       group('palntsTemp'),
       group('tempNode'),
       group('banner', { active: false }, [

@@ -21,7 +21,7 @@ export const trading = topic({
     const { unit, host, cost } = done;
     const target = this.cellOf(this.buyedNode, done.place);
     if (!isByDrag) this.hand.take(card.need('plant'));
-    this.hand.giveTo(target.need('plant'));
+    this.hand.giveTo(target);
     this.onShopUIRefresh(shopPlace, fade);
     this.hideAll();
     const isGrass = host !== null && host.plantType !== unit.plantType;
@@ -53,7 +53,7 @@ export const trading = topic({
     if (!done) return false;
     if (done === 'merged') {
       this.onMoveHecheng();
-      this.hand.giveTo(this.cellOf(this.buyedNode, to).need('plant'));
+      this.hand.giveTo(this.cellOf(this.buyedNode, to));
     } else {
       this.hand.putDown();
       gg.audioMgr?.playEffect('game/downPlant');
@@ -114,7 +114,7 @@ export const trading = topic({
   /** What is eaten flies into its eater. */
   _feedFrom(food: Node, place: number): void {
     if (!this.hand.copy) this.hand.take(food);
-    this.hand.giveTo(this.cellOf(this.buyedNode, place).need('plant'));
+    this.hand.giveTo(this.cellOf(this.buyedNode, place));
     this.hideAll();
   },
 

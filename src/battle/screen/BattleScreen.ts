@@ -150,7 +150,7 @@ export class BattleScreen extends Component implements Screen {
     rise(node, () => this._spares.put(kind, node));
   }
   labels(unit: Plant, hp: number, att: number): void {
-    const aside = hp !== 0 && att !== 0 ? 28 : 0;
+    const aside = hp !== 0 && att !== 0 ? 44 : 0;
     if (att !== 0) this._float(unit, att > 0 ? 'attUp' : 'attDown', att, -aside);
     if (hp !== 0) this._float(unit, hp > 0 ? 'hpUp' : 'hpDown', hp, aside);
   }
