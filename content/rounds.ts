@@ -12,8 +12,8 @@ function round(number: number): RoundRow {
   return {
     round: number,
     sunNum: 10,
-    shopNum: number < 3 ? 3 : number < 7 ? 4 : 5,
-    foodNum: number < 5 ? 1 : 2,
+    shopNum: number < 3 ? 3 : number < 5 ? 4 : 5,
+    foodNum: number < 6 ? 1 : 2,
     cardLV,
     faildLose: number < 4 ? 1 : number < 8 ? 2 : 3,
     deadLose: number < 8 ? 0 : 1,

@@ -1,7 +1,8 @@
 import type { BoxStyle, NodeSpec } from '#engine';
-import { box, group, icon } from '#src/ui/kit/basic';
+import { box, group, icon, text } from '#src/ui/kit/basic';
 import { priceTag } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
+import { color } from '#src/ui/kit/look';
 
 const MARK = 0xfff2a8;
 
@@ -9,6 +10,30 @@ const MARK = 0xfff2a8;
 const chosen: BoxStyle = { fill: 0xffffff, fillAlpha: 0, radius: 20, edge: { color: MARK, width: 6 } };
 const frame = (width: number, height: number): NodeSpec =>
   box('choose', chosen, { size: [width + 10, height + 10], active: false });
+
+/** What is frozen lies under it. */
+const ice = (width: number, height: number): NodeSpec =>
+  box(
+    'suo',
+    { fill: [0xeafaff, 0x9fdcf7], fillAlpha: 0.32, radius: 16, edge: { color: color.white, width: 6, alpha: 0.9 } },
+    { size: [width, height], active: false },
+    [
+      icon('large', 'resLaterLoad/textures/eff/snow', { size: [40, 40], at: [width / 2 - 12, height / 2 - 12] }),
+      icon('small', 'resLaterLoad/textures/eff/snow', { size: [26, 26], at: [14 - width / 2, 22 - height / 2] }),
+    ],
+  );
+
+/** Nothing is sold here yet. */
+const closed = (width: number, height: number): NodeSpec =>
+  box(
+    'closed',
+    { fill: color.dim, fillAlpha: 0.22, radius: 16, edge: { color: color.white, width: 3, alpha: 0.45 } },
+    { size: [width, height], active: false },
+    [
+      icon('lock', 'resComm/textures/symbol/lock', { size: [40, 40], at: [0, 26] }),
+      text('unLockRound', '', { font: 20, outlined: true, at: [0, -20], box: [width - 14, 60] }),
+    ],
+  );
 
 /** Breathes as long as it is seen. */
 const breathing = endless(1, move('light', 'opacity', [0, 255, 'sineInOut'], [0.5, 130, 'sineInOut'], [1, 255]));
@@ -36,14 +61,18 @@ export const boardCell = (name: string, x: number): NodeSpec =>
 export const plantCell = (name: string, x: number): NodeSpec =>
   group(name, { at: [x, 0], size: [132, 176] }, [
     frame(132, 176),
+    closed(132, 176),
     group('plant'),
+    ice(132, 176),
     priceTag('price', '', { at: [0, -117] }),
   ]);
 
 export const foodCell = (name: string, x: number): NodeSpec =>
   group(name, { at: [x, 0], size: [112, 148] }, [
     frame(112, 148),
+    closed(112, 148),
     group('food'),
+    ice(112, 148),
     priceTag('price', '', { at: [0, -103] }),
   ]);
 

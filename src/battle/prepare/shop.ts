@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import { icon } from '#src/ui/kit/basic';
 import { card } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
+import { drawIce } from './ice';
 import { topic } from './topic';
 
 const SPENT = 2;
@@ -62,6 +63,7 @@ export const shop = topic({
     for (const place of this.shopNode.children.keys()) this.onShopUIRefresh(place);
     for (const place of this.shopFoodNode.children.keys()) this.drawFood(place);
     for (const place of this.guanTouContent.children.keys()) this.refreshGT(place);
+    this.refreshUnlockNode();
     this.drawPrices();
   },
 
@@ -69,6 +71,7 @@ export const shop = topic({
     const cell = this.cellOf(this.shopFoodNode, place);
     const slot = gg.gameMgr.battle.left.shopFoods[place];
     const holder = cell.need('food');
+    drawIce(cell, !!slot?.food && slot.suo);
     holder.destroyAllChildren();
     cell.need('price').active = !!slot?.food;
     if (!slot?.food) return;

@@ -1,8 +1,13 @@
-import { instantiate, stopTweens, tween } from '#engine';
+import { type Node, stopTweens, tween } from '#engine';
 import type { ShopMotion } from '#src/battle/core/Stage';
 import { gg } from '#src/framework/gg';
-import { card } from '#src/ui/kit/cards';
+import { setText } from '#src/ui/kit/fill';
+import { drawIce, freeze } from './ice';
+import { plantCard } from './plantCard';
 import { topic } from './topic';
+
+/** Rounds after which the shop grows no more. */
+const LAST_ROUND = 15;
 
 /** The plants of the shop as they look. */
 export const shopCells = topic({
@@ -14,6 +19,7 @@ export const shopCells = topic({
     const row = offer && world.tool.getCfg(offer.action);
     const holder = cell.need('plant');
     cell.need('price').active = !!row;
+    drawIce(cell, !!row && left.shopPlants[place].suo);
     stopTweens(holder);
     holder.opacity = 255;
     if (!offer || !row) {
@@ -23,17 +29,40 @@ export const shopCells = topic({
       return;
     }
     holder.destroyAllChildren();
-    const { hp: health, att: attack } = left.strengthOf(offer);
-    const picture = `resPreLoad/icon_tj_new/tj_${offer.action}`;
-    holder.addChild(instantiate(card('card', { picture, title: row.cardName, rarity: row.quality, attack, health })));
+    holder.addChild(plantCard(offer, row));
     if (motion === 'still') return;
     holder.scale = motion === 'new' ? 0 : 1;
     tween(holder).to(0.16, { scale: 1.12 }, 'sineOut').to(0.12, { scale: 1 }, 'sineIn').start();
   },
 
-  /** The ice of a frozen plant or food comes and goes. */
-  rfShopSuo(_isLocked: boolean, _place: number): void {},
-  rfShopFoodSuo(_isLocked: boolean, _place: number): void {},
-  /** From which round on the fourth and fifth plant and the second food are sold, counted from 1. */
-  refreshUnlockNode(_fourth: number, _fifth: number, _food: number): void {},
+  rfShopSuo(isLocked: boolean, place: number): void {
+    freeze(this.cellOf(this.shopNode, place), isLocked);
+  },
+  rfShopFoodSuo(isLocked: boolean, place: number): void {
+    freeze(this.cellOf(this.shopFoodNode, place), isLocked);
+  },
+
+  /** Places that later rounds open say so. */
+  refreshUnlockNode(): void {
+    const { left, world } = gg.gameMgr.battle;
+    const { foodNum, shopNum } = left.refreshRow;
+    const rounds = Array.from({ length: LAST_ROUND }, (_, round) => world.run.getRoundConfig(round));
+    const close = (cell: Node, isClosed: boolean, opensIn: number): void => {
+      const sign = cell.need('closed');
+      sign.active = isClosed && opensIn >= 0;
+      setText(sign.need('unLockRound'), `第${opensIn + 1}回合\n解锁`);
+    };
+    for (const [place, cell] of this.shopNode.children.entries())
+      close(
+        cell,
+        place >= shopNum,
+        rounds.findIndex((row) => row.shopNum > place),
+      );
+    for (const [place, cell] of this.shopFoodNode.children.entries())
+      close(
+        cell,
+        place >= foodNum,
+        rounds.findIndex((row) => row.foodNum > place),
+      );
+  },
 });

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { Label, type Node, RichText } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffCardType } from '#src/enums/BuffCardType';
+import { RoundResult } from '#src/enums/RoundResult';
 import { owned } from '#tests/player/fixture';
 import { preparation } from './fixture';
 
@@ -66,4 +67,14 @@ test.each([
   await run(0.3);
   tap(bond);
   expect(info.active).toBe(false);
+});
+
+test.each([
+  [2, '第3回合\n解锁'],
+  [3, null],
+])('the fourth place of the shop in round %i: %s', async (round, sign) => {
+  const rounds = Array(round - 1).fill(RoundResult.won);
+  const { node } = await preparation({ run: { roundData: rounds, tempRoundData: rounds } });
+  const closed = node.descendant('shopNode')!.need('cell3/closed');
+  expect(closed.active ? textOf(closed) : null).toBe(sign);
 });
