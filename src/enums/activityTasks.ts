@@ -13,6 +13,7 @@ export enum AscendTask {
   tenWin = 1,
   fiftyWin = 3,
   defeatEnemy = 4,
+  deployPlant = 5,
   upgradeStar = 6,
 }
 

@@ -111,6 +111,8 @@ export interface BattleNews {
   canEaten: [unit: Plant];
   merged: [unit: Plant, hasBecomeSuper: boolean];
   levelUp: [unit: Plant];
+  /** Bought, or joined by another one of its kind from the shop. */
+  deployed: [unit: Plant];
   /** There is no plant left that the shop could offer. */
   shopIsEmpty: [];
 }

@@ -11,8 +11,12 @@ import { holding } from './holding';
 import { hooks } from './hooks';
 import { infos } from './infos';
 import { leaving } from './leaving';
+import { newRound } from './newRound';
+import { offers } from './offers';
 import { PrepareScreen } from './PrepareScreen';
 import { PrepareState } from './PrepareState';
+import { recording } from './recording';
+import { reporting } from './reporting';
 import { roundLoop } from './roundLoop';
 import { scout } from './scout';
 import { shop } from './shop';
@@ -32,12 +36,16 @@ export class GamePlay extends join(
   holding,
   choosing,
   trading,
+  offers,
   freezing,
   roundLoop,
   leaving,
   topBar,
   windowQueue,
+  newRound,
   scout,
+  recording,
+  reporting,
   access,
   infos,
   shopCells,

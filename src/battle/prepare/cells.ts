@@ -3,6 +3,7 @@ import { box, group, icon, text } from '#src/ui/kit/basic';
 import { priceTag } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
 import { color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
 
 const MARK = 0xfff2a8;
 
@@ -57,6 +58,8 @@ export const boardCell = (name: string, x: number): NodeSpec =>
     group('copies', { at: [0, 148], active: false }, [0, 1, 2].map(star)),
   ]);
 
+const free = (at: readonly [number, number]): NodeSpec => badge('free', '免费', { at, active: false });
+
 /** A place of the shop for plants. */
 export const plantCell = (name: string, x: number): NodeSpec =>
   group(name, { at: [x, 0], size: [132, 176] }, [
@@ -64,6 +67,7 @@ export const plantCell = (name: string, x: number): NodeSpec =>
     closed(132, 176),
     group('plant'),
     ice(132, 176),
+    free([52, 80]),
     priceTag('price', '', { at: [0, -117] }),
   ]);
 
@@ -73,8 +77,9 @@ export const foodCell = (name: string, x: number): NodeSpec =>
     closed(112, 148),
     group('food'),
     ice(112, 148),
+    free([42, 66]),
     priceTag('price', '', { at: [0, -103] }),
   ]);
 
 export const canCell = (name: string, x: number): NodeSpec =>
-  group(name, { at: [x, 0], size: [74, 74], active: false }, [frame(70, 70), group('food')]);
+  group(name, { at: [x, 0], size: [56, 70], active: false }, [frame(50, 62), group('food')]);

@@ -41,6 +41,7 @@ export const entry = topic({
     this._initBuffCardView();
     this._updateTrammels();
     gameMgr.setLocalInitOver(true);
+    this.setRecordState(false);
     this.onFristEnterShow();
     this.hideAll();
   },

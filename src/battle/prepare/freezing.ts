@@ -27,6 +27,11 @@ export const freezing = topic({
       if (!left.lockFood(chosen.place, isLocked)) return false;
       this.rfShopFoodSuo(isLocked, chosen.place);
     } else return false;
+    const id =
+      chosen.kind === 'plant'
+        ? left.shopPlants[chosen.place]?.plantData?.action
+        : left.shopFoods[chosen.place]?.food?.getFoodType();
+    if (isLocked && id) this._reportFrozen(id);
     this.hideAll();
     return true;
   },

@@ -1,4 +1,4 @@
-import { Clip, ClipPlayer, type ConcreteComponentClass, Label, type NodeSpec, ref, type Settings, use } from '#engine';
+import { ClipPlayer, type ConcreteComponentClass, Label, type NodeSpec, ref, type Settings, use } from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { backButton, blueButton, greenButton, redButton, yellowButton } from '#src/ui/kit/buttons';
 import { priceTag } from '#src/ui/kit/cards';
@@ -6,6 +6,7 @@ import { calling } from '#src/ui/kit/clicks';
 import { buttonShade, buttonStyles } from '#src/ui/kit/look';
 import { badge, counter } from '#src/ui/kit/meters';
 import { garden } from '#src/ui/kit/scenery';
+import { roundBanner, roundNews } from './announcements';
 import { blessingBar, bondBar } from './barNodes';
 import { boardCell, canCell, foodCell, plantCell } from './cells';
 import type { GamePlay } from './GamePlay';
@@ -16,7 +17,7 @@ import { PrepareScreen } from './PrepareScreen';
 const BOARD_STEP = 165;
 const CARD_STEP = 146;
 const FOOD_STEP = 126;
-const CAN_STEP = 80;
+const CAN_STEP = 58;
 const SOIL = 152;
 
 /** From left to right, or from right to left with a step below 0. */
@@ -57,7 +58,6 @@ const boards: readonly NodeSpec[] = [
     group('shopNode', { at: [-423, 0] }, cells(5, CARD_STEP, plantCell)),
     group('shopFoodNode', { at: [307, -14] }, cells(2, FOOD_STEP, foodCell)),
   ]),
-  group('guanTouContent', { at: [-160, 230] }, cells(5, CAN_STEP, canCell)),
 ];
 
 /** What stands on a button sinks with it. */
@@ -69,6 +69,12 @@ const withMarks = (button: NodeSpec, ...marks: readonly NodeSpec[]): NodeSpec =>
 const refreshButton = withMarks(
   blueButton('refreshBtn', '刷新      ', { at: [-180, 0], size: [200, 70] }),
   priceTag('num', 1, { at: [46, 1], size: [72, 38] }),
+);
+
+const recordButton = withMarks(
+  blueButton('recoderNode', '', { at: [560, 240], size: [56, 56], extra: [atEdge({ right: 30 })] }),
+  icon('idle', 'resComm/textures/symbol/video', { size: [32, 32] }),
+  icon('lushizhong', 'resComm/textures/symbol/pause', { size: [30, 30], active: false }),
 );
 
 /** The first look of a run is free, the others are for a video or an item. */
@@ -107,17 +113,19 @@ export function prepareView<P extends GamePlay>(
       call(backButton({ at: [-592, 317], extra: [atEdge({ left: 16, top: 14 })] }, 'backBtn'), 'onBtnBack'),
       ...topBar,
       call(scoutButton, 'watchRightBtn'),
+      call(recordButton, 'onClickGameRecord'),
       ...boards,
       group('leftNode', { size: [560, 74], at: [-215, -312], extra: [atEdge({ bottom: 12 })] }, [
         call(refreshButton, 'onRefreshShopClick'),
         call(yellowButton('suoBtn', '冻结', { at: [17, 0], size: [150, 70] }), 'onSuoClick'),
         call(yellowButton('jieSuoBtn', '解冻', { at: [17, 0], size: [150, 70], active: false }), 'onJieSuoClick'),
         call(redButton('sellBtn', '出售', { at: [189, 0], size: [150, 70] }), 'onSellClick'),
+        group('guanTouContent', { at: [302, 0] }, cells(5, CAN_STEP, canCell)),
       ]),
       call(
         greenButton('startBtn', '开战!', {
-          ...{ at: [490, -288], size: [240, 102], font: 42 },
-          extra: [atEdge({ right: 30, bottom: 22 })],
+          ...{ at: [490, -288], size: [240, 92], font: 42 },
+          extra: [atEdge({ right: 30, bottom: 14 })],
         }),
         'onBtStart',
       ),
@@ -130,9 +138,8 @@ export function prepareView<P extends GamePlay>(
       mergeTrail('heChengEff'),
       group('palntsTemp'),
       group('tempNode'),
-      group('banner', { active: false }, [
-        group('buySke', { extra: [use(ClipPlayer, { clips: [new Clip('idle', 0.8)] })] }),
-      ]),
+      calling(roundNews, Panel, 'oncloseNewOpenWindow'),
+      roundBanner,
     ]),
     group('fightContent', { size: [1280, 720], extra: [fill] }),
   ]);

@@ -75,6 +75,8 @@ export const roundLoop = topic({
     void tzUtils.showBlock();
     audioMgr?.playEffect('main/mainBtn');
     this.hideAll();
+    this._dropNews();
+    this._reportStart(gameMgr.getJBNum(), keepsSunshine);
     gameMgr.endPreparation(keepsSunshine, (leftover) => {
       if (this.isValid) this.readyEnterGame(keepsSunshine, leftover);
     });

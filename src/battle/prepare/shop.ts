@@ -1,5 +1,6 @@
 import { instantiate, type Node, tween } from '#engine';
 import type { ShopChange } from '#src/battle/core/side/refreshing';
+import { EnoughType } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { icon } from '#src/ui/kit/basic';
 import { card } from '#src/ui/kit/cards';
@@ -22,7 +23,7 @@ export const shop = topic({
     const done = gg.gameMgr.battle.left.buyRefresh(cost);
     if (done === 'gone') gg.tzUtils.showToast('商店已全部冻结');
     if (typeof done === 'string') {
-      this._refuse(done, this.getRefreshBtn().need('num'));
+      if (this._refuse(done, this.getRefreshBtn().need('num'))) this.showenoughView(EnoughType.ToRefresh);
       return false;
     }
     this.hideAll();
@@ -73,7 +74,7 @@ export const shop = topic({
     const holder = cell.need('food');
     drawIce(cell, !!slot?.food && slot.suo);
     holder.destroyAllChildren();
-    cell.need('price').active = !!slot?.food;
+    this.drawPrices();
     if (!slot?.food) return;
     const { itemid, itemname } = slot.food.info;
     holder.addChild(instantiate(card('card', { picture: foodPicture(itemid), title: itemname })));
@@ -88,18 +89,27 @@ export const shop = topic({
     cell.active = can !== null;
     if (!can) return;
     const { itemid } = can.info;
-    holder.addChild(instantiate(icon('can', foodPicture(itemid), { size: [62, 62] })));
+    holder.addChild(instantiate(icon('can', foodPicture(itemid), { size: [54, 54] })));
   },
 
   /** What is free, and what has its price. */
   drawPrices(): void {
     const { left } = gg.gameMgr.battle;
     setText(this.getRefreshBtn().need('num'), left.refreshPrice(this.getRefreshPlantCost()));
-    for (const [place, cell] of this.shopNode.children.entries())
-      drawPrice(cell, left.shopPlants[place]?.isFree ? 0 : this.getBuyPlantCost());
-    for (const cell of this.shopFoodNode.children) drawPrice(cell, left.foodPrice);
+    for (const [place, cell] of this.shopNode.children.entries()) {
+      const slot = left.shopPlants[place];
+      drawPrice(cell, !!slot?.plantData, slot?.isFree ? 0 : this.getBuyPlantCost());
+    }
+    for (const [place, cell] of this.shopFoodNode.children.entries())
+      drawPrice(cell, !!left.shopFoods[place]?.food, left.foodPrice);
   },
 });
 
-const drawPrice = (cell: Node, price: number): void => setText(cell.need('price'), price > 0 ? price : '免费');
+function drawPrice(cell: Node, isThere: boolean, price: number): void {
+  const tag = cell.need('price');
+  tag.active = isThere;
+  setText(tag, price);
+  cell.need('free').active = isThere && price === 0;
+}
+
 const foodPicture = (id: number): string => `resPreLoad/icon_tj_new/tj2_${id}`;

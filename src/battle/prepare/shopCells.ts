@@ -18,7 +18,7 @@ export const shopCells = topic({
     const offer = left.shopPlants[place]?.plantData;
     const row = offer && world.tool.getCfg(offer.action);
     const holder = cell.need('plant');
-    cell.need('price').active = !!row;
+    this.drawPrices();
     drawIce(cell, !!row && left.shopPlants[place].suo);
     stopTweens(holder);
     holder.opacity = 255;

@@ -1,5 +1,6 @@
 import { type Node, stopTweens, tween } from '#engine';
 import type { Bought, Refusal } from '#src/battle/core/side/trading';
+import { EnoughType } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
@@ -15,7 +16,7 @@ export const trading = topic({
     const card = this.cellOf(this.shopNode, shopPlace);
     const done = left.buyPlant(shopPlace, place, this.getBuyPlantCost(), () => this._afterPurchase(done));
     if (typeof done === 'string') {
-      this._refuse(done, card.need('price'));
+      if (this._refuse(done, card.need('price'))) this.showenoughView(EnoughType.ToPlant, shopPlace, place);
       return false;
     }
     const { unit, host, cost } = done;
@@ -88,13 +89,14 @@ export const trading = topic({
     if (typeof done === 'string') {
       const isCape = done === 'place' && left.getBuyedItemData(place) !== null;
       if (isCape) gg.tzUtils.showToast('超级精灵无法使用该道具');
-      this._refuse(done, cell.need('price'));
+      if (this._refuse(done, cell.need('price'))) this.showenoughView(EnoughType.ToFood, shopPlace, place);
       return false;
     }
-    const { food, cost } = done;
+    const { food, eater, cost } = done;
     this._feedFrom(cell.need('food'), place);
     this.drawFood(shopPlace);
     this._pay(cost, FOR_FOODS);
+    this._reportFed(food, eater);
     this.onEatFoodOver(shopPlace, place, cost === 0, food.getFoodType(), food);
     return true;
   },
@@ -124,13 +126,14 @@ export const trading = topic({
     gg.gameMgr.sunshineChangeInfo(SPENT, cost, reason);
   },
 
-  /** The price shakes its head. */
-  _refuse(why: Refusal, price: Node): void {
-    if (why !== 'sunshine') return;
+  /** The price shakes its head. True when sunshine is what lacks. */
+  _refuse(why: Refusal, price: Node): boolean {
+    if (why !== 'sunshine') return false;
     gg.audioMgr?.playEffect('game/ygNotEnu');
     gg.tzUtils.showToast('阳光不足');
     stopTweens(price);
     const shake = tween(price).to(0.04, { x: 7 }).to(0.08, { x: -7 });
     tween(price).repeat(3, shake).to(0.04, { x: 0 }).start();
+    return true;
   },
 });

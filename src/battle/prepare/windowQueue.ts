@@ -2,6 +2,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
 /** From then on the scout offers himself. */
@@ -12,6 +13,7 @@ export const windowQueue = topic({
   playBuyAni(round = gg.gameMgr.getRound()): void {
     this.currentRound = round;
     const banner = this.buySke.node.parent!;
+    setText(this.buySke.node.need('plate/roundLabel'), `第${round + 1}回合`);
     banner.active = true;
     this.buySke.play('idle', {}, () => {
       banner.active = false;
@@ -23,6 +25,7 @@ export const windowQueue = topic({
 
   /** Also when a window of the queue has closed. */
   onBackShopShow(): void {
+    if (this._isClickStart) return;
     if (this.loseLifeIsShow) {
       this.checkNextWindow();
       return;
@@ -53,13 +56,9 @@ export const windowQueue = topic({
     const isLost = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.lost;
     const isDue = gg.userMgr.getAllRoundNum() > SCOUT_RUNS && isLost && gg.gameMgr.canPopLookAt();
     if (!isDue || !gg.panelRouter.has(PanelConfigs.lookAtRight)) return false;
+    gg.gameMgr.setLastPopRound(gg.gameMgr.getRound());
     ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight);
     return true;
-  },
-
-  /** Tells what the new round brings. */
-  showCurrentOpenAni(_round: number): boolean {
-    return false;
   },
 
   /** `isEntry`: a run that goes on has been offered its cards already. */

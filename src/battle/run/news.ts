@@ -29,6 +29,14 @@ function count(hub: GameMgr, recharge: Recharge, tower: Tower, amount = 1): void
   if (isIn(hub, GAMEMODE.tower)) upper.tower.completeTask(tower, amount);
 }
 
+const deployTasks: { readonly [C in PlantCategories]?: Tower } = {
+  [PlantCategories.Guo]: Tower.Mota_GoIntoBattle_Fruit,
+  [PlantCategories.Flower]: Tower.Mota_GoIntoBattle_Flower,
+  [PlantCategories.Ke]: Tower.Mota_GoIntoBattle_Ke,
+  [PlantCategories.Cai]: Tower.Mota_GoIntoBattle_Vegetable,
+  [PlantCategories.Ghost]: Tower.Mota_GoIntoBattle_Ghost,
+};
+
 /** Who counts what happens in battles: tasks, reports and screens. */
 const listeners: Listeners = {
   event(hub, event, isLeft) {
@@ -96,6 +104,14 @@ const listeners: Listeners = {
   },
 
   levelUp: () => void gg.eventManager.emit('OnPlantLevelUp'),
+
+  deployed(hub, unit) {
+    if (isIn(hub, GAMEMODE.test)) return;
+    if (unit.plantType === upper.plantAscend.getActivityChoosePlant())
+      upper.plantAscend.completeTask(AscendTask.deployPlant);
+    const task = deployTasks[unit.plantCategories];
+    if (task && isIn(hub, GAMEMODE.tower)) upper.tower.completeTask(task, 1);
+  },
 
   shopIsEmpty: () => gg.tzUtils.showToast('没有植物请更换账号 或 重置-------导致原因:服务器地址更换'),
 };

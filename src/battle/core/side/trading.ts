@@ -78,6 +78,7 @@ export const trading = topic({
         over?.();
       });
     }
+    if (!host || host.plantType === unit.plantType) world.tell('deployed', host ?? unit);
     return { unit, host, place, cost };
   },
 

@@ -1,0 +1,67 @@
+import { Button, Clip, ClipPlayer, Layout, type NodeSpec, use } from '#engine';
+import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { tierPicture } from '#src/ui/kit/cards';
+import { clips, move } from '#src/ui/kit/clips';
+import { boxes, buttonShade, color } from '#src/ui/kit/look';
+
+/** The number of the round, before its shop can be used. It keeps nobody from it. */
+export const roundBanner: NodeSpec = group('banner', { at: [0, 60], active: false }, [
+  group(
+    'buySke',
+    {
+      extra: [
+        use(ClipPlayer, {
+          clips: [
+            new Clip('idle', 1.1, {
+              tracks: [
+                move('plate', 'scale', [0, 0.3, 'backOut'], [0.22, 1], [0.85, 1, 'sineIn'], [1.1, 1.25]),
+                move('plate', 'opacity', [0, 0], [0.1, 255], [0.85, 255], [1.1, 0]),
+              ],
+            }),
+          ],
+        }),
+      ],
+    },
+    [
+      box('plate', boxes.title, { size: [380, 104] }, [
+        text('roundLabel', '', { font: 54, edge: buttonShade.orange, box: [340, 84], at: [0, 2] }),
+      ]),
+    ],
+  ),
+]);
+
+const CHIP = 46;
+const chip = (name: string, width: number, picture: string, caption: string): NodeSpec =>
+  box(name, boxes.toast, { size: [width, CHIP] }, [
+    icon('icon', picture, { size: [32, 32], at: [26 - width / 2, 0] }),
+    text('caption', caption, { font: 20, color: color.cream, align: 'left', at: [50 - width / 2, 0] }),
+    text('num', '', { font: 24, color: 0xffd24a, align: 'right', at: [width / 2 - 20, 0] }),
+  ]);
+
+const comesAndGoes = [
+  new Clip('jdtc', 0.35, {
+    tracks: [move('', 'scale', [0, 0.5, 'backOut'], [0.3, 1]), move('', 'opacity', [0, 0], [0.12, 255])],
+  }),
+  new Clip('jdtc3', 0.18, { tracks: [move('', 'opacity', [0, 255], [0.18, 0])] }),
+];
+
+/** What the new round brings, above the board: stronger plants, more places, a harder loss. */
+export const roundNews: NodeSpec = group(
+  'jdtc',
+  {
+    size: [760, CHIP],
+    at: [0, 266],
+    active: false,
+    extra: [
+      atEdge({ top: 71 }),
+      use(Button, { pressedScale: 1 }),
+      clips(...comesAndGoes),
+      use(Layout, { align: 'center', spacingX: 14 }),
+    ],
+  },
+  [
+    chip('zwLabel', 190, tierPicture(1), '新精灵'),
+    chip('shopLabel', 210, 'resComm/textures/symbol/plus', '商店位置'),
+    chip('hpLabel', 200, 'resComm/textures/symbol/heartFull', '失败失去'),
+  ],
+);

@@ -1,0 +1,65 @@
+import { ClipPlayer } from '#engine';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { tierPicture } from '#src/ui/kit/cards';
+import { setText } from '#src/ui/kit/fill';
+import { topic } from './topic';
+
+/** Nobody closes it by the tap that was meant for something else, and it goes by itself. */
+const READING = 0.5;
+const LONGEST = 5;
+
+/** Tells what a new round brings. */
+export const newRound = topic({
+  /** False when it brings nothing new. */
+  showCurrentOpenAni(round: number): boolean {
+    const { gameMgr } = gg;
+    const now = gameMgr.getRoundConfig(round);
+    const before = gameMgr.getRoundConfig(round - 1);
+    const popup = this.mainNode.need('jdtc');
+    const tell = (name: string, isNew: boolean, what: string): boolean => {
+      const line = popup.need(name);
+      line.active = isNew;
+      setText(line.need('num'), what);
+      return isNew;
+    };
+    const isTold = [
+      tell('zwLabel', now.cardLV !== before.cardLV, `${now.cardLV}阶`),
+      tell('shopLabel', now.shopNum !== before.shopNum, `+${now.shopNum - before.shopNum}`),
+      tell('hpLabel', now.faildLose !== before.faildLose, `-${now.faildLose}`),
+    ];
+    if (!isTold.includes(true)) return false;
+    loadIconSprite(popup.need('zwLabel/icon'), tierPicture(now.cardLV));
+    popup.active = true;
+    this.canClose = false;
+    popup.needComponent(ClipPlayer).play('jdtc', {}, () => {
+      this.scheduleOnce(this._letClose, READING);
+      this.scheduleOnce(this.oncloseNewOpenWindow, LONGEST);
+    });
+    return true;
+  },
+
+  _letClose(): void {
+    this.canClose = true;
+  },
+
+  /** The player goes on without having read it. */
+  _dropNews(): void {
+    this.canClose = false;
+    this.unschedule(this._letClose);
+    this.unschedule(this.oncloseNewOpenWindow);
+    this.mainNode.need('jdtc').active = false;
+  },
+
+  /** Goes on with the next window. */
+  oncloseNewOpenWindow(): void {
+    if (!this.canClose) return;
+    this.canClose = false;
+    this.unschedule(this.oncloseNewOpenWindow);
+    const popup = this.mainNode.need('jdtc');
+    popup.needComponent(ClipPlayer).play('jdtc3', {}, () => {
+      popup.active = false;
+      gg.eventManager.emit('OrderWinHide');
+    });
+  },
+});

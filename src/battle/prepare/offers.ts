@@ -1,0 +1,40 @@
+import { EnoughType } from '#src/enums/GameConfigs';
+import { SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PLANT_PRICE } from '../core/side/trading';
+import { topic } from './topic';
+
+const SUNSHINE_CARD = 10;
+
+/** Help for who is short of sunshine, once a round. */
+export const offers = topic({
+  /** `shopPlace` and `place` are what the player wanted, and where. */
+  showenoughView(type: EnoughType, shopPlace = -1, place = -1): void {
+    if (gg.gameMgr.freeBuyNum >= 1 || !gg.panelRouter.has(PanelConfigs.enoughView)) return;
+    const cb = (): void => {
+      if (gg.gameMgr.freeBuyNum >= 1 || this._isClickStart || !this.isValid) return;
+      gg.gameMgr.freeBuyNum = 1;
+      this._help(type, shopPlace, place);
+      gg.gameMgr.save(false);
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.enoughView, null, { type, propsId: SUNSHINE_CARD, cb });
+  },
+
+  _help(type: EnoughType, shopPlace: number, place: number): void {
+    const { gameMgr } = gg;
+    if (type === EnoughType.ToPlant) {
+      const formChannel = SUNCHANGE_CHANNEL.video;
+      gameMgr.subJBNum({ subNum: -PLANT_PRICE, skillTimeCostSunShine: false, formChannel });
+      this.buyShopItemToSlef(shopPlace, place);
+    } else if (type === EnoughType.ToFood) {
+      gameMgr.skillFreeAddNum = 1;
+      this.plantEatFood(shopPlace, place);
+    } else {
+      this.clickRefresh();
+      this._exchange(gameMgr.battle.left.renewShop(false));
+      this.hideAll();
+    }
+  },
+});
