@@ -14,17 +14,24 @@ import { LoginProcessMgr } from './start/login/LoginProcessMgr';
 import { MainSceneCtrl } from './start/login/MainSceneCtrl';
 import { senceScript } from './start/login/senceScript';
 import { buildNavigation } from './start/navigation/root';
+import { inTime } from './start/packages/inTime';
 import { mainScene } from './start/scene/mainScene';
 
 export { gg };
 
-const managers: Features = { load: async () => (await import('./features/managers')).plugManagers() };
+const files: Features = {
+  load: async () => (await inTime(import('./features/managers'), 'managers')).plugManagers(),
+  loadBattles: async () => {
+    const { makeBattle } = await inTime(import('./battle/run/makeBattle'), 'battles');
+    gg.gameMgr.useBattles(makeBattle);
+  },
+};
 
 /**
  * Puts the game together: the root object, and what its parts ask of each other. The order counts: each part asks those
  * before it.
  */
-export function buildGame(features: Features = managers): void {
+export function buildGame(features: Features = files): void {
   buildRoot();
   buildPlatform();
   buildTables(() => gg.userMgr);

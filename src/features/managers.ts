@@ -1,5 +1,3 @@
-import { makeBattle } from '#src/battle/run/makeBattle';
-import { gg } from '#src/framework/gg';
 import { plug } from '#src/upper/index';
 import { CultivateMgr } from './cultivate/CultivateMgr';
 import { GbaMgr } from './guide/GbaMgr';
@@ -7,11 +5,10 @@ import { TeamEditorMgr } from './teams/TeamEditorMgr';
 import { TowerGameMgr } from './tower/TowerGameMgr';
 
 /**
- * The managers of all features, and the battle. They come in a file of their own, before the login's reply is applied,
+ * The managers of all features. They come in a file of their own, before the login's reply is applied,
  * so that none of them misses its data; panels come later, with their bundles.
  */
 export function plugManagers(): void {
-  gg.gameMgr.useBattles(makeBattle);
   plug({
     cardCollection: GbaMgr.Inst,
     cultivate: CultivateMgr.Inst,

@@ -1,7 +1,11 @@
-/** The managers of all features, which come in a file of their own. */
+/** Code that comes in files of its own. Both reject when theirs can't be had. */
 export class Features {
-  /** Plugs them in; rejects when the file can't be had. */
+  /** Plugs the managers of all features in. */
   load(): Promise<void> {
+    return Promise.resolve();
+  }
+  /** Without it the run hub can't make any battle. It comes when the lobby stands. */
+  loadBattles(): Promise<void> {
     return Promise.resolve();
   }
 }

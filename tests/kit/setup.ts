@@ -9,12 +9,25 @@ import { host, setHost } from '#src/platform/host';
 import { platform, setPlatform } from '#src/platform/records/current';
 import { mpsdk, setMpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
+import { makeJsonCfgMap } from '#src/tables/jsonCfgMap';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 
 /** Tests share a process. Whatever one of them changes here, the next one finds as it was. */
 beforeEach(() => {
-  const shared = [GameSettingModule, gg, network, platform, serverTables, services, sockets, upper, vq_common];
+  const sheets = Object.values(makeJsonCfgMap());
+  const shared = [
+    GameSettingModule,
+    gg,
+    network,
+    platform,
+    serverTables,
+    services,
+    sockets,
+    upper,
+    vq_common,
+    ...sheets,
+  ];
   const members = shared.map((object) => Object.getOwnPropertyDescriptors(object));
   const current = { host, mpsdk, platform };
   onTestFinished(() => {

@@ -12,9 +12,13 @@ const LONGEST_SECONDS = 600;
 
 /** The battle of the run. Everything about the two rows is asked of it. */
 export const currentBattle = topic({
-  /** The code of battles comes with that of the features. */
+  /** The code of battles comes when the lobby stands: see `upper.features.loadBattles`. */
   useBattles(make: (hub: GameMgr) => Battle): void {
     this._makeBattle = make;
+  },
+
+  hasBattles(): boolean {
+    return this._makeBattle !== null;
   },
 
   /** Each run has one of its own. Between runs it is an empty one, so that nobody has to ask whether there is one. */

@@ -5,6 +5,8 @@ import { gg } from '#src/framework/gg';
 import { Bossskill_Config } from '#src/tables/configs';
 import type { CardLevel } from '#src/tables/rows/levels';
 import { serverTables } from '#src/tables/server/index';
+import { ownCards } from './ownCards';
+import { plantTool } from './plantTool';
 import { topic } from './topic';
 
 /** At a level, or at that of the player's own. Some bosses have a column for each `condition`. */
@@ -34,8 +36,8 @@ export const unitStats = topic({
     const id = unitId ?? ActionPlant[record.name!];
     const hpData = this.getCultivatePlantInfo(id, record.cultivateLV, record.challengeBoss_condition);
     const grown = (record.eatNum ?? 0) * (perCopy || 1) + (record.eatLSJNum ?? 0);
-    const { cards, tables } = this.battle.world;
-    const worn = (isOwn ? cards.runes(id) : record.runes) ?? [];
+    const { tables } = plantTool();
+    const worn = (isOwn ? ownCards.runes(id) : record.runes) ?? [];
     const more = worn.map((rune) => {
       const [att = 0, hp = 0] = tables.runeLevel(rune.id, rune.level)?.attHp.split('|').map(Number) ?? [];
       return { hp, att };

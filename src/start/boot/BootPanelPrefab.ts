@@ -265,6 +265,8 @@ export class BootPanelPrefab extends BootLogin {
       // The boot panel stays until the lobby can take its place.
       await loadForSure(PanelConfigs.mainUiPanel);
       ViewMgr.Inst.showMainUI({ sceneType: eSceneType.lobby });
+      // Whoever starts a battle asks again.
+      upper.features.loadBattles().catch(() => {});
     }
     gg.panelRouter.hide({ panel: PanelConfigs.bootPanel });
   }

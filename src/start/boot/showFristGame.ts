@@ -4,12 +4,19 @@ import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
+import { upper } from '#src/upper/index';
+import { keepTrying } from '../keepTrying';
+import { tellLoadFailure } from '../loadForSure';
 
 /** A new player's first guided fight; false when it can't be had. */
 export async function showFristGame(since: number): Promise<boolean> {
   const prefab = await loadBundleConfig(PanelConfigs.pitayaAndGtgGet.prefabPath, 'prefab');
   const layer = director.scene?.find('Canvas/RootLayer');
   if (!prefab || !layer) return false;
+  await keepTrying(
+    () => upper.features.loadBattles(),
+    (error) => tellLoadFailure('battles', error),
+  );
   const fight = prefab.instantiate();
   fight.name = 'gameFightComInstanNode';
   layer.addChild(fight);

@@ -1,6 +1,7 @@
 import { once, services } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { loadingWhile } from '#src/framework/feedback/windowLoading';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { prefabs } from '#src/framework/loading/prefabs';
@@ -61,7 +62,17 @@ export abstract class ModeEntry extends PopupNavigation {
     services.wall.setTimeout(() => {
       this._canClick = true;
     }, CLICK_MS);
+    if (gg.gameMgr.hasBattles()) {
+      this._goGame(onCovered);
+      return;
+    }
+    loadingWhile(() => upper.features.loadBattles()).then(
+      () => this._goGame(onCovered),
+      (error) => tellLoadFailure('battles', error),
+    );
+  }
 
+  private _goGame(onCovered?: Then): void {
     const mode = gg.gameMgr.getGameMode();
     const packages = SubPkgMgr.Inst;
     if (mode === GAMEMODE.pvp || mode === GAMEMODE.battle1v1) {

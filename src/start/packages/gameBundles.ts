@@ -8,8 +8,8 @@ import {
   type PictureManifest,
   Prefab,
   services,
-  type WallTimer,
 } from '#engine';
+import { inTime } from './inTime';
 import { makeSkeleton } from './skeletons';
 
 // The prefab modules of the build by their files, as `import.meta.glob` gives them.
@@ -19,9 +19,6 @@ type Drawn = PictureManifest['pictures'];
 
 /** Size of the stand-in for a picture that nobody has drawn yet. */
 const UNDRAWN = { width: 100, height: 100 };
-
-/** Browsers wait for minutes when a server has fallen silent. Whoever asks again later gets what has come meanwhile. */
-const CODE_PATIENCE_MS = 20_000;
 
 /** Where the game's bundles come from. One that has no assets yet opens as an empty one. */
 export function gameBundles(modules: PrefabModules, pictures: PictureIndex): BundleOpener {
@@ -58,14 +55,6 @@ export function gameBundles(modules: PrefabModules, pictures: PictureIndex): Bun
     } satisfies BundleSource;
   };
   return Object.assign(open, { hasPrefab: (path: string) => prefabs.has(path) });
-}
-
-async function inTime<T>(loading: Promise<T>, path: string): Promise<T> {
-  let timer: WallTimer | null = null;
-  const late = new Promise<never>((_, reject) => {
-    timer = services.wall.setTimeout(() => reject(new Error(`${path} doesn't come`)), CODE_PATIENCE_MS);
-  });
-  return Promise.race([loading, late]).finally(() => services.wall.clear(timer));
 }
 
 /** The game writes some paths with two slashes behind the bundle. */

@@ -3,6 +3,7 @@ import { packTables } from '#content/pack';
 import { robots } from '#content/robots';
 import { serverTables } from '#content/serverTables';
 import { assets, director, type Node, services } from '#engine';
+import { makeBattle } from '#src/battle/run/makeBattle';
 import { settled } from '#src/engine/headless/Headless';
 import { plugManagers } from '#src/features/managers';
 import { gg } from '#src/framework/gg';
@@ -60,7 +61,7 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
       if (fails('managers')) throw new Error('offline');
       await bring();
     };
-    openMainScene(undefined, { load });
+    openMainScene(undefined, { load, loadBattles: async () => gg.gameMgr.useBattles(makeBattle) });
   }
 
   async function pass(seconds: number): Promise<void> {

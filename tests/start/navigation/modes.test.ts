@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { makeBattle } from '#src/battle/run/makeBattle';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
@@ -9,6 +10,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
 import { type GlobalRow, type ServerTables, serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
+import { answer } from '#tests/kit/answer';
 import { startedGame, TestPanel } from '#tests/start/fixture';
 
 const { mainUiPanel: lobby, GameView, GameView_Tower, getTL } = PanelConfigs;
@@ -54,6 +56,19 @@ test('a run costs its stamina once; a second tap is not heard', async () => {
   ViewMgr.Inst.goGame();
   await enter(GAMEMODE.nomal);
   expect([player.TL, isOpen(GameView), isOpen(lobby), state.isBlocked]).toEqual([0, true, false, false]);
+});
+
+test('the first battle waits for its code, and costs nothing without it', async () => {
+  const { player, enter, pass, isOpen, state } = await inLobby();
+  gg.gameMgr._makeBattle = null;
+  const loadBattles = vi.fn(() => Promise.reject(new Error('offline')));
+  answer({ features: { loadBattles } });
+  await enter(GAMEMODE.nomal);
+  expect([player.TL, isOpen(lobby), state.isBlocked]).toEqual([20, true, false]);
+  await pass(200);
+  answer({ features: { loadBattles: async () => gg.gameMgr.useBattles(makeBattle) } });
+  await enter(GAMEMODE.nomal);
+  expect([player.TL, isOpen(GameView)]).toEqual([20 - COST, true]);
 });
 
 test('whoever closes the page while the battle is being set up has paid', async () => {

@@ -1,0 +1,13 @@
+import { services, type WallTimer } from '#engine';
+
+/** Browsers wait for minutes when a server has fallen silent. Whoever asks again later gets what has come meanwhile. */
+const PATIENCE_MS = 20_000;
+
+/** For code that is fetched when it is needed: rejects when it doesn't come. */
+export async function inTime<T>(loading: Promise<T>, name: string): Promise<T> {
+  let timer: WallTimer | null = null;
+  const late = new Promise<never>((_, reject) => {
+    timer = services.wall.setTimeout(() => reject(new Error(`${name} doesn't come`)), PATIENCE_MS);
+  });
+  return Promise.race([loading, late]).finally(() => services.wall.clear(timer));
+}
