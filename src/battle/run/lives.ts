@@ -50,18 +50,28 @@ export const lives = topic({
     return { bai: Math.max(0, bai - saved), ping: Math.max(0, ping - saved) };
   },
 
-  /** Takes what the round just played costs, at most what is left, and answers it. Nobody loses his very first run. */
+  /** What the round just played costs, at most what is left. */
+  getRoundLives(result: RoundResult): number {
+    const costs = this.getFailFinghtOverSubHp(this._gamemode, -1);
+    return Math.min(this._livesOf(result, costs), this.getLifeNum());
+  },
+
+  /** Takes it, and answers how much it was. */
   takeRoundLives(result: RoundResult): number {
-    if (result === RoundResult.won) return 0;
-    const of = ({ bai, ping }: RoundCosts): number => (result === RoundResult.lost ? bai : ping);
-    const isFirstRun = gg.userMgr.getAllRoundNum() === 0;
-    if (isFirstRun && result === RoundResult.lost && !fixedCosts[this._gamemode]) return 0;
-    const full = of(this._roundCosts(this._gamemode, -1));
-    const cost = of(this.getFailFinghtOverSubHp(this._gamemode, -1));
+    const taken = this.getRoundLives(result);
+    const full = this._livesOf(result, this._roundCosts(this._gamemode, -1));
+    const cost = this._livesOf(result, this.getFailFinghtOverSubHp(this._gamemode, -1));
     if (cost < full) upper.buffCards.useBuff(BuffCardType.LvYeHujia);
-    const taken = Math.min(cost, this.getLifeNum());
     this.subLifeNum(taken);
     return taken;
+  },
+
+  /** Nobody loses his very first run. */
+  _livesOf(result: RoundResult, { bai, ping }: RoundCosts): number {
+    if (result === RoundResult.won) return 0;
+    if (result === RoundResult.drawn) return ping;
+    const isFirstRun = gg.userMgr.getAllRoundNum() === 0;
+    return isFirstRun && !fixedCosts[this._gamemode] ? 0 : bai;
   },
 
   _roundCosts(gameMode: GAMEMODE, roundOffset: number): RoundCosts {

@@ -1,0 +1,35 @@
+import type { ClipPlayer, Node } from '#engine';
+import type { Fight } from '#src/battle/core/Fight';
+import type { BattleScreen } from '#src/battle/screen/BattleScreen';
+import { BaseClass } from '#src/ui/base/BaseClass';
+
+/** All that the panel holds. Its topics are methods in files that don't know each other. */
+export abstract class FightState extends BaseClass {
+  static override readonly settings: readonly string[] = ['map', 'screen', 'gameUINode', 'beginSke', 'result_ske'];
+
+  // Set by the prefab
+
+  /** Holds the ground on which the rows stand. */
+  map!: Node;
+  screen!: BattleScreen;
+  /** Heads, round and buttons. */
+  gameUINode!: Node;
+  /** Calls both rows to the fight. */
+  beginSke!: ClipPlayer;
+  /** Tells how it ended. */
+  result_ske!: ClipPlayer;
+
+  fight: Fight | null = null;
+  _isOver = false;
+  /** The ground that lies there; -1 for none. */
+  mapIndex = -1;
+
+  /** The speed in force, and the one for the next fight. */
+  quickNum = 1;
+  tempQuickNum = 1;
+  isGamePause = false;
+  /** False while the player leaves for the lobby. */
+  isCanCLick = true;
+  /** Lets a fight go on that waits for a tutorial. */
+  _goOn: (() => void) | null = null;
+}

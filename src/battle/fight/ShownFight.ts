@@ -1,0 +1,31 @@
+import type { Battle } from '#src/battle/core/Battle';
+import { Fight } from '#src/battle/core/Fight';
+import type { Steps } from '#src/battle/core/steps';
+import { SkillTime } from '#src/enums/skill';
+
+/** Who shows a fight and may hold it up. */
+interface Host {
+  /** Both rows stand. */
+  lunchFightSkill(): void;
+  /** The first skills may come. */
+  _beginTurnLuncher(goOn: () => void): void;
+}
+
+export class ShownFight extends Fight {
+  constructor(
+    battle: Battle,
+    private readonly _host: Host,
+  ) {
+    super(battle);
+  }
+
+  protected override *land(): Steps {
+    yield* super.land();
+    this._host.lunchFightSkill();
+  }
+
+  protected override *beginWaves(eventTime: SkillTime.GameBeginPre | SkillTime.GameBegin): Steps {
+    if (eventTime === SkillTime.GameBeginPre) yield (goOn) => this._host._beginTurnLuncher(goOn);
+    yield* super.beginWaves(eventTime);
+  }
+}

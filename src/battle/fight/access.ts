@@ -1,0 +1,25 @@
+import type { Node } from '#engine';
+import { topic } from './topic';
+
+/** Pieces of the panel that others point at. */
+export const access = topic({
+  getLeftFightNode(): Node {
+    return this.screen.node.need('fightLeftList');
+  },
+  getRightFightNode(): Node {
+    return this.screen.node.need('fightRightList');
+  },
+  /** Effects of the fight lie here. */
+  getSenceTopTempNode(): Node {
+    return this.screen.node.need('tempNode');
+  },
+  getQucikBtn(): Node {
+    return this.gameUINode.need('top/quickBtn');
+  },
+  getGuideTeamTypeNode(isLeft: boolean): Node {
+    return this._head(isLeft).need('teamtype');
+  },
+  _head(isLeft: boolean): Node {
+    return this.gameUINode.need(isLeft ? 'left/plate' : 'right/plate');
+  },
+});

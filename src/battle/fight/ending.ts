@@ -1,0 +1,42 @@
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { upper } from '#src/upper/index';
+import { topic } from './topic';
+
+/** From the last blow until the run hears of it. */
+export const ending = topic({
+  /** The result stands: nobody speeds, pauses or leaves any more. */
+  get isGameOver(): boolean {
+    return this._isOver || (this.fight?.result ?? null) !== null;
+  },
+
+  /** The fight is over; the speed is kept for the next one. */
+  clearTempData(type: RoundResult): void {
+    this._isOver = true;
+    this.resumGame();
+    this.tempQuickNum = this.quickNum;
+    this.setSpeed(1);
+    gg.gameMgr.settRoundType(type);
+    if (type === RoundResult.won) upper.cultivate.addCardProficient();
+    else if (gg.gameMgr.getGameMode() !== GAMEMODE.worldBoss) gg.userMgr.clearUserFoodTemp();
+    this.fightOver(this.livesLost(type), type);
+    this.reportGameOver(type);
+  },
+
+  /** What the run loses by it. Who takes the lives himself does it here. */
+  livesLost(type: RoundResult): number {
+    return gg.gameMgr.getRoundLives(type);
+  },
+
+  fightOver(livesLost: number, type: RoundResult): void {
+    if (this.playResultSkeAni(type, livesLost)) this.emitGameOverEvent(type, livesLost);
+  },
+
+  /** The run goes on from here. Exactly once for a fight that wasn't left. */
+  emitGameOverEvent(type: RoundResult, failLose: number): void {
+    gg.eventManager.emit('FightOver', { failLose, type });
+  },
+
+  reportGameOver(_type: RoundResult): void {},
+});

@@ -1,0 +1,134 @@
+import { Clip, ClipPlayer, type ConcreteComponentClass, Layout, type NodeSpec, ref, type Settings, use } from '#engine';
+import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
+import { PlantCategories } from '#src/enums/team';
+import { headIcon } from '#src/ui/kit/badges';
+import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
+import { blueButton, symbolButton } from '#src/ui/kit/buttons';
+import { schoolBadge } from '#src/ui/kit/cards';
+import { calling } from '#src/ui/kit/clicks';
+import { clips, move } from '#src/ui/kit/clips';
+import { boxes, color } from '#src/ui/kit/look';
+import type { GameFighting } from './GameFighting';
+import { beginNode, resultNode } from './resultView';
+
+/** Where the rows stand, from the lower edge. */
+const GROUND = 170;
+const GOLD = 0xffe27a;
+const SYMBOL = 'resComm/textures/symbol/';
+
+const HEAD = [296, 82] as const;
+
+/** Everything is mirrored on the right. */
+function head(name: 'left' | 'right'): NodeSpec {
+  const side = name === 'left' ? -1 : 1;
+  const align = name;
+  const edge = atEdge({ [name]: 16, top: 14 });
+  return group(name, { size: HEAD, at: [side * 476, 305], extra: [edge] }, [
+    box('plate', { ...boxes.pill, radius: 20, fill: 0x46392c, fillAlpha: 0.86 }, { size: HEAD }, [
+      headIcon('headIcon', { side: 66, at: [side * 105, 0] }),
+      text('name', '', { font: 21, color: 0xffffff, align, box: [116, 30], at: [side * 62, 15] }),
+      group('teamtype', { at: [side * 62, -15] }, [
+        text('label', '', { font: 17, color: GOLD, align, box: [116, 24] }),
+      ]),
+      group('playerTrophy', { at: [side * -92, 0], active: false }, [
+        icon('icon', 'resComm/textures/currency/cup', { size: [34, 34], at: [0, 12] }),
+        text('trophyText', '', { font: 18, color: 0xffffff, box: [84, 24], at: [0, -17] }),
+      ]),
+    ]),
+  ]);
+}
+
+/** Heads come from the sides, the rest from above. */
+const entrance = new Clip('come', 0.4, {
+  tracks: [
+    move('left/plate', 'x', [0, -330, 'backOut'], [0.35, 0]),
+    move('right/plate', 'x', [0, 330, 'backOut'], [0.35, 0]),
+    move('top', 'scale', [0, 0.3, 'backOut'], [0.35, 1]),
+  ],
+});
+
+const banner = (name: string): NodeSpec =>
+  box(name, { ...boxes.title, radius: 18 }, { size: [230, 74], at: [0, 150], active: false }, [
+    icon('teamTypePic', '', { size: [54, 54], at: [-72, 0] }),
+    text('name', '', { font: 30, edge: 0x99480b, box: [130, 44], at: [32, 0] }),
+  ]);
+
+const { Almighty, Cai, Flower, Ghost, Guo, Ke, Other } = PlantCategories;
+
+const bond = (school: PlantCategories): NodeSpec =>
+  box(
+    String(school),
+    { fill: color.dim, fillAlpha: 0.62, radius: 28, edge: { color: 0xfff3cf, width: 4 } },
+    { size: [56, 56], active: false },
+    [
+      schoolBadge('icon', school, { side: 38 }),
+      box(
+        'level',
+        { fill: 0x2b2320, radius: 13, edge: { color: 0xfff3cf, width: 2 } },
+        { size: [26, 26], at: [21, -19] },
+        [text('label', '', { font: 17, color: color.white })],
+      ),
+    ],
+  );
+
+/** In the soil, below the row that they strengthen. */
+const bondRow = (name: string, side: 'left' | 'right'): NodeSpec => {
+  const layout = use(Layout, { spacingX: 16, align: side === 'left' ? 'start' : 'end' });
+  const at = [side === 'left' ? -406 : 406, -320] as const;
+  const schools = [Guo, Flower, Ke, Cai, Ghost, Other, Almighty];
+  return group(
+    name,
+    { size: [428, 56], at, extra: [layout, atEdge({ [side]: 20, bottom: 12 })] },
+    (side === 'left' ? schools : schools.reverse()).map(bond),
+  );
+};
+
+export interface FightOptions<P extends GameFighting> {
+  settings?: Settings<P>;
+  /** What the mode adds, in front of everything but the result. */
+  more?: readonly NodeSpec[];
+  /** Below the plate of the result. */
+  underResult?: readonly NodeSpec[];
+}
+
+/** The fight of a mode, for its prefab. */
+export function fightView<P extends GameFighting>(
+  Panel: ConcreteComponentClass<P>,
+  { settings, more = [], underResult = [] }: FightOptions<P> = {},
+): NodeSpec {
+  const bound = {
+    map: ref('map'),
+    screen: ref('battle', BattleScreen),
+    gameUINode: ref('ui'),
+    beginSke: ref('begin', ClipPlayer),
+    result_ske: ref('result', ClipPlayer),
+  } satisfies Settings<GameFighting>;
+  const call = (button: NodeSpec, handler: string): NodeSpec => calling(button, Panel, handler);
+  const small = { size: [74, 50] } as const;
+  return group('root', { size: [1280, 720], extra: [fill, use(Panel, { ...bound, ...settings } as Settings<P>)] }, [
+    group('map', { size: [1280, 720], extra: [fill] }),
+    battleField([0, GROUND - 360]),
+    group('ui', { size: [1280, 720], extra: [fill, clips(entrance)] }, [
+      head('left'),
+      head('right'),
+      group('top', { size: [300, 130], at: [0, 285], extra: [atEdge({ top: 10 })] }, [
+        text('roundNum', '', { font: 38, outlined: true, at: [0, 34] }),
+        call(symbolButton('back', `${SYMBOL}back`, 'red', { ...small, at: [-88, -26] }), 'onBtnBack'),
+        call(blueButton('quickBtn', 'X1', { ...small, font: 26, at: [0, -26] }), 'gameQucikClick'),
+        call(symbolButton('pauseBtn', `${SYMBOL}pause`, 'yellow', { ...small, at: [88, -26] }), 'gamePauseClick'),
+        call(symbolButton('autoBtn', `${SYMBOL}play`, 'green', { ...small, at: [88, -26] }), 'gameAutoClick'),
+      ]),
+    ]),
+    bondRow('trammelsLeft', 'left'),
+    bondRow('trammelsRight', 'right'),
+    banner('liupaizhanshi'),
+    banner('liupaizhanshi2'),
+    ...more,
+    beginNode,
+    resultNode(underResult),
+    box('toast', { ...boxes.toast, radius: 26 }, { size: [150, 64], active: false }, [
+      icon('toastLife', 'resComm/textures/symbol/heartFull', { size: [42, 42], at: [-34, 0] }),
+      text('num', '', { font: 34, color: 0xffffff, at: [28, 0] }),
+    ]),
+  ]);
+}

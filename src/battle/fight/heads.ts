@@ -1,0 +1,37 @@
+import { gg } from '#src/framework/gg';
+import { vq_common } from '#src/platform/vq_common';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
+import { setText } from '#src/ui/kit/fill';
+import { topic } from './topic';
+
+const NAME_LENGTH = 5;
+
+interface Player {
+  name?: string | null;
+  headIcon?: string | null;
+  headBox?: number | null;
+}
+
+/** Who fights whom, and for the how manieth time. */
+export const heads = topic({
+  refreshPlayerInfo(): void {
+    this.initHeadInfo();
+    this.initTopOter();
+  },
+
+  initHeadInfo(): void {
+    const { nickName, avatarUrl } = vq_common.mpsdk.userinfo ?? {};
+    this.setPlayerInfo(true, { name: nickName, headIcon: avatarUrl, headBox: gg.userMgr.userWearHeadBoxId });
+    this.setPlayerInfo(false, gg.gameMgr.getRightUserInfo());
+  },
+
+  setPlayerInfo(isLeft: boolean, { name, headIcon, headBox }: Player): void {
+    const head = this._head(isLeft);
+    setText(head.need('name'), [...(name || '匿名玩家')].slice(0, NAME_LENGTH).join(''));
+    void head.need('headIcon').needComponent(HeadIcon).setData(headIcon, headBox);
+  },
+
+  refreshFightRoundUI(): void {
+    setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound() + 1}回合`);
+  },
+});

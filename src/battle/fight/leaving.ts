@@ -1,0 +1,30 @@
+import { SoundConfig } from '#src/framework/audio/SoundConfig';
+import { gg } from '#src/framework/gg';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { topic } from './topic';
+
+/** Back to the lobby in the middle of a fight, which begins anew when the player returns. */
+export const leaving = topic({
+  onBtnBack(): void {
+    if (this.isGameOver || !this.isCanCLick) return;
+    if (gg.gameMgr.battle.isActionBegin()) {
+      gg.tzUtils.showToast('技能进行中，请稍后再试');
+      return;
+    }
+    gg.audioMgr?.playEffect(SoundConfig.btn);
+    this._leave();
+  },
+
+  _leave(): void {
+    const { gameMgr, tzUtils, userMgr } = gg;
+    userMgr.guide_for_unforce = false;
+    this.resumGame();
+    this.isCanCLick = false;
+    this.fight?.stop();
+    void tzUtils.showBlock();
+    tzUtils.showCommonAni(false, () => {
+      gameMgr.setOpenAniOver(false);
+      ViewMgr.Inst.backMain(() => tzUtils.showCommonAni(true, () => tzUtils.hideBlock()), { isGameOver: true });
+    });
+  },
+});

@@ -1,0 +1,66 @@
+import { unitSkeleton } from '#assets/pictures/unitSkeleton';
+import { Skeleton, tween } from '#engine';
+import type { PlantName } from '#src/enums/ActionPlant';
+import { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { setText } from '#src/ui/kit/fill';
+import { topic } from './topic';
+
+const clips: Readonly<Record<RoundResult, string>> = {
+  [RoundResult.lost]: 'lose',
+  [RoundResult.drawn]: 'equal',
+  [RoundResult.won]: 'win',
+};
+
+/** How the fight ended, in large letters. */
+export const result = topic({
+  hideResultSke(): void {
+    this.result_ske.node.active = false;
+  },
+
+  /** Answers whether the run may hear of the result at once. */
+  playResultSkeAni(type: RoundResult, livesShown: number): boolean {
+    const { node } = this.result_ske;
+    node.active = true;
+    for (const name of Object.values(clips)) node.need(name).active = name === clips[type];
+    this.result_ske.play(clips[type]);
+    this._showHeroes(type);
+    this._showLives(livesShown);
+    return true;
+  },
+
+  /** The first two of the player's row stand on the plate. */
+  _showHeroes(type: RoundResult): void {
+    const { battle } = gg.gameMgr;
+    const row = type === RoundResult.won ? battle.getAlivePlants(true) : battle.getAllPlants(true);
+    const units = row.filter((unit) => unit && !unit.isClone());
+    this.result_ske.node.need('heroes').children.forEach((node, i) => {
+      const unit = units[i];
+      node.active = !!unit;
+      if (!unit) return;
+      const skeleton = node.needComponent(Skeleton);
+      void loadBundleConfig(unitSkeleton(unit.name as PlantName), 'skeleton').then((data) => {
+        skeleton.data = data;
+      });
+      skeleton.play(type === RoundResult.lost ? 'idle' : 'win', 0);
+    });
+  },
+
+  /** The lives that the round has cost float away. */
+  _showLives(lives: number): void {
+    const toast = this.node.need('toast');
+    toast.active = lives > 0;
+    if (lives <= 0) return;
+    setText(toast.need('num'), `-${lives}`);
+    toast.y = 50;
+    toast.opacity = 255;
+    tween(toast)
+      .by(1.6, { y: 80 }, 'quadOut')
+      .by(0.4, { y: 20, opacity: -255 })
+      .call(() => {
+        toast.active = false;
+      })
+      .start();
+  },
+});
