@@ -1,5 +1,5 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { Skeleton, tween } from '#engine';
+import { Skeleton, tween, WHITE } from '#engine';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
@@ -12,6 +12,8 @@ const clips: Readonly<Record<RoundResult, string>> = {
   [RoundResult.drawn]: 'equal',
   [RoundResult.won]: 'win',
 };
+
+const GLOOM = 0xb4bccb;
 
 /** How the fight ended, in large letters. */
 export const result = topic({
@@ -43,7 +45,10 @@ export const result = topic({
       void loadBundleConfig(unitSkeleton(unit.name as PlantName), 'skeleton').then((data) => {
         skeleton.data = data;
       });
-      skeleton.play(type === RoundResult.lost ? 'idle' : 'win', 0);
+      const isSad = type === RoundResult.lost;
+      node.tint = isSad ? GLOOM : WHITE;
+      if (isSad) skeleton.play('lose', 0, 0.35);
+      else skeleton.play('win', 0);
     });
   },
 
@@ -53,10 +58,10 @@ export const result = topic({
     toast.active = lives > 0;
     if (lives <= 0) return;
     setText(toast.need('num'), `-${lives}`);
-    toast.y = 50;
+    toast.y = -190;
     toast.opacity = 255;
     tween(toast)
-      .by(1.6, { y: 80 }, 'quadOut')
+      .by(1.6, { y: 50 }, 'quadOut')
       .by(0.4, { y: 20, opacity: -255 })
       .call(() => {
         toast.active = false;

@@ -18,6 +18,8 @@ export const prefabs = {
   rewardItemNew: `${B.ResPreLoad}/prefabs/rewardItem/rewardItemNew`,
   jbShowEff1: `${B.ResLaterLoad}/prefabs/eff/jbShowEff1`,
 
+  game: `${B.resGameView}/prefabs/game`,
+  GameMap1: `${B.resGameMap}/prefabs/GameMap1`,
   plantmask: `${B.resGameView}/prefabs/plantmask`,
   info: `${B.resGameView}/prefabs/info`,
 
