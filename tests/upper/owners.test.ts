@@ -8,7 +8,6 @@ import { platformWorld } from '#tests/platform/fixture';
 const missing: (keyof Upper)[] = [
   'activityTasks',
   'arena',
-  'buffCards',
   'challengeBoss',
   'challengeBossBook',
   'dispatch',

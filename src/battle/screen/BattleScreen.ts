@@ -22,7 +22,7 @@ import { group } from '#src/ui/kit/basic';
 import { bringPictures } from './curtain';
 import { EffectView, effectNode } from './EffectView';
 import { type FloatKind, floatNode, rise, writeFloat } from './floats';
-import { ShotView, shotNode } from './ShotView';
+import { type Flight, ShotView, shotNode } from './ShotView';
 import { Spares } from './Spares';
 import { UnitView } from './UnitView';
 
@@ -36,6 +36,8 @@ const schoolTones: Partial<Record<PlantCategories, EffectTone>> = {
 
 /** Above the middle of a unit. */
 const HEAD = 96;
+/** Where the bonds of the schools come from, on either side. */
+const BOND = { x: 300, y: 300 };
 /** From a unit in front to the middle of both. */
 const BETWEEN = 69;
 
@@ -103,13 +105,21 @@ export class BattleScreen extends Component implements Screen {
 
   shot(from: Plant, to: Plant, seconds: number, { delay = 0, look, way = 'fly' }: Shot): void {
     const tone = from.isLeft !== to.isLeft ? 'red' : (schoolTones[from.plantCategories] ?? 'gold');
-    const kind = `shot ${look} ${tone}`;
-    const node = this._spares.take(kind, () => instantiate(shotNode(look ?? null, tone)));
     const [start, end] = [this._middle(from), this._middle(to)];
     const height = way === 'line' ? 0 : 70 + Math.abs(start.x - end.x) * 0.16;
-    node
-      .needComponent(ShotView)
-      .fly({ from: start, to: end, seconds, delay, height }, () => this._spares.put(kind, node));
+    this._fly({ from: start, to: end, seconds, delay, height }, tone, look);
+  }
+  private _fly(flight: Flight, tone: EffectTone, look: EffectName | null = null): void {
+    const kind = `shot ${look} ${tone}`;
+    const node = this._spares.take(kind, () => instantiate(shotNode(look, tone)));
+    node.needComponent(ShotView).fly(flight, () => this._spares.put(kind, node));
+  }
+
+  /** From above the row. */
+  bond(school: PlantCategories, to: Plant, seconds: number): void {
+    const end = this._middle(to);
+    const from = { x: to.isLeft ? -BOND.x : BOND.x, y: BOND.y };
+    this._fly({ from, to: end, seconds, delay: 0, height: 40 }, schoolTones[school] ?? 'gold', 'jiban');
   }
 
   effect(name: EffectName, at: Plant | null, _seconds: number, { scale = 1, isLeft }: EffectPlace): void {

@@ -1,0 +1,66 @@
+import type { BuffCard } from '#src/battle/cards/BuffCard';
+import type { BuffCardType } from '#src/enums/BuffCardType';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { buff_Config } from '#src/tables/configs';
+import type { BuffRow } from '#src/tables/rows/index';
+import { BuffCards } from '#src/upper/BuffCards';
+
+/** The rounds, from 1, before which the player chooses a blessing. */
+const ShowBuffCardRound = [6, 12];
+
+/** The blessings that the player has unlocked, and those of his run. */
+export class Blessings extends BuffCards {
+  // Of the run
+
+  override checkBuffCardValidGameMode(): boolean {
+    return gg.gameMgr.getGameMode() === GAMEMODE.nomal;
+  }
+  override getBuff(type: BuffCardType): BuffCard | null {
+    return gg.gameMgr.battle.buffCards.getBuff(type);
+  }
+  override useBuff(type: BuffCardType): boolean {
+    return gg.gameMgr.battle.buffCards.useBuff(type);
+  }
+  override clearAllBuffCard(): void {
+    gg.gameMgr.battle.buffCards.clearAllBuffCard();
+  }
+
+  /** A choice is due before the next round, and there is something to choose from. */
+  checkShowBuffCard(): boolean {
+    const isDue = ShowBuffCardRound.includes(gg.gameMgr.getRound() + 1);
+    const isExperienced = !gg.userMgr.checkNewUserNeed().isNew;
+    return this.checkBuffCardValidGameMode() && isExperienced && isDue && this.getUnlockBuffCard().length > 0;
+  }
+
+  // Unlocked
+
+  getUnlockBuffCard(): readonly BuffRow[] {
+    const rows = buff_Config.GetDataList();
+    return gg.userMgr.buffCardUnlock.flatMap((id) => rows.find(({ buffid }) => buffid === id) ?? []);
+  }
+
+  /** What costs nothing comes with the trophies. */
+  override initUnlockBuffCard(): void {
+    for (const { buffid, cost, level } of buff_Config.GetDataList())
+      if (cost === 0 && level <= gg.userMgr.getCup()) gg.userMgr.addBuffCardUnlock(buffid);
+  }
+
+  /** By the trophies that they take. */
+  get buffConfigArrBySort(): readonly BuffRow[] {
+    return buff_Config.GetDataList().toSorted((a, b) => a.level - b.level);
+  }
+
+  /** There is one that the player could buy now. */
+  checkRedPoint(): boolean {
+    const { userMgr } = gg;
+    const gold = userMgr.getCurrencyNum(Ecurrency.JB);
+    return buff_Config
+      .GetDataList()
+      .some(
+        ({ buffid, cost, level }) =>
+          cost > 0 && cost <= gold && level <= userMgr.getCup() && !userMgr.buffCardUnlock.includes(buffid),
+      );
+  }
+}

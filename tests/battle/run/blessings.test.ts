@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import type { Blessings } from '#src/battle/run/Blessings';
+import { BuffCardType as Card } from '#src/enums/BuffCardType';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { upper } from '#src/upper/index';
+import { runWorld } from './fixture';
+
+const { won } = RoundResult;
+
+test('blessings that cost nothing come with the trophies; the others wait for their gold', async () => {
+  const { user } = await runWorld();
+  const blessings = upper.buffCards as Blessings;
+  expect(blessings.getUnlockBuffCard().map(({ buffid }) => buffid)).toEqual([1, 2, 3, 5, 15]);
+  const record = user.getServerData();
+  const isWanted = (trophies: number, gold: number) => {
+    record.userCupNum = trophies;
+    record.goldCoin = gold;
+    return blessings.checkRedPoint();
+  };
+  expect([isWanted(199, 5000), isWanted(200, 999), isWanted(200, 1000)]).toEqual([false, false, true]);
+});
+
+test.each([
+  [GAMEMODE.nomal, 9, 5, true],
+  [GAMEMODE.nomal, 9, 4, false],
+  [GAMEMODE.nomal, 1, 5, false],
+  [GAMEMODE.tower, 9, 5, false],
+])(
+  'in mode %s, with %s runs behind him, the player chooses after %s rounds: %s',
+  async (mode, roundAllNum, rounds, isDue) => {
+    const { hub } = await runWorld({ mode, save: { roundAllNum } });
+    hub.roundData = Array(rounds).fill(won);
+    expect((upper.buffCards as Blessings).checkShowBuffCard()).toBe(isDue);
+  },
+);
+
+test('a run keeps its blessings', async () => {
+  const first = await runWorld();
+  first.hub.resetGameData();
+  first.hub.battle.buffCards.addBuff(Card.LvYeHujia);
+  first.hub.saveBattle(true);
+  const { hub, user } = await runWorld({ save: first.stored() });
+  hub.resetGameData(null, null, user.getGameData());
+  expect([upper.buffCards.useBuff(Card.LvYeHujia), hub.buffCardDataArr]).toMatchObject([true, [{ times: 2 }]]);
+});
