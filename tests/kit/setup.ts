@@ -13,6 +13,8 @@ import { makeJsonCfgMap } from '#src/tables/jsonCfgMap';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 
+const tables = Object.values(makeJsonCfgMap()) as { InitDataWith(rows: readonly object[]): void }[];
+
 /** Tests share a process. Whatever one of them changes here, the next one finds as it was. */
 beforeEach(() => {
   const sheets = Object.values(makeJsonCfgMap());
@@ -40,5 +42,6 @@ beforeEach(() => {
     setMpsdk(current.mpsdk);
     setPlatform(current.platform);
     forgetSingles();
+    for (const table of tables) table.InitDataWith([]);
   });
 });
