@@ -42,7 +42,9 @@ export class Hand {
     const copy = copyNode(thing);
     this._home = copy.position = convertPoint(thing, this._layer);
     this._layer.addChild(copy);
-    this._scale = { x: copy.scaleX, y: copy.scaleY };
+    const enlarged = this._sizeIn(thing.parent!);
+    this._scale = { x: copy.scaleX * enlarged, y: copy.scaleY * enlarged };
+    Object.assign(copy, this._sized(1));
     this._shrinks = shrinks;
     tween(copy).to(0.08, this._sized(LIFTED), 'backOut').start();
     thing.opacity = DIMMED;
@@ -93,6 +95,11 @@ export class Hand {
     if (this._thing?.isValid) this._thing.opacity = 255;
     this._thing = null;
     this._copy = null;
+  }
+
+  /** How much larger the things below a node are than those in the hand. */
+  private _sizeIn(parent: Node): number {
+    return convertPoint(parent, this._layer, { x: 1, y: 0 }).x - convertPoint(parent, this._layer).x;
   }
 
   private _sized(size: number): { scaleX: number; scaleY: number } {

@@ -103,7 +103,8 @@ export const holding = topic({
   },
 
   _isTap({ cell, kind }: Held, { position, start }: Touch): boolean {
-    return hits(cell, position) || (kind === 'plant' && position.y - start.y <= TAP_WAY);
+    const isClose = kind === 'plant' && position.y - start.y <= TAP_WAY && this.placeAt(position) < 0;
+    return isClose || hits(cell, position);
   },
 
   _onRelease(touch: Touch): void {

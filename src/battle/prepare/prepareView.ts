@@ -13,6 +13,7 @@ import type { GamePlay } from './GamePlay';
 import { infoBox } from './infoBox';
 import { mergeTrail } from './MergeTrail';
 import { PrepareScreen } from './PrepareScreen';
+import { tallFit } from './TallFit';
 
 const BOARD_STEP = 165;
 const CARD_STEP = 146;
@@ -53,8 +54,10 @@ const topBar: readonly NodeSpec[] = [
 ];
 
 const boards: readonly NodeSpec[] = [
-  group('buyedNode', { at: [330, 72] }, cells(5, -BOARD_STEP, boardCell)),
-  group('shop', { size: [978, 176], at: [0, -120], extra: [atEdge({ bottom: SOIL })] }, [
+  group('board', { extra: [tallFit(432, 40, 0.22)] }, [
+    group('buyedNode', { at: [2 * BOARD_STEP, 0] }, cells(5, -BOARD_STEP, boardCell)),
+  ]),
+  group('shop', { extra: [tallFit(SOIL + 88, 36, 0.2)] }, [
     group('shopNode', { at: [-423, 0] }, cells(5, CARD_STEP, plantCell)),
     group('shopFoodNode', { at: [307, -14] }, cells(2, FOOD_STEP, foodCell)),
   ]),
