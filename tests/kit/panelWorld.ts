@@ -55,6 +55,12 @@ export async function panelWorld(world: Parameters<typeof playerWorld>[0] = {}) 
       finger.press(spot);
       finger.release();
     },
+    /** Pressed at the first spot, moved to the second, and lifted there unless `holds` says otherwise. */
+    drag(from: Spot, to: Spot, { holds = false } = {}): void {
+      finger.press(from);
+      finger.moveTo(to, 5);
+      if (!holds) finger.release();
+    },
     isOpen: (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel }),
     async open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onClosed?: () => void): Promise<Node> {
       // Modules take real time to load.

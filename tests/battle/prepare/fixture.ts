@@ -1,3 +1,4 @@
+import { vi } from 'vitest';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
@@ -26,6 +27,11 @@ export async function preparation({ row = [], runs = 9, run, save, server }: Pre
     server,
   });
   void CultivateMgr.Inst;
+  // Curtains are modules, which take real time to load.
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
   const node = await world.open(PanelConfigs.GameView);
+  // The fight comes with it, as a module.
+  await vi.dynamicImportSettled();
+  await world.run(0.1);
   return { ...world, node, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay, battle: gg.gameMgr.battle };
 }

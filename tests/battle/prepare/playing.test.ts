@@ -1,0 +1,120 @@
+import { expect, test } from 'vitest';
+import { type Node, touches } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { FoodType } from '#src/enums/skill';
+import { gg } from '#src/framework/gg';
+import { owned } from '#tests/player/fixture';
+import { preparation } from './fixture';
+
+type Made = Awaited<ReturnType<typeof preparation>>;
+
+const server = owned({ [ActionPlant.apple]: 1, [ActionPlant.hg]: 1, [ActionPlant.nut]: 1 });
+
+/** A nut on the board; an apple, an hg and another nut in the shop, with a brush to feed. */
+async function stall(run: Record<string, unknown> = {}) {
+  const made = await preparation({ row: ['nut'], run, server });
+  const { battle, panel } = made;
+  for (const [place, name] of (['apple', 'hg', 'nut'] as const).entries()) {
+    battle.left._putOffer(place, ActionPlant[name]);
+    panel.onShopUIRefresh(place);
+  }
+  battle.left.shopFoods[0] = { suo: false, food: battle.createFood({ name: 'shuazi' }) };
+  panel.refreshShop();
+  const cellOf = (row: Node) => (place: number) => row.need(`cell${place}`);
+  return {
+    ...made,
+    card: cellOf(panel.shopNode),
+    food: cellOf(panel.shopFoodNode),
+    place: cellOf(panel.buyedNode),
+    row: () => battle.getAllPlants().map((unit) => unit && `${unit.name}+${unit.getAllEatNum()}`),
+  };
+}
+
+/** Whoever stands in a cell is seen there. */
+const shown = ({ battle, panel }: Made): boolean[] =>
+  battle
+    .getAllPlants()
+    .map((unit, i) => (unit ? panel.buyedNode.need(`cell${i}/plant`).children.includes(unit.node) : true));
+
+test('cards are dragged to the board, or chosen and put there; their own kind draws them', async () => {
+  const made = await stall();
+  const { battle, card, drag, place, row, run, tap } = made;
+  drag(card(0), place(3));
+  expect(row()).toEqual(['nut+0', null, null, 'apple+0', null]);
+  tap(card(1));
+  expect([card(1).need('choose').active, place(0).need('flag').active, place(1).need('flag').active]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+  tap(place(1));
+  expect(row()).toEqual(['nut+0', 'hg+0', null, 'apple+0', null]);
+  drag(card(2), place(4));
+  expect([row()[0], row()[4], gg.gameMgr.getJBNum()]).toEqual(['nut+1', null, 1]);
+  await run(1);
+  expect([shown(made).every(Boolean), battle.left.shopPlants.slice(0, 3).map(({ plantData }) => plantData)]).toEqual([
+    true,
+    [null, null, null],
+  ]);
+});
+
+test('nobody waits for an animation to buy the next card', async () => {
+  const { card, drag, place, row } = await stall();
+  drag(card(0), place(1));
+  drag(card(1), place(2));
+  drag(card(2), place(3));
+  expect([row(), gg.gameMgr.getJBNum()]).toEqual([['nut+1', 'apple+0', 'hg+0', null, null], 1]);
+});
+
+test('a purchase that is too dear leaves everything as it was', async () => {
+  const { card, drag, place, row, toasts, run } = await stall({ jbNum: 2 });
+  drag(card(0), place(1));
+  await run(0.5);
+  expect([row()[1], gg.gameMgr.getJBNum(), toasts]).toEqual([null, 2, ['阳光不足']]);
+  expect([card(0).need('plant').opacity, card(0).need('price').x]).toEqual([255, 0]);
+});
+
+test('units change places, and are sold over the shop', async () => {
+  const made = await stall();
+  const { card, drag, panel, place, row, run } = made;
+  drag(place(0), place(2));
+  expect([row()[2], shown(made).every(Boolean)]).toEqual(['nut+0', true]);
+  drag(place(2), card(1));
+  expect([row()[2], gg.gameMgr.getJBNum()]).toEqual([null, 11]);
+  await run(1.5);
+  expect([place(2).need('plant').children, panel.mainNode.need('shanchu').active]).toEqual([[], false]);
+});
+
+test('foods are fed by hand, and stay when there is nobody to eat them', async () => {
+  const { battle, drag, food, place } = await stall();
+  drag(food(0), place(3));
+  expect(battle.left.shopFoods[0]!.food?.getFoodType()).toBe(FoodType.shuazi);
+  drag(food(0), place(0));
+  expect([battle.left.shopFoods[0]!.food, gg.gameMgr.getJBNum()]).toEqual([null, 7]);
+});
+
+test('a card in the hand is left alone by others, and is back when the finger is taken away', async () => {
+  const { battle, card, drag, place, run } = await stall();
+  drag(card(0), place(1), { holds: true });
+  expect([battle.left.shopPlants[0]!.muteTouch, card(0).need('plant').opacity]).toEqual([true, 100]);
+  touches.interrupt();
+  await run(0.3);
+  expect([battle.left.shopPlants[0]!.muteTouch, card(0).need('plant').opacity, battle.getAllPlants()[1]]).toEqual([
+    false,
+    255,
+    null,
+  ]);
+});
+
+test('frozen cards stay when the shop changes; the screen is free again right after it', async () => {
+  const { battle, card, node, panel, run, tap } = await stall();
+  tap(card(1));
+  tap(node.descendant('suoBtn')!);
+  expect([battle.left.shopPlants[1]!.suo, panel._chosen]).toEqual([true, null]);
+  await run(0.3);
+  tap(node.descendant('refreshBtn')!);
+  expect([gg.gameMgr.getJBNum(), battle.left.shopPlants[1]!.plantData?.action]).toEqual([9, ActionPlant.hg]);
+  await run(1);
+  tap(card(1));
+  expect(panel._chosen?.place).toBe(1);
+});

@@ -1,0 +1,88 @@
+import { expect, test } from 'vitest';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
+import { owned } from '#tests/player/fixture';
+import { preparation } from './fixture';
+
+const server = owned({ [ActionPlant.apple]: 1, [ActionPlant.hg]: 1, [ActionPlant.nut]: 1 });
+const { lost, drawn, won } = RoundResult;
+
+/** From the start button into the fight. */
+async function started(run: Record<string, unknown> = {}) {
+  const made = await preparation({ row: ['nut', 'hg'], run: { jbNum: 2, ...run }, server });
+  let begun = 0;
+  gg.gameMgr.getGameFightCom()!.fightingStart = () => void begun++;
+  made.tap(made.node.descendant('startBtn')!);
+  await made.run(2);
+  return { ...made, begun: () => begun };
+}
+
+/** The fight ends, and the run goes on in the shop. */
+async function back(made: Awaited<ReturnType<typeof started>>, type: RoundResult, failLose = 0) {
+  const { panel, run } = made;
+  const results: unknown[] = [];
+  panel.showReusltPanel = (result) => void results.push(result);
+  gg.gameMgr.settRoundType(type);
+  gg.eventManager.emit('FightOver', { type, failLose });
+  await run(2.2);
+  expect(results).toEqual([{ type, failLose }]);
+  panel.plantToMain();
+  panel.playBuyAni();
+  await run(1.5);
+}
+
+test('the fight begins once, with the row as it stands; what is left of the sunshine is gone', async () => {
+  const { battle, begun, panel, run } = await started();
+  expect([panel.isOnFight(), panel.mainNode.active, gg.gameMgr.getJBNum()]).toEqual([true, false, 0]);
+  panel.onBtStart();
+  await run(2);
+  expect([begun(), battle.getIsOnBeiZhan()]).toEqual([1, false]);
+});
+
+test.each([
+  ['a lost round costs lives', lost, 2, 7],
+  ['a drawn one nothing', drawn, 0, 9],
+  ['a won one nothing', won, 0, 9],
+])('%s, and brings sunshine, a new shop and the whole row back', async (_what, type, failLose, lives) => {
+  const made = await started();
+  const { battle, panel, node } = made;
+  battle.getAllPlants()[0]!.gain(-50, 0);
+  await back(made, type, failLose);
+  const { gameMgr } = gg;
+  expect([gameMgr.getLifeNum(), gameMgr.getJBNum(), gameMgr.getRound()]).toEqual([lives, 10, 1]);
+  expect([panel.mainNode.active, panel.isOnFight(), battle.getIsOnBeiZhan()]).toEqual([true, false, true]);
+  expect(battle.getAlivePlants().map((unit) => unit.node.parent?.parent?.name)).toEqual(['cell0', 'cell1']);
+  expect(battle.left.shopPlants.every(({ plantData }) => plantData)).toBe(true);
+  made.drag(panel.shopNode.need('cell0'), panel.buyedNode.need('cell4'));
+  expect(gameMgr.getJBNum()).toBe(7);
+  expect(node.descendant('banner')!.active).toBe(false);
+});
+
+test('a round that brings something new says so, until the player goes on', async () => {
+  const made = await started({ roundData: [won], tempRoundData: [won] });
+  await back(made, won);
+  const news = made.node.descendant('jdtc')!;
+  const told = news.children.filter(({ active }) => active).map(({ name }) => name);
+  expect([news.active, told]).toEqual([true, ['zwLabel', 'shopLabel']]);
+  const heard: string[] = [];
+  gg.eventManager.on('OrderWinHide', () => heard.push('next'));
+  made.tap(made.node.descendant('startBtn')!);
+  await made.run(7);
+  expect([news.active, heard]).toEqual([false, []]);
+});
+
+test('a player who leaves finds his run again as he left it', async () => {
+  const made = await preparation({ row: ['nut', 'hg'], server });
+  made.drag(made.panel.buyedNode.need('cell1'), made.panel.buyedNode.need('cell4'));
+  await made.run(0.5);
+  made.tap(made.node.descendant('backBtn')!);
+  await made.run(2);
+  expect(made.user.getGameData()?.plantLeftData.map((unit) => unit?.name)).toEqual([
+    'nut',
+    undefined,
+    undefined,
+    undefined,
+    'hg',
+  ]);
+});
