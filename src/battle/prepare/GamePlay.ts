@@ -1,4 +1,5 @@
-import { join } from '#engine';
+import { join, touches } from '#engine';
+import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { access } from './access';
 import { bars } from './bars';
@@ -63,6 +64,13 @@ export class GamePlay extends join(
 
   override show(request: ShowRequest): void {
     void this._enter(request);
+  }
+
+  /** However it is closed, its battle doesn't go on unseen. */
+  override onDestroy(): void {
+    touches.offTarget(this);
+    if (gg.gameMgr.getGamePlayCom() === this) gg.gameMgr.leaveBattle();
+    super.onDestroy();
   }
 
   override hide({ onHided }: HideRequest): void {
