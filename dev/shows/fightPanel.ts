@@ -1,5 +1,5 @@
 import type { Node } from '#engine';
-import { GameFighting } from '#src/battle/fight/GameFighting';
+import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
@@ -27,7 +27,7 @@ export async function fightPanel(stage: Node): Promise<void> {
 
   const prefab = await loadBundleConfig('resGameView/prefabs/game', 'prefab');
   const node = stage.addChild(prefab!.instantiate());
-  const panel = node.needComponent(GameFighting);
+  const panel = node.needComponent(GameFighting_Level);
   const past = [2, 0, 2, 1, 2];
   gameMgr.resetGameData(panel, null, {
     plantLeftData: row('left', 'nut+1,pineapple,xrq,lotus,baihe'),

@@ -71,3 +71,8 @@ export enum NewPlayerTaskType {
   reachTrophyNum = 14,
   changeSuperPlant = 15,
 }
+
+/** Of the ranking activity around the adventure. */
+export enum MeleeTask {
+  victory = 92,
+}

@@ -17,6 +17,7 @@ import { Hub } from './Hub';
 import { Login } from './Login';
 import { Mall } from './Mall';
 import { MeleeGatePass } from './MeleeGatePass';
+import { MeleeRank } from './MeleeRank';
 import { Navigation } from './Navigation';
 import { NewPlayerTasks } from './NewPlayerTasks';
 import { NewYear } from './NewYear';
@@ -39,6 +40,7 @@ import { TeamEditor } from './TeamEditor';
 import { TestGame } from './TestGame';
 import { Tower } from './Tower';
 import { VideoLoop } from './VideoLoop';
+import { WelfareCenter } from './WelfareCenter';
 import { WorldBoss } from './WorldBoss';
 
 /** All whom lower code asks, each with its interface and empty answers. */
@@ -63,6 +65,7 @@ export const owners = {
   login: Login,
   mall: Mall,
   meleeGatePass: MeleeGatePass,
+  meleeRank: MeleeRank,
   navigation: Navigation,
   newPlayerTasks: NewPlayerTasks,
   newYear: NewYear,
@@ -85,5 +88,6 @@ export const owners = {
   testGame: TestGame,
   tower: Tower,
   videoLoop: VideoLoop,
+  welfareCenter: WelfareCenter,
   worldBoss: WorldBoss,
 };

@@ -1,4 +1,4 @@
-import { assets, type BundleSource, director, type NodeSpec, Prefab, use } from '#engine';
+import { assets, type BundleOpener, type BundleSource, director, type NodeSpec, Prefab, use } from '#engine';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { buildRun } from '#src/battle/run/root';
 import { settled } from '#src/engine/headless/Headless';
@@ -40,7 +40,7 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
     there.set(`${bundle}/${panel}`, spec(record.prefabPath));
   };
   panels.forEach(add);
-  assets.setSource(async (bundle) => {
+  const open: BundleOpener = async (bundle) => {
     state.loads.push(bundle);
     if (state.isOffline) throw new Error('offline');
     return {
@@ -51,7 +51,8 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
         return new Prefab(found);
       },
     } satisfies BundleSource;
-  });
+  };
+  assets.setSource(Object.assign(open, { hasPrefab: (path: string) => there.has(path) }));
   TestPanel.shown = [];
   const tools: Partial<TzUtils> = {
     showToast: (text) => void toasts.push(text),

@@ -18,6 +18,7 @@ const missing: (keyof Upper)[] = [
   'guide',
   'mall',
   'meleeGatePass',
+  'meleeRank',
   'newPlayerTasks',
   'newYear',
   'nodePools',
@@ -29,6 +30,7 @@ const missing: (keyof Upper)[] = [
   'sevenDayGift',
   'talents',
   'tasks',
+  'welfareCenter',
   'worldBoss',
 ];
 

@@ -1,4 +1,4 @@
-import { fightView } from '#src/battle/fight/fightView';
-import { GameFighting } from '#src/battle/fight/GameFighting';
+import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
+import { levelView } from '#src/battle/fight/level/levelView';
 
-export default fightView(GameFighting);
+export default levelView(GameFighting_Level);

@@ -6,7 +6,7 @@ import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, symbolButton } from '#src/ui/kit/buttons';
 import { schoolBadge } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
-import { clips, move } from '#src/ui/kit/clips';
+import { clips, endless, move } from '#src/ui/kit/clips';
 import { boxes, color } from '#src/ui/kit/look';
 import type { GameFighting } from './GameFighting';
 import { beginNode, resultNode } from './resultView';
@@ -46,6 +46,19 @@ const entrance = new Clip('come', 0.4, {
     move('top', 'scale', [0, 0.3, 'backOut'], [0.35, 1]),
   ],
 });
+
+const BUTTON = [74, 50] as const;
+
+/** Tells newcomers once that fights can be faster. */
+const quickTip = box('quickTipNode', { ...boxes.toast, radius: 16 }, { size: [160, 40], at: [0, -58], active: false }, [
+  text('tip', '可加速四倍！', {
+    font: 20,
+    color: color.white,
+    extra: [endless(1, move('', 'scale', [0, 1, 'sineInOut'], [0.5, 1.08, 'sineInOut'], [1, 1]))],
+  }),
+]);
+const speed = blueButton('quickBtn', 'X1', { size: BUTTON, font: 26, at: [0, -26] });
+const quickButton: NodeSpec = { ...speed, children: [...speed.children!, quickTip] };
 
 const banner = (name: string): NodeSpec =>
   box(name, { ...boxes.title, radius: 18 }, { size: [230, 74], at: [0, 150], active: false }, [
@@ -104,7 +117,6 @@ export function fightView<P extends GameFighting>(
     result_ske: ref('result', ClipPlayer),
   } satisfies Settings<GameFighting>;
   const call = (button: NodeSpec, handler: string): NodeSpec => calling(button, Panel, handler);
-  const small = { size: [74, 50] } as const;
   return group('root', { size: [1280, 720], extra: [fill, use(Panel, { ...bound, ...settings } as Settings<P>)] }, [
     group('map', { size: [1280, 720], extra: [fill] }),
     battleField([0, GROUND - 360]),
@@ -113,10 +125,10 @@ export function fightView<P extends GameFighting>(
       head('right'),
       group('top', { size: [300, 130], at: [0, 285], extra: [atEdge({ top: 10 })] }, [
         text('roundNum', '', { font: 38, outlined: true, at: [0, 34] }),
-        call(symbolButton('back', `${SYMBOL}back`, 'red', { ...small, at: [-88, -26] }), 'onBtnBack'),
-        call(blueButton('quickBtn', 'X1', { ...small, font: 26, at: [0, -26] }), 'gameQucikClick'),
-        call(symbolButton('pauseBtn', `${SYMBOL}pause`, 'yellow', { ...small, at: [88, -26] }), 'gamePauseClick'),
-        call(symbolButton('autoBtn', `${SYMBOL}play`, 'green', { ...small, at: [88, -26] }), 'gameAutoClick'),
+        call(symbolButton('back', `${SYMBOL}back`, 'red', { size: BUTTON, at: [-88, -26] }), 'onBtnBack'),
+        call(quickButton, 'gameQucikClick'),
+        call(symbolButton('pauseBtn', `${SYMBOL}pause`, 'yellow', { size: BUTTON, at: [88, -26] }), 'gamePauseClick'),
+        call(symbolButton('autoBtn', `${SYMBOL}play`, 'green', { size: BUTTON, at: [88, -26] }), 'gameAutoClick'),
       ]),
     ]),
     bondRow('trammelsLeft', 'left'),

@@ -22,6 +22,7 @@ import { props } from './props';
 import { pveHome } from './pveHome';
 import { records } from './records';
 import { rewards } from './rewards';
+import { roundReports } from './roundReports';
 import { rounds } from './rounds';
 import { serverLineups } from './serverLineups';
 import { settlement } from './settlement';
@@ -58,6 +59,7 @@ export class GameMgr extends join(
   rewards,
   rightSide,
   robots,
+  roundReports,
   rounds,
   serverLineups,
   settlement,

@@ -69,6 +69,9 @@ export class GameState extends RunRecord {
   _TDBattleData: Report | null = null;
   _prevFormationInfo: readonly Report[] | null = null;
 
+  // roundReports
+  _reporting: Promise<boolean> | null = null;
+
   // settlement
   /** How far the end of this run has come. */
   _settling: Settling | null = null;

@@ -2,6 +2,7 @@ import type { BuffCardData } from '#src/battle/cards/BuffCard';
 import type { RoundResult } from '#src/enums/RoundResult';
 import type { Bonus } from '#src/player/record/RunSave';
 import type { PastOpponent } from './opponents/Opponent';
+import type { RoundReport } from './roundReports';
 
 /** Of the cape in the shop: refreshes since it was last offered, and how many were eaten. */
 export type CapeCounts = [refreshes: number, eaten: number];
@@ -11,6 +12,8 @@ export class RunRecord {
   roundData: RoundResult[] = [];
   /** The results when the last round was handed in. */
   tempRoundData: RoundResult[] = [];
+  /** Rounds that the game server hasn't heard of yet, the oldest first. */
+  unreportedRounds: RoundReport[] = [];
   rightPreGetInfoArr: PastOpponent[] = [];
   /** The game that began the run. */
   version = '0.0.0';

@@ -93,6 +93,7 @@ export const keeping = topic({
     upper.peakBattle.qualifierHarm = record.peakQualifierHarm ?? 0;
     upper.peakBattle.setPepeakFinalsRoundData(record.peakFinalsRoundData ?? null);
     this._beginBattle(record);
+    void this.reportRounds();
   },
 
   _newRun(keepScene: boolean, gameMode?: GAMEMODE): void {

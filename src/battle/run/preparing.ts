@@ -24,16 +24,17 @@ export const preparing = topic({
     });
   },
 
-  /** The fight is over and its round is counted: the next one's sunshine and shop. */
+  /** The fight is over: the next round's sunshine and shop. From here on a run that is taken up again goes on there. */
   openNextShop(income: number, isWon: boolean): void {
     const { buffCards, left } = this.battle;
     const formChannel = SUNCHANGE_CHANNEL.resetRoundSun;
     this.subJBNum({ subNum: -income - buffCards.getExtraGoldNum(isWon), skillTimeCostSunShine: false, formChannel });
     this.freeBuyNum = -1;
     left.refreshShop();
+    gg.userMgr.saveGameData(false, false, true, false);
   },
 
-  /** The row comes back from the fight, and the round is stored as over. */
+  /** The row comes back from the fight. */
   backToShop(): void {
     const { battle } = this;
     this.clearTempPlant();
@@ -41,7 +42,7 @@ export const preparing = topic({
     battle.phase = Phase.prepare;
     this.isResurgence = false;
     this.skillFreeAddNum = -this.skillFreeNum;
-    gg.userMgr.saveGameData(false, false, true, false);
+    gg.userMgr.saveGameData(false, false);
     battle.buffCards.checkZengYiGuanTou();
   },
 

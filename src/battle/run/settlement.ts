@@ -66,6 +66,11 @@ export const settlement = topic({
       gg.tzUtils.hideBlock();
       if (isFirstRun) gg.tzUtils.showCommonAni(true);
     };
+    if (!(await this.reportRounds())) {
+      openUp();
+      this._offerAgain(done);
+      return;
+    }
     if (!settling.reward) {
       const text = await asked((reply) => PVERequest.getInstance().getPveRewardNew(false, reply));
       settling.reward = readReply('pve/getPveRewardV1', text);

@@ -29,7 +29,7 @@ const trialPlants = [ActionPlant.pitaya, ActionPlant.bale];
 
 /** The tutorial overlay: begin, go on, hide. */
 export abstract class GuideNavigation extends LobbyNavigation {
-  /** Answers whether the overlay opens. A fixed `step` shows just that one. */
+  /** Answers whether the overlay opens; when not, nobody is told that it has closed. A fixed `step` shows just that one. */
   showGudieNew(
     type: GUIDETYPE,
     onShown?: (() => void) | null,
@@ -38,7 +38,7 @@ export abstract class GuideNavigation extends LobbyNavigation {
     step = NO_STEP,
     onClosed?: (() => void) | null,
   ): boolean {
-    if (replays.includes(gg.gameMgr.getGameMode())) return false;
+    if (replays.includes(gg.gameMgr.getGameMode()) || !gg.panelRouter.has(GuideNew)) return false;
     const first = step === NO_STEP ? firstStep(type) : step;
     const refusal = refuseGuide(type, step, first);
     if (refusal) {

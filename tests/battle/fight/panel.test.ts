@@ -1,53 +1,80 @@
-import { expect, test } from 'vitest';
-import { director, instantiate, type NodeSpec } from '#engine';
-import { GameFighting } from '#src/battle/fight/GameFighting';
-import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { expect, test, vi } from 'vitest';
+import { director } from '#engine';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import { lineup, type UnitSpec } from '#tests/kit/fight';
-import { panelWorld } from '#tests/kit/panelWorld';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { fightWorld } from './fixture';
 
-interface Fight {
-  left?: readonly UnitSpec[];
-  right?: readonly UnitSpec[];
-  runs?: number;
-  mode?: GAMEMODE;
-}
-
-const strong: UnitSpec = { nut: { cultivateLV: 5, eatNum: 3, buffData: { hp: 40, att: 40 } } };
-
-/** A round whose preparation is over, with the panel of its fight. */
-async function fightWorld({ left = [strong], right = ['hg'], runs = 9, mode = GAMEMODE.test }: Fight = {}) {
-  const world = await panelWorld({
-    mode,
-    save: { dVer: '2.0.0', roundAllNum: runs, guide: [GUIDETYPE.NEWUSER, GUIDETYPE.FRISTLOSE] },
-  });
-  const { default: game } = await import('#assets/resGameView/prefabs/game');
-  const node = director.scene!.addChild(instantiate(game as NodeSpec));
-  const panel = node.needComponent(GameFighting);
-  const { gameMgr } = gg;
-  gameMgr.resetGameData(panel, null, { plantLeftData: lineup(left), roundData: [], lifeNum: 10 } as never);
-  const results: unknown[] = [];
-  gg.eventManager.on('FightOver', (result) => results.push(result));
-  gameMgr.getTestMatchPlayData = () => ({ data: lineup(right), info: { headIcon: '', name: '阿呆种菜' } });
-  let isBlocked = false;
-  Object.assign(gg.tzUtils, {
-    showBlock: async () => void (isBlocked = true),
-    hideBlock: () => void (isBlocked = false),
-    // Curtains are modules, which take real time to load.
-    showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.(),
-  });
-  return { ...world, panel, results, isBlocked: () => isBlocked };
-}
+const { drawn, lost, won } = RoundResult;
 
 test('a fight goes from the closed curtain to its result', async () => {
-  const { isBlocked, panel, results, run } = await fightWorld();
-  void gg.tzUtils.showBlock();
+  const addCardProficient = vi.fn();
+  const { hub, panel, results, run, screen } = await fightWorld({ mode: GAMEMODE.test });
+  const { upper } = await import('#src/upper/index');
+  upper.cultivate.addCardProficient = addCardProficient;
+  hub.getTestMatchPlayData = () => ({ data: [{ name: 'hg' }], info: { headIcon: '', name: '' } });
+  panel.fightingStart(null);
+  await run(3);
+  expect([screen.isBlocked, hub.battle.getIsOnFight(), results]).toEqual([false, true, []]);
+  await run(20);
+  expect(results).toEqual([{ failLose: 0, type: won }]);
+  expect([hub.gettRoundsType(), addCardProficient.mock.calls.length]).toEqual([[won], 1]);
+});
+
+test('speed and pause hold for battle and screen alike, and the speed for the next fight, too', async () => {
+  const { hub, panel, results, run, tap } = await fightWorld({ right: ['nut', 'nut', 'nut'] });
+  const button = (name: string) => panel.node.descendant(name)!;
   panel.fightingStart(null);
   await run(4);
-  expect([isBlocked(), gg.gameMgr.battle.getIsOnFight()]).toEqual([false, true]);
+  tap(button('quickBtn'));
+  tap(button('quickBtn'));
+  expect(director.speed).toBe(4);
+  const before = hub.battle.clock.now;
+  await run(1);
+  expect(hub.battle.clock.now - before).toBeCloseTo(4);
+
+  tap(button('pauseBtn'));
+  const paused = hub.battle.clock.now;
+  await run(5);
+  expect(hub.battle.clock.now).toBe(paused);
+  tap(button('autoBtn'));
   await run(30);
-  expect(results).toEqual([{ failLose: 0, type: RoundResult.won }]);
-  expect(gg.gameMgr.gettRoundsType()).toEqual([RoundResult.won]);
+  expect([results.length, director.speed]).toEqual([1, 1]);
+
+  hub.backToShop();
+  hub.setRightPreGetInfo({ dataPlant: [{ name: 'nut' }], playInfo: null });
+  panel.fightingStart(null);
+  await run(1);
+  expect(director.speed).toBe(1);
+  await run(1);
+  expect(director.speed).toBe(4);
+});
+
+test('the way back leads out of a running fight, which nobody hears of any more', async () => {
+  const { hub, panel, results, run, tap } = await fightWorld({ right: ['nut', 'nut', 'nut'] });
+  const toLobby = vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation((done) => {
+    hub.leaveBattle();
+    panel.node.destroy();
+    done?.();
+  });
+  panel.fightingStart(null);
+  await run(4);
+  tap(panel.node.descendant('pauseBtn')!);
+  tap(panel.node.descendant('back')!);
+  tap(panel.node.descendant('back')!);
+  await run(30);
+  expect([toLobby.mock.calls.length, results, director.paused, director.speed]).toEqual([1, [], false, 1]);
+  expect(gg.userMgr.getGameData()?.roundData).toEqual([]);
+});
+
+test.each([
+  ['a loss', ['hg'], [{ nut: { buffData: { hp: 90, att: 90 } } }], lost],
+  ['a draw', [{ nut: { buffData: { hp: 0, att: 90 } } }], [{ nut: { buffData: { hp: 0, att: 90 } } }], drawn],
+] as const)('%s is shown as one', async (_name, left, right, type) => {
+  const { fightOut, panel, results } = await fightWorld({ left, right });
+  await fightOut();
+  expect(results).toMatchObject([{ type }]);
+  const plates = panel.result_ske.node.children.filter(({ name }) => ['win', 'equal', 'lose'].includes(name));
+  expect(plates.filter(({ active }) => active).map(({ name }) => name)).toEqual([type === lost ? 'lose' : 'equal']);
 });

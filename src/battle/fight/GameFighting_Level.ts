@@ -1,0 +1,113 @@
+import { join, type Node } from '#engine';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { setText } from '#src/ui/kit/fill';
+import { GameFighting } from './GameFighting';
+import { newcomerReports } from './level/newcomerReports';
+import { offers } from './level/offers';
+import { rows } from './level/rows';
+
+const TIP_SEEN = 'QUICKTIPSHOW';
+const TIP_RUNS = 3;
+/** The tip has told its news when this speed is chosen. */
+const TIP_SPEED = 4;
+
+const words: Readonly<Record<RoundResult, string>> = {
+  [RoundResult.lost]: '失败',
+  [RoundResult.drawn]: '平局',
+  [RoundResult.won]: '胜利',
+};
+
+/** The fight of an adventure: it takes lives, counts victories, and offers help when lives run out. */
+export class GameFighting_Level extends join(GameFighting, rows, offers, newcomerReports) {
+  static override readonly className: string = 'GameFighting_Level';
+  static override readonly settings: readonly string[] = ['lifeContent', 'resultJiangBei'];
+
+  /** Ten cells each; what is full or won shows its "yz0". */
+  lifeContent!: Node;
+  resultJiangBei!: Node;
+
+  protected get isAdventure(): boolean {
+    const mode = gg.gameMgr.getGameMode();
+    return mode === GAMEMODE.nomal || mode === GAMEMODE.forever;
+  }
+
+  override fightingStart(clip: string | null): void {
+    this.lifeContent.active = false;
+    this.resultJiangBei.active = false;
+    super.fightingStart(clip);
+  }
+
+  override beginFight(): void {
+    super.beginFight();
+    this._reportToFight();
+  }
+
+  override refreshQuickUI(): void {
+    super.refreshQuickUI();
+    const isNews = this.isAdventure && gg.userMgr.getAllRoundNum() >= TIP_RUNS && !gg.storage.getItem(TIP_SEEN);
+    this.getQucikBtn().need('quickTipNode').active = isNews;
+  }
+
+  override gameQucikClick(): void {
+    super.gameQucikClick();
+    if (this.quickNum < TIP_SPEED || gg.storage.getItem(TIP_SEEN)) return;
+    gg.storage.setItem(TIP_SEEN, 'true');
+    this.refreshQuickUI();
+  }
+
+  override refreshPlayerInfo(): void {
+    super.refreshPlayerInfo();
+    this._updateUserTrophy(true, gg.userMgr.getCup());
+    this._updateUserTrophy(false, gg.gameMgr.getRightUserInfo().cupNum);
+  }
+
+  private _updateUserTrophy(isLeft: boolean, count?: number | null): void {
+    const badge = this._head(isLeft).need('playerTrophy');
+    badge.active = this.isAdventure && (isLeft || !!count);
+    setText(badge.need('trophyText'), count ?? 0);
+  }
+
+  override livesLost(type: RoundResult): number {
+    return this.isAdventure ? gg.gameMgr.takeRoundLives(type) : super.livesLost(type);
+  }
+
+  /** The plain result, without what it means for a run. */
+  playSuperResult(type: RoundResult, livesShown: number): boolean {
+    return super.playResultSkeAni(type, livesShown);
+  }
+
+  override playResultSkeAni(type: RoundResult, livesShown: number): boolean {
+    if (!this.isAdventure) return this.playSuperResult(type, livesShown);
+    this.playSuperResult(type, 0);
+    const explained = (): void => this._explain(type, () => this.emitGameOverEvent(type, livesShown));
+    if (type === RoundResult.won) this.showTrophies();
+    if (livesShown > 0) this.showLostLives(livesShown, explained);
+    else if (type === RoundResult.won) explained();
+    else this.emitGameOverEvent(type, livesShown);
+    return false;
+  }
+
+  override emitGameOverEvent(type: RoundResult, failLose: number): void {
+    const { gameMgr } = gg;
+    gameMgr.setTDData(words[type], 'battle_result');
+    gameMgr.reportHpInfo('initial_hp', gameMgr.getLifeNum());
+    gameMgr.reportHpInfo('hp_lost', failLose);
+    this._offerFilm(() => {
+      if (this.isAdventure) this._offerLives(type, () => this._tellRun(type, failLose));
+      else this._tellRun(type, failLose);
+    });
+  }
+
+  /** From here on the round counts, and a run that is taken up again goes on after it. */
+  private _tellRun(type: RoundResult, failLose: number): void {
+    gg.gameMgr.reportRound(type);
+    super.emitGameOverEvent(type, failLose);
+  }
+
+  override reportGameOver(type: RoundResult): void {
+    this._reportResult(type);
+    gg.gameMgr.setTDData(this.tempQuickNum, 'battle_speed_multiplier');
+  }
+}

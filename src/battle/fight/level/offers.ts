@@ -1,0 +1,65 @@
+import { once } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { Revival } from '#src/start/navigation/ModeHubs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { levelTopic } from './topic';
+
+/** The step of the newcomers' tutorial that follows the first victory. */
+const FIRST_WIN = 15;
+/** From there on the player is offered more lives. */
+const FEW_LIVES = 3;
+
+/** What the player is told and offered between the result and the next round. Each of them is over exactly once. */
+export const offers = levelTopic({
+  /** Points at the row that the result has changed. */
+  _explain(type: RoundResult, done: () => void): void {
+    const hasWon = type === RoundResult.won;
+    const { userMgr } = gg;
+    const isDue = hasWon ? userMgr.getGuideStepNew() === FIRST_WIN : !userMgr.hasGuide(GUIDETYPE.FRISTLOSE);
+    const over = once(done, this);
+    const guide = hasWon ? GUIDETYPE.NEWUSER : GUIDETYPE.FRISTLOSE;
+    const row = hasWon ? this.resultJiangBei : this.lifeContent;
+    if (!isDue || !ViewMgr.Inst.showGudieNew(guide, null, hasWon, row, undefined, over)) over();
+  },
+
+  /** Robots that teach bring a film. */
+  _offerFilm(done: () => void): void {
+    const videoUrl = gg.gameMgr.getRightPlayerData()?.userinfo.video;
+    if (videoUrl && gg.panelRouter.has(PanelConfigs.teachPant))
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.teachPant, null, { videoUrl }, true, once(done, this));
+    else done();
+  },
+
+  /** Few lives can be filled up, and none revived. */
+  _offerLives(type: RoundResult, done: () => void): void {
+    const left = gg.gameMgr.getLifeNum();
+    const isOut = left <= 0;
+    if (!isOut && (type === RoundResult.won || left > FEW_LIVES)) {
+      done();
+      return;
+    }
+    const answered = once((isAccepted: boolean, given: number) => {
+      if (isAccepted) this._takeHelp(isOut, given);
+      done();
+    }, this);
+    ViewMgr.Inst.showResurgenceWindow(isOut ? Revival.outOfLives : Revival.lowOnLives, answered);
+  },
+
+  /** The lives are there already. */
+  _takeHelp(isRevival: boolean, given: number): void {
+    const { gameMgr } = gg;
+    gameMgr.setIsMatchEasy(true);
+    if (isRevival) {
+      gameMgr.resurgence++;
+      gameMgr.isResurgence = true;
+    } else {
+      gameMgr.addLifeTimes++;
+      gameMgr.reportHpInfo('hp_recovered', given);
+      gameMgr.setMeleeStatsInfo('hp_recover_cnt');
+    }
+    this.showGivenLives(given);
+  },
+});

@@ -1,0 +1,115 @@
+import { services } from '#engine';
+import { MeleeTask, NewPlayerTaskType } from '#src/enums/activityTasks';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { BattleResult } from '#src/network/messages/requests/cup';
+import type { Fields } from '#src/network/messages/requests/index';
+import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
+import { newRequestId } from '#src/platform/server/GameServerCall';
+import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
+import { topic } from './topic';
+
+type Path = 'cup/roundSettlementV1' | 'pve/syncEndlessRoundV2';
+
+/** With the same id, the server counts a round once, however often it hears of it. */
+export type RoundReport = {
+  [P in Path]: { path: P; fields: Fields<P>; requestId: string; result: RoundResult };
+}[Path];
+
+const ATTEMPTS = 3;
+const RETRY_MS = 1500;
+
+const battleResults: Record<RoundResult, BattleResult> = {
+  [RoundResult.won]: BattleResult.win,
+  [RoundResult.drawn]: BattleResult.draw,
+  [RoundResult.lost]: BattleResult.loss,
+};
+const resultReports: Record<RoundResult, number> = {
+  [RoundResult.won]: ReportDef.P2104,
+  [RoundResult.drawn]: ReportDef.P2143,
+  [RoundResult.lost]: ReportDef.P2105,
+};
+
+const pause = (ms: number): Promise<void> => new Promise((resolve) => services.wall.setTimeout(resolve, ms));
+
+/** The game server hears of every round, in their order. What it didn't hear of waits in the run's record. */
+export const roundReports = topic({
+  reportRound(result: RoundResult): void {
+    const common = { requestId: newRequestId(), result };
+    if (this._gamemode === GAMEMODE.nomal) {
+      const robotId = this.getMatchRighInfo()?.userId ?? '';
+      const plantIds = this.getRankPlantIds();
+      const fields = { robotId, endless: false, battleResult: battleResults[result], plantIds };
+      this.unreportedRounds.push({ ...common, path: 'cup/roundSettlementV1', fields });
+    } else if (this._gamemode === GAMEMODE.forever && result === RoundResult.won) {
+      // Only floors that were won bring rewards.
+      const roundNum = this.getPveEndLessRoundNum() + 1;
+      this.setPveEndLessRoundNum(roundNum);
+      this.unreportedRounds.push({ ...common, path: 'pve/syncEndlessRoundV2', fields: { roundNum } });
+    }
+    void this.reportRounds();
+  },
+
+  /** Answers whether the server has heard of them all. */
+  reportRounds(): Promise<boolean> {
+    this._reporting ??= this._reportRounds().finally(() => {
+      this._reporting = null;
+    });
+    return this._reporting;
+  },
+
+  async _reportRounds(): Promise<boolean> {
+    for (let failures = 0; ; ) {
+      const [report] = this.unreportedRounds;
+      if (!report) return true;
+      const text = await send(report);
+      const refusal = text !== null && !readReply(report.path, text) ? readRefusal(text).error : 0;
+      if (text === null || refusal === noReply.error) {
+        if (++failures >= ATTEMPTS) return false;
+        await pause(RETRY_MS);
+        continue;
+      }
+      failures = 0;
+      const left = this.unreportedRounds.filter(({ requestId }) => requestId !== report.requestId);
+      // Another run may have begun meanwhile.
+      if (left.length === this.unreportedRounds.length) continue;
+      this.unreportedRounds = left;
+      if (refusal) gg.tzUtils.showToast(`结算错误:${refusal}`);
+      else this._roundIsReported(report);
+    }
+  },
+
+  _roundIsReported({ path, result }: RoundReport): void {
+    if (path === 'cup/roundSettlementV1' && result === RoundResult.won) {
+      upper.newPlayerTasks.completeTask(NewPlayerTaskType.victory);
+      upper.welfareCenter.addTenWinProgress();
+      upper.meleeRank.completeTask(MeleeTask.victory);
+    }
+    const { mpsdk } = vq_common;
+    const cups = gg.userMgr.getCup();
+    const facts = [
+      ...[cups, this.getRightUserInfo().cupNum ?? 0, 0, ReportDef.getChallengeRoundDataDes()],
+      ...[gg.userMgr.getAllRoundNum(), ReportDef.getChallengePlantStuckDes(1), ReportDef.getChallengePlantStuckDes(2)],
+    ];
+    mpsdk.reportEvent(resultReports[result], ReportDef.getUserLevelPlantDes(), facts.join('_'));
+    const wins = this.gettRoundSNum();
+    const winReport = result === RoundResult.won && ReportDef[`luandouWin${wins}` as 'luandouWin1'];
+    if (winReport)
+      mpsdk.reportEvent(
+        winReport,
+        `${ReportDef.getUserLevelDes()}_${cups}`,
+        `${gg.userMgr.getAllRoundNum()}_${this.roundData.length}`,
+      );
+    gg.userMgr.saveGameData(false, false);
+  },
+});
+
+/** The reply's text; null when none has come. */
+const send = ({ path, fields, requestId }: RoundReport): Promise<string | null> =>
+  new Promise((resolve) => {
+    const body = { ...fields, requestId };
+    vq_common.serverdata.post(path, body, resolve, () => resolve(null));
+  });

@@ -1,0 +1,87 @@
+import { expect, test, vi } from 'vitest';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { RoundResult } from '#src/enums/RoundResult';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { fightWorld, giant } from './fixture';
+
+const { lost, won } = RoundResult;
+const SETTLE = 'cup/roundSettlementV1';
+const losing = { left: ['hg'], right: [giant] } as const;
+
+test('a lost round breaks hearts from the right before the run goes on', async () => {
+  const { fightOut, hub, panel, results } = await fightWorld({ ...losing, lives: 7, rounds: [won, won, won] });
+  const cost = hub.getRoundConfig(3).faildLose!;
+  await fightOut();
+  expect(results).toEqual([{ failLose: cost, type: lost }]);
+  expect(hub.getLifeNum()).toBe(7 - cost);
+  const full = panel.lifeContent.children.filter((cell) => cell.need('yz0').active);
+  expect(full.map(({ name }) => Number(name))).toEqual(Array.from({ length: 7 - cost }, (_, i) => i));
+});
+
+test('a victory fills its trophy', async () => {
+  const { fightOut, hub, panel, run } = await fightWorld({ rounds: [won, lost, won] });
+  await fightOut();
+  await run(1);
+  const cells = panel.resultJiangBei.children;
+  expect(cells.map((cell) => cell.active && cell.need('yz0').active)).toEqual([
+    ...Array(3).fill(true),
+    ...Array(7).fill(false),
+  ]);
+  expect(hub.getLifeNum()).toBe(10);
+});
+
+test.each([
+  ['taken', true, 3],
+  ['declined', false, 0],
+] as const)('help for few lives, %s', async (_name, isAccepted, given) => {
+  const { fightOut, hub, results } = await fightWorld({ ...losing, lives: 4, rounds: [won] });
+  const left = 4 - hub.getRoundConfig(1).faildLose!;
+  const asked = vi.spyOn(ViewMgr.Inst, 'showResurgenceWindow').mockImplementation((_kind, done) => {
+    hub.subLifeNum(-given);
+    // Whoever taps twice is answered once.
+    done(isAccepted, 3);
+    done(isAccepted, 3);
+  });
+  await fightOut();
+  expect([asked.mock.calls.length, results.length]).toEqual([1, 1]);
+  expect([hub.getLifeNum(), hub.addLifeTimes, hub.getIsMatchEasy()]).toEqual([
+    left + given,
+    isAccepted ? 1 : 0,
+    isAccepted,
+  ]);
+});
+
+test('a tutorial that isn’t there holds nobody up', async () => {
+  const { fightOut, results, user } = await fightWorld({ ...losing, guide: [], runs: 2 });
+  user.setGuideTypeStep(GUIDETYPE.NEWUSER, 14);
+  await fightOut();
+  expect(results).toMatchObject([{ type: lost }]);
+});
+
+test.each(['drop', 'lose', 'garble', 'refuse', 'error', 'delay'] as const)(
+  'the server counts the round once when its first report meets "%s"',
+  async (trouble) => {
+    const { fightOut, hub, run, server } = await fightWorld();
+    server.spoil(SETTLE, trouble);
+    await fightOut();
+    await run(15);
+    const ids = new Set(server.to(SETTLE).map(({ body }) => body.requestId));
+    expect([ids.size, hub.unreportedRounds]).toEqual([1, []]);
+  },
+);
+
+test('a round that the server never heard of is told after the run was taken up again', async () => {
+  const { fightOut, hub, run, server, user } = await fightWorld();
+  server.spoil(SETTLE, ...Array(3).fill('drop'));
+  await fightOut();
+  hub.openNextShop(10, true);
+  await run(30);
+  expect(server.to(SETTLE)).toEqual([]);
+  const record = JSON.parse(JSON.stringify(user.getGameData()));
+  hub.leaveBattle();
+  hub.resetGameData(null, null, record);
+  expect([hub.getRound(), hub.getJBNum()]).toEqual([1, 10]);
+  await run(2);
+  expect(server.to(SETTLE)).toHaveLength(1);
+  expect(server.to(SETTLE)[0]!.body).toMatchObject({ battleResult: 1, endless: false });
+});
