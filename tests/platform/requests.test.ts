@@ -37,6 +37,24 @@ test.each<[string, (server: vq_common_serverdata) => void, object]>([
   expect(await requestsOf(run)).toEqual([{ path, body: expect.objectContaining(body) }]);
 });
 
+test('after sunshine that never reached the server, the next change brings the total', async () => {
+  let sunshine = 10;
+  const { server, pass } = platformWorld({ upper: { hub: { getJBNum: () => sunshine } } });
+  server.spoil('prepare/setSunshineV1', 'refuse', 'refuse');
+  vq_common.serverdata.syncSunNum(true, 10);
+  await pass(8000);
+  for (const left of [7, 4]) {
+    sunshine = left;
+    vq_common.serverdata.syncSunNum(false, -3, 2);
+    await pass(100);
+  }
+  const told = server.requests.map(({ path, body }) => [path.split('prepare/')[1], (body as { num: number }).num]);
+  expect(told.slice(-2)).toEqual([
+    ['setSunshineV1', 7],
+    ['addSunshineV1', -3],
+  ]);
+});
+
 test('a profile without name and picture isn’t sent', async () => {
   expect(await requestsOf((server) => server.changeUserInfo('', ''))).toEqual([]);
 });

@@ -11,6 +11,9 @@ import type { Method, OnFailure, OnReply } from './GameServerCall';
 
 /** The requests that have a name of their own. */
 export abstract class PlayerRequests extends CloudSave {
+  /** The server doesn't know how much sunshine the run holds. */
+  private _isSunLost = false;
+
   // Login and account
 
   userLogin(nickName: string, avatar: string, ok?: OnReply, fail?: OnFailure, method?: Method): void {
@@ -72,16 +75,23 @@ export abstract class PlayerRequests extends CloudSave {
     this.post('syncData/syncBattleResultV1', body, ok, fail, { method });
   }
 
-  /** Every change of sunshine; with `isReset` the server takes over what the run holds now. */
+  /**
+   * Every change of sunshine; with `isReset` the server takes over what the run holds now, and so it does after a change
+   * that never reached it.
+   */
   syncSunNum(isReset: boolean, num: number, reason?: number, plantId?: number, ok?: OnReply): void {
     const { hub, arena } = upper;
     const mode = hub.getGameMode();
     const change = { function: mode, isUseItem: false, plantId };
-    if (isReset) {
-      this.post('prepare/setSunshineV1', { ...change, round: hub.getRound(), num: hub.getJBNum() }, ok);
-      return;
-    }
-    this.post('prepare/addSunshineV1', { ...change, reason, num }, ok);
+    const onRetryFail = (): void => {
+      this._isSunLost = true;
+    };
+    if (isReset || this._isSunLost) {
+      this._isSunLost = false;
+      const total = { ...change, round: hub.getRound(), num: hub.getJBNum() };
+      this.post('prepare/setSunshineV1', total, ok, null, { onRetryFail });
+    } else this.post('prepare/addSunshineV1', { ...change, reason, num }, ok, null, { onRetryFail });
+    if (isReset) return;
     if (mode === GAMEMODE.battle1v1) arena.reqSoloArenaSaveSunshineC2S();
   }
 
