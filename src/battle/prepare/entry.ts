@@ -1,17 +1,31 @@
+import { services, wait } from '#engine';
+import { getFoodPicPath } from '#src/battle/run/paths';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
+import { cardPicture } from './plantCard';
 import { topic } from './topic';
+
+/** Then the player sees what there is. */
+const PATIENCE_MS = 4000;
 
 /** How the panel comes to its run. */
 export const entry = topic({
   async _enter({ onShowed }: ShowRequest): Promise<void> {
     await this.initGameCon();
+    if (this.isValid) this.loadGame();
+    if (this.isValid) await Promise.race([this._bringPictures(), wait(PATIENCE_MS)]);
     onShowed();
-    if (!this.isValid) return;
-    this.loadGame();
-    this.updateWatchPreState();
+    if (this.isValid) this.onFristEnterShow();
+  },
+
+  /** What is seen first is there when the curtain opens. */
+  async _bringPictures(): Promise<void> {
+    const { battle } = gg.gameMgr;
+    const cards = battle.left.shopPlants.flatMap(({ plantData }) => (plantData ? cardPicture(plantData.action) : []));
+    const foods = battle.left.shopFoods.flatMap(({ food }) => (food ? getFoodPicPath(food.getFoodType()) : []));
+    await Promise.all([this.screen.bring(battle), services.pictures.bring([...cards, ...foods])]);
   },
 
   /** The fight lies in the panel, hidden. One that can't be had is asked for again when it is to begin. */
@@ -42,7 +56,7 @@ export const entry = topic({
     this._updateTrammels();
     gameMgr.setLocalInitOver(true);
     this.setRecordState(false);
-    this.onFristEnterShow();
+    this.updateWatchPreState();
     this.hideAll();
   },
 
@@ -57,6 +71,7 @@ export const entry = topic({
     if (!gg.gameMgr.isPlaying().playing) gg.userMgr.clearGameData();
   },
 
+  /** The player sees the panel. */
   onFristEnterShow(): void {
     this.checkBuffCardShow(true);
   },

@@ -19,13 +19,15 @@ const runeDot = (quality: number, i: number): NodeSpec =>
     { size: [12, 12], at: [0, i * -14] },
   );
 
+/** In the skin that the player has chosen. */
+export const cardPicture = (cardId: number): string =>
+  gg.gameMgr.getPlantPicPath2(cardId, EIconPic.plant_cardView, gg.userMgr.getCurrPlantSkin(cardId)) ?? '';
+
 /** The card of a plant that the shop offers. */
 export function plantCard(offer: Offer, row: CardLevelRow): Node {
-  const { gameMgr, userMgr } = gg;
-  const { left, world } = gameMgr.battle;
+  const { left, world } = gg.gameMgr.battle;
   const { hp: health, att: attack } = left.strengthOf(offer);
-  const skin = userMgr.getCurrPlantSkin(offer.action);
-  const picture = gameMgr.getPlantPicPath2(offer.action, EIconPic.plant_cardView, skin) ?? '';
+  const picture = cardPicture(offer.action);
   const spec = card('card', { picture, title: row.cardName, rarity: row.quality, attack, health });
   const runes = world.cards.runes(offer.action).flatMap(({ id }) => world.tables.rune(id)?.quality ?? []);
   const node = instantiate({

@@ -1,5 +1,6 @@
 import { instantiate, type Node, tween } from '#engine';
 import type { ShopChange } from '#src/battle/core/side/refreshing';
+import { getFoodPicPath } from '#src/battle/run/paths';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { icon } from '#src/ui/kit/basic';
@@ -77,7 +78,7 @@ export const shop = topic({
     this.drawPrices();
     if (!slot?.food) return;
     const { itemid, itemname } = slot.food.info;
-    holder.addChild(instantiate(card('card', { picture: foodPicture(itemid), title: itemname })));
+    holder.addChild(instantiate(card('card', { picture: getFoodPicPath(itemid), title: itemname })));
   },
 
   /** A can comes to its place; others have been eaten. */
@@ -89,7 +90,7 @@ export const shop = topic({
     cell.active = can !== null;
     if (!can) return;
     const { itemid } = can.info;
-    holder.addChild(instantiate(icon('can', foodPicture(itemid), { size: [54, 54] })));
+    holder.addChild(instantiate(icon('can', getFoodPicPath(itemid), { size: [54, 54] })));
   },
 
   /** What is free, and what has its price. */
@@ -111,5 +112,3 @@ function drawPrice(cell: Node, isThere: boolean, price: number): void {
   setText(tag, price);
   cell.need('free').active = isThere && price === 0;
 }
-
-const foodPicture = (id: number): string => `resPreLoad/icon_tj_new/tj2_${id}`;

@@ -8,6 +8,9 @@ import { topic } from './topic';
 /** From then on the scout offers himself. */
 const SCOUT_RUNS = 4;
 
+/** The new sunshine, as it is seen. */
+const INCOME_DROPS = 5;
+
 /** What the player is shown, one window after the other, when he comes back from a fight. */
 export const windowQueue = topic({
   playBuyAni(round = gg.gameMgr.getRound()): void {
@@ -15,6 +18,7 @@ export const windowQueue = topic({
     const banner = this.buySke.node.parent!;
     setText(this.buySke.node.need('plate/roundLabel'), `第${round + 1}回合`);
     banner.active = true;
+    this.playYGDownAni(INCOME_DROPS, banner);
     this.buySke.play('idle', {}, () => {
       banner.active = false;
       for (const window of this.needCheckWindowOb) for (const name of Object.keys(window)) window[name] = false;
