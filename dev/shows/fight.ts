@@ -15,7 +15,7 @@ import type { UnitRecord } from '#src/battle/units/records';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { text } from '#src/ui/kit/basic';
 import { blueButton, yellowButton } from '#src/ui/kit/buttons';
-import { garden as ground } from '#src/ui/kit/scenery';
+import { arena, garden as ground } from '#src/ui/kit/scenery';
 
 const SPEEDS = [1, 2, 4];
 const GROUND = -190;
@@ -37,6 +37,7 @@ export async function fight(stage: Node): Promise<void> {
   const query = new URLSearchParams(location.search);
   const row = (side: string, usual: string) => (query.get(side) ?? usual).split(',').map(recordOf);
   garden(stage);
+  stage.addChild(instantiate(arena({ at: [0, GROUND] })));
   const field = stage.addChild(instantiate(battleField([0, GROUND])));
   const tables = battleTables(sheets);
   let seed = Number(query.get('seed') ?? 1);

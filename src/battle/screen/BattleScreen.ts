@@ -2,7 +2,6 @@ import {
   Component,
   convertPoint,
   director,
-  instantiate,
   type Node,
   type NodeSpec,
   stopTweens,
@@ -20,10 +19,7 @@ import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { group } from '#src/ui/kit/basic';
 import { bringPictures } from './curtain';
-import { EffectView, effectNode } from './EffectView';
-import { type FloatKind, floatNode, rise, writeFloat } from './floats';
-import { type Flight, ShotView, shotNode } from './ShotView';
-import { Spares } from './Spares';
+import { FlyingThings } from './FlyingThings';
 import { UnitView } from './UnitView';
 
 const schoolTones: Partial<Record<PlantCategories, EffectTone>> = {
@@ -34,23 +30,37 @@ const schoolTones: Partial<Record<PlantCategories, EffectTone>> = {
   [PlantCategories.Ghost]: 'ghost',
 };
 
-/** Above the middle of a unit. */
+/** Numbers that say that a unit was hurt. */
+const HARM: readonly FloatLook[] = ['damage', 'critical', 'school', 'collateral'];
+/** From the middle of a unit to where its numbers begin. */
 const HEAD = 96;
 /** Where the bonds of the schools come from, on either side. */
 const BOND = { x: 300, y: 300 };
 /** From a unit in front to the middle of both. */
 const BETWEEN = 69;
+/** Units fall from here. */
+const SKY = 120;
 
 /** Both rows and all that flies between them. */
 export class BattleScreen extends Component implements Screen {
   static override readonly className: string = 'BattleScreen';
 
   protected _battle: Battle | null = null;
-  private _changed = new Set<UnitView>();
-  protected _spares!: Spares;
+  private _flying!: FlyingThings;
+  private _isShaking = false;
+  private readonly _changed = new Set<UnitView>();
 
   override onLoad(): void {
-    this._spares = new Spares(this.node.need('tempNode'));
+    this._flying = new FlyingThings(this.node.need('tempNode'));
+  }
+
+  override onDestroy(): void {
+    this.detach();
+  }
+
+  /** Has everything ready that the fight will show; for the time behind a curtain. */
+  bring(battle: Battle): Promise<void> {
+    return bringPictures(battle, this._flying.layer);
   }
 
   /** Shows a battle as it stands now, and follows it from here on. */
@@ -66,16 +76,14 @@ export class BattleScreen extends Component implements Screen {
     battle.stage.attach(this);
   }
 
-  /** Has everything ready that the fight will show; for the time behind a curtain. */
-  bring(battle: Battle): Promise<void> {
-    return bringPictures(battle, this._spares.layer);
-  }
-
+  /** The battle goes on unseen. */
   detach(): void {
     this._battle?.stage.detach(this);
     this._battle = null;
-    for (const row of [this._row(true), this._row(false)]) row.removeAllChildren();
+    for (const isLeft of [true, false]) this._row(isLeft).removeAllChildren();
   }
+
+  // Where things are
 
   protected _row(isLeft: boolean): Node {
     return this.node.need(isLeft ? 'fightLeftList' : 'fightRightList');
@@ -84,136 +92,147 @@ export class BattleScreen extends Component implements Screen {
   /** Where a unit stands; `x` counts from the front of its row. */
   protected _place(unit: Plant, x: number): UnitView {
     const view = UnitView.of(unit);
+    const { node } = view;
     const row = this._row(unit.isLeft);
-    if (view.node.parent !== row) row.addChild(view.node);
-    stopTweens(view.node);
-    view.node.setPosition(x, 0);
+    if (node.parent !== row) row.addChild(node);
+    stopTweens(node);
+    node.setPosition(x, 0);
     return view;
   }
 
-  /** The middle of a unit, seen from the layer of effects. */
+  /** The middle of a unit, seen from the layer of what flies. */
   private _middle(unit: Plant): Vec2 {
-    return convertPoint(unit.node.need('shotNode'), this._spares.layer);
+    return convertPoint(UnitView.of(unit).shotNode, this._flying.layer);
   }
+
+  // What units do
 
   skeleton(unit: Plant, animation: string, times: number, speed: number): void {
     UnitView.of(unit).skeleton(animation, times, speed);
   }
+
   clip(unit: Plant, clip: ClipName, speed: number): void {
     UnitView.of(unit).clip(clip, speed);
   }
 
-  shot(from: Plant, to: Plant, seconds: number, { delay = 0, look, way = 'fly' }: Shot): void {
-    const tone = from.isLeft !== to.isLeft ? 'red' : (schoolTones[from.plantCategories] ?? 'gold');
-    const [start, end] = [this._middle(from), this._middle(to)];
-    const height = way === 'line' ? 0 : 70 + Math.abs(start.x - end.x) * 0.16;
-    this._fly({ from: start, to: end, seconds, delay, height }, tone, look);
-  }
-  private _fly(flight: Flight, tone: EffectTone, look: EffectName | null = null): void {
-    const kind = `shot ${look} ${tone}`;
-    const node = this._spares.take(kind, () => instantiate(shotNode(look, tone)));
-    node.needComponent(ShotView).fly(flight, () => this._spares.put(kind, node));
-  }
-
-  /** From above the row. */
-  bond(school: PlantCategories, to: Plant, seconds: number): void {
-    const end = this._middle(to);
-    const from = { x: to.isLeft ? -BOND.x : BOND.x, y: BOND.y };
-    this._fly({ from, to: end, seconds, delay: 0, height: 40 }, schoolTones[school] ?? 'gold', 'jiban');
-  }
-
-  effect(name: EffectName, at: Plant | null, _seconds: number, { scale = 1, isLeft }: EffectPlace): void {
-    if (at) this._show(name, this._placeOf(name, at), scale);
-    else if (isLeft !== undefined && this._battle)
-      for (const unit of this._battle.getAlivePlants(isLeft)) this._show(name, this._middle(unit), scale);
-    else this._show(name, { x: 0, y: 60 }, scale * 2);
-  }
-
-  /** A blow of two lands between them. */
-  private _placeOf(name: EffectName, at: Plant): Vec2 {
-    const { x, y } = this._middle(at);
-    return EFFECTS[name].look === 'clash' ? { x: x + UnitView.of(at).facing * BETWEEN, y } : { x, y };
-  }
-
-  private _show(name: EffectName, { x, y }: Vec2, scale: number): void {
-    const node = this._spares.take(name, () => instantiate(effectNode(name)));
-    node.setPosition(x, y);
-    node.scale = scale;
-    const view = node.needComponent(EffectView);
-    view.play();
-    tween(node)
-      .delay(view.seconds)
-      .call(() => this._spares.put(name, node))
-      .start();
-  }
-
-  float(unit: Plant, look: FloatLook, value: number | string): void {
-    UnitView.of(unit).land();
-    if (value === 0) return;
-    this._float(unit, look, value, 0);
-  }
-  private _float(unit: Plant, kind: FloatKind, value: number | string, aside: number): void {
-    const node = this._spares.take(kind, () => instantiate(floatNode(kind)));
-    const { x, y } = this._middle(unit);
-    writeFloat(node, kind, value);
-    node.setPosition(x + aside, y + HEAD);
-    rise(node, () => this._spares.put(kind, node));
-  }
-  labels(unit: Plant, hp: number, att: number): void {
-    const aside = hp !== 0 && att !== 0 ? 44 : 0;
-    if (att !== 0) this._float(unit, att > 0 ? 'attUp' : 'attDown', att, -aside);
-    if (hp !== 0) this._float(unit, hp > 0 ? 'hpUp' : 'hpDown', hp, aside);
-  }
-
-  eat(_unit: Plant, _food: FoodName, _seconds: number): void {}
   bounce(unit: Plant): void {
     UnitView.of(unit).bounce();
   }
+
+  vanish(unit: Plant, seconds: number): void {
+    UnitView.of(unit).vanish(seconds);
+  }
+
   drop(unit: Plant, x: number, delay: number): void {
-    const { node } = this._place(unit, x);
-    node.y = 120;
+    const view = this._place(unit, x);
+    const { node } = view;
+    view.stand();
+    node.y = SKY;
     node.opacity = 0;
-    tween(node).delay(delay).to(0, { opacity: 255 }).to(0.5, { y: 0 }, 'sineIn').start();
+    tween(node).delay(delay).to(0.1, { opacity: 255 }).start();
+    tween(node)
+      .delay(delay)
+      .to(0.5, { y: 0 }, 'sineIn')
+      .call(() => view.bounce())
+      .start();
   }
+
   slide(unit: Plant, x: number, seconds: number): void {
-    tween(UnitView.of(unit).node).to(seconds, { x }).start();
+    tween(UnitView.of(unit).node).to(seconds, { x }, 'sineInOut').start();
   }
+
   appear(unit: Plant, x: number): void {
     const view = this._place(unit, x);
+    view.stand();
     view.bounce();
   }
+
+  /** What changes several times in a frame is drawn once. */
   refresh(unit: Plant): void {
     const view = unit._node?.getComponent(UnitView);
     if (!view) return;
     this._changed.add(view);
     director.once('settle', this._draw, this);
   }
+
   private _draw(): void {
     for (const view of this._changed) if (view.isValid) view.draw();
     this._changed.clear();
   }
-  vanish(unit: Plant, seconds: number): void {
-    UnitView.of(unit).vanish(seconds);
+
+  remove(unit: Plant): void {
+    const view = unit._node?.getComponent(UnitView);
+    if (view) this._changed.delete(view);
   }
+
+  // What flies
+
+  shot(from: Plant, to: Plant, seconds: number, { delay = 0, look, way = 'fly' }: Shot): void {
+    const [start, end] = [this._middle(from), this._middle(to)];
+    const tone = from.isLeft !== to.isLeft ? 'red' : (schoolTones[from.plantCategories] ?? 'gold');
+    // High enough to be seen above whoever stands between them.
+    const height = 70 + Math.abs(start.x - end.x) * (way === 'line' ? 0.04 : 0.18);
+    this._flying.shot(look ?? null, tone, { from: start, to: end, seconds, delay, height });
+  }
+
+  /** From above the row. */
+  bond(school: PlantCategories, to: Plant, seconds: number): void {
+    const from = { x: to.isLeft ? -BOND.x : BOND.x, y: BOND.y };
+    const flight = { from, to: this._middle(to), seconds, delay: 0, height: 40 };
+    this._flying.shot('jiban', schoolTones[school] ?? 'gold', flight);
+  }
+
+  effect(name: EffectName, at: Plant | null, _seconds: number, { scale = 1, isLeft }: EffectPlace): void {
+    if (at) {
+      const { x, y } = this._middle(at);
+      // A blow of two lands between them.
+      const aside = EFFECTS[name].look === 'clash' ? UnitView.of(at).facing * BETWEEN : 0;
+      this._flying.effect(name, { x: x + aside, y }, scale);
+    } else if (isLeft === undefined) this._flying.effect(name, { x: 0, y: HEAD }, scale * 2);
+    else for (const unit of this._battle!.getAlivePlants(isLeft)) this._flying.effect(name, this._middle(unit), scale);
+  }
+
+  float(unit: Plant, look: FloatLook, value: number | string): void {
+    const view = UnitView.of(unit);
+    view.land();
+    if (value === 0) return;
+    if (HARM.includes(look)) view.flinch();
+    this._number(unit, look, value, 0);
+  }
+
+  labels(unit: Plant, hp: number, att: number): void {
+    const aside = hp !== 0 && att !== 0 ? 28 : 0;
+    if (att !== 0) this._number(unit, att > 0 ? 'attUp' : 'attDown', att, -aside);
+    if (hp !== 0) this._number(unit, hp > 0 ? 'hpUp' : 'hpDown', hp, aside);
+  }
+
+  private _number(unit: Plant, kind: Parameters<FlyingThings['number']>[0], value: number | string, aside: number) {
+    const { x, y } = this._middle(unit);
+    this._flying.number(kind, value, { x: x + aside, y: y + HEAD });
+  }
+
+  eat(unit: Plant, food: FoodName, seconds: number): void {
+    this._flying.food(food, this._middle(unit), seconds);
+    this._flying.effect('eatFoodEff', this._middle(unit));
+  }
+
   sound(name: string): void {
     gg.audioMgr?.playEffect(name);
   }
 
+  /** One at a time. */
   shake(times: number): void {
-    const { node } = this;
     if (times <= 0 || this._isShaking) return;
     this._isShaking = true;
-    const one = tween(node).by(0.05, { scale: 0.02, x: 5, y: 10 }).by(0.05, { scale: -0.02, x: -5, y: -10 });
+    const { node } = this;
+    const once = tween(node).by(0.05, { scale: 0.02, x: 5, y: 10 }).by(0.05, { scale: -0.02, x: -5, y: -10 });
     tween(node)
-      .repeat(2 * times, one)
+      .repeat(2 * times, once)
       .call(() => {
         this._isShaking = false;
       })
       .start();
   }
-  private _isShaking = false;
-
-  remove(_unit: Plant): void {}
 }
 
 /** The rows stand on the ground that is at `at`. */
@@ -221,6 +240,5 @@ export const battleField = (at: readonly [x: number, y: number]): NodeSpec =>
   group('battle', { at, extra: [use(BattleScreen)] }, [
     group('fightLeftList', { at: [-70, 0] }),
     group('fightRightList', { at: [-45, 0] }),
-    group('shotTempNode'),
     group('tempNode'),
   ]);

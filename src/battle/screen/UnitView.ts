@@ -1,14 +1,39 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { ClipPlayer, Component, instantiate, Label, type Node, Skeleton, stopTweens, tween, WHITE } from '#engine';
+import {
+  ClipPlayer,
+  type Color,
+  Component,
+  instantiate,
+  Label,
+  type Node,
+  Skeleton,
+  Sprite,
+  stopTweens,
+  tween,
+  WHITE,
+} from '#engine';
 import type { ClipName } from '#src/battle/core/lengths';
 import type { Plant } from '#src/battle/units/Plant';
+import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { icon, pictureAt } from '#src/ui/kit/basic';
+import { schoolPicture } from '#src/ui/kit/cards';
+import { rarityColor } from '#src/ui/kit/look';
+import { marksOf } from './unitMarks';
 import { unitClips } from './unitMotions';
-import { BODY_SCALE, unitNode } from './unitNode';
+import { MARK, markNumber, unitNode } from './unitNode';
+import { states } from './unitStates';
 
-const WITHERED = 0xa8895c;
-const RAISED = 0x97ff69;
+/** A little smaller than drawn, so that neighbours don't touch. */
+const USUAL_SCALE = 0.92;
+const BOSS_SCALE = 1.4;
+const WITHERED: Color = 0xa8895c;
+/** Of numbers that something has raised. */
+export const RAISED: Color = 0xb8ff8a;
+const MARK_SIDE = 24;
+
+const star = (isFull: boolean) => pictureAt(`resComm/textures/symbol/${isFull ? 'starFull' : 'starEmpty'}`, 22, 22);
 
 /** Shows a unit on its node: body, motions, numbers and marks. On a board as in a fight. */
 export class UnitView extends Component {
@@ -30,24 +55,32 @@ export class UnitView extends Component {
   }
 
   unit!: Plant;
-  body!: Node;
-  info!: Node;
+  /** Where shots leave and land. */
+  shotNode!: Node;
+  private _body!: Node;
+  private _info!: Node;
   private _skeleton!: Skeleton;
   private _clips!: ClipPlayer;
-  /** Blows are booked before they land: until then the health from before stands there. */
+  private _scaleX = 1;
+  private _scaleY = 1;
+  /** Blows are booked before they land: until then the numbers from before stand there. */
   private _isStriking = false;
+  private _shownMarks = '';
 
   /** 1 when it looks to the right. */
   get facing(): 1 | -1 {
-    return this.unit.isLeft ? 1 : -1;
+    return this.unit.isLeft || this.unit instanceof WorldBossPlant ? 1 : -1;
   }
 
   private _take(unit: Plant): void {
     this.unit = unit;
-    this.body = this.node.need('ske');
-    this.info = this.node.need('info');
-    this._skeleton = this.body.needComponent(Skeleton);
+    this._body = this.node.need('ske');
+    this._info = this.node.need('info');
+    this.shotNode = this.node.need('shotNode');
+    this._skeleton = this._body.needComponent(Skeleton);
     this._clips = this.node.needComponent(ClipPlayer);
+    this._scaleY = unit.isBoss ? BOSS_SCALE : USUAL_SCALE;
+    this._scaleX = this._scaleY * this.facing;
     this.stand();
     this.draw();
     loadBundleConfig(unitSkeleton(unit.name as PlantName), 'skeleton').then((data) => {
@@ -57,17 +90,19 @@ export class UnitView extends Component {
 
   /** Whole and at rest, as before anything has happened to it. */
   stand(): void {
-    const { body } = this;
+    const body = this._body;
     this._clips.stop();
     stopTweens(body);
     body.setPosition(0, 0);
-    body.setScale(BODY_SCALE * this.facing, BODY_SCALE);
+    body.setScale(this._scaleX, this._scaleY);
     body.angle = 0;
     body.opacity = 255;
     body.tint = WHITE;
-    this.info.active = true;
     this._isStriking = false;
+    this._showRest(true);
   }
+
+  // What it does
 
   skeleton(animation: string, times: number, speed: number): void {
     if (animation === 'idle') this.stand();
@@ -75,37 +110,38 @@ export class UnitView extends Component {
   }
 
   clip(name: ClipName, speed: number): void {
-    this._clips.play(name, { speed }, () => {
-      if (name === 'attack_gj') this.land();
-    });
-    if (name === 'attack_gj') {
-      this._isStriking = true;
-      this.skeleton('attack', 1, speed / 2);
-    } else if (name === 'attack_hl' || name === 'zw_zd') this.skeleton('hit', 1, speed);
+    const isLunge = name === 'attack_gj';
+    this._isStriking = isLunge;
+    this._clips.play(name, { speed }, () => isLunge && this.land());
+    if (isLunge) this.skeleton('attack', 1, speed / 2);
+    else if (name === 'attack_hl' && this._skeleton.animation === 'attack') this._skeleton.play('idle', 0);
+    else if (name === 'attack_fei') this._showRest(false);
     else if (name === 'sw_dl') this._wither(speed);
+  }
+
+  /** It has been hurt; neighbours only start when a blow lands. */
+  flinch(): void {
+    this.skeleton('hit', 1, 1);
   }
 
   /** The blow has landed. */
   land(): void {
+    if (!this._isStriking) return;
     this._isStriking = false;
     this.draw();
   }
 
   private _wither(speed: number): void {
+    this._showRest(false);
     this._skeleton.play('die', 1, 0.9 * speed);
-    tween(this.body)
+    tween(this._body)
       .to(0.4 / speed, { tint: WITHERED })
       .start();
-    this.info.active = false;
   }
 
   bounce(): void {
-    const { body, facing } = this;
-    const size = (width: number, height: number) => ({
-      scaleX: BODY_SCALE * facing * width,
-      scaleY: BODY_SCALE * height,
-    });
-    tween(body)
+    const size = (width: number, height: number) => ({ scaleX: this._scaleX * width, scaleY: this._scaleY * height });
+    tween(this._body)
       .to(0.12, size(1.16, 0.84), 'sineOut')
       .to(0.16, size(0.9, 1.18), 'sineInOut')
       .to(0.14, size(1.06, 0.95), 'sineInOut')
@@ -114,22 +150,74 @@ export class UnitView extends Component {
   }
 
   vanish(seconds: number): void {
-    this.info.active = false;
-    if (seconds <= 0) this.body.opacity = 0;
-    else tween(this.body).to(seconds, { opacity: 0 }).start();
+    this._showRest(false);
+    if (seconds <= 0) this._body.opacity = 0;
+    else tween(this._body).to(seconds, { opacity: 0 }).start();
   }
+
+  /** Whoever falls takes nothing along but itself. */
+  private _showRest(isShown: boolean): void {
+    for (const child of this.node.children) if (child !== this._body) child.opacity = isShown ? 255 : 0;
+  }
+
+  // What it is
 
   /** Everything that follows the unit's data. */
   draw(): void {
-    const { unit, info } = this;
-    const isHit = this._isStriking;
-    this._write(info.need('zw_att/label'), unit.getAtt(), false);
-    if (!isHit) this._write(info.need('zw_hp/label'), Math.max(0, unit.getHp()), false);
+    if (this._isStriking) return;
+    const { unit, node } = this;
+    const { basicData, buffData, tempData } = unit._platData;
+    this._write('zw_att', unit.getAtt(), basicData.att !== 0 && (buffData.att > 0 || tempData.att > 0));
+    this._write('zw_hp', Math.max(0, unit.getHp()), basicData.hp !== 0 && (buffData.hp > 0 || tempData.hp > 0));
+    for (const [path, shows] of states) node.need(path).active = shows(unit);
+    this._info.need('zw_dun/label').needComponent(Label).text = String(unit.getProtectHP());
+    this._drawMarks();
+    this._drawRunes();
+    this._drawTop();
   }
 
-  private _write(node: Node, value: number, isRaised: boolean): void {
-    const label = node.needComponent(Label);
-    label.text = String(value);
+  private _write(name: string, value: number, isRaised: boolean): void {
+    const pill = this._info.need(name);
+    const label = pill.need('label').needComponent(Label);
+    const text = String(value);
     label.color = isRaised ? RAISED : WHITE;
+    if (text === label.text) return;
+    const isFirst = label.text === '';
+    label.text = text;
+    if (!isFirst) tween(pill).to(0.08, { scale: 1.4 }, 'quadOut').to(0.24, { scale: 1 }, 'backOut').start();
+  }
+
+  private _drawMarks(): void {
+    const marks = marksOf(this.unit);
+    const shown = marks.map(({ picture, count }) => `${picture} ${count}`).join();
+    if (shown === this._shownMarks) return;
+    this._shownMarks = shown;
+    const row = this._info.need('buffLayout');
+    row.destroyAllChildren();
+    // More than a few get smaller, or they would stand at the neighbours.
+    const side = Math.min(MARK_SIDE, row.width / marks.length - 1);
+    for (const { picture, count } of marks) {
+      const mark = row.addChild(instantiate(icon(picture, MARK + picture, { size: [side, side] })));
+      if (count > 0) mark.addChild(instantiate(markNumber('num', String(count), [6, -6])));
+    }
+  }
+
+  /** The best rune that it wears lights the ground. */
+  private _drawRunes(): void {
+    const aura = this.node.need('runeDiEff');
+    const best = Math.max(0, ...this.unit.runeList.map(({ config }) => config.quality));
+    aura.active = best > 0;
+    if (best > 0) aura.tint = rarityColor(best);
+  }
+
+  private _drawTop(): void {
+    const top = this.node.need('zw_top');
+    top.active = this.unit.battle.getIsOnBeiZhan();
+    if (!top.active) return;
+    const school = schoolPicture(this.unit.plantCategories);
+    top.need('Categories_top').needComponent(Sprite).picture = pictureAt(school, 26, 26);
+    top.need('progress').children.forEach((child, i) => {
+      child.needComponent(Sprite).picture = star(i < this.unit.getAllEatNum());
+    });
   }
 }

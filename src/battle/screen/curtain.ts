@@ -1,13 +1,15 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { director, instantiate, type Node, services } from '#engine';
+import { director, instantiate, Label, type Node, services } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { group } from '#src/ui/kit/basic';
-import { floatKinds, floatNode, writeFloat } from './floats';
+import { floatKinds, floatNode } from './floats';
+import { RAISED } from './UnitView';
+import { markNumber, strengthPills } from './unitNode';
 
 /** Everything that numbers consist of. */
 const SIGNS = '0123456789+-';
-/** Lies on one sheet with the pictures of all effects. */
+/** Lies on one sheet with the pictures of all effects and marks. */
 const EFFECTS = 'resLaterLoad/textures/eff/glow';
 
 const picturesOf = (battle: Battle): string[] => [
@@ -17,19 +19,33 @@ const picturesOf = (battle: Battle): string[] => [
   ),
 ];
 
+/** Every kind of number that a battle shows. */
+function numbers(): Node {
+  const all = instantiate(
+    group('numbers', { scale: 0.01 }, [
+      ...floatKinds.map(floatNode),
+      markNumber('mark'),
+      group('usual', {}, strengthPills),
+      group('raised', {}, strengthPills),
+    ]),
+  );
+  for (const label of all.getComponentsInChildren(Label)) label.text ||= SIGNS;
+  for (const label of all.need('raised').getComponentsInChildren(Label)) label.color = RAISED;
+  // At 0 nothing would be drawn.
+  all.opacity = 1;
+  return all;
+}
+
 const nextFrame = (): Promise<void> => new Promise((resolve) => director.nextFrame(resolve));
 
-/** Has everything ready that a battle shows, while nobody sees it yet: its pictures, and all digits of its numbers. */
+/**
+ * Has everything ready that a battle shows, while nobody sees it yet: its pictures are on the graphics card, and the
+ * digits of its numbers are drawn.
+ */
 export async function bringPictures(battle: Battle, layer: Node): Promise<void> {
   await services.pictures.bring(picturesOf(battle));
   if (!layer.isValid) return;
-  const all = layer.addChild(instantiate(group('firstFrame', { scale: 0.01 })));
-  // Not 0, which would draw nothing.
-  all.opacity = 1;
-  for (const kind of floatKinds) {
-    const number = all.addChild(instantiate(floatNode(kind)));
-    writeFloat(number, kind, SIGNS);
-  }
+  const all = layer.addChild(numbers());
   await nextFrame();
   await nextFrame();
   all.destroy();

@@ -25,7 +25,6 @@ const halo = (row: EffectRow, side = 170): Part =>
   part('halo', 'glow', {
     side,
     tone: row.tone,
-    isLight: true,
     moves: {
       scale: [
         [0, 0.4, 'quadOut'],
@@ -112,12 +111,11 @@ const shockRing = ({ tone }: EffectRow, side: number, y: number, flat: number): 
 
 const slash = (i: number, { tone }: EffectRow): Part =>
   part(`slash${i}`, 'claw', {
-    side: 116,
+    side: 100,
     tone,
-    at: [i * 24 - 24, 4 - i * 5],
-    anchor: [0.1, 0.9],
+    at: [i * 30 - 74, 52 - Math.abs(i - 1) * 12],
+    anchor: [0.1, 0.93],
     moves: {
-      x: [[0, i * 24 - 74]],
       scale: [
         [i * 0.05, 0, 'quadOut'],
         [i * 0.05 + 0.12, 1],
@@ -136,10 +134,10 @@ const jaw = (name: string, side: 1 | -1): Part =>
     moves: {
       scaleY: [[0, side]],
       y: [
-        [0, 62 * side, 'cubicIn'],
-        [0.16, 14 * side],
-        [0.3, 14 * side, 'quadOut'],
-        [0.45, 40 * side],
+        [0, 74 * side, 'cubicIn'],
+        [0.16, 26 * side],
+        [0.32, 26 * side, 'quadOut'],
+        [0.45, 54 * side],
       ],
       opacity: fade(0.45, 0.7),
     },
@@ -179,14 +177,16 @@ export const looks: Record<EffectLook, (row: EffectRow) => readonly Part[]> = {
   burst: (row) => [star('burst', 120), flyingBits(row)],
   clash: (row) => [
     part('flash', 'glow', {
-      side: 320,
-      isLight: true,
+      side: 260,
       moves: {
         scale: [
           [0, 0.6],
-          [0.18, 1],
+          [0.16, 1],
         ],
-        opacity: fade(0.2, 0.2),
+        opacity: [
+          [0, 200],
+          [0.18, 0],
+        ],
       },
     }),
     star('burst', 190),

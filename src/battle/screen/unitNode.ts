@@ -1,21 +1,78 @@
-import { ClipPlayer, type NodeSpec, Skeleton, use } from '#engine';
+import { ClipPlayer, Layout, type NodeSpec, Skeleton, use } from '#engine';
 import { PLACE_WIDTH } from '#src/battle/core/lengths';
-import { group } from '#src/ui/kit/basic';
+import { COPIES_FOR_SUPER } from '#src/battle/units/creation';
+import { group, icon, text } from '#src/ui/kit/basic';
 import { attackPill, healthPill } from '#src/ui/kit/cards';
+import { piece } from './effectParts';
 
-/** A little smaller than drawn, so that neighbours don't touch. */
-export const BODY_SCALE = 0.92;
 /** Where shots leave and land. */
 const MIDDLE = 62;
 const PILL = [47, 33] as const;
 
+export const MARK = 'resLaterLoad/textures/mark/';
+
+const mark = (name: string, side: number, at: readonly [number, number], picture = name): NodeSpec =>
+  icon(name, MARK + picture, { size: [side, side], at, active: false });
+
+/** Written on a mark. */
+export const markNumber = (name: string, content = '', at: readonly [number, number] = [0, 0]): NodeSpec =>
+  text(name, content, { font: 16, outlined: true, isLively: true, at });
+
+const hidden = (node: NodeSpec): NodeSpec => ({ ...node, active: false });
+
+/** States that are seen on the body, and move with it. */
+const worn: readonly NodeSpec[] = [
+  hidden({ ...piece('shieldEff', 'shell', { side: 152, at: [0, 70] }), opacity: 215 }),
+  hidden({ ...piece('goldenbellcoverEff', 'bell', { side: 158, at: [0, 74] }), opacity: 110 }),
+  hidden({ ...piece('freezeboss', 'frost', { side: 142, at: [0, 66] }), opacity: 205 }),
+  hidden(piece('burningEff', 'flame', { side: 44, at: [-36, 18] })),
+  hidden(piece('bloodingEff', 'blood', { side: 28, at: [36, 26] })),
+];
+
+export const strengthPills: readonly NodeSpec[] = [
+  attackPill('zw_att', '', { at: [-26, 0], size: PILL, isLively: true }),
+  healthPill('zw_hp', '', { at: [26, 0], size: PILL, isLively: true }),
+];
+
+const info: NodeSpec = group('info', { at: [0, -27] }, [
+  ...strengthPills,
+  // Poison and splash change its blows, so they stand at the attack.
+  mark('fire', 24, [-48, 13]),
+  mark('zw_att1', 24, [-48, 13], 'splash'),
+  group('zw_dun', { at: [49, 15], active: false }, [
+    icon('icon', `${MARK}dun`, { size: [30, 30] }),
+    markNumber('label'),
+  ]),
+  group('buffLayout', {
+    size: [PLACE_WIDTH, 24],
+    at: [0, -29],
+    extra: [use(Layout, { align: 'center', spacingX: 1 })],
+  }),
+]);
+
+/** On the board: its school, and the copies that it has eaten. */
+const top: NodeSpec = group('zw_top', { at: [0, 148], active: false }, [
+  icon('Categories_top', '', { size: [26, 26], at: [-40, 0] }),
+  group(
+    'progress',
+    { at: [6, 0] },
+    Array.from({ length: COPIES_FOR_SUPER }, (_, i) =>
+      icon(`${i}`, 'resComm/textures/symbol/starEmpty', { size: [22, 22], at: [(i - 1) * 20, 0] }),
+    ),
+  ),
+]);
+
 /** A unit's node stands on the ground below its body. */
 export const unitNode = (name: string): NodeSpec =>
   group(name, { size: [PLACE_WIDTH, 150], anchor: [0.5, 0], extra: [use(ClipPlayer)] }, [
-    { name: 'ske', scale: BODY_SCALE, components: [use(Skeleton, { autoPlay: 'idle' })] },
-    { name: 'shotNode', at: [0, MIDDLE] },
-    group('info', { at: [0, -27] }, [
-      attackPill('zw_att', '', { at: [-26, 0], size: PILL, isLively: true }),
-      healthPill('zw_hp', '', { at: [26, 0], size: PILL, isLively: true }),
+    hidden({ ...piece('runeDiEff', 'ring', { side: 120, at: [0, 4] }), scale: [1, 0.34] }),
+    group('levelUpEff', { at: [0, 66], active: false }, [
+      { ...piece('light', 'glow', { side: 210, tone: 'gold' }), opacity: 190 },
     ]),
+    { name: 'ske', components: [use(Skeleton, { autoPlay: 'idle' })], children: worn },
+    hidden(piece('superPlant', 'crown', { side: 34, at: [0, 138] })),
+    mark('silenceEff', 44, [36, 134], 'silence'),
+    { name: 'shotNode', at: [0, MIDDLE] },
+    info,
+    top,
   ]);

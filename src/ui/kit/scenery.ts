@@ -52,3 +52,12 @@ export function garden({ soil = 0 }: { soil?: number } = {}): NodeSpec[] {
     ]),
   ];
 }
+
+const TUFTS = [-574, -440, -300, -108, 130, 300, 420, 590];
+
+/** Where two rows meet; its place is the ground on which they stand. */
+export const arena = (place: Place = {}): NodeSpec =>
+  group('arena', place, [
+    { ...drawn('meadow', 1230, 142, { at: [0, -4] }), tint: 0x7fc24f },
+    ...TUFTS.map((x, i) => drawn('tuft', 20, 12, { at: [x, -86 + (i % 3) * 16] })),
+  ]);

@@ -1,0 +1,63 @@
+import type { Plant } from '#src/battle/units/Plant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { FoodType } from '#src/enums/skill';
+
+/** What a unit carries, as a small picture below its strength. */
+export interface UnitMark {
+  picture: string;
+  /** Written on it; 0 for none. */
+  count: number;
+}
+
+/** False or 0 for none; a number is written on the mark. */
+type Shows = (unit: Plant) => boolean | number;
+
+const holds =
+  (state: FoodType): Shows =>
+  (unit) =>
+    unit.getFoodDataIsHaveType(state);
+
+/** The grass looks richer with the player's own card. */
+function grassPicture({ battle }: Plant): string {
+  const level = battle.world.cards.level(ActionPlant.parasiticgrass);
+  return `buff_parasiticgrass${level <= 2 ? 1 : level <= 4 ? 2 : 3}`;
+}
+
+const marks: readonly (readonly [picture: string | ((unit: Plant) => string), shows: Shows])[] = [
+  ['buff_relife', (unit) => unit.getFoodDataIsHaveType(FoodType.shiZiJia) || unit.canRelife],
+  ['buff_zomle', holds(FoodType.zhongzi)],
+  ['buff_xixue', holds(FoodType.suckBlood)],
+  ['buff_kuwei', holds(FoodType.KuWei)],
+  ['buff_longjuanfeng', holds(FoodType.longjuanfeng)],
+  ['buff_niudan', holds(FoodType.niudan)],
+  ['buff_baoji', holds(FoodType.criticalHit)],
+  ['buff_plantState', (unit) => unit.getFoodData(FoodType.yiShang)?.parameter?.[1] ?? holds(FoodType.yiShang)(unit)],
+  ['buff_spider', (unit) => unit.spider_harm_times.times > 0],
+  ['buff_bewitch', (unit) => unit.bewitchCount],
+  ['buff_poison', (unit) => unit.poisonCount],
+  ['buff_extinguisher', holds(FoodType.extinguisher)],
+  ['buff_deathMark', (unit) => unit.getDeath_mark()],
+  ['buff_pxYiShang', holds(FoodType.Categories_YiShang)],
+  [grassPicture, (unit) => unit.parasiticTimes],
+  [
+    'buff_dun',
+    (unit) => (unit.getSelfHurtSub() > 0 || unit.getSelfHurtSubPercent() > 0) && (unit.towerShieldBuffNum || true),
+  ],
+  ['buff_up', (unit) => unit.attHpEffect > 0],
+  ['buff_down', (unit) => unit.attHpEffect < 0],
+  ['buff_jcyj', holds(FoodType.guantou_jcyj)],
+  ['buff_lhlj', holds(FoodType.guantou_lhlj)],
+  ['buff_fireMark', (unit) => unit.fire_mark.count],
+  ['buff_dian', (unit) => unit.getSDNum()],
+];
+
+export function marksOf(unit: Plant): UnitMark[] {
+  return marks.flatMap(([picture, shows]) => {
+    const shown = shows(unit);
+    if (!shown) return [];
+    return {
+      picture: typeof picture === 'string' ? picture : picture(unit),
+      count: Number(shown === true ? 0 : shown),
+    };
+  });
+}

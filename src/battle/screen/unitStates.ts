@@ -1,0 +1,21 @@
+import type { Plant } from '#src/battle/units/Plant';
+import { FoodType } from '#src/enums/skill';
+
+/** Parts of a unit's node that show while something lasts. */
+export const states: readonly (readonly [path: string, shows: (unit: Plant) => boolean])[] = [
+  ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
+  ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],
+  ['ske/freezeboss', (unit) => unit.getUnfreeState()],
+  ['ske/burningEff', (unit) => unit.isHaveBurning()],
+  ['ske/bloodingEff', (unit) => unit.isHaveBlooding()],
+  ['levelUpEff', (unit) => unit.isSuperPlant()],
+  ['superPlant', (unit) => unit.isSuperPlant()],
+  ['silenceEff', (unit) => unit.isHaveSilence()],
+  ['info/fire', (unit) => unit.isHaveZhongDuBuff()],
+  [
+    'info/zw_att1',
+    (unit) =>
+      !unit.isHaveSilence() && (unit.getFoodDataIsHaveType(FoodType.xiguazi) || unit.agaveSputtering?.isValid === true),
+  ],
+  ['info/zw_dun', (unit) => unit.getProtectHP() !== 0],
+];

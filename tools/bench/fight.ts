@@ -1,0 +1,97 @@
+/** What a frame of a fight costs: ten spirits that strike each other, and thirty effects at any moment. */
+import { pictures } from 'virtual:pictures';
+import { sheets } from '#content/sheets';
+import { assets, director, instantiate, makeScene, seededRandom, services } from '#engine';
+import { Battle } from '#src/battle/core/Battle';
+import { Fight } from '#src/battle/core/Fight';
+import { plainWorld } from '#src/battle/core/plainWorld';
+import { battleTables } from '#src/battle/core/tables';
+import { kinds } from '#src/battle/plants/kinds';
+import { BattleTime } from '#src/battle/run/BattleTime';
+import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
+import { EFFECTS, type EffectName } from '#src/battle/units/effects';
+import { measureText } from '#src/engine/draw/font';
+import { Renderer } from '#src/engine/draw/Renderer';
+import type { PlantName } from '#src/enums/ActionPlant';
+import { BundleType } from '#src/framework/panels/BundleConfigs';
+import { buildRoot } from '#src/framework/root';
+import { gameBundles } from '#src/start/packages/gameBundles';
+import { upper } from '#src/upper/index';
+
+declare global {
+  interface Window {
+    /** Milliseconds of the median and of the longest frame. */
+    measureFight(): Promise<{ usual: number; worst: number }>;
+  }
+}
+
+const SECONDS = 12;
+/** So that thirty of them are seen at a time. */
+const EFFECT_FRAMES = 2;
+const ROWS: readonly (readonly PlantName[])[] = [
+  ['nut', 'pineapple', 'xrq', 'lotus', 'baihe'],
+  ['chestnut', 'yingtao', 'bwh', 'whiteMG', 'xiaonangua'],
+];
+const [WIDTH, HEIGHT] = [320, 180];
+
+/** Without a graphics card, drawing the pixels would hold up the frames. */
+function drawNothing(): void {
+  WebGL2RenderingContext.prototype.drawElements = () => {};
+}
+
+async function openFight(): Promise<(frame: number) => void> {
+  services.measureText = measureText;
+  services.fetchData = async (url) => (await fetch(url)).arrayBuffer();
+  buildRoot();
+  upper.packages.getBundleType = () => BundleType.none;
+  assets.setSource(gameBundles({}, pictures));
+  const canvas = document.createElement('canvas');
+  document.querySelector('#game')!.append(canvas);
+  const renderer = new Renderer(pictures);
+  services.pictures = renderer.pictures;
+  await renderer.init(canvas);
+  renderer.resize(WIDTH, HEIGHT, 1);
+  director.on('draw', renderer.draw, renderer);
+
+  drawNothing();
+
+  const field = makeScene().addChild(instantiate(battleField([640, 200])));
+  const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds, random: seededRandom(1) }));
+  ROWS.forEach((row, i) =>
+    battle.setRow(
+      row.map((name) => ({ name, baseData: { hp: 900, att: 1 } })),
+      i === 0,
+    ),
+  );
+  const screen = field.needComponent(BattleScreen);
+  screen.attach(battle);
+  const ready = screen.bring(battle);
+  const waiting = setInterval(() => director.step(1 / 60), 5);
+  await ready;
+  clearInterval(waiting);
+  director.tasks.start(new BattleTime(battle));
+  new Fight(battle).start(() => {});
+
+  const names = Object.keys(EFFECTS) as EffectName[];
+  return (frame) => {
+    const units = battle.getAlivePlants(frame % 4 === 0);
+    if (frame % EFFECT_FRAMES === 0) {
+      const at = units[frame % units.length]!;
+      battle.stage.effect(names[(frame / EFFECT_FRAMES) % names.length]!, at);
+    }
+    director.step(1 / 60);
+  };
+}
+
+window.measureFight = async () => {
+  const step = await openFight();
+  const costs: number[] = [];
+  for (let frame = 0; frame < SECONDS * 60; frame++) {
+    await new Promise(requestAnimationFrame);
+    const start = performance.now();
+    step(frame);
+    costs.push(performance.now() - start);
+  }
+  costs.sort((a, b) => a - b);
+  return { usual: costs[costs.length >> 1], worst: costs[costs.length - 1] };
+};
