@@ -57,12 +57,11 @@ async function openFight(): Promise<(frame: number) => void> {
 
   const field = makeScene().addChild(instantiate(battleField([640, 200])));
   const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds, random: seededRandom(1) }));
-  ROWS.forEach((row, i) =>
+  for (const isLeft of [true, false])
     battle.setRow(
-      row.map((name) => ({ name, baseData: { hp: 900, att: 1 } })),
-      i === 0,
-    ),
-  );
+      ROWS[isLeft ? 0 : 1]!.map((name) => ({ name, baseData: { hp: 900, att: 1 } })),
+      isLeft,
+    );
   const screen = field.needComponent(BattleScreen);
   screen.attach(battle);
   const ready = screen.bring(battle);

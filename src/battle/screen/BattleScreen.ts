@@ -20,6 +20,7 @@ import { gg } from '#src/framework/gg';
 import { group } from '#src/ui/kit/basic';
 import { bringPictures } from './curtain';
 import { FlyingThings } from './FlyingThings';
+import type { FloatKind } from './floats';
 import { UnitView } from './UnitView';
 
 const schoolTones: Partial<Record<PlantCategories, EffectTone>> = {
@@ -36,6 +37,8 @@ const HARM: readonly FloatLook[] = ['damage', 'critical', 'school', 'collateral'
 const HEAD = 96;
 /** Where the bonds of the schools come from, on either side. */
 const BOND = { x: 300, y: 300 };
+/** Between two numbers above each other. */
+const LINE = 34;
 /** From a unit in front to the middle of both. */
 const BETWEEN = 69;
 /** Units fall from here. */
@@ -144,7 +147,7 @@ export class BattleScreen extends Component implements Screen {
   appear(unit: Plant, x: number): void {
     const view = this._place(unit, x);
     view.stand();
-    view.bounce();
+    view.skeleton('show', 1, 1);
   }
 
   /** What changes several times in a frame is drawn once. */
@@ -197,18 +200,18 @@ export class BattleScreen extends Component implements Screen {
     view.land();
     if (value === 0) return;
     if (HARM.includes(look)) view.flinch();
-    this._number(unit, look, value, 0);
+    this._number(unit, look, value);
   }
 
+  /** Attack above health, so that a whole row can gain at once. */
   labels(unit: Plant, hp: number, att: number): void {
-    const aside = hp !== 0 && att !== 0 ? 28 : 0;
-    if (att !== 0) this._number(unit, att > 0 ? 'attUp' : 'attDown', att, -aside);
-    if (hp !== 0) this._number(unit, hp > 0 ? 'hpUp' : 'hpDown', hp, aside);
+    if (hp !== 0) this._number(unit, hp > 0 ? 'hpUp' : 'hpDown', hp);
+    if (att !== 0) this._number(unit, att > 0 ? 'attUp' : 'attDown', att, hp === 0 ? 0 : LINE);
   }
 
-  private _number(unit: Plant, kind: Parameters<FlyingThings['number']>[0], value: number | string, aside: number) {
+  private _number(unit: Plant, kind: FloatKind, value: number | string, above = 0): void {
     const { x, y } = this._middle(unit);
-    this._flying.number(kind, value, { x: x + aside, y: y + HEAD });
+    this._flying.number(kind, value, { x, y: y + HEAD + above });
   }
 
   eat(unit: Plant, food: FoodName, seconds: number): void {

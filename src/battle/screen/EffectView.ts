@@ -1,6 +1,7 @@
 import { Clip, ClipPlayer, Component, type NodeSpec, Particles, use } from '#engine';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import { looks } from './effectLooks';
+import { lingering } from './pace';
 
 /** Plays all parts of an effect once; a prefab's does so when it is first seen. */
 export class EffectView extends Component {
@@ -15,10 +16,18 @@ export class EffectView extends Component {
     if (!this._hasPlayed) this.play();
   }
 
-  play(): void {
+  /** Answers how long it is seen. */
+  play(): number {
     this._hasPlayed = true;
-    this.node.needComponent(ClipPlayer).play(0);
-    for (const child of this.node.children) child.getComponent(Particles)?.restart();
+    const speed = 1 / lingering();
+    this.node.needComponent(ClipPlayer).play(0, { speed });
+    for (const child of this.node.children) {
+      const particles = child.getComponent(Particles);
+      if (!particles) continue;
+      particles.speed = speed;
+      particles.restart();
+    }
+    return this.seconds / speed;
   }
 }
 

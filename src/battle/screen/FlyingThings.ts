@@ -21,10 +21,8 @@ export class FlyingThings {
     const node = this._spares.take(name, () => instantiate(effectNode(name)));
     node.setPosition(x, y);
     node.scale = scale;
-    const view = node.needComponent(EffectView);
-    view.play();
     tween(node)
-      .delay(view.seconds)
+      .delay(node.needComponent(EffectView).play())
       .call(() => this._spares.put(name, node))
       .start();
   }

@@ -1,6 +1,7 @@
 import { Component, type Node, type NodeSpec, use, type Vec2 } from '#engine';
 import { EFFECTS, type EffectName, type EffectTone } from '#src/battle/units/effects';
 import { piece } from './effectParts';
+import { lingering } from './pace';
 
 /** Dots that mark its way, and how long each is seen. */
 const DOTS = 12;
@@ -24,11 +25,13 @@ export class ShotView extends Component {
   private _flight: Flight | null = null;
   private _done: (() => void) | null = null;
   private _time = 0;
+  private _trail = DOT_SECONDS;
 
   fly(flight: Flight, done: () => void): void {
     this._flight = flight;
     this._done = done;
     this._time = -flight.delay;
+    this._trail = DOT_SECONDS * lingering();
     const [head, ...dots] = this._parts;
     head.opacity = 0;
     dots.forEach((dot, i) => {
@@ -52,9 +55,9 @@ export class ShotView extends Component {
     }
     dots.forEach((dot, i) => {
       const age = time - seconds * passedBy(i);
-      dot.opacity = age < 0 ? 0 : 235 * (1 - age / DOT_SECONDS);
+      dot.opacity = age < 0 ? 0 : 235 * (1 - age / this._trail);
     });
-    if (time < seconds + DOT_SECONDS) return;
+    if (time < seconds + this._trail) return;
     this._flight = null;
     this._done?.();
   }

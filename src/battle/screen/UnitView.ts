@@ -111,6 +111,8 @@ export class UnitView extends Component {
 
   clip(name: ClipName, speed: number): void {
     const isLunge = name === 'attack_gj';
+    // Whoever has flown off already comes back to wither.
+    if (name === 'sw_dl') this.stand();
     this._isStriking = isLunge;
     this._clips.play(name, { speed }, () => isLunge && this.land());
     if (isLunge) this.skeleton('attack', 1, speed / 2);
@@ -184,7 +186,7 @@ export class UnitView extends Component {
     if (text === label.text) return;
     const isFirst = label.text === '';
     label.text = text;
-    if (!isFirst) tween(pill).to(0.08, { scale: 1.4 }, 'quadOut').to(0.24, { scale: 1 }, 'backOut').start();
+    if (!isFirst) tween(pill).to(0.08, { scale: 1.26 }, 'quadOut').to(0.24, { scale: 1 }, 'backOut').start();
   }
 
   private _drawMarks(): void {

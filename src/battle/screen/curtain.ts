@@ -1,7 +1,7 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { director, instantiate, Label, type Node, services } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
-import type { PlantName } from '#src/enums/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { group } from '#src/ui/kit/basic';
 import { floatKinds, floatNode } from './floats';
 import { RAISED } from './UnitView';
@@ -12,12 +12,18 @@ const SIGNS = '0123456789+-';
 /** Lies on one sheet with the pictures of all effects and marks. */
 const EFFECTS = 'resLaterLoad/textures/eff/glow';
 
-const picturesOf = (battle: Battle): string[] => [
-  EFFECTS,
-  ...[...battle.getAllPlants(true), ...battle.getAllPlants(false)].flatMap((unit) =>
-    unit ? `${unitSkeleton(unit.name as PlantName)}#body` : [],
-  ),
-];
+/** Those that skills call in the middle of a fight have the numbers below 0, down to this one. */
+const LAST_CALLED = -9;
+
+const bodyOf = (name: string): string => `${unitSkeleton(name as PlantName)}#body`;
+
+function picturesOf(battle: Battle): string[] {
+  const units = [...battle.getAllPlants(true), ...battle.getAllPlants(false)].flatMap((unit) => unit?.name ?? []);
+  const called = Object.entries(ActionPlant).flatMap(([name, id]) =>
+    typeof id === 'number' && id < 0 && id >= LAST_CALLED ? name : [],
+  );
+  return [EFFECTS, ...[...units, ...called].map(bodyOf)];
+}
 
 /** Every kind of number that a battle shows. */
 function numbers(): Node {

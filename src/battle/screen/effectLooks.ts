@@ -306,7 +306,7 @@ export const looks: Record<EffectLook, (row: EffectRow) => readonly Part[]> = {
       direction: [0, 360],
       life: [0.4, 0.8],
       scale: [0.7, 1.5],
-      opacity: [245, 0],
+      opacity: [row.tone === 'shell' ? 140 : 240, 0],
     }),
   ],
   wave: (row) => [shockRing(row, 200, GROUND + 4, 0.32), halo(row), flyingBits(row, 6, 260)],

@@ -1,6 +1,7 @@
 import { type Color, Label, type Node, type NodeSpec, tween } from '#engine';
 import type { FloatLook } from '#src/battle/core/Stage';
 import { group, icon, text } from '#src/ui/kit/basic';
+import { lingering } from './pace';
 
 /** Gains of strength, beside what a battle floats itself. */
 export type FloatKind = FloatLook | 'hpUp' | 'attUp' | 'hpDown' | 'attDown';
@@ -53,7 +54,15 @@ export function writeFloat(node: Node, kind: FloatKind, value: number | string):
 
 /** Springs up, rises and fades. */
 export function rise(node: Node, done: () => void): void {
+  const pace = lingering();
   node.scale = 0.3;
-  tween(node).to(0.14, { scale: 1.2 }, 'backOut').to(0.1, { scale: 1 }).start();
-  tween(node).by(0.8, { y: 56 }, 'quadOut').by(0.35, { y: 20, opacity: -255 }).call(done).start();
+  tween(node)
+    .to(0.14 * pace, { scale: 1.2 }, 'backOut')
+    .to(0.1 * pace, { scale: 1 })
+    .start();
+  tween(node)
+    .by(0.8 * pace, { y: 56 }, 'quadOut')
+    .by(0.35 * pace, { y: 20, opacity: -255 })
+    .call(done)
+    .start();
 }

@@ -78,10 +78,12 @@ const pick = ([from, to]: Spread): number => lerp(from, to, chance());
 /** Small pictures that fly off a node. A finite burst ends once, also where nobody sees it. */
 export class Particles extends Drawable {
   static override readonly className: string = 'Particles';
-  static override readonly settings: readonly string[] = ['picture', 'style', 'playOnLoad'];
+  static override readonly settings: readonly string[] = ['picture', 'style', 'playOnLoad', 'speed'];
 
   /** Starts when the node is first shown; else `restart` does. */
   playOnLoad = true;
+  /** On top of the speed of game time. */
+  speed = 1;
 
   private _picture: Picture | null = null;
   private _style: ParticleStyle = {};
@@ -190,7 +192,8 @@ class Emission extends Task {
     super(_particles.node, _particles);
   }
 
-  step(dt: number): void {
+  step(passed: number): void {
+    const dt = passed * this._particles.speed;
     this._due += Math.min(dt, this.left) * this._rate;
     this.left = Math.max(0, this.left - dt);
     const born = Math.floor(this._due);

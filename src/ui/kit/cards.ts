@@ -74,6 +74,7 @@ const pill =
         box: [size[0] - 12, size[1] - 4],
         at: [0, 1],
         isLively,
+        edge: isLively ? color.outline : undefined,
       }),
     ]);
 
