@@ -7,6 +7,28 @@ export const others: Skills = {
     numbers: { att: [1, 0.25], hp: [1, 0.4] },
     superNumbers: { att: [2, 0.5], hp: [2, 0.8] },
   },
+  baoCai: {
+    text: '#购买#时和化身#超级精灵#时，吸收商店里一个未冻结的随机精灵，永久获得其n%的属性',
+    numbers: { percent: [40, 2] },
+    superNumbers: { percent: [80, 4] },
+    talent: {
+      name: '卷心',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 2, 3], hp: [2, 4, 8] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  gtg: {
+    text: '任意一方有僵尸#登场#时，自身+n攻击、+n生命',
+    numbers: { att: [3, 0.4], hp: [2, 0.4] },
+    superNumbers: { att: [6, 0.8], hp: [4, 0.8] },
+    talent: {
+      name: '鬼气',
+      kind: talentKinds.lifeSteal,
+      numbers: { uses: [1, 2, 3], percent: [40, 50, 60] },
+      text: '每场战斗前n次攻击后，恢复所造成伤害n%的生命',
+    },
+  },
   banana: {
     text: '#阵亡#时，香蕉皮滑过全场，所有精灵受到n点伤害',
     numbers: { harm: [3, 0.4] },

@@ -63,6 +63,8 @@ export interface Screen {
   inhale?(place: number, to: Plant, seconds: number): void;
   /** What is free has changed: refreshes, plants or foods. */
   prices?(): void;
+  /** So much sunshine drops from a unit. */
+  sunshine?(from: Plant, count: number): void;
   /** A can comes to its place, from the unit that has made it. */
   can?(place: number, from: Plant | null, seconds: number): void;
   /** A blessing is new, or has fewer uses; without any it goes. */
@@ -192,6 +194,11 @@ export class Stage {
     const seconds = 0.8 / speed;
     this._screen?.inhale?.(place, to, seconds);
     return seconds;
+  }
+
+  sunshine(from: Plant, count: number): number {
+    this._screen?.sunshine?.(from, count);
+    return 0.3 + 0.12 * count;
   }
 
   can(place: number, from: Plant | null = null): number {

@@ -2,11 +2,19 @@ import type { Kinds, PlantClass } from '#src/battle/units/kinds';
 import { PlainPlant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import * as flowers from './flowers';
+import * as fruits from './fruits';
+import * as ghosts from './ghosts';
 import * as others from './others';
 import * as shells from './shells';
 
 /** Every kind that has a class of its own, by its name. */
-const classes: { readonly [K in PlantName]?: PlantClass } = { ...flowers, ...shells, ...others };
+const classes: { readonly [K in PlantName]?: PlantClass } = {
+  ...fruits,
+  ...flowers,
+  ...shells,
+  ...ghosts,
+  ...others,
+};
 
 const byId = new Map(Object.entries(classes).map(([name, kind]) => [ActionPlant[name as PlantName], kind]));
 

@@ -1,4 +1,6 @@
 export { banana } from './banana';
+export { baoCai } from './baoCai';
+export { gtg } from './gtg';
 export { hg } from './hg';
 export { pandas } from './pandas';
 export { xiaonangua } from './xiaonangua';

@@ -1,4 +1,4 @@
-import { stopTweens } from '#engine';
+import { convertPoint, type Node, stopTweens, tween, type Vec2 } from '#engine';
 import type { BuffCardData } from '#src/battle/cards/BuffCard';
 import type { Battle } from '#src/battle/core/Battle';
 import type { ShopMotion } from '#src/battle/core/Stage';
@@ -56,8 +56,28 @@ export class PrepareScreen extends BattleScreen {
   prices(): void {
     this.panel.drawPrices();
   }
-  can(place: number): void {
-    this.panel.refreshGT(place);
+  inhale(place: number, to: Plant, seconds: number): void {
+    const cell = this.panel.cellOf(this.panel.shopNode, place);
+    tween(cell.need('plant')).to(seconds, { opacity: 60 }).start();
+    const flight = { from: this._pointOf(cell), to: this._middle(to), seconds, delay: 0, height: 50 };
+    this._flying.shot('inhaleEff', 'gold', flight);
+  }
+  sunshine(from: Plant, count: number): void {
+    this.panel.playYGDownAni(count, from.node);
+  }
+  can(place: number, from: Plant | null, seconds: number): void {
+    const { panel } = this;
+    if (from) {
+      const to = this._pointOf(panel.cellOf(panel.guanTouContent, place));
+      this._flying.shot('beetEff', 'cai', { from: this._middle(from), to, seconds, delay: 0, height: 90 });
+    }
+    tween(this.node)
+      .delay(seconds)
+      .call(() => panel.refreshGT(place))
+      .start();
+  }
+  private _pointOf(node: Node): Vec2 {
+    return convertPoint(node, this._flying.layer);
   }
   card(card: BuffCardData, isNew: boolean): void {
     this.panel._updateBuffCardView(card, isNew);

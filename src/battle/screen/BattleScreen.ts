@@ -49,7 +49,7 @@ export class BattleScreen extends Component implements Screen {
   static override readonly className: string = 'BattleScreen';
 
   protected _battle: Battle | null = null;
-  private _flying!: FlyingThings;
+  protected _flying!: FlyingThings;
   private _isShaking = false;
   private readonly _changed = new Set<UnitView>();
 
@@ -104,7 +104,7 @@ export class BattleScreen extends Component implements Screen {
   }
 
   /** The middle of a unit, seen from the layer of what flies. */
-  private _middle(unit: Plant): Vec2 {
+  protected _middle(unit: Plant): Vec2 {
     return convertPoint(UnitView.of(unit).shotNode, this._flying.layer);
   }
 

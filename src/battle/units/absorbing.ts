@@ -7,20 +7,16 @@ export interface Absorbing {
   /** Whose skill it is. */
   source: Plant;
   sound?: string | null;
-  speed?: number;
 }
 
 /** How plants of the shop become the strength of others. */
 export const absorbing = topic({
   /** Takes a plant out of the shop, and a part of its strength for the run. Nobody else gets at it meanwhile. */
-  *getShopPlantAttribute(
-    pick: ShopPick | null,
-    part: number,
-    { source, sound = 'fruit/xishou', speed = 1 }: Absorbing,
-  ): Steps {
+  *getShopPlantAttribute(pick: ShopPick | null, part: number, { source, sound = 'fruit/xishou' }: Absorbing): Steps {
     if (!pick) return;
     const { left, stage, world } = this.battle;
     const { index, shopPlant } = pick;
+    const speed = this.battle.isAniTimeScale ? 3 : 1;
     shopPlant.isFree = false;
     shopPlant.muteTouch = true;
     stage.prices();

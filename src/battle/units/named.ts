@@ -30,7 +30,8 @@ function byName<N extends Names>(names: N, values: readonly number[]): Numbers<N
 
 /**
  * The base of a kind whose numbers have names, in the order in which the tables hold them:
- * `class hg extends named(Plant, ['att', 'hp']) {}` reads `this.s.att`.
+ * `class hg extends named(Plant, ['att', 'hp']) {}` reads `this.s.att`. A number called `uses` is how often its skill fires
+ * in a preparation.
  */
 export function named<
   B extends abstract new (
@@ -49,6 +50,9 @@ export function named<
     get t(): Numbers<T> {
       const { paramIntArr, talentLv } = this.getTalentParam();
       return byName((talent ?? []) as T, talentLv > 0 ? paramIntArr : []);
+    }
+    override getBeizhanMaxSkillCount(): number {
+      return (this.s as Numbers<Names>).uses ?? super.getBeizhanMaxSkillCount();
     }
   }
   return WithNames as unknown as WithNumbers<B, S, T>;

@@ -1,5 +1,7 @@
 import type { Shot } from '#src/battle/core/Stage';
 import type { Steps, Wait } from '#src/battle/core/steps';
+import type { EffectName } from './effects';
+import type { Aim } from './Plan';
 import type { Plant } from './Plant';
 import { topic } from './topic';
 
@@ -29,6 +31,19 @@ export const reaching = topic({
     };
     if (!this.isDie) stage.skeleton(this, pose);
     return clock.all(units.map((unit, i) => fly(this, unit, i)));
+  },
+
+  /** Throws its gain at all whom the plan reaches. It stays for the run, and others may answer it. */
+  strengthen({ targets, hp, att }: Aim, look?: EffectName, shot?: Throw): Wait {
+    this.onPlantCategoriesAdd({ hp, att }, this, false, targets);
+    return this.shoot(targets, (target) => target.gain(hp, att, 'buffData', look), shot);
+  },
+  /** The same for itself. */
+  *grow({ hp, att }: Aim, look?: EffectName): Steps {
+    yield this.playSkillSkeAni('skill', 2);
+    this.sound('fruit/gain');
+    this.onPlantCategoriesAdd({ hp, att }, this, false, [this]);
+    yield this.gain(hp, att, 'buffData', look);
   },
 
   /** All at once. */

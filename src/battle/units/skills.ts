@@ -110,4 +110,11 @@ export const skills = topic({
     this._beizhanSkillCount = count;
     this.battle.stage.refresh(this);
   },
+  /** Counts one use more; false when none is left in this preparation. */
+  takeUse(): boolean {
+    const most = this.getBeizhanMaxSkillCount();
+    if (most > 0 && this._beizhanSkillCount >= most) return false;
+    this.beizhanSkillCount++;
+    return true;
+  },
 });

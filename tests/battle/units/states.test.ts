@@ -87,7 +87,7 @@ test('after a fight nothing of it is left, except what lasts', () => {
   expect([apple, other].map((each) => each.isHaveGuoKeBuff())).toEqual([true, false]);
   expect(heard.map(({ eventTime }) => SkillTime[eventTime])).toEqual(['SelfGetGuoKe']);
   expect(other.isHaveZhongDuBuff() || other.isHaveBurning() || other.isHaveSilence()).toBe(false);
-  expect([other.getSkillTime(), other.getSDNum()]).toEqual([[SkillTime.Nomal], 0]);
+  expect([other.getSkillTime(), other.getSDNum()]).toEqual([[SkillTime.Sell], 0]);
   expect(apple.agaveSputtering).toMatchObject({ isValid: true, validCount: 7 });
 });
 

@@ -1,0 +1,16 @@
+import { named, type Plan, Plant, PlantCategories, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+
+/** Swallows a part of a plant from the shop when another fruit joins its row, or takes in a copy. */
+export class bale extends named(Plant, ['percent', 'uses']) {
+  override skillTime = [SkillTime.TeamOneBuy, SkillTime.TeamOneHeCheng];
+
+  override plan({ trigger }: SkillCall): Plan | null {
+    const isFruit = trigger?.isCategories(PlantCategories.Guo);
+    return isFruit && this.battle.left.getRandomShopPlant() && this.takeUse() ? { targets: [this] } : null;
+  }
+
+  override *perform(): Steps {
+    this.playSkillSkeAni();
+    yield* this.getShopPlantAttribute(this.battle.left.getRandomShopPlant(), this.s.percent / 100, { source: this });
+  }
+}

@@ -1,0 +1,9 @@
+export { apple } from './apple';
+export { bale } from './bale';
+export { blueberry } from './blueberry';
+export { ganzhe } from './ganzhe';
+export { juzi } from './juzi';
+export { mht } from './mht';
+export { pear } from './pear';
+export { rsg } from './rsg';
+export { taozi } from './taozi';

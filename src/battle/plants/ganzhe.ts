@@ -1,0 +1,16 @@
+import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
+
+/** Feeds all other fruits before a fight. */
+export class ganzhe extends named(Plant, ['att', 'hp']) {
+  override skillTime = [SkillTime.EndBeiZhan];
+  override materName = 'InnerGlow_ganzhe';
+
+  override plan(): Plan {
+    return { targets: this.mates(PlantCategories.Guo), ...this.s };
+  }
+
+  override *perform(aim: Aim): Steps {
+    this.sound('fruit/ganzhe');
+    yield this.strengthen(aim, 'ganzheAddEff', { pose: 'skill', look: 'ganzheEff', way: 'line' });
+  }
+}

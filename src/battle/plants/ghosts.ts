@@ -1,0 +1,1 @@
+export { mandela } from './mandela';

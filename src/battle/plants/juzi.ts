@@ -1,0 +1,14 @@
+import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+
+/** Shares its slices with its neighbours before a fight. */
+export class juzi extends named(Plant, ['att', 'hp']) {
+  override skillTime = [SkillTime.EndBeiZhan];
+
+  override plan(): Plan {
+    return { targets: [this.behind, this.ahead].filter((unit) => unit !== null), ...this.s };
+  }
+
+  override *perform(aim: Aim): Steps {
+    yield this.strengthen(aim);
+  }
+}
