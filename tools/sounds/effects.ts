@@ -1,3 +1,4 @@
+import { fights } from './fights';
 import { glide, leaves, run } from './gestures';
 import { bell, drum, flute, kalimba, marimba, wood } from './instruments';
 import { preparation } from './preparation';
@@ -6,6 +7,7 @@ import { keyOf, type Layer } from './synth';
 /** The effects by their names in the game. */
 export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   ...preparation,
+  ...fights,
 
   /** A click, as on a wooden lid. */
   'main/mainBtn': () => [
@@ -73,6 +75,8 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
 /** What is heard all the time stays in the background: its share of the usual loudness. */
 export const softer: Readonly<Record<string, number>> = {
   'common/loading': 0.5,
+  'game/pingshou': 0.75,
+  'fruit/throw': 0.7,
   'common/loading2': 0.7,
   'common/loading5': 0.7,
 };

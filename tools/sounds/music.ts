@@ -126,6 +126,35 @@ export const music: Readonly<Record<string, Tune>> = {
     ],
   },
 
+  /** Floor after floor, with the next door always in sight. */
+  'pvp/pvp_fightBgm': {
+    speed: 140,
+    chords: 'Am F G Am Am F G Em F G Am C F G Am Am',
+    strums: harp,
+    strumming: '1.32.143',
+    bass: '0.01.0.1',
+    beats: { drum: '8..68..5', shaker: '4.6.4.64', wood: '..6..7..' },
+    voices: [
+      {
+        plays: marimba,
+        level: 1.3,
+        notes: `A4 . E5 A5 . G5 E5 . | F5 . C5 F5 . E5 C5 . | G5 . D5 G5 . A5 B5*2 | A5*4 E5*2 .*2 |
+          A4 . E5 A5 . B5 C6 . | A5 . F5 C5 . D5 F5*2 | G5 . B5 . D6*2 B5 G5 | E5*3 . E5 G5 A5 B5`,
+      },
+      {
+        plays: flute,
+        waits: 8,
+        notes: 'A5*3 F5 C5*2 F5*2 | B5*3 G5 D5*2 G5*2 | C6*2 B5 A5 E5*2 A5*2 | G5*3 . E5 G5 A5 G5',
+      },
+      {
+        plays: marimba,
+        waits: 12,
+        level: 1.3,
+        notes: 'F5*2 A5 F5 C5 D5 F5 A5 | G5*2 B5 G5 D5 E5 G5 B5 | A5 . E5 . C5 . A4 . | A4*4 .*4',
+      },
+    ],
+  },
+
   /** The run is over: thanks for playing. */
   'over/overEff': {
     speed: 100,

@@ -1,4 +1,8 @@
+import { GROUND } from '#src/battle/fight/fightView';
 import { fill, group } from '#src/ui/kit/basic';
-import { garden } from '#src/ui/kit/scenery';
+import { arena, garden } from '#src/ui/kit/scenery';
 
-export default group('GameMap1', { size: [1280, 720], extra: [fill] }, garden({ soil: 84 }));
+export default group('GameMap1', { size: [1280, 720], extra: [fill] }, [
+  ...garden({ soil: 84 }),
+  arena({ at: [0, GROUND] }),
+]);

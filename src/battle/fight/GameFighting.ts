@@ -33,6 +33,7 @@ export class GameFighting extends join(
 
   override onLoad(): void {
     this.initGameMap();
+    this.node.need('hideInfoTouch').on('touchStart', this.onInGameTouchPlant, this);
   }
 
   override onDisable(): void {

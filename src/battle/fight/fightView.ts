@@ -1,5 +1,17 @@
-import { Clip, ClipPlayer, type ConcreteComponentClass, Layout, type NodeSpec, ref, type Settings, use } from '#engine';
-import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
+import {
+  Button,
+  Clip,
+  ClipPlayer,
+  type ConcreteComponentClass,
+  Layout,
+  type NodeSpec,
+  ref,
+  type Settings,
+  use,
+} from '#engine';
+import { bondInfo } from '#src/battle/prepare/barNodes';
+import { infoBox } from '#src/battle/prepare/infoBox';
+import { battleField } from '#src/battle/screen/BattleScreen';
 import { PlantCategories } from '#src/enums/team';
 import { headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
@@ -8,11 +20,12 @@ import { schoolBadge } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { clips, endless, move } from '#src/ui/kit/clips';
 import { boxes, color } from '#src/ui/kit/look';
+import { FightScreen } from './FightScreen';
 import type { GameFighting } from './GameFighting';
 import { beginNode, resultNode } from './resultView';
 
-/** Where the rows stand, from the lower edge. */
-const GROUND = 170;
+/** Where the rows stand, on every ground. */
+export const GROUND = -178;
 const GOLD = 0xffe27a;
 const SYMBOL = 'resComm/textures/symbol/';
 
@@ -67,12 +80,13 @@ const banner = (name: string): NodeSpec =>
   ]);
 
 const { Almighty, Cai, Flower, Ghost, Guo, Ke, Other } = PlantCategories;
+const schools = [Guo, Flower, Ke, Cai, Ghost, Other, Almighty];
 
 const bond = (school: PlantCategories): NodeSpec =>
   box(
     String(school),
     { fill: color.dim, fillAlpha: 0.62, radius: 28, edge: { color: 0xfff3cf, width: 4 } },
-    { size: [56, 56], active: false },
+    { size: [56, 56], active: false, extra: [use(Button)] },
     [
       schoolBadge('icon', school, { side: 38 }),
       box(
@@ -85,16 +99,12 @@ const bond = (school: PlantCategories): NodeSpec =>
   );
 
 /** In the soil, below the row that they strengthen. */
-const bondRow = (name: string, side: 'left' | 'right'): NodeSpec => {
+function bondRow(name: string, side: 'left' | 'right', bonds: readonly NodeSpec[]): NodeSpec {
   const layout = use(Layout, { spacingX: 16, align: side === 'left' ? 'start' : 'end' });
   const at = [side === 'left' ? -406 : 406, -320] as const;
-  const schools = [Guo, Flower, Ke, Cai, Ghost, Other, Almighty];
-  return group(
-    name,
-    { size: [428, 56], at, extra: [layout, atEdge({ [side]: 20, bottom: 12 })] },
-    (side === 'left' ? schools : schools.reverse()).map(bond),
-  );
-};
+  const place = { size: [428, 56], at, extra: [layout, atEdge({ [side]: 20, bottom: 12 })] } as const;
+  return group(name, place, side === 'left' ? bonds : [...bonds].reverse());
+}
 
 export interface FightOptions<P extends GameFighting> {
   settings?: Settings<P>;
@@ -111,15 +121,17 @@ export function fightView<P extends GameFighting>(
 ): NodeSpec {
   const bound = {
     map: ref('map'),
-    screen: ref('battle', BattleScreen),
+    screen: ref('battle', FightScreen),
     gameUINode: ref('ui'),
     beginSke: ref('begin', ClipPlayer),
     result_ske: ref('result', ClipPlayer),
   } satisfies Settings<GameFighting>;
   const call = (button: NodeSpec, handler: string): NodeSpec => calling(button, Panel, handler);
+  const bonds = schools.map((school) => call(bond(school), '_onClickTrammels'));
   return group('root', { size: [1280, 720], extra: [fill, use(Panel, { ...bound, ...settings } as Settings<P>)] }, [
     group('map', { size: [1280, 720], extra: [fill] }),
-    battleField([0, GROUND - 360]),
+    group('hideInfoTouch', { size: [1280, 720], extra: [fill] }),
+    battleField([0, GROUND], FightScreen),
     group('ui', { size: [1280, 720], extra: [fill, clips(entrance)] }, [
       head('left'),
       head('right'),
@@ -131,10 +143,12 @@ export function fightView<P extends GameFighting>(
         call(symbolButton('autoBtn', `${SYMBOL}play`, 'green', { size: BUTTON, at: [88, -26] }), 'gameAutoClick'),
       ]),
     ]),
-    bondRow('trammelsLeft', 'left'),
-    bondRow('trammelsRight', 'right'),
+    bondRow('trammelsLeft', 'left', bonds),
+    bondRow('trammelsRight', 'right', bonds),
     banner('liupaizhanshi'),
     banner('liupaizhanshi2'),
+    infoBox('infoNode', { anchor: [0.5, 0] }),
+    bondInfo({ at: [0, -270], anchor: [0.5, 0], components: [atEdge({ bottom: 90 })] }),
     ...more,
     beginNode,
     resultNode(underResult),

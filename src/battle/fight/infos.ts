@@ -1,6 +1,33 @@
+import { convertPoint, hits, type Touch } from '#engine';
+import { factsOfPlant, tellFacts } from '#src/battle/prepare/facts';
+import type { Plant } from '#src/battle/units/Plant';
+import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
-/** Tells about what the player touches. */
+/** From the ground below a unit to the box that tells about it. */
+const ABOVE = 165;
+
+/** Tells about the unit that the player touches, also in the middle of a fight. */
 export const infos = topic({
-  hideAllInfoWin(): void {},
+  onInGameTouchPlant(touch: Touch): void {
+    this.hideAllInfoWin();
+    const { battle } = gg.gameMgr;
+    const units = [...battle.getAlivePlants(true), ...battle.getAlivePlants(false)];
+    const unit = units.find(({ _node }) => _node?.isValid && _node.activeInTree && hits(_node, touch.position));
+    if (unit) this._showPlantInfo(unit);
+  },
+
+  _showPlantInfo(unit: Plant): void {
+    const box = this.node.need('infoNode');
+    tellFacts(box, factsOfPlant(unit.plantType, unit.star, unit.isSuperPlant()));
+    const { x, y } = convertPoint(unit.node, this.node);
+    const room = (this.node.width - box.width) / 2 - 8;
+    box.setPosition(Math.max(-room, Math.min(room, x)), y + ABOVE);
+    box.active = true;
+  },
+
+  hideAllInfoWin(): void {
+    this.node.need('infoNode').active = false;
+    this._hideTrammelsInfo();
+  },
 });

@@ -74,6 +74,19 @@ const rule = (rarity: number, i: number): NodeSpec =>
     text('energy', '', { font: 18, align: 'left', at: [-4, 0] }),
   ]);
 
+/** Tells about a bond; `tellBond` writes on it. Its rules are opened by `_onBtTrammelsRule` of the panel. */
+export const bondInfo = (place: Partial<NodeSpec>): NodeSpec =>
+  column('trammelsInfo', BOND_INFO, place, [
+    group('head', { size: [BOND_INFO - 26, 32] }, [
+      text('trammelsName', '', { font: 22, align: 'left', box: [190, 30], at: [13 - BOND_INFO / 2, 0] }),
+      text('lv', '', { font: 19, color: color.softInk, align: 'right', at: [104, 0] }),
+      symbolButton('_btTrammelsRule$', 'resComm/textures/symbol/question', 'blue', { size: [34, 32], at: [134, 1] }),
+    ]),
+    progress('progressBar', { size: [BOND_INFO - 30, 24], text: '', tone: 'green' }),
+    paragraph('trammelsContent', 17, BOND_INFO),
+    group('info', { size: [BOND_INFO - 26, 38], active: false }, rarities.map(rule)),
+  ]);
+
 /** The bonds of the schools, in the corner beside the buttons. */
 export const bondBar: NodeSpec = group(
   'trammels',
@@ -87,15 +100,6 @@ export const bondBar: NodeSpec = group(
       },
       [Guo, Flower, Ke, Cai, Ghost].map(bond),
     ),
-    column('trammelsInfo', BOND_INFO, { at: [BOND_INFO / 2 - 66, 70], anchor: [0.5, 0] }, [
-      group('head', { size: [BOND_INFO - 26, 32] }, [
-        text('trammelsName', '', { font: 22, align: 'left', box: [190, 30], at: [13 - BOND_INFO / 2, 0] }),
-        text('lv', '', { font: 19, color: color.softInk, align: 'right', at: [104, 0] }),
-        symbolButton('_btTrammelsRule$', 'resComm/textures/symbol/question', 'blue', { size: [34, 32], at: [134, 1] }),
-      ]),
-      progress('progressBar', { size: [BOND_INFO - 30, 24], text: '', tone: 'green' }),
-      paragraph('trammelsContent', 17, BOND_INFO),
-      group('info', { size: [BOND_INFO - 26, 38], active: false }, rarities.map(rule)),
-    ]),
+    bondInfo({ at: [BOND_INFO / 2 - 66, 70], anchor: [0.5, 0] }),
   ],
 );

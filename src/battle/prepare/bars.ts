@@ -1,11 +1,9 @@
-import { type ClickEvent, type Node, ProgressBar, RichText, tween } from '#engine';
+import { type ClickEvent, type Node, ProgressBar, tween } from '#engine';
 import type { BuffCardData } from '#src/battle/cards/BuffCard';
-import type { TrammelsData } from '#src/battle/core/side/TrammelsMgr';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import type { CardHelpRow } from '#src/tables/rows/index';
-import { rarities } from '#src/ui/kit/cards';
-import { setProgress, setText } from '#src/ui/kit/fill';
+import { setText } from '#src/ui/kit/fill';
+import { levelAfter, tellBond, turnBondRules } from './bondFacts';
 import { told } from './infoText';
 import { topic } from './topic';
 
@@ -83,25 +81,14 @@ export const bars = topic({
     const isShown = box.active && box.data === school;
     this.hideAll();
     if (!bond || isShown) return;
-    const { conf, energy } = bond;
-    const next = levelAfter(bond);
-    setText(box.need('head/trammelsName'), conf.HelpName);
-    setText(box.need('head/lv'), `${conf.lvHelp}级`);
-    setProgress(box.need('progressBar'), next ? energy : 1, next?.HelpEnergy ?? 1);
-    setText(box.need('progressBar'), `${energy}/${(next ?? conf).HelpEnergy}`);
-    const text = conf.HelpInfo + (next ? `#(下一级:${gainsOf(next)})#` : '');
-    box.need('trammelsContent').needComponent(RichText).text = told(text, strengthOf(conf).filter(Boolean));
+    tellBond(box, bond);
     box.data = school;
     box.active = true;
   },
 
   /** What each card brings to its school. */
   _onBtTrammelsRule(): void {
-    const rules = this.mainNode.need('trammels/trammelsInfo/info');
-    rules.active = !rules.active;
-    const { tables } = gg.gameMgr.battle.world;
-    for (const rarity of rarities)
-      setText(rules.need(`${rarity}/energy`), `+${tables.energy(0, rarity)?.energy1 ?? 0}`);
+    turnBondRules(this.mainNode.need('trammels/trammelsInfo'));
   },
   _hideTrammelsInfo(): void {
     const box = this.mainNode.need('trammels/trammelsInfo');
@@ -109,17 +96,6 @@ export const bars = topic({
     box.need('info').active = false;
   },
 });
-
-const levelAfter = ({ conf, type }: TrammelsData): CardHelpRow | undefined =>
-  gg.gameMgr.battle.left.trammelsMgr.getCardHelpConfigByType(type).find(({ lvHelp }) => lvHelp === conf.lvHelp + 1);
-
-/** Attack and health. */
-const strengthOf = ({ AttackHp }: CardHelpRow): number[] => AttackHp.split('|').map(Number);
-
-function gainsOf(row: CardHelpRow): string {
-  const [att = 0, hp = 0] = strengthOf(row);
-  return (att > 0 ? `${att}攻` : '') + (hp > 0 ? `${hp}血` : '');
-}
 
 function pulse(node: Node, scale: number): void {
   node.scale = 1;

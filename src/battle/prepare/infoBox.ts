@@ -1,5 +1,5 @@
 import { type BoxStyle, Layout, type NodeSpec, use } from '#engine';
-import { atEdge, group, icon, richText, text } from '#src/ui/kit/basic';
+import { group, icon, type Place, richText, text } from '#src/ui/kit/basic';
 import { plate, tierBadge } from '#src/ui/kit/cards';
 import { boxes, rarityColor } from '#src/ui/kit/look';
 
@@ -19,29 +19,29 @@ export const paper = (rarity: number): BoxStyle => ({
 export const paragraph = (name: string, font: number, width = WIDTH): NodeSpec =>
   richText(name, '', { font, width: width - 2 * MARGIN, lineHeight: font * 1.28, at: [MARGIN - width / 2, 0] });
 
-/** Tells about a plant, a food or a can, beside the board, so that it covers nothing that the player may want to touch. */
-export const infoBox: NodeSpec = plate(
-  'infoBg',
-  // By rarity; foods have none.
-  [0, 1, 2, 3].map(paper),
-  {
-    ...{ size: [WIDTH, 0], anchor: [0.5, 1], at: [-514, 282], active: false },
-    extra: [
-      atEdge({ left: 12 }),
-      use(Layout, { kind: 'column', fit: true, scaled: true, spacingY: 7, padding: { top: 12, bottom: 14 } }),
-    ],
-  },
-  [
-    group('topNode', { size: [INNER, 32] }, [
-      text('name', '', { font: 23, align: 'left', box: [INNER - 74, 30], at: [-INNER / 2, 0] }),
-      group('star', { at: [INNER / 2 - 52, 0] }, [
-        icon('icon', 'resComm/textures/symbol/starFull', { size: [30, 30] }),
-        text('num', '', { font: 16, outlined: true, at: [0, -1] }),
+const column = use(Layout, {
+  ...{ kind: 'column', fit: true, scaled: true },
+  ...{ spacingY: 7, padding: { top: 12, bottom: 14 } },
+});
+
+/** Tells about a plant, a food or a can; `tellFacts` writes on it. It grows downwards. */
+export const infoBox = (name: string, { extra = [], ...place }: Place = {}): NodeSpec =>
+  plate(
+    name,
+    // By rarity; foods have none.
+    [0, 1, 2, 3].map(paper),
+    { size: [WIDTH, 0], anchor: [0.5, 1], active: false, ...place, extra: [column, ...extra] },
+    [
+      group('topNode', { size: [INNER, 32] }, [
+        text('name', '', { font: 23, align: 'left', box: [INNER - 74, 30], at: [-INNER / 2, 0] }),
+        group('star', { at: [INNER / 2 - 52, 0] }, [
+          icon('icon', 'resComm/textures/symbol/starFull', { size: [30, 30] }),
+          text('num', '', { font: 16, outlined: true, at: [0, -1] }),
+        ]),
+        tierBadge('lvType', 1, { side: 30, at: [INNER / 2 - 15, 0] }),
       ]),
-      tierBadge('lvType', 1, { side: 30, at: [INNER / 2 - 15, 0] }),
-    ]),
-    paragraph('skill', 18),
-    text('talentName', '', { font: 18, align: 'left', box: [INNER, 24], at: [-INNER / 2, 0] }),
-    paragraph('talent', 16),
-  ],
-);
+      paragraph('skill', 18),
+      text('talentName', '', { font: 18, align: 'left', box: [INNER, 24], at: [-INNER / 2, 0] }),
+      paragraph('talent', 16),
+    ],
+  );

@@ -1,30 +1,9 @@
-import { Layout, RichText, stopTweens, tween } from '#engine';
+import { stopTweens, tween } from '#engine';
 import type { ShopPlantSlot } from '#src/battle/core/side/slots';
 import { Food } from '#src/battle/foods/Food';
 import { Plant } from '#src/battle/units/Plant';
-import { gg } from '#src/framework/gg';
-import { loadIconSprite } from '#src/framework/loading/pictures';
-import { getPlantSkill } from '#src/framework/text/plantSkills';
-import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { tierPicture } from '#src/ui/kit/cards';
-import { fitText, setText } from '#src/ui/kit/fill';
-import { INK, MARKED, PALE, told } from './infoText';
+import { type Facts, factsOfFood, factsOfPlant, tellFacts } from './facts';
 import { topic } from './topic';
-
-/** More text than fits gets smaller. */
-const SKILL_HEIGHT = 155;
-const TALENT_HEIGHT = 78;
-
-interface Facts {
-  name: string;
-  /** 0 for foods. */
-  rarity: number;
-  tier: number;
-  /** Above the first level. */
-  stars?: number;
-  skill: string;
-  talent?: { name: string; text: string } | null;
-}
 
 /** Tells about what the player touches. */
 export const infos = topic({
@@ -37,25 +16,9 @@ export const infos = topic({
     this._tell(factsOfFood(can));
   },
 
-  _tell({ name, rarity, skill, stars = 0, talent, tier }: Facts): void {
+  _tell(facts: Facts): void {
     const box = this.getChoosePlnatInfoNode();
-    box.needComponent(BoxSwitch).index = rarity;
-    setText(box.need('topNode/name'), name);
-    loadIconSprite(box.need('topNode/lvType'), tierPicture(tier));
-    const star = box.need('topNode/star');
-    star.active = stars > 0;
-    setText(star.need('num'), stars);
-    const paragraph = (part: string, text: string, height: number): void => {
-      const label = box.need(part).needComponent(RichText);
-      label.node.active = text !== '';
-      label.text = text;
-      fitText(label, height);
-    };
-    paragraph('skill', skill, SKILL_HEIGHT);
-    box.need('talentName').active = !!talent;
-    setText(box.need('talentName'), talent?.name ?? '');
-    paragraph('talent', talent?.text ?? '', TALENT_HEIGHT);
-    box.needComponent(Layout).updateNow();
+    tellFacts(box, facts);
     if (box.active) return;
     box.active = true;
     stopTweens(box);
@@ -67,26 +30,3 @@ export const infos = topic({
     this.getChoosePlnatInfoNode().active = false;
   },
 });
-
-function factsOfPlant(cardId: number, star: number, isSuper: boolean): Facts {
-  const { tool } = gg.gameMgr.battle.world;
-  const info = tool.getShowInfo(cardId, isSuper, star);
-  const talent = tool.getTalentInfoCfg(cardId);
-  const isUnlocked = tool.getPlantTalentParam(cardId, star).talentLv > 0;
-  return {
-    name: info ? `${info.cardname}/${info.categoriesName}` : '',
-    rarity: tool.getCfg(cardId)?.quality ?? 0,
-    tier: info?.rank ?? 1,
-    stars: star - 1,
-    skill: getPlantSkill(cardId, star, { nomalColor: INK, tagColor: MARKED }, isSuper),
-    talent: talent && {
-      name: `【天赋】${talent.talentName}${isUnlocked ? '' : '（未解锁）'}`,
-      text: told(tool.plantTalentShow(cardId, star), [], isUnlocked ? INK : PALE),
-    },
-  };
-}
-
-function factsOfFood(food: Food): Facts {
-  const { cardname, data, mValue, rank, skillInfo } = food.getShowInfoOb();
-  return { name: cardname, rarity: 0, tier: rank, skill: told(skillInfo.replace('m', String(mValue)), data) };
-}

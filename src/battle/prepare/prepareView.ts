@@ -135,7 +135,8 @@ export function prepareView<P extends GamePlay>(
       blessingBar,
       bondBar,
       sellArea,
-      infoBox,
+      // Beside the board, so that it covers nothing that the player may want to touch.
+      infoBox('infoBg', { at: [-514, 282], extra: [atEdge({ left: 12 })] }),
       ...more,
       group('shotTempNode'),
       mergeTrail('heChengEff'),

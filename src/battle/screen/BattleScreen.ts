@@ -1,5 +1,6 @@
 import {
   Component,
+  type ConcreteComponentClass,
   convertPoint,
   director,
   type Node,
@@ -178,11 +179,15 @@ export class BattleScreen extends Component implements Screen {
     this._flying.shot(look ?? null, tone, { from: start, to: end, seconds, delay, height });
   }
 
-  /** From above the row. */
   bond(school: PlantCategories, to: Plant, seconds: number): void {
-    const from = { x: to.isLeft ? -BOND.x : BOND.x, y: BOND.y };
+    const from = this._bondStart(school, to.isLeft);
     const flight = { from, to: this._middle(to), seconds, delay: 0, height: 40 };
     this._flying.shot('jiban', schoolTones[school] ?? 'gold', flight);
+  }
+
+  /** Above the row. */
+  protected _bondStart(_school: PlantCategories, isLeft: boolean): Vec2 {
+    return { x: isLeft ? -BOND.x : BOND.x, y: BOND.y };
   }
 
   effect(name: EffectName, at: Plant | null, _seconds: number, { scale = 1, isLeft }: EffectPlace): void {
@@ -239,8 +244,11 @@ export class BattleScreen extends Component implements Screen {
 }
 
 /** The rows stand on the ground that is at `at`. */
-export const battleField = (at: readonly [x: number, y: number]): NodeSpec =>
-  group('battle', { at, extra: [use(BattleScreen)] }, [
+export const battleField = (
+  at: readonly [x: number, y: number],
+  Screen: ConcreteComponentClass<BattleScreen> = BattleScreen,
+): NodeSpec =>
+  group('battle', { at, extra: [use(Screen)] }, [
     group('fightLeftList', { at: [-70, 0] }),
     group('fightRightList', { at: [-45, 0] }),
     group('tempNode'),

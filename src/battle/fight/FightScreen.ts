@@ -1,0 +1,16 @@
+import { convertPoint, tween, type Vec2 } from '#engine';
+import { BattleScreen } from '#src/battle/screen/BattleScreen';
+import type { PlantCategories } from '#src/enums/team';
+
+/** The rows of a panel that shows the bonds of both sides. */
+export class FightScreen extends BattleScreen {
+  static override readonly className: string = 'FightScreen';
+
+  /** They come from their badge. */
+  protected override _bondStart(school: PlantCategories, isLeft: boolean): Vec2 {
+    const badge = this.node.parent?.find(`${isLeft ? 'trammelsLeft' : 'trammelsRight'}/${school}`);
+    if (!badge?.active) return super._bondStart(school, isLeft);
+    tween(badge).to(0.1, { scale: 1.25 }, 'quadOut').to(0.2, { scale: 1 }, 'backOut').start();
+    return convertPoint(badge, this._flying.layer);
+  }
+}

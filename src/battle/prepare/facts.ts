@@ -1,0 +1,69 @@
+import { Layout, type Node, RichText } from '#engine';
+import type { Food } from '#src/battle/foods/Food';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { getPlantSkill } from '#src/framework/text/plantSkills';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { tierPicture } from '#src/ui/kit/cards';
+import { fitText, setText } from '#src/ui/kit/fill';
+import { INK, MARKED, PALE, told } from './infoText';
+
+/** More text than fits gets smaller. */
+const SKILL_HEIGHT = 155;
+const TALENT_HEIGHT = 78;
+
+/** What there is to know of a plant, a food or a can. */
+export interface Facts {
+  name: string;
+  /** 0 for foods. */
+  rarity: number;
+  tier: number;
+  /** Above the first level. */
+  stars?: number;
+  skill: string;
+  talent?: { name: string; text: string } | null;
+}
+
+/** Writes on an `infoBox`. */
+export function tellFacts(box: Node, { name, rarity, skill, stars = 0, talent, tier }: Facts): void {
+  box.needComponent(BoxSwitch).index = rarity;
+  setText(box.need('topNode/name'), name);
+  loadIconSprite(box.need('topNode/lvType'), tierPicture(tier));
+  const star = box.need('topNode/star');
+  star.active = stars > 0;
+  setText(star.need('num'), stars);
+  const paragraph = (part: string, text: string, height: number): void => {
+    const label = box.need(part).needComponent(RichText);
+    label.node.active = text !== '';
+    label.text = text;
+    fitText(label, height);
+  };
+  paragraph('skill', skill, SKILL_HEIGHT);
+  box.need('talentName').active = !!talent;
+  setText(box.need('talentName'), talent?.name ?? '');
+  paragraph('talent', talent?.text ?? '', TALENT_HEIGHT);
+  box.needComponent(Layout).updateNow();
+}
+
+export function factsOfPlant(cardId: number, star: number, isSuper: boolean): Facts {
+  const { tool } = gg.gameMgr.battle.world;
+  const info = tool.getShowInfo(cardId, isSuper, star);
+  const talent = tool.getTalentInfoCfg(cardId);
+  const isUnlocked = tool.getPlantTalentParam(cardId, star).talentLv > 0;
+  return {
+    name: info ? `${info.cardname}/${info.categoriesName}` : '',
+    rarity: tool.getCfg(cardId)?.quality ?? 0,
+    tier: info?.rank ?? 1,
+    stars: star - 1,
+    skill: getPlantSkill(cardId, star, { nomalColor: INK, tagColor: MARKED }, isSuper),
+    talent: talent && {
+      name: `【天赋】${talent.talentName}${isUnlocked ? '' : '（未解锁）'}`,
+      text: told(tool.plantTalentShow(cardId, star), [], isUnlocked ? INK : PALE),
+    },
+  };
+}
+
+export function factsOfFood(food: Food): Facts {
+  const { cardname, data, mValue, rank, skillInfo } = food.getShowInfoOb();
+  return { name: cardname, rarity: 0, tier: rank, skill: told(skillInfo.replace('m', String(mValue)), data) };
+}
