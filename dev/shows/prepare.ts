@@ -1,4 +1,5 @@
 import type { Node } from '#engine';
+import { makeBattle } from '#src/battle/run/makeBattle';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
@@ -19,6 +20,7 @@ export function prepare(stage: Node): void {
   buildWorld(stage);
   const { gameMgr, userMgr } = gg;
   plugManagers();
+  gameMgr.useBattles(makeBattle);
   gameMgr.setGameMode(GAMEMODE.nomal);
   const cards = serverTables.allConfigData!.cardConfig;
   userMgr.initServerData({

@@ -60,10 +60,15 @@ export const boardCell = (name: string, x: number): NodeSpec =>
 
 const free = (at: readonly [number, number]): NodeSpec => badge('free', '免费', { at, active: false });
 
+/** Where a card lay. */
+const bed = (width: number, height: number): NodeSpec =>
+  box('bed', { fill: color.dim, fillAlpha: 0.08, radius: 16 }, { size: [width - 6, height - 6] });
+
 /** A place of the shop for plants. */
 export const plantCell = (name: string, x: number): NodeSpec =>
   group(name, { at: [x, 0], size: [132, 176] }, [
     frame(132, 176),
+    bed(132, 176),
     closed(132, 176),
     group('plant'),
     ice(132, 176),
@@ -74,6 +79,7 @@ export const plantCell = (name: string, x: number): NodeSpec =>
 export const foodCell = (name: string, x: number): NodeSpec =>
   group(name, { at: [x, 0], size: [112, 148] }, [
     frame(112, 148),
+    bed(112, 148),
     closed(112, 148),
     group('food'),
     ice(112, 148),

@@ -1,4 +1,4 @@
-import { services, wait } from '#engine';
+import { reportError, services, wait } from '#engine';
 import { getFoodPicPath } from '#src/battle/run/paths';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
 import { gg } from '#src/framework/gg';
@@ -13,9 +13,17 @@ const PATIENCE_MS = 4000;
 /** How the panel comes to its run. */
 export const entry = topic({
   async _enter({ onShowed }: ShowRequest): Promise<void> {
-    await this.initGameCon();
-    if (this.isValid) this.loadGame();
-    if (this.isValid) await Promise.race([this._bringPictures(), wait(PATIENCE_MS)]);
+    try {
+      await this.initGameCon();
+      if (this.isValid) this.loadGame();
+      if (this.isValid) await Promise.race([this._bringPictures(), wait(PATIENCE_MS)]);
+    } catch (error) {
+      reportError(error, 'a preparation that begins');
+      onShowed();
+      gg.tzUtils.showToast('加载失败，请重试');
+      if (this.isValid) this.aniOverBackMain();
+      return;
+    }
     onShowed();
     if (this.isValid) this.onFristEnterShow();
   },

@@ -1,10 +1,9 @@
 import { ClipPlayer, type ConcreteComponentClass, Label, type NodeSpec, ref, type Settings, use } from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
-import { backButton, blueButton, greenButton, redButton, yellowButton } from '#src/ui/kit/buttons';
+import { backButton, greenButton, redButton, yellowButton } from '#src/ui/kit/buttons';
 import { priceTag } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
-import { buttonShade, buttonStyles } from '#src/ui/kit/look';
-import { badge, counter } from '#src/ui/kit/meters';
+import { boxes, buttonShade, buttonStyles, color } from '#src/ui/kit/look';
 import { garden } from '#src/ui/kit/scenery';
 import { roundBanner, roundNews } from './announcements';
 import { blessingBar, bondBar } from './barNodes';
@@ -14,6 +13,7 @@ import { infoBox } from './infoBox';
 import { mergeTrail } from './MergeTrail';
 import { PrepareScreen } from './PrepareScreen';
 import { tallFit } from './TallFit';
+import { recordButton, refreshButton, scoutButton, topBar } from './topBarNodes';
 
 const BOARD_STEP = 165;
 const CARD_STEP = 146;
@@ -38,23 +38,15 @@ const sellArea = box(
   ],
 );
 
-const topBar: readonly NodeSpec[] = [
-  group('leftBtn', { size: [300, 46], at: [-394, 321], extra: [atEdge({ left: 96, top: 16 })] }, [
-    counter('topYz', 'resComm/textures/symbol/heartFull', { at: [-90, 0], size: [120, 46] }),
-    counter('topS', 'resComm/textures/currency/cup', { at: [61, 0], size: [150, 46] }),
-  ]),
-  group('top', { size: [300, 46], at: [0, 321], extra: [atEdge({ top: 16 })] }, [
-    text('roundNum', '', { font: 32, outlined: true }),
-  ]),
-  counter('topYg', 'resComm/textures/currency/sunshine', {
-    ...{ at: [535, 321], size: [150, 46] },
-    extra: [atEdge({ right: 30, top: 16 })],
-  }),
-  text('ygSubLabel', '', { font: 30, outlined: true, at: [535, 272], active: false }),
-];
+/** The side on which the fight begins. */
+const frontSign = box('front', boxes.pill, { size: [92, 34], at: [2 * BOARD_STEP + 122, 0] }, [
+  text('label', '前排', { font: 18, color: color.cream, at: [-10, 0] }),
+  icon('arrow', 'resComm/textures/symbol/play', { size: [32, 32], at: [28, 0] }),
+]);
 
 const boards: readonly NodeSpec[] = [
   group('board', { extra: [tallFit(432, 40, 0.22)] }, [
+    frontSign,
     group('buyedNode', { at: [2 * BOARD_STEP, 0] }, cells(5, -BOARD_STEP, boardCell)),
   ]),
   group('shop', { extra: [tallFit(SOIL + 88, 36, 0.2)] }, [
@@ -62,30 +54,6 @@ const boards: readonly NodeSpec[] = [
     group('shopFoodNode', { at: [307, -14] }, cells(2, FOOD_STEP, foodCell)),
   ]),
 ];
-
-/** What stands on a button sinks with it. */
-const withMarks = (button: NodeSpec, ...marks: readonly NodeSpec[]): NodeSpec => ({
-  ...button,
-  children: [...(button.children ?? []), ...marks],
-});
-
-const refreshButton = withMarks(
-  blueButton('refreshBtn', '刷新      ', { at: [-180, 0], size: [200, 70] }),
-  priceTag('num', 1, { at: [46, 1], size: [72, 38] }),
-);
-
-const recordButton = withMarks(
-  blueButton('recoderNode', '', { at: [560, 240], size: [56, 56], extra: [atEdge({ right: 30 })] }),
-  icon('idle', 'resComm/textures/symbol/video', { size: [32, 32] }),
-  icon('lushizhong', 'resComm/textures/symbol/pause', { size: [30, 30], active: false }),
-);
-
-/** The first look of a run is free, the others are for a video or an item. */
-const scoutButton = withMarks(
-  blueButton('watchPreNode', '侦查', { at: [560, 180], size: [120, 60], extra: [atEdge({ right: 30 })] }),
-  badge('mfk', '免费', { at: [46, 30] }),
-  icon('kgg', 'resComm/textures/symbol/video', { size: [30, 30], at: [48, 28] }),
-);
 
 export interface PrepareOptions<P extends GamePlay> {
   settings?: Settings<P>;

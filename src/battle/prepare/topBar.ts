@@ -1,5 +1,7 @@
 import type { Node } from '#engine';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { tierPicture } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
@@ -16,7 +18,15 @@ export const topBar = topic({
     setText(this.mainNode.need('topYg'), gameMgr.getJBNum());
     setText(this.mainNode.need('leftBtn/topYz'), gameMgr.getLifeNum());
     this.initSLabel(this.mainNode.need('leftBtn/topS'));
+    this.initUnLockTip();
     this.playSubYgIconAni(change);
+  },
+
+  /** The highest tier that the shop offers, and what a loss costs. */
+  initUnLockTip(): void {
+    const { cardLV, faildLose } = gg.gameMgr.getRoundConfig(gg.gameMgr.getRound());
+    loadIconSprite(this.mainNode.need('top/nextTip'), tierPicture(cardLV));
+    setText(this.mainNode.need('leftBtn/failNum'), `失败-${faildLose}`);
   },
 
   /** The wins. */

@@ -1,7 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { setErrorHandler } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { panelWorld } from '#tests/kit/panelWorld';
 import { owned } from '#tests/player/fixture';
 import { preparation } from './fixture';
 
@@ -85,4 +89,26 @@ test('a player who leaves finds his run again as he left it', async () => {
     undefined,
     'hg',
   ]);
+});
+
+test('a preparation that can not begin leads back to the lobby, and keeps nobody waiting', async () => {
+  const world = await panelWorld({ mode: GAMEMODE.nomal });
+  gg.gameMgr.resetGameData = () => {
+    throw new Error('no battle');
+  };
+  const faults: unknown[] = [];
+  setErrorHandler((error) => faults.push(error));
+  await gg.panelRouter.loadAsync(PanelConfigs.GameView);
+  let isShown = false;
+  gg.panelRouter.show({ panel: PanelConfigs.GameView, onShowed: () => void (isShown = true) });
+  await vi.dynamicImportSettled();
+  await world.run(1);
+  await vi.dynamicImportSettled();
+  await world.run(1);
+  expect([isShown, world.isOpen(PanelConfigs.GameView), world.isOpen(PanelConfigs.mainUiPanel)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+  expect([world.toasts, faults]).toEqual([['加载失败，请重试'], [new Error('no battle')]]);
 });

@@ -1,0 +1,49 @@
+import type { NodeSpec } from '#engine';
+import { atEdge, group, icon, text } from '#src/ui/kit/basic';
+import { blueButton } from '#src/ui/kit/buttons';
+import { priceTag, tierBadge } from '#src/ui/kit/cards';
+import { buttonShade } from '#src/ui/kit/look';
+import { badge, counter } from '#src/ui/kit/meters';
+
+/** Where the run stands: lives, and what a loss costs; wins; the round, with the highest tier of its shop; sunshine. */
+export const topBar: readonly NodeSpec[] = [
+  group('leftBtn', { size: [300, 46], at: [-394, 321], extra: [atEdge({ left: 96, top: 16 })] }, [
+    counter('topYz', 'resComm/textures/symbol/heartFull', { at: [-90, 0], size: [120, 46] }),
+    badge('failNum', '失败-1', { at: [-62, -25], font: 14 }),
+    counter('topS', 'resComm/textures/currency/cup', { at: [61, 0], size: [150, 46] }),
+  ]),
+  group('top', { size: [300, 46], at: [0, 321], extra: [atEdge({ top: 16 })] }, [
+    text('roundNum', '', { font: 32, outlined: true, at: [-20, 0] }),
+    tierBadge('nextTip', 1, { side: 38, at: [66, 0] }),
+  ]),
+  counter('topYg', 'resComm/textures/currency/sunshine', {
+    ...{ at: [535, 321], size: [150, 46] },
+    extra: [atEdge({ right: 30, top: 16 })],
+  }),
+  text('ygSubLabel', '', { font: 30, outlined: true, at: [535, 272], active: false }),
+];
+
+/** What stands on a button sinks with it. */
+const withMarks = (button: NodeSpec, ...marks: readonly NodeSpec[]): NodeSpec => ({
+  ...button,
+  children: [...(button.children ?? []), ...marks],
+});
+
+export const refreshButton = withMarks(
+  blueButton('refreshBtn', '', { at: [-180, 0], size: [200, 70] }),
+  text('caption', '刷新', { font: 30, edge: buttonShade.blue, at: [-42, 1] }),
+  priceTag('num', 1, { at: [42, 1], size: [72, 38] }),
+);
+
+export const recordButton = withMarks(
+  blueButton('recoderNode', '', { at: [560, 240], size: [56, 56], extra: [atEdge({ right: 30 })] }),
+  icon('idle', 'resComm/textures/symbol/video', { size: [32, 32] }),
+  icon('lushizhong', 'resComm/textures/symbol/pause', { size: [30, 30], active: false }),
+);
+
+/** The first look of a run is free, the others are for a video or an item. */
+export const scoutButton = withMarks(
+  blueButton('watchPreNode', '侦查', { at: [560, 180], size: [120, 60], extra: [atEdge({ right: 30 })] }),
+  badge('mfk', '免费', { at: [46, 30] }),
+  icon('kgg', 'resComm/textures/symbol/video', { size: [30, 30], at: [48, 28] }),
+);
