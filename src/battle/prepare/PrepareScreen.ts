@@ -28,7 +28,6 @@ export class PrepareScreen extends BattleScreen {
   drawRow(): void {
     const row = this._battle?.getAllPlants() ?? [];
     for (const unit of row) if (unit && !unit.isDie) this._place(unit);
-    this.panel.drawCopies();
   }
 
   protected override _place(unit: Plant): UnitView {
@@ -44,10 +43,6 @@ export class PrepareScreen extends BattleScreen {
 
   override slide(): void {
     this.drawRow();
-  }
-  override refresh(unit: Plant): void {
-    super.refresh(unit);
-    this.panel.drawCopies();
   }
 
   shop(place: number, motion: ShopMotion): void {

@@ -1,10 +1,8 @@
 import { contentRect, type Node, stopTweens, toLocal, tween, type Vec2 } from '#engine';
-import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
 /** Around a cell, in design units: the finger needn't be exact. */
 const MARGIN = 26;
-const COPIES = 3;
 
 function fromMiddle(cell: Node, point: Vec2): Vec2 {
   const { x, y } = toLocal(cell, point);
@@ -30,18 +28,6 @@ export const board = topic({
       nearest = Math.abs(x);
     }
     return found;
-  },
-
-  /** Copies that each unit has eaten: three make it super. */
-  drawCopies(): void {
-    const row = gg.gameMgr.battle.getAllPlants();
-    for (const [place, cell] of this.buyedNode.children.entries()) {
-      const unit = row[place];
-      const stars = cell.need('copies');
-      stars.active = !!unit;
-      const eaten = Math.min(COPIES, unit?.getAllEatNum() ?? 0);
-      for (const [i, star] of stars.children.entries()) star.need('full').active = i < eaten;
-    }
   },
 
   /** Lights the places that would take what the player holds. */

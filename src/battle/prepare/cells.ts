@@ -39,13 +39,6 @@ const closed = (width: number, height: number): NodeSpec =>
 /** Breathes as long as it is seen. */
 const breathing = endless(1, move('light', 'opacity', [0, 255, 'sineInOut'], [0.5, 130, 'sineInOut'], [1, 255]));
 
-const STAR = 24;
-const star = (i: number): NodeSpec =>
-  group(`${i}`, { at: [(i - 1) * (STAR - 2), 0] }, [
-    icon('empty', 'resComm/textures/symbol/starEmpty', { size: [STAR, STAR] }),
-    icon('full', 'resComm/textures/symbol/starFull', { size: [STAR, STAR] }),
-  ]);
-
 /** A place on the board; the unit stands on it. */
 export const boardCell = (name: string, x: number): NodeSpec =>
   group(name, { at: [x, 0], size: [146, 190], anchor: [0.5, 0.25] }, [
@@ -55,7 +48,6 @@ export const boardCell = (name: string, x: number): NodeSpec =>
     ]),
     icon('choose', 'resComm/textures/scene/plotLight', { size: [150, 54], active: false }),
     group('plant'),
-    group('copies', { at: [0, 148], active: false }, [0, 1, 2].map(star)),
   ]);
 
 const free = (at: readonly [number, number]): NodeSpec => badge('free', '免费', { at, active: false });

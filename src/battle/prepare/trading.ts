@@ -77,7 +77,6 @@ export const trading = topic({
     this.screen.effect('zhaoHuanSmokeEff', sold.unit, 0, {});
     this.screen.vanish(sold.unit, 0);
     this.playYGDownAni(sold.sunshine, cell);
-    this.drawCopies();
     this.hideAll();
     return true;
   },
