@@ -1,6 +1,17 @@
 import { type Skills, talentKinds } from './facts';
 
 export const flowers: Skills = {
+  superSunFlower: {
+    text: '花系精灵从商店#登场或合成#时，获得n点阳光，每回合最多n次',
+    numbers: { sunshine: 1, uses: [2, 0.14] },
+    superNumbers: { sunshine: 2 },
+    talent: {
+      name: '多产',
+      kind: talentKinds.ownSkill,
+      numbers: { chance: [20, 35, 50] },
+      text: '花系精灵从商店登场或合成时，有n%的机会多获得1点阳光',
+    },
+  },
   yinghua: {
     text: '队友#阵亡#时，自身+n攻击、+n生命',
     numbers: { att: [2, 0.25], hp: [2, 0.25] },

@@ -33,6 +33,17 @@ export const fruits: Skills = {
       text: '每回合受到的普通攻击伤害再减少n%',
     },
   },
+  grape: {
+    text: '#登场和备战开始#时，获得n次免费食物；己方#吃食物#时，自身永久+n攻击、+n生命，每回合最多n次',
+    numbers: { free: [1, 0.07], att: [1, 0.1], hp: [1, 0.1], uses: [2, 0.07] },
+    superNumbers: { att: [2, 0.2], hp: [2, 0.2] },
+    talent: {
+      name: '一串',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 2, 4], hp: [1, 2, 4] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
   rsg: {
     text: '#受伤#后，身后的队友+n攻击、+n生命',
     numbers: { att: [2, 0.3], hp: [2, 0.3] },

@@ -7,6 +7,76 @@ export const others: Skills = {
     numbers: { att: [1, 0.25], hp: [1, 0.4] },
     superNumbers: { att: [2, 0.5], hp: [2, 0.8] },
   },
+  strawberry: {
+    text: '己方#吃食物或罐头#时，使吃的精灵永久+n攻击、+n生命，每回合最多n次',
+    numbers: { att: [1, 0.1], hp: [1, 0.1], uses: [2, 0.07] },
+    superNumbers: { att: [2, 0.2], hp: [2, 0.2] },
+    talent: {
+      name: '香甜',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 2, 4], hp: [1, 2, 4] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  jtg: {
+    text: '#备战结束#时，如果还有阳光，自身永久+n攻击、+n生命',
+    numbers: { att: [1, 0.2], hp: [2, 0.25] },
+    superNumbers: { att: [2, 0.4], hp: [4, 0.5] },
+    talent: {
+      name: '向阳',
+      kind: talentKinds.strengthInPercent,
+      numbers: { att: [10, 20, 30], hp: [10, 20, 30] },
+      text: '登场时，攻击增加生命的n%，生命增加攻击的n%',
+    },
+  },
+  freeRefreshFruit: {
+    text: '#备战开始#时，获得n次免费刷新',
+    numbers: { times: [1, 0.14] },
+    superNumbers: { times: [2, 0.14] },
+    talent: {
+      name: '尝鲜',
+      kind: talentKinds.ownSkill,
+      numbers: { att: [1, 1, 1], hp: [1, 2, 3] },
+      text: '每次使用免费刷新时，自身永久+n攻击、+n生命',
+    },
+  },
+  qiezi: {
+    text: '#备战结束#时，己方每有一个超级精灵，自身永久+n攻击、+n生命',
+    numbers: { att: [1, 0.15], hp: [1, 0.15] },
+    superNumbers: { att: [2, 0.3], hp: [2, 0.3] },
+    talent: {
+      name: '紫气',
+      kind: talentKinds.toughness,
+      numbers: { percent: [2, 3, 5] },
+      text: '每回合受到的普通攻击伤害再减少n%',
+    },
+  },
+  bbseed: {
+    text: '#出售#时，n个随机队友永久获得自身的属性，并再+n攻击、+n生命；自身最多n攻击、n生命',
+    numbers: { count: 1, att: [2, 0.4], hp: [2, 0.4], mostAtt: [25, 3], mostHp: [25, 3] },
+    superNumbers: { count: 2 },
+    talent: {
+      name: '容量',
+      kind: talentKinds.ownSkill,
+      numbers: { moreAtt: [5, 10, 20], moreHp: [5, 10, 20] },
+      text: '自身的攻击上限+n，生命上限+n',
+    },
+  },
+  parasiticgrass: {
+    text: '放在队友#身后或身上#时，与其合为一体，使其永久获得自身的属性；商店里的寄生草永久+n攻击、+n生命，最多累计n次',
+    numbers: { att: [1, 0.1], hp: [2, 0.15], most: [3, 0.5] },
+    superNumbers: { att: [2, 0.2], hp: [4, 0.3] },
+    talent: {
+      name: '共生',
+      kind: talentKinds.ownSkill,
+      numbers: { percent: [30, 40, 50] },
+      text: [
+        '自身或宿主首次阵亡时，长出一株有n%属性的寄生草',
+        '自身或宿主首次阵亡时，长出一株有n%属性的寄生草；宿主获得果壳',
+        '自身或宿主首次阵亡时，长出一株有n%属性的寄生草；宿主获得果壳，每场战斗后恢复',
+      ],
+    },
+  },
   baoCai: {
     text: '#购买#时和化身#超级精灵#时，吸收商店里一个未冻结的随机精灵，永久获得其n%的属性',
     numbers: { percent: [40, 2] },

@@ -11,6 +11,8 @@ export class Pvp {
   readonly battlePVPData: { arenaTalentIds: readonly string[]; userNickName: string } | null = null;
   /** Goes on with the player's room, or opens the hub. */
   enterPVP(_fromMainUI: boolean): void {}
+  /** Tells the room that a place of the player's board is empty. */
+  sellPlantByIndex(_place: number, _sunshine: number): void {}
   editor_isTryPlant(_plantId: number, _own: PlantRecord | null): boolean {
     return false;
   }

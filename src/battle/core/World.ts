@@ -113,6 +113,8 @@ export interface BattleNews {
   levelUp: [unit: Plant];
   /** Bought, or joined by another one of its kind from the shop. */
   deployed: [unit: Plant];
+  /** It has left its place to become a part of somebody else. */
+  joined: [unit: Plant, place: number];
   /** There is no plant left that the shop could offer. */
   shopIsEmpty: [];
 }

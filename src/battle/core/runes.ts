@@ -27,6 +27,16 @@ export const runes = topic({
     return sum;
   },
 
+  /** The number of the rune that is made for this plant alone, if it wears one at this star. */
+  ownRuneOf(unitId: ActionPlant, star: number): number | null {
+    const { tables } = this.world;
+    const own = this.wornRunes(unitId, true).find(({ id, level }) => {
+      const { minStar = Number.POSITIVE_INFINITY } = tables.runeLevel(id, level) ?? {};
+      return tables.rune(id)?.quality === RuneQuality.Orange && minStar <= star;
+    });
+    return own?.incrementId ?? null;
+  },
+
   /** The agave's rune works for whoever has eaten its can; its luck goes on from one to the next. */
   lentRune(owned: OwnedRune, user: Plant): LuckyRune | null {
     const { id, incrementId, level } = owned;

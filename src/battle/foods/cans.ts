@@ -127,7 +127,7 @@ export class guantou_agave extends PlantCan {
 
 export class guantou_lucky extends PlantCan {
   override get skillData(): SkillEntry {
-    return this.plainNumbers.slice(2, 4);
+    return this.plainNumbers.slice(0, 2);
   }
   protected override eat(unit: Plant, times: number): void {
     const { hp, att } = this.strength(times);

@@ -3,6 +3,7 @@ export { bwh } from './bwh';
 export { lbh } from './lbh';
 export { lotus } from './lotus';
 export { pugongying } from './pugongying';
+export { superSunFlower } from './superSunFlower';
 export { violet } from './violet';
 export { whiteMG } from './whiteMG';
 export { yinghua } from './yinghua';

@@ -2,6 +2,7 @@ export { apple } from './apple';
 export { bale } from './bale';
 export { blueberry } from './blueberry';
 export { ganzhe } from './ganzhe';
+export { grape } from './grape';
 export { juzi } from './juzi';
 export { mht } from './mht';
 export { pear } from './pear';

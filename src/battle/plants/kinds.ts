@@ -6,12 +6,14 @@ import * as fruits from './fruits';
 import * as ghosts from './ghosts';
 import * as others from './others';
 import * as shells from './shells';
+import * as vegetables from './vegetables';
 
 /** Every kind that has a class of its own, by its name. */
 const classes: { readonly [K in PlantName]?: PlantClass } = {
   ...fruits,
   ...flowers,
   ...shells,
+  ...vegetables,
   ...ghosts,
   ...others,
 };

@@ -46,14 +46,13 @@ export class PrepareScreen extends BattleScreen {
   }
 
   shop(place: number, motion: ShopMotion): void {
-    this.panel.onShopUIRefresh(place, 0, motion);
+    this.panel.onShopUIRefresh(place, 0.2, motion);
   }
   prices(): void {
     this.panel.drawPrices();
   }
   inhale(place: number, to: Plant, seconds: number): void {
     const cell = this.panel.cellOf(this.panel.shopNode, place);
-    tween(cell.need('plant')).to(seconds, { opacity: 60 }).start();
     const flight = { from: this._pointOf(cell), to: this._middle(to), seconds, delay: 0, height: 50 };
     this._flying.shot('inhaleEff', 'gold', flight);
   }

@@ -113,6 +113,10 @@ const listeners: Listeners = {
     if (task && isIn(hub, GAMEMODE.tower)) upper.tower.completeTask(task, 1);
   },
 
+  joined(hub, _unit, place) {
+    if (isIn(hub, GAMEMODE.pvp)) upper.pvp.sellPlantByIndex(place, hub.getJBNum());
+  },
+
   shopIsEmpty: () => gg.tzUtils.showToast('没有植物请更换账号 或 重置-------导致原因:服务器地址更换'),
 };
 

@@ -1,3 +1,4 @@
+import type { ShopCard } from '#src/battle/core/events';
 import type { Plant } from './Plant';
 import type { UnitRecord } from './records';
 
@@ -31,6 +32,8 @@ export interface Plan {
   /** Who comes, and at which place of the row. */
   summons?: readonly UnitRecord[];
   index?: number;
+  /** Plants of the shop that it looks at. */
+  cards?: readonly ShopCard[];
   /** Which skill it is, for units that have more than one. */
   type?: SkillForm;
   /** As the unit's talent changes it. */
@@ -54,6 +57,7 @@ const nothing: Omit<Aim, 'type'> = {
   silenceRounds: 0,
   summons: [],
   index: 0,
+  cards: [],
   isTalent: false,
   subType: 0,
   askedBy: null,

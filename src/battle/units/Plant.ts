@@ -3,6 +3,7 @@ import { askerOf, type BattleEvent, type SkillCall } from '#src/battle/core/even
 import type { Steps } from '#src/battle/core/steps';
 import { SkillTime } from '#src/enums/skill';
 import { absorbing } from './absorbing';
+import { canning } from './canning';
 import { choosing } from './choosing';
 import { config } from './config';
 import { creation } from './creation';
@@ -54,6 +55,7 @@ export abstract class Plant extends join(
   dying,
   summoning,
   earning,
+  canning,
   foodStates,
   foodActions,
   eating,

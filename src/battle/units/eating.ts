@@ -1,19 +1,25 @@
-import type { Food } from '#src/battle/foods/Food';
+import type { Eating, Food } from '#src/battle/foods/Food';
 import { SkillTime } from '#src/enums/skill';
 import { topic } from './topic';
 
 /** What a unit is fed in a preparation. */
 export const eating = topic({
   /** The shop or the can bar has given it away already. */
-  eatShopFood(food: Food): void {
+  eatShopFood(food: Food, options?: Eating): void {
     if (!this.isValid) return;
     const { battle, isLeft } = this;
     const foodType = food.getFoodType();
     battle.stage.eat(this, food.name);
-    food.useFood(this);
+    food.useFood(this, 1, options);
     const eventTime = food.isGT() ? SkillTime.SelfEatGT : SkillTime.SelfEatFood;
     battle.PlantEvent({ eventTime, plant: this, param: { foodType } }, isLeft);
     if (food.isGT()) battle.world.tell('canEaten', this);
+  },
+
+  /** Somebody has thrown it a can. What that gives stays for the run. */
+  eatThrownGT(hp: number, att: number): number {
+    this.battle.PlantEvent({ eventTime: SkillTime.SelfEatGT, plant: this }, this.isLeft);
+    return this.gain(hp, att, 'buffData');
   },
 
   /** Every few rounds, when the row comes back from a fight. */

@@ -13,6 +13,8 @@ export interface Market extends FightSpec {
   /** Cards of the player's team: tier and copies. */
   cards?: { readonly [K in PlantName]?: readonly [tier: number, copies: number] };
   save?: StoredBattle;
+  /** Plants have no talents of their own unless a test is about them. */
+  hasTalents?: boolean;
   /** Blessing cards in place of the game's own. */
   buffs?: readonly BuffRow[];
 }
@@ -20,14 +22,21 @@ export interface Market extends FightSpec {
 export const someCards = { apple: [1, 5], hg: [1, 5], nut: [2, 5], pear: [3, 5] } as const;
 
 /** A run that begins or goes on, with a shop of few cards. */
-export function market({ buffs, cards = someCards, save = {}, world: more = {}, ...spec }: Market = {}) {
+export function market({
+  buffs,
+  cards = someCards,
+  hasTalents = false,
+  save = {},
+  world: more = {},
+  ...spec
+}: Market = {}) {
   const tables = battleTables({
     ...sheets,
     Card_card: sheets.Card_card.flatMap((card) => {
       const [rank, weight = 0] = cards[ActionPlant[card.cardID] as PlantName] ?? [];
       return rank ? { ...card, rank, weight } : [];
     }),
-    cardTalent_cardTalent: [],
+    cardTalent_cardTalent: hasTalents ? sheets.cardTalent_cardTalent : [],
     buff_buff: buffs ?? sheets.buff_buff,
   });
   const world: WorldChanges = {

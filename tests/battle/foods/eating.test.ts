@@ -58,7 +58,7 @@ const meals: [name: FoodName, meal: Meal, now: [hp: number, att: number], later:
   ['guantou_tudou', { skill: [ActionPlant.potato, '5', '7'] }, [5, 0], [0, 0]],
   ['guantou_suan', { skill: [ActionPlant.dasuan, '2|3', ''] }, [3, 2], [0, 0]],
   ['guantou_yangcong', { skill: [ActionPlant.yangcong, '2|3', ''] }, [3, 2], [0, 0]],
-  ['guantou_lucky', { skill: [ActionPlant.gtMachine, '9|9|2|3', ''] }, [3, 2], [3, 2]],
+  ['guantou_lucky', { skill: [ActionPlant.gtMachine, '2|3|9', ''] }, [3, 2], [3, 2]],
 ];
 
 test.each(meals)('%s strengthens for as long as it says', (name, meal, now, later) => {

@@ -1,47 +1,9 @@
 import { expect, test } from 'vitest';
-import { plants } from '#content/plants';
 import type { SunshineChange } from '#src/battle/core/World';
-import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
-import { fight, lineup, type UnitSpec, withNumbers } from '#tests/kit/fight';
-import { type Market, market } from '../core/market';
-
-const unit = (name: PlantName, hp = 5, att = 1): UnitSpec => ({ [name]: { baseData: { hp, att } } });
-
-const cards = Object.fromEntries(plants.map(({ key }) => [key, [1, 5]] as const));
-
-/** A preparation with an apple of 2/2 and a nut of 4/1 in its shop. */
-function garden(row: readonly UnitSpec[], { world, ...more }: Market = {}) {
-  const sunshine: number[] = [];
-  const made = market({
-    cards,
-    save: { plantLeftData: [...lineup(row)] },
-    world: {
-      ...world,
-      run: { getJBNum: () => 99, subJBNum: ({ subNum }: SunshineChange) => sunshine.push(-subNum), ...world?.run },
-    },
-    ...more,
-  });
-  const { battle, left } = made;
-  left._putOffer(0, ActionPlant.apple);
-  left._putOffer(1, ActionPlant.nut);
-  return {
-    ...made,
-    sunshine,
-    moment: (eventTime: SkillTime.BeginBeiZhan | SkillTime.EndBeiZhan) => made.world.tell({ eventTime }),
-    buy(name: PlantName, place = 4) {
-      left._putOffer(2, ActionPlant[name]);
-      left.buyPlant(2, place, 0);
-      made.world.run();
-    },
-    sell(place: number) {
-      left.sellUnit(place);
-      made.world.run();
-    },
-    battle,
-  };
-}
-type Garden = ReturnType<typeof garden>;
+import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
+import { type Garden, garden, unit } from './garden';
 
 interface Case {
   what: string;
@@ -87,6 +49,27 @@ test.each<Case>([
     board: 'baoCai 5/2',
   },
   {
+    what: 'strawberry strengthens whoever eats, so often',
+    row: [unit('strawberry'), unit('nut')],
+    numbers: { att: 1, hp: 2, uses: 2 },
+    act({ feed }) {
+      feed('sanjitou', 1);
+      feed('guantou_guoke', 0);
+      feed('sanjitou', 1);
+    },
+    board: 'strawberry 7/2, nut 7/2',
+  },
+  {
+    what: 'bbseed leaves all that it could hold to others of its row',
+    row: [unit('bbseed'), unit('nut'), unit('bbseed')],
+    numbers: { count: 2, att: 1, hp: 2, mostAtt: 3, mostHp: 9 },
+    act({ sell, world }) {
+      world.unit(0).gain(20, 20);
+      sell(0);
+    },
+    board: 'nut 16/5, bbseed 5/1',
+  },
+  {
     what: 'blueberry reaches other fruits',
     row: [unit('blueberry'), unit('nut'), unit('apple'), unit('mht')],
     numbers: { count: 3, att: 2 },
@@ -127,14 +110,34 @@ test.each<Case>([
     },
     board: 'mandela 5/3, nut 5/1, seaweed 5/3, pansy 7/10',
   },
+  {
+    what: 'qiezi counts super units',
+    row: [unit('qiezi'), { nut: { eatNum: 3 } }, { nut: { eatNum: 3 } }],
+    numbers: { att: 1, hp: 2 },
+    act: end,
+    board: 'qiezi 9/3, nut 7/4, nut 7/4',
+  },
+  {
+    what: 'jtg grows once, however much sunshine is left',
+    row: [unit('jtg')],
+    numbers: { att: 1, hp: 2 },
+    act: end,
+    board: 'jtg 7/2',
+  },
 ])('$what', ({ row, numbers, M, act, board }) => {
   const made = garden(row);
   if (numbers) withNumbers(made.world.unit(0), numbers, M);
   act(made);
-  expect(made.world.board()).toBe(board);
+  expect(made.board()).toBe(board);
   // All of it stays for the run.
   made.left.clearTempPlant();
-  expect(made.world.board()).toBe(board);
+  expect(made.board()).toBe(board);
+});
+
+test('no sunshine, no growth', () => {
+  const made = garden([unit('jtg')], { world: { run: { getJBNum: () => 0 } } });
+  end(made);
+  expect(made.board()).toBe('jtg 5/1');
 });
 
 test.each([
@@ -146,4 +149,39 @@ test.each([
   const { battle } = fight({ left: [{ apple: { cultivateLV } }], world: { random: () => 0.1, run } }).prepare();
   battle.left.sellUnit(0);
   expect(sunshine).toEqual([1, ...Array(more).fill(1)]);
+});
+
+test('superSunFlower pays for flowers from the shop, so often', () => {
+  const { buy, left, sunshine, world } = garden([unit('superSunFlower'), unit('yinghua'), unit('yinghua')]);
+  withNumbers(world.unit(0), { sunshine: 2, uses: 2 });
+  left.moveUnit(2, 1);
+  buy('nut', 3);
+  expect(sunshine).toEqual([]);
+  buy('yinghua');
+  buy('lotus', 4);
+  buy('lotus');
+  expect(sunshine).toEqual([1, 1, 1, 1]);
+});
+
+test('refreshes and foods that plants make free: the most of them counts, or their sum', () => {
+  const made = garden([unit('freeRefreshFruit'), unit('freeRefreshFruit'), unit('grape'), unit('grape')]);
+  const { run } = made.battle.world;
+  for (const place of [0, 1, 2, 3]) withNumbers(made.world.unit(place), { times: 2, free: 2, uses: 1 });
+  made.moment(SkillTime.BeginBeiZhan);
+  expect([run.freeRefreshShopCount, run.skillFreeNum]).toEqual([2, 4]);
+});
+
+test.each([0, 1, 2])('a sold grape takes its free foods back, but for the %i that were eaten', (eaten) => {
+  const { battle, feed, moment, sell, world } = garden([unit('grape'), unit('nut')]);
+  const { run } = battle.world;
+  withNumbers(world.unit(0), { free: 2, att: 0, hp: 1, uses: 1 });
+  moment(SkillTime.BeginBeiZhan);
+  for (let i = 0; i < eaten; i++) {
+    run.skillFreeNum--;
+    feed('sanjitou', 1);
+  }
+  expect(world.unit(0).getHp()).toBe(eaten > 0 ? 6 : 5);
+  run.skillFreeNum++;
+  sell(0);
+  expect(run.skillFreeNum).toBe(1);
 });

@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { skills } from '#content/skills/index';
 import { seededRandom } from '#engine';
 import type { PlantName } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec } from '#tests/kit/fight';
+import { type Garden, garden } from './garden';
 
 const names = Object.keys(skills) as PlantName[];
 
@@ -20,4 +22,36 @@ test('every plant fights: random rows of all kinds end without a fault', () => {
     expect(world.battle.left.buyedPlants.filter((unit) => unit !== null)).toEqual(own);
     expect(own.some((unit) => unit!.isDie)).toBe(false);
   }
+});
+
+/** All that a player can do between two fights, with plants of every school. */
+function playRound({ buy, feed, left, moment, sell, world }: Garden, place: number): void {
+  moment(SkillTime.BeginBeiZhan);
+  const mate = place === 4 ? 0 : 4;
+  for (const name of ['apple', 'yinghua', 'tomato', 'nut', 'mandela', 'luoshi'] as const) {
+    if (left.buyedPlants[mate]) sell(mate);
+    buy(name, mate);
+    buy(name, mate);
+  }
+  feed('shuazi', place);
+  feed('guantou_tomato', place);
+  feed('guantou_tomato', mate);
+  left.buyRefresh();
+  world.run();
+  buy(left.buyedPlants[place]!.name, place);
+  moment(SkillTime.EndBeiZhan);
+}
+
+test.each(names)('%s prepares, and a stored run has it as it was', (name) => {
+  for (const cultivateLV of [1, 16])
+    for (const place of [0, 4]) {
+      const row = Array.from({ length: 5 }, (_, i) => (i === place ? { [name]: { cultivateLV, eatNum: 2 } } : null));
+      const made = garden(row, { hasTalents: true });
+      const { battle, left } = made;
+      playRound(made, place);
+      expect([battle.isActionBegin(), left.shopPlants.some(({ muteTouch }) => muteTouch)]).toEqual([false, false]);
+      const again = garden([], { hasTalents: true, save: JSON.parse(JSON.stringify(battle.getSaveData())) });
+      expect(again.board()).toBe(made.board());
+      made.sell(place);
+    }
 });

@@ -199,12 +199,15 @@ export const trading = topic({
   /** The refresh itself, whoever has paid for it. */
   renewShop(fruitSkillRefresh: boolean, actionOverCb?: Over): ShopChange {
     const change = this.refreshShop(true);
-    const shopData = this.shopPlants.flatMap(({ plantData, suo }, shopIndex): ShopCard[] =>
-      plantData ? [{ action: plantData.action, cultivateLV: plantData.cultivateLV, suo, shopIndex }] : [],
-    );
-    const param = { shopData, fruitSkillRefresh };
+    const param = { shopData: this.shopCards, fruitSkillRefresh };
     this.battle.PlantEvent({ eventTime: SkillTime.RefreshShopPlant, param, actionOverCb });
     return change;
+  },
+
+  get shopCards(): ShopCard[] {
+    return this.shopPlants.flatMap(({ plantData, suo }, shopIndex) =>
+      plantData ? [{ action: plantData.action, cultivateLV: plantData.cultivateLV, suo, shopIndex }] : [],
+    );
   },
 
   _canChange(): boolean {

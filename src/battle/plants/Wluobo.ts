@@ -1,0 +1,27 @@
+import type { Food } from '#src/battle/foods/Food';
+import { named, type Plan, Plant, SkillTime } from '#src/battle/units/kit';
+
+/** Keeps what the first cans of a preparation give it, and grows with them. Once it is super, one can more counts. */
+export class Wluobo extends named(Plant, ['uses', 'att', 'hp']) {
+  override skillTime = [SkillTime.SelfLevelUp];
+
+  override plan(): Plan | null {
+    this.beizhanSkillCount--;
+    return null;
+  }
+
+  override eatShopFood(food: Food): void {
+    const isKept = food.isGT() && this.takeUse();
+    super.eatShopFood(food, isKept ? { isChangeTempToBuff: true, showEff: false } : {});
+    if (isKept) this._enjoy();
+  }
+  override eatThrownGT(hp: number, att: number): number {
+    const seconds = super.eatThrownGT(hp, att);
+    return this.takeUse() ? Math.max(seconds, this._enjoy()) : seconds;
+  }
+
+  private _enjoy(): number {
+    this.sound('fruit/bailuobo');
+    return Math.max(this.playSkillSkeAni(), this.gain(this.s.hp, this.s.att, 'buffData'));
+  }
+}

@@ -1,0 +1,61 @@
+import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+
+interface Kept {
+  all: number;
+  eat: number;
+  skillCount: number;
+}
+
+/** Treats its row to free foods, and grows with all that is eaten. */
+export class grape extends named(Plant, ['free', 'att', 'hp', 'uses']) {
+  override skillTime = [
+    SkillTime.Buy,
+    SkillTime.Sell,
+    SkillTime.BeginBeiZhan,
+    SkillTime.SelfEatFood,
+    SkillTime.TeamOneEatFood,
+  ];
+  override materName = 'InnerGlow_grape';
+  /** Free foods that it has given in this preparation, and how many have been eaten since. */
+  private _addFreeNum = 0;
+  private _eatFoodNum = 0;
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    const { free, att, hp } = this.s;
+    if (skillTime === SkillTime.SelfEatFood || skillTime === SkillTime.TeamOneEatFood) {
+      this._eatFoodNum = Math.min(this._eatFoodNum + 1, this._addFreeNum);
+      return this.takeUse() ? { targets: [this], att, hp } : null;
+    }
+    if (skillTime === SkillTime.Sell) this._giveFoods(this._eatFoodNum - this._addFreeNum);
+    else {
+      this._addFreeNum = free;
+      this._giveFoods(free);
+    }
+    return null;
+  }
+
+  /** Those that somebody else has used up can't be taken back. */
+  private _giveFoods(count: number): void {
+    const { stage, world } = this.battle;
+    world.run.skillFreeNum = Math.max(0, world.run.skillFreeNum + count);
+    stage.prices();
+  }
+
+  override *perform(aim: Aim): Steps {
+    this.sound('fruit/grape');
+    yield* this.grow(aim, 'grapeEff');
+  }
+
+  override clearOther(): void {
+    this._eatFoodNum = 0;
+  }
+  override getOtherData(): Kept {
+    return { all: this._addFreeNum, eat: this._eatFoodNum, skillCount: this._beizhanSkillCount };
+  }
+  override initOtherData(other: unknown): void {
+    const { all = 0, eat = 0, skillCount = 0 } = (other ?? {}) as Partial<Kept>;
+    this._addFreeNum = all;
+    this._eatFoodNum = eat;
+    this._beizhanSkillCount = skillCount;
+  }
+}

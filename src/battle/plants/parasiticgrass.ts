@@ -1,0 +1,86 @@
+import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+
+/** Levels of its talent. */
+const WITH_SHELL = 2;
+const WITH_LASTING_SHELL = 3;
+
+/**
+ * Joins the unit ahead of it, or the one that it is dropped on, with all its strength. Each of them makes those that the
+ * shop offers stronger. Its talent lets it come back, also where its host dies.
+ */
+export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percent']) {
+  override skillTime = [SkillTime.SelfBorn, SkillTime.SelfDie, SkillTime.SelfHeCheng];
+
+  override onInitOver(): void {
+    this.canRelife = this._talentLv > 0;
+  }
+  override relife(): void {
+    this.canRelife = false;
+  }
+  private get _talentLv(): number {
+    return this.getTalentParam().talentLv;
+  }
+
+  override plan({ skillTime, trigger, param }: SkillCall): Plan | null {
+    if (skillTime === SkillTime.SelfDie) return this.canRelife ? this._planRevival() : null;
+    if (skillTime === SkillTime.SelfHeCheng) {
+      if (param?.fromshop) this._strengthenOffers();
+      return null;
+    }
+    if (this.battle.getIsOnFight()) return this._talentLv < WITH_SHELL ? null : { targets: [this] };
+    this._strengthenOffers();
+    const host = trigger === this ? this.ahead : trigger;
+    return { targets: [host ?? this] };
+  }
+
+  private _planRevival(): Plan {
+    const { hp, att } = this.beginFightHpAndAtt;
+    const part = (value: number): number => Math.ceil((value * this.t.percent) / 100);
+    const baseData = { hp: part(hp), att: part(att) };
+    return this.leave([{ name: 'parasiticgrass', eatNum: this.getEatSelfNum(), cultivateLV: this.star, baseData }]);
+  }
+
+  private _strengthenOffers(): void {
+    const { left } = this.battle;
+    const { att, hp, most } = this.s;
+    const now = left.parasiticgrass_addShopPlantData;
+    left.setParasiticgrass_addShopPlantData({
+      hp: Math.min(now.hp + hp, most * hp),
+      att: Math.min(now.att + att, most * att),
+    });
+  }
+
+  override *perform({ targets, index, summons }: Aim): Steps {
+    const [host] = targets;
+    if (!host) yield* this.ZhaoHuan(index, summons, { isRevival: true, staysWhole: true });
+    else if (host === this) yield this._cover(this);
+    else yield* this._join(host);
+  }
+
+  private _cover(unit: Plant): number {
+    const level = this._talentLv;
+    if (level < WITH_SHELL) return 0;
+    unit.isHaveGuoKe_forever ||= level >= WITH_LASTING_SHELL;
+    return unit.addGuoKeBuff({ tells: false });
+  }
+
+  /** All of it counts at once, so that nobody can part them meanwhile. */
+  private *_join(host: Plant): Steps {
+    const { battle, plantType, star } = this;
+    const place = battle.left.buyedPlants.indexOf(this);
+    const [hp, att] = [this.getHp(), this.getAtt()];
+    host.parasiticTimes++;
+    host.setParasiticAdd(hp, att);
+    if (this._talentLv > 0 && host.plantType !== plantType)
+      battle.createFood({ name: 'link', gtlv: star - 1, isSuperPlant: this.isSuperPlant() }).useFood(host);
+    this._cover(host);
+    if (place >= 0) {
+      battle.left.delBuyedItemData(place);
+      battle.world.tell('joined', this, place);
+    }
+    this.sound('fruit/parasiticgrass');
+    const seconds = host.gain(hp, att, 'buffData', 'parasiticgrassEff');
+    yield Math.max(seconds, this.playSkillSkeAni('skill', 2));
+    this.destroy();
+  }
+}

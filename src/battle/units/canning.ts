@@ -1,0 +1,27 @@
+import type { FoodName } from '#src/battle/foods/Food';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { topic } from './topic';
+
+/** The cans that vegetables fill, in the order in which others learn to make them. */
+export const vegetableCans: ReadonlyMap<ActionPlant, FoodName> = new Map([
+  [ActionPlant.tomato, 'guantou_tomato'],
+  [ActionPlant.potato, 'guantou_tudou'],
+  [ActionPlant.yangcong, 'guantou_yangcong'],
+  [ActionPlant.spinach, 'guantou_bocai'],
+  [ActionPlant.dasuan, 'guantou_suan'],
+  [ActionPlant.agave, 'guantou_agave'],
+]);
+
+/** What comes beside the board. */
+export const canning = topic({
+  /** Puts the can of a vegetable beside the board, where there is room for it: its own one, or one of a copied star. */
+  fillCan(vegetable: ActionPlant, copied?: number): number {
+    const { battle } = this;
+    const star = copied ?? this.star;
+    const isSuperPlant = copied === undefined && this.isSuperPlant();
+    const name = vegetableCans.get(vegetable);
+    const param = battle.ownRuneOf(vegetable, star);
+    const place = name ? battle.left.putGT({ name, gtlv: star - 1, isSuperPlant, param }) : -1;
+    return place < 0 ? 0 : battle.stage.can(place, this);
+  },
+});

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { SkillTime } from '#src/enums/skill';
+import { type FightWorld, fight } from '#tests/kit/fight';
+import { garden, unit } from './garden';
+
+/** Of a new grass at its first star. */
+const OWN = { hp: 6, att: 4 };
+
+test('it joins the unit ahead of it, or the one that it is dropped on, and makes later ones stronger', () => {
+  const { board, buy, left, pool, sell, world } = garden([unit('apple'), null, unit('nut')]);
+  const copies = pool().parasiticgrass!;
+  buy('parasiticgrass', 1);
+  expect([board(), left.buyedPlants[1]]).toEqual([`apple ${5 + OWN.hp}/${1 + OWN.att}, nut 5/1`, null]);
+  const more = left.parasiticgrass_addShopPlantData;
+  buy('parasiticgrass', 2);
+  const nut = world.unit(2);
+  expect([nut.getHp(), nut.getAtt()]).toEqual([5 + OWN.hp + more.hp, 1 + OWN.att + more.att]);
+  for (let i = 0; i < 9; i++) buy('parasiticgrass', 2);
+  expect(left.parasiticgrass_addShopPlantData).toEqual({ hp: 3 * more.hp, att: 3 * more.att });
+  sell(2);
+  expect(pool().parasiticgrass).toBe(copies + 10);
+});
+
+test('with nobody ahead it stays, and others of its kind join it', () => {
+  const { board, buy, left, world } = garden([null, unit('nut')]);
+  buy('parasiticgrass', 0);
+  const { hp } = left.parasiticgrass_addShopPlantData;
+  buy('parasiticgrass', 4);
+  expect([world.unit(0).getEatSelfNum(), world.unit(0).parasiticTimes, board().split(', ').length]).toEqual([1, 0, 2]);
+  expect(left.parasiticgrass_addShopPlantData.hp).toBe(2 * hp);
+});
+
+const die = (world: FightWorld): void => {
+  world.battle.clock.run(world.unit(0).chuSi(null));
+  world.run();
+};
+
+test('its talent brings it back once, with a shell', () => {
+  const world = fight({ left: [{ parasiticgrass: { cultivateLV: 16, baseData: { hp: 7, att: 5 } } }, 'nut'] }).stand();
+  world.unit(0).setBeginFightHpAndAtt(7, 5);
+  die(world);
+  expect([world.board(), world.unit(0).isHaveGuoKeBuff()]).toEqual(['parasiticgrass 4/3, nut 4/1', true]);
+  die(world);
+  expect(world.board()).toBe('nut 4/1');
+});
+
+test('where its host dies it sprouts again', () => {
+  const world = fight({ left: ['apple', { parasiticgrass: { cultivateLV: 16, baseData: { hp: 7, att: 5 } } }] });
+  world.prepare();
+  const [apple, grass] = [world.unit(0), world.unit(1)];
+  world.battle.clock.run(
+    grass.launchingSkills({ skillTime: SkillTime.SelfBorn, trigger: grass, param: null, repeatIdx: 0 }),
+  );
+  world.run();
+  expect([world.board(), apple.isHaveGuoKe_forever]).toEqual(['apple 9/7', true]);
+  world.stand();
+  die(world);
+  expect(world.board()).toBe('parasiticgrass 4/3');
+  die(world);
+  expect(world.board()).toBe('');
+});
