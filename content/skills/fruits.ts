@@ -110,4 +110,15 @@ export const fruits: Skills = {
       text: '登场时，攻击增加生命的n%，生命增加攻击的n%',
     },
   },
+  pitaya: {
+    text: '#战斗开始#时，飞上天空喷火，对所有敌人各造成n点伤害',
+    numbers: { harm: [3, 0.5] },
+    superNumbers: { harm: [6, 1] },
+    talent: {
+      name: '龙焰',
+      kind: talentKinds.ownSkill,
+      numbers: { percent: [5, 10, 15] },
+      text: '火焰额外造成敌人当前生命n%的伤害，对首领无效',
+    },
+  },
 };

@@ -12,4 +12,15 @@ export const ghosts: Skills = {
       text: '登场时+n攻击、+n生命',
     },
   },
+  seaweed: {
+    text: '亡灵系队友#阵亡#时，缠住m个随机敌人，各造成n点伤害，每场战斗最多n次',
+    numbers: { harm: [4, 0.6], times: 3 },
+    count: [2, 3],
+    talent: {
+      name: '深海',
+      kind: talentKinds.lifeSteal,
+      numbers: { uses: [1, 2, 3], percent: [40, 50, 60] },
+      text: '每场战斗前n次攻击后，恢复所造成伤害n%的生命',
+    },
+  },
 };

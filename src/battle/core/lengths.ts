@@ -1,7 +1,7 @@
 import { MOTIONS } from '#engine';
 import { spiritAnimations } from '#src/battle/units/skeletonAnimations';
 
-/** The motions that all units share: lunge, return, recoil, flight, withering, growing to super. */
+/** The motions that all units share: lunge, return, recoil, flight, withering, growing to super, and a flight over the field. */
 export const CLIPS = {
   attack_gj: 0.5,
   attack_hl: 0.3,
@@ -9,6 +9,7 @@ export const CLIPS = {
   attack_fei: 0.6,
   sw_dl: 0.9,
   plantLevel: 0.8,
+  hover: 2.6,
 } as const;
 export type ClipName = keyof typeof CLIPS;
 

@@ -6,5 +6,6 @@ export { grape } from './grape';
 export { juzi } from './juzi';
 export { mht } from './mht';
 export { pear } from './pear';
+export { pitaya } from './pitaya';
 export { rsg } from './rsg';
 export { taozi } from './taozi';

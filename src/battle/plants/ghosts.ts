@@ -1,1 +1,2 @@
 export { mandela } from './mandela';
+export { seaweed } from './seaweed';

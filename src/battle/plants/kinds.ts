@@ -1,6 +1,7 @@
 import type { Kinds, PlantClass } from '#src/battle/units/kinds';
 import { PlainPlant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import * as fighters from './fighters';
 import * as flowers from './flowers';
 import * as fruits from './fruits';
 import * as ghosts from './ghosts';
@@ -16,6 +17,7 @@ const classes: { readonly [K in PlantName]?: PlantClass } = {
   ...vegetables,
   ...ghosts,
   ...others,
+  ...fighters,
 };
 
 const byId = new Map(Object.entries(classes).map(([name, kind]) => [ActionPlant[name as PlantName], kind]));

@@ -82,6 +82,21 @@ const ways: Record<ClipName, Way> = {
       [0.64, 0],
     ],
   },
+  hover: {
+    x: [
+      [0, 0, 'sineInOut'],
+      [0.5, 110],
+      [2.1, 110, 'sineInOut'],
+      [2.6, 0],
+    ],
+    y: [
+      [0, 0, 'sineInOut'],
+      [0.5, 150, 'sineInOut'],
+      [1.3, 130, 'sineInOut'],
+      [2.1, 150, 'sineInOut'],
+      [2.6, 0],
+    ],
+  },
 };
 
 const mirrored = (keys: Keys, direction: number): Keys =>

@@ -33,6 +33,11 @@ export const reaching = topic({
     return clock.all(units.map((unit, i) => fly(this, unit, i)));
   },
 
+  /** Shoots at all whom the plan hits. */
+  volley({ targets, harm }: Aim, look: EffectName, shot?: Throw): Wait {
+    return this.shoot(targets, (target) => this.strike(target, harm, { look }), { pose: 'skill', ...shot });
+  },
+
   /** Throws its gain at all whom the plan reaches. It stays for the run, and others may answer it. */
   strengthen({ targets, hp, att }: Aim, look?: EffectName, shot?: Throw): Wait {
     this.onPlantCategoriesAdd({ hp, att }, this, false, targets);

@@ -1,0 +1,15 @@
+import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+
+/** Strikes back at random enemies when it is hurt. */
+export class jzg extends named(Plant, ['harm']) {
+  override skillTime = [SkillTime.SelfHunt];
+
+  override plan(): Plan {
+    return { targets: this.randomFoes(this.M), ...this.s };
+  }
+
+  override *perform(aim: Aim): Steps {
+    this.sound('fruit/hit');
+    yield this.volley(aim, 'jzgEff', { sound: null });
+  }
+}
