@@ -1,6 +1,7 @@
 import type { ClipPlayer, Label, Node } from '#engine';
 import type { ShopPlantSlot } from '#src/battle/core/side/slots';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
+import type { Plant } from '#src/battle/units/Plant';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import type { Hand } from './Hand';
 import type { PrepareScreen } from './PrepareScreen';
@@ -12,6 +13,8 @@ export interface Held {
   cell: Node;
   /** Of a plant in the shop, which nobody else takes meanwhile. */
   slot?: ShopPlantSlot;
+  /** Skills may move it meanwhile. */
+  unit?: Plant;
 }
 
 /** All that the panel holds. Its topics are methods in files that don't know each other. */

@@ -30,7 +30,7 @@ export const holding = topic({
       this.onSelfItemTap(place);
       return;
     }
-    this._hold({ kind: 'unit', place, cell }, unit.node);
+    this._hold({ kind: 'unit', place, cell, unit }, unit.node);
     if (this._chosen?.kind !== 'plant') this.showPlantInfo(unit);
   },
 
@@ -127,7 +127,7 @@ export const holding = topic({
 
   onSelfItemTouchEnd(held: Held, at: number, isTap: boolean, touch: Touch): void {
     if (isTap) this.onSelfItemTap(held.place);
-    else if (at >= 0) this.changePlantPos(held.place, at);
+    else if (at >= 0) this.changePlantPos(this._placeNow(held), at);
     else if (this.isOverSellArea(touch.position)) {
       this._choose(held);
       this.onSellClick();
@@ -153,9 +153,14 @@ export const holding = topic({
       (chosen?.kind === 'food' && this.plantEatFood(chosen.place, place)) ||
       (chosen?.kind === 'can' && this.plantEatGT(chosen.place, place));
     if (isGiven) return;
-    const isThere = gg.gameMgr.battle.left.getBuyedItemData(place) !== null;
-    if (isThere) this._choose({ kind: 'unit', place, cell: this.cellOf(this.buyedNode, place) });
+    const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
+    if (unit) this._choose({ kind: 'unit', place, cell: this.cellOf(this.buyedNode, place), unit });
     else this.hideAll();
+  },
+
+  /** Where a held or chosen unit stands by now; -1 when it is gone. */
+  _placeNow({ unit }: Held): number {
+    return unit ? gg.gameMgr.battle.left.buyedPlants.indexOf(unit) : -1;
   },
 
   /** The finger was taken away, or the board is. */

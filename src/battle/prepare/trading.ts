@@ -66,7 +66,7 @@ export const trading = topic({
 
   /** The chosen unit. */
   onSellClick(): boolean {
-    const place = this._chosen?.kind === 'unit' ? this._chosen.place : -1;
+    const place = this._chosen ? this._placeNow(this._chosen) : -1;
     const cell = this.buyedNode.child(`cell${place}`);
     const sold = gg.gameMgr.battle.left.sellUnit(place, () => {
       if (this.isValid && sold) this.onSellPlant(sold.unit.plantType);

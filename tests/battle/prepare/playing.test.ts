@@ -85,6 +85,15 @@ test('units change places, and are sold over the shop', async () => {
   expect([place(2).need('plant').children, panel.mainNode.need('shanchu').active]).toEqual([[], false]);
 });
 
+test('the chosen unit is sold, wherever a skill has put it meanwhile', async () => {
+  const { battle, node, place, row, tap } = await stall();
+  battle.left.buyPlant(0, 1);
+  tap(place(0));
+  battle.left.changePlantPos(0, 1);
+  tap(node.descendant('sellBtn')!);
+  expect(row()).toEqual(['apple+0', null, null, null, null]);
+});
+
 test('foods are fed by hand, and stay when there is nobody to eat them', async () => {
   const { battle, drag, food, place } = await stall();
   drag(food(0), place(3));
