@@ -29,7 +29,8 @@ const cells = (count: number, step: number, cell: (name: string, x: number) => N
 const sellArea = box(
   'shanchu',
   { fill: [0xf2765c, 0xb9301b], fillAlpha: 0.62 },
-  { size: [1280, 336], at: [0, -192], active: false, extra: [atEdge({ left: 0, right: 0, bottom: 0 })] },
+  // Wider than any screen.
+  { size: [2400, 336], active: false, extra: [tallFit(168, 34, 0.2)] },
   [
     box('plate', buttonStyles.red, { size: [380, 74], at: [0, -112] }, [
       text('tip', '放到这里出售', { font: 30, edge: buttonShade.red, at: [-50, 1] }),
