@@ -39,10 +39,10 @@ const items: readonly Item[] = [
   [EAwardType.BOX2, '高级宝箱', '比普通宝箱沉得多。', purple, Way.adventure],
   [EAwardType.BOX1, '普通宝箱', '打开看看有什么惊喜。', blue, Way.adventure],
   [EAwardType.GOLDSEE, '种子', '种在神树下，召唤新的精灵。', purple, Way.expeditions, Way.randomShop],
-  [EAwardType.MEDICAL, '治疗药水', '使用后立刻恢复#1点#生命值。', blue, Way.diamondShop],
-  [EAwardType.PACKET, '急救箱', '生命值耗尽时使用，立刻#复活#并恢复#3点#生命值。', purple, Way.diamondShop],
-  [EAwardType.SUNCARD, '阳光卡', '使用后立刻获得#5点#阳光。', blue, Way.diamondShop],
-  [EAwardType.PERFECTSTART, '阳光储存罐', '存下现在的#n点#阳光，下回合一并取出。', purple, Way.diamondShop],
+  [EAwardType.MEDICAL, '治疗药水', '使用后立刻恢复#3点#生命值。', blue, Way.diamondShop],
+  [EAwardType.PACKET, '急救箱', '生命值耗尽时使用，立刻#复活#并恢复#5点#生命值。', purple, Way.diamondShop],
+  [EAwardType.SUNCARD, '阳光卡', '阳光不够时使用，立刻完成#一次#购买或刷新。', blue, Way.diamondShop],
+  [EAwardType.PERFECTSTART, '阳光储存罐', '把剩下的#n点#阳光存到下回合。', purple, Way.diamondShop],
   [EAwardType.ADFREE, '免广告卡', '使用后跳过#1次#广告，奖励照拿。', purple, Way.offers],
   [EAwardType.PASSEXP, '乱斗魔晶', '提升乱斗通行证的等级。', blue, Way.adventure, Way.tasks],
   [EAwardType.PLAYEXP, '经验', '提升玩家等级。', blue, Way.adventure, Way.tasks],
@@ -95,7 +95,8 @@ export const itemSheet: readonly ItemRow[] = items.map(([itemid, itemname, itemi
 export const itemConfig: readonly ItemConfigRow[] = items.map(([itemId, itemName, info, background, ...ways]) => ({
   itemId,
   itemName,
-  itemDesc: info.replaceAll('#', ''),
+  // Outside a run there is no sunshine to name.
+  itemDesc: info.replaceAll('#', '').replace('n点', ''),
   background,
   way: ways.join('|'),
 }));

@@ -1,6 +1,7 @@
 import { serverTables as tables } from '#content/serverTables';
 import { sheets } from '#content/sheets';
 import type { Node } from '#engine';
+import { makeBattle } from '#src/battle/run/makeBattle';
 import { buildRun } from '#src/battle/run/root';
 import { plugManagers } from '#src/features/managers';
 import { gg } from '#src/framework/gg';
@@ -27,6 +28,7 @@ export function buildWorld(stage: Node): void {
     (table as { InitDataWith(rows: readonly object[]): void }).InitDataWith(sheets[name as SheetName]);
   }
   plugManagers();
+  gg.gameMgr.useBattles(makeBattle);
   gg.userMgr.initServerData({
     userCardMap: plants({ 1: 4, 2: 1, 3: 16, 5: 2, 8: 7 }),
     goldCoin: 124_000,

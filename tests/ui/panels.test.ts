@@ -26,6 +26,9 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   commonPlantInfo: { cardId: 1 },
   commonRuleTips: { tipId: ETipID.pve },
   commonDialog: { title: '提示', content: '确定？' },
+  reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
+  usePropCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
+  useAdCard: { propID: EAwardType.ADFREE, usedData: { useTime: 0, useAllTime: 0 } },
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },

@@ -32,6 +32,12 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
     ...run(bell, 'G6 C7', 0.1, { from: 0.34, level: 0.5 }),
   ],
 
+  /** Help is offered. */
+  'other/overRewardOpen': () => [
+    ...run(marimba, 'G4 C5', 0.1, { level: 0.8 }),
+    ...run(bell, 'E6 G6', 0.09, { from: 0.18, level: 0.5 }),
+  ],
+
   /** The box shakes, then its lid flies up. */
   'main/openBox': () => [
     ...[0, 0.12, 0.24].map((at): Layer => [at, wood(keyOf('D5')), 0.6]),

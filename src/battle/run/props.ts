@@ -31,6 +31,8 @@ const propUseTime = {
   } as PerMode<number>,
 } as const;
 const ANY_MODE = [1, 99_999_999] as const;
+/** Nobody gets there. */
+const UNCOUNTED = 99_999;
 
 export const props = topic({
   propUseTime,
@@ -60,6 +62,19 @@ export const props = topic({
       default:
         return answer(false, 0);
     }
+  },
+
+  /** How often a run allows the item in all; null for as often as the player likes. */
+  usesInRun(propId: number): number | null {
+    const mode = GAMEMODE[this._gamemode] as keyof typeof GAMEMODE;
+    const limits: Partial<Record<number, number>> = {
+      [Prop.addLife]: propUseTime.prop8,
+      [Prop.revive]: propUseTime.prop9,
+      [Prop.sunshineCard]: this.getAllYGKNum((propUseTime.prop10[mode] ?? ANY_MODE)[1]),
+      [Prop.keepSunshine]: propUseTime.prop11[mode] ?? 0,
+    };
+    const limit = limits[propId] ?? UNCOUNTED;
+    return limit < UNCOUNTED ? limit : null;
   },
 
   /** Who has the golden card may use twice as many sunshine cards. */

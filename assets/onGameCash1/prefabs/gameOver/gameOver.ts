@@ -1,0 +1,49 @@
+import { TouchBlocker, use } from '#engine';
+import { GameOver } from '#src/features/runs/GameOver';
+import { markRow } from '#src/features/runs/offerParts';
+import { atEdge, box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
+import { blueButton, greenButton, yellowButton } from '#src/ui/kit/buttons';
+import { endless, move } from '#src/ui/kit/clips';
+import { boxes, buttonShade, color } from '#src/ui/kit/look';
+import { counter } from '#src/ui/kit/meters';
+import { garden } from '#src/ui/kit/scenery';
+import { spirit } from '#src/ui/kit/spirits';
+import { dim } from '#src/ui/kit/windows';
+
+const rays = group('light', { at: [0, 150], extra: [endless(30, move('rays', 'angle', [0, 0], [30, -360]))] }, [
+  icon('rays', 'resComm/textures/scene/rays', { size: [1500, 1500], opacity: 110 }),
+]);
+
+export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), use(TouchBlocker)] }, [
+  ...garden({ soil: 84 }),
+  dim(),
+  rays,
+  group('content', { size: [1280, 720] }, [
+    spirit('sunFlower', { at: [-96, 216], scale: 0.9 }),
+    spirit('strawberry', { at: [96, 216], scale: 0.94 }),
+    box('banner', boxes.title, { size: [560, 100], at: [0, 190] }, [
+      text('_title', '', { font: 60, edge: buttonShade.orange, at: [0, 3] }),
+    ]),
+    markRow('_wins', 'resComm/textures/currency/cup', 104),
+    counter('_trophies', 'resComm/textures/currency/cup', { at: [0, 48], size: [170, 46] }),
+    group('_streak', { at: [200, 48] }, [
+      text('_streakWins', '', { font: 24, outlined: true, align: 'left', at: [-84, 0] }),
+      text('_bonus', '', { font: 28, color: 0xffd23e, outlined: true, align: 'left', at: [10, 0] }),
+    ]),
+    group('_rewards', { size: [860, 130], at: [0, -68] }),
+    text('_noRewards', '再接再厉，下次一定能行！', { font: 28, outlined: true, at: [0, -68] }),
+    text('_layers', '', { font: 22, outlined: true, at: [0, -84] }),
+    group('_endless', { size: [860, 110], at: [0, -144] }),
+    richText('_hint', '', { font: 24, color: color.white, align: 'center', at: [0, -208] }),
+  ]),
+  group('buttons', { size: [900, 90], at: [0, -290], extra: [atEdge({ bottom: 24 })] }, [
+    blueButton('_btDetail$', '战报', { size: [170, 76], at: [-330, 0] }),
+    greenButton('_btHide$', '继续', { size: [240, 84], at: [0, 0], font: 36 }),
+    yellowButton('_btBox$', '再领一次', {
+      ...{ size: [230, 76], at: [300, 0], font: 26 },
+      icon: 'resComm/textures/symbol/video',
+    }),
+    text('_boxGold', '', { font: 18, outlined: true, at: [300, 58] }),
+    text('_triesLeft', '', { font: 18, outlined: true, at: [0, 62] }),
+  ]),
+]);

@@ -1,0 +1,15 @@
+import { use } from '#engine';
+import { EnoughView } from '#src/features/runs/EnoughView';
+import { offerText, payButtons } from '#src/features/runs/offerParts';
+import { group, icon } from '#src/ui/kit/basic';
+import { blueButton } from '#src/ui/kit/buttons';
+import { popup } from '#src/ui/kit/windows';
+
+export default popup('阳光不足', { size: [620, 490], panel: use(EnoughView) }, [
+  group('_buyIcom', { at: [0, 112], scale: 0.9 }),
+  icon('_refreshQ', 'resComm/textures/symbol/refresh', { size: [120, 120], at: [0, 112] }),
+  icon('_ygg', 'resIconPic/award_item/itemaward11', { size: [130, 130], at: [0, 112] }),
+  offerText(-8),
+  ...payButtons(-92),
+  blueButton('_btNo$', '直接开战', { size: [170, 54], at: [0, -184], font: 22 }),
+]);

@@ -1,0 +1,96 @@
+import { type Node, RichText } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { EnoughType, eVideoPoint } from '#src/enums/GameConfigs';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { setText } from '#src/ui/kit/fill';
+import { ItemOffer } from './ItemOffer';
+
+export interface EnoughData {
+  /** The sunshine card brings what the player couldn't pay for; the tank keeps what he would lose. */
+  propsId: EAwardType;
+  type: EnoughType | null;
+  /** A copy of what he couldn't pay for. */
+  icom?: Node | null;
+  cb: () => void;
+  cbNo?: () => void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    enoughView: EnoughData;
+  }
+}
+
+enum Source {
+  item = 1,
+  video = 2,
+}
+
+/** Sunshine is short, or left over. */
+export class EnoughView extends ItemOffer<EnoughData> {
+  static override readonly className: string = 'EnoughView';
+
+  protected override readonly panel = PanelConfigs.enoughView;
+  private _data!: EnoughData;
+
+  private get _isCard(): boolean {
+    return this._data.propsId === EAwardType.SUNCARD;
+  }
+
+  protected override fill(data: EnoughData | undefined): void {
+    super.fill(data);
+    if (!data) return;
+    this._data = data;
+    const { icom, propsId, type } = data;
+    gg.audioMgr?.playEffect('other/overRewardOpen');
+    const isCard = this._isCard;
+    const isRefresh = type === EnoughType.ToRefresh;
+    setText(this.content.need('titlePlate/title'), isCard ? '阳光不足' : '剩余阳光');
+    this.$('_refreshQ')!.active = isCard && isRefresh;
+    this.$('_ygg')!.active = !isCard;
+    if (icom) this.$('_buyIcom')!.addChild(icom).setPosition(0, 0);
+    const left = gg.gameMgr.getJBNum();
+    const wish = isRefresh ? '立刻刷新一次商店' : '立刻把它带回家';
+    this.$('_text', RichText)!.text = isCard
+      ? `<b>阳光不够了，要<color=#EE6D17>${wish}</color>吗？</b>`
+      : `<b>保存到<color=#4fb32b>下回合</color>，额外<color=#4fb32b>+${left}阳光</color></b>`;
+    setText(this.$('_btNo'), isCard ? '算了' : '直接开战');
+    this.showStock(propsId, this.$('_btUse')!, this.$('_btVideo')!);
+  }
+
+  _onBtUse(): void {
+    this.useItem(this._data.propsId, () => this._grant(Source.item));
+  }
+
+  _onBtVideo(): void {
+    const isBoss = gg.gameMgr.getGameMode() === GAMEMODE.worldBoss;
+    const point = this._isCard
+      ? [eVideoPoint.getSunshineLd, eVideoPoint.getSunshineWorldBoss]
+      : [eVideoPoint.getSunshineTankLd, eVideoPoint.getSunshineTankWorldBoss];
+    this.watchVideo(point[isBoss ? 1 : 0], {
+      granted: () => this._grant(Source.video),
+      failed: () => {
+        gg.tzUtils.showToast('正在获取视频中，请稍后再试！');
+        this.answer();
+      },
+    });
+  }
+
+  private _grant(source: Source): void {
+    if (this._isCard) gg.gameMgr.setTDData(source, 'preserve_type');
+    gg.tzUtils.showToast('成功获取');
+    this._data.cb();
+  }
+
+  /** With sunshine left, the fight begins, and it is lost. */
+  _onBtNo(): void {
+    this.answer(this._data.cbNo);
+  }
+
+  /** The cross leads back into the shop in any case. */
+  override _onBtClose(): void {
+    this.answer(this._isCard ? this._data.cbNo : undefined);
+  }
+}

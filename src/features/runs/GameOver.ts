@@ -1,0 +1,187 @@
+import { Label, once, tween } from '#engine';
+import type { RunResult } from '#src/battle/run/settlement';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
+import { TaskType } from '#src/enums/TaskType';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PVERequest } from '#src/network/requests/pve';
+import { readReply } from '#src/network/requests/replies';
+import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
+import { light } from './offerParts';
+import { fillRow, unlockHint, withoutPassExperience } from './resultRewards';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    gameOver: RunResult;
+  }
+}
+
+const SILVER_WINS = 7;
+
+/** The end of an adventure: what it has brought. Leaving it credits the rewards. */
+export class GameOver extends BaseClass<RunResult> {
+  static override readonly className: string = 'GameOver';
+
+  private _result!: RunResult;
+  private _isFirstPress = true;
+  private _isClaiming = false;
+  private _isLeaving = false;
+
+  override show({ data, onShowed }: ShowRequest<RunResult>): void {
+    onShowed();
+    if (!this.isValid || !data) return;
+    this._result = data;
+    const { audioMgr, gameMgr, userMgr } = gg;
+    audioMgr?.playBgm('over/overEff', false);
+    gameMgr.setLastPopRound(-1);
+    if (data.s >= NOMALMODE_WINNUM.nomal) upper.tasks.completeTask(TaskType.meleeWinTenTimes);
+    if (data.s >= SILVER_WINS) upper.tasks.completeTask(TaskType.meleeGetSilverMedal);
+    // The run is counted and gone; only what it has brought is left.
+    gameMgr.clearAllGameData();
+    userMgr.delTimePlantCard();
+    gameMgr.resetGameViewCom();
+    this._lay();
+  }
+
+  private _lay(): void {
+    const { endlessLayers, endlessRewardInfoBeans, rewardData, s } = this._result;
+    const isEndless = endlessRewardInfoBeans.length > 0;
+    const isWon = isEndless || rewardData.length > 0;
+    setText(this.$('_title'), isWon ? '胜利！' : '挑战结束');
+    light(this.$('_wins')!, Math.min(s, NOMALMODE_WINNUM.nomal));
+    this._showTrophies();
+    this.$('_layers')!.active = isEndless;
+    setText(this.$('_layers'), `宝藏秘境${endlessLayers}层：`);
+    this.$('_noRewards')!.active = !isWon;
+    void this._showRewards();
+    this._showBox(isEndless);
+    setText(this.$('_hint'), unlockHint());
+  }
+
+  private _showTrophies(): void {
+    const { getJb, settlementData } = this._result;
+    const { baseTrophy = getJb, maxStreak = 0, winningStreak = 0 } = settlementData;
+    const hasStreak = maxStreak > 0 && winningStreak > 0;
+    const sign = getJb >= 0 ? '+' : '-';
+    const label = this.$('_trophies')!.need('label').needComponent(Label);
+    this.$('_streak')!.active = hasStreak;
+    const count = tween(label)
+      .delay(0.6)
+      .value(0.5, 0, Math.abs(baseTrophy), (now) => {
+        label.text = sign + Math.round(now);
+      });
+    if (hasStreak) {
+      setText(this.$('_streakWins'), `${maxStreak + 1}连胜`);
+      const bonus = this.$('_bonus', Label)!;
+      count.value(0.1 * winningStreak, 0, winningStreak, (now) => {
+        bonus.text = `+${Math.round(now)}`;
+      });
+    }
+    label.text = `${sign}0`;
+    count.start();
+  }
+
+  private async _showRewards(): Promise<void> {
+    const result = this._result;
+    result.rewardData = await withoutPassExperience(result.rewardData);
+    result.endlessRewardInfoBeans = [
+      ...(await withoutPassExperience(result.endlessRewardInfoBeans)),
+      ...result.multipleEndlessRewardInfoBeans.map((reward) => ({ ...reward, isExtra: true })),
+    ];
+    if (!this.isValid) return;
+    const isEndless = result.endlessRewardInfoBeans.length > 0;
+    fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.72 : 1);
+    this.$('_rewards')!.y = isEndless ? -24 : -68;
+    fillRow(this.$('_endless')!, result.endlessRewardInfoBeans, 0.72);
+  }
+
+  /** The endless reward once more, for a video. */
+  private _showBox(isEndless: boolean): void {
+    const box = this.$('_btBox')!;
+    box.active = isEndless;
+    if (!isEndless) return;
+    const row = serverTables.allConfigData?.pveEndlessConfig.find(({ id }) => id === this._result.endlessLayers);
+    setText(this.$('_boxGold'), `金币×${row?.goldNum ?? 0}  钻石×${row?.diamondsNum ?? 0}`);
+    const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
+    const left = challengeNum - pveEndlessDailyNum;
+    this.$('_triesLeft')!.active = left > 0;
+    setText(this.$('_triesLeft'), `今日还可挑战秘境${left}次`);
+  }
+
+  _onBtBox(): void {
+    if (this._isClaiming || this._isLeaving) return;
+    this._isClaiming = true;
+    const end = (): void => {
+      this._isClaiming = false;
+    };
+    const failed = (): void => {
+      end();
+      gg.tzUtils.showToast('暂无视频，请稍后再试');
+    };
+    const claim = once(() => this._claimBox(), this);
+    vq_common.platform.showRewardedVideoAd({
+      ...{ serial: eVideoPoint.settlementBoxReward, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
+      reward: claim,
+      error: () => gg.gameMgr.videoFailConsumeDiamond(claim, failed, end),
+      skip: end,
+    });
+  }
+
+  private _claimBox(): void {
+    PVERequest.getInstance().getPveRewardNew(true, (text) => {
+      if (!this.isValid) return;
+      this._isClaiming = false;
+      const reply = readReply('pve/getPveRewardV1', text);
+      // It may be tried again.
+      if (!reply) return;
+      this.$('_btBox')!.active = false;
+      const extra = reply.multipleEndlessRewardInfoBeans.map((reward) => ({ ...reward, isExtra: true }));
+      const rewards = [...reply.endlessRewardInfoBeans, ...extra];
+      if (rewards.length > 0) ViewMgr.Inst.getRewardWin(rewards, '无尽视频奖励', null, () => this._onBtHide());
+    });
+  }
+
+  _onBtDetail(): void {
+    const { rightPreGetInfoArr, roundData } = this._result;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.fightDetail, null, { fightData: rightPreGetInfoArr, roundData });
+  }
+
+  /** On to the lobby, with the rewards. */
+  _onBtHide(): void {
+    if (this._isLeaving || this._isClaiming) return;
+    const isFirst = this._isFirstPress;
+    this._isFirstPress = false;
+    const isDue = vq_common.config.openMiniGameRound() === gg.userMgr.getAllRoundNum();
+    if (isFirst && isDue && gg.panelRouter.has(PanelConfigs.miniGameMain)) {
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.miniGameMain);
+      return;
+    }
+    this._isLeaving = true;
+    const { endlessRewardInfoBeans, rewardData } = this._result;
+    gg.gameMgr.getRewardTip([...rewardData, ...endlessRewardInfoBeans], '乱斗通关奖励', () => leave());
+  }
+}
+
+function leave(): void {
+  const { panelRouter, tzUtils, userMgr } = gg;
+  void tzUtils.showBlock();
+  tzUtils.showCommonAni(false, () => {
+    panelRouter.hide({ panel: PanelConfigs.gameOver });
+    userMgr.clearGameData(GAMEMODE.nomal);
+    userMgr.saveData(2);
+    const shown = (): void => {
+      tzUtils.hideBlock();
+      tzUtils.showCommonAni(true);
+    };
+    ViewMgr.Inst.backMain(shown, { isGameOver: true });
+  });
+}

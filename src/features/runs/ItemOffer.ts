@@ -1,0 +1,71 @@
+import { type Node, once } from '#engine';
+import type { EAwardType } from '#src/enums/EAwardType';
+import type { eVideoPoint } from '#src/enums/GameConfigs';
+import { gg } from '#src/framework/gg';
+import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { Item_Config } from '#src/tables/configs';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setText } from '#src/ui/kit/fill';
+
+interface VideoEnd {
+  granted: () => void;
+  failed: () => void;
+  skipped?: () => void;
+}
+
+/**
+ * A window that offers something for an item or for a video. Whoever has opened it hears one answer, however fast the
+ * player taps.
+ */
+export abstract class ItemOffer<Data> extends PopupPanel<Data> {
+  static override readonly className: string = 'ItemOffer';
+
+  private _isWatching = false;
+
+  protected override fill(_data: Data | undefined): void {
+    this._isWatching = false;
+  }
+
+  /** The first answer closes the window, all others are ignored. */
+  protected answer(tell?: () => void): void {
+    if (this.isClosing) return;
+    this.closeWindow();
+    tell?.();
+  }
+
+  protected useItem(item: EAwardType, granted: () => void): void {
+    if (this.isClosing || this._isWatching) return;
+    if (gg.userMgr.getPropNum(item) <= 0) {
+      gg.tzUtils.showToast('道具不足');
+      return;
+    }
+    gg.userMgr.addPropNum(item, -1);
+    this.answer(granted);
+  }
+
+  protected watchVideo(serial: eVideoPoint, { granted, failed, skipped }: VideoEnd): void {
+    if (this.isClosing || this._isWatching) return;
+    this._isWatching = true;
+    const end = once((then?: () => void) => {
+      this._isWatching = false;
+      then?.();
+    }, this);
+    vq_common.platform.showRewardedVideoAd({
+      ...{ serial, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
+      reward: () => end(() => this.answer(granted)),
+      error: () => end(failed),
+      skip: () => end(skipped),
+      close: () => end(),
+    });
+  }
+
+  /** Who has none of the item only sees the video, in the middle. */
+  protected showStock(item: EAwardType | null, use: Node, video: Node | null): void {
+    const stock = item ? gg.userMgr.getPropNum(item) : 0;
+    use.active = stock > 0;
+    if (video) video.x = stock > 0 ? -Math.abs(use.x) : 0;
+    if (item) setText(use, `${Item_Config.getDataByKey(item, 'itemid')?.itemname} ×${stock}`);
+  }
+}

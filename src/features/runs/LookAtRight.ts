@@ -1,0 +1,66 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { setText } from '#src/ui/kit/fill';
+import { ItemOffer } from './ItemOffer';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    lookAtRight: undefined;
+  }
+}
+
+/** How the player has looked at his next opponent, for the reports. */
+enum Scouted {
+  declined = 1,
+  paid = 2,
+  free = 5,
+}
+
+/** The scout offers to look at the next opponent. */
+export class LookAtRight extends ItemOffer<undefined> {
+  static override readonly className: string = 'LookAtRight';
+
+  protected override readonly panel = PanelConfigs.lookAtRight;
+
+  protected override fill(data: undefined): void {
+    super.fill(data);
+    const { gameMgr } = gg;
+    gameMgr.setLastPopRound(gameMgr.getRound());
+    const isPaid = gameMgr.getIsFreeWatch();
+    const video = this.$('_btVideo')!;
+    setText(video, isPaid ? '看视频侦查' : '免费侦查');
+    video.need('icon').active = isPaid;
+    if (!isPaid) video.need('label').x = 0;
+    this.showStock(isPaid ? EAwardType.lookRightCard : null, this.$('_btUse')!, video);
+  }
+
+  _onBtUse(): void {
+    this.useItem(EAwardType.lookRightCard, () => this._look(Scouted.paid));
+  }
+
+  _onBtVideo(): void {
+    if (!gg.gameMgr.getIsFreeWatch()) {
+      this.answer(() => this._look(Scouted.free));
+      return;
+    }
+    this.watchVideo(eVideoPoint.watchToPreRight, {
+      granted: () => this._look(Scouted.paid),
+      failed: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
+    });
+  }
+
+  private _look(how: Scouted): void {
+    gg.gameMgr.setTDData(how, 'scout_info');
+    gg.eventManager.emit('WindowWatchRight', true);
+  }
+
+  /** The preparation goes on with its next window. */
+  override _onBtClose(): void {
+    this.answer(() => {
+      gg.gameMgr.setTDData(Scouted.declined, 'scout_info');
+      gg.eventManager.emit('OrderWinHide');
+    });
+  }
+}

@@ -1,0 +1,114 @@
+import { RichText } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { EIconPic } from '#src/enums/pictures';
+import { GAMEMODE } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { delStrFlag, richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
+import { vq_common } from '#src/platform/vq_common';
+import { Item_Config } from '#src/tables/configs';
+import { setText } from '#src/ui/kit/fill';
+import { ItemOffer } from './ItemOffer';
+import type { PropData } from './PropData';
+
+const { MEDICAL, PACKET, PERFECTSTART, SUNCARD } = EAwardType;
+
+interface Prop {
+  title: string;
+  /** In a run, and against the world boss. */
+  videos: readonly [eVideoPoint, eVideoPoint];
+  /** Offered, taken, and its video skipped. */
+  reports: readonly [number, number, number];
+}
+
+const props: { readonly [K in EAwardType]?: Prop } = {
+  [MEDICAL]: {
+    title: '血量不足',
+    videos: [eVideoPoint.gameNomalGetLife, eVideoPoint.gameNomalGetLife],
+    reports: [ReportDef.P2137, ReportDef.P2138, ReportDef.P2139],
+  },
+  [PACKET]: {
+    title: '血量耗尽',
+    videos: [eVideoPoint.gameNomalRelife, eVideoPoint.relifeWorldBoss],
+    reports: [ReportDef.P2140, ReportDef.P2141, ReportDef.P2142],
+  },
+  [SUNCARD]: {
+    title: '阳光不足',
+    videos: [eVideoPoint.getSunshineLd, eVideoPoint.getSunshineWorldBoss],
+    reports: [ReportDef.P2131, ReportDef.P2132, ReportDef.P2133],
+  },
+  [PERFECTSTART]: {
+    title: '剩余阳光',
+    videos: [eVideoPoint.getSunshineTankLd, eVideoPoint.getSunshineTankWorldBoss],
+    reports: [ReportDef.P2134, ReportDef.P2135, ReportDef.P2136],
+  },
+};
+
+const BOSS_REVIVAL = '使用#生命药水#后立刻#复活#并恢复#3点#生命值。';
+
+/** Offers an item where the run has no window of its own for it. */
+export class UsePropCard extends ItemOffer<PropData> {
+  static override readonly className: string = 'UsePropCard';
+
+  protected override readonly panel: PanelRecord<PropData> = PanelConfigs.usePropCard;
+  protected _data!: PropData;
+
+  protected override fill(data: PropData | undefined): void {
+    super.fill(data);
+    const row = data && Item_Config.getDataByKey(data.propID, 'itemid');
+    if (!data || !row) {
+      gg.tzUtils.showToast(`没有道具${data?.propID}`);
+      this.closeWindow();
+      return;
+    }
+    this._data = data;
+    const { propID, usedData } = data;
+    setText(this.content.need('titlePlate/title'), props[propID]?.title ?? row.itemname);
+    setText(this.$('_question'), `是否使用${row.itemname}`);
+    loadIconSprite(this.$('_icon'), gg.gameMgr.getPlantPicPath2(propID, EIconPic.award_item) ?? '');
+    const isBoss = gg.gameMgr.getGameMode() === GAMEMODE.worldBoss;
+    const text = delStrFlag(isBoss && propID === PACKET ? BOSS_REVIVAL : row.iteminfo, '|');
+    const told = richStrCfgToColor(text, '#', '#E56E16', '#5a3b1a');
+    this.$('_text', RichText)!.text = richStrCfgToNSkill(told, gg.gameMgr.getJBNum(), 'n');
+    const limit = gg.gameMgr.usesInRun(propID);
+    const uses = this.$('_uses')!;
+    uses.active = limit !== null;
+    if (limit !== null) setText(uses, `本场战斗还可以使用${limit - usedData.useAllTime}/${limit}次`);
+    this.showStock(propID, this.$('_btUse')!, this.$('_btVideo'));
+    this._report(0);
+  }
+
+  private _report(what: 0 | 1 | 2): void {
+    const id = props[this._data.propID]?.reports[what];
+    const run = ReportDef.getChallengeRoundDataDes();
+    if (id) vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), run);
+  }
+
+  private _grant(): void {
+    this._report(1);
+    this._data.fn?.();
+  }
+
+  _onBtUse(): void {
+    this.useItem(this._data.propID, () => this._grant());
+  }
+
+  _onBtVideo(): void {
+    const isBoss = gg.gameMgr.getGameMode() === GAMEMODE.worldBoss;
+    const videos = props[this._data.propID]?.videos;
+    if (!videos) return;
+    this.watchVideo(videos[isBoss ? 1 : 0], {
+      granted: () => this._grant(),
+      failed: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
+      skipped: () => this._report(2),
+    });
+  }
+
+  override _onBtClose(): void {
+    this.answer(this._data.fnClose);
+  }
+}

@@ -1,0 +1,46 @@
+import type { Node } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { ProStuck } from '#src/enums/run';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { LuanDouBookRequest } from '#src/network/requests/passBook';
+import { From } from '#src/ui/popups/ways/menus';
+
+const NEWCOMER_RUNS = 4;
+/** Runs after which an adventure goes on to ten victories. */
+const SHORT_RUNS = 3;
+const CELL = 124;
+
+/** The pass book gives its experience only so often a day, and not to newcomers. */
+export async function withoutPassExperience(rewards: readonly ServerReward[]): Promise<readonly ServerReward[]> {
+  const at = rewards.findIndex(
+    ({ detailRewardType, rewardType }) => rewardType === ERewardTypes.props && detailRewardType === EAwardType.PASSEXP,
+  );
+  if (at < 0) return rewards;
+  const isNew = gg.userMgr.getAllRoundNum() <= NEWCOMER_RUNS;
+  const hasBook = gg.gameMgr.checkProUnlock(ProStuck.LuanDouBook).unLock;
+  const isOver = isNew || (hasBook && (await LuanDouBookRequest.getInstance().isExpLimit(false)));
+  return isOver ? rewards.toSpliced(at, 1) : rewards;
+}
+
+/** Side by side; more of them get smaller. */
+export function fillRow(row: Node, rewards: readonly ServerReward[], usual: number): void {
+  const scale = Math.min(usual, row.width / (CELL * Math.max(1, rewards.length)));
+  for (const [i, { detailRewardType: rewardID, rewardNum: num, rewardType: type }] of rewards.entries()) {
+    void gg.gameMgr.initRewadItem({ type, rewardID, num, parent: row, scale, from: From.gameResult }).then((cell) => {
+      cell?.setPosition((i - (rewards.length - 1) / 2) * CELL * scale, 0);
+    });
+  }
+}
+
+/** What the next runs open. */
+export function unlockHint(): string {
+  const runs = gg.userMgr.getAllRoundNum();
+  const bold = (when: string, what: string): string => `<b>${when}解锁<color=#FFD23E>${what}</color></b>`;
+  if (runs <= SHORT_RUNS) return bold(runs === SHORT_RUNS ? '下局' : `${SHORT_RUNS - runs}局后`, '10胜模式');
+  const { unLock, unLockNum } = gg.gameMgr.checkProUnlock(ProStuck.SecretTreasure);
+  if (unLock) return '';
+  const left = unLockNum - runs - 1;
+  return bold(left === 0 ? '下一局' : `${left}局后`, '宝藏秘境');
+}
