@@ -46,4 +46,70 @@ export const fighters: Skills = {
       text: '召唤的精灵+n攻击、+n生命',
     },
   },
+  waterMelon: {
+    text: '攻击时溅射身后的敌人，造成自身攻击n%的伤害；瓜汁也会溅到身后m个队友，各造成1点伤害',
+    numbers: { percent: [40, 3] },
+    count: [1, 2],
+    talent: {
+      name: '多汁',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 2, 3], hp: [2, 4, 8] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  yangtao: {
+    text: '果系精灵强化队友时，自身永久+n攻击、+n生命，每回合最多n次',
+    numbers: { att: [1, 0.15], hp: [1, 0.15], uses: [3, 0.14] },
+    superNumbers: { att: [2, 0.3], hp: [2, 0.3] },
+    talent: {
+      name: '星光',
+      kind: talentKinds.ownSkill,
+      numbers: { percent: [10, 15, 25] },
+      text: '战斗开始时，攻击和生命+n%',
+    },
+  },
+  spider: {
+    text: '战斗开始前，把对位的敌人拉到最前方，它受到的伤害变为n倍，持续n次',
+    numbers: { harmTimes: 2, hits: [1, 0.14] },
+    superNumbers: { harmTimes: 3 },
+    talent: {
+      name: '毒牙',
+      kind: talentKinds.wither,
+      numbers: { att: [5, 10, 15], hp: [5, 10, 15] },
+      text: '首次攻击时，使敌人失去n%攻击和n%生命',
+    },
+  },
+  dlj: {
+    text: '每有n个队友#阵亡#，最前面的n个队友#中毒#并+n生命，下一次攻击直接击倒敌人，每场战斗最多m次',
+    numbers: { deaths: 2, count: [1, 0.07], hp: [2, 0.5] },
+    count: [1, 2],
+    talent: {
+      name: '火辣',
+      kind: talentKinds.strength,
+      numbers: { att: [2, 4, 6], hp: [1, 2, 4] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  mushroom: {
+    text: '#阵亡#时，毒倒击败自己的敌人，每场战斗最多n次，对首领无效',
+    numbers: { kills: 1 },
+    superNumbers: { kills: 2 },
+    talent: {
+      name: '孢子',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 2, 3], hp: [1, 2, 4] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  pepper: {
+    text: '自带#毒#，攻击直接击倒敌人；受到n次攻击后，毒在下一次击倒时用完，对首领无效',
+    numbers: { blows: 1 },
+    superNumbers: { blows: 2 },
+    talent: {
+      name: '辣劲',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 1, 2], hp: [2, 4, 8] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
 };

@@ -23,4 +23,15 @@ export const ghosts: Skills = {
       text: '每场战斗前n次攻击后，恢复所造成伤害n%的生命',
     },
   },
+  crystalFlower: {
+    text: '#战斗开始#时，n个随机亡灵系队友获得一次复活的机会，复活后有原来n%的生命',
+    numbers: { count: [1, 0.07], percent: [30, 3] },
+    superNumbers: { count: [2, 0.07] },
+    talent: {
+      name: '幽光',
+      kind: talentKinds.shield,
+      numbers: { shield: [1, 2, 4] },
+      text: '战斗开始时，分三次获得护盾，每次n点',
+    },
+  },
 };

@@ -17,7 +17,7 @@ const boards = (battle: Battle): string =>
           if (!unit || unit.isDie) return '-';
           const marks = [
             unit.isHaveGuoKeBuff() && 'shell',
-            unit._isHaveZhongDu && 'poison',
+            (unit._isHaveZhongDu || unit._isHaveZhongDuTemp) && 'poison',
             unit.isHaveSilence() && 'silence',
             unit.getFoodDataIsHaveType(FoodType.goldenbellcover) && 'bell',
             unit.getFoodDataIsHaveType(FoodType.xiguazi) && 'splash',

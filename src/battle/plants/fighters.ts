@@ -1,4 +1,10 @@
 export { bah } from './bah';
 export { corn } from './corn';
+export { dlj } from './dlj';
 export { jzg } from './jzg';
+export { mushroom } from './mushroom';
+export { pepper } from './pepper';
+export { spider } from './spider';
 export { wandou } from './wandou';
+export { waterMelon } from './waterMelon';
+export { yangtao } from './yangtao';

@@ -1,2 +1,3 @@
+export { crystalFlower } from './crystalFlower';
 export { mandela } from './mandela';
 export { seaweed } from './seaweed';

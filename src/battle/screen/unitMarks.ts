@@ -1,13 +1,6 @@
-import type { Plant } from '#src/battle/units/Plant';
+import type { Plant, UnitMark } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { FoodType } from '#src/enums/skill';
-
-/** What a unit carries, as a small picture below its strength. */
-export interface UnitMark {
-  picture: string;
-  /** Written on it; 0 for none. */
-  count: number;
-}
 
 /** False or 0 for none; a number is written on the mark. */
 type Shows = (unit: Plant) => boolean | number;
@@ -52,7 +45,7 @@ const marks: readonly (readonly [picture: string | ((unit: Plant) => string), sh
 ];
 
 export function marksOf(unit: Plant): UnitMark[] {
-  return marks.flatMap(([picture, shows]) => {
+  const held = marks.flatMap(([picture, shows]) => {
     const shown = shows(unit);
     if (!shown) return [];
     return {
@@ -60,4 +53,6 @@ export function marksOf(unit: Plant): UnitMark[] {
       count: Number(shown === true ? 0 : shown),
     };
   });
+  const own = unit.ownMark();
+  return own ? [...held, own] : held;
 }

@@ -32,6 +32,13 @@ import { summoning } from './summoning';
 import { UnitState } from './UnitState';
 import { wornRunes } from './wornRunes';
 
+/** What a unit carries, as a small picture below its strength. */
+export interface UnitMark {
+  picture: string;
+  /** Written on it; 0 for none. */
+  count: number;
+}
+
 /**
  * A unit on a board. A kind says when it acts (`skillTime`), what it plans and what is seen of it; everything else it
  * may replace, as bosses and shells do.
@@ -129,6 +136,10 @@ export abstract class Plant extends join(
   /** How often its skill may fire in a preparation; 0 for no limit that is shown. */
   getBeizhanMaxSkillCount(): number {
     return 0;
+  }
+  /** A mark of the kind's own below its strength. */
+  ownMark(): UnitMark | null {
+    return null;
   }
   /** A black rose lets a death skill of its row run once more. */
   grantRepeat?(repeatIdx: number): Steps<boolean>;

@@ -15,7 +15,7 @@ export { KePlant } from './KePlant';
 export type { Layer } from './layers';
 export { named } from './named';
 export type { Aim, Plan } from './Plan';
-export { Plant } from './Plant';
+export { Plant, type UnitMark } from './Plant';
 export type { UnitRecord } from './records';
 export { towerMonsterPlant } from './towerMonsterPlant';
 export { WorldBossPlant } from './WorldBossPlant';

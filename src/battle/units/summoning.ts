@@ -58,8 +58,8 @@ export const summoning = topic({
       unit.setBeginFightHpAndAtt(unit.getHp(), unit.getAtt());
       battle.side(isLeft).addTempBuyedItemData(index, unit);
       if (unit.protectHP_forever || unit._shield) unit.resetProtectHp();
-      battle.recorder?.summoned(this, unit, index);
       if (isRevival) unit.relife(this);
+      battle.recorder?.summoned(this, unit, index);
     }
     yield battle.clock.all(units.map((unit) => this._arrive(unit, isRevival)));
     yield battle.closeUp(isLeft);

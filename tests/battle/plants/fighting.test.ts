@@ -96,9 +96,101 @@ test.each<Case>([
     },
     boards: ['bah 5/1, apple 5/1, apple 5/1', 'apple 20/1, apple 20/1'],
   },
+  {
+    what: 'waterMelon splashes its juice on those behind it',
+    left: [unit('waterMelon'), unit('nut'), unit('rsg'), unit('apple')],
+    numbers: {},
+    M: 2,
+    act: (world) => world.tell({ eventTime: SkillTime.Attack, plant: world.unit(0), param: { attedPlant: null } }),
+    boards: ['waterMelon 5/1, nut 5/1, rsg 4/1, apple 7/3', 'apple 20/1, apple 20/1'],
+  },
+  {
+    what: 'dlj strengthens the foremost after so many deaths',
+    left: [unit('dlj'), unit('nut'), unit('apple'), unit('apple'), unit('apple')],
+    numbers: { deaths: 2, count: 2, hp: 3 },
+    M: 1,
+    act(world) {
+      for (const place of [1, 2]) die(world, place);
+      expect(world.unit(3).isHaveZhongDuBuff()).toBe(true);
+    },
+    boards: ['dlj 8/1, apple 8/1, apple 5/1', 'apple 20/1, apple 20/1'],
+  },
+  {
+    what: 'mushroom takes its killer with it',
+    left: [unit('mushroom')],
+    numbers: { kills: 1 },
+    act: (world) => die(world, 0),
+    boards: ['', 'apple 20/1'],
+  },
+  {
+    what: 'yangtao grows with what fruits give, so often',
+    left: [unit('yangtao'), unit('juzi'), unit('hg')],
+    numbers: { att: 1, hp: 2, uses: 3 },
+    act(world) {
+      for (const [plant, gifts] of [
+        [world.unit(2), 1],
+        [world.unit(1), 2],
+        [world.unit(1), 2],
+      ] as const) {
+        const addDatas = Array.from({ length: gifts }, () => ({ hp: 1, att: 1 }));
+        world.tell({ eventTime: SkillTime.PlantCategoriesAdd, plant, param: { addDatas, addPlantArr: [] } });
+      }
+    },
+    boards: ['yangtao 11/4, juzi 5/1, hg 5/1', 'apple 20/1, apple 20/1'],
+  },
+  {
+    what: 'yangtao with its talent begins stronger',
+    left: [unit('yangtao', 25, 1, 6)],
+    numbers: {},
+    act: begin,
+    boards: ['yangtao 27/2', 'apple 20/1, apple 20/1'],
+  },
 ])('$what', ({ left, right = foes, numbers, M, act, boards }) => {
   const world = fight({ left, right }).stand();
   withNumbers(world.unit(0), numbers, M);
   act(world);
   expect([world.board(), world.board(false)]).toEqual(boards);
+});
+
+test('crystalFlower lets ghosts come back once', () => {
+  const world = fight({ left: [unit('crystalFlower'), unit('nut'), unit('mandela', 9, 4)] }).stand();
+  withNumbers(world.unit(0), { count: 3, percent: 30 });
+  begin(world);
+  die(world, 2, world.unit(1));
+  expect(world.board()).toBe('crystalFlower 5/1, nut 5/1, mandela 3/4');
+  die(world, 1, world.unit(0));
+  die(world, 2, world.unit(0));
+  expect(world.board()).toBe('crystalFlower 5/1');
+});
+
+test('spiders pull enemies to the front, where they are hit harder; after the fight all stand as before', () => {
+  const right = [unit('apple', 20), null, unit('nut', 20), unit('corn', 20), unit('juzi', 20)];
+  const world = fight({ left: [unit('hg'), unit('hg'), unit('spider'), unit('spider')], right }).stand();
+  for (const place of [2, 3]) withNumbers(world.unit(place), { harmTimes: 2, hits: 1 });
+  const before = [...world.battle.right.buyedPlants];
+  world.tell({ eventTime: SkillTime.GameBeginPre, param: [2, 3] });
+  expect(world.board(false)).toBe('corn 20/1, apple 20/1, nut 20/1, juzi 20/1');
+  const corn = world.unit(0, false);
+  corn.removeGuoKeBuff();
+  for (let i = 0; i < 2; i++) corn.skillAttPlantTemp(world.unit(0), -3);
+  expect(corn.getHp()).toBe(11);
+  world.battle.right.clearTempPlant();
+  expect(world.battle.right.buyedPlants).toEqual(before);
+});
+
+test('a pepper keeps its poison for as many blows; whoever it comes back as has the rest of them', () => {
+  const world = fight({ left: [unit('pepper', 50)], right: [unit('apple', 20)] }).stand();
+  const pepper = world.unit(0);
+  withNumbers(pepper, { blows: 2 });
+  const states = [1, 2].map(() => {
+    world.battle.clock.run(pepper.attPlant(world.unit(0, false)));
+    world.run();
+    pepper.removeZhongDuBuff(false);
+    return pepper.isHaveZhongDuBuff();
+  });
+  expect(states).toEqual([true, false]);
+  const again = world.battle.createUnit({ name: 'pepper' }, true)!;
+  expect(again.isHaveZhongDuBuff()).toBe(true);
+  again.relife(pepper);
+  expect(again.isHaveZhongDuBuff()).toBe(false);
 });

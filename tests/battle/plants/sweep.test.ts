@@ -15,11 +15,11 @@ test('every plant fights: random rows of all kinds end without a fault', () => {
     Array.from({ length: 5 }, () => ({ [pick(names)]: { cultivateLV: pick([1, 6, 16]), eatNum: pick([0, 3]) } }));
   for (let seed = 1; seed <= 300; seed++) {
     const world = fight({ left: row(), right: row(), seed });
+    const own = [...world.battle.left.buyedPlants];
     world.play();
     expect(world.battle.isActionBegin()).toBe(false);
-    const own = world.battle.left.buyedPlants.filter((unit) => unit && !unit.isClone());
     world.battle.left.clearTempPlant();
-    expect(world.battle.left.buyedPlants.filter((unit) => unit !== null)).toEqual(own);
+    expect(world.battle.left.buyedPlants.map((unit) => unit?.uuid)).toEqual(own.map((unit) => unit!.uuid));
     expect(own.some((unit) => unit!.isDie)).toBe(false);
   }
 });

@@ -51,14 +51,12 @@ export class Ledger {
   }
 
   /** The change of health that a blow has brought. */
-  learnBlow(unit: Plant, attacker: Plant): number {
+  learnBlow(unit: Plant): number {
     const known = this._known.get(unit)!;
     const change = unit.getHp() - known.hp;
     known.hp += change;
     known.shield = unit.getProtectHP();
     known.isDie = unit.isDie;
-    // One kill uses up this poison, in a playback too.
-    if (unit.isDie && attacker.isHaveZhongDuBuffTemp()) this._known.get(attacker)!.isPoisoned = false;
     return change;
   }
 

@@ -86,7 +86,7 @@ export class Recorder {
     const places = new Places(this.battle);
     this._places = places;
     const blow = (unit: Plant, attacker: Plant): FightAction => {
-      const hp = this._ledger.learnBlow(unit, attacker);
+      const hp = this._ledger.learnBlow(unit);
       const shield = unit.getProtectHP();
       return {
         type: ACTIONTYPE.NORMAL_ATTACK,

@@ -21,6 +21,9 @@ export abstract class SideState {
   /** The row as it stood when the fight began: who belongs to which wave doesn't change. */
   _gamebeginpre_gamebegin_arr: (Plant | null)[] = [];
 
+  /** Before anybody was pulled out of his place in this fight; null while all stand where they were put. */
+  _rowBefore: (Plant | null)[] | null = null;
+
   // The player's alone
 
   shopPlants: ShopPlantSlot[] = [];

@@ -31,6 +31,24 @@ export const row = topic({
       if (plant) this.battle.PlantEvent({ eventTime: SkillTime.PlantSelfChangePos, plant }, this.isLeft);
   },
 
+  /** Two units change places until the fight is over. */
+  swapInFight(a: Plant, b: Plant): void {
+    const row = this.buyedPlants;
+    this._rowBefore ??= [...row];
+    this.changePlantPos(row.indexOf(a), row.indexOf(b));
+    this.fixGamebeginpre_Gamebegin_arr(a, b);
+  },
+
+  _putBack(): void {
+    const row = this.buyedPlants;
+    const before = this._rowBefore?.filter((unit) => !unit?.isClone()) ?? [];
+    this._rowBefore = null;
+    for (const [place, unit] of before.entries()) {
+      const now = unit ? row.indexOf(unit) : -1;
+      if (now >= 0 && now !== place) [row[place], row[now]] = [unit, row[place] ?? null];
+    }
+  },
+
   isHavePlant(unitId: number): Plant | null {
     return this.buyedPlants.find((unit) => unit && !unit.isDie && unit.plantType === unitId) ?? null;
   },
@@ -50,11 +68,13 @@ export const row = topic({
       row[i]!.destroy();
       row.splice(i, 1);
     }
+    this._putBack();
     for (const unit of row) unit?.clearTempData();
   },
 
   clearAllPlant(): void {
     for (const unit of this.buyedPlants) unit?.destroy();
     this.buyedPlants = [];
+    this._rowBefore = null;
   },
 });

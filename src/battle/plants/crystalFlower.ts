@@ -1,0 +1,38 @@
+import {
+  type Aim,
+  BuffType,
+  FoodSkillTime,
+  FoodType,
+  named,
+  type Plan,
+  Plant,
+  PlantCategories,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
+
+/** Some other ghosts of its row will come back once. */
+export class crystalFlower extends named(Plant, ['count', 'percent']) {
+  override skillTime = [SkillTime.GameBegin];
+
+  override plan(): Plan | null {
+    if (this.isDie) return null;
+    const targets = this.randomMates(this.s.count, (unit) => unit.isCategories(PlantCategories.Ghost));
+    return { targets, type: 'get_relife_item' };
+  }
+
+  override *perform({ targets }: Aim): Steps {
+    this.sound('fruit/crystalFlower');
+    this.playSkillSkeAni();
+    yield 0.46;
+    yield this.together(targets, (ghost) => {
+      const { hp, att } = ghost.getPlatData().basicData;
+      ghost.setBuffState(BuffType.Temp, {
+        foodSkillTime: FoodSkillTime.PlantDie,
+        foodState: FoodType.shiZiJia,
+        parameter: [Math.ceil((hp * this.s.percent) / 100), att],
+      });
+      return ghost.effect('crystalFlowerEff');
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+
+/** Pulls the enemy that stands opposite to the front of its row, where the next hits on it count for more. */
+export class spider extends named(Plant, ['harmTimes', 'hits']) {
+  override skillTime = [SkillTime.GameBeginPre];
+
+  override plan(): Plan | null {
+    const { battle, isLeft, place } = this;
+    const target = battle.getAllPlants(!isLeft)[place];
+    const front = battle.getFristLifePlant(!isLeft);
+    if (this.isDie || !target || !front || target.isDie || target.isBoss || target.isTotem) return null;
+    const { harmTimes, hits } = this.s;
+    return { targets: target === front ? [target] : [target, front], times: harmTimes, subType: hits };
+  }
+
+  override *perform({ targets: [target, front], times, subType }: Aim): Steps {
+    const { battle } = this;
+    const { stage } = battle;
+    if (!target) return;
+    this.sound('fruit/spider');
+    this.playSkillSkeAni();
+    yield 0.42;
+    target.spider_harm_times = { times, validCount: subType };
+    yield stage.shot(this, target, { look: 'spiderEff', way: 'line' });
+    target.refreshUI();
+    target.effect('spiderEff2');
+    if (!front) return;
+    const [x, frontX] = [target.x, front.x];
+    battle.side(target.isLeft).swapInFight(target, front);
+    yield Math.max(stage.slide(target, frontX), stage.slide(front, x));
+  }
+}

@@ -1,0 +1,29 @@
+import { type Aim, BuffType, FoodType, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import { TempSputteringType } from '#src/battle/units/status';
+
+const JUICE = 1;
+
+/** Its blows splash on the enemy behind, and its juice on team-mates, who are hurt a little by it. */
+export class waterMelon extends named(Plant, ['percent']) {
+  override skillTime = [SkillTime.Attack];
+  override materName = 'InnerGlowBlue';
+
+  override onInitOver(): void {
+    if (this.getFoodData(FoodType.xiguazi, BuffType.Permanent)) return;
+    const splash = { time: -1, attOff: [this.s.percent], attNum: 1, maxAtt: -1 };
+    this.addSputteringBuff(TempSputteringType.plant, splash, BuffType.Permanent);
+  }
+
+  override plan(): Plan {
+    const row = this.team();
+    const first = row.indexOf(this) + 1;
+    return { targets: row.slice(first, first + this.M), harm: JUICE };
+  }
+
+  override *perform({ targets, harm }: Aim): Steps {
+    this.playSkillSkeAni();
+    this.sound('fruit/heavy');
+    yield 0.5;
+    yield this.together(targets, (mate, i) => this.strike(mate, harm, { look: 'ldEff', delay: 0.1 * i }));
+  }
+}

@@ -1,0 +1,40 @@
+import {
+  type Aim,
+  named,
+  type Plan,
+  Plant,
+  PlantCategories,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
+
+/** Grows whenever a fruit gives strength to anybody. Its talent lets it begin each fight stronger. */
+export class yangtao extends named(Plant, ['att', 'hp', 'uses'], ['percent']) {
+  override skillTime = [SkillTime.GameBegin, SkillTime.PlantCategoriesAdd];
+  override materName = 'InnerGlow_yangtao';
+  override plantSound = 'fruit/machine';
+
+  override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    if (skillTime !== SkillTime.PlantCategoriesAdd) return this._planBeginning();
+    const { att, hp, uses } = this.s;
+    const times = Math.min(param.addDatas.length, uses - this.beizhanSkillCount);
+    if (!trigger?.isCategories(PlantCategories.Guo) || times <= 0) return null;
+    this.beizhanSkillCount += times;
+    return { targets: [this], att: att * times, hp: hp * times };
+  }
+
+  private _planBeginning(): Plan | null {
+    const { percent } = this.t;
+    const part = (value: number): number => Math.max(1, Math.floor((value * percent) / 100));
+    return percent > 0 ? { targets: [this], att: part(this.getAtt()), hp: part(this.getHp()), isTalent: true } : null;
+  }
+
+  override *perform({ att, hp, isTalent }: Aim): Steps {
+    this.sound('fruit/yangtao');
+    yield this.playSkillSkeAni('skill', 2);
+    yield this.gain(hp, att, isTalent ? 'tempData' : 'buffData');
+    if (isTalent) this.setBeginFightHpAndAtt(this.getHp(), this.getAtt());
+  }
+}
