@@ -69,10 +69,13 @@ function buyTeam(round: number, school: PlantCategories, budget: number, random:
   return team.map(({ plant, copies }) => `${plant.id},${copies}`).join('|');
 }
 
+/** What a lineup of this round is made of: few units at first, then as many copies as the player can buy, too. */
+const copiesAt = (round: number): number => 1 + 1.1 * round + 0.1 * round ** 2;
+
 function lineup(id: number, itemType: number, match: number, mode: Mode, style: number, group: TEAMTYPE | 0): RobotRow {
   const random = seededRandom(id);
   const skill = mode === Mode.hard ? 1 : mode === Mode.easy ? -1 : 0;
-  const budget = Math.max(2, Math.round(2 + itemType * (match > 0 ? 0.8 : 1.2)) + skill);
+  const budget = Math.max(2, Math.round(copiesAt(itemType) * (match > 0 ? 0.8 : 1)) + skill);
   const team = buyTeam(itemType, styles[style % styles.length]![1], budget, random);
   const each = (text: string) => team.replace(/[^|]+/g, text);
   return {

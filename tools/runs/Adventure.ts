@@ -1,0 +1,118 @@
+import { robots } from '#content/robots';
+import { adventureRounds } from '#content/rounds';
+import { sheets } from '#content/sheets';
+import { type RandomSource, seededRandom } from '#engine';
+import { Battle } from '#src/battle/core/Battle';
+import { Phase } from '#src/battle/core/BattleState';
+import { Fight } from '#src/battle/core/Fight';
+import { plainWorld } from '#src/battle/core/plainWorld';
+import { battleTables } from '#src/battle/core/tables';
+import { kinds } from '#src/battle/plants/kinds';
+import { robotLineup } from '#src/battle/run/opponents/robotLineup';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
+import type { AverageLevel } from '#src/tables/server/index';
+
+const tables = battleTables(sheets);
+
+const START_SUNSHINE = 9;
+const INCOME = 10;
+const MOST_WINS = 10;
+
+/** Cards of a level, and which run of the player's it is. */
+export interface Player {
+  cardLevel: number;
+  /** Runs that he has finished. */
+  finished: number;
+}
+
+/** A whole adventure run without a game around it: its shop, its fights against the robots, its lives. */
+export class Adventure {
+  readonly battle: Battle;
+  readonly results: RoundResult[] = [];
+  readonly random: RandomSource;
+  sunshine = START_SUNSHINE;
+  lives = 10;
+
+  constructor(
+    readonly player: Player,
+    seed: number,
+  ) {
+    this.random = seededRandom(seed);
+    const world = plainWorld(
+      { tables, kinds, random: this.random },
+      {
+        cards: { level: () => player.cardLevel },
+        run: {
+          getRound: () => this.results.length,
+          getRoundConfig: (round) => adventureRounds[Math.min(round, adventureRounds.length - 1)]!,
+          getJBNum: () => this.sunshine,
+          subJBNum: ({ subNum }) => {
+            this.sunshine = Math.max(0, this.sunshine - subNum);
+          },
+          getLifeNum: () => this.lives,
+          subLifeNum: (lives) => {
+            this.lives -= lives;
+          },
+        },
+        customer: { getAllRoundNum: () => player.finished },
+      },
+    );
+    this.battle = new Battle(world, { mode: GAMEMODE.nomal });
+    this.battle.initData({});
+    this.battle.phase = Phase.prepare;
+    this.battle.left.refreshShop();
+  }
+
+  get wins(): number {
+    return this.results.filter((result) => result === RoundResult.won).length;
+  }
+  get isOver(): boolean {
+    return this.lives <= 0 || this.wins >= MOST_WINS;
+  }
+
+  /** Lets every skill that was set off come to its end. */
+  settle(): void {
+    this.battle.clock.finish(this.battle.clock.now + 600);
+  }
+
+  /** The round's fight, and the shop of the next one. */
+  fight(): RoundResult {
+    const { battle } = this;
+    battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
+    this.settle();
+    this.sunshine = 0;
+    battle.setRow(this._opponent(), false);
+    let result = RoundResult.drawn;
+    new Fight(battle).start((how) => {
+      result = how;
+    });
+    this.settle();
+    this.results.push(result);
+    this._takeLives(result);
+    for (const side of [battle.left, battle.right]) side.clearTempPlant();
+    battle.right.clearAllPlant();
+    battle.phase = Phase.prepare;
+    this.sunshine = INCOME;
+    battle.left.refreshShop();
+    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
+    this.settle();
+    return result;
+  }
+
+  private _opponent() {
+    const round = Math.min(this.results.length + 1, adventureRounds.length);
+    const match = this.player.finished < 3 ? this.player.finished + 1 : 0;
+    const rows = robots.filter((row) => row.itemType === round && row.match === match && row.mode === 0);
+    const level = (this.player.cardLevel - 1) as AverageLevel;
+    return robotLineup(rows[Math.floor(this.random() * rows.length)]!, level);
+  }
+
+  private _takeLives(result: RoundResult): void {
+    const { faildLose, deadLose } = adventureRounds[Math.min(this.results.length, adventureRounds.length) - 1]!;
+    // nobody loses his very first run
+    if (result === RoundResult.lost && this.player.finished > 0) this.lives -= faildLose;
+    if (result === RoundResult.drawn) this.lives -= deadLose;
+  }
+}

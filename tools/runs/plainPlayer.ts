@@ -1,0 +1,66 @@
+import { PLANT_PRICE } from '#src/battle/core/side/trading';
+import type { Plant } from '#src/battle/units/Plant';
+import type { Adventure } from './Adventure';
+
+const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
+
+/** Buys what merges or fits the school, sells the weakest for something better, refreshes when rich, strongest in front. */
+export function playRound(run: Adventure): void {
+  const { battle } = run;
+  const { left } = battle;
+  for (let turns = 0; turns < 40; turns++) {
+    const did = buyBest(run) || feedBest(run) || refresh(run);
+    run.settle();
+    if (!did) break;
+  }
+  const row = left.buyedPlants;
+  for (let place = 0; place < row.length; place++) {
+    let best = place;
+    for (let i = place; i < row.length; i++) if (health(row[i]) > health(row[best])) best = i;
+    if (best !== place) left.changePlantPos(place, best);
+  }
+  run.settle();
+}
+
+const health = (unit: Plant | null | undefined): number => unit?.getHp() ?? -1;
+
+function buyBest({ battle, sunshine }: Adventure): boolean {
+  const { left, world } = battle;
+  if (sunshine < PLANT_PRICE) return false;
+  const row = left.buyedPlants;
+  const units = row.filter((unit) => unit !== null);
+  const schools = units.map((unit) => unit.plantCategories);
+  const offers = left.shopPlants.flatMap(({ plantData }, place) => {
+    if (!plantData) return [];
+    const card = world.tables.card(plantData.action)!;
+    const own = units.find((unit) => unit.plantType === plantData.action);
+    if (own?.isSuperPlant()) return [];
+    const fits = schools.filter((school) => school === card.cardType).length;
+    return [{ place, isMerge: !!own, worth: card.rank * 2 + fits + (own ? 10 : 0) }];
+  });
+  const best = offers.sort((a, b) => b.worth - a.worth)[0];
+  if (!best) return false;
+  let wish = row.indexOf(null);
+  if (!best.isMerge && wish < 0) {
+    const weakest = units.filter((unit) => !unit.isSuperPlant()).sort((a, b) => strength(a) - strength(b))[0];
+    const rank = weakest ? weakest.getCfgInfo().rank * 2 + weakest.getAllEatNum() * 4 : Number.POSITIVE_INFINITY;
+    if (!weakest || best.worth < rank + 3) return false;
+    wish = row.indexOf(weakest);
+    left.sellUnit(wish);
+  }
+  return typeof left.buyPlant(best.place, Math.max(0, wish)) !== 'string';
+}
+
+function feedBest({ battle, sunshine }: Adventure): boolean {
+  const { left } = battle;
+  const food = left.shopFoods.findIndex((slot) => slot.food);
+  if (food < 0 || sunshine < left.foodPrice || battle.getAlivePlants().length < 3) return false;
+  const row = left.buyedPlants;
+  const best = row.reduce((at, unit, i) => (unit && (!row[at] || strength(unit) > strength(row[at]!)) ? i : at), 0);
+  return typeof left.feed(food, best) !== 'string';
+}
+
+function refresh({ battle, sunshine }: Adventure): boolean {
+  if (sunshine < PLANT_PRICE + battle.left.refreshPrice()) return false;
+  return typeof battle.left.buyRefresh() !== 'string';
+}
