@@ -1,3 +1,4 @@
+import { copyNode, type Node } from '#engine';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -19,7 +20,18 @@ export const offers = topic({
       this._help(type, shopPlace, place);
       gg.gameMgr.save(false);
     };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.enoughView, null, { type, propsId: SUNSHINE_CARD, cb });
+    const icom = this._pictureOf(type, shopPlace);
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.enoughView, null, { type, propsId: SUNSHINE_CARD, icom, cb });
+  },
+
+  /** A copy of what the player can't pay for. */
+  _pictureOf(type: EnoughType, shopPlace: number): Node | null {
+    if (type === EnoughType.ToRefresh) return null;
+    const isPlant = type === EnoughType.ToPlant;
+    const cell = this.cellOf(isPlant ? this.shopNode : this.shopFoodNode, shopPlace);
+    const copy = copyNode(cell.need(isPlant ? 'plant' : 'food'));
+    copy.opacity = 255;
+    return copy;
   },
 
   _help(type: EnoughType, shopPlace: number, place: number): void {

@@ -5,6 +5,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { owned } from '#tests/player/fixture';
 import { preparation } from './fixture';
@@ -12,12 +13,21 @@ import { preparation } from './fixture';
 const server = owned({ [ActionPlant.apple]: 1, [ActionPlant.hg]: 1, [ActionPlant.nut]: 1 });
 const { lost, drawn, won } = RoundResult;
 
+/** Who has sunshine left is asked whether he wants to keep it. */
+async function start({ node, panelOf, run, tap }: Awaited<ReturnType<typeof preparation>>, answer = '_btNo') {
+  // Modules take real time to load.
+  await gg.panelRouter.loadAsync(PanelConfigs.enoughView);
+  tap(node.descendant('startBtn')!);
+  await run(0.6);
+  tap(panelOf(PanelConfigs.enoughView).descendant(answer)!);
+}
+
 /** From the start button into the fight. */
 async function started(run: Record<string, unknown> = {}) {
   const made = await preparation({ row: ['nut', 'hg'], run: { jbNum: 2, ...run }, server });
   let begun = 0;
   gg.gameMgr.getGameFightCom()!.fightingStart = () => void begun++;
-  made.tap(made.node.descendant('startBtn')!);
+  await start(made);
   await made.run(2);
   return { ...made, begun: () => begun };
 }
@@ -42,6 +52,15 @@ test('the fight begins once, with the row as it stands; what is left of the suns
   panel.onBtStart();
   await run(2);
   expect([begun(), battle.getIsOnBeiZhan()]).toEqual([1, false]);
+});
+
+test('sunshine that the player keeps for a video comes into the fight with him', async () => {
+  const made = await preparation({ row: ['nut'], run: { jbNum: 4 }, server });
+  vq_common.platform._init();
+  gg.gameMgr.getGameFightCom()!.fightingStart = () => {};
+  await start(made, '_btVideo');
+  await made.run(2);
+  expect([made.panel.isOnFight(), gg.gameMgr.getJBNum(), gg.gameMgr.saveYgNum]).toEqual([true, 4, 1]);
 });
 
 test.each([
@@ -71,7 +90,7 @@ test('a round that brings something new says so, until the player goes on', asyn
   expect([news.active, told]).toEqual([true, ['zwLabel', 'shopLabel']]);
   const heard: string[] = [];
   gg.eventManager.on('OrderWinHide', () => heard.push('next'));
-  made.tap(made.node.descendant('startBtn')!);
+  await start(made);
   await made.run(7);
   expect([news.active, heard]).toEqual([false, []]);
 });
