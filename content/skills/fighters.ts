@@ -112,4 +112,48 @@ export const fighters: Skills = {
       text: '登场时+n攻击、+n生命',
     },
   },
+  syc: {
+    text: '让喇叭花、猫尾草等也能响应不在身前的队友#攻击#，并使攻击的队友永久+n攻击、+n生命，每场战斗最多n次',
+    numbers: { att: [1, 0.07], hp: [1, 0.14], times: [2, 0.14] },
+    superNumbers: { att: [2, 0.14], hp: [2, 0.28] },
+    talent: {
+      name: '幸运',
+      kind: talentKinds.shop,
+      numbers: { att: [0, 1, 1], hp: [1, 1, 2] },
+      text: '在场时，商店里的精灵+n攻击、+n生命',
+    },
+  },
+  mwc: {
+    text: '前方队友#攻击#时，掷骰子送出一个祝福：+n生命和+n攻击，或这次攻击溅射n%伤害，或+n攻击',
+    numbers: { hp: [2, 0.3], att: [1, 0.3], percent: [50, 3], more: [2, 0.4] },
+    superNumbers: { hp: [4, 0.6], att: [2, 0.6], percent: [100, 6], more: [4, 0.8] },
+    talent: {
+      name: '六面骰',
+      kind: talentKinds.ownSkill,
+      numbers: { blessings: [1, 2, 3] },
+      text: ['骰子上多出祝福：复活', '骰子上多出祝福：复活、果壳', '骰子上多出祝福：复活、果壳、中毒'],
+    },
+  },
+  jqh: {
+    text: '#战斗开始#时进入防御姿态，接下来受到的n次伤害，每次最多n点',
+    numbers: { hits: [2, 0.14], most: 5 },
+    superNumbers: { hits: [3, 0.2], most: 3 },
+    talent: {
+      name: '合金',
+      kind: talentKinds.shield,
+      numbers: { shield: [2, 4, 7] },
+      text: '战斗开始时，分三次获得护盾，每次n点',
+    },
+  },
+  blockMG: {
+    text: '每场战斗中，使n个队友的#阵亡#技能再发动m次',
+    numbers: { mates: [2, 0.14] },
+    count: [1, 2],
+    talent: {
+      name: '黑刺',
+      kind: talentKinds.ownSkill,
+      numbers: { charges: [1, 2, 3] },
+      text: '每场战斗抵挡n次致命的伤害',
+    },
+  },
 };

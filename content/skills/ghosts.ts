@@ -34,4 +34,15 @@ export const ghosts: Skills = {
       text: '战斗开始时，分三次获得护盾，每次n点',
     },
   },
+  convallaria: {
+    text: '自身#攻击#时，使一个随机队友的#阵亡#技能发动n次，每场战斗最多m次',
+    numbers: { calls: [1, 0.07] },
+    count: [2, 4],
+    talent: {
+      name: '风铃',
+      kind: talentKinds.ownSkill,
+      numbers: { shield: [1, 1, 2], most: [5, 10, 20] },
+      text: '每次发动技能时，护盾永久+n，最多n点；备战结束时与队友共享护盾',
+    },
+  },
 };

@@ -1,10 +1,14 @@
 export { bah } from './bah';
+export { blockMG } from './blockMG';
 export { corn } from './corn';
 export { dlj } from './dlj';
+export { jqh } from './jqh';
 export { jzg } from './jzg';
 export { mushroom } from './mushroom';
+export { mwc } from './mwc';
 export { pepper } from './pepper';
 export { spider } from './spider';
+export { syc } from './syc';
 export { wandou } from './wandou';
 export { waterMelon } from './waterMelon';
 export { yangtao } from './yangtao';

@@ -1,3 +1,4 @@
+export { convallaria } from './convallaria';
 export { crystalFlower } from './crystalFlower';
 export { mandela } from './mandela';
 export { seaweed } from './seaweed';

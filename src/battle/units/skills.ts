@@ -2,9 +2,10 @@ import { reportError } from '#engine';
 import { askerOf, type BattleEvent, type SkillCall } from '#src/battle/core/events';
 import { FOOD_MOMENTS } from '#src/battle/core/moments';
 import type { Steps } from '#src/battle/core/steps';
-import { FoodSkillTime, type FoodType, SkillTime } from '#src/enums/skill';
+import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import type { Plant } from './Plant';
 import type { FoodState, Stats } from './records';
+import { TempSputteringType } from './status';
 import { topic } from './topic';
 
 /** From an event to the running skill. */
@@ -74,6 +75,13 @@ export const skills = topic({
     add(att);
     this.addToAttOverCb(() => add(-att));
   },
+  /** The same with a splash on the enemy behind. A record tells by itself that it comes and goes. */
+  lendSplash(percent: number): void {
+    if (this.battle.isPlayingBack()) return;
+    const splash = { time: 1, attOff: [percent], attNum: 1, maxAtt: -1 };
+    this.addSputteringBuff(TempSputteringType.plant, splash, BuffType.Temp);
+    this.addToAttOverCb(() => this.useUpFood(FoodType.xiguazi));
+  },
   doAttOverCb(): void {
     const runs = this._attOverCb;
     if (runs.length === 0) return;
@@ -100,6 +108,13 @@ export const skills = topic({
       },
       this.isLeft,
     );
+  },
+
+  /** All of its kind in the row share how often they may act in a fight. */
+  countForKind(times: number): void {
+    const kind = this.getCopyActionType();
+    for (const unit of this.battle.getAllPlants(this.isLeft))
+      if (unit?.getCopyActionType() === kind) unit._skillTimes += times;
   },
 
   /** How often its skill has fired in this preparation. */

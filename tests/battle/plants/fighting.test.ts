@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PlantName } from '#src/enums/ActionPlant';
-import { SkillTime } from '#src/enums/skill';
+import { FoodType, SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 
 const unit = (name: PlantName, hp = 5, att = 1, cultivateLV = 1): UnitSpec => ({
@@ -150,6 +150,79 @@ test.each<Case>([
   withNumbers(world.unit(0), numbers, M);
   act(world);
   expect([world.board(), world.board(false)]).toEqual(boards);
+});
+
+test('syc lets mwc answer attacks from further away, so often; those from the unit ahead cost it nothing', () => {
+  const world = fight({ left: [unit('nut'), unit('apple'), unit('mwc'), unit('syc')], right: foes }).stand();
+  withNumbers(world.unit(2), { hp: 1, att: 1, percent: 0, more: 1 });
+  withNumbers(world.unit(3), { hp: 20, att: 0, times: 1 });
+  for (const place of [1, 0, 0])
+    world.tell({ eventTime: SkillTime.Attack, plant: world.unit(place), param: { attedPlant: null } });
+  const [nut, apple] = world.battle.left.buyedPlants;
+  expect([nut!.getPlatData().buffData.hp, apple!.getPlatData().buffData.hp]).toEqual([20, 0]);
+  expect([world.unit(2)._skillTimes, world.unit(3)._skillTimes]).toEqual([2, 1]);
+});
+
+test.each([
+  [1, [0.3, 0.3, 0.35]],
+  [16, [0.3, 0.3, 0.35, 0.1, 0.2, 0.1]],
+])('mwc with %i stars gives each blessing as often as it should', (cultivateLV, weights) => {
+  const rows = { left: [unit('apple', 5, 1), unit('mwc', 5, 1, cultivateLV)], right: foes };
+  const sum = weights.reduce((all, weight) => all + weight);
+  const faces = [1, 2, 6, 4, 3, 5].map((_, i) => {
+    const middle = (weights.slice(0, i).reduce((all, weight) => all + weight, 0) + (weights[i] ?? 0) / 2) / sum;
+    const world = fight({ ...rows, world: { random: () => middle } }).stand();
+    const [apple, cat] = [world.unit(0), world.unit(1)];
+    cat._skillTimes = 2;
+    withNumbers(cat, { hp: 2, att: 1, percent: 50, more: 4 });
+    world.tell({ eventTime: SkillTime.Attack, plant: apple, param: { attedPlant: null } });
+    const held = apple._tmpBuffData.map(({ foodState }) => FoodType[foodState]);
+    return [apple.getHp(), apple.getAtt(), apple.isHaveGuoKeBuff(), apple.isHaveZhongDuBuff(), ...held].join(' ');
+  });
+  const all = ['7 2 false false', '5 1 false false xiguazi', '5 5 false false', '5 1 false false shiZiJia'];
+  all.push('5 1 true false', '5 1 false true');
+  expect(faces.slice(0, weights.length)).toEqual(all.slice(0, weights.length));
+});
+
+test('jqh takes only so much of its next hits, but all of poison', () => {
+  const world = fight({ left: [unit('jqh', 60)], right: [unit('apple', 9, 25)] }).stand();
+  const [plant, apple] = [world.unit(0), world.unit(0, false)];
+  withNumbers(plant, { hits: 2, most: 10 });
+  begin(world);
+  const blow = (): number => plant.getSelfCurrntAttNum(apple, true).attNum;
+  const preview = plant.getSelfCurrntAttNum(apple, false).attNum;
+  plant.skillAttPlantTemp(apple, -4);
+  expect([preview, blow(), blow()]).toEqual([10, 10, 25]);
+  begin(world);
+  apple.addZhongDuBuff();
+  expect(blow()).toBe(56);
+});
+
+test('blockMG repeats death skills so often, and stops what would kill it', () => {
+  const left = [unit('xrq'), unit('xrq'), unit('blockMG', 5, 1, 6)];
+  const world = fight({ left, right: [unit('apple', 99, 9)] }).stand();
+  for (const place of [0, 1]) withNumbers(world.unit(place), { harm: 1 }, 1);
+  const [rose, apple] = [world.unit(2), world.unit(0, false)];
+  withNumbers(rose, { mates: 1 }, 2);
+  die(world, 0);
+  die(world, 1);
+  expect(apple.getHp()).toBe(99 - 3 - 1);
+  const blows = [false, true, true].map((consume) => rose.getSelfCurrntAttNum(apple, consume).attNum);
+  expect(blows).toEqual([0, 0, 9]);
+});
+
+test('convallarias share how often they wake death skills; their shield grows and is shared', () => {
+  const bells = [unit('convallaria', 5, 1, 6), unit('convallaria')];
+  const world = fight({ left: [...bells, unit('xrq')], right: [unit('apple', 99)] }).stand();
+  withNumbers(world.unit(2), { harm: 1 }, 1);
+  for (const place of [0, 1]) withNumbers(world.unit(place), { calls: 2 }, 3);
+  for (const place of [0, 1, 0, 1])
+    world.tell({ eventTime: SkillTime.Attack, plant: world.unit(place), param: { attedPlant: null } });
+  expect([world.board(false), world.board()]).toEqual(['apple 93/1', 'convallaria 5/1, convallaria 5/1, xrq 5/1']);
+  world.battle.left.clearTempPlant();
+  world.battle.left.changePlantPos(0, 1);
+  world.prepare().tell({ eventTime: SkillTime.EndBeiZhan });
+  expect(world.battle.left.buyedPlants.map((mate) => mate!.protectHP_forever)).toEqual([2, 2, 2]);
 });
 
 test('crystalFlower lets ghosts come back once', () => {

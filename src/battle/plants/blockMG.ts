@@ -1,0 +1,47 @@
+import type { BlowValue, Harm } from '#src/battle/units/damage';
+import { named, Plant, type Steps, type UnitMark } from '#src/battle/units/kit';
+
+/** Lets the death skills of its row run again. With its talent it shrugs off a few blows that would kill it. */
+export class blockMG extends named(Plant, ['mates'], ['charges']) {
+  override materName = 'InnerGlow_hmg';
+  private _blocked = 0;
+
+  override *grantRepeat(repeatIdx: number): Steps<boolean> {
+    const { M } = this;
+    if (repeatIdx >= M || this._skillTimes >= this.s.mates * M) return false;
+    this._skillTimes++;
+    this.sound('fruit/blackrose');
+    yield this.playSkillSkeAni();
+    return true;
+  }
+
+  private get _charges(): number {
+    return Math.max(0, this.t.charges - this._blocked);
+  }
+
+  override getSelfCurrntAttNum(attacker: Plant, consume: boolean): BlowValue {
+    const blow = super.getSelfCurrntAttNum(attacker, consume);
+    if (blow.attNum === 0 || !attacker.isHaveZhongDuBuff() || this._charges === 0) return blow;
+    if (consume) this._blocked++;
+    return { ...blow, attNum: 0, isCritica: false };
+  }
+  override calculateHarmTimes(
+    ...[value, attacker, kind, consume = true]: Parameters<Plant['calculateHarmTimes']>
+  ): Harm {
+    const harm = super.calculateHarmTimes(value, attacker, kind, consume);
+    if (Math.abs(harm.hurtNum) <= this.getHp() || this._charges === 0 || this.isHaveSilence()) return harm;
+    if (consume) this._blocked++;
+    return { ...harm, hurtNum: 0 };
+  }
+
+  /** Whoever comes back has none left. */
+  override relife(): void {
+    this._blocked = this.t.charges;
+  }
+  override clearOther(): void {
+    this._blocked = 0;
+  }
+  override ownMark(): UnitMark | null {
+    return this._charges > 0 ? { picture: 'buff_blackMGTalent', count: this._charges } : null;
+  }
+}
