@@ -8,10 +8,8 @@ import { ttFix, wxFix } from '#src/platform/records/editions';
 import type { Platform } from '#src/platform/records/Platform';
 import { mpsdk } from '#src/platform/sdk/current';
 import type { SdkAccount } from '#src/platform/sdk/Mpsdk';
-import { askEarly } from '#src/platform/server/askEarly';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { keepTrying } from '../keepTrying';
-import { fetchServerList } from '../servers/serverList';
 import { fillServers, writeServer } from '../servers/serverWindow';
 import { callHost } from '../update/callHost';
 import { UpdateKind } from '../update/UpdateTips';
@@ -95,19 +93,13 @@ export class LoadingScene extends Component {
     this._serverKnown(await this._findServer(account));
   }
 
-  private async _findServer({ openid, unionid }: SdkAccount): Promise<number | null> {
+  private async _findServer(account: SdkAccount): Promise<number | null> {
     const edition = this._edition;
     if (!edition) return null;
-    const { gameid } = platform;
-    const id = await keepTrying(
-      async () => {
-        const body = { channelGameId: gameid, channelOpenId: openid, unionid };
-        const { primaryAccount } = await askEarly('userInfo/getUserAccountV1', body, edition);
-        return primaryAccount?.serverId ?? null;
-      },
-      (error) => mpsdk.Report.reportEvent(1043, String(error)),
-    );
-    this._serverConfig = await fetchServerList(gameid, edition);
+    // Browsers never come here, and their first picture shouldn't wait for the catalogue of all requests.
+    const { findServer } = await keepTrying(() => import('./findServer'));
+    const { id, servers } = await findServer(account, edition);
+    this._serverConfig = servers;
     return id;
   }
 

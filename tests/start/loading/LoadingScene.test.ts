@@ -7,6 +7,8 @@ import type { Platform } from '#src/platform/records/Platform';
 import { mpsdk } from '#src/platform/sdk/current';
 import { openLoadingScene } from '#src/start/loading/openLoadingScene';
 import { platformWorld } from '#tests/platform/fixture';
+// Loaded when it is needed, which takes real time.
+import '#src/start/loading/findServer';
 
 const wx: Partial<Host> = { runtime: 'wxgame', wx: {} };
 const entry = (serverName: string, realName: number, show = 1) => ({ serverName, realName, show, markers: 0 });
