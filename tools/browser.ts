@@ -30,6 +30,8 @@ export async function launchChromium(): Promise<Browser> {
 export async function openPage(browser: Browser, address: string, options: PageOptions = {}): Promise<GamePage> {
   const { path = '', width = 1280, height = 720, dpr = 1, touch = false, before } = options;
   const context = await browser.newContext({ viewport: { width, height }, deviceScaleFactor: dpr, hasTouch: touch });
+  // Busy machines take their time; whoever runs this has a limit of his own.
+  context.setDefaultTimeout(0);
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));

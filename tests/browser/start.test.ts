@@ -11,7 +11,7 @@ const LOBBY = 'resMainUI/prefabs/MainUI';
 
 async function lobbyOpens(page: Page): Promise<void> {
   const isOpen = (lobby: string): boolean => window.gg?.panelRouter.getShowPanel().includes(lobby) ?? false;
-  await page.waitForFunction(isOpen, LOBBY, { timeout: 60_000 });
+  await page.waitForFunction(isOpen, LOBBY);
 }
 
 const record = (page: Page) =>

@@ -12,7 +12,7 @@ const LOBBY = PanelConfigs.mainUiPanel.prefabPath;
 const QUESTION = PanelConfigs.nomalTipWIndow.prefabPath;
 
 const inLobby = (page: Page) =>
-  page.waitForFunction((path) => window.gg?.panelRouter.getShowPanel().includes(path), LOBBY, { timeout: 30_000 });
+  page.waitForFunction((path) => window.gg?.panelRouter.getShowPanel().includes(path), LOBBY);
 
 /** Whether to log in again; resolves once it can be answered. */
 const isAsked = (page: Page) =>

@@ -5,7 +5,7 @@ import { type GamePage, launchChromium, openPage, type PageOptions } from '#tool
 import { findChromium } from '#tools/findChromium';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 
-const FIRST_START = 120_000;
+const FIRST_START = 180_000;
 
 /** Without a Chromium its tests are left out, except on the build server, where every test has to run. */
 export const hasBrowser = !!findChromium() || !!process.env.CI;

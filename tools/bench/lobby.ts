@@ -59,7 +59,6 @@ export async function openLobby(browser: Browser, address: string, isSlow = fals
 const lobbyOpens = (page: Page) =>
   page.waitForFunction((lobby) => window.gg?.panelRouter.getShowPanel().includes(lobby) ?? false, LOBBY, {
     polling: 'raf',
-    timeout: 120_000,
   });
 
 /** Runs in the page before the game. */

@@ -34,12 +34,13 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
   services.fetchData = fetchData;
   if ('AudioContext' in window) services.audio = new WebAudio();
 
-  const canvas = document.createElement('canvas');
+  const canvas = host.querySelector('canvas') ?? document.createElement('canvas');
   services.textField = new DomTextField(canvas);
   const renderer = new Renderer(options.pictures);
   services.pictures = renderer.pictures;
   await renderer.init(canvas);
   host.append(canvas);
+  canvas.hidden = false;
 
   const resize = (): void => {
     const { clientWidth, clientHeight } = host;

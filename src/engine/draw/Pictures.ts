@@ -114,7 +114,11 @@ export class Pictures implements PictureStore {
     private readonly _index: PictureIndex,
     private readonly _upload: (source: ImageSource) => void = () => {},
   ) {
-    for (const [bundle, manifest] of Object.entries(_index.first ?? {})) this.catalogue.add(bundle, manifest);
+    for (const [bundle, manifest] of Object.entries(_index.first ?? {})) {
+      this.catalogue.add(bundle, manifest);
+      // At once, and for good: these pictures are seen everywhere.
+      for (const page of manifest.pages) this._page(_index.base + page, manifest.scale);
+    }
   }
 
   /** What a bundle has drawn; null when it has no pictures. */

@@ -2,6 +2,7 @@ import { Container, Matrix, WebGLRenderer } from 'pixi.js';
 import type { PictureIndex } from '../assets/pictureManifest';
 import { director } from '../core/Director';
 import { services } from '../core/services';
+import { makeContext } from './context';
 import { Pictures } from './Pictures';
 import { RasterShelf } from './Raster';
 import { View, type ViewHost } from './View';
@@ -18,6 +19,7 @@ export class Renderer implements ViewHost {
   private _root: View | null = null;
   private _queue: View[] = [];
   private _left: View[] = [];
+  private _isReady = false;
   private _isStale = true;
   private _isFirst = true;
   private _isNewDensity = false;
@@ -25,18 +27,20 @@ export class Renderer implements ViewHost {
   constructor(pictures: PictureIndex) {
     // At once, so that several pages don't hold up the same frame.
     this.pictures = new Pictures(pictures, (source) => {
-      if (!this._pixi.context.isLost) this._pixi.texture.initSource(source);
+      if (this._isReady && !this._pixi.context.isLost) this._pixi.texture.initSource(source);
     });
   }
 
   /** Rejects when the machine has no WebGL. */
   async init(canvas: HTMLCanvasElement): Promise<void> {
+    makeContext(canvas);
     await this._pixi.init({
       canvas,
       backgroundColor: 0x1b120a,
       autoDensity: true,
       skipExtensionImports: true,
     });
+    this._isReady = true;
     canvas.addEventListener('webglcontextrestored', () => {
       // PixiJS still takes the textures for bound that were so before.
       this._pixi.resetState();

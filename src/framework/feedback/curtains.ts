@@ -23,7 +23,7 @@ async function need(name: Curtain): Promise<Node | null> {
 
 /** Makes the curtains ready that are used between screens. */
 export async function loadCommonAni(): Promise<void> {
-  for (const name of ['commonAni', 'commonAni2', 'commonAni5'] as const) await need(name);
+  await Promise.all((['commonAni', 'commonAni2', 'commonAni5'] as const).map(need));
 }
 
 /**

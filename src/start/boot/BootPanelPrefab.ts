@@ -120,6 +120,9 @@ export class BootPanelPrefab extends BootLogin {
     // Once the network is lost, whoever should tell of it can't be fetched any more.
     preloadToasts();
     gg.panelRouter.preload(PanelConfigs.nomalTipWIndow);
+    // Nearly everybody comes to the lobby, and the login leaves the network idle.
+    gg.panelRouter.preload(PanelConfigs.mainUiPanel);
+    void gg.tzUtils.loadCommonAni();
     this._progress.to(0.5);
     this._report(ReportDef.LoadStep2);
     if (this.luncherData === lobby) await this._loadBundle(BundleConfigs.MainUI);
