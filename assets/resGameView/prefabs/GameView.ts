@@ -1,4 +1,4 @@
-import { GamePlay } from '#src/battle/prepare/GamePlay';
+import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { prepareView } from '#src/battle/prepare/prepareView';
 
-export default prepareView(GamePlay);
+export default prepareView(NomalGamePlay);

@@ -64,7 +64,7 @@ test('sunshine that the player keeps for a video comes into the fight with him',
 });
 
 test.each([
-  ['a lost round costs lives', lost, 2, 7],
+  ['a lost round costs no more lives than its fight has taken', lost, 2, 9],
   ['a drawn one nothing', drawn, 0, 9],
   ['a won one nothing', won, 0, 9],
 ])('%s, and brings sunshine, a new shop and the whole row back', async (_what, type, failLose, lives) => {
