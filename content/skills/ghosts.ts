@@ -45,4 +45,60 @@ export const ghosts: Skills = {
       text: '每次发动技能时，护盾永久+n，最多n点；备战结束时与队友共享护盾',
     },
   },
+  baiwuchang: {
+    text: '每有n个亡灵系队友#阵亡#，所有亡灵系精灵永久+n生命，商店里的也一样，每场战斗最多n次',
+    numbers: { deaths: 2, hp: [1, 0.2], times: [2, 0.07] },
+    superNumbers: { hp: [2, 0.4] },
+    talent: {
+      name: '引魂',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 2, 4], hp: [3, 6, 10] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  heiwuchang: {
+    text: '#受伤#后，召唤n个随机亡灵系精灵，每场战斗最多n次[，召唤的都是超级精灵]',
+    numbers: { count: [1, 0.07], times: [1, 0.07] },
+    talent: {
+      name: '锁链',
+      kind: talentKinds.summons,
+      numbers: { att: [1, 2, 3], hp: [1, 2, 3] },
+      text: '召唤的精灵+n攻击、+n生命',
+    },
+  },
+  piphyllum: {
+    text: '队友发动#阵亡#技能时，场上的亡灵系精灵永久+n攻击、+n生命，每场战斗最多n次',
+    numbers: { att: [1, 0.1], hp: [1, 0.1], times: [2, 0.14] },
+    superNumbers: { att: [2, 0.2], hp: [2, 0.2] },
+    talent: {
+      name: '月下',
+      kind: talentKinds.strengthInPercent,
+      numbers: { att: [10, 20, 30], hp: [10, 20, 30] },
+      text: '登场时，攻击增加生命的n%，生命增加攻击的n%',
+    },
+  },
+  burnfruits: {
+    text:
+      '#战斗开始#时，灼烧最强的敌人，造成n点伤害，每点火力再加n点，它受到亡灵系的伤害变为n%；' +
+      '首次#攻击#时召唤僵尸，每点火力使它有n攻击、n生命；队友每发动n次#阵亡#技能，火力永久+n，最多m点',
+    numbers: {
+      harm: [4, 0.5],
+      harmMore: [1, 0.14],
+      weakness: 130,
+      att: [1, 0.07],
+      hp: [1, 0.14],
+      events: 3,
+      growth: 1,
+    },
+    count: [
+      [5, 0.34],
+      [10, 0.67],
+    ],
+    talent: {
+      name: '余烬',
+      kind: talentKinds.ownSkill,
+      numbers: { percent: [30, 50, 80] },
+      text: '僵尸倒下时，自身获得它n%的攻击和生命',
+    },
+  },
 };

@@ -1,3 +1,4 @@
+import { allround } from './allround';
 import { canEaters } from './canEaters';
 import type { Skills } from './facts';
 import { fighters } from './fighters';
@@ -17,4 +18,5 @@ export const skills: Skills = {
   ...others,
   ...canEaters,
   ...fighters,
+  ...allround,
 };

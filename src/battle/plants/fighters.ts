@@ -4,6 +4,7 @@ export { corn } from './corn';
 export { dlj } from './dlj';
 export { jqh } from './jqh';
 export { jzg } from './jzg';
+export { luoshi } from './luoshi';
 export { mushroom } from './mushroom';
 export { mwc } from './mwc';
 export { pepper } from './pepper';

@@ -186,6 +186,7 @@ const effects = {
   parasiticgrassEff: row(0.6, 'roots', 'leaf', 'cai'),
   pearEff: row(0.6, 'gain', 'leaf', 'fruit'),
   pgyEff: row(0.6, 'gain', 'feather', 'flower'),
+  piphyllumEff: row(0.8, 'fall', 'star', 'ghost'),
   pineappleEff: row(0.6, 'burst', 'leaf', 'fruit'),
   red_knifeEff: row(1.5, 'claw', 'rose', 'red'),
   redHbEff: row(1.5, 'burst', 'rose', 'red'),

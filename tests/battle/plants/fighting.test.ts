@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { PlantName } from '#src/enums/ActionPlant';
-import { FoodType, SkillTime } from '#src/enums/skill';
+import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
+import { PlantCategories } from '#src/enums/team';
 import { type FightWorld, fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 
 const unit = (name: PlantName, hp = 5, att = 1, cultivateLV = 1): UnitSpec => ({
@@ -150,6 +151,115 @@ test.each<Case>([
   withNumbers(world.unit(0), numbers, M);
   act(world);
   expect([world.board(), world.board(false)]).toEqual(boards);
+});
+
+test('baiwuchang strengthens ghosts, the dead for the next fight, and those of the shop', () => {
+  const world = fight({
+    left: [unit('baiwuchang'), unit('nut'), unit('mandela'), unit('seaweed')],
+    right: foes,
+  }).stand();
+  withNumbers(world.unit(0), { deaths: 2, hp: 3, times: 1 });
+  for (const place of [1, 2, 3]) die(world, place);
+  expect(world.board()).toBe('baiwuchang 8/1');
+  world.battle.left.clearTempPlant();
+  expect(world.board()).toBe('baiwuchang 8/1, nut 5/1, mandela 8/1, seaweed 8/1');
+  expect(world.battle.left.shopGhostAddData).toEqual({ hp: 3, att: 0 });
+});
+
+test('heiwuchang calls ghosts into free places, super ones when it is super', () => {
+  const left = [unit('nut'), unit('nut'), unit('nut'), { heiwuchang: { baseData: { hp: 20, att: 1 }, eatNum: 3 } }];
+  const world = fight({ left, right: foes }).stand();
+  world.battle.left.addShopGhostAddData(40, 0, 1);
+  const dark = world.unit(3);
+  withNumbers(dark, { count: 3, times: 9 });
+  for (let i = 0; i < 2; i++) dark.skillAttPlantTemp(world.unit(0, false), -1);
+  world.run();
+  const [called, ...others] = world.battle.getAlivePlants(true);
+  expect([called!.isSuperPlant(), called!.isCategories(PlantCategories.Ghost), called!.getHp() > 40]).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  expect([others.length, dark._skillTimes]).toEqual([4, 1]);
+});
+
+test('piphyllums share how many death skills they answer', () => {
+  const left = [unit('piphyllum'), unit('piphyllum'), unit('xrq'), unit('nut')];
+  const world = fight({ left, right: foes }).stand();
+  for (const place of [0, 1]) withNumbers(world.unit(place), { att: 1, hp: 2, times: 3 });
+  for (const count of [2, 2, 1])
+    world.tell({ eventTime: SkillTime.TeamMateDiaoLin, plant: world.unit(2), param: { count } });
+  expect(world.board()).toBe('piphyllum 11/4, piphyllum 11/4, xrq 5/1, nut 5/1');
+});
+
+test('burnfruits keeps its fire for the run; its zombie waits for a free place, and leaves it a part', () => {
+  const left = [unit('burnfruits', 5, 1, 6), unit('xrq'), unit('nut'), unit('nut'), unit('nut')];
+  const right = [unit('apple', 50), { boss_zombie: {} }, unit('corn', 50, 9)];
+  const world = fight({ left, right }).stand();
+  const fire = world.unit(0);
+  withNumbers(fire, { harm: 4, harmMore: 2, weakness: 150, att: 10, hp: 20, events: 2, growth: 1 }, 3);
+  const wither = (count: number) =>
+    world.tell({ eventTime: SkillTime.TeamMateDiaoLin, plant: world.unit(1), param: { count } });
+  const attack = () => world.tell({ eventTime: SkillTime.Attack, plant: fire, param: { attedPlant: null } });
+  wither(3);
+  begin(world);
+  const corn = world.unit(2, false);
+  corn.skillAttPlantTemp(fire, -10);
+  expect(corn.getHp()).toBe(50 - 8 - 15);
+  wither(1);
+  wither(9);
+  attack();
+  expect(world.board()).toContain('burnfruits 5/1, xrq');
+  die(world, 4);
+  attack();
+  expect(world.board()).toContain('zombie6 60/30, burnfruits 5/1, xrq');
+  die(world, 0);
+  expect(world.board()).toContain('burnfruits 23/10, xrq');
+  attack();
+  expect(world.board()).not.toContain('zombie6');
+  const again = world.battle.createUnit(fire.getSaveData()!, true)!;
+  expect(again.ownMark()).toEqual({ picture: 'buff_power', count: 3 });
+});
+
+test('luoshi shares its strength, grows more than it is given, and keeps what it gets in a fight', () => {
+  const world = fight({ left: [unit('luoshi', 40, 30), unit('apple')], right: foes }).prepare();
+  const vine = world.unit(0);
+  withNumbers(vine, { more: 10, share: 20, mostAtt: 5, mostHp: 8 });
+  world.tell({ eventTime: SkillTime.EndBeiZhan });
+  expect(world.board()).toBe('luoshi 40/30, apple 13/6');
+  vine.gain(0, 7, 'buffData');
+  vine.gain(5, 0);
+  vine.addGuoKeBuff();
+  vine.removeGuoKeBuff();
+  world.stand();
+  vine.skillAttPlantTemp(world.unit(0, false), -2);
+  expect(world.board()).toBe('luoshi 44/38, apple 13/6');
+  vine.addGuoKeBuff();
+  vine.addZhongDuBuff(true);
+  vine.lendSplash(50);
+  vine.setBuffState(BuffType.Temp, { foodSkillTime: FoodSkillTime.PlantDie, foodState: FoodType.shiZiJia });
+  world.run();
+  world.battle.left.clearTempPlant();
+  expect(world.board()).toBe('luoshi 41/38, apple 5/1');
+  for (const kept of [vine, world.battle.createUnit(vine.getSaveData()!, true)!]) {
+    expect([kept.isHaveGuoKeBuff(), kept.isHaveZhongDuBuff()]).toEqual([true, true]);
+    for (const state of [FoodType.xiguazi, FoodType.shiZiJia]) expect(kept.getFoodDataIsHaveType(state)).toBe(true);
+  }
+});
+
+test.each([
+  [1, true, true, true],
+  [4, false, true, true],
+  [6, false, true, true],
+  [10, false, true, false],
+  [14, false, false, false],
+])('luoshi with %i stars: silenced %s, its row %s, poisoned blows kill it %s', (cultivateLV, own, mates, dies) => {
+  const world = fight({ left: [unit('luoshi', 40, 30, cultivateLV), unit('apple')], right: foes }).stand();
+  const [vine, apple, foe] = [world.unit(0), world.unit(1), world.unit(0, false)];
+  for (const mate of [vine, apple]) mate.addSilence(1, foe);
+  expect([vine.isHaveSilence(), apple.isHaveSilence()]).toEqual([own, mates]);
+  foe.addZhongDuBuff();
+  expect(vine.getSelfCurrntAttNum(foe, false).attNum).toBe(dies ? 40 : 1);
 });
 
 test('syc lets mwc answer attacks from further away, so often; those from the unit ahead cost it nothing', () => {

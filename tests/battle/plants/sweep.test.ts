@@ -29,6 +29,7 @@ function playRound({ buy, feed, left, moment, sell, world }: Garden, place: numb
   moment(SkillTime.BeginBeiZhan);
   const mate = place === 4 ? 0 : 4;
   for (const name of ['apple', 'yinghua', 'tomato', 'nut', 'mandela', 'luoshi'] as const) {
+    if (left.buyedPlants[place]!.name === name) continue;
     if (left.buyedPlants[mate]) sell(mate);
     buy(name, mate);
     buy(name, mate);

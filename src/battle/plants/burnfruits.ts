@@ -1,0 +1,106 @@
+import {
+  ActionPlant,
+  type Aim,
+  BuffType,
+  FoodSkillTime,
+  FoodType,
+  named,
+  type Plan,
+  Plant,
+  PlantCategories,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+  type UnitMark,
+} from '#src/battle/units/kit';
+
+const numbers = ['harm', 'harmMore', 'weakness', 'att', 'hp', 'events', 'growth'] as const;
+
+/**
+ * Its fire grows with the death skills of its row and stays for the run. With it it burns the strongest enemy, and calls a
+ * zombie at its first attack. Its talent takes over a part of the fallen zombie.
+ */
+export class burnfruits extends named(Plant, numbers, ['percent']) {
+  override skillTime = [SkillTime.TeamMateDiaoLin, SkillTime.Attack, SkillTime.GameBegin, SkillTime.TeamOneDie];
+  private _power = 1;
+  private _events = 0;
+
+  override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    if (skillTime === SkillTime.TeamMateDiaoLin) return this._planGrowth(param.count);
+    if (skillTime === SkillTime.Attack) return this._planZombie();
+    return skillTime === SkillTime.TeamOneDie ? this._planTakeover(trigger) : this._planStrike();
+  }
+
+  private _planGrowth(count: number): Plan | null {
+    const { events, growth } = this.s;
+    this._events += count;
+    const steps = Math.floor(this._events / events);
+    this._events -= steps * events;
+    const subType = Math.min(steps * growth, this.M - this._power);
+    return subType > 0 ? { targets: [this], subType, type: 'percentage' } : null;
+  }
+  private _planStrike(): Plan {
+    const strengthOf = (unit: Plant): number => unit.getHp() + unit.getAtt();
+    const [strongest] = this.foes().sort((a, b) => strengthOf(b) - strengthOf(a));
+    return { targets: strongest && [strongest], harm: this.s.harm + this._power * this.s.harmMore };
+  }
+  private _planZombie(): Plan | null {
+    if (this._skillTimes > 0 || this.freePlaces() === 0) return null;
+    this._skillTimes++;
+    const baseData = { hp: this.s.hp * this._power, att: this.s.att * this._power };
+    return { summons: [{ name: 'zombie6', cultivateLV: 1, baseData }], index: 0 };
+  }
+  private _planTakeover(fallen: Plant | null): Plan | null {
+    if (fallen?.plantType !== ActionPlant.zombie6) return null;
+    const part = (value: number): number => Math.floor((value * this.t.percent) / 100);
+    const [hp, att] = [part(fallen.beginFightHpAndAtt.hp), part(fallen.beginFightHpAndAtt.att)];
+    return hp + att > 0 ? { targets: [this], hp, att, isTalent: true } : null;
+  }
+
+  override *perform(aim: Aim): Steps {
+    if (aim.isTalent) yield this.gain(aim.hp, aim.att);
+    else if (aim.type === 'percentage') yield* this._kindle(aim.subType);
+    else if (aim.type === 'summon') yield* this._call(aim);
+    else yield* this._strike(aim);
+  }
+
+  private *_kindle(more: number): Steps {
+    this._power += more;
+    this.effect('burnfruitsEff');
+    yield this.playFaGuangAni();
+    this.refreshUI();
+  }
+  private *_call({ index, summons }: Aim): Steps {
+    this.sound('fruit/burnfruits_zhaohuan');
+    yield this.playSkillSkeAni();
+    for (const zombie of yield* this.ZhaoHuan(index, summons, { staysWhole: true })) zombie.effect('burnfruitsEff');
+    this.battle.stage.shake();
+  }
+  private *_strike({ targets: [target], harm }: Aim): Steps {
+    if (!target) return;
+    this.sound('fruit/burnfruits_aoe');
+    yield this.playSkillSkeAni();
+    this.battle.stage.shake();
+    yield* this.strike(target, harm, { look: 'burnfruitsEff1' });
+    if (target.isDie || target.isBoss) return;
+    target.setBuffState(BuffType.Temp, {
+      foodSkillTime: FoodSkillTime.None,
+      foodState: FoodType.Categories_YiShang,
+      parameter: [this.s.weakness, 0, PlantCategories.Ghost],
+    });
+  }
+
+  override getOtherData(): number {
+    return this._power;
+  }
+  override initOtherData(other: unknown): void {
+    this._power = typeof other === 'number' && other > 0 ? other : 1;
+  }
+  override clearOther(): void {
+    this._events = 0;
+  }
+  override ownMark(): UnitMark {
+    return { picture: 'buff_power', count: this._power };
+  }
+}

@@ -1,0 +1,32 @@
+import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
+import { plantNameOf } from '#src/enums/ActionPlant';
+import { shuffle } from '#src/framework/data/random';
+
+const GHOSTS: readonly number[] = [PlantCategories.Ghost, PlantCategories.Almighty];
+const COPIES_OF_SUPER = 3;
+
+/** Calls random ghosts when it is hurt, super ones when it is super itself. */
+export class heiwuchang extends named(Plant, ['count', 'times']) {
+  override skillTime = [SkillTime.SelfHunt];
+
+  override plan(): Plan | null {
+    const { count, times } = this.s;
+    const { left, right, world } = this.battle;
+    const places = Math.min(count, this.freePlaces());
+    if (this.isDie || this._skillTimes >= times || places === 0) return null;
+    this._skillTimes++;
+    const ghosts = world.tables.cards.filter(({ cardID, cardType }) => cardID > 0 && GHOSTS.includes(cardType));
+    const eatNum = this.isSuperPlant() ? COPIES_OF_SUPER : 0;
+    const buffData = (this.isLeft ? left : right).shopGhostAddData;
+    const names = shuffle([...ghosts], world.random).slice(0, places);
+    return { summons: names.map(({ cardID }) => ({ name: plantNameOf(cardID)!, cultivateLV: 1, eatNum, buffData })) };
+  }
+
+  override *perform({ index, summons }: Aim): Steps {
+    this.sound('fruit/heiManTuo');
+    this.playSkillSkeAni();
+    yield this.effect('heiwuchangEff');
+    this.battle.stage.effect('heiwuchangEff2', this, { part: 'ground' });
+    yield* this.ZhaoHuan(index, summons, { staysWhole: true });
+  }
+}

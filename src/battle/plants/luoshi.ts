@@ -1,0 +1,121 @@
+import {
+  type Aim,
+  BuffType,
+  FoodSkillTime,
+  FoodType,
+  named,
+  type Plan,
+  Plant,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
+import type { Layer } from '#src/battle/units/layers';
+import type { AgaveSplash, FoodState } from '#src/battle/units/records';
+import { type Showing, type SplashState, TempSputteringType } from '#src/battle/units/status';
+
+const { extinguisher, goldenbellcover, longjuanfeng, niudan, shiZiJia } = FoodType;
+const KEPT: readonly FoodType[] = [extinguisher, goldenbellcover, longjuanfeng, niudan, shiZiJia];
+const STAR_OF_CALM = 4;
+
+/**
+ * Shares its strength before a fight, grows more than it is given, and keeps for the run what others have for a fight. Its
+ * talent says up to which tier it also keeps what it eats, and protects it and its row.
+ */
+export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'], ['tier']) {
+  override skillTime = [SkillTime.EndBeiZhan];
+  private _keptSplash: SplashState | null = null;
+  private _isAdding = false;
+
+  override plan(): Plan {
+    const { share, mostAtt, mostHp } = this.s;
+    const part = (value: number, most: number): number => Math.min(most, Math.ceil((share / 100) * value));
+    return { targets: this.mates(), att: part(this.getAtt(), mostAtt), hp: part(this.getHp(), mostHp) };
+  }
+  override *perform({ targets, att, hp }: Aim): Steps {
+    this.sound('fruit/huaYeLuoShiNew');
+    yield this.playSkillSkeAni();
+    yield this.together(targets, (mate) => mate.gain(hp, att, 'tempData', 'yuanwei_skill'));
+  }
+
+  // Whatever it is given, it grows more
+
+  override gain(...[hp, att, layer = 'tempData', look]: Parameters<Plant['gain']>): number {
+    const seconds = super.gain(hp, att, layer, look);
+    this._addMore(hp, att, layer);
+    return seconds;
+  }
+  override addBuffData(hp: number, att: number): boolean {
+    const hasDied = super.addBuffData(hp, att);
+    this._addMore(hp, att, 'buffData');
+    return hasDied;
+  }
+  private _addMore(hp: number, att: number, layer: Layer): void {
+    const part = (value: number): number => Math.max(0, Math.ceil(value * (this.s.more / 100)));
+    if (this._isAdding || layer === 'baseOtherData' || part(hp) + part(att) === 0) return;
+    this._isAdding = true;
+    this.gainOnTop(part(hp), part(att), 'buffData');
+    this._isAdding = false;
+  }
+
+  // What lasts
+
+  /** In a fight whatever it gets; before one, what its talent allows. */
+  private _keeps(food: FoodType): boolean {
+    if (this.battle.getIsOnFight()) return !this.isHaveSilence();
+    const tier = this.battle.world.tables.food(food)?.rank;
+    return tier !== undefined && tier <= this.t.tier;
+  }
+  override addGuoKeBuff(showing?: Showing): number {
+    if (this._keeps(FoodType.sanjitou)) this.isHaveGuoKe_forever = true;
+    return super.addGuoKeBuff(showing);
+  }
+  override addZhongDuBuff(isTemporary?: boolean, tells?: boolean): number {
+    if (this.battle.getIsOnFight() && !this.isHaveSilence()) this.isIntoxicatedForever = true;
+    return super.addZhongDuBuff(isTemporary, tells);
+  }
+  override addSputteringBuff(source: TempSputteringType, splash: SplashState, list: BuffType): void {
+    const isGiven = source === TempSputteringType.plant || !this.battle.getIsOnFight();
+    if (isGiven && this._keeps(FoodType.xiguazi) && !this.agaveSputtering?.isValid) this._keptSplash = splash;
+    super.addSputteringBuff(source, splash, list);
+  }
+  override addAgaveSputteringBuff(splash: AgaveSplash): void {
+    const isKept = !this.battle.getIsOnFight() && this._keeps(FoodType.guantou_agave);
+    super.addAgaveSputteringBuff(isKept ? { ...splash, isForever: true } : splash);
+  }
+  override setBuffState(list: BuffType, food: FoodState): void {
+    const { custom, foodState } = food;
+    if (custom || !KEPT.includes(foodState) || !this._keeps(foodState)) super.setBuffState(list, food);
+    else if (foodState !== goldenbellcover) super.setBuffState(BuffType.Permanent, food);
+    else super.setBuffState(BuffType.Permanent, { ...food, foodSkillTime: FoodSkillTime.EndBeiZhan });
+  }
+
+  override onInitOver(): void {
+    if (!this.battle.isPlayingBack()) this._putBack();
+  }
+  override clearTempData(): void {
+    super.clearTempData();
+    this._putBack();
+  }
+  private _putBack(): void {
+    if (this._keptSplash) super.addSputteringBuff(TempSputteringType.plant, this._keptSplash, BuffType.Temp);
+    if (this.isIntoxicatedForever) super.addZhongDuBuff(true, false);
+  }
+  override getOtherData(): unknown {
+    return this._keptSplash && { splash: this._keptSplash };
+  }
+  override initOtherData(other: unknown): void {
+    this._keptSplash = (other as { splash?: SplashState } | null | undefined)?.splash ?? null;
+  }
+
+  // What it withstands
+
+  override resistsSilence(): boolean {
+    return this.star >= STAR_OF_CALM || super.resistsSilence();
+  }
+  override guardsFromSilence(unit: Plant): boolean {
+    return this.getTalentParam().talentLv >= (unit === this ? 1 : 3);
+  }
+  override resistsPoison(): boolean {
+    return this.getTalentParam().talentLv >= 2 || super.resistsPoison();
+  }
+}
