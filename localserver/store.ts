@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
 import type { Lineup } from '#src/battle/units/records';
 import type { RoundBonuses } from '#src/player/record/RunSave';
+import { Skips } from './skips/Skips';
 
 /** A player on one game server: game id, open id, server id. */
 export type PlayerKey = [gameId: string, openId: string, serverId: string];
@@ -40,6 +41,8 @@ export class Store {
   readonly births: Database<number, [gameId: string, openId: string]>;
   /** By round: the last row of each player, for others to meet. */
   readonly lineups: Database<StoredLineup, [round: number, ...PlayerKey]>;
+  /** Lost when the server stops: the players fight on by themselves. */
+  readonly skips = new Skips();
   private readonly _root;
   private _answersCleared = 0;
 
@@ -72,7 +75,8 @@ export class Store {
     answers.put([...player, requestId], answer);
   }
 
-  close(): Promise<void> {
-    return this._root.close();
+  async close(): Promise<void> {
+    await this.skips.close();
+    await this._root.close();
   }
 }

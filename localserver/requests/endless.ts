@@ -1,8 +1,12 @@
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { EndlessRun } from '../accounts/AdventureRun';
 import { endlessOpponents } from '../accounts/endlessOpponents';
 import { spend } from '../accounts/holdings';
+import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
 import { ADVENTURE_WINS, winsOf } from '../accounts/runRewards';
+import type { Call } from './Call';
 import { Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
@@ -12,6 +16,12 @@ const NO_TRY_LEFT = 11;
 const CANT_PAY = 12;
 /** Row of the global settings: how often a reward can be multiplied, and the price of that. */
 const MULTIPLE = 114;
+
+function openRun({ account }: Call): EndlessRun {
+  const { run } = account.secrets;
+  if (!run?.endless || run.trophies) throw new Refusal(ResCode.PARAM_ERROR);
+  return run.endless;
+}
 
 /** The endless mode, which goes on from ten victories. */
 export const endless: Requests = {
@@ -28,7 +38,7 @@ export const endless: Requests = {
     };
   },
 
-  'pve/entryEndlessV1': ({ account, tables }, { multipleReward }) => {
+  'pve/entryEndlessV1': ({ account, player, store, tables }, { multipleReward }) => {
     const { secrets } = account;
     const { run } = secrets;
     if (!run || run.trophies || winsOf(run) < ADVENTURE_WINS) throw new Refusal(ResCode.PARAM_ERROR);
@@ -46,19 +56,35 @@ export const endless: Requests = {
         spend(account, EAwardType.JEWEL, price);
       }
       secrets.endlessRuns += times;
+      store.skips.forget(player!);
       run.endless = { floor: 0, opponents: endlessOpponents(tables.pveEndlessConfig, run.level), times };
     }
     const { floor, opponents, times } = run.endless;
     return { pveEndLessRoundNum: floor, pveEndlessRobotList: opponents, multipleRewardTimes: times };
   },
 
-  'pve/syncEndlessRoundV2': ({ account }, { roundNum }) => {
-    const { run } = account.secrets;
-    const current = run?.trophies ? null : run?.endless;
+  'pve/syncEndlessRoundV2': (call, { roundNum }) => {
+    const current = openRun(call);
     const isPossible = Number.isInteger(roundNum) && roundNum >= 1;
-    if (!current || !isPossible || roundNum > Math.min(current.floor + 1, current.opponents.length))
-      throw new Refusal(ResCode.PARAM_ERROR);
+    // All floors before a skipped one are won.
+    const skipped = call.store.skips.stateOf(call.player!).skipResult?.roundsIndex ?? 0;
+    const most = Math.min(Math.max(current.floor + 1, skipped - 1), current.opponents.length);
+    if (!isPossible || roundNum > most) throw new Refusal(ResCode.PARAM_ERROR);
     current.floor = Math.max(current.floor, roundNum);
     return {};
   },
+
+  'pve/endlessSkipV1': (call, { lineup, otherData }) => {
+    const { account, player, store } = call;
+    const { floor, opponents } = openRun(call);
+    const row = PLANT_INFO_to_SAVEPLANTSTAUCK(lineup);
+    // The next floor is being fought already.
+    const ahead = opponents.filter(({ roundsIndex }) => roundsIndex > floor + 1);
+    if (ahead.length === 0 || !isPossibleRow(account, row)) throw new Refusal(ResCode.PARAM_ERROR);
+    const [, openId] = player!;
+    store.skips.begin(player!, { row, bonuses: possibleBonuses(otherData), opponents: ahead, openId });
+    return {};
+  },
+
+  'pve/getEndlessSkipResultV1': ({ player, store }) => store.skips.stateOf(player!),
 };

@@ -1,5 +1,6 @@
 /** What the activities' tasks count, as their tables number it. */
 export enum ActivityTask {
+  melee4 = 5, // a floor of the endless mode is won
   meleeSyntheticSuperPlant = 6,
   totalGetGold = 11,
   totalConsumeDiamond = 12,

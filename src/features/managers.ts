@@ -1,5 +1,6 @@
 import { plug } from '#src/upper/index';
 import { CultivateMgr } from './cultivate/CultivateMgr';
+import { PVE_ForeverMgr } from './endless/PVE_ForeverMgr';
 import { GbaMgr } from './guide/GbaMgr';
 import { TeamEditorMgr } from './teams/TeamEditorMgr';
 import { TowerGameMgr } from './tower/TowerGameMgr';
@@ -12,6 +13,7 @@ export function plugManagers(): void {
   plug({
     cardCollection: GbaMgr.Inst,
     cultivate: CultivateMgr.Inst,
+    endless: PVE_ForeverMgr.Inst,
     teamEditor: TeamEditorMgr.Inst,
     tower: TowerGameMgr.INST,
   });

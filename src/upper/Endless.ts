@@ -4,4 +4,8 @@ export class Endless {
   /** The computed fight that comes next. */
   readonly fightServerData: { avatar: string; nick: string } | null = null;
   resetPlayingServerFight(): void {}
+  /** A run was taken up again: answers whether it goes on in the endless mode. */
+  checkToFight(): boolean {
+    return false;
+  }
 }

@@ -12,7 +12,6 @@ const missing: (keyof Upper)[] = [
   'challengeBossBook',
   'dispatch',
   'emoji',
-  'endless',
   'gameClub',
   'growUp',
   'guide',

@@ -110,6 +110,8 @@ export interface FightOptions<P extends GameFighting> {
   settings?: Settings<P>;
   /** What the mode adds, in front of everything but the result. */
   more?: readonly NodeSpec[];
+  /** Beside those for speed and pause. */
+  buttons?: readonly NodeSpec[];
   /** Below the plate of the result. */
   underResult?: readonly NodeSpec[];
 }
@@ -117,7 +119,7 @@ export interface FightOptions<P extends GameFighting> {
 /** The fight of a mode, for its prefab. */
 export function fightView<P extends GameFighting>(
   Panel: ConcreteComponentClass<P>,
-  { settings, more = [], underResult = [] }: FightOptions<P> = {},
+  { settings, more = [], buttons = [], underResult = [] }: FightOptions<P> = {},
 ): NodeSpec {
   const bound = {
     map: ref('map'),
@@ -141,6 +143,7 @@ export function fightView<P extends GameFighting>(
         call(quickButton, 'gameQucikClick'),
         call(symbolButton('pauseBtn', `${SYMBOL}pause`, 'yellow', { size: BUTTON, at: [88, -26] }), 'gamePauseClick'),
         call(symbolButton('autoBtn', `${SYMBOL}play`, 'green', { size: BUTTON, at: [88, -26] }), 'gameAutoClick'),
+        ...buttons,
       ]),
     ]),
     bondRow('trammelsLeft', 'left', bonds),

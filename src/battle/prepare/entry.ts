@@ -4,6 +4,7 @@ import type { GameFightCom } from '#src/battle/run/shownBattle';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
+import { upper } from '#src/upper/index';
 import { cardPicture } from './plantCard';
 import { topic } from './topic';
 
@@ -81,7 +82,7 @@ export const entry = topic({
 
   /** The player sees the panel. */
   onFristEnterShow(): void {
-    this.checkBuffCardShow(true);
+    if (!upper.endless.checkToFight()) this.checkBuffCardShow(true);
   },
 
   addEvn(): void {

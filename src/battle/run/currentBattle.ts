@@ -1,6 +1,7 @@
 import { director } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import type { StoredBattle } from '#src/battle/core/saving';
+import type { Lineup } from '#src/battle/units/records';
 import { gg } from '#src/framework/gg';
 import { upper } from '#src/upper/index';
 import { BattleTime } from './BattleTime';
@@ -37,6 +38,11 @@ export const currentBattle = topic({
     battle.initData(save);
     this._isInRun = true;
     director.tasks.start(new BattleTime(battle));
+  },
+
+  /** The endless mode has rules of its own. The row and what strengthens it come along. */
+  beginEndless(row: Lineup): void {
+    this._beginBattle({ ...this.battle.getSaveData(), plantLeftData: [...row] });
   },
 
   leaveBattle(): void {

@@ -16,7 +16,7 @@ type Path = 'cup/roundSettlementV1' | 'pve/syncEndlessRoundV2';
 
 /** With the same id, the server counts a round once, however often it hears of it. */
 export type RoundReport = {
-  [P in Path]: { path: P; fields: Fields<P>; requestId: string; result: RoundResult };
+  [P in Path]: { path: P; fields: Fields<P>; requestId: string; result: RoundResult | null };
 }[Path];
 
 const ATTEMPTS = 3;
@@ -38,19 +38,24 @@ const pause = (ms: number): Promise<void> => new Promise((resolve) => services.w
 /** The game server hears of every round, in their order. What it didn't hear of waits in the run's record. */
 export const roundReports = topic({
   reportRound(result: RoundResult): void {
-    const common = { requestId: newRequestId(), result };
     if (this._gamemode === GAMEMODE.nomal) {
       const robotId = this.getMatchRighInfo()?.userId ?? '';
       const plantIds = this.getRankPlantIds();
       const fields = { robotId, endless: false, battleResult: battleResults[result], plantIds };
-      this.unreportedRounds.push({ ...common, path: 'cup/roundSettlementV1', fields });
+      const report = { requestId: newRequestId(), result, fields };
+      this.unreportedRounds.push({ ...report, path: 'cup/roundSettlementV1' });
     } else if (this._gamemode === GAMEMODE.forever && result === RoundResult.won) {
       // Only floors that were won bring rewards.
-      const roundNum = this.getPveEndLessRoundNum() + 1;
-      this.setPveEndLessRoundNum(roundNum);
-      this.unreportedRounds.push({ ...common, path: 'pve/syncEndlessRoundV2', fields: { roundNum } });
+      this.reachFloor(this.getPveEndLessRoundNum() + 1, result);
     }
     void this.reportRounds();
+  },
+
+  /** All floors up to this one are won; without a result, the player has skipped them. */
+  reachFloor(roundNum: number, result: RoundResult | null = null): void {
+    this.setPveEndLessRoundNum(roundNum);
+    const report = { requestId: newRequestId(), result, fields: { roundNum } };
+    this.unreportedRounds.push({ ...report, path: 'pve/syncEndlessRoundV2' });
   },
 
   /** Answers whether the server has heard of them all. */
@@ -83,6 +88,7 @@ export const roundReports = topic({
   },
 
   _roundIsReported({ path, result }: RoundReport): void {
+    if (result === null) return;
     if (path === 'cup/roundSettlementV1' && result === RoundResult.won) {
       upper.newPlayerTasks.completeTask(NewPlayerTaskType.victory);
       upper.welfareCenter.addTenWinProgress();

@@ -68,7 +68,8 @@ export const rounds = topic({
     const robots = this._pveEndlessRobotList;
     if (result === RoundResult.won && this._gamemode === GAMEMODE.forever && robots) {
       const next = robots.findIndex(({ roundsIndex }) => roundsIndex === this._pveEndLessRoundNum + 1);
-      return ADVENTURE_WINS + Math.max(0, next);
+      // Behind the last one, all are won.
+      return ADVENTURE_WINS + (next < 0 ? robots.length : next);
     }
     return (results ?? this.roundData).filter((other) => other === result).length;
   },

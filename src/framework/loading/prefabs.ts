@@ -20,6 +20,7 @@ export const prefabs = {
 
   game: `${B.resGameView}/prefabs/game`,
   GameMap1: `${B.resGameMap}/prefabs/GameMap1`,
+  GameMap6: `${B.resGameMap}/prefabs/GameMap6`,
   plantmask: `${B.resGameView}/prefabs/plantmask`,
   info: `${B.resGameView}/prefabs/info`,
 

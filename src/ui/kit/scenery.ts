@@ -25,20 +25,40 @@ const drawn = (name: string, width: number, height: number, place: Place): NodeS
 const strip = (name: string, fill: BoxStyle['fill'], height: number): NodeSpec =>
   box(name, { fill }, { size: [1280, height], extra: [atBottom] });
 
+const day = {
+  sky: [0x8fd8f8, 0xc9f0ff],
+  far: 0x8fd36a,
+  near: 0xa9e07a,
+  grass: [0xa9e07a, 0x86cb58],
+} as const;
+
+/** Between two days, when the secret garden opens. */
+export const dusk = {
+  sky: [0x4b4a9c, 0xf2a7a0],
+  far: 0x5b7fa0,
+  near: 0x6f9f93,
+  grass: [0x6f9f93, 0x4f8474],
+} as const;
+
+export interface GardenOptions {
+  soil?: number;
+  light?: typeof day | typeof dusk;
+}
+
 /** Sky, hills and grass; `soil` adds the strip of earth at the lower edge, on which buttons stand. */
-export function garden({ soil = 0 }: { soil?: number } = {}): NodeSpec[] {
+export function garden({ soil = 0, light = day }: GardenOptions = {}): NodeSpec[] {
   return [
-    box('sky', { fill: [0x8fd8f8, 0xc9f0ff] }, { size: [1280, 720], extra: [fill] }),
+    box('sky', { fill: light.sky }, { size: [1280, 720], extra: [fill] }),
     drawn('sun', 118, 118, { at: [-495, 256] }),
     drawn('cloud', 118, 118, { at: [-225, 246] }),
     drawn('cloud', 142, 142, { at: [375, 262] }),
     group('land', { size: [1280, 330], anchor: [0.5, 0], at: [0, -360], extra: [atBottom] }, [
-      hill('farLeft', 0x8fd36a, 1000, 456, -470),
-      hill('farRight', 0x8fd36a, 900, 500, 180),
-      hill('nearLeft', 0xa9e07a, 1500, 414, -330),
-      hill('nearRight', 0xa9e07a, 1300, 436, 450),
+      hill('farLeft', light.far, 1000, 456, -470),
+      hill('farRight', light.far, 900, 500, 180),
+      hill('nearLeft', light.near, 1500, 414, -330),
+      hill('nearRight', light.near, 1300, 436, 450),
       // Lower than the valleys between the near hills, where it would cut the far ones off.
-      strip('grass', [0xa9e07a, 0x86cb58], 274),
+      strip('grass', light.grass, 274),
       ...(soil
         ? [
             strip('soil', 0x8a5a20, soil),

@@ -1,6 +1,6 @@
 import { type ConcreteComponentClass, Layout, type NodeSpec, ref, type Settings, use } from '#engine';
 import { box, group, icon } from '#src/ui/kit/basic';
-import { fightView } from '../fightView';
+import { type FightOptions, fightView } from '../fightView';
 import type { GameFighting_Level } from '../GameFighting_Level';
 
 const PLACES = 10;
@@ -30,10 +30,10 @@ const CUP = 'resComm/textures/currency/cup';
 /** The fight of an adventure, with its hearts and trophies. */
 export const levelView = <P extends GameFighting_Level>(
   Panel: ConcreteComponentClass<P>,
-  more: readonly NodeSpec[] = [],
+  options: Pick<FightOptions<P>, 'more' | 'buttons'> = {},
 ): NodeSpec =>
   fightView(Panel, {
     settings: { lifeContent: ref('lifeContent'), resultJiangBei: ref('resultJiangBei') } as Settings<P>,
     underResult: [row('lifeContent', `${SYMBOL}heartEmpty`, `${SYMBOL}heartFull`), row('resultJiangBei', CUP, CUP)],
-    more,
+    ...options,
   });

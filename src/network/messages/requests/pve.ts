@@ -1,7 +1,9 @@
+import type { FightRecord } from '#src/battle/core/record/FightRecord';
 import type { Lineup } from '#src/battle/units/records';
+import type { ServerUnit } from '#src/battle/units/serverRecords';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { RoundBonuses } from '#src/player/record/RunSave';
-import { boolean, list, number, object, optional } from '../fields';
+import { boolean, list, number, object, oneOf, optional } from '../fields';
 import type { Area } from './Area';
 
 /** An opponent of the endless mode: a lineup that another player has left. */
@@ -16,6 +18,22 @@ export interface EndlessRobot {
   otherData?: RoundBonuses;
 }
 
+/** The last fight of an endless run that the server has worked out, and who stands on the right. */
+export interface SkippedFight extends FightRecord {
+  /** Account of the player who sits on the left. */
+  leftPlayer: string;
+  /** Its floor, from 1. */
+  roundsIndex: number;
+  avatar: string;
+  nick: string;
+}
+
+export enum SkipState {
+  none = 0,
+  underWay = 1,
+  done = 2,
+}
+
 /** Adventure and endless runs. */
 export const pve = {
   'pve/homePageV1': {
@@ -23,7 +41,7 @@ export const pve = {
       pveEndlessState: number,
       /** 0 until the reward of the endless run is taken. */
       pveRewardState: number,
-      skipResult: optional(object<{ roundsIndex: number }>()),
+      skipResult: optional(object<SkippedFight>()),
       pveEndLessRoundNum: number,
       pveEndlessRobotList: list<EndlessRobot>(),
       /** Endless runs of today and the most allowed. */
@@ -38,6 +56,11 @@ export const pve = {
     reply: { pveEndLessRoundNum: number, pveEndlessRobotList: list<EndlessRobot>(), multipleRewardTimes: number },
   },
   'pve/syncEndlessRoundV2': { body: { roundNum: number } },
+  /** Asks the server to fight out all floors after this one. */
+  'pve/endlessSkipV1': { body: { lineup: list<ServerUnit | null>(), otherData: object<RoundBonuses>() } },
+  'pve/getEndlessSkipResultV1': {
+    reply: { skipState: oneOf<SkipState>(), skipResult: optional(object<SkippedFight>()) },
+  },
   'pve/getPveRewardV1': {
     body: { isVideo: boolean },
     reply: {

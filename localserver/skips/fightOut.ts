@@ -1,0 +1,48 @@
+import { sheets } from '#content/sheets';
+import { Battle } from '#src/battle/core/Battle';
+import { Fight } from '#src/battle/core/Fight';
+import { plainWorld } from '#src/battle/core/plainWorld';
+import { recordFight } from '#src/battle/core/record/computeFight';
+import { outcomeOf } from '#src/battle/core/record/FightRecord';
+import { battleTables } from '#src/battle/core/tables';
+import { kinds } from '#src/battle/plants/kinds';
+import type { Lineup } from '#src/battle/units/records';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import type { EndlessRobot, SkippedFight } from '#src/network/messages/requests/pve';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+
+export interface SkipOrder {
+  row: Lineup;
+  bonuses: RoundBonuses;
+  /** Those of the floors to come, at least one. */
+  opponents: readonly EndlessRobot[];
+  openId: string;
+}
+
+/** What ghosts that come during the fight are stronger by. */
+function strengthenGhosts(battle: Battle, isLeft: boolean, bonuses: RoundBonuses = {}): void {
+  const { bwcAddHPNum = 0, lucidumAddAttNum = 0, mandelaAddAttNum = 0 } = bonuses;
+  const side = battle.side(isLeft);
+  if (lucidumAddAttNum) side.addShopGhostAddData(0, lucidumAddAttNum, ActionPlant.lucidum);
+  if (bwcAddHPNum) side.addShopGhostAddData(bwcAddHPNum, 0, ActionPlant.baiwuchang);
+  if (mandelaAddAttNum) side.addShopGhostAddData(0, mandelaAddAttNum, ActionPlant.mandela);
+}
+
+/** Floor after floor with the same row; only the last fight is told. */
+export function fightOut({ row, bonuses, opponents, openId }: SkipOrder): SkippedFight {
+  const world = plainWorld({ tables: battleTables(sheets), kinds });
+  for (const [i, opponent] of opponents.entries()) {
+    const battle = new Battle(world, { mode: GAMEMODE.forever, isFromServer: false });
+    battle.setRow(row, true);
+    battle.setRow(opponent.userSectionData, false);
+    strengthenGhosts(battle, true, bonuses);
+    strengthenGhosts(battle, false, opponent.otherData);
+    const record = recordFight(new Fight(battle));
+    const { avatar, nick, roundsIndex } = opponent;
+    if (outcomeOf(record).type !== RoundResult.won || i === opponents.length - 1)
+      return { ...record, leftPlayer: openId, roundsIndex, avatar, nick };
+  }
+  throw new Error('there is no floor to fight for');
+}

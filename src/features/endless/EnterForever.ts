@@ -1,0 +1,82 @@
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { SoundConfig } from '#src/framework/audio/SoundConfig';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+
+export interface EnterForeverData {
+  /** Goes on. For a multiplied reward, `granted` hears how many times the server gives it. */
+  fn(isMultiplied?: boolean, granted?: (times: number) => void): void;
+  /** The run ends here. */
+  fnNo(): void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    enterForever: EnterForeverData;
+  }
+}
+
+/** Row of the global settings: how often a reward can be multiplied, and the price of that. */
+const MULTIPLE = 114;
+const CHOICE = 'is_entering_infinite_mode';
+
+/** After ten victories: on into the endless mode, or home. Whoever has opened it hears one answer. */
+export class EnterForever extends PopupPanel<EnterForeverData> {
+  static override readonly className: string = 'EnterForever';
+
+  protected override readonly panel = PanelConfigs.enterForever;
+  private _data: EnterForeverData | undefined;
+
+  protected override fill(data?: EnterForeverData): void {
+    this._data = data;
+    gg.audioMgr?.playEffect('game/enterForever');
+    const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
+    setText(this.$('_tries'), `今日次数：${pveEndlessDailyNum}/${challengeNum}`);
+    setText(this.$('_price')!, `X${this._getMultiRewardCost()}`);
+    this.$('_btOK2')!.opacity = this._triesLeft() > 1 ? 255 : 150;
+  }
+
+  private _triesLeft(): number {
+    const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
+    return challengeNum - pveEndlessDailyNum;
+  }
+
+  private _getMultiRewardCost(): number {
+    return Number(gg.gameMgr.getGlobalConfg(MULTIPLE)?.globalLock?.split(',')[1] ?? 0);
+  }
+
+  _onBtOK(): void {
+    this._answer(true, () => this._data?.fn());
+  }
+
+  _onBtNo(): void {
+    this._answer(false, () => this._data?.fnNo());
+  }
+
+  _onBtOK2(): void {
+    const price = this._getMultiRewardCost();
+    if (this._triesLeft() <= 1) gg.tzUtils.showToast('次数不足');
+    else if (gg.userMgr.getServerData().diamonds < price) gg.tzUtils.showToast('钻石不足');
+    else this._answer(true, () => this._data?.fn(true, (times) => times > 1 && pay(price)));
+  }
+
+  _onBtRule(): void {
+    gg.audioMgr?.playEffect(SoundConfig.btn);
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.forever });
+  }
+
+  private _answer(isEntering: boolean, tell: () => void): void {
+    if (this.isClosing) return;
+    this.closeWindow();
+    gg.gameMgr.setTDData(isEntering, CHOICE);
+    tell();
+  }
+}
+
+/** The server has taken them already. */
+const pay = (price: number): void =>
+  void gg.userMgr.changeCurrency(-price, Ecurrency.Jewel, true, null, false, '秘境多倍挑战消耗钻石');

@@ -1,0 +1,250 @@
+import type { Battle } from '#src/battle/core/Battle';
+import { Phase } from '#src/battle/core/BattleState';
+import type { Fight } from '#src/battle/core/Fight';
+import { outcomeOf } from '#src/battle/core/record/FightRecord';
+import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
+import type { Lineup } from '#src/battle/units/records';
+import { ActivityTask } from '#src/enums/activityTasks';
+import { RoundResult } from '#src/enums/RoundResult';
+import { TaskType } from '#src/enums/TaskType';
+import { SoundConfig } from '#src/framework/audio/SoundConfig';
+import { clone } from '#src/framework/data/collections';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { type SkippedFight, SkipState } from '#src/network/messages/requests/pve';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
+import { PVE_ForeverMgr } from './PVE_ForeverMgr';
+import { ShownPlayback } from './ShownPlayback';
+import { TreasureBox } from './TreasureBox';
+
+const SPEED = 4;
+/** Between a result and the next floor. */
+const READING = 2;
+const POLL_SECONDS = 2;
+const ENDLESS_MAP = 6;
+
+export interface ForeverData {
+  /** The row with which the adventure has ended. */
+  plants: Lineup;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    GameFight_Forever: ForeverData;
+  }
+}
+
+/** Floor after floor with the same row, until it doesn't win. Nothing that happens to it lasts. */
+export class GameFighting_Forever extends GameFighting_Level {
+  static override readonly className: string = 'GameFighting_Forever';
+
+  private _row: Lineup = [];
+  /** The computed fight that is being shown. */
+  private _skipped: SkippedFight | null = null;
+  private _isEnding = false;
+
+  override show({ data, onShowed }: ShowRequest<ForeverData>): void {
+    const { gameMgr } = gg;
+    this._row = clone(data?.plants ?? []);
+    gameMgr.beginEndless(this._row);
+    gameMgr.setMatchRightInfo(-1);
+    gameMgr.resetGameViewCom(this, gameMgr.getGamePlayCom());
+    this.setTempQuickNum(SPEED);
+    onShowed();
+    if (this.isValid) this._nextFloor();
+  }
+
+  /** The curtain is closed. */
+  private _nextFloor(): void {
+    const { gameMgr, userMgr } = gg;
+    const { battle } = gameMgr;
+    this._skipped = null;
+    this._treasure.close();
+    this.screen.detach();
+    gameMgr.clearTempPlant();
+    battle.left.clearAllPlant();
+    battle.setRow(clone(this._row), true);
+    // The run is kept with its row as it stands now.
+    battle.phase = Phase.prepare;
+    userMgr.saveGameData(false, true);
+    battle.phase = Phase.none;
+    PVE_ForeverMgr.Inst.createMyPlants();
+    this.fightingStart(null);
+  }
+
+  override initGameMap(): void {
+    this.initBossGameMap(ENDLESS_MAP);
+  }
+
+  override playFightBgm(): void {
+    gg.audioMgr?.playBgm('pvp/pvp_fightBgm');
+  }
+
+  /** From 1. */
+  getCurrntPveEndLessRoundNum(): number {
+    return gg.gameMgr.getPveEndLessRoundNum() + 1;
+  }
+
+  override refreshFightRoundUI(): void {
+    setText(this.gameUINode.need('top/roundNum'), `第${this.getCurrntPveEndLessRoundNum()}层`);
+  }
+
+  /** Floors follow each other quickly: nobody is called to each of them. */
+  override playBeginSkeAni(): number {
+    return 0;
+  }
+
+  override showOpenAniOver(): void {
+    const manager = PVE_ForeverMgr.Inst;
+    this._skipped = manager.fightServerData;
+    if (this._skipped) {
+      const { roundsIndex } = this._skipped;
+      if (roundsIndex !== this.getCurrntPveEndLessRoundNum()) gg.gameMgr.reachFloor(roundsIndex - 1);
+      this.refreshFightRoundUI();
+      gg.tzUtils.showToast('已跳至最后一场战斗!');
+      manager.isPlayingServerFight = true;
+    }
+    this._showButtons(!this._skipped);
+    super.showOpenAniOver();
+  }
+
+  private _showButtons(areShown: boolean): void {
+    const buttons = this.gameUINode.need('top');
+    // The last floor has nothing behind it.
+    const next = this.getCurrntPveEndLessRoundNum() + 1;
+    const hasNext = gg.gameMgr.getPveEndlessRobotList()?.some(({ roundsIndex }) => roundsIndex === next) ?? false;
+    buttons.need('passBtn').active = areShown && hasNext;
+    if (areShown) this.refreshTopBtn();
+    else buttons.need('pauseBtn').active = false;
+    this.getQucikBtn().active = areShown;
+  }
+
+  override makeFight(battle: Battle): Fight {
+    if (!this._skipped) return super.makeFight(battle);
+    return new ShownPlayback(battle, this._skipped.action_list, { isViewerLeft: this._sitsLeft(this._skipped) }, this);
+  }
+
+  private _sitsLeft({ leftPlayer }: SkippedFight): boolean {
+    return leftPlayer === vq_common.mpsdk.openid;
+  }
+
+  override clearTempData(type: RoundResult): void {
+    // Whatever the rows show, the server has decided.
+    super.clearTempData(this._skipped ? outcomeOf(this._skipped, this._sitsLeft(this._skipped)).type : type);
+  }
+
+  /** A run ends with its first defeat here, so there are no lives to lose. */
+  override livesLost(): number {
+    return 0;
+  }
+
+  override playResultSkeAni(type: RoundResult): boolean {
+    this.playSuperResult(type, 0);
+    this.endAutoNext(type);
+    return false;
+  }
+
+  /** On to the next floor, or to the end of the run. */
+  endAutoNext(type: RoundResult): void {
+    const { gameMgr, userMgr } = gg;
+    const isLast = this._skipped !== null || type !== RoundResult.won;
+    gameMgr.reportRound(type);
+    userMgr.saveGameData(false, false, true);
+    this.scheduleOnce(() => {
+      if (type !== RoundResult.won) {
+        this._endRun();
+        return;
+      }
+      upper.sevenDayGift.completeTask(ActivityTask.melee4);
+      upper.tasks.completeTask(TaskType.treasureTrove);
+      this._treasure.shine(() => {
+        if (isLast || !gameMgr.getForeverRightInfo()) this._endRun();
+        else this._climb();
+      });
+    }, READING);
+  }
+
+  private _climb(): void {
+    const { tzUtils } = gg;
+    void tzUtils.showBlock();
+    this.showCommonWoterAni(false, () => {
+      if (this.isValid) this._nextFloor();
+      else this.showCommonWoterAni(true, () => tzUtils.hideBlock());
+    });
+  }
+
+  private _endRun(): void {
+    if (this._isEnding) return;
+    this._isEnding = true;
+    void gg.gameMgr.nomalGameShowOver(() => gg.panelRouter.hide({ panel: PanelConfigs.GameFight_Forever }));
+  }
+
+  /** Nobody stands on the next floor of a run that was taken up again. */
+  override onNobodyThere(): void {
+    this._endRun();
+  }
+
+  override onBtnBack(): void {
+    if (this.isGameOver || !this.isCanCLick) return;
+    if (!this._skipped && gg.gameMgr.battle.isActionBegin()) {
+      gg.tzUtils.showToast('技能进行中，请稍后再试');
+      return;
+    }
+    this._ask('退出则将判定本场比赛失败，是否退出？', () => {
+      if (this.isGameOver) return;
+      this._isOver = true;
+      this.fight?.stop();
+      this.setSpeed(1);
+      this._endRun();
+    });
+  }
+
+  _onClickPass(): void {
+    if (this.isGameOver) return;
+    gg.audioMgr?.playEffect(SoundConfig.btn);
+    const pass = this.gameUINode.need('top/passBtn');
+    this._ask('本局结束时将跳至最后一场比赛，是否跳过？', () =>
+      PVE_ForeverMgr.Inst.requestPVE_Forever_Pass(() => {
+        if (!this.isValid) return;
+        pass.active = false;
+        this._poll();
+      }),
+    );
+  }
+
+  private _poll(): void {
+    PVE_ForeverMgr.Inst.requestPVE_Forever_Pass_Result((state) => {
+      if (!this.isValid) return;
+      if (state === SkipState.underWay) this.scheduleOnce(() => this._poll(), POLL_SECONDS, { ignoreSpeed: true });
+      else if (state === SkipState.none && !this._skipped) this._showButtons(true);
+    });
+  }
+
+  /** The fight waits for the answer. */
+  private _ask(content: string, yes: () => void): void {
+    const wasPaused = this.isGamePause;
+    if (!wasPaused) this.toPause();
+    const goOn = (): void => {
+      if (this.isValid && !wasPaused) this.resumGame();
+    };
+    const agree = (): void => {
+      goOn();
+      if (this.isValid) yes();
+    };
+    const data = { text: { content, leftStr: '是', rightStr: '否' }, fn: agree, fnNo: goOn, fnClose: goOn };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && goOn(), data);
+  }
+
+  clickSecretAreaBox(): void {
+    gg.audioMgr?.playEffect(SoundConfig.btn);
+    this._treasure.turn(this.getCurrntPveEndLessRoundNum());
+  }
+
+  private get _treasure(): TreasureBox {
+    return this.node.need('mijingbaoxiang').needComponent(TreasureBox);
+  }
+}

@@ -1,0 +1,67 @@
+import type { ServerUnit } from '#src/battle/units/serverRecords';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import type { Fields } from '#src/network/messages/requests/index';
+import { type SkippedFight, SkipState } from '#src/network/messages/requests/pve';
+import { askServer } from '#src/network/requests/askServer';
+import { Endless } from '#src/upper/Endless';
+
+/** The server may fight out the rest of an endless run; its last fight is played back. */
+export class PVE_ForeverMgr extends Endless {
+  static get Inst(): PVE_ForeverMgr {
+    return single(PVE_ForeverMgr);
+  }
+
+  /** Comes on the next floor. */
+  override fightServerData: SkippedFight | null = null;
+  override isPlayingServerFight = false;
+  private _myPlants: readonly (ServerUnit | null)[] | null = null;
+
+  override resetPlayingServerFight(): void {
+    this.fightServerData = null;
+    this.isPlayingServerFight = false;
+    this._myPlants = null;
+  }
+
+  /** As the row stands on the first floor, before anything has happened to it. */
+  createMyPlants(): void {
+    if (gg.gameMgr.getGameMode() !== GAMEMODE.forever) return;
+    const row = gg.gameMgr.battle.getAllPlants();
+    this._myPlants ??= row.map((unit, place) => unit?.changeToServeData(place) ?? null);
+  }
+
+  /** `accepted` when the server has begun. */
+  requestPVE_Forever_Pass(accepted: () => void): void {
+    const body = { lineup: this._myPlants ?? [], otherData: ghostBonuses() };
+    askServer('pve/endlessSkipV1', body, accepted);
+  }
+
+  /** Once the fight is there, it waits in `fightServerData`. */
+  requestPVE_Forever_Pass_Result(done: (state: SkipState) => void): void {
+    askServer('pve/getEndlessSkipResultV1', {}, ({ skipState, skipResult }) => {
+      if (skipResult) this.fightServerData = skipResult;
+      done(skipResult ? SkipState.done : skipState);
+    });
+  }
+
+  override checkToFight(): boolean {
+    const { gameMgr, userMgr } = gg;
+    const home = gameMgr.getPveHomeData();
+    const row = userMgr.getForeverSaveLeftPlantData();
+    const isOpen = gameMgr.getGameMode() === GAMEMODE.forever && !!home?.pveEndlessState && home.pveRewardState === 0;
+    if (isOpen && row) gameMgr.toForeverFight(row);
+    return isOpen && !!row;
+  }
+}
+
+/** What the player's ghosts have gathered for those to come. */
+function ghostBonuses(): Fields<'pve/endlessSkipV1'>['otherData'] {
+  const given = gg.gameMgr.battle.left.shopGhostAddDataMap;
+  return {
+    lucidumAddAttNum: given[ActionPlant.lucidum]?.att ?? 0,
+    bwcAddHPNum: given[ActionPlant.baiwuchang]?.hp ?? 0,
+    mandelaAddAttNum: given[ActionPlant.mandela]?.att ?? 0,
+  };
+}
