@@ -156,4 +156,15 @@ export const fighters: Skills = {
       text: '每场战斗抵挡n次致命的伤害',
     },
   },
+  copy: {
+    text: '变成前方的果系精灵，拥有它的技能，每回合最多变化m次',
+    numbers: {},
+    count: [1, 2],
+    talent: {
+      name: '百面',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 2, 4], hp: [1, 2, 4] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
 };

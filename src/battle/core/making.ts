@@ -26,6 +26,7 @@ export const making = topic({
     const side = this.side(isLeft);
     side.clearAllPlant();
     side.buyedPlants = lineup.map((record) => record && this.createUnit(record, isLeft));
+    for (const unit of side.buyedPlants) unit?.onRowReady();
     return side.buyedPlants;
   },
 

@@ -19,7 +19,7 @@ export const infos = topic({
 
   _showPlantInfo(unit: Plant): void {
     const box = this.node.need('infoNode');
-    tellFacts(box, factsOfPlant(unit.plantType, unit.star, unit.isSuperPlant()));
+    tellFacts(box, factsOfPlant(unit.getCopyActionType(), unit.star, unit.isSuperPlant()));
     const { x, y } = convertPoint(unit.node, this.node);
     const room = (this.node.width - box.width) / 2 - 8;
     box.setPosition(Math.max(-room, Math.min(room, x)), y + ABOVE);

@@ -1,5 +1,6 @@
 export { bah } from './bah';
 export { blockMG } from './blockMG';
+export { copy } from './copy';
 export { corn } from './corn';
 export { dlj } from './dlj';
 export { jqh } from './jqh';

@@ -9,7 +9,8 @@ import { topic } from './topic';
 export const infos = topic({
   showPlantInfo(thing: Plant | ShopPlantSlot | Food): void {
     if (thing instanceof Food) this._tell(factsOfFood(thing));
-    else if (thing instanceof Plant) this._tell(factsOfPlant(thing.plantType, thing.star, thing.isSuperPlant()));
+    else if (thing instanceof Plant)
+      this._tell(factsOfPlant(thing.getCopyActionType(), thing.star, thing.isSuperPlant()));
     else if (thing.plantData) this._tell(factsOfPlant(thing.plantData.action, thing.plantData.cultivateLV, false));
   },
   showGTInfo(can: Food): void {

@@ -15,7 +15,7 @@ import {
 import type { ClipName } from '#src/battle/core/lengths';
 import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
-import type { PlantName } from '#src/enums/ActionPlant';
+import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { icon, pictureAt } from '#src/ui/kit/basic';
 import { schoolPicture } from '#src/ui/kit/cards';
@@ -66,6 +66,7 @@ export class UnitView extends Component {
   /** Blows are booked before they land: until then the numbers from before stand there. */
   private _isStriking = false;
   private _shownMarks = '';
+  private _look: PlantName | null = null;
 
   /** 1 when it looks to the right. */
   get facing(): 1 | -1 {
@@ -83,8 +84,15 @@ export class UnitView extends Component {
     this._scaleX = this._scaleY * this.facing;
     this.stand();
     this.draw();
-    loadBundleConfig(unitSkeleton(unit.name as PlantName), 'skeleton').then((data) => {
-      this._skeleton.data = data;
+  }
+
+  /** Who copies another one looks like it. */
+  private _dress(): void {
+    const name = plantNameOf(this.unit.getCopyActionType())!;
+    if (name === this._look) return;
+    this._look = name;
+    loadBundleConfig(unitSkeleton(name), 'skeleton').then((data) => {
+      if (name === this._look) this._skeleton.data = data;
     });
   }
 
@@ -168,6 +176,7 @@ export class UnitView extends Component {
   draw(): void {
     if (this._isStriking) return;
     const { unit, node } = this;
+    this._dress();
     const { basicData, buffData, tempData } = unit._platData;
     this._write('zw_att', unit.getAtt(), basicData.att !== 0 && (buffData.att > 0 || tempData.att > 0));
     this._write('zw_hp', Math.max(0, unit.getHp()), basicData.hp !== 0 && (buffData.hp > 0 || tempData.hp > 0));

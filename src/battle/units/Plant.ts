@@ -111,6 +111,8 @@ export abstract class Plant extends join(
   /** Before the unit has its numbers, and when all of it stands. */
   onCreate(): void {}
   onInitOver(): void {}
+  /** The whole row has been built from a record. */
+  onRowReady(): void {}
   /** The kind's own part of a record: how often it has fired in this preparation, unless it keeps something else. */
   getOtherData(): unknown {
     return this.getBeizhanMaxSkillCount() > 0 ? this._beizhanSkillCount : undefined;

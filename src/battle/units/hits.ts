@@ -60,7 +60,9 @@ export const hits = topic({
     const before = this.getHp();
     const hasDied = this._book(stop ? 0 : change, stop === 'immune' ? 0 : att, options, collateral);
     const booked = this.getHp() - before;
-    if (stop || booked !== 0 || shield !== this._protectHP) source?.book?.write(this, booked, this._protectHP);
+    const isLost = hp < 0 && change === 0;
+    if (stop || isLost || booked !== 0 || shield !== this._protectHP)
+      source?.book?.write(this, booked, this._protectHP);
     if (stop) this.battle.stage.float(this, stop);
     else {
       if (hp <= 0 && options.tellsHurt !== false) this.emitHunt(0 - change);

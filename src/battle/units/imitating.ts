@@ -1,0 +1,157 @@
+import type { BattleEvent } from '#src/battle/core/events';
+import type { ActionPlant } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
+import type { PlantClass } from './kinds';
+import type { Plant, UnitMark } from './Plant';
+import type { TalentParam } from './PlantTool';
+
+/** What it takes over from whomever it imitates; its own waits meanwhile. */
+const TAKEN = [
+  '_selfCfgInfo',
+  '_skillData',
+  '_superNumData',
+  'plantCategories',
+  '_plantCategoriesName',
+  'skillTime',
+  'followsAhead',
+  'actsAlone',
+] as const;
+
+interface Role {
+  kind: ActionPlant;
+  /** Null once it is no more. */
+  model: Plant | null;
+  own: Partial<Plant>;
+  /** Members that only this kind has. */
+  added: readonly string[];
+  /** How often it may imitate in a preparation. */
+  most: number;
+}
+
+/** As a run keeps it. */
+interface Kept {
+  copyIndex?: number;
+  selfSkillCount?: number;
+  currentSkillCount?: number;
+  /** The role's own part. */
+  carried?: unknown;
+}
+
+const NO_TALENT: TalentParam = { paramIntArr: [], talentLv: 0, talentType: '0', talentInfo: '' };
+
+const classes = new Map<PlantClass, new (...facts: ConstructorParameters<PlantClass>) => Imitator>();
+
+/** A unit that can take over the ways of others, and its own part in that whatever it carries. */
+export interface Imitator extends Plant {
+  imitate(model: Plant): void;
+}
+
+/** `Kind` as an imitator has it: its skill is that of the kind, all else stays its own. */
+export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters<PlantClass>) => Imitator {
+  const known = classes.get(Kind);
+  if (known) return known;
+
+  class Imitating extends (Kind as unknown as new () => Plant) implements Imitator {
+    private _role: Role | null = null;
+    private _imitations = 0;
+    private _kept: Kept = {};
+
+    /** The unit stays who it is for everybody who knows it, so it changes its class. */
+    imitate(model: Plant): void {
+      const { battle, tool } = this;
+      const kind = model.getCopyActionType();
+      const Model = battle.world.kinds.get(kind);
+      const ways = new Model(battle, this.uuid);
+      const added = Object.keys(ways).filter((name) => !(name in this));
+      const own = Object.fromEntries(TAKEN.map((name) => [name, this[name]]));
+      this._role = { kind, model, own, added, most: this.getBeizhanMaxSkillCount() };
+      this._imitations = this._beizhanSkillCount;
+      const row = { ...tool.getCfg(kind)!, rank: this._selfCfgInfo.rank, talentID: 0 };
+      const { gories, name } = tool.getPlantCategoriesName(row.cardType);
+      Object.assign(this, Object.fromEntries(added.map((member) => [member, ways[member as keyof Plant]])), {
+        _selfCfgInfo: row,
+        _skillData: tool.fixSkillArr(row),
+        _superNumData: tool.fixSupserNumArr(row),
+        plantCategories: gories,
+        _plantCategoriesName: name,
+        skillTime: ways.skillTime,
+        followsAhead: ways.followsAhead,
+        actsAlone: ways.actsAlone,
+      });
+      Object.setPrototypeOf(this, imitator(Model).prototype);
+      if (ways.getBeizhanMaxSkillCount.call(this) > 0) this._beizhanSkillCount = 0;
+      this._changed();
+    }
+
+    private _stop(): void {
+      const { added = [], own } = this._role ?? {};
+      for (const name of added) Reflect.deleteProperty(this, name);
+      Object.assign(this, own);
+      Object.setPrototypeOf(this, this.battle.world.kinds.get(this.plantType).prototype);
+      this._role = null;
+      this._beizhanSkillCount = this._imitations;
+      this._changed();
+    }
+
+    private _changed(): void {
+      this.battle.side(this.isLeft).trammelsMgr.update();
+      this.refreshUI();
+    }
+
+    override beforeRowEvent({ eventTime, plant }: BattleEvent): void {
+      const model = this._role?.model;
+      if (!model) return;
+      if (eventTime === SkillTime.Sell && plant === model) this._stop();
+      else if (eventTime === SkillTime.SelfHeChengToDisappear && plant === model)
+        this._role!.model = this.mates().find(({ plantType }) => plantType === model.plantType) ?? null;
+      else if (eventTime === SkillTime.PlantSelfChangePos && !this.battle.getIsOnFight())
+        if ((plant === this || plant === model) && this.ahead !== model) this._stop();
+    }
+
+    override getCopyActionType(): ActionPlant {
+      return this._role?.kind ?? super.getCopyActionType();
+    }
+    override getTalentParam(): TalentParam {
+      return this._role ? NO_TALENT : super.getTalentParam();
+    }
+    override getBeizhanMaxSkillCount(): number {
+      return super.getBeizhanMaxSkillCount() || (this._role?.most ?? 0);
+    }
+    override ownMark(): UnitMark | null {
+      return this._role ? { picture: 'buff_copy', count: 0 } : super.ownMark();
+    }
+    override clearOther(): void {
+      super.clearOther();
+      this._imitations = 0;
+    }
+
+    override getOtherData(): Kept {
+      const { _beizhanSkillCount: currentSkillCount, _role: role } = this;
+      if (!role) return { copyIndex: -1, selfSkillCount: currentSkillCount, currentSkillCount };
+      const row = this.battle.getAllPlants(this.isLeft);
+      const copyIndex = role.model ? row.indexOf(role.model) : -1;
+      return { copyIndex, selfSkillCount: this._imitations, currentSkillCount, carried: super.getOtherData() };
+    }
+    override initOtherData(other: unknown): void {
+      this._kept = other && typeof other === 'object' ? other : {};
+      this._beizhanSkillCount = this._kept.currentSkillCount ?? 0;
+    }
+    override onRowReady(): void {
+      const { copyIndex = -1, currentSkillCount = 0, selfSkillCount = 0 } = this._kept;
+      const model = this.battle.getAllPlants(this.isLeft)[copyIndex];
+      if (!model || model === this || this._role) return;
+      this.imitate(model);
+      this._goOn();
+      this._imitations = selfSkillCount;
+      this._beizhanSkillCount = currentSkillCount;
+    }
+    /** By now it has the ways of its role. */
+    private _goOn(): void {
+      if (this._kept.carried !== undefined) super.initOtherData(this._kept.carried);
+    }
+  }
+
+  const made = Imitating as unknown as new (...facts: ConstructorParameters<PlantClass>) => Imitator;
+  classes.set(Kind, made);
+  return made;
+}

@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
+import { fight, withNumbers } from '#tests/kit/fight';
+import { type Garden, garden, unit } from './garden';
+
+const carried = ({ left }: Garden, place: number): string => ActionPlant[left.buyedPlants[place]!.getCopyActionType()]!;
+
+/** With a copying plant in the third place, which may copy once. */
+function copying(first: Parameters<typeof garden>[0]): Garden {
+  const made = garden([...first, null]);
+  made.buy('copy', first.length);
+  return made;
+}
+
+test.each([
+  ['a fruit', [unit('nut'), unit('juzi')], 'juzi'],
+  ['the next one, though a place is empty', [unit('juzi'), null], 'juzi'],
+  ['no other school', [unit('juzi'), unit('nut')], 'copy'],
+  ['no all-round unit', [unit('juzi'), unit('luoshi')], 'copy'],
+  ['nobody', [null, null], 'copy'],
+])('it copies %s', (_, row, kind) => {
+  expect(carried(copying(row), 2)).toBe(kind);
+});
+
+test('it acts as the copied kind with the same numbers, and its fruit as before', () => {
+  const made = copying([unit('nut'), unit('juzi')]);
+  made.moment(SkillTime.EndBeiZhan);
+  expect(made.board()).toBe('nut 6/2, juzi 6/2, copy 5/5');
+});
+
+test('it becomes itself again when its fruit goes elsewhere, and copies another one when it may', () => {
+  const made = copying([unit('juzi'), unit('taozi')]);
+  const { left, world } = made;
+  const steps = [carried(made, 2)];
+  const move = (from: number, to: number) => {
+    left.moveUnit(from, to);
+    world.run();
+    steps.push(carried(made, 2));
+  };
+  move(0, 1);
+  // It has copied once in this preparation.
+  made.sell(0);
+  steps.push(carried(made, 2));
+  left.clearTempPlant();
+  world.tell({ eventTime: SkillTime.GameBeginPre, param: [2] });
+  steps.push(carried(made, 2));
+  made.sell(1);
+  steps.push(carried(made, 2));
+  expect(steps).toEqual(['taozi', 'copy', 'copy', 'juzi', 'copy']);
+  expect(Object.keys(left.buyedPlants[2]!).sort()).toEqual(
+    Object.keys(world.battle.createUnit({ name: 'copy' }, true)!).sort(),
+  );
+});
+
+test('a stored run has it as it was, also when its fruit has joined another one', () => {
+  const made = copying([unit('juzi'), unit('grape')]);
+  made.feed('shuazi', 0);
+  const [, grape, copy] = made.left.buyedPlants;
+  const before = [carried(made, 2), copy!.beizhanSkillCount, copy!.getHp()];
+  const again = garden(made.battle.getSaveData().plantLeftData.map((record) => record && { [record.name]: record }));
+  expect([carried(again, 2), again.left.buyedPlants[2]!.beizhanSkillCount]).toEqual(before.slice(0, 2));
+  const other = made.battle.createUnit({ name: 'grape' }, true)!;
+  made.left.buyedPlants[0] = other;
+  made.battle.clock.run(other.eatSelfToLevelUp(grape!, false));
+  made.world.run();
+  expect(copy!.getOtherData()).toMatchObject({ copyIndex: 0 });
+});
+
+test('a copy of a copy breathes fire, too', () => {
+  const world = fight({ left: [unit('pitaya'), unit('copy'), unit('copy')], right: [unit('apple', 99)] });
+  for (const place of [0]) withNumbers(world.unit(place), { harm: 3 });
+  world.stand();
+  for (const eventTime of [SkillTime.GameBeginPre, SkillTime.GameBegin] as const)
+    for (const place of [0, 1, 2]) world.tell({ eventTime, param: [place] });
+  expect(world.board(false)).toBe('apple 90/1');
+});
