@@ -8,24 +8,34 @@ import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import type { PlantName } from '#src/enums/ActionPlant';
 
-const FIGHTS = 2000;
-const names = Object.keys(skills) as PlantName[];
+const FIGHTS = 200;
+const ROUNDS = 60;
 
-/** Whole fights without a screen, five random plants with skills against five, on one core. */
-export function fightsPerSecond(): number {
+const names = Object.keys(skills) as PlantName[];
+const tables = battleTables(sheets);
+
+/** Whole fights without a screen, five random plants with skills against five. */
+function fights(): void {
   const random = seededRandom(1);
-  const world = plainWorld({ tables: battleTables(sheets), kinds, random });
+  const world = plainWorld({ tables, kinds, random });
   const row = () =>
     Array.from({ length: 5 }, () => ({ name: names[Math.floor(random() * names.length)]!, cultivateLV: 5 }));
-  const fight = (): void => {
+  for (let i = 0; i < FIGHTS; i++) {
     const battle = new Battle(world);
     battle.setRow(row(), true);
     battle.setRow(row(), false);
     new Fight(battle).start(() => {});
     battle.clock.finish();
-  };
-  for (let i = 0; i < FIGHTS / 4; i++) fight();
-  const start = performance.now();
-  for (let i = 0; i < FIGHTS; i++) fight();
-  return (FIGHTS * 1000) / (performance.now() - start);
+  }
+}
+
+/** On one core. The same fights in every round, of which the quickest counts: other work only ever adds to the time. */
+export function fightsPerSecond(): number {
+  let least = Number.POSITIVE_INFINITY;
+  for (let round = 0; round < ROUNDS; round++) {
+    const start = performance.now();
+    fights();
+    least = Math.min(least, performance.now() - start);
+  }
+  return (FIGHTS * 1000) / least;
 }

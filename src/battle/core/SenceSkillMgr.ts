@@ -17,14 +17,16 @@ export interface EventHandlers {
   plantTalent?: EventHandler;
 }
 
-const BEFORE_UNITS = ['battleTalent', 'trammels'] as const;
-const AFTER_UNITS = ['rune', 'towerHelpPlant', 'plantTalent'] as const;
+const ORDER = ['battleTalent', 'trammels', 'plantSkill', 'rune', 'towerHelpPlant', 'plantTalent'] as const;
 
 interface Entry {
   eventData: BattleEvent;
   isLeftPlant: boolean;
   data?: EventPlaces;
 }
+
+/** Tells when something that has been begun is over. */
+type Pending = (goOn: () => void) => void;
 
 const PAUSE = 0.01;
 
@@ -111,13 +113,7 @@ export class SenceSkillMgr {
       this._beginLuncherSkill();
       return;
     }
-    const run = this._run;
-    let isOver = false;
-    const stop = this._battle.clock.run(this._luncherAllSkill(entry), () => {
-      isOver = true;
-      if (run === this._run) this._goOn();
-    });
-    if (!isOver && run === this._run) this._stop = stop;
+    this._luncherAllSkill(entry, 0);
   }
 
   private _goOn(): void {
@@ -130,7 +126,7 @@ export class SenceSkillMgr {
 
   /** A handler waits for what never comes: the next event has its turn. True when there was one. */
   letGo(): boolean {
-    if (!this._stop || this._whenDry) return false;
+    if (!this._stop) return false;
     reportError(new Error('an answer to a battle event never ended'), 'battle');
     this._stop();
     this._goOn();
@@ -143,48 +139,61 @@ export class SenceSkillMgr {
       this._battle.world.tell('diedInPlayback', plant, eventTime);
   }
 
-  private *_luncherAllSkill(entry: Entry): Steps {
+  /** Each answers in its turn. Most have nothing to do at once; who has is waited for. */
+  private _luncherAllSkill(entry: Entry, from: number): void {
+    const battle = this._battle;
     const run = this._run;
-    // Cleared meanwhile, or a computed fight has begun.
-    const isCut = () => run !== this._run || this._battle.isPlayingBack();
-    for (const name of BEFORE_UNITS) {
-      const handler = this.handlers[name];
-      if (handler) yield* this._answer(handler, entry);
-      if (isCut()) return;
+    for (let i = from; i < ORDER.length && !battle.isPlayingBack(); i++) {
+      const name = ORDER[i]!;
+      const pending = name === 'plantSkill' ? this._lunchePlantSkill(entry) : this._ask(name, entry);
+      if (run !== this._run) return;
+      if (!pending) continue;
+      this._waitFor(pending, entry, i + 1);
+      return;
     }
-    yield* this._lunchePlantSkill(entry);
-    for (const name of AFTER_UNITS) {
-      if (isCut()) return;
-      const handler = this.handlers[name];
-      if (handler) yield* this._answer(handler, entry);
-    }
+    this._goOn();
   }
 
-  /** A handler that fails has had its turn. */
-  private *_answer(handler: EventHandler, { eventData, isLeftPlant, data }: Entry): Steps {
+  private _waitFor(pending: Pending, entry: Entry, next: number): void {
+    const run = this._run;
+    pending(() => {
+      if (run === this._run) this._luncherAllSkill(entry, next);
+    });
+  }
+
+  /** One that fails has had its turn. */
+  private _ask(name: keyof EventHandlers, { eventData, isLeftPlant, data }: Entry): Pending | null {
+    let steps: Steps<unknown> | null | undefined;
     try {
-      const steps = handler(eventData, isLeftPlant, data);
-      if (steps) yield* steps;
+      steps = this.handlers[name]?.(eventData, isLeftPlant, data);
     } catch (error) {
       reportError(error, `battle event ${SkillTime[eventData.eventTime]}`);
     }
+    if (!steps) return null;
+    return (goOn) => {
+      const run = this._run;
+      let isOver = false;
+      const stop = this._battle.clock.run(steps, () => {
+        isOver = true;
+        if (run === this._run) this._stop = null;
+        goOn();
+      });
+      if (!isOver && run === this._run) this._stop = stop;
+    };
   }
 
-  private *_lunchePlantSkill({ eventData, isLeftPlant, data }: Entry): Steps {
+  private _lunchePlantSkill({ eventData, isLeftPlant, data }: Entry): Pending | null {
     const battle = this._battle;
     battle.world.tell('event', eventData, isLeftPlant);
     const { actionOverCb, eventTime } = eventData;
-    const isInFight = battle.getIsOnFight();
-    this._SkillActionOverCbs.push(() => {
-      if (!isInFight) battle.world.tell('eventOver', eventTime, data);
-      actionOverCb?.();
-    });
+    if (!battle.getIsOnFight()) this._SkillActionOverCbs.push(() => battle.world.tell('eventOver', eventTime, data));
+    if (actionOverCb) this._SkillActionOverCbs.push(actionOverCb);
     const sides = eventData.isAllMgr ? [battle.left, battle.right] : [battle.side(isLeftPlant)];
     for (const side of sides) guarded('units at a battle event', () => side.PlantEvent(eventData));
-    if (battle.isActionBegin())
-      yield (resume) => {
-        this._whenDry = resume;
-      };
+    if (!battle.isActionBegin()) return null;
+    return (goOn) => {
+      this._whenDry = goOn;
+    };
   }
 
   /** Whoever waits hears of it now, in order; an event that one of them raises begins at once. */
