@@ -6,7 +6,7 @@ const sheets: readonly (readonly [name: string, paths: RegExp])[] = [
   // What is seen from the first picture to the lobby, and in every window.
   ['start', /^mainbundleHalvex\/spirits\//],
   ['start', /^resComm\/textures\/(currency\/|scene\/(sun|cloud|hill)$|symbol\/(check|close)$)/],
-  ['start', /^resMainUI\/textures\/button\/gameSettingPanel$/],
+  ['start', /^resMainUI\/textures\/(button\/gameSettingPanel|mode\/nomal)$/],
   ['rays', /^resComm\/textures\/scene\/rays$/],
   ['curtain', /^(resPreLoad\/textures\/curtain|resComm\/textures\/block)\//],
   ['bosses', /^resPreLoad\/icon_tj_new\/tj_-/],

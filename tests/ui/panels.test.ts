@@ -26,6 +26,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   commonPlantInfo: { cardId: 1 },
   commonRuleTips: { tipId: ETipID.pve },
   commonDialog: { title: '提示', content: '确定？' },
+  gameLoad: { loadOverCb() {} },
   reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   usePropCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   useAdCard: { propID: EAwardType.ADFREE, usedData: { useTime: 0, useAllTime: 0 } },
@@ -57,6 +58,12 @@ const alwaysThere: readonly string[] = [
   BundleConfigs.resFirstLoad,
   BundleConfigs.mainbundleHalvex,
 ];
+
+/** What these panels fetch for the screen after them. */
+const fetchedAhead: { readonly [K in PanelName]?: string } = {
+  bootPanel: BundleConfigs.MainUI,
+  gameLoad: BundleConfigs.resGameView,
+};
 
 /** Those that hold only pictures and skeletons are the picture cache's business. */
 const panelBundles = [...new Set(Object.values(PanelConfigs).map((record) => getPanelBundleName(record).bundle))];
@@ -106,7 +113,7 @@ test.each(built)('%s finds its pieces and leaves nothing behind', { timeout: 30_
   const blocker = director.scene?.descendant('_bkNode_block');
   expect([isOpen(record), blocker?.active ?? false, gg.panelRouter.getPanel(record)]).toEqual([false, false, null]);
   const isCached = record.isCach || record.prefabPath.includes(PanelView.CachView);
-  const mayStay = [...alwaysThere, ...(isCached ? [getPanelBundleName(record).bundle] : [])];
+  const mayStay = [...alwaysThere, fetchedAhead[name], ...(isCached ? [getPanelBundleName(record).bundle] : [])];
   const left = panelBundles.filter((bundle) => assets.bundle(bundle) && !mayStay.includes(bundle));
   expect(left).toEqual([]);
   expect([...missing]).toEqual([]);

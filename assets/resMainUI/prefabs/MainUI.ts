@@ -1,7 +1,8 @@
-import { TouchBlocker, use } from '#engine';
+import { Button, TouchBlocker, use } from '#engine';
 import { MainUI } from '#src/features/lobby/MainUI';
-import { atEdge, box, fill, group, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { checkBox, closeButton, symbolButton } from '#src/ui/kit/buttons';
+import { priceTag } from '#src/ui/kit/cards';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { counter, progress } from '#src/ui/kit/meters';
 import { garden } from '#src/ui/kit/scenery';
@@ -54,15 +55,33 @@ const settings = group('_settings', { size: [1280, 720], active: false, extra: [
   ]),
 ]);
 
+const adventure = box(
+  '_btAdventure$',
+  {
+    fill: [0xffc14d, 0xf4861d],
+    radius: 26,
+    edge: { color: 0xfff2c9, width: 7 },
+    shadow: { color: color.dim, alpha: 0.24, y: -10, blur: 0 },
+  },
+  { size: [256, 316], at: [0, 4], extra: [use(Button)] },
+  [
+    icon('picture', 'resMainUI/textures/mode/nomal', { size: [164, 164], at: [0, 54] }),
+    text('name', '冒险远征', { font: 42, outlined: true, at: [0, -72] }),
+    text('_trophies', '', { font: textSize.small, color: white, at: [0, -120] }),
+    priceTag('_cost', '', { picture: `${currency}/TL`, size: [92, 40], at: [0, -160] }),
+  ],
+);
+
 export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), use(TouchBlocker)] }, [
   ...garden({ soil: 110 }),
   group('spirits', { at: [0, -230], size: [1280, 300], extra: [atEdge({ bottom: -20 })] }, [
-    spirit('strawberry', { at: [-330, 64], scale: 1.1 }),
-    spirit('sunFlower', { at: [0, 76], scale: 1.1 }),
-    spirit('pear', { at: [330, 64], scale: 1.1 }),
-    spirit('broccoli', { at: [-170, -6], scale: 1.5 }),
-    spirit('juzi', { at: [170, -6], scale: 1.5 }),
+    spirit('sunFlower', { at: [-560, 70], scale: 1 }),
+    spirit('strawberry', { at: [-410, 44], scale: 1.15 }),
+    spirit('pear', { at: [420, 56], scale: 1.1 }),
+    spirit('broccoli', { at: [-250, -6], scale: 1.4 }),
+    spirit('juzi', { at: [256, -6], scale: 1.4 }),
   ]),
+  adventure,
   player,
   wallet,
   settings,

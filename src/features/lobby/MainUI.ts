@@ -1,5 +1,6 @@
 import { Label, ProgressBar, Toggle, tween } from '#engine';
 import type { eSceneType } from '#src/enums/GameConfigs';
+import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { type GameSettingModel, GameSettingModule } from '#src/framework/storage/GameSetting';
@@ -8,6 +9,7 @@ import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { AccMgr } from '#src/start/account/AccMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { enterRun } from '../runs/enterRun';
 
 interface LobbyData {
   sceneType?: eSceneType;
@@ -51,6 +53,8 @@ export class MainUI extends BaseClass<LobbyData> {
     this._write('_level', `Lv.${userRating}`);
     this._write('_expText', needExp > 0 ? `${userExp}/${needExp}` : '已满级');
     this.$('_exp', ProgressBar)!.progress = needExp > 0 ? userExp / needExp : 1;
+    this._write('_trophies', `奖杯 ${gg.userMgr.getCup()}`);
+    this._write('_cost', String(gg.gameMgr.checkProUnlock(ProStuck.LuanDouGame).costTl));
   }
 
   private _showCurrencies(): void {
@@ -63,6 +67,10 @@ export class MainUI extends BaseClass<LobbyData> {
   private _write(name: string, text: string): void {
     const label = this.$(name)?.getComponentInChildren(Label);
     if (label) label.text = text;
+  }
+
+  _onBtAdventure(): void {
+    void enterRun();
   }
 
   // Settings
@@ -99,7 +107,6 @@ export class MainUI extends BaseClass<LobbyData> {
   }
 }
 
-/** Once for the whole game: the socket connects again by itself. */
 /** Every lobby does so; what is connected already stays as it is. */
 function connect(): void {
   AccMgr.instance.init();

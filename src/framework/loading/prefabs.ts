@@ -21,8 +21,6 @@ export const prefabs = {
   game: `${B.resGameView}/prefabs/game`,
   GameMap1: `${B.resGameMap}/prefabs/GameMap1`,
   GameMap6: `${B.resGameMap}/prefabs/GameMap6`,
-  plantmask: `${B.resGameView}/prefabs/plantmask`,
-  info: `${B.resGameView}/prefabs/info`,
 
   hotUpdateNode: 'hotUpdate/prefabs/hotUpdateNode',
   updateTips: 'hotUpdate/prefabs/updateTips',

@@ -3,8 +3,6 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { loadingWhile } from '#src/framework/feedback/windowLoading';
 import { gg } from '#src/framework/gg';
-import { loadBundleConfig } from '#src/framework/loading/loadByPath';
-import { prefabs } from '#src/framework/loading/prefabs';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -129,7 +127,8 @@ export abstract class ModeEntry extends PopupNavigation {
   }
 
   private _offerStamina(cost: number): void {
-    this.showResViewWindow(PanelConfigs.getTL);
+    if (gg.panelRouter.has(PanelConfigs.getTL)) this.showResViewWindow(PanelConfigs.getTL);
+    else gg.tzUtils.showToast('体力不足');
     const state = [gg.userMgr.getAllRoundNum(), gg.userMgr.TL, cost].join('_');
     vq_common.mpsdk.reportEvent(ReportDef.P2004, ReportDef.getUserLevelPlantDes(), state);
   }
@@ -192,8 +191,6 @@ export abstract class ModeEntry extends PopupNavigation {
     try {
       await gg.panelRouter.loadAsync(panel);
       await robot_Config.initMap();
-      await loadBundleConfig(prefabs.plantmask, 'prefab');
-      await loadBundleConfig(prefabs.info, 'prefab');
       // Who closes the page while the battle is being set up has seen his opponents.
       charge?.();
       await gg.panelRouter.showAsync({ panel });
