@@ -25,7 +25,7 @@ export const fruits: Skills = {
   ganzhe: {
     text: '#备战结束#时，其他果系队友永久+n攻击、+n生命',
     numbers: { att: [1, 0.07], hp: [1, 0.14] },
-    superNumbers: { att: [2, 0.14], hp: [2, 0.28] },
+    superNumbers: { att: [2, 0.14], hp: [1, 0.14] },
     talent: {
       name: '扎根',
       kind: talentKinds.toughness,
@@ -35,7 +35,7 @@ export const fruits: Skills = {
   },
   grape: {
     text: '#登场和备战开始#时，获得n次免费食物；己方#吃食物#时，自身永久+n攻击、+n生命，每回合最多n次',
-    numbers: { free: [1, 0.07], att: [1, 0.1], hp: [1, 0.1], uses: [2, 0.07] },
+    numbers: { free: [1, 0.07], att: [1, 0.1], hp: [1, 0.1], uses: [1, 0.14] },
     superNumbers: { att: [2, 0.2], hp: [2, 0.2] },
     talent: {
       name: '一串',

@@ -10,7 +10,7 @@ export const others: Skills = {
   strawberry: {
     text: '己方#吃食物或罐头#时，使吃的精灵永久+n攻击、+n生命，每回合最多n次',
     numbers: { att: [1, 0.1], hp: [1, 0.1], uses: [2, 0.07] },
-    superNumbers: { att: [2, 0.2], hp: [2, 0.2] },
+    superNumbers: { uses: [3, 0.14] },
     talent: {
       name: '香甜',
       kind: talentKinds.strength,
@@ -20,8 +20,8 @@ export const others: Skills = {
   },
   jtg: {
     text: '#备战结束#时，如果还有阳光，自身永久+n攻击、+n生命',
-    numbers: { att: [1, 0.2], hp: [2, 0.25] },
-    superNumbers: { att: [2, 0.4], hp: [4, 0.5] },
+    numbers: { att: [1, 0.15], hp: [1, 0.2] },
+    superNumbers: { att: [2, 0.3], hp: [2, 0.4] },
     talent: {
       name: '向阳',
       kind: talentKinds.strengthInPercent,

@@ -9,6 +9,7 @@ import { plainWorld } from '#src/battle/core/plainWorld';
 import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
+import type { Kinds } from '#src/battle/units/kinds';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
@@ -38,10 +39,11 @@ export class Adventure {
   constructor(
     readonly player: Player,
     seed: number,
+    plants: Kinds = kinds,
   ) {
     this.random = seededRandom(seed);
     const world = plainWorld(
-      { tables, kinds, random: this.random },
+      { tables, kinds: plants, random: this.random },
       {
         cards: { level: () => player.cardLevel },
         run: {

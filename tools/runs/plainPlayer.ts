@@ -13,6 +13,7 @@ export function playRound(run: Adventure): void {
     run.settle();
     if (!did) break;
   }
+  eatCans(run);
   const row = left.buyedPlants;
   for (let place = 0; place < row.length; place++) {
     let best = place;
@@ -21,6 +22,15 @@ export function playRound(run: Adventure): void {
   }
   run.settle();
 }
+
+/** The strongest eats all cans. */
+function eatCans({ battle }: Adventure): void {
+  const { left } = battle;
+  for (const can of left.guanTouFoods.keys()) left.feedCan(can, strongest(left.buyedPlants));
+}
+
+const strongest = (row: readonly (Plant | null)[]): number =>
+  row.reduce((at, unit, i) => (unit && (!row[at] || strength(unit) > strength(row[at])) ? i : at), 0);
 
 const health = (unit: Plant | null | undefined): number => unit?.getHp() ?? -1;
 
@@ -55,9 +65,7 @@ function feedBest({ battle, sunshine }: Adventure): boolean {
   const { left } = battle;
   const food = left.shopFoods.findIndex((slot) => slot.food);
   if (food < 0 || sunshine < left.foodPrice || battle.getAlivePlants().length < 3) return false;
-  const row = left.buyedPlants;
-  const best = row.reduce((at, unit, i) => (unit && (!row[at] || strength(unit) > strength(row[at]!)) ? i : at), 0);
-  return typeof left.feed(food, best) !== 'string';
+  return typeof left.feed(food, strongest(left.buyedPlants)) !== 'string';
 }
 
 function refresh({ battle, sunshine }: Adventure): boolean {

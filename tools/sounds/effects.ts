@@ -1,5 +1,6 @@
 import { fights } from './fights';
 import { glide, leaves, run } from './gestures';
+import { growing } from './growing';
 import { bell, drum, flute, kalimba, marimba, wood } from './instruments';
 import { preparation } from './preparation';
 import { keyOf, type Layer } from './synth';
@@ -8,6 +9,7 @@ import { keyOf, type Layer } from './synth';
 export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   ...preparation,
   ...fights,
+  ...growing,
 
   /** A click, as on a wooden lid. */
   'main/mainBtn': () => [

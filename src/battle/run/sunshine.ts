@@ -12,6 +12,10 @@ export interface SunshineChange extends Change {
   cb?: OnReply;
 }
 
+/** In reports. */
+const GAINED = 1;
+const BY_SKILL = 1;
+
 const INCOME = 10;
 const WORLD_BOSS_START = 20;
 const TRAINING = 1000;
@@ -35,6 +39,11 @@ export const sunshine = topic({
       upper.worldBoss.costJBNum += subNum;
     this._jbNum.value = Math.max(0, before - subNum);
     gg.eventManager.emit('BasicChange', changeNum);
+    if (
+      subNum < 0 &&
+      (formChannel === SUNCHANGE_CHANNEL.plantSkill || formChannel === SUNCHANGE_CHANNEL.plantTalentSkill)
+    )
+      this.sunshineChangeInfo(GAINED, -subNum, BY_SKILL);
     if (skillTimeCostSunShine) {
       this.battle.PlantEvent({ eventTime: SkillTime.CostSunshine, plant, param: subNum });
       if (subNum > 0) this.setCostYgNum(String(this.getRound()), subNum);

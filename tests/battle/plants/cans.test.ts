@@ -66,10 +66,9 @@ test.each<Case>([
     act(made) {
       eat(1)(made);
       made.buy('tomato', 2);
-      made.buy('luoshi', 3);
       eat(0, 0)(made);
     },
-    board: 'broccoli 11/7, nut 8/4, tomato 4/3, luoshi 7/6',
+    board: 'broccoli 11/7, nut 8/4, tomato 4/3',
   },
   {
     what: 'beet throws cans at vegetables, and others answer them',

@@ -78,10 +78,10 @@ test.each<Case>([
   },
   {
     what: 'ganzhe reaches other fruits and all-round units',
-    row: [unit('ganzhe'), unit('nut'), unit('apple'), unit('luoshi')],
+    row: [unit('ganzhe'), unit('nut'), unit('apple'), unit('parasiticgrass')],
     numbers: { att: 1, hp: 2 },
     act: end,
-    board: 'ganzhe 5/1, nut 5/1, apple 7/2, luoshi 7/2',
+    board: 'ganzhe 5/1, nut 5/1, apple 7/2, parasiticgrass 7/2',
   },
   {
     what: 'juzi in front reaches whoever is next to it',
