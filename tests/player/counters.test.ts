@@ -8,13 +8,18 @@ import { serverTables } from '#src/tables/server/index';
 import { playerWorld } from './fixture';
 
 test('tutorials', async () => {
-  const { user } = await playerWorld();
+  const { user } = await playerWorld({ upper: { guide: { isTeaching: true } } });
   user.addGuide(GUIDETYPE.NEWUSER);
   user.addGuide(GUIDETYPE.NEWUSER);
   expect([user.data.guide, user.getGuideStepNew()]).toEqual([[GUIDETYPE.NEWUSER], -1]);
   expect([user.hasGuide(GUIDETYPE.NEWUSER), user.hasGuide(GUIDETYPE.SELL)]).toEqual([true, false]);
   vi.spyOn(vq_common.config, 'getUms_IOS_PayOpen').mockReturnValue(false);
   expect(user.hasGuide(GUIDETYPE.SELL)).toBe(true);
+});
+
+test('while nobody teaches, everybody counts as taught', async () => {
+  const { user } = await playerWorld();
+  expect(user.hasGuide(GUIDETYPE.NEWUSER)).toBe(true);
 });
 
 test('the first tutorial is taken up where it can go on', async () => {

@@ -28,7 +28,8 @@ export const guides = topic({
 
   /** Nobody is taught while the shops are under review, nor those who have played since before the tutorials. */
   hasGuide(id: GUIDETYPE): boolean {
-    return !vq_common.config.getUms_IOS_PayOpen() || this.is011PrePlayer() || this.data.guide.includes(id);
+    const isTaught = !upper.guide.isTeaching || !vq_common.config.getUms_IOS_PayOpen() || this.is011PrePlayer();
+    return isTaught || this.data.guide.includes(id);
   },
 
   getGuideStepNew(): number {
