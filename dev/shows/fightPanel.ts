@@ -5,6 +5,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { buildWorld } from '../world';
 import { recordOf } from './fight';
@@ -46,4 +47,14 @@ export async function fightPanel(stage: Node): Promise<void> {
     });
   eventManager.on('FightOver', () => panel.scheduleOnce(begin, 3));
   begin();
+}
+
+/** What new players see first. */
+export async function firstFight(stage: Node): Promise<void> {
+  buildWorld(stage);
+  gg.gameMgr.useBattles(makeBattle);
+  vq_common.serverdata.post = (_path, _fields, ok) => ok?.(JSON.stringify({ error: 0 }));
+  const prefab = await loadBundleConfig(PanelConfigs.pitayaAndGtgGet.prefabPath, 'prefab');
+  stage.addChild(prefab!.instantiate());
+  Object.assign(window, { shown: true });
 }

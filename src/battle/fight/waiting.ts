@@ -22,11 +22,11 @@ export const waiting = topic({
 
   _beginTurnLuncher(goOn: () => void): void {
     this._goOn = once(goOn);
-    if (!this._showGuide()) this.guideContinueFight();
+    if (!this._explainFight()) this.guideContinueFight();
   },
 
   /** Answers whether there is anything to wait for. */
-  _showGuide(): boolean {
+  _explainFight(): boolean {
     const { gameMgr, userMgr } = gg;
     if (userMgr.is011PrePlayer() || gameMgr.getGameMode() === GAMEMODE.worldBoss) return false;
     const show = (step?: number): boolean =>
