@@ -100,4 +100,109 @@ export const flowers: Skills = {
       text: '登场时+n攻击、+n生命',
     },
   },
+  hxc: {
+    text: '前方队友#攻击#时，使其+n攻击、+n生命',
+    numbers: { att: [2, 0.25], hp: [2, 0.3] },
+    superNumbers: { att: [4, 0.5], hp: [4, 0.6] },
+    talent: {
+      name: '害羞',
+      kind: talentKinds.toughness,
+      numbers: { percent: [2, 3, 5] },
+      text: '每回合受到的普通攻击伤害再减少n%',
+    },
+  },
+  sunFlower: {
+    text: '#备战开始#时，获得n点阳光，有n%的机会再获得n点',
+    numbers: { sunshine: 1, chance: [20, 2], more: 1 },
+    superNumbers: { sunshine: 2 },
+    talent: {
+      name: '晴天',
+      kind: talentKinds.ownSkill,
+      numbers: { att: [1, 2, 3], hp: [1, 2, 4] },
+      text: '多获得阳光时，自身永久+n攻击、+n生命',
+    },
+  },
+  redMG: {
+    text: '#战斗开始#时，刺向生命最高的敌人，造成双方生命差n%的伤害，最多n点',
+    numbers: { percent: [50, 2], most: [8, 1.5] },
+    superNumbers: { percent: [70, 2], most: [16, 3] },
+    talent: {
+      name: '红刺',
+      kind: talentKinds.ownSkill,
+      numbers: { limit: [10, 6, 1], health: [10, 6, 1] },
+      text: '自身生命超过n点时，只按n点计算生命差',
+    },
+  },
+  qsh: {
+    text: '#备战结束#时，己方每有一种系别，自身永久+n攻击、+n生命，最多计算m种',
+    numbers: { att: [1, 0.07], hp: [1, 0.14] },
+    count: [2, 4],
+    talent: {
+      name: '彩虹',
+      kind: talentKinds.strength,
+      numbers: { att: [2, 4, 7], hp: [2, 4, 7] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  youlan: {
+    text: '花系队友被#出售#时，自身永久获得其n%的攻击和生命，每回合最多n次',
+    numbers: { percent: [40, 3], uses: [1, 0.14] },
+    superNumbers: { percent: [80, 6] },
+    talent: {
+      name: '幽香',
+      kind: talentKinds.shield,
+      numbers: { shield: [1, 3, 5] },
+      text: '战斗开始时，分三次获得护盾，每次n点',
+    },
+  },
+  nepenthe: {
+    text: '#购买#时，以及每有m个花系队友从商店加入时，一个随机花系队友永久+n攻击、+n生命，每回合最多n次',
+    numbers: { att: [2, 0.25], hp: [2, 0.3], uses: [2, 0.14] },
+    count: [2, 1],
+    talent: {
+      name: '蜜汁',
+      kind: talentKinds.lifeSteal,
+      numbers: { uses: [1, 2, 3], percent: [40, 50, 60] },
+      text: '每场战斗前n次攻击后，恢复所造成伤害n%的生命',
+    },
+  },
+  lianhua: {
+    text: '#阵亡#时，花瓣雨落在所有敌人身上，各造成n点伤害',
+    numbers: { harm: [4, 0.5] },
+    superNumbers: { harm: [8, 1] },
+    talent: {
+      name: '重生',
+      kind: talentKinds.ownSkill,
+      numbers: { strikes: [1, 2, 3] },
+      text: '自身攻击后，也会落下n次花瓣雨',
+    },
+  },
+  lianpeng: {
+    text: '花系精灵从商店#登场或合成#时，莲子+n，最多m颗；#战斗开始#时射出所有莲子，每颗对随机敌人造成n点伤害',
+    numbers: { seeds: 1, harm: [1, 0.14] },
+    count: [
+      [8, 0.34],
+      [12, 0.67],
+    ],
+    talent: {
+      name: '多子',
+      kind: talentKinds.ownSkill,
+      numbers: { more: [1, 2, 3] },
+      text: '每次多获得n颗莲子',
+    },
+  },
+  shirenhua: {
+    text: '#战斗开始#时，吞下前方的队友，获得其n%的属性，最多n攻击、n生命；#阵亡#时将其放出，它有原来m%的生命',
+    numbers: { percent: [60, 3], mostAtt: [10, 2], mostHp: [10, 2] },
+    count: [
+      [50, 2],
+      [80, 1.34],
+    ],
+    talent: {
+      name: '胃口',
+      kind: talentKinds.strengthInPercent,
+      numbers: { att: [10, 20, 30], hp: [10, 20, 30] },
+      text: '登场时，攻击增加生命的n%，生命增加攻击的n%',
+    },
+  },
 };

@@ -20,6 +20,8 @@ export interface Summoning {
   as?: ActionType;
   /** The dead unit itself comes back. */
   isRevival?: boolean;
+  /** Whose places they take, in their order, where that isn't the summoner's. */
+  dead?: readonly Plant[] | null;
 }
 
 const PLACES = 5;
@@ -58,7 +60,8 @@ export const summoning = topic({
       unit.setBeginFightHpAndAtt(unit.getHp(), unit.getAtt());
       battle.side(isLeft).addTempBuyedItemData(index, unit);
       if (unit.protectHP_forever || unit._shield) unit.resetProtectHp();
-      if (isRevival) unit.relife(this);
+      const dead = options.dead ? options.dead[k] : isRevival && this;
+      if (dead) unit.relife(dead);
       battle.recorder?.summoned(this, unit, index);
     }
     yield battle.clock.all(units.map((unit) => this._arrive(unit, isRevival)));

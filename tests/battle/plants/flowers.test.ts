@@ -122,3 +122,64 @@ test('violet counts the skill hits of other flowers of its row', () => {
   hits(9);
   expect(world.board()).toContain('yinghua 6/3');
 });
+
+test('hxc strengthens the unit ahead when that attacks', () => {
+  const world = fight({ left: ['nut', { apple: stats(5) }, { hxc: stats(5) }] }).stand();
+  withNumbers(world.unit(2), { att: 1, hp: 2 });
+  attack(world, 0);
+  attack(world, 1);
+  expect(world.board()).toContain('apple 7/2, hxc 5/1');
+});
+
+test.each([
+  [5, 99, 'apple 9/1, corn 13/1'],
+  [5, 4, 'apple 9/1, corn 16/1'],
+  [20, 99, 'apple 9/1, corn 20/1'],
+])('redMG with %i health cuts the healthiest enemy down, by %i at most', (hp, most, board) => {
+  const world = fight({ left: [{ redMG: stats(hp) }], right: [{ apple: stats(9) }, { corn: stats(20) }] }).stand();
+  withNumbers(world.unit(0), { percent: 50, most });
+  world.tell({ eventTime: SkillTime.GameBegin, param: [0] });
+  expect(world.board(false)).toBe(board);
+});
+
+test('lianpeng collects seeds from the shop, fires all of them and keeps them', () => {
+  const world = fight({ left: [{ lianpeng: stats(5) }, 'yinghua', 'nut'], right: [{ apple: stats(20) }] }).prepare();
+  const lianpeng = world.unit(0);
+  withNumbers(lianpeng, { seeds: 2, harm: 1 }, 8);
+  const merge = (place: number, fromshop: boolean) =>
+    world.tell({ eventTime: SkillTime.SelfHeCheng, plant: world.unit(place), param: { fromshop } });
+  const seeds = [
+    [2, true],
+    [1, false],
+    [1, true],
+    [1, true],
+  ].map(([place, fromShop]) => {
+    merge(place as number, fromShop as boolean);
+    return lianpeng.getOtherData();
+  });
+  expect(seeds).toEqual([5, 5, 7, 8]);
+  world.stand().tell({ eventTime: SkillTime.GameBegin, param: [0] });
+  expect([world.board(false), lianpeng.getOtherData()]).toEqual(['apple 12/1', 8]);
+});
+
+test('shirenhua swallows the unit ahead once, and lets it out when it dies', () => {
+  const left: UnitSpec[] = [{ nut: stats(5) }, { apple: stats(10, 4) }, { shirenhua: stats(5) }];
+  const world = fight({ left }).stand();
+  const shirenhua = world.unit(2);
+  withNumbers(shirenhua, { percent: 50, mostAtt: 1, mostHp: 99 }, 50);
+  for (let i = 0; i < 2; i++) world.tell({ eventTime: SkillTime.GameBegin, param: [2] });
+  expect(world.board()).toBe('nut 5/1, shirenhua 10/2');
+  world.battle.clock.run(shirenhua.chuSi(null));
+  world.run();
+  expect(world.board()).toBe('nut 5/1, apple 5/4');
+});
+
+test('lianhua with its talent strikes all enemies after its attacks, and lives on', () => {
+  const world = fight({ left: [{ lianhua: stats(5) }], right: foes }).stand();
+  const [lianhua] = world.battle.left.buyedPlants;
+  withNumbers(lianhua!, { harm: 2 });
+  Object.defineProperty(lianhua, 't', { value: { strikes: 2 } });
+  const param = { attedPlant: lianhua!, realAtt: 0, attedPlantRealAtt: 0, sputteringObj: null };
+  world.tell({ eventTime: SkillTime.AttackOver, plant: lianhua, param });
+  expect([world.board(), world.board(false)]).toEqual(['lianhua 5/1', 'apple 5/1, corn 5/1']);
+});

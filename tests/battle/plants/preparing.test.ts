@@ -111,6 +111,34 @@ test.each<Case>([
     board: 'mandela 5/3, nut 5/1, seaweed 5/3, pansy 7/10',
   },
   {
+    what: 'qsh counts schools, but not too many',
+    row: [unit('qsh'), unit('nut'), unit('apple'), unit('nut')],
+    numbers: { att: 1, hp: 2 },
+    M: 2,
+    act: end,
+    board: 'qsh 9/3, nut 5/1, apple 5/1, nut 5/1',
+  },
+  {
+    what: 'youlan keeps a part of the flowers that are sold, so often',
+    row: [unit('youlan'), unit('yinghua'), unit('nut'), unit('yinghua')],
+    numbers: { percent: 50, uses: 1 },
+    act({ sell }) {
+      for (const place of [2, 1, 3]) sell(place);
+    },
+    board: 'youlan 8/2',
+  },
+  {
+    what: 'nepenthe feeds a flower with every second one from the shop, so often',
+    row: [unit('nepenthe'), unit('yinghua'), unit('nut')],
+    numbers: { att: 10, hp: 20, uses: 1 },
+    M: 2,
+    act({ buy }) {
+      for (const name of ['nut', 'yinghua'] as const) buy(name, name === 'nut' ? 2 : 1);
+      for (let i = 0; i < 3; i++) buy('yinghua', 1);
+    },
+    board: 'nepenthe 5/1, yinghua 29/15, nut 6/2',
+  },
+  {
     what: 'qiezi counts super units',
     row: [unit('qiezi'), { nut: { eatNum: 3 } }, { nut: { eatNum: 3 } }],
     numbers: { att: 1, hp: 2 },
@@ -161,6 +189,18 @@ test('superSunFlower pays for flowers from the shop, so often', () => {
   buy('lotus', 4);
   buy('lotus');
   expect(sunshine).toEqual([1, 1, 1, 1]);
+});
+
+test.each([
+  [0.1, [1, 1, 1], 'sunFlower 7/2'],
+  [0.9, [1, 1], 'sunFlower 5/1'],
+])('sunFlower brings sunshine, and more on lucky days (%d)', (luck, expected, board) => {
+  const sunFlower: UnitSpec = { sunFlower: { baseData: { hp: 5, att: 1 }, baseOtherData: { hp: 0, att: 0 } } };
+  const made = garden([sunFlower], { world: { random: () => luck } });
+  withNumbers(made.world.unit(0), { sunshine: 2, chance: 50, more: 1 });
+  Object.defineProperty(made.world.unit(0), 't', { value: { att: 1, hp: 2 } });
+  made.moment(SkillTime.BeginBeiZhan);
+  expect([made.sunshine, made.board()]).toEqual([expected, board]);
 });
 
 test('refreshes and foods that plants make free: the most of them counts, or their sum', () => {

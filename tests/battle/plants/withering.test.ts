@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { askerOf } from '#src/battle/core/events';
+import type { PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 
 const apple = (hp: number): UnitSpec => ({ apple: { baseData: { hp, att: 1 } } });
-const mine = (name: 'banana' | 'xrq' | 'yingtao' | 'xiaonangua' | 'pugongying', att = 1): UnitSpec => ({
+const mine = (name: PlantName, att = 1): UnitSpec => ({
   [name]: { baseData: { hp: 5, att } },
 });
 
@@ -48,6 +49,12 @@ test.each<Case>([
     left: [apple(9), mine('xiaonangua'), apple(8)],
     numbers: { att: 2, hp: 3 },
     boards: ['apple 9/1, zombie 3/2, apple 8/1', 'apple 9/1, apple 9/1'],
+  },
+  {
+    what: 'lianhua hits all enemies',
+    left: [apple(9), mine('lianhua')],
+    numbers: { harm: 3 },
+    boards: ['apple 9/1', 'apple 6/1, apple 6/1'],
   },
   {
     what: 'pugongying strengthens as many as there are',

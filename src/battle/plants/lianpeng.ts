@@ -1,0 +1,70 @@
+import type { EventPlaces } from '#src/battle/core/events';
+import {
+  type Aim,
+  flowerPlant,
+  named,
+  type Plan,
+  type Plant,
+  PlantCategories,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+  type UnitMark,
+} from '#src/battle/units/kit';
+
+const FIRST_SEEDS = 5;
+
+/** Collects seeds with every flower that comes from the shop, and fires all of them at the beginning of each fight. */
+export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
+  override skillTime = [SkillTime.TeamOneBuy, SkillTime.TeamOneHeCheng, SkillTime.GameBegin];
+  override materName = 'InnerGlowBlue';
+  private _seeds = FIRST_SEEDS;
+
+  override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
+    if (skillTime === SkillTime.GameBegin) return this._planVolley();
+    const isFromShop = skillTime !== SkillTime.TeamOneHeCheng || param?.fromshop;
+    if (!isFromShop || !trigger?.isCategories(PlantCategories.Flower)) return null;
+    this._collect();
+    return { targets: [this], type: 'percentage' };
+  }
+  private _planVolley(): Plan | null {
+    if (this.isDie) return null;
+    return { targets: Array.from({ length: this._seeds }, () => this.randomFoes(1)).flat(), harm: this.s.harm };
+  }
+
+  private _collect(): void {
+    this._setSeeds(this._seeds + this.s.seeds + this.t.more);
+  }
+  private _setSeeds(count: number): void {
+    this._seeds = Math.min(count, this.M);
+    this.refreshUI();
+  }
+
+  override *perform({ targets, harm, type }: Aim): Steps {
+    if (type === 'percentage') {
+      this.sound('fruit/lianpeng');
+      yield this.playSkillSkeAni('reload', 3);
+      return;
+    }
+    yield this.playFaGuangAni();
+    const shot = { pose: 'skill', delay: 0.5, sound: 'fruit/boom' };
+    yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'lpEff' }), shot);
+  }
+
+  /** Of two in the row the fuller one counts. */
+  override *eatSelfToLevelUp(eaten: Plant, fromShop = true, places?: EventPlaces): Steps {
+    if (fromShop) this._collect();
+    else if (eaten instanceof lianpeng) this._setSeeds(Math.max(this._seeds, eaten._seeds));
+    yield* super.eatSelfToLevelUp(eaten, fromShop, places);
+  }
+
+  override getOtherData(): number {
+    return this._seeds;
+  }
+  override initOtherData(other: unknown): void {
+    this._setSeeds(typeof other === 'number' ? other : this._seeds);
+  }
+  override ownMark(): UnitMark {
+    return { picture: 'buff_seed', count: this._seeds };
+  }
+}

@@ -1,0 +1,41 @@
+import {
+  type Aim,
+  flowerPlant,
+  named,
+  type Plan,
+  PlantCategories,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
+
+const { Flower } = PlantCategories;
+
+/** Feeds a random flower of its row when it comes, and again with every few flowers from the shop. */
+export class nepenthe extends named(flowerPlant, ['att', 'hp', 'uses']) {
+  override skillTime = [SkillTime.Buy, SkillTime.TeamOneBuy, SkillTime.SelfHeCheng, SkillTime.TeamOneHeCheng];
+  private _flowers = 0;
+
+  override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
+    if (skillTime !== SkillTime.Buy) {
+      const isMerged = skillTime === SkillTime.SelfHeCheng || skillTime === SkillTime.TeamOneHeCheng;
+      if (!trigger?.isCategories(Flower) || (isMerged && !param?.fromshop)) return null;
+      if (this.beizhanSkillCount >= this.s.uses || ++this._flowers < this.M) return null;
+      this._flowers = 0;
+    }
+    const targets = this.randomMates(1, (unit) => unit.isCategories(Flower));
+    return targets.length > 0 && this.takeUse() ? { targets, ...this.s } : null;
+  }
+
+  override *perform({ targets, hp, att }: Aim): Steps {
+    const isAhead = targets.some((target) => target.place < this.place);
+    this.playSkillSkeAni(isAhead ? 'skill' : 'skill2');
+    yield 0.4;
+    this.sound('fruit/nepenthe');
+    yield this.together(targets, (target) => target.gain(hp, att, 'buffData', 'nepentheEff'));
+  }
+
+  override clearOther(): void {
+    this._flowers = 0;
+  }
+}

@@ -1,0 +1,64 @@
+import {
+  type Aim,
+  flowerPlant,
+  named,
+  type Plan,
+  type Plant,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+  type UnitRecord,
+} from '#src/battle/units/kit';
+
+interface Meal {
+  eaten: Plant;
+  record: UnitRecord;
+}
+
+/** Swallows the unit ahead of it when the fight begins, and lets it out when it dies. */
+export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp']) {
+  override skillTime = [SkillTime.GameBegin, SkillTime.SelfDie];
+  override materName = 'InnerGlowBlue';
+  private _meal: Meal | null = null;
+
+  override isDiaoLinPlant(): boolean {
+    return true;
+  }
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (skillTime === SkillTime.SelfDie) return this._meal && this.leave([this._meal.record]);
+    const { ahead: eaten } = this;
+    if (this._meal || this.isDie || !eaten) return null;
+    const { percent, mostAtt, mostHp } = this.s;
+    const [hp, att] = [eaten.getHp(), eaten.getAtt()];
+    const share = (value: number, most: number): number =>
+      Math.min(most, Math.max(1, Math.floor((value * percent) / 100)));
+    this._meal = { eaten, record: this._keep(eaten) };
+    return { targets: [eaten], hp: share(hp, mostHp), att: share(att, mostAtt), type: 'swallow' };
+  }
+
+  /** Its runes come with it anew. */
+  private _keep(eaten: Plant): UnitRecord {
+    const rune = eaten.runeBonus();
+    const hp = Math.max(1, Math.floor((eaten.getHp() * this.M) / 100));
+    const baseData = { hp: hp - rune.hp, att: eaten.getAtt() - rune.att };
+    return { name: eaten.name, eatNum: eaten.getAllEatNum(), cultivateLV: eaten.star, baseData };
+  }
+
+  override *perform({ targets, hp, att, type, index, summons }: Aim): Steps {
+    if (type !== 'swallow') {
+      yield* this.ZhaoHuan(index, summons, { isRevival: true, dead: this._meal && [this._meal.eaten] });
+      return;
+    }
+    yield this.playFaGuangAni();
+    this.sound('fruit/tun');
+    this.playSkillSkeAni();
+    yield 0.4;
+    yield this.together(targets, (target) => target.chuSi(this, { isAnimated: false }));
+    yield this.gain(hp, att);
+  }
+
+  override clearOther(): void {
+    this._meal = null;
+  }
+}

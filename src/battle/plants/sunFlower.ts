@@ -1,0 +1,30 @@
+import {
+  type Aim,
+  flowerPlant,
+  named,
+  type Plan,
+  SkillTime,
+  type Steps,
+  SUNCHANGE_CHANNEL,
+} from '#src/battle/units/kit';
+
+/** Brings sunshine before each preparation, sometimes more. Its talent lets it grow on such days. */
+export class sunFlower extends named(flowerPlant, ['sunshine', 'chance', 'more'], ['att', 'hp']) {
+  override skillTime = [SkillTime.BeginBeiZhan];
+  override materName = 'InnerGlow2';
+
+  override plan(): Plan {
+    const { sunshine, chance, more } = this.s;
+    const isSunny = 100 * this.battle.world.random() < chance;
+    return { targets: [this], times: sunshine, subType: isSunny ? more : 0 };
+  }
+
+  override *perform({ times, subType }: Aim): Steps {
+    this.giveSunshine(times);
+    yield this.playSkillSkeAni();
+    if (subType === 0) return;
+    this.giveSunshine(subType, SUNCHANGE_CHANNEL.plantTalentSkill);
+    const { att, hp } = this.t;
+    if (att + hp > 0) yield this.gain(hp, att, 'baseOtherData');
+  }
+}

@@ -1,0 +1,28 @@
+import {
+  type Aim,
+  flowerPlant,
+  named,
+  type Plan,
+  PlantCategories,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
+
+/** Keeps a part of every flower that is sold. */
+export class youlan extends named(flowerPlant, ['percent', 'uses']) {
+  override skillTime = [SkillTime.SellTeamMate];
+
+  override plan({ trigger }: SkillCall): Plan | null {
+    if (!trigger?.isCategories(PlantCategories.Flower) || !this.takeUse()) return null;
+    const { hp, att } = trigger.getBasicHpAndAtt();
+    const part = (value: number): number => Math.ceil((value * this.s.percent) / 100);
+    return { targets: [this], hp: part(hp), att: part(att) };
+  }
+
+  override *perform({ hp, att }: Aim): Steps {
+    this.sound('fruit/youlan');
+    yield this.playSkillSkeAni('skill', this.battle.isAniTimeScale ? 3 : 1);
+    yield this.gain(hp, att, 'buffData');
+  }
+}
