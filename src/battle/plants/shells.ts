@@ -1,4 +1,14 @@
+export { boatfruited } from './boatfruited';
 export { chestnut } from './chestnut';
+export { guazi } from './guazi';
+export { jianguo } from './jianguo';
+export { liulian } from './liulian';
+export { liZhi } from './liZhi';
 export { longan } from './longan';
 export { nut } from './nut';
+export { papaya } from './papaya';
+export { peanut } from './peanut';
 export { pineapple } from './pineapple';
+export { walnut } from './walnut';
+export { yezi } from './yezi';
+export { youzi } from './youzi';

@@ -9,6 +9,7 @@ import {
   type Steps,
   type UnitRecord,
 } from '#src/battle/units/kit';
+import { liulian } from './liulian';
 
 interface Meal {
   eaten: Plant;
@@ -37,11 +38,12 @@ export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp
     return { targets: [eaten], hp: share(hp, mostHp), att: share(att, mostAtt), type: 'swallow' };
   }
 
-  /** Its runes come with it anew. */
+  /** What its runes and its shell give it comes with it anew. */
   private _keep(eaten: Plant): UnitRecord {
     const rune = eaten.runeBonus();
     const hp = Math.max(1, Math.floor((eaten.getHp() * this.M) / 100));
-    const baseData = { hp: hp - rune.hp, att: eaten.getAtt() - rune.att };
+    const anger = eaten instanceof liulian ? eaten.anger : 0;
+    const baseData = { hp: hp - rune.hp, att: eaten.getAtt() - rune.att - anger };
     return { name: eaten.name, eatNum: eaten.getAllEatNum(), cultivateLV: eaten.star, baseData };
   }
 

@@ -119,7 +119,9 @@ export const status = topic({
   addSilence(rounds: number, source: Plant | null): number {
     const silenced = source?.book?.silenced ?? [];
     const isPlayed = this.battle.isPlayingBack();
-    if (isPlayed ? !silenced.includes(this) : this._stopsSilence(source)) return 0;
+    const isCertain = isPlayed && silenced.includes(this);
+    // What stops it is used up in a played fight, too.
+    if (!isCertain && (this._stopsSilence(source) || isPlayed)) return 0;
     if (!isPlayed) silenced.push(this);
     this.silenceRound = Math.max(this._silenceRound, rounds);
     this.battle.stage.refresh(this);

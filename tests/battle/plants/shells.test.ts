@@ -44,6 +44,108 @@ test.each([
   expect(world.unit(0, false).getHp()).toBe(20 - thrown);
 });
 
+test('youzi strengthens all shells of its row when one breaks, so often in a fight', () => {
+  const world = fight({ left: [{ youzi: stats(5) }, { guazi: stats(3) }, { apple: stats(3) }] }).stand();
+  withNumbers(world.unit(0), { att: 1, hp: 2, times: 2 });
+  for (const place of [1, 0, 2]) {
+    world.unit(place).addGuoKeBuff();
+    world.unit(place).removeGuoKeBuff();
+    world.run();
+  }
+  expect(world.board()).toBe('youzi 9/3, guazi 7/3, apple 3/1');
+});
+
+test('yezi grows when its shell breaks and gets it back when it is hurt; its talent softens one blow and hands out shells', () => {
+  const world = fight({ left: [{ yezi: stats(50) }, { nut: stats(3) }], right: ['apple'] }).stand();
+  const [yezi, nut] = [world.unit(0), world.unit(1)];
+  withNumbers(yezi, { att: 1, hp: 0, gains: 1, shells: 1 });
+  Object.defineProperty(yezi, 't', { value: { mates: 1, percent: 50 } });
+  nut.removeGuoKeBuff(0, { tells: false });
+  const guards: number[] = [];
+  const hit = () => {
+    yezi.skillAttPlantTemp(world.unit(0, false), -10);
+    world.run();
+    guards.push(yezi.getSelfHurtSubPercent());
+  };
+  hit();
+  expect([yezi.isHaveGuoKeBuff(), yezi.getAtt()]).toEqual([false, 2]);
+  hit();
+  expect([yezi.isHaveGuoKeBuff(), nut.isHaveGuoKeBuff()]).toEqual([true, true]);
+  hit();
+  hit();
+  expect([yezi.isHaveGuoKeBuff(), yezi.getAtt(), yezi.getHp(), guards]).toEqual([false, 2, 30, [50, 0, 0, 0]]);
+});
+
+test('liulian has more attack while it has its shell, unless it is silenced when it gets it', () => {
+  const world = fight({ left: [{ liulian: stats(5, 2) }] }).stand();
+  const liulian = world.unit(0);
+  withNumbers(liulian, { att: 3 });
+  const angry = liulian.getAtt();
+  liulian.removeGuoKeBuff();
+  const calm = liulian.getAtt();
+  liulian.addGuoKeBuff();
+  const again = liulian.getAtt();
+  world.battle.left.clearTempPlant();
+  liulian.addSilence(1, null);
+  liulian.addGuoKeBuff();
+  const silenced = liulian.getAtt();
+  liulian.removeGuoKeBuff();
+  expect([angry > 2, calm, again, silenced, liulian.getAtt()]).toEqual([true, 2, 5, 2, 2]);
+});
+
+test('liZhi gives the foremost unit a shell after every second death, so often in a fight', () => {
+  const left: UnitSpec[] = ['nut', 'apple', 'apple', 'apple', 'liZhi'];
+  const world = fight({ left }).stand();
+  const [nut] = world.battle.left.buyedPlants;
+  withNumbers(world.unit(4), { times: 1 }, 2);
+  nut!.removeGuoKeBuff(0, { tells: false });
+  const shells = [1, 2].map((place) => {
+    world.battle.clock.run(world.unit(place).chuSi(null));
+    world.run();
+    return nut!.isHaveGuoKeBuff();
+  });
+  expect(shells).toEqual([false, true]);
+});
+
+test.each([
+  ['all', 'boatfruited', { harm: 3 }, 0, 'apple 6/1, corn 6/1, pear 6/1'],
+  ['the one in front and the next', 'papaya', { count: 2, harm: 3, rounds: 2 }, 0, 'apple 6/1, corn 6/1, pear 9/1'],
+  ['those behind and ahead', 'papaya', { count: 2, harm: 3, rounds: 2 }, 2, 'apple 9/1, corn 6/1, pear 6/1'],
+  ['the last one', 'papaya', { count: 1, harm: 3, rounds: 2 }, 3, 'apple 9/1, corn 9/1, pear 6/1'],
+] as const)('strikes %s: %s %o at place %i', (_, name, numbers, place, board) => {
+  const left: UnitSpec[] = ['nut', 'nut', 'nut', 'nut'];
+  left[place] = name;
+  const right: UnitSpec[] = [{ apple: stats(9) }, { corn: stats(9) }, { pear: stats(9) }];
+  const world = fight({ left, right }).stand();
+  withNumbers(world.unit(place), numbers);
+  world.tell({ eventTime: SkillTime.GameBegin, param: [place] });
+  expect(world.board(false)).toBe(board);
+  const struck = world.battle.getAlivePlants(false).map((foe) => foe.getHp() < 9 && name === 'papaya');
+  expect(world.battle.getAlivePlants(false).map((foe) => foe.isHaveSilence())).toEqual(struck);
+});
+
+test.each([
+  [0, 1],
+  [2, 1],
+  [3, 0],
+])('papaya at place %i faces a boss in front, which takes up the room of three', (place, struck) => {
+  const left: UnitSpec[] = ['nut', 'nut', 'nut', 'nut'];
+  left[place] = 'papaya';
+  const world = fight({ left, right: [{ apple: stats(9) }, { corn: stats(9) }] }).stand();
+  world.unit(0, false).isBoss = true;
+  withNumbers(world.unit(place), { count: 1, harm: 3, rounds: 1 });
+  world.tell({ eventTime: SkillTime.GameBegin, param: [place] });
+  expect(world.battle.getAlivePlants(false).map((foe) => foe.getHp())).toEqual(struck ? [6, 9] : [9, 6]);
+});
+
+test('boatfruited with its talent grows for good with each of its hits', () => {
+  const world = fight({ left: [{ boatfruited: stats(5) }], right: [{ apple: stats(9) }, { corn: stats(9) }] }).stand();
+  withNumbers(world.unit(0), { harm: 1 });
+  Object.defineProperty(world.unit(0), 't', { value: { att: 1, hp: 2 } });
+  world.tell({ eventTime: SkillTime.GameBegin, param: [0] });
+  expect(world.unit(0).getPlatData().buffData).toEqual({ hp: 4, att: 2 });
+});
+
 test('longan hands out shells, first to those without one, so often in a fight', () => {
   const left: UnitSpec[] = ['longan', { guazi: stats(3) }, { guazi: stats(3) }, { apple: stats(3) }];
   const world = fight({ left }).stand();

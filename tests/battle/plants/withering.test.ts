@@ -57,6 +57,25 @@ test.each<Case>([
     boards: ['apple 9/1', 'apple 6/1, apple 6/1'],
   },
   {
+    what: 'jianguo leaves shells to others',
+    left: [apple(9), mine('jianguo')],
+    numbers: { att: 2 },
+    M: 2,
+    boards: ['apple 9/3', 'apple 9/1, apple 9/1'],
+  },
+  {
+    what: 'peanut leaves a soldier for every three of its attack',
+    left: [apple(9), mine('peanut', 8)],
+    numbers: { att: 1, hp: 2, most: 5, moreHp: 9, moreAtt: 9 },
+    boards: ['apple 9/1, zombie5 2/1, zombie5 2/1', 'apple 9/1, apple 9/1'],
+  },
+  {
+    what: 'peanut strengthens shells for soldiers without a place',
+    left: [apple(9), { nut: { baseData: { hp: 4, att: 1 } } }, apple(9), apple(9), mine('peanut', 99)],
+    numbers: { att: 1, hp: 2, most: 3, moreHp: 2, moreAtt: 1 },
+    boards: ['apple 9/1, nut 8/3, apple 9/1, apple 9/1, zombie5 2/1', 'apple 9/1, apple 9/1'],
+  },
+  {
     what: 'pugongying strengthens as many as there are',
     left: [mine('pugongying'), apple(9)],
     numbers: { att: 2, hp: 3 },
@@ -65,7 +84,7 @@ test.each<Case>([
   },
 ])('$what', ({ left, numbers, M, boards }) => {
   const world = fight({ left, right: [apple(9), apple(9)] }).stand();
-  const dying = world.battle.left.buyedPlants.find((unit) => unit!.name !== 'apple')!;
+  const dying = world.battle.left.buyedPlants.find((unit) => !['apple', 'nut'].includes(unit!.name))!;
   withNumbers(dying, numbers, M);
   world.battle.clock.run(dying.chuSi(null));
   world.run();

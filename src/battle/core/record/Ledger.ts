@@ -45,7 +45,9 @@ export class Ledger {
     this._known.set(unit, known);
   }
 
+  /** Who is only just coming is written down with all that it has. */
   leaveOut(unit: Plant, hp: number, att: number): void {
+    if (!this._known.has(unit)) return;
     const left = this._left.get(unit) ?? noStats();
     this._left.set(unit, { hp: left.hp + hp, att: left.att + att });
   }

@@ -1,0 +1,19 @@
+import { type Aim, KePlant, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
+
+/** Leaves shells to those who have none. */
+export class jianguo extends named(KePlant, ['att']) {
+  override skillTime = [SkillTime.SelfDie];
+
+  override isDiaoLinPlant(): boolean {
+    return true;
+  }
+
+  override plan(): Plan {
+    return { targets: this.randomMates(this.M, (unit) => !unit.isHaveGuoKeBuff()), ...this.s };
+  }
+
+  override *perform({ targets, att }: Aim): Steps {
+    yield this.wither(0.8);
+    yield this.shoot(targets, (target) => Math.max(target.addGuoKeBuff(), target.gain(0, att)), { look: 'longanEff' });
+  }
+}

@@ -1,0 +1,37 @@
+import { KePlant, named } from '#src/battle/units/kit';
+
+/** Is angry while it has its shell: that gives it more attack. */
+export class liulian extends named(KePlant, ['att']) {
+  override skillTime = [];
+  /** How much its shell gives it now. */
+  private _anger = 0;
+  get anger(): number {
+    return this._anger;
+  }
+
+  override _getGuoKe(): void {
+    if (this._anger === 0 && !this.isHaveSilence()) this._change(this.s.att);
+  }
+  override _removeGuoKe(): void {
+    this._change(-this._anger);
+  }
+
+  /** A computed fight tells by itself how its strength changes. */
+  private _change(att: number): void {
+    if (att === 0 || this.battle.isPlayingBack()) return;
+    this._anger += att;
+    this.battle.recorder?.leaveOut(this, 0, att);
+    this.addTempData(0, att);
+  }
+
+  /** Where a server keeps the strength of the fight, it keeps this, too. */
+  override clearOther(): void {
+    if (!this.battle.isFightFromServer()) this._anger = 0;
+  }
+  override getOtherData(): number {
+    return this._anger;
+  }
+  override initOtherData(other: unknown): void {
+    this._anger = typeof other === 'number' ? other : 0;
+  }
+}

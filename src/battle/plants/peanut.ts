@@ -1,0 +1,29 @@
+import { type Aim, KePlant, named, type Plan, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
+
+const ATTACK_EACH = 3;
+
+/** Leaves small soldiers, the more the stronger it was. Those who find no place strengthen the shells of its row. */
+export class peanut extends named(KePlant, ['att', 'hp', 'most', 'moreHp', 'moreAtt']) {
+  override skillTime = [SkillTime.SelfDie];
+  override actsAlone = true;
+
+  override isDiaoLinPlant(): boolean {
+    return true;
+  }
+
+  override plan(): Plan {
+    const { att, hp, most, moreHp, moreAtt } = this.s;
+    const count = Math.min(most, Math.floor(this.getAtt() / ATTACK_EACH));
+    const soldiers = Array.from({ length: count }, () => ({ name: 'zombie5', baseData: { hp, att } }) as const);
+    const plan = this.leave(soldiers);
+    const homeless = count - plan.summons!.length;
+    if (homeless === 0) return plan;
+    return { ...plan, targets: this.team(PlantCategories.Ke), hp: moreHp * homeless, att: moreAtt * homeless };
+  }
+
+  override *perform({ index, summons, targets, hp, att }: Aim): Steps {
+    yield this.wither(0.5);
+    yield* this.ZhaoHuan(index, summons, { staysWhole: true });
+    yield this.together(targets, (target) => target.gain(hp, att));
+  }
+}

@@ -1,0 +1,65 @@
+import {
+  type Aim,
+  KePlant,
+  named,
+  type Plan,
+  PlantCategories,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
+
+/**
+ * Grows when its shell breaks, and gets a new one when it is hurt. Its talent hands out shells, too, and softens the first
+ * blow without one.
+ */
+export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mates', 'percent']) {
+  override skillTime = [SkillTime.SelfHunt, SkillTime.SelfLoseGuoKe];
+  override materName = 'InnerGlow_yezi';
+  private _gains = 0;
+  private _shells = 0;
+  /** What its talent protects it by now; null before it has. */
+  private _guard: number | null = null;
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    const { att, hp, gains, shells } = this.s;
+    const { mates, percent } = this.t;
+    if (skillTime === SkillTime.SelfLoseGuoKe) {
+      if (this._guard === null) this._protect(percent);
+      return this._gains++ < gains ? { targets: [this], hp, att } : null;
+    }
+    if (this._guard) this._protect(0);
+    if (this.isHaveGuoKeBuff() || this._shells >= shells) return null;
+    this._shells++;
+    const others = this.randomMates(
+      mates,
+      (unit) => unit.isCategories(PlantCategories.Ke) && unit.plantType !== this.plantType,
+    );
+    return { targets: [this, ...others] };
+  }
+
+  private _protect(percent: number): void {
+    this.setSelfHurtSubPercent(percent - (this._guard ?? 0), true);
+    this._guard = percent;
+  }
+
+  override *perform({ targets, hp, att }: Aim): Steps {
+    if (hp + att > 0) {
+      yield this.gain(hp, att, 'buffData');
+      return;
+    }
+    this.sound('fruit/yezi');
+    yield this.playSkillSkeAni();
+    yield this.addGuoKeBuff();
+    const others = targets.filter((target) => target !== this);
+    yield this.shoot(others, (target) => target.addGuoKeBuff(), { look: 'longanEff' });
+  }
+
+  override clearOther(): void {
+    this._protect(0);
+    this._guard = null;
+    this._gains = 0;
+    this._shells = 0;
+  }
+}

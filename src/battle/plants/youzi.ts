@@ -1,0 +1,31 @@
+import {
+  type Aim,
+  KePlant,
+  named,
+  type Plan,
+  PlantCategories,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
+
+/** All shells of its row grow for good when one of them breaks in a fight. */
+export class youzi extends named(KePlant, ['att', 'hp', 'times']) {
+  override skillTime = [SkillTime.TeamOneLoseGuoKe, SkillTime.SelfLoseGuoKe];
+  override materName = 'InnerGlow_youzi';
+
+  override plan({ trigger }: SkillCall): Plan | null {
+    const { att, hp, times } = this.s;
+    if (this.isDie || trigger?.isDie || !this.battle.getIsOnFight() || this._skillTimes >= times) return null;
+    this._skillTimes++;
+    return { targets: this.team(PlantCategories.Ke), att, hp };
+  }
+
+  override *perform({ targets, hp, att }: Aim): Steps {
+    yield this.playSkillSkeAni();
+    this.sound('fruit/youzi');
+    for (const target of targets) this.battle.stage.effect('youziEff2', target, { part: 'ground' });
+    yield 1;
+    yield this.together(targets, (target) => target.gain(hp, att, 'buffData', 'youziEff1'));
+  }
+}
