@@ -4,8 +4,8 @@ import { type Skills, talentKinds } from './facts';
 export const fighters: Skills = {
   corn: {
     text: '蔬系队友#击败#敌人时，向一个随机敌人发射玉米，造成n点伤害',
-    numbers: { harm: [5, 0.7] },
-    superNumbers: { harm: [10, 1.4] },
+    numbers: { harm: [2, 0.4] },
+    superNumbers: { harm: [4, 0.8] },
     talent: {
       name: '连发',
       kind: talentKinds.ownSkill,
@@ -15,7 +15,7 @@ export const fighters: Skills = {
   },
   jzg: {
     text: '#受伤#后，对m个随机敌人各造成n点伤害',
-    numbers: { harm: [1, 0.3] },
+    numbers: { harm: [2, 0.4] },
     count: [1, 2],
     talent: {
       name: '韧劲',
@@ -103,8 +103,8 @@ export const fighters: Skills = {
   },
   pepper: {
     text: '自带#毒#，攻击直接击倒敌人；受到n次攻击后，毒在下一次击倒时用完，对首领无效',
-    numbers: { blows: 1 },
-    superNumbers: { blows: 2 },
+    numbers: { blows: [2, 0.14] },
+    superNumbers: { blows: [4, 0.2] },
     talent: {
       name: '辣劲',
       kind: talentKinds.strength,
@@ -147,7 +147,7 @@ export const fighters: Skills = {
   },
   blockMG: {
     text: '每场战斗中，使n个队友的#阵亡#技能再发动m次',
-    numbers: { mates: [2, 0.14] },
+    numbers: { mates: [1, 0.14] },
     count: [1, 2],
     talent: {
       name: '黑刺',

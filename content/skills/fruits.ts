@@ -112,8 +112,8 @@ export const fruits: Skills = {
   },
   pitaya: {
     text: '#战斗开始#时，飞上天空喷火，对所有敌人各造成n点伤害',
-    numbers: { harm: [3, 0.5] },
-    superNumbers: { harm: [6, 1] },
+    numbers: { harm: [1, 0.15] },
+    superNumbers: { harm: [2, 0.3] },
     talent: {
       name: '龙焰',
       kind: talentKinds.ownSkill,

@@ -25,8 +25,8 @@ export const ghosts: Skills = {
   },
   crystalFlower: {
     text: '#战斗开始#时，n个随机亡灵系队友获得一次复活的机会，复活后有原来n%的生命',
-    numbers: { count: [1, 0.07], percent: [30, 3] },
-    superNumbers: { count: [2, 0.07] },
+    numbers: { count: [1, 0.14], percent: [60, 5] },
+    superNumbers: { count: [2, 0.14] },
     talent: {
       name: '幽光',
       kind: talentKinds.shield,
@@ -37,7 +37,7 @@ export const ghosts: Skills = {
   convallaria: {
     text: '自身#攻击#时，使一个随机队友的#阵亡#技能发动n次，每场战斗最多m次',
     numbers: { calls: [1, 0.07] },
-    count: [2, 4],
+    count: [1, 3],
     talent: {
       name: '风铃',
       kind: talentKinds.ownSkill,
@@ -47,8 +47,8 @@ export const ghosts: Skills = {
   },
   baiwuchang: {
     text: '每有n个亡灵系队友#阵亡#，所有亡灵系精灵永久+n生命，商店里的也一样，每场战斗最多n次',
-    numbers: { deaths: 2, hp: [1, 0.2], times: [2, 0.07] },
-    superNumbers: { hp: [2, 0.4] },
+    numbers: { deaths: 2, hp: [2, 0.4], times: [2, 0.07] },
+    superNumbers: { hp: [4, 0.8] },
     talent: {
       name: '引魂',
       kind: talentKinds.strength,
@@ -58,7 +58,7 @@ export const ghosts: Skills = {
   },
   heiwuchang: {
     text: '#受伤#后，召唤n个随机亡灵系精灵，每场战斗最多n次[，召唤的都是超级精灵]',
-    numbers: { count: [1, 0.07], times: [1, 0.07] },
+    numbers: { count: [1, 0.07], times: [2, 0.07] },
     talent: {
       name: '锁链',
       kind: talentKinds.summons,
@@ -68,8 +68,8 @@ export const ghosts: Skills = {
   },
   piphyllum: {
     text: '队友发动#阵亡#技能时，场上的亡灵系精灵永久+n攻击、+n生命，每场战斗最多n次',
-    numbers: { att: [1, 0.1], hp: [1, 0.1], times: [2, 0.14] },
-    superNumbers: { att: [2, 0.2], hp: [2, 0.2] },
+    numbers: { att: [1, 0.2], hp: [1, 0.3], times: [2, 0.14] },
+    superNumbers: { att: [2, 0.4], hp: [2, 0.6] },
     talent: {
       name: '月下',
       kind: talentKinds.strengthInPercent,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
-import { fight, withNumbers } from '#tests/kit/fight';
+import { fight } from '#tests/kit/fight';
 import { type Garden, garden, unit } from './garden';
 
 const carried = ({ left }: Garden, place: number): string => ActionPlant[left.buyedPlants[place]!.getCopyActionType()]!;
@@ -69,9 +69,9 @@ test('a stored run has it as it was, also when its fruit has joined another one'
 
 test('a copy of a copy breathes fire, too', () => {
   const world = fight({ left: [unit('pitaya'), unit('copy'), unit('copy')], right: [unit('apple', 99)] });
-  for (const place of [0]) withNumbers(world.unit(place), { harm: 3 });
   world.stand();
   for (const eventTime of [SkillTime.GameBeginPre, SkillTime.GameBegin] as const)
     for (const place of [0, 1, 2]) world.tell({ eventTime, param: [place] });
-  expect(world.board(false)).toBe('apple 90/1');
+  const [harm] = world.unit(0).getSkillData();
+  expect(world.unit(0, false).getHp()).toBe(99 - 3 * harm!);
 });
