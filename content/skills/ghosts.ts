@@ -101,4 +101,26 @@ export const ghosts: Skills = {
       text: '僵尸倒下时，自身获得它n%的攻击和生命',
     },
   },
+  lucidum: {
+    text: '#阵亡#时，所有亡灵系精灵永久+n攻击，商店里的也一样，每场战斗最多n次',
+    numbers: { att: [1, 0.14], times: [1, 0.07] },
+    superNumbers: { att: [2, 0.28] },
+    talent: {
+      name: '灵气',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 2, 4], hp: [2, 4, 7] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  pansy: {
+    text: '#阵亡#时，复活n个先于自身阵亡的亡灵系队友[，复活的都是超级精灵]',
+    numbers: { count: [1, 0.14] },
+    superNumbers: { count: [2, 0.14] },
+    talent: {
+      name: '三魂',
+      kind: talentKinds.shield,
+      numbers: { shield: [1, 3, 5] },
+      text: '战斗开始时，分三次获得护盾，每次n点',
+    },
+  },
 };

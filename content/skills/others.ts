@@ -143,4 +143,57 @@ export const others: Skills = {
       text: '每回合受到的普通攻击伤害再减少n%',
     },
   },
+  danangua: {
+    text: '#阵亡#时，召唤两个n攻击、n生命的武士僵尸',
+    numbers: { att: [2, 0.4], hp: [2, 0.4] },
+    superNumbers: { att: [4, 0.8], hp: [4, 0.8] },
+    talent: {
+      name: '万圣夜',
+      kind: talentKinds.summons,
+      numbers: { att: [1, 2, 3], hp: [1, 2, 3] },
+      text: '召唤的精灵+n攻击、+n生命',
+    },
+  },
+  bamboo: {
+    text: '#阵亡#时，召唤一只带果壳的熊猫，它有n攻击、n生命',
+    numbers: { att: [2, 0.3], hp: [2, 0.4] },
+    superNumbers: { att: [4, 0.6], hp: [4, 0.8] },
+    talent: {
+      name: '竹林',
+      kind: talentKinds.summons,
+      numbers: { att: [1, 2, 3], hp: [1, 2, 3] },
+      text: '召唤的精灵+n攻击、+n生命',
+    },
+  },
+  ningmeng: {
+    text: '#阵亡#时，敌方队尾会出现一个n攻击、n生命的柠檬僵尸；对战首领时不会出现',
+    numbers: { att: 1, hp: 1 },
+    talent: {
+      name: '酸劲',
+      kind: talentKinds.strength,
+      numbers: { att: [2, 4, 7], hp: [1, 2, 4] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  fruit: {
+    text: '#阵亡#时，变成一个随机的普通精灵，最高n阶[，而且是超级精灵]',
+    numbers: { rank: [2, 0.27] },
+    talent: {
+      name: '惊喜',
+      kind: talentKinds.strength,
+      numbers: { att: [1, 2, 4], hp: [2, 4, 7] },
+      text: '登场时+n攻击、+n生命',
+    },
+  },
+  spark: {
+    text: '#阵亡#时，m道闪电传给随机队友，每道使其+n攻击、+n生命；队友阵亡时，闪电继续传递，每个队友最多n道',
+    numbers: { att: [1, 0.1], hp: [1, 0.1], most: [4, 0.14] },
+    count: [2, 4],
+    talent: {
+      name: '雷鸣',
+      kind: talentKinds.ownSkill,
+      numbers: { chance: [20, 35, 50], times: [2, 2, 2] },
+      text: '闪电使队友的下一次普通攻击有n%的机会造成n倍伤害',
+    },
+  },
 };

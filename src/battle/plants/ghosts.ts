@@ -3,6 +3,8 @@ export { burnfruits } from './burnfruits';
 export { convallaria } from './convallaria';
 export { crystalFlower } from './crystalFlower';
 export { heiwuchang } from './heiwuchang';
+export { lucidum } from './lucidum';
 export { mandela } from './mandela';
+export { pansy } from './pansy';
 export { piphyllum } from './piphyllum';
 export { seaweed } from './seaweed';

@@ -1,9 +1,17 @@
-import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
+import {
+  type Aim,
+  COPIES_FOR_SUPER,
+  named,
+  type Plan,
+  Plant,
+  PlantCategories,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
 import { plantNameOf } from '#src/enums/ActionPlant';
 import { shuffle } from '#src/framework/data/random';
 
 const GHOSTS: readonly number[] = [PlantCategories.Ghost, PlantCategories.Almighty];
-const COPIES_OF_SUPER = 3;
 
 /** Calls random ghosts when it is hurt, super ones when it is super itself. */
 export class heiwuchang extends named(Plant, ['count', 'times']) {
@@ -16,7 +24,7 @@ export class heiwuchang extends named(Plant, ['count', 'times']) {
     if (this.isDie || this._skillTimes >= times || places === 0) return null;
     this._skillTimes++;
     const ghosts = world.tables.cards.filter(({ cardID, cardType }) => cardID > 0 && GHOSTS.includes(cardType));
-    const eatNum = this.isSuperPlant() ? COPIES_OF_SUPER : 0;
+    const eatNum = this.isSuperPlant() ? COPIES_FOR_SUPER : 0;
     const buffData = (this.isLeft ? left : right).shopGhostAddData;
     const names = shuffle([...ghosts], world.random).slice(0, places);
     return { summons: names.map(({ cardID }) => ({ name: plantNameOf(cardID)!, cultivateLV: 1, eatNum, buffData })) };

@@ -9,6 +9,7 @@ export { BossPlant } from './BossPlant';
 export { CanPlant } from './CanPlant';
 export { calculateDecimal } from './calculateDecimal';
 export { vegetableCans } from './canning';
+export { COPIES_FOR_SUPER } from './creation';
 export { DiaoLinPlant } from './DiaoLinPlant';
 export { flowerPlant } from './flowerPlant';
 export { KePlant } from './KePlant';

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { askerOf } from '#src/battle/core/events';
+import type { Plant } from '#src/battle/units/Plant';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
-import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
+import { PlantCategories } from '#src/enums/team';
+import { type FightWorld, fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 
 const apple = (hp: number): UnitSpec => ({ apple: { baseData: { hp, att: 1 } } });
 const mine = (name: PlantName, att = 1): UnitSpec => ({
@@ -76,6 +78,24 @@ test.each<Case>([
     boards: ['apple 9/1, nut 8/3, apple 9/1, apple 9/1, zombie5 2/1', 'apple 9/1, apple 9/1'],
   },
   {
+    what: 'danangua leaves as many warriors as there is room for',
+    left: [apple(9), apple(8), apple(7), apple(6), mine('danangua')],
+    numbers: { att: 2, hp: 3 },
+    boards: ['apple 9/1, apple 8/1, apple 7/1, apple 6/1, zombie3 3/2', 'apple 9/1, apple 9/1'],
+  },
+  {
+    what: 'bamboo leaves a panda',
+    left: [mine('bamboo'), apple(9)],
+    numbers: { att: 2, hp: 3 },
+    boards: ['pandas 3/2, apple 9/1', 'apple 9/1, apple 9/1'],
+  },
+  {
+    what: 'ningmeng leaves a zombie to the enemy',
+    left: [mine('ningmeng'), apple(9)],
+    numbers: { att: 2, hp: 3 },
+    boards: ['apple 9/1', 'apple 9/1, apple 9/1, zombie2 3/2'],
+  },
+  {
     what: 'pugongying strengthens as many as there are',
     left: [mine('pugongying'), apple(9)],
     numbers: { att: 2, hp: 3 },
@@ -116,4 +136,66 @@ test('a living unit that is asked for its death skill lives on, and nobody mourn
   expect([world.board(), world.board(false)]).toEqual(['xrq 5/1, yinghua 3/3', 'apple 6/1']);
   const withered = heard.find(({ eventTime }) => eventTime === SkillTime.TeamMateDiaoLin);
   expect(askerOf(withered?.param)).toBe(asker);
+});
+
+const die = (world: FightWorld, unit: Plant): void => {
+  world.battle.clock.run(unit.chuSi(null));
+  world.run();
+};
+
+test('the lightning of a spark jumps on when its holder dies, and nobody holds more than he may', () => {
+  const world = fight({ left: [mine('spark'), apple(9)] }).stand();
+  const [spark, holder] = world.battle.left.buyedPlants;
+  withNumbers(spark!, { att: 1, hp: 2, most: 2 }, 3);
+  world.battle.setMaxSDNum();
+  die(world, spark!);
+  expect(world.board()).toBe('apple 13/3');
+  world.battle.left.addTempBuyedItemData(
+    1,
+    world.battle.createUnit({ name: 'nut', baseData: { hp: 4, att: 1 } }, true)!,
+  );
+  die(world, holder!);
+  expect(world.board()).toBe('nut 8/3');
+});
+
+test('all lucidums of a row share how often they act; the dead and the shop gain, too', () => {
+  const world = fight({ left: [mine('lucidum'), mine('lucidum'), mine('seaweed')] }).stand();
+  const row = [...world.battle.left.buyedPlants];
+  for (const unit of row.slice(0, 2)) withNumbers(unit!, { att: 2, times: 1 });
+  for (const unit of row.slice(0, 2)) die(world, unit!);
+  expect(world.board()).toBe('seaweed 5/3');
+  expect(world.battle.left.shopGhostAddData).toEqual({ hp: 0, att: 2 });
+  world.battle.left.clearTempPlant();
+  expect(world.board()).toBe('lucidum 5/3, lucidum 5/3, seaweed 5/3');
+});
+
+test('pansy brings back the ghosts that died before it, with what they have left to do; one that was called does not', () => {
+  const world = fight({ left: [mine('lucidum'), 'apple', mine('seaweed'), mine('pansy')] }).stand();
+  const [lucidum, apple, seaweed, pansy] = world.battle.left.buyedPlants;
+  withNumbers(pansy!, { count: 2 });
+  for (const unit of [apple, lucidum, seaweed, pansy]) die(world, unit!);
+  const names = () => world.battle.getAlivePlants().map(({ name }) => name);
+  expect(names()).toEqual(['lucidum', 'seaweed']);
+  expect(world.unit(0)._skillTimes).toBe(1);
+  const called = world.battle.createUnit({ name: 'pansy' }, true)!;
+  world.battle.left.addTempBuyedItemData(0, called);
+  called.onSummoned(pansy!, false);
+  for (const unit of [world.unit(1), called]) die(world, unit);
+  expect(names()).toEqual(['seaweed']);
+});
+
+test.each([0, 3])('fruit with %i copies turns into a simple plant behind its place', (eatNum) => {
+  const world = fight({ left: [{ fruit: { eatNum } }, apple(9)] }).stand();
+  const [egg] = world.battle.left.buyedPlants;
+  withNumbers(egg!, { rank: 1 });
+  die(world, egg!);
+  const [hatched, behind] = world.battle.getAlivePlants();
+  const { cardType, quality, rank } = world.battle.world.tables.card(hatched!.plantType)!;
+  expect([quality, rank, cardType === PlantCategories.Ke, hatched!.isSuperPlant()]).toEqual([
+    1,
+    1,
+    false,
+    eatNum === 3,
+  ]);
+  expect(behind!.getHp()).toBe(9);
 });

@@ -1,0 +1,38 @@
+import {
+  type Aim,
+  DiaoLinPlant,
+  named,
+  type Plan,
+  type Plant,
+  PlantCategories,
+  type Steps,
+} from '#src/battle/units/kit';
+import { GAMEMODE } from '#src/enums/run';
+
+/** Its death strengthens all ghosts for good, the dead and those of the shop, too. */
+export class lucidum extends named(DiaoLinPlant, ['att', 'times']) {
+  override plan(): Plan | null {
+    const { att, times } = this.s;
+    if (this._skillTimes >= times) return null;
+    this.countForKind(1);
+    const targets = this.battle.getAllPlants(this.isLeft).filter((unit) => unit !== null);
+    return { targets: targets.filter((unit) => unit.isCategories(PlantCategories.Ghost)), att };
+  }
+
+  override *perform({ targets, att }: Aim): Steps {
+    const { battle, isLeft, plantType } = this;
+    if (battle.mode !== GAMEMODE.forever) battle.side(isLeft).addShopGhostAddData(0, att, plantType);
+    this.sound('fruit/linZhi');
+    yield this.wither(0.5);
+    this.onPlantCategoriesAdd({ hp: 0, att }, this, false, targets);
+    yield this.together(targets, (ghost) => {
+      if (!ghost.isDie) return ghost.gain(0, att, 'buffData', 'lucidumEff1');
+      ghost.addBuffData(0, att);
+      return 0;
+    });
+  }
+
+  override relife(dead: Plant): void {
+    this._skillTimes = dead._skillTimes;
+  }
+}

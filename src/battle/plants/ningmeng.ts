@@ -1,0 +1,22 @@
+import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battle/units/kit';
+
+/** So sour that a zombie rises from it, among the enemies. */
+export class ningmeng extends named(DiaoLinPlant, ['att', 'hp']) {
+  override materName = 'InnerGlowBlue';
+  override plantSound = 'fruit/water';
+
+  override plan(): Plan | null {
+    const { battle, isLeft } = this;
+    if (battle.isBossLv() || this.freePlaces(!isLeft) === 0) return null;
+    const index = battle.getAlifeLastPlantIndex(!isLeft) + 1;
+    return { summons: [{ name: 'zombie2', baseData: this.s }], index };
+  }
+
+  override *perform({ index, summons }: Aim): Steps {
+    const { battle, isLeft } = this;
+    yield this.wither(0.3);
+    const last = battle.getMaxLeftOnePlant(!isLeft);
+    if (last) yield battle.stage.shot(this, last);
+    yield* this.ZhaoHuan(index, summons, { isLeft: !isLeft, staysWhole: true });
+  }
+}
