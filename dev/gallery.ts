@@ -1,5 +1,6 @@
 import { pictures } from 'virtual:pictures';
 import { assets, director, instantiate, type Node } from '#engine';
+import { madePrefab } from '#src/battle/screen/madePrefabs';
 import { bootBrowser } from '#src/engine/browser/bootBrowser';
 import { gg } from '#src/framework/gg';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
@@ -15,7 +16,7 @@ const modules = import.meta.glob<Record<string, Show>>('./shows/*.ts');
 await bootBrowser('#game', { pictures });
 buildRoot();
 upper.packages.getBundleType = () => BundleType.none;
-assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures));
+assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures, madePrefab));
 
 const stage = instantiate({ name: 'Canvas', size: [1280, 720] });
 const place = (): void => {

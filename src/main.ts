@@ -27,7 +27,10 @@ await bootBrowser('#game', { pictures }).catch((error) => {
   showPageNotice('浏览器不支持 WebGL，无法显示游戏画面。请更新浏览器，或者换一个浏览器打开。');
   throw error;
 });
-assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures));
+const prefabs = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
+assets.setSource(
+  gameBundles(prefabs, pictures, async (path) => (await import('./battle/screen/madePrefabs')).madePrefab(path)),
+);
 openLoadingScene(async () => {
   const { openMainScene, gg } = await game;
   hidePageNotice();

@@ -21,7 +21,6 @@ import { MeleeRank } from './MeleeRank';
 import { Navigation } from './Navigation';
 import { NewPlayerTasks } from './NewPlayerTasks';
 import { NewYear } from './NewYear';
-import { NodePools } from './NodePools';
 import { OptionalCompensation } from './OptionalCompensation';
 import { Packages } from './Packages';
 import { PeakBattle } from './PeakBattle';
@@ -69,7 +68,6 @@ export const owners = {
   navigation: Navigation,
   newPlayerTasks: NewPlayerTasks,
   newYear: NewYear,
-  nodePools: NodePools,
   optionalCompensation: OptionalCompensation,
   packages: Packages,
   peakBattle: PeakBattle,

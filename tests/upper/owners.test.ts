@@ -20,7 +20,6 @@ const missing: (keyof Upper)[] = [
   'meleeRank',
   'newPlayerTasks',
   'newYear',
-  'nodePools',
   'optionalCompensation',
   'peakBattle',
   'plantAscend',

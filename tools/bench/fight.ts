@@ -20,8 +20,8 @@ import { upper } from '#src/upper/index';
 
 declare global {
   interface Window {
-    /** Milliseconds of the median and of the longest frame. */
-    measureFight(): Promise<{ usual: number; worst: number }>;
+    /** Milliseconds of each frame; the same fight each time. */
+    measureFight(): Promise<number[]>;
   }
 }
 
@@ -91,6 +91,5 @@ window.measureFight = async () => {
     step(frame);
     costs.push(performance.now() - start);
   }
-  costs.sort((a, b) => a - b);
-  return { usual: costs[costs.length >> 1], worst: costs[costs.length - 1] };
+  return costs;
 };

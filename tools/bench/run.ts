@@ -1,6 +1,6 @@
 /** Prints the speed of the engine, one `name: value` a line. */
 import { join, resolve } from 'node:path';
-import type { Browser } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { build, preview } from 'vite';
 import { startServer } from '#localserver/main';
 import { launchChromium, openPage } from '#tools/browser';
@@ -15,13 +15,19 @@ const median = (values: number[]): number => [...values].sort((a, b) => a - b)[v
 
 const print = (name: string, value: number, digits = 0): void => console.log(`${name}: ${value.toFixed(digits)}`);
 
-async function frameCosts(browser: Browser): Promise<Record<'engine' | 'bare' | 'idle', number>> {
+/** Builds a page of this folder and opens it as often as it is asked to; each time is a page of its own. */
+async function withPage<T>(
+  browser: Browser,
+  name: string,
+  use: (open: <R>(run: (page: Page) => Promise<R>) => Promise<R>) => Promise<T>,
+): Promise<T> {
   const outDir = resolve('build/bench');
+  const path = `tools/bench/${name}.html`;
   await build({
     configFile: false,
     logLevel: 'error',
     plugins: [pictures()],
-    build: { outDir, target: 'es2022', rolldownOptions: { input: resolve('tools/bench/frames.html') } },
+    build: { outDir, target: 'es2022', rolldownOptions: { input: resolve(path) } },
   });
   const server = await preview({
     configFile: false,
@@ -34,24 +40,39 @@ async function frameCosts(browser: Browser): Promise<Record<'engine' | 'bare' | 
       headers: { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' },
     },
   });
-  const costs = { engine: [] as number[], bare: [] as number[], idle: [] as number[] };
   try {
-    for (let round = 0; round < ROUNDS; round++) {
-      for (const side of ['engine', 'bare', 'idle'] as const) {
-        const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0], {
-          path: 'tools/bench/frames.html',
-        });
-        await page.waitForFunction(() => 'measure' in window);
-        costs[side].push(await page.evaluate((name) => window.measure(name), side));
-        if (errors.length > 0) throw new Error(errors.join('\n'));
-        await page.context().close();
-      }
-    }
+    return await use(async (run) => {
+      const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0], { path });
+      await page.waitForFunction(() => 'measure' in window || 'measureFight' in window);
+      const result = await run(page);
+      if (errors.length > 0) throw new Error(errors.join('\n'));
+      await page.context().close();
+      return result;
+    });
   } finally {
     await server.close();
   }
-  // Whatever else runs on the machine only ever adds to the cost.
-  return { engine: Math.min(...costs.engine), bare: Math.min(...costs.bare), idle: Math.min(...costs.idle) };
+}
+
+function frameCosts(browser: Browser): Promise<Record<'engine' | 'bare' | 'idle', number>> {
+  return withPage(browser, 'frames', async (open) => {
+    const costs = { engine: [] as number[], bare: [] as number[], idle: [] as number[] };
+    for (let round = 0; round < ROUNDS; round++)
+      for (const side of ['engine', 'bare', 'idle'] as const)
+        costs[side].push(await open((page) => page.evaluate((name) => window.measure(name), side)));
+    // Whatever else runs on the machine only ever adds to the cost.
+    return { engine: Math.min(...costs.engine), bare: Math.min(...costs.bare), idle: Math.min(...costs.idle) };
+  });
+}
+
+/** Each frame as the best of all rounds, since whatever else runs on the machine only ever adds to its cost. */
+function fightFrames(browser: Browser): Promise<number[]> {
+  return withPage(browser, 'fight', async (open) => {
+    const rounds: number[][] = [];
+    for (let round = 0; round < ROUNDS; round++)
+      rounds.push(await open((page) => page.evaluate(() => window.measureFight())));
+    return rounds[0].map((_, frame) => Math.min(...rounds.map((costs) => costs[frame])));
+  });
 }
 
 /** What the built game loads before its first picture, and how long that takes. */
@@ -127,6 +148,9 @@ try {
   print('idle-frame-ratio', idle / engine, 3);
   print('headless-speedup', speedup);
   print('fights-per-second', fights);
+  const frames = await fightFrames(browser);
+  print('fight-frame-ms', median(frames), 2);
+  print('fight-frame-worst-ms', Math.max(...frames), 1);
   print('recorded-fight-ms', recorded.ms, 2);
   print('recorded-fight-kb', recorded.kilobytes, 1);
   print('replays-that-differ', recorded.differing);

@@ -6,6 +6,7 @@ import {
   type Node,
   type NodeSpec,
   stopTweens,
+  type Touch,
   tween,
   use,
   type Vec2,
@@ -16,6 +17,7 @@ import type { EffectPlace, FloatLook, Screen, Shot } from '#src/battle/core/Stag
 import type { FoodName } from '#src/battle/foods/Food';
 import { EFFECTS, type EffectName, type EffectTone } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
+import { GAMEMODE } from '#src/enums/run';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { group } from '#src/ui/kit/basic';
@@ -84,7 +86,11 @@ export class BattleScreen extends Component implements Screen {
   detach(): void {
     this._battle?.stage.detach(this);
     this._battle = null;
-    for (const isLeft of [true, false]) this._row(isLeft).removeAllChildren();
+    for (const isLeft of [true, false]) {
+      const row = this._row(isLeft);
+      for (const node of row.children) node.offTarget(this);
+      row.removeAllChildren();
+    }
   }
 
   // Where things are
@@ -98,10 +104,19 @@ export class BattleScreen extends Component implements Screen {
     const view = UnitView.of(unit);
     const { node } = view;
     const row = this._row(unit.isLeft);
-    if (node.parent !== row) row.addChild(node);
+    if (node.parent !== row) {
+      row.addChild(node);
+      node.on('touchStart', (touch) => this._onTouch(unit, touch), this);
+    }
     stopTweens(node);
     node.setPosition(x, 0);
     return view;
+  }
+
+  /** Whoever listens shows what there is to know of the unit. */
+  private _onTouch(unit: Plant, touch: Touch): void {
+    if (!unit.isDie && unit.battle.mode !== GAMEMODE.peak_qualifier)
+      gg.eventManager.emit('OnRightPlantTouch', unit, touch);
   }
 
   /** The middle of a unit, seen from the layer of what flies. */

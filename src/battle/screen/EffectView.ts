@@ -48,7 +48,7 @@ export function effectNode(name: EffectName): NodeSpec {
       name,
       components: [
         use(EffectView, { seconds: Math.max(length, LONGEST_BITS) }),
-        use(ClipPlayer, { clips: [new Clip(row.look, length, { tracks })] }),
+        use(ClipPlayer, { clips: [new Clip(row.look, length, { tracks, times: row.look === 'aura' ? 0 : 1 })] }),
       ],
       children: parts.map((part) => part.node),
     };

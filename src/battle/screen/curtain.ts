@@ -55,4 +55,5 @@ export async function bringPictures(battle: Battle, layer: Node): Promise<void> 
   await nextFrame();
   await nextFrame();
   all.destroy();
+  await nextFrame();
 }

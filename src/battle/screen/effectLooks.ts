@@ -4,6 +4,8 @@ import { bits, type Part, part } from './effectParts';
 /** Below the middle of a body, where effects are put. */
 const GROUND = -62;
 const DOWN = { x: 0, y: -520 };
+/** Seconds of one round. */
+const AURA = 1.6;
 
 const fade = (seconds: number, from = 0.6) =>
   [
@@ -410,5 +412,33 @@ export const looks: Record<EffectLook, (row: EffectRow) => readonly Part[]> = {
       },
     }),
     flyingBits(row, 12, 340),
+  ],
+  aura: (row) => [
+    part('ring', 'ring', {
+      side: 130,
+      tone: row.tone,
+      at: [0, GROUND + 4],
+      moves: {
+        scaleX: [
+          [0, 0.9, 'sineInOut'],
+          [0.8, 1.05, 'sineInOut'],
+          [AURA, 0.9],
+        ],
+        scaleY: [
+          [0, 0.3, 'sineInOut'],
+          [0.8, 0.35, 'sineInOut'],
+          [AURA, 0.3],
+        ],
+      },
+    }),
+    bits('bits', row.piece, 18, row.tone, {
+      at: [0, GROUND + 10],
+      area: [110, 16],
+      rate: 5,
+      duration: Number.POSITIVE_INFINITY,
+      speed: [30, 70],
+      direction: [86, 94],
+      life: [0.8, 1.4],
+    }),
   ],
 };

@@ -9,7 +9,10 @@ import {
   use,
   WHITE,
 } from '#engine';
+import type { FoodName } from '#src/battle/foods/Food';
+import { getFoodPicPath } from '#src/battle/run/paths';
 import type { EffectPiece, EffectTone } from '#src/battle/units/effects';
+import { FoodType } from '#src/enums/skill';
 import { pictureAt } from '#src/ui/kit/basic';
 import { move } from '#src/ui/kit/clips';
 
@@ -31,7 +34,10 @@ export const tones: Record<EffectTone, Color> = {
   white: WHITE,
 };
 
-const pictureOf = (name: Picture, side: number) => pictureAt(`resLaterLoad/textures/eff/${name}`, side, side);
+const isCan = (name: Picture): name is FoodName & Picture => name in FoodType;
+
+const pictureOf = (name: Picture, side: number) =>
+  pictureAt(isCan(name) ? getFoodPicPath(FoodType[name]) : `resLaterLoad/textures/eff/${name}`, side, side);
 
 /** White pieces are seen in the tone of their effect, the others in their own colours. */
 const tintOf = (name: Picture, tone: EffectTone): Color => (WHITE_ONES.includes(name) ? tones[tone] : WHITE);

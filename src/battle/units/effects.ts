@@ -1,3 +1,5 @@
+import type { FoodName } from '#src/battle/foods/Food';
+
 /** What happens around a unit. Each is made of the piece, in the tone that its row names. */
 export type EffectLook =
   /** Pieces rise around it: something good. `heal` has crosses among them. */
@@ -30,10 +32,13 @@ export type EffectLook =
   /** The piece alone, as shots carry it; `spin` turns. */
   | 'toss'
   | 'spin'
-  | 'crown';
+  | 'crown'
+  /** Goes on for as long as it is there. */
+  | 'aura';
 
-/** Pictures that effects are made of. */
+/** Pictures that effects are made of; cans have their own. */
 export type EffectPiece =
+  | Extract<FoodName, `guantou_${string}`>
   | 'anchor'
   | 'arrow'
   | 'bell'
@@ -138,6 +143,27 @@ const effects = {
   zhaoHuanSmokeEff: row(0.5, 'smoke', 'puff', 'white'),
   zzEff: row(0.58, 'claw'),
 
+  // Cans on their way
+  agaveGTEff: row(0.6, 'toss', 'guantou_agave'),
+  baoJiGTEff: row(0.6, 'toss', 'guantou_baoji'),
+  dasuanGTEff: row(0.6, 'toss', 'guantou_suan'),
+  dragonGTEff: row(0.6, 'toss', 'guantou_dragon'),
+  gtMachineEff: row(0.6, 'toss', 'guantou_lucky'),
+  jcyjGTEff: row(0.6, 'toss', 'guantou_jcyj'),
+  lhljGTEff: row(0.6, 'toss', 'guantou_lhlj'),
+  lianziGTEff: row(0.6, 'toss', 'guantou_lianzi'),
+  lvToSuperGTEff: row(0.6, 'toss', 'guantou_lvToSuperFood'),
+  pirateGTEff: row(0.6, 'toss', 'guantou_pirate'),
+  potatoGTEff: row(0.6, 'toss', 'guantou_tudou'),
+  roseGTEff: row(0.6, 'toss', 'guantou_rose'),
+  spiderGTEff: row(0.6, 'toss', 'guantou_spider'),
+  spinachGTEff: row(0.6, 'toss', 'guantou_bocai'),
+  sunGTEff: row(0.6, 'toss', 'guantou_sun'),
+  tomatoGTEff: row(0.6, 'toss', 'guantou_tomato'),
+  yangcongGTEff: row(0.6, 'toss', 'guantou_yangcong'),
+  yghjGTEff: row(0.6, 'toss', 'guantou_yghj'),
+  yhmsGTEff: row(0.6, 'toss', 'guantou_yhms'),
+
   // Of single plants
   bahEff1: row(2, 'gain', 'rose', 'ghost'),
   bahEff2: row(2, 'smoke', 'smoke', 'ghost'),
@@ -207,7 +233,18 @@ const effects = {
   zxEff: row(1, 'wave', 'ring', 'red'),
 
   // Of talents, runes and the shop
-  gtMachineEff: row(0.6, 'toss', 'gift'),
+  GTSmokeEff: row(0.5, 'smoke', 'puff', 'white'),
+  beixuankpai: row(0.6, 'gain', 'star'),
+  lvupTipEff: row(0.8, 'gain', 'arrow', 'cai'),
+  qgss: row(0.8, 'gain', 'sun'),
+  qgss2: row(0.8, 'burst', 'sun'),
+  rune_blueBigEff: row(1, 'aura', 'spark', 'blue'),
+  rune_blueEff: row(1, 'aura', 'spark', 'blue'),
+  rune_orangeBigEff: row(1, 'aura', 'star'),
+  rune_orangeEff: row(1, 'aura', 'star'),
+  rune_purpleBigEff: row(1, 'aura', 'spark', 'ghost'),
+  rune_purpleEff: row(1, 'aura', 'spark', 'ghost'),
+  shuiguofanzi: row(0.8, 'spin', 'sun'),
   papayaEff: row(0.6, 'gain', 'star', 'fruit'),
   rf_cai: row(1, 'gain', 'leaf', 'cai'),
   rune_blackRoseEff: row(0.6, 'gain', 'rose', 'ghost'),
@@ -223,6 +260,9 @@ const effects = {
   ygEff: row(0.5, 'spin', 'sun'),
 
   // Of bosses
+  bosslight: row(1, 'aura', 'spark', 'ghost'),
+  freezeboss: row(0.6, 'ice', 'snow', 'blue'),
+  halo_qiancheng: row(1, 'aura', 'arrow', 'red'),
   bloodattEff: row(0.6, 'burst', 'blood', 'red'),
   bloodedEff: row(0.6, 'burst', 'blood', 'red'),
   bloodhpEff: row(0.6, 'heal', 'blood', 'red'),

@@ -26,7 +26,6 @@ export function releaseBundleOf(path: string, panelPaths: () => Iterable<string>
   if (!assets.bundle(bundle)) return;
   upper.packages.unAddSub(bundle);
   if (GAMEBUNDLE.includes(bundle)) {
-    upper.nodePools.clearCach();
     Preload.instance.clearCach();
     for (const shared of [BundleConfigs.resGameView, BundleConfigs.ResLaterLoad]) {
       if (shared === bundle || isInUse(shared) || !assets.bundle(shared)) continue;

@@ -15,13 +15,20 @@ import { makeSkeleton } from './skeletons';
 // The prefab modules of the build by their files, as `import.meta.glob` gives them.
 export type PrefabModules = Readonly<Record<string, () => Promise<unknown>>>;
 
+/** Makes the prefab at a path that has no file of its own; null when there is none. */
+export type MakePrefab = (path: string) => Promise<NodeSpec | null>;
+
 type Drawn = PictureManifest['pictures'];
 
 /** Size of the stand-in for a picture that nobody has drawn yet. */
 const UNDRAWN = { width: 100, height: 100 };
 
 /** Where the game's bundles come from. One that has no assets yet opens as an empty one. */
-export function gameBundles(modules: PrefabModules, pictures: PictureIndex): BundleOpener {
+export function gameBundles(
+  modules: PrefabModules,
+  pictures: PictureIndex,
+  make: MakePrefab = () => Promise.resolve(null),
+): BundleOpener {
   const prefabs = new Map<string, () => Promise<unknown>>();
   for (const [file, load] of Object.entries(modules)) prefabs.set(file.replace(/^.*?assets\/|\.ts$/g, ''), load);
 
@@ -45,9 +52,13 @@ export function gameBundles(modules: PrefabModules, pictures: PictureIndex): Bun
       if (kind === 'skeleton' && path.endsWith('_ske')) {
         return makeSkeleton(bundle, path, find, (a, b) => isSameRegion(drawn[a], drawn[b]));
       }
-      const module = kind === 'prefab' && prefabs.get(inside(path));
-      if (!module) throw new Error(`no ${kind} ${inside(path)}`);
-      return new Prefab(((await inTime(module(), path)) as { default: NodeSpec }).default);
+      if (kind !== 'prefab') throw new Error(`no ${kind} ${inside(path)}`);
+      const module = prefabs.get(inside(path));
+      const spec = module
+        ? ((await inTime(module(), path)) as { default: NodeSpec }).default
+        : await make(inside(path));
+      if (!spec) throw new Error(`no prefab ${inside(path)}`);
+      return new Prefab(spec);
     };
     return {
       list: (folder, kind) => paths[kind].filter((path) => path.startsWith(plain(folder))),
