@@ -13,7 +13,7 @@ import { recordOf } from './fight';
 
 /**
  * The preparation of an adventure, ready to play: `&row=nut,xrq+2` for who stands on the board, from the front to the
- * back, `&round=6`, `&sunshine=30`.
+ * back, `&round=6`, `&sunshine=30`; `&runs=2` for the hints of a new player.
  */
 export function prepare(stage: Node): void {
   const query = new URLSearchParams(location.search);
@@ -27,7 +27,7 @@ export function prepare(stage: Node): void {
     userCardMap: Object.fromEntries(cards.map(({ id }) => [id, JSON.stringify({ id, level: 3, excessCardsNum: 0 })])),
   });
   userMgr.data.guide.push(GUIDETYPE.NEWUSER);
-  userMgr.data.roundAllNum = 9;
+  userMgr.data.roundAllNum = Number(query.get('runs') ?? 9);
   CultivateMgr.Inst.fightItemIds = serverTables.allConfigData!.fightItemConfig.map(({ itemId }) => itemId);
   const rounds = Number(query.get('round') ?? 6) - 1;
   const row = (query.get('row') ?? 'nut+1,xrq,baihe,hg+2,').split(',').map(recordOf);

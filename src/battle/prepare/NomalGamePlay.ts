@@ -1,39 +1,70 @@
-import type { Node } from '#engine';
+import { convertPoint, join, type Node, tween } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType as Newcomer } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
+import { Scouted } from '#src/enums/Scouted';
 import type { FoodType } from '#src/enums/skill';
 import { TaskType } from '#src/enums/TaskType';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BattleStep, ReportMgr } from '#src/start/reports/ReportMgr';
 import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
+import { counting } from './adventure/counting';
+import { endlessOffer } from './adventure/endlessOffer';
+import { goals } from './adventure/goals';
+import { hints } from './adventure/hints';
 import { GamePlay } from './GamePlay';
 
 /** What a preparation begins with after a fight, once the run has had its perfect start. */
 const PERFECT_INCOME = -11;
 
 /** The preparation of the adventure, and what follows each of its rounds. */
-export class NomalGamePlay extends GamePlay {
+export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, counting) {
   static override readonly className: string = 'NomalGamePlay';
 
-  /** Has the player been offered more sunshine for this run? */
   private _isNewRun = false;
+  /** Kinds that the player has sold in this preparation: nobody recommends them. */
+  _cuurentBuyPlantIndex: number[] = [];
 
   override loadGame(): void {
     this._isNewRun = !gg.gameMgr.isPlaying().playing;
     super.loadGame();
     if (gg.gameMgr.isGetPerfect === 1) this.isGoldNum = PERFECT_INCOME;
+    if (this._isNewRun) this._dealCards();
+  }
+
+  /** While the curtain opens. */
+  private _dealCards(): void {
+    for (const [i, cell] of [...this.shopNode.children, ...this.shopFoodNode.children].entries()) {
+      cell.scale = 0;
+      tween(cell)
+        .delay(0.2 + 0.06 * i)
+        .to(0.2, { scale: 1 }, 'backOut')
+        .start();
+    }
   }
 
   override onFristEnterShow(): void {
     gg.gameMgr.setOpenAniOver(true);
-    if (this._isNewRun) this.showPerfectView(() => super.onFristEnterShow());
-    else super.onFristEnterShow();
+    this._tellShopOpens();
+    const begin = (): void => {
+      this.XinShouPlantToMyTeam();
+      this.checkNewPlantTipState();
+      super.onFristEnterShow();
+    };
+    if (this._isNewRun) this.showPerfectView(begin);
+    else begin();
+  }
+
+  private _tellShopOpens(): void {
+    gg.gameMgr.setTDData(gg.gameMgr.getJBNum(), 'initial_sunshines');
+    ReportMgr.inst.reportBattleEvent(BattleStep.shopOpens);
   }
 
   /** Who has finished a run may begin the next one with more sunshine; holders of cards always do. */
@@ -59,11 +90,75 @@ export class NomalGamePlay extends GamePlay {
     userMgr.saveGameData(false, false);
   }
 
+  /** While a new player has the peach on trial, each of his runs begins with one. */
+  XinShouPlantToMyTeam(): void {
+    const { audioMgr, gameMgr, userMgr } = gg;
+    const { taozi } = ActionPlant;
+    const isDue = !gameMgr.isRewardTaoZi && userMgr.isHaveTimeCard(taozi);
+    if (!isDue || gameMgr.getGameMode() !== GAMEMODE.nomal) return;
+    gameMgr.isRewardTaoZi = true;
+    const unit = gameMgr.battle.left.givePlant(taozi, userMgr.getMyPlant(taozi)?.level ?? 1);
+    if (!unit) return;
+    this.screen.drawRow();
+    this.screen.bounce(unit);
+    this.screen.effect('zhaoHuanSmokeEff', unit, 0, {});
+    audioMgr?.playEffect('game/zhaoHuanY');
+  }
+
   /** Wins, and how many end the run. */
   override initSLabel(counter: Node): void {
     const wins = gg.gameMgr.gettRoundSNum();
     const goal = wins >= NOMALMODE_WINNUM.nomal ? NOMALMODE_WINNUM.forever : gg.userMgr.checkNewUserNeed().needWin;
     setText(counter, `${wins}/${goal}`);
+  }
+
+  override addEvn(): void {
+    super.addEvn();
+    gg.eventManager.on('LookClose', this.lookAni, this);
+  }
+
+  override hideAll(): void {
+    super.hideAll();
+    this._hideGoals();
+  }
+
+  override onSuoClick(): boolean {
+    const { left } = gg.gameMgr.battle;
+    const offer = this._chosen?.kind === 'plant' ? left.shopPlants[this._chosen.place]?.plantData : null;
+    if (!offer || gg.userMgr.isMyHavePlant(offer.action)) return super.onSuoClick();
+    gg.tzUtils.showToast('抢先体验中，不能锁定！');
+    return false;
+  }
+
+  override _reportStart(sunshine: number, keepsSunshine: boolean): void {
+    super._reportStart(sunshine, keepsSunshine);
+    const { battle, buyCount, buyPropCount, mergeCount, refreshShopCount, saleCount, scoutCount } = gg.gameMgr;
+    const deeds = [refreshShopCount, buyCount, saleCount, mergeCount, buyPropCount, scoutCount];
+    const row = battle.getAlivePlants().map((unit) => unit.plantType);
+    ReportMgr.inst.reportBattleEvent(BattleStep.prepared, ...deeds, sunshine, row.join('-'));
+  }
+
+  override readyEnterGame(keepsSunshine: boolean, leftover: number): void {
+    const { gameMgr } = gg;
+    gameMgr.setTDData(leftover, 'leftover_sunshines');
+    gameMgr.setTDData(keepsSunshine ? leftover : 0, 'preserved_sunshines');
+    gameMgr.setTDData(this._frozen(), 'frozen_for_next_round');
+    super.readyEnterGame(keepsSunshine, leftover);
+  }
+
+  override showResult(result: RoundEnd): void {
+    super.showResult(result);
+    this._clearCounts();
+  }
+
+  override plantToMain(done?: () => void): void {
+    this._cuurentBuyPlantIndex = [];
+    super.plantToMain(done);
+  }
+
+  override onPlayBuyNext(next: () => void): void {
+    next();
+    this.checkNewPlantTipState();
   }
 
   // The fight has taken the lives already.
@@ -89,14 +184,6 @@ export class NomalGamePlay extends GamePlay {
     return (home?.pveEndlessDailyNum ?? 0) < (home?.challengeNum ?? 0);
   }
 
-  /** The run is over, or goes on without an end. */
-  gameOver(_mayGoOn: boolean): void {
-    gg.audioMgr?.stopBgm();
-    void gg.gameMgr.nomalGameShowOver(() => {
-      if (this.isValid) this.onGameOverClear();
-    });
-  }
-
   _backToShopView(): void {
     const { tzUtils } = gg;
     const round = gg.gameMgr.getRound();
@@ -109,6 +196,9 @@ export class NomalGamePlay extends GamePlay {
       this.plantToMain();
       gg.audioMgr?.playBgm('game/gameMainBg');
       gg.gameMgr.beginPreparation();
+      this._tellShopOpens();
+      const result = gg.gameMgr.gettRoundsType().at(-1) ?? RoundResult.lost;
+      ReportMgr.inst.reportBattleEvent(BattleStep.roundOver, result, gg.gameMgr.getLifeNum());
       this.showCommonWoterAni(true, () => {
         tzUtils.hideBlock();
         if (this.isValid) this.playBuyAni(round);
@@ -138,8 +228,32 @@ export class NomalGamePlay extends GamePlay {
     );
   }
 
-  override getModeRightPreData(): void {
+  /** The run waits in the lobby. */
+  _leave(): void {
+    super.onBtnBack();
+  }
+
+  /** The scout, who wasn't sent, waits at his button. */
+  lookAni(scout: Node): void {
+    const layer = this.getSenceTopTempNode();
+    const button = this.mainNode.need('watchPreNode');
+    const { x, y } = convertPoint(button, layer);
+    layer.addChild(scout);
+    scout.setPosition(0, 0);
+    tween(scout)
+      .to(0.3, { x, y, scale: 0.4 }, 'sineIn')
+      .call(() => scout.destroy())
+      .start();
+  }
+
+  override watchEvent(isPaid: boolean): void {
+    if (isPaid) gg.gameMgr.scoutCount++;
+    super.watchEvent(isPaid);
+  }
+
+  override getModeRightPreData(isPaid: boolean): void {
     const { gameMgr } = gg;
+    if (!gameMgr.getTDData('scout_info')) gameMgr.setTDData(isPaid ? Scouted.paid : Scouted.free, 'scout_info');
     gameMgr.getMatchPlayData((dataPlant, playInfo) => {
       if (!this.isValid) return;
       const found = { dataPlant, playInfo };
@@ -149,23 +263,45 @@ export class NomalGamePlay extends GamePlay {
     });
   }
 
-  // What tasks count
+  // What tasks and reports count, and what may change the hints
 
   override consumeSun(amount: number): void {
     upper.newPlayerTasks.completeTask(Newcomer.consumeSunshine, amount);
   }
   override clickRefresh(): void {
+    const { gameMgr } = gg;
+    gameMgr.refreshShopCount++;
+    gameMgr.setTDData(this._frozen().length, 'frozen_card_time_between_refreshes');
+    this._addBattlePrepStatsInfo('num_refreshes');
     upper.newPlayerTasks.completeTask(Newcomer.refresh);
+    this.checkNewPlantTipState();
   }
   override onBuyPlant(unit: Plant, mergedInto?: Plant): void {
+    gg.gameMgr.buyCount++;
+    this._addBattlePrepStatsInfo('num_bought_heroes', unit.plantType);
     upper.newPlayerTasks.completeTask(Newcomer.goBattle, (mergedInto ?? unit).getCfgInfo().cardType);
+    this.checkNewPlantTipState();
+  }
+  override onBuyActionOver(): void {
+    this.checkNewPlantTipState();
+  }
+  override onHeChengOver(): void {
+    this._addBattlePrepStatsInfo('num_merges');
+    this.checkNewPlantTipState();
   }
   override onSellPlant(cardId: number): void {
+    gg.gameMgr.saleCount++;
+    this._cuurentBuyPlantIndex.push(cardId);
+    this._addBattlePrepStatsInfo('num_sold_heroes', cardId);
     upper.tasks.completeTask(TaskType.meleeSellPlant);
     upper.newPlayerTasks.completeTask(Newcomer.sellPlant, cardId);
+    this.checkNewPlantTipState();
   }
-  override onEatFoodOver(_shopPlace: number, _place: number, _isFree: boolean, _type: FoodType, _food: Food): void {
+  override onEatFoodOver(_shopPlace: number, _place: number, _isFree: boolean, type: FoodType, _food: Food): void {
+    gg.gameMgr.buyPropCount++;
+    this._addBattlePrepStatsInfo('num_bought_items', type);
     upper.tasks.completeTask(TaskType.meleeUseProps);
     upper.newPlayerTasks.completeTask(Newcomer.useProps);
+    this.checkNewPlantTipState();
   }
 }

@@ -7,10 +7,23 @@ import { badge } from '#src/ui/kit/meters';
 
 const MARK = 0xfff2a8;
 
+/** Breathes as long as it is seen. */
+const breathing = endless(1, move('light', 'opacity', [0, 255, 'sineInOut'], [0.5, 130, 'sineInOut'], [1, 255]));
+
 /** Around what is chosen. */
 const chosen: BoxStyle = { fill: 0xffffff, fillAlpha: 0, radius: 20, edge: { color: MARK, width: 6 } };
 const frame = (width: number, height: number): NodeSpec =>
   box('choose', chosen, { size: [width + 10, height + 10], active: false });
+
+/** Around a card that makes a unit super. */
+const glow = (width: number, height: number): NodeSpec =>
+  group('guang', { active: false, extra: [breathing] }, [
+    box(
+      'light',
+      { fill: 0xffe36b, fillAlpha: 0.55, radius: 24, edge: { color: 0xfff6c2, width: 5 } },
+      { size: [width + 22, height + 22] },
+    ),
+  ]);
 
 /** What is frozen lies under it. */
 const ice = (width: number, height: number): NodeSpec =>
@@ -36,9 +49,6 @@ const closed = (width: number, height: number): NodeSpec =>
     ],
   );
 
-/** Breathes as long as it is seen. */
-const breathing = endless(1, move('light', 'opacity', [0, 255, 'sineInOut'], [0.5, 130, 'sineInOut'], [1, 255]));
-
 /** A place on the board; the unit stands on it. */
 export const boardCell = (name: string, x: number): NodeSpec =>
   group(name, { at: [x, 0], size: [146, 190], anchor: [0.5, 0.25] }, [
@@ -59,6 +69,7 @@ const bed = (width: number, height: number): NodeSpec =>
 /** A place of the shop for plants. */
 export const plantCell = (name: string, x: number): NodeSpec =>
   group(name, { at: [x, 0], size: [132, 176] }, [
+    glow(132, 176),
     frame(132, 176),
     bed(132, 176),
     closed(132, 176),

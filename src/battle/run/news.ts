@@ -12,6 +12,7 @@ import {
 } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
+import { TaskType } from '#src/enums/TaskType';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { upper } from '#src/upper/index';
@@ -103,7 +104,11 @@ const listeners: Listeners = {
     upper.newPlayerTasks.completeTask(Newcomer.changeSuperPlant);
   },
 
-  levelUp: () => void gg.eventManager.emit('OnPlantLevelUp'),
+  levelUp(hub, unit) {
+    gg.eventManager.emit('OnPlantLevelUp');
+    if (unit.isLeft && isAdventure(hub) && hub.battle.getIsOnBeiZhan())
+      upper.tasks.completeTask(TaskType.meleeSyntheticSuperPlant);
+  },
 
   deployed(hub, unit) {
     if (isIn(hub, GAMEMODE.test)) return;

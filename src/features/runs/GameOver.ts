@@ -14,9 +14,8 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { setText } from '#src/ui/kit/fill';
+import { lightMarks, setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
-import { light } from './offerParts';
 import { fillRow, unlockHint, withoutPassExperience } from './resultRewards';
 
 declare module '#src/framework/panels/PanelData' {
@@ -57,7 +56,7 @@ export class GameOver extends BaseClass<RunResult> {
     const isEndless = endlessRewardInfoBeans.length > 0;
     const isWon = isEndless || rewardData.length > 0;
     setText(this.$('_title'), isWon ? '胜利！' : '挑战结束');
-    light(this.$('_wins')!, Math.min(s, NOMALMODE_WINNUM.nomal));
+    lightMarks(this.$('_wins')!, Math.min(s, NOMALMODE_WINNUM.nomal));
     this._showTrophies();
     this.$('_layers')!.active = isEndless;
     setText(this.$('_layers'), `宝藏秘境${endlessLayers}层：`);

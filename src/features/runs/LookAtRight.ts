@@ -1,5 +1,7 @@
+import { copyNode } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { Scouted } from '#src/enums/Scouted';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { setText } from '#src/ui/kit/fill';
@@ -9,13 +11,6 @@ declare module '#src/framework/panels/PanelData' {
   interface PanelData {
     lookAtRight: undefined;
   }
-}
-
-/** How the player has looked at his next opponent, for the reports. */
-enum Scouted {
-  declined = 1,
-  paid = 2,
-  free = 5,
 }
 
 /** The scout offers to look at the next opponent. */
@@ -37,21 +32,22 @@ export class LookAtRight extends ItemOffer<undefined> {
   }
 
   _onBtUse(): void {
-    this.useItem(EAwardType.lookRightCard, () => this._look(Scouted.paid));
+    this.useItem(EAwardType.lookRightCard, () => this._look(Scouted.offerPaid));
   }
 
   _onBtVideo(): void {
     if (!gg.gameMgr.getIsFreeWatch()) {
-      this.answer(() => this._look(Scouted.free));
+      this.answer(() => this._look(Scouted.offerFree));
       return;
     }
     this.watchVideo(eVideoPoint.watchToPreRight, {
-      granted: () => this._look(Scouted.paid),
+      granted: () => this._look(Scouted.offerPaid),
       failed: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
     });
   }
 
   private _look(how: Scouted): void {
+    gg.gameMgr.setIsFreeWatch(true);
     gg.gameMgr.setTDData(how, 'scout_info');
     gg.eventManager.emit('WindowWatchRight', true);
   }
@@ -59,7 +55,8 @@ export class LookAtRight extends ItemOffer<undefined> {
   /** The preparation goes on with its next window. */
   override _onBtClose(): void {
     this.answer(() => {
-      gg.gameMgr.setTDData(Scouted.declined, 'scout_info');
+      gg.gameMgr.setTDData(Scouted.offerDeclined, 'scout_info');
+      gg.eventManager.emit('LookClose', copyNode(this.$('lookIcon')!));
       gg.eventManager.emit('OrderWinHide');
     });
   }

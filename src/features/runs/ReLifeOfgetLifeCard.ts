@@ -4,9 +4,8 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { setText } from '#src/ui/kit/fill';
+import { lightMarks, setText } from '#src/ui/kit/fill';
 import { ItemOffer } from './ItemOffer';
-import { light } from './offerParts';
 import type { PropData } from './PropData';
 
 /** Lives that a healing brings. */
@@ -44,8 +43,8 @@ export class ReLifeOfgetLifeCard extends ItemOffer<PropData> {
     setText(this.content.need('titlePlate/title'), this._isRevival ? '血量耗尽' : '血量不足');
     this.$('_wins')!.active = this._isRevival;
     this.$('_lives')!.active = !this._isRevival;
-    light(this.$('_wins')!, wins);
-    light(this.$('_lives')!, lives, HEALED);
+    lightMarks(this.$('_wins')!, wins);
+    lightMarks(this.$('_lives')!, lives, HEALED);
     for (const mark of this.$('_lives')!.children.slice(lives, lives + HEALED))
       tween(mark)
         .forever(tween(mark).to(0.5, { scale: 1.12 }, 'sineInOut').to(0.5, { scale: 1 }, 'sineInOut'))

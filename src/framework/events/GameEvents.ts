@@ -1,3 +1,4 @@
+import type { Node } from '#engine';
 import type { ResMsg } from '#src/network/proto/messages';
 import type { RedPoints } from './RedPoints';
 import type { SpareEvents } from './spareEvents';
@@ -112,7 +113,7 @@ export interface GameEvents extends SpareEvents {
   FREESTATECHANGE: [];
   WindowWatchRight: [paid: boolean];
   /** With a copy of the scout icon, which then flies to the scout button. */
-  LookClose: [icon: object];
+  LookClose: [icon: Node];
   OnRightPlantTouch: [unit: object, touch: object];
   FightOver: [result: RoundEnd];
   UpdateVideoAwardEntrance: [];

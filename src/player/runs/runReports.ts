@@ -39,7 +39,7 @@ const freshRound = (): Report => ({
   preserve_type: 1,
   is_perfect_opening_claimed: false,
   blessing_info: null,
-  scount_info: 0,
+  scout_info: 0,
   battle_bought_heroes_list: [],
   battle_bought_items_list: [],
   sunshine_change_info: [],
@@ -94,7 +94,7 @@ export function reportRound(runNumber: number): void {
     frozen_from_last_round: report.frozen_from_last_round ?? [],
     blessing_info: report.blessing_info ?? { is_blessing_offered: false },
     preserve_type: preserveTypes[Number(report.preserve_type ?? 0)],
-    scout_info: scoutings[Number(report.scount_info ?? 0)],
+    scout_info: scoutings[Number(report.scout_info ?? 0)],
   });
   run.setTDData({ ...report, ...freshRound(), frozen_from_last_round: report.frozen_for_next_round });
   run.setPrevFormationInfo(formation);

@@ -16,6 +16,15 @@ export function setProgress(bar: Node | null, done: number, of: number): void {
   if (bar.child('label')) setText(bar, `${done}/${of}`);
 }
 
+/** Lights so many of them; those that `more` would bring are pale. */
+export function lightMarks(row: Node, count: number, more = 0): void {
+  for (const [i, mark] of row.children.entries()) {
+    const on = mark.need('on');
+    on.active = i < count + more;
+    on.opacity = i < count ? 255 : 150;
+  }
+}
+
 /** Shrinks a text that came out higher than the room there is; its lines keep their width. */
 export function fitText(text: RichText, height: number): void {
   const width = text.maxWidth * text.node.scale;

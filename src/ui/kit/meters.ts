@@ -94,3 +94,18 @@ export function badge(name: string, content: string, options: Place & { color?: 
     text('label', content, { font, color: color.white, box: [width - 12, font + 6] }),
   ]);
 }
+
+const MARK = 46;
+
+/** Ten places that are lit one after the other, such as won rounds. */
+export const markRow = (name: string, picture: string, y: number, count = 10): NodeSpec =>
+  group(
+    name,
+    { at: [0, y] },
+    Array.from({ length: count }, (_, i) =>
+      box('mark', { ...boxes.pill, radius: 12 }, { size: [MARK, MARK], at: [(i - (count - 1) / 2) * (MARK + 5), 0] }, [
+        icon('off', picture, { size: [30, 30], opacity: 60 }),
+        icon('on', picture, { size: [32, 32] }),
+      ]),
+    ),
+  );

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { emptySlot } from '#src/battle/core/side/slots';
 import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { preparation } from './fixture';
 
 const { won, lost } = RoundResult;
@@ -35,4 +38,52 @@ test('after a round the player is back in his shop, with nothing over it', async
   made.panel.onStartClick(false);
   await made.run(2);
   expect(made.panel.isOnFight()).toBe(true);
+});
+
+const entry = { error: 0, pveEndLessRoundNum: 0, pveEndlessRobotList: [], multipleRewardTimes: 1 };
+test.each([
+  ['lets him in', entry, '_btOK', ['endless'], 1],
+  ['has no run left for him', { error: 11 }, '_btOK', ['over'], 0],
+  ['never answers', null, '_btOK', ['over'], 0],
+  ['is not asked', entry, '_btNo', ['over'], 0],
+])('after ten wins the server %s', async (_what, reply, button, expected, used) => {
+  const made = await preparation({ row: ['nut'], server: { userExpInfo: { userRating: 50 } } });
+  const { gameMgr, panelRouter } = gg;
+  if (reply) made.server.answer('pve/entryEndlessV1', reply);
+  else made.server.spoil('pve/entryEndlessV1', 'refuse', 'refuse', 'refuse');
+  gameMgr.roundData = wins(10);
+  gameMgr.setPveHomeData({ ...entry, pveEndlessState: 0, pveRewardState: 1, challengeNum: 3, pveEndlessDailyNum: 0 });
+  const went: string[] = [];
+  gameMgr.toForeverFight = () => void went.push('endless');
+  gameMgr.nomalGameShowOver = async () => void went.push('over');
+  await panelRouter.loadAsync(PanelConfigs.enterForever);
+  made.panel.showReusltPanel({ type: won });
+  await made.run(1);
+  made.tap(made.panelOf(PanelConfigs.enterForever).descendant(button)!);
+  await made.run(8);
+  expect([went, gameMgr.getPveHomeData()?.pveEndlessDailyNum]).toEqual([expected, used]);
+});
+
+const peach = { timePlantCards: { [ActionPlant.taozi]: { getRound: 0, offRound: 99 } } };
+test.each([
+  ['takes the first free place', ['nut', null, 'hg', null, null], ['nut', 'taozi', 'hg', undefined, undefined]],
+  ['stays away from a full row', ['nut', 'hg', 'nut', 'hg', 'nut'], ['nut', 'hg', 'nut', 'hg', 'nut']],
+] as const)('the peach of a new player %s', async (_what, row, expected) => {
+  const made = await preparation({ row, save: peach });
+  expect(made.battle.getAllPlants().map((unit) => unit?.name)).toEqual(expected);
+});
+
+const { apple, blueberry, ganzhe, rsg, taozi } = ActionPlant;
+test.each([
+  ['the better of two fruits', [blueberry, ganzhe, apple], 2, [1]],
+  ['no blueberry beside a high fruit', [blueberry, rsg], 2, [1]],
+  ['one of each kind of help', [ganzhe, taozi], 2, [0, 1]],
+  ['nothing to who has learnt it', [ganzhe, taozi], 5, []],
+])('the shop recommends %s', async (_what, offers, runs, expected) => {
+  const made = await preparation({ runs });
+  const { left } = made.battle;
+  left.shopPlants = offers.map((action) => emptySlot({ action, cultivateLV: 1, hp: 0, att: 0 }));
+  (made.panel as NomalGamePlay).checkNewPlantTipState();
+  const cells = made.panel.shopNode.children;
+  expect([...cells.keys()].filter((place) => cells[place].child('lvupTipTxts'))).toEqual(expected);
 });

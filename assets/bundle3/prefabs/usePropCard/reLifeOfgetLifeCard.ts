@@ -1,7 +1,8 @@
 import { use } from '#engine';
-import { markRow, offerText, payButtons } from '#src/features/runs/offerParts';
+import { offerText, payButtons } from '#src/features/runs/offerParts';
 import { ReLifeOfgetLifeCard } from '#src/features/runs/ReLifeOfgetLifeCard';
 import { blueButton } from '#src/ui/kit/buttons';
+import { markRow } from '#src/ui/kit/meters';
 import { popup } from '#src/ui/kit/windows';
 
 export default popup('血量耗尽', { size: [640, 420], panel: use(ReLifeOfgetLifeCard) }, [

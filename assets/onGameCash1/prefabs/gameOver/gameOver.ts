@@ -1,11 +1,10 @@
 import { TouchBlocker, use } from '#engine';
 import { GameOver } from '#src/features/runs/GameOver';
-import { markRow } from '#src/features/runs/offerParts';
 import { atEdge, box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, yellowButton } from '#src/ui/kit/buttons';
 import { endless, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
-import { counter } from '#src/ui/kit/meters';
+import { counter, markRow } from '#src/ui/kit/meters';
 import { garden } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 import { dim } from '#src/ui/kit/windows';

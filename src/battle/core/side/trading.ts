@@ -87,6 +87,16 @@ export const trading = topic({
     this.battle.PlantEvent({ eventTime: SkillTime.TeamOneBorn, plant });
   },
 
+  /** A gift comes as if it had been bought, to the first free place. Null when there is none. */
+  givePlant(action: ActionPlant, cultivateLV: number, over?: Over): Plant | null {
+    const place = this.buyedPlants.indexOf(null);
+    const unit = place < 0 ? null : this._unitOf({ action, cultivateLV, hp: 0, att: 0 });
+    if (!unit) return null;
+    this.buyedPlants[place] = unit;
+    this._arrive(unit, { s_index: 0, t_index: place, plantId: unit.plantType }, over);
+    return unit;
+  },
+
   /** Onto its own kind, a unit joins that one, unless one of them is super; onto others and empty places it changes with them. */
   moveUnit(from: number, to: number, over?: Over): 'merged' | 'moved' | null {
     const unit = this.getBuyedItemData(from);

@@ -1,0 +1,70 @@
+import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
+import { TaskType } from '#src/enums/TaskType';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { Told } from '#src/network/messages/requests/index';
+import { PVERequest } from '#src/network/requests/pve';
+import { readRefusal, readReply } from '#src/network/requests/replies';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { upper } from '#src/upper/index';
+import { topic } from './topic';
+
+/** The server's reasons that have words of their own. */
+const refusals: Readonly<Record<number, string>> = { 11: '次数不足', 12: '道具不足' };
+
+/** How a run ends: with its result, or on into the endless mode. */
+export const endlessOffer = topic({
+  gameOver(mayGoOn: boolean): void {
+    const { panelRouter, userMgr } = gg;
+    const { newAllRound } = userMgr.checkNewUserNeed(userMgr.getAllRoundNum() + 1);
+    const isOffered = mayGoOn && newAllRound === NOMALMODE_WINNUM.forever && panelRouter.has(PanelConfigs.enterForever);
+    if (!isOffered) {
+      this._settle();
+      return;
+    }
+    const data = {
+      fn: (isMultiplied?: boolean, granted?: (times: number) => void) => this._enterForever(isMultiplied, granted),
+      fnNo: () => this._settle(),
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.enterForever, (error) => error && this._settle(), data);
+  },
+
+  _settle(): void {
+    gg.audioMgr?.stopBgm();
+    void gg.gameMgr.nomalGameShowOver(() => {
+      if (this.isValid) this.onGameOverClear();
+    });
+  },
+
+  /** Who isn't let in has finished his run all the same. */
+  _enterForever(isMultiplied?: boolean, granted?: (times: number) => void): void {
+    const { tzUtils } = gg;
+    void tzUtils.showBlock();
+    PVERequest.getInstance().serverEnterForever(isMultiplied, (text) => {
+      tzUtils.hideBlock();
+      const reply = readReply('pve/entryEndlessV1', text);
+      if (reply) {
+        granted?.(reply.multipleRewardTimes);
+        this._goEndless(reply);
+        return;
+      }
+      const { error } = readRefusal(text);
+      tzUtils.showToast(refusals[error] ?? `进入失败:${error}`);
+      this._settle();
+    });
+  },
+
+  _goEndless({ multipleRewardTimes, pveEndLessRoundNum, pveEndlessRobotList }: Told<'pve/entryEndlessV1'>): void {
+    const { gameMgr, userMgr } = gg;
+    const home = gameMgr.getPveHomeData();
+    const pveEndlessDailyNum = (home?.pveEndlessDailyNum ?? 0) + Math.max(1, multipleRewardTimes);
+    if (home) gameMgr.setPveHomeData({ ...home, pveEndlessState: 1, pveRewardState: 0, pveEndlessDailyNum });
+    gameMgr.setPveEndLessRoundNum(pveEndLessRoundNum);
+    gameMgr.setPveEndlessRobotList(pveEndlessRobotList);
+    gameMgr.setGameMode(GAMEMODE.forever);
+    userMgr.saveTenWinTeam();
+    upper.tasks.completeTask(TaskType.participationTreasureTrove);
+    // The run waits for the player in the lobby.
+    gameMgr.toForeverFight(userMgr.getForeverSaveLeftPlantData() ?? [], (error) => error && this._leave());
+  },
+});

@@ -1,0 +1,46 @@
+import { stopTweens, tween } from '#engine';
+import { NOMALMODE_WINNUM } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { lightMarks, setText } from '#src/ui/kit/fill';
+import { topic } from './topic';
+
+const READING = 4;
+
+/** What lives and wins mean for the run. A second tap closes it again. */
+export const goals = topic({
+  onTopAXClick(): void {
+    const { gameMgr } = gg;
+    const { faildLose } = gameMgr.getRoundConfig(gameMgr.getRound());
+    this._openGoal('lifeBox', `失败后将扣除${faildLose}点生命。`, gameMgr.getLifeNum());
+  },
+
+  onTopJBClick(): void {
+    const wins = gg.gameMgr.gettRoundSNum();
+    const victory = gg.gameMgr.allConfigData.pveRewardNew2Config.find((row) => row.victory > wins)?.victory ?? 0;
+    const left = Math.max(0, victory - wins);
+    this._openGoal('winBox', `还差${left}场胜利可获得${victory}胜奖励。`, Math.min(wins, NOMALMODE_WINNUM.nomal));
+  },
+
+  _openGoal(name: string, text: string, count: number): void {
+    const box = this.mainNode.need(name);
+    const isShown = box.active;
+    this.hideAll();
+    if (isShown) return;
+    setText(box.need('text'), text);
+    lightMarks(box.need('marks'), count);
+    stopTweens(box);
+    box.active = true;
+    box.opacity = 0;
+    tween(box)
+      .to(0.12, { opacity: 255 })
+      .delay(READING)
+      .to(0.3, { opacity: 0 })
+      .call(() => this._hideGoals())
+      .start();
+  },
+
+  _hideGoals(): void {
+    this.mainNode.need('lifeBox').active = false;
+    this.mainNode.need('winBox').active = false;
+  },
+});

@@ -1,0 +1,86 @@
+import { instantiate, type Node, tween } from '#engine';
+import { PLANTON_SHOWTIP as Tip } from '#src/enums/tips';
+import { gg } from '#src/framework/gg';
+import { badge } from '#src/ui/kit/meters';
+import { type Hints, hintsFor, superReady } from './hintRules';
+import { topic } from './topic';
+
+/** The last of a player's runs with hints, counted from 0. */
+const LAST_TAUGHT_RUN = 4;
+const PULSE_SECONDS = 3;
+const TIP = 'lvupTipTxts';
+
+const words: { readonly [tip in Tip]?: string } = {
+  [Tip.GUOXIJIACHENG]: '果系加成',
+  [Tip.QIANGLIJIACHENG]: '强力加成',
+  [Tip.WUXIANYANGCHENG]: '无限养成',
+  [Tip.GAOJIGUOXI]: '高级果系',
+  [Tip.PLANTHECHENG]: '可以合成',
+  [Tip.GUOGOD]: '果系之王',
+  [Tip.MHT]: '果系核心',
+  [Tip.FOODFREE]: '免费道具',
+};
+
+const noHints: Hints = { shop: new Map(), merge: [] };
+
+/** What the panel points out: in the first runs what is worth buying, and always who is about to be super. */
+export const hints = topic({
+  checkNewPlantTipState(): void {
+    if (!this.isValid || this._isClickStart || !gg.gameMgr.getLocalInitOver()) return;
+    this._checkNewTips();
+    this._checkCanLvTips();
+  },
+
+  _checkNewTips(): void {
+    const { gameMgr, userMgr } = gg;
+    const runs = userMgr.getAllRoundNum();
+    const round = gameMgr.getRound();
+    const isLearning = runs > 0 || round > 1 || (round === 1 && userMgr.refreshShop_count > 0);
+    const isTaught = runs <= LAST_TAUGHT_RUN && isLearning && !userMgr.isNewPlayerVer2();
+    const { left } = gameMgr.battle;
+    const sunshine = gameMgr.getJBNum();
+    const situation = { left, sunshine, sold: this._cuurentBuyPlantIndex, hasTrial: gameMgr.getIsNewNeedEff() };
+    const found = isTaught ? hintsFor(situation) : noHints;
+    this.addTip(found);
+    this.unschedule(this.endBeiZhanScale);
+    this.unschedule(this.refreshScale);
+    if (!isTaught) return;
+    if (sunshine === 0) this.schedule(this.endBeiZhanScale, PULSE_SECONDS);
+    else if (found.shop.size === 0) this.schedule(this.refreshScale, PULSE_SECONDS);
+  },
+
+  addTip({ shop, merge }: Hints): void {
+    for (const [place, cell] of this.shopNode.children.entries()) showTip(cell, shop.get(place), 101);
+    for (const [place, cell] of this.buyedNode.children.entries())
+      showTip(cell, merge.includes(place) ? Tip.PLANTHECHENG : undefined, 150);
+  },
+
+  _checkCanLvTips(): void {
+    const ready = superReady(gg.gameMgr.battle.left);
+    for (const [place, cell] of this.shopNode.children.entries()) cell.need('guang').active = ready.includes(place);
+  },
+
+  refreshScale(): void {
+    pulse(this.getRefreshBtn());
+  },
+  endBeiZhanScale(): void {
+    pulse(this.getStartBtn());
+  },
+});
+
+function showTip(cell: Node, tip: Tip | undefined, y: number): void {
+  const old = cell.child(TIP);
+  if (old?.data === tip) return;
+  old?.destroy();
+  if (!tip) return;
+  const node = cell.addChild(instantiate(badge(TIP, words[tip] ?? '', { at: [0, y], color: 0x4f9d2f, font: 19 })));
+  node.data = tip;
+  node.scale = 0;
+  tween(node).to(0.2, { scale: 1 }, 'backOut').start();
+}
+
+/** Twice, as if it called. */
+function pulse(button: Node): void {
+  const beat = tween(button).to(0.2, { scale: 1.12 }, 'sineOut').to(0.1, { scale: 1 }, 'sineIn');
+  tween(button).repeat(2, beat).start();
+}
