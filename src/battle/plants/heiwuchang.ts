@@ -19,14 +19,14 @@ export class heiwuchang extends named(Plant, ['count', 'times']) {
 
   override plan(): Plan | null {
     const { count, times } = this.s;
-    const { left, right, world } = this.battle;
+    const { battle, isLeft } = this;
     const places = Math.min(count, this.freePlaces());
     if (this.isDie || this._skillTimes >= times || places === 0) return null;
     this._skillTimes++;
-    const ghosts = world.tables.cards.filter(({ cardID, cardType }) => cardID > 0 && GHOSTS.includes(cardType));
+    const ghosts = battle.world.tables.cards.filter(({ cardID, cardType }) => cardID > 0 && GHOSTS.includes(cardType));
     const eatNum = this.isSuperPlant() ? COPIES_FOR_SUPER : 0;
-    const buffData = (this.isLeft ? left : right).shopGhostAddData;
-    const names = shuffle([...ghosts], world.random).slice(0, places);
+    const buffData = battle.side(isLeft).shopGhostAddData;
+    const names = shuffle([...ghosts], battle.world.random).slice(0, places);
     return { summons: names.map(({ cardID }) => ({ name: plantNameOf(cardID)!, cultivateLV: 1, eatNum, buffData })) };
   }
 

@@ -10,7 +10,8 @@ import { fight } from '#tests/kit/fight';
 test('whatever units have eaten: their fights end without a fault, and leave nothing but what lasts', () => {
   const random = seededRandom(5);
   const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
-  const plants = Object.keys(skills) as PlantName[];
+  // One plant keeps for the run what others have for a fight.
+  const plants = (Object.keys(skills) as PlantName[]).filter((name) => name !== 'luoshi');
   const foods = sheets.Fightitem_fight.map(({ itemid }) => FoodType[itemid] as FoodName);
   const row = () => Array.from({ length: 5 }, () => pick(plants));
   for (let seed = 1; seed <= 150; seed++) {
