@@ -106,6 +106,7 @@ export class UnitView extends Component {
     body.angle = 0;
     body.opacity = 255;
     body.tint = WHITE;
+    if (this._skeleton.animation !== 'idle') this._skeleton.play('idle', 0);
     this._isStriking = false;
     this._showRest(true);
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { director, instantiate, Label, type Node } from '#engine';
+import { director, instantiate, Label, type Node, Skeleton } from '#engine';
 import { BattleTime } from '#src/battle/run/BattleTime';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import type { Plant } from '#src/battle/units/Plant';
@@ -69,4 +69,15 @@ test('it can leave in the middle of a battle, and comes back to it as it stands 
   battle.destroy();
   expect(shown(screen.node.need('fightLeftList'))).toEqual([]);
   expect(game.errors).toEqual([]);
+});
+
+test('who has withered or cheered stands there again when the battle is shown anew', () => {
+  const { battle, game, screen } = shownFight();
+  const [withered, cheering] = battle.getAlivePlants();
+  battle.stage.clip(withered!, 'sw_dl');
+  battle.stage.skeleton(cheering!, 'win', 0);
+  game.frames(120);
+  screen.attach(battle);
+  const bodies = [withered, cheering].map((unit) => unit!.node.getComponentInChildren(Skeleton)!);
+  expect(bodies.map(({ animation, isPlaying }) => [animation, isPlaying])).toEqual(Array(2).fill(['idle', true]));
 });
