@@ -7,10 +7,12 @@ browserTest(
   'a page that is reloaded in the middle of a purchase finds the run again, and what was paid for',
   async (open) => {
     const { page, errors } = await open({ path: '?player=keptRun' });
+    // The code of battles comes a moment after the lobby.
     const inLobby = () =>
-      page.waitForFunction(() => window.gg?.panelRouter.getShowPanel().includes('resMainUI/prefabs/MainUI'), null, {
-        timeout: 60_000,
-      });
+      page.waitForFunction(
+        () =>
+          window.gg?.panelRouter.getShowPanel().includes('resMainUI/prefabs/MainUI') && window.gg.gameMgr.hasBattles(),
+      );
     await inLobby();
     await page.evaluate(
       ([mode, eventTime]) => {
