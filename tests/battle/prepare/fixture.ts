@@ -32,6 +32,6 @@ export async function preparation({ row = [], runs = 9, run, save, server }: Pre
   const node = await world.open(PanelConfigs.GameView);
   // The fight comes with it, as a module.
   await vi.dynamicImportSettled();
-  await world.run(0.1);
+  await world.run(0.2);
   return { ...world, node, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay, battle: gg.gameMgr.battle };
 }
