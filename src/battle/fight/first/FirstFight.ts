@@ -1,6 +1,6 @@
 import type { Battle } from '#src/battle/core/Battle';
 import { Fight } from '#src/battle/core/Fight';
-import type { Steps, Wait } from '#src/battle/core/steps';
+import type { Steps } from '#src/battle/core/steps';
 import type { Plant } from '#src/battle/units/Plant';
 import { SkillTime } from '#src/enums/skill';
 
@@ -29,9 +29,14 @@ export class FirstFight extends Fight {
   /** Its first skill begins with its entrance. */
   private _announce(unit: Plant): void {
     const perform = unit.perform.bind(unit);
-    const entrance: Wait = (resume) => this._host.playEnterPlantSke(0, resume);
+    const host = this._host;
     unit.perform = function* (...plan) {
-      yield entrance;
+      let isSeen = false;
+      host.playEnterPlantSke(0, () => {
+        isSeen = true;
+      });
+      // A battle lets go of skills that wait for anything but its own time.
+      while (!isSeen) yield 0.1;
       return yield* perform(...plan);
     };
   }
