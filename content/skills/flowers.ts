@@ -124,8 +124,8 @@ export const flowers: Skills = {
   },
   redMG: {
     text: '#战斗开始#时，刺向生命最高的敌人，造成双方生命差n%的伤害，最多n点',
-    numbers: { percent: [50, 2], most: [8, 1.5] },
-    superNumbers: { percent: [70, 2], most: [16, 3] },
+    numbers: { percent: [70, 2], most: [10, 2] },
+    superNumbers: { percent: [100, 3], most: [20, 4] },
     talent: {
       name: '红刺',
       kind: talentKinds.ownSkill,
@@ -179,7 +179,7 @@ export const flowers: Skills = {
   },
   lianpeng: {
     text: '花系精灵从商店#登场或合成#时，莲子+n，最多m颗；#战斗开始#时射出所有莲子，每颗对随机敌人造成n点伤害',
-    numbers: { seeds: 1, harm: [1, 0.14] },
+    numbers: { seeds: 1, harm: [2, 0.2] },
     count: [
       [8, 0.34],
       [12, 0.67],

@@ -145,8 +145,8 @@ export const others: Skills = {
   },
   danangua: {
     text: '#阵亡#时，召唤两个n攻击、n生命的武士僵尸',
-    numbers: { att: [2, 0.4], hp: [2, 0.4] },
-    superNumbers: { att: [4, 0.8], hp: [4, 0.8] },
+    numbers: { att: [4, 0.5], hp: [4, 0.5] },
+    superNumbers: { att: [8, 1], hp: [8, 1] },
     talent: {
       name: '万圣夜',
       kind: talentKinds.summons,
@@ -177,7 +177,7 @@ export const others: Skills = {
   },
   fruit: {
     text: '#阵亡#时，变成一个随机的普通精灵，最高n阶[，而且是超级精灵]',
-    numbers: { rank: [2, 0.27] },
+    numbers: { rank: [3, 0.2] },
     talent: {
       name: '惊喜',
       kind: talentKinds.strength,

@@ -74,7 +74,7 @@ export const shells: Skills = {
   yezi: {
     text: '自带#果壳#；战斗中失去果壳时，自身永久+n攻击、+n生命，每场战斗最多n次；#受伤#后重新获得果壳，每场战斗最多n次',
     numbers: { att: [1, 0.14], hp: [1, 0.2], gains: 2, shells: [1, 0.07] },
-    superNumbers: { att: [2, 0.28], hp: [2, 0.4], shells: [2, 0.07] },
+    superNumbers: { att: [2, 0.28], hp: [2, 0.4] },
     talent: {
       name: '椰林',
       kind: talentKinds.ownSkill,
@@ -117,7 +117,7 @@ export const shells: Skills = {
   },
   jianguo: {
     text: '自带#果壳#；#阵亡#时，m个没有果壳的随机队友获得果壳，并+n攻击',
-    numbers: { att: [1, 0.2] },
+    numbers: { att: [1, 0.07] },
     count: [1, 2],
     talent: {
       name: '硬壳',
