@@ -18,6 +18,7 @@ async function start({ node, panelOf, run, tap }: Awaited<ReturnType<typeof prep
   // Modules take real time to load.
   await gg.panelRouter.loadAsync(PanelConfigs.enoughView);
   tap(node.descendant('startBtn')!);
+  await vi.dynamicImportSettled();
   await run(0.6);
   tap(panelOf(PanelConfigs.enoughView).descendant(answer)!);
 }
