@@ -95,19 +95,16 @@ export class GameFighting_FristFight extends GameFighting {
     return new FirstFight(battle, this);
   }
 
-  playEnterPlantSke(which: 0 | 1, done: () => void): void {
-    if (this._hasEntered[which]) {
-      done();
-      return;
-    }
+  playEnterPlantSke(which: 0 | 1): number {
+    if (this._hasEntered[which]) return 0;
     this._hasEntered[which] = true;
     const entrance = which === 0 ? this.gtgSkeEnter : this.pitayaSkeEnter;
     gg.audioMgr?.playEffect(which === 0 ? 'game/enterGtg' : 'game/enterPitaya');
     entrance.node.active = true;
     entrance.play('idle', {}, () => {
       entrance.node.active = false;
-      done();
     });
+    return entrance.lengthOf('idle');
   }
 
   /** Nothing of it counts for the player. */

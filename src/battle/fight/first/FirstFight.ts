@@ -10,8 +10,8 @@ const TURNING_POINT = 3;
 interface Host {
   /** Both rows stand. */
   lunchFightSkill(): void;
-  /** 0 for the mushroom, 1 for the pitaya. Each shows itself once. */
-  playEnterPlantSke(which: 0 | 1, done: () => void): void;
+  /** 0 for the mushroom, 1 for the pitaya. Each shows itself once; hands back the seconds for which the fight waits. */
+  playEnterPlantSke(which: 0 | 1): number;
 }
 
 /** Fixed rows and a turn for the better, for those who have never seen a fight. */
@@ -29,14 +29,9 @@ export class FirstFight extends Fight {
   /** Its first skill begins with its entrance. */
   private _announce(unit: Plant): void {
     const perform = unit.perform.bind(unit);
-    const host = this._host;
+    const enter = (): number => this._host.playEnterPlantSke(0);
     unit.perform = function* (...plan) {
-      let isSeen = false;
-      host.playEnterPlantSke(0, () => {
-        isSeen = true;
-      });
-      // A battle lets go of skills that wait for anything but its own time.
-      while (!isSeen) yield 0.1;
+      yield enter();
       return yield* perform(...plan);
     };
   }
@@ -53,7 +48,7 @@ export class FirstFight extends Fight {
 
   private *_bringHelp(): Steps {
     const { battle } = this;
-    yield (resume) => this._host.playEnterPlantSke(1, resume);
+    yield this._host.playEnterPlantSke(1);
     const front = battle.getFristLifePlant(true);
     if (!front) return;
     const pitaya = { name: 'pitaya', eatNum: 1, cultivateLV: 1 } as const;

@@ -23,7 +23,7 @@ export const endlessOffer = topic({
       return;
     }
     const data = {
-      fn: (isMultiplied?: boolean, granted?: (times: number) => void) => this._enterForever(isMultiplied, granted),
+      fn: (isMultiplied?: boolean, granted?: (times: number) => void) => void this._enterForever(isMultiplied, granted),
       fnNo: () => this._settle(),
     };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.enterForever, (error) => error && this._settle(), data);
@@ -37,9 +37,11 @@ export const endlessOffer = topic({
   },
 
   /** Who isn't let in has finished his run all the same. */
-  _enterForever(isMultiplied?: boolean, granted?: (times: number) => void): void {
+  async _enterForever(isMultiplied?: boolean, granted?: (times: number) => void): Promise<void> {
     const { tzUtils } = gg;
     void tzUtils.showBlock();
+    // Without the tenth victory the server lets nobody in.
+    await gg.gameMgr.reportRounds();
     PVERequest.getInstance().serverEnterForever(isMultiplied, (text) => {
       tzUtils.hideBlock();
       const reply = readReply('pve/entryEndlessV1', text);
