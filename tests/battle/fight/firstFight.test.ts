@@ -21,7 +21,7 @@ test('the show brings help, ends, and leads once into the player’s own run', a
   const { goGame, node, panel, run, server, user } = await show();
   const entered = vi.spyOn(panel, 'playEnterPlantSke');
   for (let i = 0; i < 120 && node.isValid; i++) await run(0.5);
-  expect(entered.mock.calls.map(([which]) => which)).toContain(1);
+  expect(entered.mock.calls.map(([which]) => which)).toEqual(expect.arrayContaining([0, 1]));
   expect([goGame.mock.calls.length, server.to(START).length, director.speed]).toEqual([1, 1, 1]);
   expect([gg.storage.getItem('GUIDETYPEFRISTENTER0'), gg.gameMgr.getRound(), user.getGuideStepNew()]).toEqual([
     'true',
