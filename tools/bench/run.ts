@@ -137,7 +137,7 @@ async function built<Module>(name: string): Promise<Module> {
 
 // Before the browser takes its share of the machine.
 const { fightsPerSecond } = await built<typeof import('./fights')>('fights');
-const fights = Math.max(...Array.from({ length: ROUNDS }, fightsPerSecond));
+const fights = fightsPerSecond();
 const { recordedFights } = await built<typeof import('./records')>('records');
 const recorded = recordedFights();
 const speedup = Math.max(headlessSpeedup(), headlessSpeedup(), headlessSpeedup());
