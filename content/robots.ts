@@ -70,7 +70,7 @@ function buyTeam(round: number, school: PlantCategories, budget: number, random:
 }
 
 /** What a lineup of this round is made of: few units at first, then as many copies as the player can buy, too. */
-const copiesAt = (round: number): number => 1 + 1.1 * round + 0.1 * round ** 2;
+const copiesAt = (round: number): number => 1 + 0.65 * round + 0.03 * round ** 2;
 
 function lineup(id: number, itemType: number, match: number, mode: Mode, style: number, group: TEAMTYPE | 0): RobotRow {
   const random = seededRandom(id);
