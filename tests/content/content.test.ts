@@ -17,7 +17,7 @@ import { Card_Level_Config, rankWeight_Config } from '#src/tables/configs';
 import { serverTables as tableStore } from '#src/tables/server/index';
 import { TableMgr } from '#src/tables/TableMgr';
 import { platformWorld } from '#tests/platform/fixture';
-import { items as pictures } from '#tools/pictures/recipe';
+import { items as pictures, spirits } from '#tools/pictures/recipe';
 
 const units = Object.values(ActionPlant).filter((id) => typeof id === 'number');
 const plants = units.filter((id) => id > 0);
@@ -67,6 +67,7 @@ const rewardIds: Partial<Record<keyof typeof ERewardTypes, readonly number[]>> =
 /** Each id of the first list must be in the second. */
 const references: Record<string, [used: Iterable<unknown>, known: Iterable<unknown>]> = {
   'every plant has a card': [plants, cards.map((row) => row.cardID)],
+  'every plant has a skill': [plants, Object.keys(skills).map((name) => ActionPlant[name as PlantName])],
   'every card is a plant': [cards.map((row) => row.cardID), plants],
   'cards on both sides': [cards.map((row) => row.cardID), serverTables.cardConfig.map((row) => row.id)],
   'ways up': [cards.map((row) => row.ascendLv), serverTables.upStarConfig.map((row) => row.id)],
@@ -110,6 +111,11 @@ const references: Record<string, [used: Iterable<unknown>, known: Iterable<unkno
   'sets of school packs': [
     serverTables.giftPackConfig.map((row) => row.page3),
     [0, ...serverTables.cardCollectionRewardConfig.map((row) => row.id)],
+  ],
+  'pictures of plants': [plants, Object.values(spirits).map(({ id }) => id)],
+  'pictures of foods': [
+    sheets.Fightitem_fight.map((row) => row.itemid),
+    Object.values(pictures.foods!).map(({ id }) => id),
   ],
   'pictures of runes': [runeConfig.map((row) => row.id), Object.values(pictures.runes!).map(({ id }) => id)],
   'plants of their own runes': [runeConfig.map((row) => row.exclusive), [0, ...plants]],

@@ -94,7 +94,10 @@ test.each(built)('%s finds its pieces and leaves nothing behind', { timeout: 30_
   const missing = watchLookUps();
   const record = PanelConfigs[name];
   const openAndClose = async () => {
-    await open(record, needs[name]);
+    await open(record, needs[name]).catch((error) => {
+      // A panel often doesn't open because it lacks a piece.
+      throw missing.size > 0 ? new Error([...missing].join(', ')) : error;
+    });
     expect(isOpen(record)).toBe(true);
     await run(3);
     gg.panelRouter.hide({ panel: record });
