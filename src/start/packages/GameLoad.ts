@@ -38,7 +38,10 @@ export class GameLoad extends BaseClass<GameLoadData> {
         return;
       }
       stopTweens(bar);
-      const close = (): void => this.onClosePanel();
+      // The battle may have taken its place already.
+      const close = (): void => {
+        if (this.isValid) this.onClosePanel();
+      };
       tween(bar)
         .to(0.2, { progress: 1 })
         .call(() => (data?.loadOverCb ?? ((end) => end()))(close))
