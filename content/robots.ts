@@ -48,7 +48,9 @@ const styles: readonly [TEAMTYPE, PlantCategories][] = [
 /** Copies that make a super unit, the first included. */
 const SUPER = 4;
 /** The player's first runs have opponents of their own; 0 stands for all later ones. */
-const runs = [0, 1, 2, 3];
+const runs = [0, 1, 2, 3, 4, 5];
+/** These end with the fourth win. */
+const SHORT_RUNS = 3;
 
 /** What a player could have bought by that round: units of the school first, then copies one by one. */
 function buyTeam(round: number, school: PlantCategories, budget: number, random: () => number): string {
@@ -72,11 +74,23 @@ function buyTeam(round: number, school: PlantCategories, budget: number, random:
 /** What a lineup of this round is made of: few units at first, then as many copies as the player can buy, too. */
 const copiesAt = (round: number): number => 1 + 0.65 * round + 0.03 * round ** 2;
 
+/**
+ * First runs can't be lost, only won, with 4 wins or with 10. Whoever takes long meets weaker and weaker opponents, or he
+ * would never see the end.
+ */
+function strengthRound(round: number, run: number): number {
+  if (run === 0) return round;
+  const usual = run <= SHORT_RUNS ? 6 : 12;
+  return round <= usual ? round : Math.max(1, usual - 3 * (round - usual));
+}
+
 function lineup(id: number, itemType: number, match: number, mode: Mode, style: number, group: TEAMTYPE | 0): RobotRow {
   const random = seededRandom(id);
   const skill = mode === Mode.hard ? 1 : mode === Mode.easy ? -1 : 0;
-  const budget = Math.max(2, Math.round(copiesAt(itemType) * (match > 0 ? 0.8 : 1)) + skill);
-  const team = buyTeam(itemType, styles[style % styles.length]![1], budget, random);
+  const round = strengthRound(itemType, match);
+  const isEasy = match > 0 && match <= SHORT_RUNS;
+  const budget = Math.max(2, Math.round(copiesAt(round) * (isEasy ? 0.8 : 1)) + skill);
+  const team = buyTeam(round, styles[style % styles.length]![1], budget, random);
   const each = (text: string) => team.replace(/[^|]+/g, text);
   return {
     id,

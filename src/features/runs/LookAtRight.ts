@@ -56,7 +56,7 @@ export class LookAtRight extends ItemOffer<undefined> {
   override _onBtClose(): void {
     this.answer(() => {
       gg.gameMgr.setTDData(Scouted.offerDeclined, 'scout_info');
-      gg.eventManager.emit('LookClose', copyNode(this.$('lookIcon')!));
+      gg.eventManager.emit('LookClose', copyNode(this.$('_lookIcon')!));
       gg.eventManager.emit('OrderWinHide');
     });
   }
