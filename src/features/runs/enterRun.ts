@@ -25,7 +25,6 @@ export async function enterRun(): Promise<void> {
   isOnTheWay = true;
   try {
     await gg.tzUtils.blockWhile(() => upper.features.loadBattles());
-    gg.gameMgr.setGameMode(GAMEMODE.nomal);
     const text = await gg.tzUtils.blockWhile(
       () => new Promise<string>((told) => PVERequest.getInstance().getPveHomeData(told)),
     );
@@ -42,6 +41,7 @@ export async function enterRun(): Promise<void> {
 
 function decide(home: Home | null): void {
   const { gameMgr, userMgr } = gg;
+  gameMgr.setGameMode(GAMEMODE.nomal);
   gameMgr.setPveHomeData(home);
   if (home?.pveEndlessState && home.pveRewardState === 0) {
     goOnEndless(home);
@@ -77,12 +77,17 @@ function goOnEndless(home: Home): void {
 
 /** The server opens the run; stamina is paid on the way in. */
 function beginRun(): void {
-  PVERequest.getInstance().reqStartBattle(() => ViewMgr.Inst.goGame());
+  PVERequest.getInstance().reqStartBattle(() => {
+    gg.gameMgr.setGameMode(GAMEMODE.nomal);
+    ViewMgr.Inst.goGame();
+  });
 }
 
+/** Windows that close over the lobby end every mode, so it is set here. */
 function goOn(): void {
   const { gameMgr, userMgr } = gg;
-  if (gameMgr.checkIsForever(userMgr.getGameData())) gameMgr.setGameMode(GAMEMODE.forever);
+  const isEndless = gameMgr.checkIsForever(userMgr.getGameData(GAMEMODE.nomal));
+  gameMgr.setGameMode(isEndless ? GAMEMODE.forever : GAMEMODE.nomal);
   ViewMgr.Inst.startGame(null, 0, false);
 }
 

@@ -70,6 +70,8 @@ test('a run that was left goes on, or is given up after a second question', asyn
     tap(window[button]);
     await run(1);
   };
+  // As windows do that close over the lobby.
+  gg.gameMgr.setGameMode(GAMEMODE.main);
   await press('leftButton');
   expect(roads).toEqual(['goes on in nomal']);
   void enterRun();
