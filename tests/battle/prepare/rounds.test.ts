@@ -38,6 +38,8 @@ async function back(made: Awaited<ReturnType<typeof started>>, type: RoundResult
   const { panel, run } = made;
   const results: unknown[] = [];
   panel.showReusltPanel = (result) => void results.push(result);
+  // After a loss the scout's window comes, as a module, and would catch what is tapped here.
+  panel.popLookAt = () => false;
   gg.gameMgr.settRoundType(type);
   gg.eventManager.emit('FightOver', { type, failLose });
   await run(2.2);
