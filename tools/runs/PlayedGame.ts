@@ -1,0 +1,113 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { assets, Component, director, Node, services } from '#engine';
+import { type RunningServer, startServer } from '#localserver/main';
+import { makeBattle } from '#src/battle/run/makeBattle';
+import { madePrefab } from '#src/battle/screen/madePrefabs';
+import { Headless, settled } from '#src/engine/headless/Headless';
+import { plugManagers } from '#src/features/managers';
+import { gg } from '#src/framework/gg';
+import { openMainScene } from '#src/game';
+import { network } from '#src/network/http/send';
+import { type StandardSocket, sockets } from '#src/network/socket/transports/sockets';
+import { setHost } from '#src/platform/host';
+import { makePlatform, setPlatform } from '#src/platform/records/current';
+import { BrowserSdk } from '#src/platform/sdk/BrowserSdk';
+import { setMpsdk } from '#src/platform/sdk/current';
+import { vq_common } from '#src/platform/vq_common';
+import { gameBundles, type PrefabModules } from '#src/start/packages/gameBundles';
+
+/** Seconds of real time that a frame stands for. */
+const FRAME = 0.1;
+
+/** The whole game without a screen, and its server behind it. Time only passes when it is told to. */
+export class PlayedGame {
+  readonly screen: Headless;
+  private _server!: RunningServer;
+  private _folder = mkdtempSync(join(tmpdir(), 'sorvane-played-'));
+  /** Requests under way: they take real time, in which the game's stands still. */
+  private _waiting = 0;
+
+  constructor(seed: number) {
+    this.screen = new Headless({ seed, now: Date.UTC(2026, 4, 20, 4) });
+  }
+
+  async start(prefabs: PrefabModules): Promise<void> {
+    const { _folder: dataDir, screen } = this;
+    const now = (): number => screen.clock.now();
+    this._server = await startServer({ host: '127.0.0.1', port: 0, root: dataDir, dataDir, now });
+    const { address } = this._server;
+    setHost({
+      ...{ runtime: 'browser', os: 'linux', pageAddress: `${address}?player=tapper`, reload() {} },
+      ...{ stageWidth: 1280, stageHeight: 720 },
+    });
+    const fetched = (url: string, init?: RequestInit): Promise<Response> =>
+      this._wait(async () => {
+        const reply = await fetch(new URL(url, address), init);
+        return new Response(await reply.arrayBuffer(), reply);
+      });
+    network.fetch = fetched;
+    services.fetchData = async (url) => (await fetched(url)).arrayBuffer();
+    sockets.open = silentSocket;
+    setMpsdk(new BrowserSdk());
+    setPlatform(makePlatform());
+    const counted = Object.entries(prefabs).map(([file, load]) => [file, () => this._wait(load)] as const);
+    const make = (path: string) => this._wait(() => madePrefab(path));
+    assets.setSource(gameBundles(Object.fromEntries(counted), { base: '', bundles: {} }, make));
+    openMainScene(undefined, {
+      load: async () => plugManagers(),
+      loadBattles: async () => gg.gameMgr.useBattles(makeBattle),
+    });
+  }
+
+  private async _wait<T>(what: () => Promise<T>): Promise<T> {
+    this._waiting++;
+    try {
+      return await what();
+    } finally {
+      this._waiting--;
+    }
+  }
+
+  async pass(seconds: number): Promise<void> {
+    for (let left = seconds; left > 0; left -= FRAME) {
+      do await settled();
+      while (this._waiting > 0);
+      this.screen.frames(1, FRAME);
+    }
+  }
+
+  /** The open panels, by the names of their prefabs. */
+  get panels(): string[] {
+    return gg.panelRouter.getShowPanel().map((path) => path.split('/').at(-1)!);
+  }
+
+  /** Whoever listens although he is gone. */
+  get leftovers(): string[] {
+    const buses: object[] = [gg.eventManager, vq_common.event];
+    const lists = buses.flatMap((bus) => Object.values(bus).filter((lists) => lists instanceof Map));
+    return lists.flatMap((names: Map<string, { target: unknown }[]>) =>
+      [...names].flatMap(([name, listeners]) =>
+        listeners.flatMap(({ target }) => (isGone(target) ? `${target.constructor.name} listens to ${name}` : [])),
+      ),
+    );
+  }
+
+  async end(): Promise<void> {
+    director.reset();
+    await this._server.close();
+    rmSync(this._folder, { recursive: true });
+    this.screen.end();
+  }
+}
+
+const isGone = (target: unknown): target is Component | Node =>
+  (target instanceof Component || target instanceof Node) && !target.isValid;
+
+/** Adventures need none. */
+const silentSocket = (): StandardSocket => ({
+  ...{ binaryType: '', readyState: 0, onopen: null, onmessage: null, onerror: null, onclose: null },
+  send() {},
+  close() {},
+});

@@ -1,0 +1,100 @@
+import { director, type Node, type RandomSource, seededRandom } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
+import { findCanvas } from '#src/framework/feedback/canvas';
+import { gg } from '#src/framework/gg';
+import type { PlayedGame } from './PlayedGame';
+
+/** Seconds between two taps. */
+const PAUSE = 0.25;
+/** No window, fight or request keeps a player waiting for so long. */
+const PATIENCE = 240;
+const FASTEST = 32;
+const HOUR = 3_600_000;
+/** Ways out and offers of help, which would end runs at once or never, are only seen so often. */
+const RARELY = 1 / 12;
+const rare: readonly string[] = ['backBtn', 'back', '_btVideo', '_btUse'];
+
+/** Plays adventures with random taps and drags. */
+export class Tapper {
+  /** Runs that have ended, the given up ones included. */
+  runs = 0;
+  rounds = 0;
+  private readonly _random: RandomSource;
+  private _blocked = 0;
+  private _idle = 0;
+  private _state = '';
+  private _isInRun = false;
+
+  constructor(
+    private readonly _game: PlayedGame,
+    seed: number,
+  ) {
+    this._random = seededRandom(seed);
+  }
+
+  async play(runs: number): Promise<void> {
+    while (this.runs < runs) {
+      await this._game.pass(PAUSE);
+      this._watch();
+      const { panels } = this._game;
+      const isInLobby = panels.join() === 'MainUI';
+      if (panels.includes('GameView')) this._isInRun = true;
+      if (isInLobby) this._count();
+      if (isInLobby && this._idle > 10) this._rest();
+      if (this._blocked > 0) continue;
+      if (isInLobby) this._game.screen.tap(director.scene!.descendant('_btAdventure')!);
+      else this._touch();
+    }
+  }
+
+  /** Does the game still go on? */
+  private _watch(): void {
+    const { gameMgr, userMgr } = gg;
+    const state = [...this._game.panels, gameMgr.getRound(), gameMgr.getJBNum(), userMgr.getAllRoundNum()].join(' ');
+    const blocker = findCanvas()?.child('_bkNode_block');
+    this._blocked = blocker?.active ? this._blocked + PAUSE : 0;
+    this._idle = state === this._state ? this._idle + PAUSE : 0;
+    this._state = state;
+    this.rounds = Math.max(this.rounds, gameMgr.getRound());
+    if (this._blocked > PATIENCE) throw new Error(`blocked after ${this.runs} runs: ${state}`);
+    if (this._idle > 4 * PATIENCE) throw new Error(`nothing goes on after ${this.runs} runs: ${state}`);
+  }
+
+  /** In the lobby: is the run over that the player comes from? */
+  private _count(): void {
+    if (!this._isInRun || gg.gameMgr.isPlaying(GAMEMODE.nomal).playing) return;
+    this._isInRun = false;
+    this.runs++;
+    const { leftovers } = this._game;
+    if (leftovers.length > 0) throw new Error(`left over after ${this.runs} runs: ${leftovers.join('; ')}`);
+  }
+
+  /** Without stamina there is nothing to do but to wait. */
+  private _rest(): void {
+    this._game.screen.clock.advance(HOUR);
+  }
+
+  private _touch(): void {
+    const spots = touchable(director.scene!).filter(({ name }) => !rare.includes(name) || this._random() < RARELY);
+    const spot = this._any(spots);
+    if (!spot) return;
+    if (this._random() < 0.3) this._game.screen.drag(spot, this._any(spots)!);
+    else this._game.screen.tap(spot);
+    if (director.speed > 1) director.speed = FASTEST;
+  }
+
+  private _any<T>(list: readonly T[]): T | undefined {
+    return list[Math.floor(this._random() * list.length)];
+  }
+}
+
+function touchable(root: Node): Node[] {
+  const found: Node[] = [];
+  const visit = (node: Node): void => {
+    if (!node.active) return;
+    if (node.hears('touchStart')) found.push(node);
+    for (const child of node.children) visit(child);
+  };
+  visit(root);
+  return found;
+}
