@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { assets, type Component, type ComponentClass, director } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { PanelRecord } from '#src/framework/contracts';
 import { DrawRewardType } from '#src/framework/data/rewards';
@@ -26,6 +27,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   commonPlantInfo: { cardId: 1 },
   commonRuleTips: { tipId: ETipID.pve },
   commonDialog: { title: '提示', content: '确定？' },
+  GuideNew: { g_Type: GUIDETYPE.NEWUSER, g_step: 11, isTemp: true },
   gameLoad: { loadOverCb() {} },
   reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   usePropCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },

@@ -64,6 +64,10 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
     ...run(bell, 'C6 E6 G6', 0.1, { from: 0.66, level: 0.6 }),
   ],
 
+  /** The tutorial turns a page, and shows a small story. */
+  'guid/guideStep': () => run(kalimba, 'G5 C6', 0.06, { level: 0.6 }),
+  'guid/daoju': () => run(marimba, 'E5 G5 B5 E6', 0.12, { level: 0.6 }),
+
   /** The curtains between screens: leaves, leaves with drums before a fight, a longer sweep before a rival. */
   'common/loading': () => [[0, leaves(0.7, 600, 2600)], ...run(kalimba, 'D5 A5', 0.12, { from: 0.2, level: 0.25 })],
   'common/loading2': () => [

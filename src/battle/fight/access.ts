@@ -1,4 +1,6 @@
 import type { Node } from '#engine';
+import { UnitView } from '#src/battle/screen/UnitView';
+import type { Plant } from '#src/battle/units/Plant';
 import { topic } from './topic';
 
 /** Pieces of the panel that others point at. */
@@ -15,6 +17,9 @@ export const access = topic({
   },
   getQucikBtn(): Node {
     return this.gameUINode.need('top/quickBtn');
+  },
+  getPlantNode(unit: Plant): Node {
+    return UnitView.of(unit).node;
   },
   getGuideTeamTypeNode(isLeft: boolean): Node {
     return this._head(isLeft).need('teamtype');

@@ -12,6 +12,7 @@ import { holding } from './holding';
 import { hooks } from './hooks';
 import { infos } from './infos';
 import { leaving } from './leaving';
+import { lessons } from './lessons';
 import { newRound } from './newRound';
 import { offers } from './offers';
 import { PrepareScreen } from './PrepareScreen';
@@ -41,6 +42,7 @@ export class GamePlay extends join(
   freezing,
   roundLoop,
   leaving,
+  lessons,
   topBar,
   windowQueue,
   newRound,

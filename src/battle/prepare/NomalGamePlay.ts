@@ -3,6 +3,7 @@ import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType as Newcomer } from '#src/enums/activityTasks';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
 import { Scouted } from '#src/enums/Scouted';
@@ -19,15 +20,22 @@ import { counting } from './adventure/counting';
 import { endlessOffer } from './adventure/endlessOffer';
 import { goals } from './adventure/goals';
 import { hints } from './adventure/hints';
+import { teaching } from './adventure/teaching';
 import { GamePlay } from './GamePlay';
 
 /** What a preparation begins with after a fight, once the run has had its perfect start. */
 const PERFECT_INCOME = -11;
 
 /** The preparation of the adventure, and what follows each of its rounds. */
-export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, counting) {
+export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, counting, teaching) {
   static override readonly className: string = 'NomalGamePlay';
 
+  override needCheckWindowOb: Record<string, boolean>[] = [
+    { lookAt: true },
+    { unLockPlant: true },
+    { buff: true },
+    { guide: true },
+  ];
   private _isNewRun = false;
   /** Kinds that the player has sold in this preparation: nobody recommends them. */
   _cuurentBuyPlantIndex: number[] = [];
@@ -51,15 +59,17 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   }
 
   override onFristEnterShow(): void {
-    gg.gameMgr.setOpenAniOver(true);
     this._tellShopOpens();
     const begin = (): void => {
-      this.XinShouPlantToMyTeam();
+      gg.gameMgr.setOpenAniOver(true);
+      ViewMgr.Inst.showFrishtEnterGude(GUIDETYPE.NEWUSER);
       this.checkNewPlantTipState();
       super.onFristEnterShow();
     };
-    if (this._isNewRun) this.showPerfectView(begin);
-    else begin();
+    const isTalkDue = gg.userMgr.hasGuide(GUIDETYPE.NEWUSER) && !gg.gameMgr.isRewardTaoZi;
+    const talk = (): void => (isTalkDue ? this.showFristTalk(begin) : begin());
+    if (this._isNewRun) this.showPerfectView(talk);
+    else talk();
   }
 
   private _tellShopOpens(): void {
@@ -138,6 +148,12 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     ReportMgr.inst.reportBattleEvent(BattleStep.prepared, ...deeds, sunshine, row.join('-'));
   }
 
+  override onBtStart(): void {
+    const isLost = !gg.userMgr.hasGuide(GUIDETYPE.NEWUSER) && gg.gameMgr.battle.getAlivePlants().length === 0;
+    if (isLost) gg.tzUtils.showToast('请先完成引导');
+    else super.onBtStart();
+  }
+
   override readyEnterGame(keepsSunshine: boolean, leftover: number): void {
     const { gameMgr } = gg;
     gameMgr.setTDData(leftover, 'leftover_sunshines');
@@ -154,6 +170,14 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override plantToMain(done?: () => void): void {
     this._cuurentBuyPlantIndex = [];
     super.plantToMain(done);
+  }
+
+  override checkWindowShow(name: string): boolean {
+    return name === 'guide' ? this._checkGuide() : super.checkWindowShow(name);
+  }
+
+  override onCheckWindowOver(): void {
+    this._tellTrial();
   }
 
   override onPlayBuyNext(next: () => void): void {
@@ -285,9 +309,10 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override onBuyActionOver(): void {
     this.checkNewPlantTipState();
   }
-  override onHeChengOver(): void {
+  override onHeChengOver(unit: Plant): void {
     this._addBattlePrepStatsInfo('num_merges');
     this.checkNewPlantTipState();
+    this._tellSuper(unit);
   }
   override onSellPlant(cardId: number): void {
     gg.gameMgr.saleCount++;

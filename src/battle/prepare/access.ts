@@ -20,6 +20,9 @@ export const access = topic({
   getYgParent(): Node {
     return this.mainNode.need('topYg');
   },
+  getTrammelsNode(): Node {
+    return this.mainNode.need('trammels/trammelsNode');
+  },
   getChoosePlnatInfoNode(): Node {
     return this.mainNode.need('infoBg');
   },

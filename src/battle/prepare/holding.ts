@@ -80,7 +80,7 @@ export const holding = topic({
 
   _onMove(touch: Touch): void {
     const held = this._held;
-    if (!held) return;
+    if (!held || this._isHeldStill(held)) return;
     this.hand.follow(touch);
     const { x, y } = touch.start;
     const isOnItsWay = Math.hypot(touch.position.x - x, touch.position.y - y) > READING_WAY;
@@ -110,7 +110,7 @@ export const holding = topic({
   _onRelease(touch: Touch): void {
     const held = this._held;
     if (!held) return;
-    const isTap = this._isTap(held, touch);
+    const isTap = this._isTap(held, touch) || this._isHeldStill(held);
     const at = isTap ? -1 : this._targetOf(held, touch);
     this._endHold(held);
     if (held.kind === 'plant') this.onShopItemTouchEnd(held, at, isTap);
@@ -121,8 +121,10 @@ export const holding = topic({
   },
 
   onShopItemTouchEnd(held: Held, at: number, isTap: boolean): void {
-    if (isTap) this._choose(held);
-    else if (at >= 0) this.buyShopItemToSlef(held.place, at, 0, true);
+    if (isTap) {
+      this._choose(held);
+      this._tellGuide('card');
+    } else if (at >= 0) this.buyShopItemToSlef(held.place, at, 0, true);
   },
 
   onSelfItemTouchEnd(held: Held, at: number, isTap: boolean, touch: Touch): void {
@@ -148,14 +150,21 @@ export const holding = topic({
   /** What was chosen before goes there, if it can; else the unit that stands there is chosen. */
   onSelfItemTap(place: number): void {
     const chosen = this._chosen;
+    if (chosen?.kind === 'plant' && this.buyShopItemToSlef(chosen.place, place)) {
+      this._tellGuide('bought');
+      return;
+    }
     const isGiven =
-      (chosen?.kind === 'plant' && this.buyShopItemToSlef(chosen.place, place)) ||
       (chosen?.kind === 'food' && this.plantEatFood(chosen.place, place)) ||
       (chosen?.kind === 'can' && this.plantEatGT(chosen.place, place));
     if (isGiven) return;
     const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
-    if (unit) this._choose({ kind: 'unit', place, cell: this.cellOf(this.buyedNode, place), unit });
-    else this.hideAll();
+    if (!unit) {
+      this.hideAll();
+      return;
+    }
+    this._choose({ kind: 'unit', place, cell: this.cellOf(this.buyedNode, place), unit });
+    this._tellGuide('unit');
   },
 
   /** Where a held or chosen unit stands by now; -1 when it is gone. */

@@ -35,6 +35,7 @@ export const shop = topic({
     }
     gg.audioMgr?.playEffect('game/onRefresh');
     this._exchange(done.change);
+    this._tellGuide('refreshed');
     return true;
   },
 

@@ -61,6 +61,7 @@ export const trading = topic({
     }
     this.screen.drawRow();
     this.hideAll();
+    this._tellGuide('moved');
     return true;
   },
 
@@ -78,6 +79,7 @@ export const trading = topic({
     this.screen.vanish(sold.unit, 0);
     this.playYGDownAni(sold.sunshine, cell);
     this.hideAll();
+    this._tellGuide('sold');
     return true;
   },
 

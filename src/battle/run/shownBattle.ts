@@ -1,4 +1,5 @@
-import type { Component } from '#engine';
+import type { Component, Node } from '#engine';
+import type { Plant } from '#src/battle/units/Plant';
 import type { Lineup } from '#src/battle/units/records';
 import type { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
@@ -14,6 +15,20 @@ export interface GamePlayCom extends Component {
   /** A new run has begun: its board is empty, its shop fresh. */
   clearSence(): void;
   checkReplaceGameFight(fight: GameFightCom | null): void;
+
+  // What the tutorial points at
+  readonly mainNode: Node;
+  readonly shopNode: Node;
+  readonly shopFoodNode: Node;
+  /** The places of the row, from the front. */
+  readonly buyedNode: Node;
+  getStartBtn(): Node;
+  getRefreshBtn(): Node;
+  getSellBtn(): Node;
+  getYgParent(): Node;
+  getChoosePlnatInfoNode(): Node;
+  /** The bonds of the schools. */
+  getTrammelsNode(): Node;
 }
 
 export interface GameFightCom extends Component {
@@ -24,6 +39,8 @@ export interface GameFightCom extends Component {
   checkMap(): void;
   /** Ends a pause. */
   resumGame(): void;
+  getQucikBtn(): Node;
+  getPlantNode(unit: Plant): Node;
 }
 
 /** What the player sees of the run, and how far its opening is. */

@@ -1,5 +1,8 @@
 import { BundleConfigs as B } from '../panels/BundleConfigs';
 
+/** The tutorial's small stories. */
+export const lesson = <N extends string>(name: N) => `${B.resFirstLoad}/prefabs/Guid/guidePic/pics/${name}` as const;
+
 /** Every prefab that is asked for by its path; panels have their records. */
 export const prefabs = {
   block: `${B.resFirstLoad}/prefabs/block/block`,
@@ -21,6 +24,14 @@ export const prefabs = {
   game: `${B.resGameView}/prefabs/game`,
   GameMap1: `${B.resGameMap}/prefabs/GameMap1`,
   GameMap6: `${B.resGameMap}/prefabs/GameMap6`,
+
+  guideFood: lesson('daoju'),
+  guideBuy: lesson('goumaijingling'),
+  guideMerge: lesson('hecheng'),
+  guideSell: lesson('maichu'),
+  guideTier: lesson('pinjie'),
+  guideTenWins: lesson('shisheng'),
+  guidePeach: lesson('ycttl'),
 
   hotUpdateNode: 'hotUpdate/prefabs/hotUpdateNode',
   updateTips: 'hotUpdate/prefabs/updateTips',

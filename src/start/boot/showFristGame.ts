@@ -10,7 +10,7 @@ import { tellLoadFailure } from '../loadForSure';
 
 /** A new player's first guided fight; false when it can't be had, or when nobody could tell its story. */
 export async function showFristGame(since: number): Promise<boolean> {
-  if (!gg.panelRouter.has(PanelConfigs.GuideNew)) return false;
+  if (!upper.guide.isTeaching) return false;
   const prefab = await loadBundleConfig(PanelConfigs.pitayaAndGtgGet.prefabPath, 'prefab');
   const layer = director.scene?.find('Canvas/RootLayer');
   if (!prefab || !layer) return false;

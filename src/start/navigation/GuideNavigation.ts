@@ -1,21 +1,34 @@
+import type { Node } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelComponent } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { upper } from '#src/upper/index';
 import { LobbyNavigation } from './LobbyNavigation';
 
 /** The tutorial overlay, as far as the navigation drives it. */
 interface GuidePanel extends PanelComponent {
   hideALl(): void;
-  showNextGuide(data?: unknown): void;
+  showNextGuide(data?: GuideParameter): void;
+}
+
+/** What some steps point at or talk about. */
+export interface GuideParameter {
+  content?: Node | null;
+  /** A plant. */
+  id?: number;
+  /** A place of the row, from 0. */
+  levelIndex?: number;
+  /** The tutorial's own: the schools' bonds have been explained. */
+  hasSeenBonds?: boolean;
 }
 
 export interface GuideData {
   g_Type: GUIDETYPE;
   g_step: number;
-  parmData?: unknown;
+  parmData?: GuideParameter | null;
   /** Shown once at this step; the stored progress stays. */
   isTemp: boolean;
 }
@@ -34,11 +47,11 @@ export abstract class GuideNavigation extends LobbyNavigation {
     type: GUIDETYPE,
     onShown?: (() => void) | null,
     advanceStep = false,
-    parameter?: unknown,
+    parameter?: GuideParameter | null,
     step = NO_STEP,
     onClosed?: (() => void) | null,
   ): boolean {
-    if (replays.includes(gg.gameMgr.getGameMode()) || !gg.panelRouter.has(GuideNew)) return false;
+    if (replays.includes(gg.gameMgr.getGameMode()) || !upper.guide.isTeaching) return false;
     const first = step === NO_STEP ? firstStep(type) : step;
     const refusal = refuseGuide(type, step, first);
     if (refusal) {
@@ -59,7 +72,8 @@ export abstract class GuideNavigation extends LobbyNavigation {
   /** At the start of a run, once its board stands: plants on trial introduce themselves before the tutorial. */
   showFrishtEnterGude(type: GUIDETYPE): void {
     if (!gg.gameMgr.getLocalInitOver() || !gg.gameMgr.getOpenAniOver()) return;
-    const newcomer = gg.gameMgr.getRound() === 0 && trialPlants.find(waitsForIntroduction);
+    const isFirstRound = gg.gameMgr.getRound() === 0 && gg.panelRouter.has(PanelConfigs.GotPlantNewPlayer);
+    const newcomer = isFirstRound && trialPlants.find(waitsForIntroduction);
     if (newcomer) {
       gg.storage.setItem(`popPlant${newcomer}`, '1');
       this.showResViewWindow(PanelConfigs.GotPlantNewPlayer, null, { plantID: newcomer });
@@ -75,7 +89,7 @@ export abstract class GuideNavigation extends LobbyNavigation {
     guidePanel()?.hideALl();
   }
 
-  showNextGUide(data?: unknown): void {
+  showNextGUide(data?: GuideParameter): void {
     const panel = guidePanel();
     if (panel) panel.showNextGuide(data);
     else console.log('引导未展示 无法下一步');

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
+import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { plug } from '#src/upper/index';
 import { startedGame, TestPanel } from '#tests/start/fixture';
 
 const player = {
@@ -21,6 +23,7 @@ test.each([
   ['nothing without a step', GUIDETYPE.PLANTHECHENG, false, -1, null],
 ])('the tutorial opens at %s', async (_what, type, advance, step, expected) => {
   const { pass } = startedGame({ panels: [PanelConfigs.GuideNew], player });
+  plug({ guide: new Tutorial() });
   let shown = 0;
   const opens = ViewMgr.Inst.showGudieNew(type, () => shown++, advance, undefined, step);
   await pass(200);

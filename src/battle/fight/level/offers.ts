@@ -21,8 +21,8 @@ export const offers = levelTopic({
     const isDue = hasWon ? userMgr.getGuideStepNew() === FIRST_WIN : !userMgr.hasGuide(GUIDETYPE.FRISTLOSE);
     const over = once(done, this);
     const guide = hasWon ? GUIDETYPE.NEWUSER : GUIDETYPE.FRISTLOSE;
-    const row = hasWon ? this.resultJiangBei : this.lifeContent;
-    if (!isDue || !ViewMgr.Inst.showGudieNew(guide, null, hasWon, row, undefined, over)) over();
+    const content = hasWon ? this.resultJiangBei : this.lifeContent;
+    if (!isDue || !ViewMgr.Inst.showGudieNew(guide, null, hasWon, { content }, undefined, over)) over();
   },
 
   /** Robots that teach bring a film. */

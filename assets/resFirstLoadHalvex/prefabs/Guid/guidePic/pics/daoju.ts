@@ -1,0 +1,12 @@
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { lesson, plant, sign } from '#src/features/tutorial/lesson';
+
+const apple = plant(ActionPlant.apple);
+
+export default lesson('把道具喂给精灵，它会变强', [
+  'resPreLoad/icon_tj_new/tj2_4',
+  sign('plus'),
+  apple,
+  sign('arrow'),
+  { picture: apple, large: true },
+]);

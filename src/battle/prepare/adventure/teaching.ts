@@ -1,0 +1,98 @@
+import { once } from '#engine';
+import type { Plant } from '#src/battle/units/Plant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { NOMALMODE_WINNUM } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { topic } from './topic';
+
+const { MUBIAO_TEN, NEWUSER, SELL, SHOPFOOD, SUPERPLANT } = GUIDETYPE;
+const { bale, pear, pitaya, taozi } = ActionPlant;
+
+/** Steps of the newcomers' tutorial that stand by themselves. */
+const PEACH_STORY = 100;
+const PEACH_LESSON = 53;
+/** After these, it goes on in the next round. */
+const ROUND_ENDS: readonly number[] = [17, 24];
+const FOOD_ROUND = 3;
+const PLANT_PRICE = 3;
+
+/** Plants on trial introduce themselves in the round in which the shop offers them. */
+const trials = [
+  { plant: bale, round: 3, step: 105 },
+  { plant: pitaya, round: 4, step: 107 },
+  { plant: pear, round: 4, step: 109 },
+];
+
+/** Who is new is taught while he prepares. */
+export const teaching = topic({
+  /** False when it isn't due; `over` is told once when it has been shown. */
+  _teach(
+    type: GUIDETYPE,
+    over: () => void,
+    { advance = false, step }: { advance?: boolean; step?: number } = {},
+  ): boolean {
+    return ViewMgr.Inst.showGudieNew(type, null, advance, null, step, once(over, this));
+  },
+
+  /** Before the first shop of a run. */
+  showFristTalk(next: () => void): void {
+    const isTenWins = gg.userMgr.checkNewUserNeed().needWin === NOMALMODE_WINNUM.nomal;
+    const tellGoal = (): void => {
+      if (!isTenWins || !this._teach(MUBIAO_TEN, next)) next();
+    };
+    if (!gg.userMgr.isHaveTimeCard(taozi)) {
+      tellGoal();
+      return;
+    }
+    const key = `popPlant${taozi}`;
+    const isKnown = gg.storage.getItem(key);
+    gg.storage.setItem(key, '1');
+    const join = (): void => {
+      this.XinShouPlantToMyTeam();
+      const explain = (): void => {
+        if (!this._teach(NEWUSER, tellGoal, { step: PEACH_LESSON })) tellGoal();
+      };
+      if (isKnown) tellGoal();
+      else this.scheduleOnce(explain, 0.2);
+    };
+    if (isKnown || !this._teach(NEWUSER, join, { step: PEACH_STORY })) join();
+  },
+
+  /** Between two rounds. True when a lesson has the player's attention. */
+  _checkGuide(): boolean {
+    const { gameMgr, userMgr } = gg;
+    const over = (): void => this.checkNextWindow();
+    if (!userMgr.hasGuide(NEWUSER) && ROUND_ENDS.includes(userMgr.getGuideStepNew()))
+      return this._teach(NEWUSER, over, { advance: true });
+    const isFirstRun = userMgr.getAllRoundNum() === 0;
+    if (isFirstRun && gameMgr.getRound() >= FOOD_ROUND && !userMgr.hasGuide(SHOPFOOD))
+      return this._teach(SHOPFOOD, over);
+    return this.checkNeedBuy(over);
+  },
+
+  /** With a full row and sunshine left, there is something to sell. */
+  checkNeedBuy(over: () => void): boolean {
+    const { gameMgr, userMgr } = gg;
+    const isDue =
+      userMgr.getAllRoundNum() === 1 &&
+      !userMgr.hasGuide(SELL) &&
+      gameMgr.getJBNum() >= PLANT_PRICE &&
+      gameMgr.battle.getAllPlants().every(Boolean);
+    return isDue && this._teach(SELL, over);
+  },
+
+  /** The first super unit is admired. */
+  _tellSuper(unit: Plant): void {
+    const isNew = unit.isSuperPlant() && !gg.userMgr.hasGuide(SUPERPLANT);
+    if (isNew) ViewMgr.Inst.showGudieNew(SUPERPLANT, null, false, { levelIndex: unit.place });
+  },
+
+  /** After the last window. */
+  _tellTrial(): void {
+    const round = gg.gameMgr.getRound();
+    const trial = trials.find((one) => one.round === round && gg.userMgr.isHaveTimeCard(one.plant));
+    if (trial) this._teach(NEWUSER, () => this.checkNewPlantTipState(), { step: trial.step });
+  },
+});

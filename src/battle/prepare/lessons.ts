@@ -1,0 +1,41 @@
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { gg } from '#src/framework/gg';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { Held } from './PrepareState';
+import { topic } from './topic';
+
+const { NEWUSER, SELL, SUPERPLANT } = GUIDETYPE;
+
+/** What the newcomers' steps ask for, by what the player does. */
+const asked = {
+  card: [5, 7, 9, 20, 27],
+  bought: [6, 8, 10, 21, 28],
+  unit: [25],
+  moved: [19],
+  refreshed: [23],
+  sold: [26],
+} as const;
+
+/** The last step in which things are tapped, not drawn, but for the one that teaches to draw. */
+const LAST_TAP = 26;
+const DRAG = 19;
+
+/** The tutorial waits for the player's own deeds, and for no others. */
+export const lessons = topic({
+  _tellGuide(deed: keyof typeof asked): void {
+    const type = gg.gameMgr.getGuideType();
+    const step = gg.gameMgr.getGuideStep();
+    const isAsked = type === NEWUSER && (asked[deed] as readonly number[]).includes(step);
+    const isTouched = deed === 'unit' && step === 0 && (type === SELL || type === SUPERPLANT);
+    if (isAsked || isTouched) ViewMgr.Inst.showNextGUide();
+  },
+
+  /** It can only be tapped now. */
+  _isHeldStill({ kind }: Held): boolean {
+    const type = gg.gameMgr.getGuideType();
+    const step = gg.gameMgr.getGuideStep();
+    if (type === SELL) return kind === 'unit' && step === 0;
+    const isLesson = type === NEWUSER && step <= LAST_TAP;
+    return isLesson && (kind === 'plant' || (kind === 'unit' && step !== DRAG));
+  },
+});

@@ -1,0 +1,196 @@
+import {
+  Component,
+  contentRect,
+  Mask,
+  type MaskShape,
+  type Node,
+  type Rect,
+  type RichText,
+  services,
+  stopTweens,
+  toLocal,
+  toWorld,
+  tween,
+} from '#engine';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { lesson } from '#src/framework/loading/prefabs';
+
+/** What a step points at. */
+export interface Target {
+  node: Node;
+  /** The hole reaches from `node` to here. */
+  upTo?: Node | null;
+  /** Room around it. */
+  margin?: number;
+  shape?: MaskShape;
+}
+
+/** Lessons that are shown, not written. */
+export type GuidePicture = 'daoju' | 'goumaijingling' | 'hecheng' | 'maichu' | 'pinjie' | 'shisheng' | 'ycttl';
+
+const SHRINK = 0.3;
+const WIDE = 2.5;
+const MARGIN = 8;
+/** Between the hole and what is said about it. */
+const GAP = 26;
+const PADDING = 18;
+
+/** Darkens everything but what a step points at, and says why. */
+export class GuideMask extends Component {
+  static override readonly className: string = 'GuideMask';
+  static override readonly settings: readonly string[] = ['hole', 'ring', 'talk', 'tip', 'texture', 'finger'];
+
+  hole!: Node;
+  /** Shines around the hole. */
+  ring!: Node;
+  talk!: Node;
+  tip!: RichText;
+  /** Holds a lesson in place of the words. */
+  texture!: Node;
+  finger!: Node;
+
+  private _target: Target | null = null;
+  /** Of the hole, which closes in on its target. */
+  private _width = 0;
+  private _moveTo: Node | null = null;
+  private _glide = 0;
+
+  /** What it points at has gone from the screen. */
+  get isLost(): boolean {
+    return this.node.active && this._target !== null && !isSeen(this._target.node);
+  }
+
+  /** Without a target, everything is dark. `done` is told when the hole has closed in. */
+  point(target: Target | null, done: () => void): void {
+    stopTweens(this);
+    this._target = target;
+    this._width = target ? WIDE : 0;
+    this.hideMaskFinger();
+    const hole = this.hole.needComponent(Mask);
+    hole.enabled = target !== null;
+    hole.shape = target?.shape ?? 'rounded';
+    this.ring.active = target !== null;
+    this._follow();
+    if (!target) {
+      done();
+      return;
+    }
+    tween(this)
+      .value(SHRINK, WIDE, 1, (width) => {
+        this._width = width;
+        this._follow();
+      })
+      .call(done)
+      .start();
+  }
+
+  say(text: string): void {
+    this.texture.destroyAllChildren();
+    this.tip.text = text;
+    const { width, height } = this.tip.node;
+    this.talk.setSize(width + 2 * PADDING, height + 2 * PADDING);
+    this.talk.active = text !== '';
+    this._placeTalk();
+  }
+
+  /** False when the lesson can't be had, or when nobody waits for it any more. */
+  async show(picture: GuidePicture, isWanted: () => boolean): Promise<boolean> {
+    this.say('');
+    const prefab = await loadBundleConfig(lesson(picture), 'prefab').catch(() => null);
+    if (!prefab || !this.isValid || !isWanted()) return false;
+    const story = prefab.instantiate();
+    this.texture.addChild(story);
+    this.talk.setSize(story.width, story.height);
+    this.talk.active = true;
+    this._placeTalk();
+    return true;
+  }
+
+  /** Taps its target, or draws it to another place again and again. */
+  showMaskFinger(moveTo: Node | null = null): void {
+    this.finger.active = true;
+    this._moveTo = moveTo;
+    this._glide = 0;
+    stopTweens(this.finger);
+    if (moveTo) {
+      const draw = tween(this.finger).value(0.8, 0, 1, (way) => {
+        this._glide = way;
+      });
+      tween(this.finger).forever(draw.delay(0.3)).start();
+    }
+    this._follow();
+  }
+
+  hideMaskFinger(): void {
+    this.finger.active = false;
+    stopTweens(this.finger);
+  }
+
+  /** Panels slide in, and windows change their size. */
+  override update(): void {
+    if (this._target) this._follow();
+  }
+
+  private _follow(): void {
+    if (!this._target) return;
+    const { node, upTo, margin = MARGIN } = this._target;
+    if (!isSeen(node)) return;
+    const at = this._boxOf(node);
+    const area = upTo ? around(at, this._boxOf(upTo)) : at;
+    const width = area.width + 2 * margin;
+    const height = area.height + 2 * margin;
+    this.hole.setPosition(area.x + area.width / 2, area.y + area.height / 2);
+    this.hole.setSize(width * this._width, height * this._width);
+    this.ring.position = this.hole.position;
+    this.ring.setSize(this.hole.width + 8, this.hole.height + 8);
+    const end = this._moveTo && isSeen(this._moveTo) ? this._boxOf(this._moveTo) : at;
+    const from = { x: at.x + at.width / 2, y: at.y + at.height / 2 };
+    const way = { x: end.x + end.width / 2 - from.x, y: end.y + end.height / 2 - from.y };
+    // Beside the middle, so that it hides nothing.
+    const aside = this._moveTo ? 0 : Math.min(40, at.width / 4);
+    this.finger.setPosition(from.x + aside + way.x * this._glide, from.y - aside / 2 + way.y * this._glide);
+    this._placeTalk();
+  }
+
+  /** In the space of the overlay, whose origin is the middle of the screen. */
+  private _boxOf(node: Node): Rect {
+    const { x, y, width, height } = contentRect(node);
+    const low = toLocal(this.node, toWorld(node, { x, y }));
+    const high = toLocal(this.node, toWorld(node, { x: x + width, y: y + height }));
+    return {
+      x: Math.min(low.x, high.x),
+      y: Math.min(low.y, high.y),
+      width: Math.abs(high.x - low.x),
+      height: Math.abs(high.y - low.y),
+    };
+  }
+
+  /** Beside the hole, on the side with more room, and always on the screen. */
+  private _placeTalk(): void {
+    const { talk } = this;
+    const { screen } = services;
+    if (!this._target) {
+      talk.setPosition(0, 0);
+      return;
+    }
+    const { x, y } = this.hole.position;
+    const height = this.hole.height / (this._width || 1);
+    const isAbove = y <= 0;
+    const way = height / 2 + GAP + talk.height / 2;
+    const [right, top] = [screen.width / 2 - talk.width / 2 - 16, screen.height / 2 - talk.height / 2 - 16];
+    talk.setPosition(Math.max(-right, Math.min(right, x)), Math.max(-top, Math.min(top, isAbove ? y + way : y - way)));
+  }
+}
+
+const isSeen = (node: Node): boolean => node.isValid && node.activeInTree;
+
+function around(a: Rect, b: Rect): Rect {
+  const x = Math.min(a.x, b.x);
+  const y = Math.min(a.y, b.y);
+  return {
+    x,
+    y,
+    width: Math.max(a.x + a.width, b.x + b.width) - x,
+    height: Math.max(a.y + a.height, b.y + b.height) - y,
+  };
+}

@@ -1,0 +1,257 @@
+import type { Node } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { type HideRequest, PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import type { GuideData, GuideParameter } from '#src/start/navigation/GuideNavigation';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { flows } from './flows/index';
+import type { GuideMask, GuidePicture, Target } from './GuideMask';
+import type { GuideStory } from './GuideStory';
+import type { Line } from './speakers';
+
+const { NEWUSER, NONE } = GUIDETYPE;
+/** A step that points at nothing for so long is over. */
+const LOST = 1.5;
+
+/** Who has to act before the next step. */
+export type Waiting =
+  /** The player uses what the step points at. */
+  | 'use'
+  /** A tap anywhere; */
+  | 'tap'
+  /** the same, with "点击继续". */
+  | 'prompt';
+
+export interface MaskStep {
+  text?: string;
+  /** In place of the text. */
+  picture?: GuidePicture;
+  /** Absent, the whole screen is dark; null, there is nothing to point at, and the flow waits for another time. */
+  at?: Target | null;
+  /** A finger taps the target, or draws it to another node. */
+  finger?: boolean | Node;
+  wait?: Waiting;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    GuideNew: GuideData;
+  }
+}
+
+/** The tutorial above everything else: one flow at a time, step by step. */
+export class GuideNew extends PanelComponent<GuideData> {
+  static override readonly className: string = 'GuideNew';
+  static override readonly settings: readonly string[] = [
+    'maskGuideNode',
+    'storyGuide',
+    'continueNode',
+    'senceBtnNode',
+    'jumpNode',
+  ];
+
+  maskGuideNode!: GuideMask;
+  storyGuide!: GuideStory;
+  /** "点击继续". */
+  continueNode!: Node;
+  /** Takes taps on the whole screen. */
+  senceBtnNode!: Node;
+  jumpNode!: Node;
+
+  /** What the caller has handed over for some steps. */
+  _parmData: GuideParameter = {};
+  private _isTemp = false;
+  private _canClick = true;
+  private _onSreenClickFn: (() => void) | null = null;
+  private _guideType = NONE;
+  private _guideStep = -1;
+  private _lostFor = 0;
+  /** Counts what has been shown, to know whether it is still the same. */
+  private _shown = 0;
+
+  getGuideType(): GUIDETYPE {
+    return this._guideType;
+  }
+  getGuideStep(): number {
+    return this._guideStep;
+  }
+  /** A step may lead on to another one by itself; that one is stored. */
+  setGuideStep(step: number): void {
+    this._guideStep = step;
+  }
+
+  override show({ data, onShowed }: ShowRequest<GuideData>): void {
+    onShowed();
+    this._parmData = data.parmData ?? {};
+    this._guideType = data.g_Type;
+    this._guideStep = data.g_step;
+    this._isTemp = data.isTemp;
+    this.hideALl();
+    this._showGuideView();
+  }
+
+  override hide({ onHided }: HideRequest): void {
+    this._shown++;
+    this._guideType = NONE;
+    this._guideStep = -1;
+    this.hideALl();
+    onHided();
+  }
+
+  showNextGuide(data?: GuideParameter): void {
+    if (data) this._parmData = { ...this._parmData, ...data };
+    this._guideStep++;
+    this._showGuideView();
+  }
+
+  /** Shows the present step anew, such as one that the script has moved. */
+  showAgain(): void {
+    this._showGuideView();
+  }
+
+  /** Only the way out stays. */
+  hideALl(): void {
+    this.maskGuideNode.node.active = false;
+    this.storyGuide.node.active = false;
+    this.continueNode.active = false;
+    this.senceBtnNode.active = false;
+    this._canClick = true;
+    this._onSreenClickFn = null;
+    this._lostFor = 0;
+  }
+
+  private _showGuideView(): void {
+    const [type, asked, isTemp] = [this._guideType, this._guideStep, this._isTemp];
+    const shown = ++this._shown;
+    gg.audioMgr?.playEffect('guid/guideStep');
+    this.hideALl();
+    this.jumpNode.active = true;
+    this._track('展示');
+    const step = flows[type]?.[asked];
+    if (step) step(this);
+    else this.onBtnHide();
+    ReportMgr.inst.reportGameEvent(10_000 * type + asked);
+    // A step may have moved on, or closed the overlay.
+    const reached = this._shown === shown ? this._guideStep : asked;
+    if (type === NEWUSER && !isTemp && step) gg.userMgr.setGuideTypeStep(NEWUSER, reached);
+  }
+
+  // What steps show
+
+  showStoryGuide(lines: readonly Line[], done: () => void = () => this.showNextGuide()): void {
+    const [line, ...rest] = lines;
+    this.hideALl();
+    if (!line) {
+      done();
+      return;
+    }
+    this.showContinue(false);
+    this._canClick = false;
+    this.storyGuide.say(line, () => {
+      this._canClick = true;
+      this.continueNode.active = true;
+    });
+    this._onSreenClickFn = rest.length > 0 ? () => this.showStoryGuide(rest, done) : done;
+  }
+
+  showMaskGuide({ text = '', picture, at, finger = false, wait = 'use' }: MaskStep): void {
+    if (at === null) {
+      this.onBtnHide();
+      return;
+    }
+    const { maskGuideNode: mask } = this;
+    this.hideALl();
+    mask.node.active = true;
+    if (wait !== 'use') this.showContinue(wait === 'prompt');
+    this._canClick = false;
+    mask.say('');
+    mask.point(at ?? null, () => {
+      this._canClick = true;
+      if (finger) mask.showMaskFinger(finger === true ? null : finger);
+      if (!picture) mask.say(text);
+    });
+    if (picture) void this._showPicture(picture, wait);
+  }
+
+  private async _showPicture(picture: GuidePicture, wait: Waiting): Promise<void> {
+    const shown = this._shown;
+    const isWanted = (): boolean => this._shown === shown;
+    this.jumpNode.active = false;
+    const isShown = await gg.tzUtils.blockWhile(() => this.maskGuideNode.show(picture, isWanted));
+    if (!this.isValid || !isWanted()) return;
+    if (isShown) gg.audioMgr?.playEffect(`guid/${picture}`);
+    else if (wait !== 'use') this.showNextGuide();
+  }
+
+  showContinue(withPrompt: boolean): void {
+    this.senceBtnNode.active = true;
+    this.continueNode.active = withPrompt;
+  }
+
+  /** Does something a little later, if the step is still shown. */
+  later(seconds: number, act: () => void): void {
+    const shown = this._shown;
+    this.scheduleOnce(() => {
+      if (this._shown === shown) act();
+    }, seconds);
+  }
+
+  // What the player does
+
+  onScreenClick(): void {
+    if (!this._canClick) return;
+    vq_common.mpsdk.reportEventOnce(ReportDef.ver2_0_30Port1, platform.version);
+    const then = this._onSreenClickFn;
+    this._onSreenClickFn = null;
+    if (then) then();
+    else this.showNextGuide();
+  }
+
+  /** Nobody has to be taught. */
+  jumpGuide(): void {
+    const [type, step] = [this._guideType, this._guideStep];
+    if (type === NONE) return;
+    const { gameMgr, userMgr } = gg;
+    this._track('跳过');
+    ReportMgr.inst.reportGameEvent(ReportDef.ver2_9_90Port0, false, 10_000 * type + step);
+    vq_common.mpsdk.reportEventOnce(ReportDef.ver2_0_30Port1, platform.version);
+    userMgr.addGuide(type);
+    this.onBtnHide();
+    if (type === GUIDETYPE.FIRSTFIGHTTALK && step === 0)
+      userMgr.newUserReport(ReportDef.newUserReport3, platform.version);
+    const rounds = gameMgr.gettRoundsType();
+    const count = (result: RoundResult): number => rounds.filter((one) => one === result).length;
+    const state = [
+      userMgr.getAllRoundNum(),
+      rounds.length,
+      count(RoundResult.won),
+      count(RoundResult.lost),
+      gameMgr.getJBNum(),
+    ];
+    userMgr.newUserReport(ReportDef.newUserReport601, platform.version, state.join('_'));
+  }
+
+  onBtnHide(): void {
+    ViewMgr.Inst.hideGuidPanel();
+  }
+
+  private _track(action: string): void {
+    const type = this._guideType;
+    vq_common.mpsdk.tdReport('tutorial', {
+      tutorial_type: `${type}_${GUIDETYPE[type]}`,
+      action,
+      step_id: this._guideStep,
+    });
+  }
+
+  /** What a step points at may go: then nothing keeps the screen dark. */
+  override update(seconds: number): void {
+    this._lostFor = this.maskGuideNode.isLost ? this._lostFor + seconds : 0;
+    if (this._lostFor > LOST) this.onBtnHide();
+  }
+}

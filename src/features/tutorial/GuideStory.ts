@@ -1,0 +1,36 @@
+import { unitSkeleton } from '#assets/pictures/unitSkeleton';
+import { Component, type Label, type Skeleton } from '#engine';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { type GUIDESPEAKER, type Line, speakers } from './speakers';
+
+/** Spirits who tell something, line by line. */
+export class GuideStory extends Component {
+  static override readonly className: string = 'GuideStory';
+  static override readonly settings: readonly string[] = ['head', 'nameLabel', 'word'];
+
+  head!: Skeleton;
+  nameLabel!: Label;
+  word!: Label;
+
+  private _speaker: GUIDESPEAKER | null = null;
+
+  /** `done` is told when the whole line can be read. */
+  say({ speaker, text }: Line, done: () => void): void {
+    this.node.active = true;
+    this.nameLabel.text = speakers[speaker].name;
+    if (speaker !== this._speaker) void this._showHead(speaker);
+    gg.tzUtils.timerShowStr(this.word, text, done);
+  }
+
+  private async _showHead(speaker: GUIDESPEAKER): Promise<void> {
+    this._speaker = speaker;
+    const name = ActionPlant[speakers[speaker].plant] as PlantName;
+    this.head.data = null;
+    const skeleton = await loadBundleConfig(unitSkeleton(name), 'skeleton').catch(() => null);
+    if (!this.isValid || this._speaker !== speaker || !skeleton) return;
+    this.head.data = skeleton;
+    this.head.play('idle', 0);
+  }
+}

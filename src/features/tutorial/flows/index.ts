@@ -1,0 +1,23 @@
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { firstLoss, sell, shopFood, superPlant, teachingGoal, tenWins } from './battle';
+import { raisePlant, teamEdit, teamEditor } from './lobby';
+import { newUser } from './newUser';
+import { afterShow, beforeShow, firstEntry } from './opening';
+import type { Steps } from './Steps';
+
+/** Ids without steps belong to features that nobody has built yet. */
+export const flows: { readonly [Type in GUIDETYPE]?: Steps } = {
+  [GUIDETYPE.FRISTENTER]: firstEntry,
+  [GUIDETYPE.NEWUSER]: newUser,
+  [GUIDETYPE.SUPERPLANT]: superPlant,
+  [GUIDETYPE.CULCARDLEVEL]: raisePlant,
+  [GUIDETYPE.FIRSTFIGHT]: afterShow,
+  [GUIDETYPE.FIRSTFIGHTTALK]: beforeShow,
+  [GUIDETYPE.TEAMEDIT]: teamEdit,
+  [GUIDETYPE.TEAMEDITCHOOSE]: teamEditor,
+  [GUIDETYPE.SELL]: sell,
+  [GUIDETYPE.FRISTLOSE]: firstLoss,
+  [GUIDETYPE.SHOPFOOD]: shopFood,
+  [GUIDETYPE.MUBIAO_TEN]: tenWins,
+  [GUIDETYPE.TEACHGAMELV0]: teachingGoal,
+};

@@ -1,0 +1,184 @@
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { PlantCategories } from '#src/enums/team';
+import { gg } from '#src/framework/gg';
+import type { GuideNew } from '../GuideNew';
+import { GUIDESPEAKER, says } from '../speakers';
+import { at, cell, fight, inLobby, prepare, row, shopCard, startOfRun, teamCell } from './places';
+import { type Steps, strong } from './Steps';
+
+const { BALE, MG, PEAR, PITAYA, TAOZI } = GUIDESPEAKER;
+
+const closes = (guide: GuideNew): void => guide.onBtnHide();
+
+/** Points at what the next step is about, which then belongs to the place where the player arrives. */
+const leadsOn = (guide: GuideNew, show: () => void): void => {
+  guide.setGuideStep(guide.getGuideStep() + 1);
+  show();
+};
+
+/** Who stands in front although there is room behind him: his place, and the one where he belongs. */
+function misplaced(): { from: number; to: number } | null {
+  const units = row();
+  const free = units.findIndex((unit, place) => place > 0 && !unit);
+  return units[0] && free > 0 ? { from: 1, to: free + 1 } : null;
+}
+
+const firstFree = (): number => row().indexOf(null) + 1;
+
+/** Who has to make room in a full row. */
+function odd(): number {
+  const units = row();
+  return units.includes(null) ? 0 : units.findLastIndex((unit) => !unit!.isCategories(PlantCategories.Guo)) + 1;
+}
+
+const chooseCard = (guide: GuideNew, which: number, text: string): void =>
+  guide.showMaskGuide({ text, at: shopCard(which), finger: true });
+const placeCard = (guide: GuideNew, which: number, text: string): void =>
+  guide.showMaskGuide({ text, at: teamCell(which), finger: true });
+
+/** The first run: buy, merge, fight, move, refresh, sell. */
+const firstRun: Steps = {
+  0: (guide) =>
+    guide.showStoryGuide(
+      says(MG, '欢迎来到精灵森林！这里的精灵看起来可爱，其实个个都爱打架！', '来吧，跟我一起去看看！'),
+    ),
+  1: (guide) =>
+    leadsOn(guide, () =>
+      guide.showMaskGuide({
+        text: `点击${strong('乱斗模式')}`,
+        at: inLobby('btnMaoXian', { shape: 'ellipse' }),
+        finger: true,
+      }),
+    ),
+  2: (guide) =>
+    leadsOn(guide, () => guide.showMaskGuide({ text: `点击${strong('开始战斗')}`, at: startOfRun(), finger: true })),
+  3: (guide) =>
+    guide.showStoryGuide(says(MG, '战斗开始了，让我们先购买精灵，组建一支队伍！'), () =>
+      guide.showMaskGuide({
+        text: '这是你的阳光，用来购买精灵！',
+        at: at(prepare()?.getYgParent()),
+        wait: 'prompt',
+      }),
+    ),
+  4: (guide) => guide.showMaskGuide({ picture: 'goumaijingling', at: shopCard(2), wait: 'tap' }),
+  5: (guide) => chooseCard(guide, 1, '选择这个苹果'),
+  6: (guide) => placeCard(guide, 1, '上阵苹果'),
+  7: (guide) => chooseCard(guide, 2, '选择这个蓝莓'),
+  8: (guide) => placeCard(guide, 2, '上阵蓝莓'),
+  9: (guide) => chooseCard(guide, 3, '选择这个蓝莓'),
+  10: (guide) => placeCard(guide, 2, '合成蓝莓'),
+  11: (guide) => guide.showMaskGuide({ text: '上阵相同的精灵后会自动合成，合成可以加一些精灵属性！', wait: 'prompt' }),
+  12: (guide) => guide.showMaskGuide({ picture: 'hecheng', wait: 'tap' }),
+  13: (guide) =>
+    leadsOn(guide, () => guide.showMaskGuide({ text: '点击开始战斗', at: at(prepare()?.getStartBtn()), finger: true })),
+  14: (guide) => {
+    const pumpkin = gg.gameMgr.battle.getAllPlants(false).find((unit) => unit?.plantType === ActionPlant.xiaonangua);
+    const text = `小南瓜死后召唤小僵尸，这就是${strong('召唤流')}！`;
+    if (pumpkin) guide.showMaskGuide({ text, at: at(fight()?.getPlantNode(pumpkin)), wait: 'prompt' });
+    else guide.showNextGuide();
+  },
+  15: closes,
+  16: (guide) =>
+    guide.showMaskGuide({
+      text: '我们已经获得了1场胜利，本局目标是4场胜利！',
+      at: at(guide._parmData.content),
+      wait: 'prompt',
+    }),
+  17: closes,
+  18: (guide) =>
+    guide.showMaskGuide({
+      text: '每回合我们都可以重新补充阳光。',
+      at: at(prepare()?.getYgParent()),
+      wait: 'prompt',
+    }),
+  19: (guide) => {
+    const move = misplaced();
+    if (!move) {
+      guide.showNextGuide();
+      return;
+    }
+    const to = cell(move.to);
+    guide.showMaskGuide({ text: '将这精灵移动到后排', at: at(cell(move.from), { upTo: to }), finger: to ?? true });
+  },
+  20: (guide) => {
+    if (!misplaced()) {
+      chooseCard(guide, 1, '选择人参果');
+      return;
+    }
+    guide.setGuideStep(19);
+    guide.showAgain();
+  },
+  21: (guide) => placeCard(guide, 1, '上阵人参果'),
+  22: (guide) =>
+    guide.showMaskGuide({
+      text: `${strong('人参果')}在受击后可以给身后队友加属性，一定要放在前面！`,
+      wait: 'prompt',
+    }),
+  23: (guide) => {
+    if (guide._parmData.hasSeenBonds) {
+      const text = '如果商店没有我们想要的精灵，可以刷新商店。';
+      guide.showMaskGuide({ text, at: at(prepare()?.getRefreshBtn()), finger: true });
+      return;
+    }
+    guide._parmData = { ...guide._parmData, hasSeenBonds: true };
+    guide.setGuideStep(22);
+    const bond = prepare()
+      ?.getTrammelsNode()
+      .children.find((badge) => badge.active);
+    guide.showMaskGuide({
+      text: '上阵3个相同流派的精灵就可以触发羁绊效果！',
+      at: bond && at(bond),
+      wait: 'prompt',
+    });
+  },
+  24: closes,
+  25: (guide) => {
+    const which = odd();
+    if (which > 0) placeCard(guide, which, '选择这个精灵');
+    else guide.showNextGuide();
+  },
+  26: (guide) => {
+    const text = '卖出这个精灵';
+    if (odd() > 0) guide.showMaskGuide({ text, at: at(prepare()?.getSellBtn()), finger: true });
+    else guide.showNextGuide();
+  },
+  27: (guide) => guide.showMaskGuide({ text: '选择甘稻夫', at: shopCard(1) }),
+  28: (guide) => {
+    if (firstFree() > 0) placeCard(guide, firstFree(), '上阵甘稻夫');
+    else guide.showNextGuide();
+  },
+  29: (guide) => {
+    if (firstFree() > 0) guide.showMaskGuide({ picture: 'pinjie', at: teamCell(firstFree()), wait: 'prompt' });
+    else guide.showNextGuide();
+  },
+  30: (guide) => {
+    gg.userMgr.addGuide(GUIDETYPE.NEWUSER);
+    guide.onBtnHide();
+  },
+};
+
+const joins = (speaker: GUIDESPEAKER, text: string) => (guide: GuideNew) => guide.showStoryGuide(says(speaker, text));
+
+/** Shown once at their own moment, whatever step the player has reached. */
+const asides: Steps = {
+  53: (guide) => guide.showMaskGuide({ picture: 'ycttl', at: teamCell(1), wait: 'prompt' }),
+  54: closes,
+  57: (guide) => {
+    if (guide._parmData.id === ActionPlant.apple) guide.showMaskGuide({ picture: 'maichu', wait: 'tap' });
+    else guide.showNextGuide();
+  },
+  58: closes,
+  80: (guide) =>
+    guide.showMaskGuide({ text: '战斗中可以加快战斗表现节约时间！', at: at(fight()?.getQucikBtn()), finger: true }),
+  100: joins(TAOZI, '我是果系流核心，接下来2大局，我将加入队伍一起作战！'),
+  101: closes,
+  105: joins(BALE, '我来帮助你，快让我上阵！'),
+  106: closes,
+  107: joins(PITAYA, '我来帮助你，快让我上阵！'),
+  108: closes,
+  109: joins(PEAR, '我来帮助你，快让我上阵！'),
+  110: closes,
+};
+
+export const newUser: Steps = { ...firstRun, ...asides };

@@ -1,0 +1,30 @@
+import type { Node } from '#engine';
+import type { GameFightCom, GamePlayCom } from '#src/battle/run/shownBattle';
+import type { Plant } from '#src/battle/units/Plant';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { Target } from '../GuideMask';
+
+/** Where the tutorial's steps point. Null when it isn't there. */
+
+export const prepare = (): GamePlayCom | null => gg.gameMgr.getGamePlayCom();
+export const fight = (): GameFightCom | null => gg.gameMgr.getGameFightCom();
+
+export const at = (node: Node | null | undefined, more: Omit<Target, 'node'> = {}): Target | null =>
+  node ? { node, ...more } : null;
+
+/** Both count from 1. */
+export const shopCard = (which: number): Target | null => at(prepare()?.shopNode.children[which - 1]);
+export const teamCell = (which: number): Target | null => at(cell(which));
+export const cell = (which: number): Node | null => prepare()?.buyedNode.children[which - 1] ?? null;
+
+/** The player's row, from the front. */
+export const row = (): readonly (Plant | null)[] => gg.gameMgr.battle.getAllPlants();
+
+/** A node of the lobby. */
+export const inLobby = (name: string, more?: Omit<Target, 'node'>): Target | null =>
+  at(ViewMgr.Inst.MainUINode?.descendant(name), more);
+
+export const startOfRun = (): Target | null =>
+  at(gg.panelRouter.getPanel(PanelConfigs.adventure)?.descendant('labCostVit')?.parent);
