@@ -14,6 +14,7 @@ import { proficientConfig } from './proficiency';
 import { pveEndlessConfig, pveRewardConfig } from './runs';
 import { shopConfig } from './shop';
 import { taskSheet } from './tasks';
+import { pveScoreConfig } from './trophies';
 
 const noPass = { rewardsConfig: [], seasonEndTime: 0 };
 
@@ -45,7 +46,7 @@ export const serverTables: ServerTables = {
   proficientConfig,
   pveEndlessConfig,
   pveRewardNew2Config: pveRewardConfig,
-  pveScoreConfig: [],
+  pveScoreConfig,
   pvpChooseGiftConfig: [],
   pvpExchangeConfig,
   pvpGamePassConfig: noPass,

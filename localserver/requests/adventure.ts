@@ -85,6 +85,8 @@ export const adventure: Requests = {
     return open.trophies;
   },
 
+  'cup/getCupNumRankV1': ({ account }) => ({ userRankInfo: { score: account.userCupNum } }),
+
   'pve/addTenWinsNumV1': (call, { plantIds }) => report(call, plantIds, ADVENTURE_WINS),
   'pve/addHundredWinsNumV1': (call, { plantIds }) => report(call, plantIds, ENDLESS_WINS),
 };

@@ -15,4 +15,8 @@ export class BuffCards {
     return false;
   }
   clearAllBuffCard(): void {}
+  /** There is one that the player could unlock now. */
+  checkRedPoint(): boolean {
+    return false;
+  }
 }

@@ -12,6 +12,8 @@ const FASTEST = 32;
 const HOUR = 3_600_000;
 /** Ways out and offers of help, which would end runs at once or never, are only seen so often. */
 const RARELY = 1 / 12;
+/** The adventure's page over the lobby. */
+const DOOR = 'MainUI,Adventure';
 const rare: readonly string[] = ['backBtn', 'back', '_btVideo', '_btUse'];
 
 /** Plays adventures with random taps and drags. */
@@ -38,11 +40,13 @@ export class Tapper {
       this._watch();
       const { panels } = this._game;
       const isInLobby = panels.join() === 'MainUI';
+      const isAtDoor = panels.join() === DOOR;
       if (panels.includes('GameView')) this._isInRun = true;
       if (isInLobby) this._count();
-      if (isInLobby && this._idle > 10) this._rest();
+      if ((isInLobby || isAtDoor) && this._idle > 10) this._rest();
       if (this._blocked > 0) continue;
-      if (isInLobby) this._game.screen.tap(director.scene!.descendant('_btAdventure')!);
+      const way = isInLobby ? '_btAdventure' : isAtDoor && this._random() < 0.5 ? '_btStart' : null;
+      if (way) this._game.screen.tap(director.scene!.descendant(way)!);
       else this._touch();
     }
   }
@@ -50,7 +54,9 @@ export class Tapper {
   /** Does the game still go on? */
   private _watch(): void {
     const { gameMgr, userMgr } = gg;
-    const state = [...this._game.panels, gameMgr.getRound(), gameMgr.getJBNum(), userMgr.getAllRoundNum()].join(' ');
+    // Who goes to and fro before a run does nothing.
+    const panels = this._game.panels.filter((name) => name !== 'Adventure');
+    const state = [...panels, gameMgr.getRound(), gameMgr.getJBNum(), userMgr.getAllRoundNum()].join(' ');
     const blocker = findCanvas()?.child('_bkNode_block');
     this._blocked = blocker?.active ? this._blocked + PAUSE : 0;
     this._idle = state === this._state ? this._idle + PAUSE : 0;

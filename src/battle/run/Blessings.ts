@@ -52,8 +52,7 @@ export class Blessings extends BuffCards {
     return buff_Config.GetDataList().toSorted((a, b) => a.level - b.level);
   }
 
-  /** There is one that the player could buy now. */
-  checkRedPoint(): boolean {
+  override checkRedPoint(): boolean {
     const { userMgr } = gg;
     const gold = userMgr.getCurrencyNum(Ecurrency.JB);
     return buff_Config

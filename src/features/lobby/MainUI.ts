@@ -8,8 +8,8 @@ import { getUnit } from '#src/framework/text/numbers';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { AccMgr } from '#src/start/account/AccMgr';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { enterRun } from '../runs/enterRun';
 
 interface LobbyData {
   sceneType?: eSceneType;
@@ -70,7 +70,7 @@ export class MainUI extends BaseClass<LobbyData> {
   }
 
   _onBtAdventure(): void {
-    void enterRun();
+    ViewMgr.Inst.goAdventure();
   }
 
   // Settings

@@ -47,6 +47,7 @@ export const pve = {
       /** Endless runs of today and the most allowed. */
       pveEndlessDailyNum: optional(number),
       challengeNum: optional(number),
+      seasonResetTime: optional(number),
     },
   },
   'pve/startBattleV1': {},

@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
-import { enterRun } from '#src/features/runs/enterRun';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -21,63 +20,81 @@ const kept = (rounds: number, lifeNum = 5) => ({
   plantLeftData: [{ name: 'hg' }],
 });
 
-/** In the lobby, where the player taps on the adventure. */
-async function tapped({ home = quiet as object, run = null as object | null, runs = 9, isCut = false } = {}) {
+/** The adventure's page, opened by a player who is about to tap on its start button. */
+async function entered({ home = quiet as object, run = null as object | null, runs = 9, isCut = false } = {}) {
   const world = await panelWorld({
-    save: { dVer: '2.0.0', roundAllNum: runs, guide: [GUIDETYPE.NEWUSER], gameData: run },
+    save: { dVer: '2.0.0', roundAllNum: runs, guide: [GUIDETYPE.FRISTENTER, GUIDETYPE.NEWUSER], gameData: run },
   });
-  world.server.answer('pve/homePageV1', home);
-  if (isCut) world.server.spoil('pve/homePageV1', 'refuse', 'refuse');
-  world.server.answer('pve/startBattleV1', { error: 0 });
-  world.server.answer('cup/settlementV1', { error: 0, cupNum: -5 });
+  const { server } = world;
+  server.answer('pve/homePageV1', home);
+  if (isCut) server.spoil('pve/homePageV1', 'refuse', 'refuse');
+  server.answer('pve/startBattleV1', { error: 0 });
+  server.answer('cup/settlementV1', { error: 0, cupNum: -5 });
+  server.answer('cup/getCupNumRankV1', { error: 0, userRankInfo: { score: 286 } });
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  gg.tzUtils.showCommonAni = async (_reveal, done) => done?.();
   const roads: string[] = [];
   const note = (road: string) => () => void roads.push(`${road} ${GAMEMODE[gg.gameMgr.getGameMode()]}`);
   vi.spyOn(ViewMgr.Inst, 'goGame').mockImplementation(note('pays for'));
   vi.spyOn(ViewMgr.Inst, 'startGame').mockImplementation(note('goes on in'));
+  vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation((shown) => shown?.());
   gg.gameMgr.nomalGameShowOver = async () => note('settles')();
-  void enterRun();
-  await world.run(1);
-  return { ...world, roads };
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  const panel = await world.open(PanelConfigs.adventure);
+  const press = async (name: string) => {
+    world.tap(panel.descendant(name)!);
+    await world.run(1);
+  };
+  return { ...world, panel, press, roads };
 }
 
 test.each([
-  ['a new run is paid for', {}, ['pays for nomal']],
   ['an endless run goes on', { home: { ...endless, pveEndlessRobotList: [robot(5)] } }, ['goes on in forever']],
   ['without a next opponent it is settled', { home: endless }, ['settles forever']],
   ['ten wins are settled', { run: kept(10) }, ['settles nomal']],
   ['a run without lives is settled', { run: kept(3, 0) }, ['settles nomal']],
+])('%s as soon as the page opens', async (_what, world, expected) => {
+  expect((await entered(world)).roads).toEqual(expected);
+});
+
+test.each([
+  ['a new run is paid for', {}, ['pays for nomal']],
   ['newcomers go on unasked', { run: kept(3), runs: 4 }, ['goes on in nomal']],
 ])('%s', async (_what, world, expected) => {
-  const { isOpen, roads } = await tapped(world);
-  expect([roads, isOpen(PanelConfigs.nomalTipWIndow)]).toEqual([expected, false]);
+  const { panel, press, roads } = await entered(world);
+  expect(roads).toEqual([]);
+  await press('_btStart');
+  expect([roads, panel.descendant('continueGame')?.active]).toEqual([expected, false]);
 });
 
 test('as long as the server does not answer, no new run ends one that may wait there', async () => {
-  const { roads, run, server, toasts } = await tapped({ isCut: true });
+  const { press, roads, run, server, toasts } = await entered({ isCut: true });
+  await press('_btStart');
+  expect(toasts.at(-1)).toBe('请稍后');
   await run(5);
   expect([roads, server.to('pve/startBattleV1').length, toasts.at(-1)]).toEqual([[], 0, '网络错误']);
-  void enterRun();
-  await run(1);
+  await press('_btStart');
   expect(roads).toEqual(['pays for nomal']);
 });
 
+test('a run that waits is left alone once the player has turned back', async () => {
+  const { isOpen, press, roads, run } = await entered({ home: endless, isCut: true });
+  await press('_btClose');
+  await run(5);
+  expect([roads, isOpen(PanelConfigs.adventure)]).toEqual([[], false]);
+});
+
 test('a run that was left goes on, or is given up after a second question', async () => {
-  const { panelOf, roads, run, tap, user } = await tapped({ run: kept(3) });
-  const { nomalTipWIndow } = PanelConfigs;
-  const press = async (button: 'leftButton' | 'rightButton') => {
-    const window = panelOf(nomalTipWIndow).getComponent<Record<string, never> & never>('nomalTipWIndow')!;
-    tap(window[button]);
-    await run(1);
-  };
-  // As windows do that close over the lobby.
-  gg.gameMgr.setGameMode(GAMEMODE.main);
-  await press('leftButton');
+  const { panelOf, press, roads, run, tap, user } = await entered({ run: kept(3) });
+  await press('_btStart');
+  await press('_btNo');
   expect(roads).toEqual(['goes on in nomal']);
-  void enterRun();
-  await run(1);
-  await press('rightButton');
+  await press('_btStart');
+  await press('_btOK');
   expect(user.getGameData(GAMEMODE.nomal)).not.toBeNull();
-  await press('leftButton');
+  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
+  await run(1);
   expect([roads.length, user.getGameData(GAMEMODE.nomal)]).toEqual([1, null]);
+  await press('_btStart');
+  expect(roads.at(-1)).toBe('pays for nomal');
 });

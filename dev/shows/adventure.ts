@@ -1,0 +1,35 @@
+import type { Node } from '#engine';
+import { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { opened } from '../opened';
+import { buildWorld } from '../world';
+
+const { won, lost } = RoundResult;
+const home = {
+  ...{ pveEndlessState: 0, pveRewardState: 1, pveEndLessRoundNum: 0, pveEndlessRobotList: [] },
+  ...{ challengeNum: 3, pveEndlessDailyNum: 1 },
+};
+const replies = { 'pve/homePageV1': home, 'cup/getCupNumRankV1': { userRankInfo: { score: 286 } } };
+
+export const adventure = (stage: Node): void => {
+  buildWorld(stage);
+  gg.userMgr.addAllRoundNum(12);
+  opened(PanelConfigs.adventure, {}, replies)(stage);
+};
+
+/** With a run that was left; a tap on the start button asks. */
+export const adventureLeft = (stage: Node): void => {
+  buildWorld(stage);
+  gg.userMgr.data.gameData = {
+    ...{ roundData: [won, won, lost], tempRoundData: [won, won, lost], lifeNum: 4, jbNum: 5 },
+    plantLeftData: [
+      { name: 'hg', eatNum: 3 },
+      { name: 'apple' },
+      null,
+      { name: 'strawberry', eatNum: 1 },
+      { name: 'juzi' },
+    ],
+  } as never;
+  adventure(stage);
+};

@@ -1,0 +1,100 @@
+import type { KeptRun } from '#src/battle/run/keeping';
+import { plantTool } from '#src/battle/run/plantTool';
+import { getEatAdd } from '#src/battle/units/creation';
+import type { UnitRecord } from '#src/battle/units/records';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { EIconPic } from '#src/enums/pictures';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { StarComm } from '#src/ui/badges/StarComm';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+
+const SLOTS = [0, 1, 2, 3, 4];
+/** Whoever taps twice on the start button mustn't answer by that. */
+const READY_AFTER = 0.6;
+
+/** The run that was left: who stands in it, and how it goes on. */
+export class ContinueGame extends BaseClass {
+  static override readonly className: string = 'ContinueGame';
+
+  canClick = false;
+
+  initData(): void {
+    this.node.active = true;
+    gg.tzUtils.playAnimalWindowOpen(this.node.need('window'));
+    this.canClick = false;
+    this.scheduleOnce(() => {
+      this.canClick = true;
+    }, READY_AFTER);
+    const run = gg.userMgr.getGameData(GAMEMODE.nomal) as Partial<KeptRun> | null;
+    const { lifeNum = 0, plantLeftData = [], roundData = [], tempRoundData = roundData } = run ?? {};
+    // The first place is the one next to the opponent.
+    for (const slot of SLOTS) this._showUnit(slot, plantLeftData[SLOTS.length - 1 - slot] ?? null);
+    setText(this.$('_roundNum'), `第 ${tempRoundData.length + 1} 局`);
+    setText(this.$('_lives'), lifeNum);
+    setText(this.$('_wonRounds'), tempRoundData.filter((result) => result === RoundResult.won).length);
+  }
+
+  private _showUnit(slot: number, record: Partial<UnitRecord> | null): void {
+    const place = this.$(`_slot${slot}`)!;
+    place.need('unit').active = !!record;
+    if (!record) return;
+    const id = ActionPlant[record.name!];
+    const card = plantTool().getCfg(id);
+    const cultivateLV = gg.userMgr.getMyPlant(id)?.level ?? 1;
+    const { att, hp } = gg.gameMgr.calcPlantAttHp({ ...record, cultivateLV }, true, id, getEatAdd(card?.rank ?? 0));
+    const unit = place.need('unit');
+    unit.needComponent(BoxSwitch).index = (card?.quality ?? 1) - 1;
+    setText(unit.need('attack'), att);
+    setText(unit.need('health'), hp);
+    unit.need('star').needComponent(StarComm).level = cultivateLV - 1;
+    unit.need('tier').needComponent(CustomSprite).index = (card?.rank ?? 1) - 1;
+    loadIconSprite(unit.need('head'), gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_head) ?? '');
+  }
+
+  /** Goes on with the run. */
+  _onBtNo(): void {
+    if (!this.canClick) return;
+    this._close(() => gg.eventManager.emit('onResetClose'));
+  }
+
+  /** Gives the run up, after a second question. */
+  _onBtOK(): void {
+    if (!this.canClick) return;
+    this.canClick = false;
+    const shown = (): void => {
+      this.canClick = true;
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, shown, { fn: () => this._giveUp() });
+  }
+
+  private _giveUp(): void {
+    const { gameMgr, tzUtils } = gg;
+    void tzUtils.showBlock();
+    const end = (): void => tzUtils.hideBlock();
+    const done = (): void => {
+      end();
+      if (this.isValid) this._close();
+    };
+    gameMgr.nomalGameAbandon(done, end);
+  }
+
+  _onBtCloseSelf(): void {
+    this._close();
+  }
+
+  private _close(done?: () => void): void {
+    this.canClick = false;
+    gg.tzUtils.playAnimalWindowClose(this.node.need('window'), () => {
+      this.node.active = false;
+      done?.();
+    });
+  }
+}
