@@ -33,6 +33,13 @@ export function buildWorld(stage: Node): void {
     userCardMap: plants({ 1: 4, 2: 1, 3: 16, 5: 2, 8: 7 }),
     goldCoin: 124_000,
     diamonds: 980,
+    physicalStrengthData: {
+      ...{ userPhysicalStrength: 28, maxPhysicalStrength: 30, physicalStrengthLastRecoveryTime: Date.now() },
+      ...{ physicalStrengthRecoveryNeedTime: 300_000, physicalStrengthBuyDailyNum: { 1: 1 } },
+      ...{ physicalStrengthAdBuyDailyMaxNum: 5, physicalStrengthDiamondsBuyDailyMaxNum: 5 },
+      ...{ physicalStrengthAdRecoveryNum: 10, physicalStrengthDiamondsRecoveryNum: 10 },
+      physicalStrengthDiamondsBuySpendNum: 50,
+    },
   });
   gg.panelRouter.init(stage, false);
 }

@@ -33,3 +33,5 @@ export const adventureLeft = (stage: Node): void => {
   } as never;
   adventure(stage);
 };
+
+export const getTL = opened(PanelConfigs.getTL);

@@ -47,6 +47,8 @@ test('a star that was set while its card was hidden is still there when the card
 test('a counter follows the player while it is on, and its button keeps its size', async () => {
   const player = { JB: 999_999 };
   const { put, game, opened } = cardWorld({ player: player as Partial<UserMgr> });
+  // The shop isn't built yet.
+  gg.panelRouter.has = () => true;
   let isPayOpen = false;
   Object.assign(vq_common, { config: { getUms_PayOpen: () => isPayOpen } });
   const toast = vi.spyOn(gg.tzUtils, 'showToast').mockImplementation(() => {});

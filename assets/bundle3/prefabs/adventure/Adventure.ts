@@ -144,7 +144,7 @@ export default page('冒险远征', { panel, ground: garden({ soil: 120 }) }, [
       text('caption', '赛季倒计时：', { font: 17, color: color.white, align: 'left', at: [-104, 0] }),
       text('_seasonEnd', '', { font: 17, color: color.white, align: 'right', at: [104, 0] }),
     ]),
-    currencyBadge('stamina', CurrencyBadge.TL, { plus: false, at: [110, 0] }),
+    currencyBadge('stamina', CurrencyBadge.TL, { at: [110, 0] }),
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'plain', { size: [52, 52], at: [240, 0] }),
   ]),
   continueGame,

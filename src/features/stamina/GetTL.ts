@@ -1,0 +1,148 @@
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { HideRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { Told } from '#src/network/messages/requests/index';
+import { claim } from '#src/network/requests/claim';
+import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setProgress, setText } from '#src/ui/kit/fill';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    getTL: undefined;
+  }
+}
+
+const BY_VIDEO = 1;
+const FOR_DIAMONDS = 2;
+
+/** Stamina for a video or for diamonds. */
+export class GetTL extends PopupPanel<undefined> {
+  static override readonly className: string = 'GetTL';
+
+  protected override readonly panel = PanelConfigs.getTL;
+  private _isBuying = false;
+
+  override onEnable(): void {
+    gg.eventManager.on('OnUserTLChange', this._showStamina, this);
+    gg.eventManager.on('updateTlTime', (left) => setText(this.$('_next'), left && `${left}后恢复1点`), this);
+  }
+
+  override onDisable(): void {
+    gg.eventManager.offTarget(this);
+  }
+
+  protected override fill(): void {
+    report(ReportDef.P20701);
+    gg.eventManager.emit('hideWXRankBtn');
+    const stamina = gg.userMgr.getTLServerData();
+    const offer = (name: string, points: number, kind: number, most: number): void => {
+      const block = this.$(name)!;
+      setText(block.need('tlNum'), `${points}点`);
+      setText(block.need('time'), `${boughtToday(kind)}/${most}次`);
+    };
+    offer('_videoTip', stamina.physicalStrengthAdRecoveryNum, BY_VIDEO, stamina.physicalStrengthAdBuyDailyMaxNum);
+    offer(
+      '_diamandNode',
+      stamina.physicalStrengthDiamondsRecoveryNum,
+      FOR_DIAMONDS,
+      stamina.physicalStrengthDiamondsBuyDailyMaxNum,
+    );
+    setText(this.$('_btDiamonGet'), `${stamina.physicalStrengthDiamondsBuySpendNum}钻石购买`);
+    this._showStamina();
+    gg.userMgr.updateTlTime();
+  }
+
+  override hide(request: HideRequest): void {
+    super.hide(request);
+    gg.eventManager.emit('showWXRankBtn');
+  }
+
+  private _showStamina(): void {
+    setProgress(this.$('_stamina'), gg.userMgr.TL, gg.userMgr.getTLServerData().maxPhysicalStrength);
+  }
+
+  _onBtVideoGet(): void {
+    if (this.isClosing || this._isBuying) return;
+    if (isFull()) {
+      report(ReportDef.P20704);
+      gg.tzUtils.showToast('体力已满');
+      return;
+    }
+    report(ReportDef.P20703);
+    report(ReportDef.P20702);
+    this._isBuying = true;
+    const end = (): void => {
+      this._isBuying = false;
+    };
+    vq_common.platform.showRewardedVideoAd({
+      ...{ serial: eVideoPoint.GetTL, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
+      reward: () => {
+        void buyWithVideo();
+        this.closeWindow();
+      },
+      error: () => {
+        end();
+        gg.tzUtils.showToast('暂无视频，请稍后再试');
+      },
+      skip: end,
+      close: end,
+    });
+  }
+
+  async _onBtDiamonGet(): Promise<void> {
+    if (this.isClosing || this._isBuying) return;
+    report(ReportDef.P20705);
+    const { physicalStrengthDiamondsBuySpendNum: price } = gg.userMgr.getTLServerData();
+    const obstacle = gg.userMgr.getServerData().diamonds < price ? '钻石不足' : isFull() ? '体力已满' : '';
+    if (obstacle) {
+      gg.tzUtils.showToast(obstacle);
+      report(ReportDef.P20707);
+      return;
+    }
+    this._isBuying = true;
+    await buyWithDiamonds(price);
+    if (this.isValid) this.closeWindow();
+  }
+}
+
+async function buyWithVideo(): Promise<void> {
+  const reply = await claim('physicalStrength/adBuyPhysicalStrengthV1', {});
+  if (!reply) return;
+  gg.userMgr.addVideoGetTlTime();
+  credit(reply, '看视频获得体力');
+}
+
+async function buyWithDiamonds(price: number): Promise<void> {
+  const reply = await claim('physicalStrength/diamondsBuyPhysicalStrengthV1', {});
+  if (reply) {
+    gg.userMgr.addDiamondGetTlTime();
+    // The server has taken them already.
+    gg.userMgr.changeCurrency(-price, Ecurrency.Jewel, false, null, false, '购买体力');
+    credit(reply, '购买体力');
+  }
+  report(reply ? ReportDef.P20706 : ReportDef.P20707);
+}
+
+function credit(reply: Told<'physicalStrength/adBuyPhysicalStrengthV1'>, reason: string): void {
+  const { userMgr } = gg;
+  userMgr.changeCurrency(reply.userPhysicalStrength - userMgr.TL, Ecurrency.TL, true, null, false, reason);
+  userMgr.setTLT(Math.abs(reply.physicalStrengthLastRecoveryTime));
+}
+
+const isFull = (): boolean => gg.userMgr.TL >= gg.userMgr.getTLServerData().maxPhysicalStrength;
+
+const boughtToday = (kind: number): number =>
+  Number(gg.userMgr.getTLServerData().physicalStrengthBuyDailyNum[kind] ?? 0);
+
+function report(id: number): void {
+  const stamina = gg.userMgr.getTLServerData();
+  const byVideo = stamina.physicalStrengthAdRecoveryNum * boughtToday(BY_VIDEO);
+  const forDiamonds = stamina.physicalStrengthDiamondsRecoveryNum * boughtToday(FOR_DIAMONDS);
+  vq_common.mpsdk.reportEvent(id, String(gg.userMgr.TL), `${byVideo}_${forDiamonds}`);
+}

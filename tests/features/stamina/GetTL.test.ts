@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { getTL } = PanelConfigs;
+
+async function shortOf({ stamina = 3, diamonds = 80, refusal = '' } = {}) {
+  const physicalStrengthData = {
+    ...{ userPhysicalStrength: stamina, maxPhysicalStrength: 30, physicalStrengthLastRecoveryTime: 1 },
+    ...{ physicalStrengthRecoveryNeedTime: 9e15, physicalStrengthBuyDailyNum: {} },
+    ...{ physicalStrengthAdRecoveryNum: 10, physicalStrengthAdBuyDailyMaxNum: 5 },
+    ...{ physicalStrengthDiamondsRecoveryNum: 10, physicalStrengthDiamondsBuyDailyMaxNum: 5 },
+    physicalStrengthDiamondsBuySpendNum: 50,
+  };
+  const world = await panelWorld({ server: { diamonds, physicalStrengthData } });
+  const bought = { error: 0, userPhysicalStrength: stamina + 10, physicalStrengthLastRecoveryTime: -7 };
+  for (const way of ['ad', 'diamonds'] as const)
+    world.server.answer(`physicalStrength/${way}BuyPhysicalStrengthV1`, refusal ? { error: 1, msg: refusal } : bought);
+  const panel = await world.open(getTL);
+  const press = async (name: string) => {
+    world.tap(panel.descendant(name)!);
+    await world.run(1);
+    const { physicalStrengthBuyDailyNum, physicalStrengthLastRecoveryTime: since } = world.user.getTLServerData();
+    const times = Object.values(physicalStrengthBuyDailyNum);
+    return [world.user.TL, world.user.getServerData().diamonds, times, since];
+  };
+  return { ...world, press };
+}
+
+test.each([
+  ['a video', '_btVideoGet', [13, 80, [1, 0], 7]],
+  ['diamonds', '_btDiamonGet', [13, 30, [0, 1], 7]],
+])('stamina comes for %s, and the window closes', async (_what, button, expected) => {
+  const { isOpen, press } = await shortOf();
+  vq_common.platform.showRewardedVideoAd = ({ reward }) => reward?.();
+  expect(await press(button)).toEqual(expected);
+  expect(isOpen(getTL)).toBe(false);
+});
+
+test.each([
+  ['体力已满', { stamina: 30 }, '_btVideoGet', true],
+  ['体力已满', { stamina: 30 }, '_btDiamonGet', true],
+  ['钻石不足', { stamina: 30, diamonds: 49 }, '_btDiamonGet', true],
+  ['今日次数已用完', { refusal: '今日次数已用完' }, '_btDiamonGet', false],
+])('%s: nothing is bought (%o)', async (reason, state, button, staysOpen) => {
+  const { isOpen, press, toasts } = await shortOf(state);
+  const { stamina = 3, diamonds = 80 } = { ...state } as { stamina?: number; diamonds?: number };
+  expect(await press(button)).toEqual([stamina, diamonds, [0, 0], 1]);
+  expect([toasts.at(-1), isOpen(getTL)]).toEqual([reason, staysOpen]);
+});
