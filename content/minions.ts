@@ -14,6 +14,8 @@ const minions: { readonly [K in PlantName]?: string } = {
   zombie6: '燃烧小鬼',
   qkd: '乾坤袋',
   xmy: '小绵羊',
+  boss_zombie: '南瓜跟班',
+  boss_bamboo_fs: '竹影分身',
 };
 
 export const minionCards: readonly CardLevelRow[] = Object.entries(minions).map(([unit, cardName]) => ({

@@ -1,6 +1,7 @@
 import type { SheetName, Sheets } from '#src/tables/sheets';
 import { battleTalentSheet } from './battleTalents';
-import { bossLevelSheet, bossSheet, towerHelperSheet, worldBossSheet } from './bosses';
+import { bossLevelSheet, bossSheet } from './bosses/index';
+import { worldBossSheet } from './bosses/world';
 import { buffSheet } from './buffCards';
 import { emojiSheet, emojiTriggerSheet } from './emojis';
 import { foodSheet } from './foods';
@@ -12,6 +13,7 @@ import { arenaRewards, rankedRewards } from './seasonRewards';
 import { skillSheet, talentSheet } from './skillSheets';
 import { taskSheet } from './tasks';
 import * as texts from './texts';
+import { towerHelperSheet } from './towerHelpers';
 
 /** Everything that the table archive carries. An empty sheet waits for the feature that reads it. */
 export const sheets: { readonly [S in SheetName]: readonly Sheets[S][] } = {

@@ -12,16 +12,21 @@ import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import { EffectView, effectNode } from '#src/battle/screen/EffectView';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { UnitRecord } from '#src/battle/units/records';
-import type { PlantName } from '#src/enums/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { text } from '#src/ui/kit/basic';
 import { blueButton, yellowButton } from '#src/ui/kit/buttons';
 import { arena, garden as ground } from '#src/ui/kit/scenery';
 
 const SPEEDS = [1, 2, 4];
 const GROUND = -190;
+const ANY_SCHOOL = 100;
+
+const tables = battleTables(sheets);
 
 const garden = (stage: Node): Node =>
   stage.addChild(instantiate({ name: 'ground', size: [stage.width, stage.height], children: ground({ soil: 84 }) }));
+
+const isBoss = (name: string): boolean => tables.boss(ActionPlant[name as PlantName]) !== undefined;
 
 /** `hg*3` is a plant with three stars, `hg+3` one that has eaten three copies. */
 export function recordOf(text: string): UnitRecord | null {
@@ -32,6 +37,9 @@ export function recordOf(text: string): UnitRecord | null {
 /**
  * Two rows fight, again and again, each time with other luck: `&left=nut,xrq*5&right=bwh+3` from the front to the back,
  * `&seed=7` for always the same fight, `&speed=4`. With `&replay` it is worked out at once and played back.
+ *
+ * `&right=yangcongboss_hard` is the boss of a level, with `&round=5`, `&spent=30` for the sunshine that the player has
+ * spent in it, and `&school=2` for the school that the level demands.
  */
 export async function fight(stage: Node): Promise<void> {
   const query = new URLSearchParams(location.search);
@@ -39,12 +47,22 @@ export async function fight(stage: Node): Promise<void> {
   garden(stage);
   stage.addChild(instantiate(arena({ at: [0, GROUND] })));
   const field = stage.addChild(instantiate(battleField([0, GROUND])));
-  const tables = battleTables(sheets);
+  const left = row('left', 'nut,pineapple,xrq,lotus,baihe');
+  let right = row('right', 'chestnut,yingtao,bwh,whiteMG,xiaonangua');
+  const [front] = right;
+  const isBossLevel = right.length === 1 && !!front && isBoss(front.name);
+  // As a level has it: two free places before the boss.
+  if (isBossLevel) {
+    const challengeBoss_condition = Number(query.get('school') ?? ANY_SCHOOL);
+    right = [null, null, { name: front.name, cultivateLV: 1, challengeBoss_condition }];
+  }
+  const round = Number(query.get('round') ?? 0);
+  const run = { getRound: () => round, costYgNum: { [round]: Number(query.get('spent') ?? 20) } };
   let seed = Number(query.get('seed') ?? 1);
   const begin = async (): Promise<void> => {
-    const battle = new Battle(plainWorld({ tables, kinds, random: seededRandom(seed) }));
-    battle.setRow(row('left', 'nut,pineapple,xrq,lotus,baihe'), true);
-    battle.setRow(row('right', 'chestnut,yingtao,bwh,whiteMG,xiaonangua'), false);
+    const battle = new Battle(plainWorld({ tables, kinds, random: seededRandom(seed) }, { run }), { isBossLevel });
+    battle.setRow(left, true);
+    battle.setRow(right, false);
     const screen = field.needComponent(BattleScreen);
     await screen.bring(battle);
     const next = query.has('replay') ? replayOf(battle) : new Fight(battle);

@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import type { BossFacts } from '#content/bosses/facts';
+import { first } from '#content/bosses/first';
+import { later } from '#content/bosses/later';
 import { packTables } from '#content/pack';
 import { robots } from '#content/robots';
 import { runeConfig, runeSkillValueConfig } from '#content/runes';
@@ -236,5 +239,18 @@ test('the numbers of every skill stand under the names that its kind asks for, a
     const talentNames = Object.keys(talent.numbers);
     expect([name, talent.kind === talentKinds.ownSkill ? talentNames : []]).toEqual([name, kind.talentNames ?? []]);
     if (typeof talent.text === 'string') expect([name, marks(talent.text, 'n')]).toEqual([name, talentNames.length]);
+  }
+});
+
+test('the numbers of every boss stand under the names that its kind asks for, and in its text', () => {
+  for (const [name, { text, numbers, hard, lunatic }] of Object.entries<BossFacts>({ ...first, ...later })) {
+    const { skillNames } = kinds.get(ActionPlant[name as PlantName]) as unknown as { skillNames?: string[][] };
+    const forms = [{ text, numbers }];
+    for (const form of [hard, lunatic]) forms.push({ ...forms.at(-1)!, ...form });
+    for (const [i, form] of forms.entries()) {
+      const names = Object.keys(form.numbers);
+      expect([name, i, names]).toEqual([name, i, skillNames?.[i] ?? []]);
+      expect([name, i, form.text.split('n').length - 1]).toEqual([name, i, names.length]);
+    }
   }
 });

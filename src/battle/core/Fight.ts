@@ -79,7 +79,7 @@ export class Fight {
   }
 
   private *_drop(unit: Plant, x: number, delay: number): Steps {
-    yield this.battle.stage.drop(unit, x, delay);
+    yield unit.enter(x, delay);
     if (unit.isMergeMecha) this.battle.stage.shake();
   }
 

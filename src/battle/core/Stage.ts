@@ -4,7 +4,15 @@ import type { FoodName } from '#src/battle/foods/Food';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantCategories } from '#src/enums/team';
-import { CLIPS, type ClipName, flightLength, SLIDE_SPEED, skeletonLength } from './lengths';
+import {
+  CLIPS,
+  type ClipName,
+  ENTRANCES,
+  type EntranceWay,
+  flightLength,
+  SLIDE_SPEED,
+  skeletonLength,
+} from './lengths';
 
 /** How a number or a word floats over a unit. */
 export type FloatLook =
@@ -46,6 +54,8 @@ export interface Screen {
   labels(unit: Plant, hp: number, att: number): void;
   bounce(unit: Plant): void;
   drop(unit: Plant, x: number, delay: number): void;
+  /** A boss comes in its own way. */
+  enter(unit: Plant, x: number, delay: number, way: EntranceWay): void;
   slide(unit: Plant, x: number, seconds: number): void;
   appear(unit: Plant, x: number): void;
   /** Numbers, marks and states as they stand now. */
@@ -146,6 +156,12 @@ export class Stage {
     unit.x = x;
     this._screen?.drop(unit, x, delay);
     return delay + 0.5;
+  }
+
+  enter(unit: Plant, x: number, delay: number, way: EntranceWay): number {
+    unit.x = x;
+    this._screen?.enter(unit, x, delay, way);
+    return delay + ENTRANCES[way];
   }
 
   slide(unit: Plant, x: number): number {

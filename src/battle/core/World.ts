@@ -75,6 +75,8 @@ export interface RunRules {
   subLifeNum(count: number): void;
   getJBNum(): number;
   subJBNum(change: SunshineChange): void;
+  /** What the player has spent in each round, by its number. */
+  readonly costYgNum: Readonly<Record<string, number>>;
   /** What skills have made free. */
   freeRefreshShopCount: number;
   skillFreeNum: number;

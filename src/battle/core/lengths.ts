@@ -13,6 +13,10 @@ export const CLIPS = {
 } as const;
 export type ClipName = keyof typeof CLIPS;
 
+/** The ways in which bosses come into a fight, up to their first step. */
+export const ENTRANCES = { fall: 0.5, rise: 0.9, walk: 1.2, fly: 1, roll: 0.9, flash: 0.6 } as const;
+export type EntranceWay = keyof typeof ENTRANCES;
+
 /** One round of a unit's own animation. */
 export function skeletonLength(animation: string): number {
   const found = spiritAnimations[animation];

@@ -1,3 +1,5 @@
+import * as firstBosses from '#src/battle/bosses/first';
+import * as laterBosses from '#src/battle/bosses/later';
 import type { Kinds, PlantClass } from '#src/battle/units/kinds';
 import { PlainPlant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
@@ -18,8 +20,14 @@ const classes: { readonly [K in PlantName]?: PlantClass } = {
   ...ghosts,
   ...others,
   ...fighters,
+  ...firstBosses,
+  ...laterBosses,
 };
 
-const byId = new Map(Object.entries(classes).map(([name, kind]) => [ActionPlant[name as PlantName], kind]));
+/** The difficulties of a boss share a class. */
+const kindOf = (name: string): PlantClass | undefined =>
+  classes[name as PlantName] ?? classes[name.replace(/_(hard|lunatic)$/, '') as PlantName];
+
+const byId = new Map(Object.entries(ActionPlant).map(([name, id]) => [id, kindOf(name)]));
 
 export const kinds: Kinds = { get: (unitId) => byId.get(unitId) ?? PlainPlant };

@@ -12,7 +12,7 @@ import {
   type Vec2,
 } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
-import type { ClipName } from '#src/battle/core/lengths';
+import type { ClipName, EntranceWay } from '#src/battle/core/lengths';
 import type { EffectPlace, FloatLook, Screen, Shot } from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
 import { EFFECTS, type EffectName, type EffectTone } from '#src/battle/units/effects';
@@ -22,6 +22,7 @@ import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { group } from '#src/ui/kit/basic';
 import { bringPictures } from './curtain';
+import { playEntrance } from './entrances';
 import { FlyingThings } from './FlyingThings';
 import type { FloatKind } from './floats';
 import { UnitView } from './UnitView';
@@ -156,6 +157,12 @@ export class BattleScreen extends Component implements Screen {
       .start();
   }
 
+  enter(unit: Plant, x: number, delay: number, way: EntranceWay): void {
+    const view = this._place(unit, x);
+    view.stand();
+    playEntrance(view.node, unit.isLeft, way, delay);
+  }
+
   slide(unit: Plant, x: number, seconds: number): void {
     tween(UnitView.of(unit).node).to(seconds, { x }, 'sineInOut').start();
   }
@@ -209,8 +216,10 @@ export class BattleScreen extends Component implements Screen {
     if (at) {
       const { x, y } = this._middle(at);
       // A blow of two lands between them.
-      const aside = EFFECTS[name].look === 'clash' ? UnitView.of(at).facing * BETWEEN : 0;
-      this._flying.effect(name, { x: x + aside, y }, scale);
+      const view = UnitView.of(at);
+      const isClash = EFFECTS[name].look === 'clash';
+      const aside = isClash ? view.facing * (BETWEEN + view.leap) : 0;
+      this._flying.effect(name, { x: x + aside, y }, isClash ? scale : scale * at.size);
     } else if (isLeft === undefined) this._flying.effect(name, { x: 0, y: HEAD }, scale * 2);
     else for (const unit of this._battle!.getAlivePlants(isLeft)) this._flying.effect(name, this._middle(unit), scale);
   }

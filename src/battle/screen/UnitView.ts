@@ -12,7 +12,7 @@ import {
   tween,
   WHITE,
 } from '#engine';
-import type { ClipName } from '#src/battle/core/lengths';
+import { type ClipName, PLACE_WIDTH } from '#src/battle/core/lengths';
 import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
@@ -21,13 +21,12 @@ import { icon, pictureAt } from '#src/ui/kit/basic';
 import { schoolPicture } from '#src/ui/kit/cards';
 import { rarityColor } from '#src/ui/kit/look';
 import { marksOf } from './unitMarks';
-import { unitClips } from './unitMotions';
+import { LEAP, leapOf, unitClips } from './unitMotions';
 import { MARK, markNumber, unitNode } from './unitNode';
 import { states } from './unitStates';
 
 /** A little smaller than drawn, so that neighbours don't touch. */
 const USUAL_SCALE = 0.92;
-const BOSS_SCALE = 1.4;
 const WITHERED: Color = 0xa8895c;
 /** Of numbers that something has raised. */
 export const RAISED: Color = 0xb8ff8a;
@@ -73,6 +72,12 @@ export class UnitView extends Component {
     return this.unit.isLeft || this.unit instanceof WorldBossPlant ? 1 : -1;
   }
 
+  /** How far the boss of a level, which doesn't close up, leaps to strike. */
+  get leap(): number {
+    const { isLeft, staysPut, x } = this.unit;
+    return staysPut && !isLeft && x > PLACE_WIDTH ? LEAP : 0;
+  }
+
   private _take(unit: Plant): void {
     this.unit = unit;
     this._body = this.node.need('ske');
@@ -80,7 +85,8 @@ export class UnitView extends Component {
     this.shotNode = this.node.need('shotNode');
     this._skeleton = this._body.needComponent(Skeleton);
     this._clips = this.node.needComponent(ClipPlayer);
-    this._scaleY = unit.isBoss ? BOSS_SCALE : USUAL_SCALE;
+    this._scaleY = USUAL_SCALE * unit.size;
+    this.shotNode.y *= unit.size;
     this._scaleX = this._scaleY * this.facing;
     this.stand();
     this.draw();
@@ -123,7 +129,7 @@ export class UnitView extends Component {
     // Whoever has flown off already comes back to wither.
     if (name === 'sw_dl') this.stand();
     this._isStriking = isLunge;
-    this._clips.play(name, { speed }, () => isLunge && this.land());
+    this._clips.play(this.leap > 0 ? leapOf(name) : name, { speed }, () => isLunge && this.land());
     if (isLunge) this.skeleton('attack', 1, speed / 2);
     else if (name === 'attack_hl' && this._skeleton.animation === 'attack') this._skeleton.play('idle', 0);
     else if (name === 'attack_fei') this._showRest(false);

@@ -1,5 +1,5 @@
 import { Clip, type ClipKey } from '#engine';
-import { CLIPS, type ClipName } from '#src/battle/core/lengths';
+import { CLIPS, type ClipName, PLACE_WIDTH } from '#src/battle/core/lengths';
 import { move } from '#src/ui/kit/clips';
 
 type Keys = readonly ClipKey[];
@@ -99,20 +99,71 @@ const ways: Record<ClipName, Way> = {
   },
 };
 
+/** From the third place of a level's boss to the front, less what it is wider than a plant. */
+export const LEAP = 2 * PLACE_WIDTH - 30;
+
+/** A boss that has stayed in its place leaps over the free ones. */
+const leaps = {
+  attack_gj: {
+    x: [
+      [0, 0, 'quadOut'],
+      [0.2, -26, 'quadIn'],
+      [0.5, LEAP],
+    ],
+    y: [
+      [0, 0],
+      [0.2, 0, 'sineOut'],
+      [0.36, 96, 'sineIn'],
+      [0.5, 0],
+    ],
+  },
+  attack_hl: {
+    x: [
+      [0, LEAP + LEAN],
+      [0.05, LEAP + LEAN, 'quadOut'],
+      [0.3, 0],
+    ],
+    y: [
+      [0, 0],
+      [0.05, 0, 'sineOut'],
+      [0.17, 60, 'sineIn'],
+      [0.3, 0],
+    ],
+  },
+  attack_fei: {
+    x: [
+      [0, LEAP + LEAN],
+      [0.06, LEAP + LEAN],
+      [0.6, -980],
+    ],
+    y: ways.attack_fei.y!,
+    angle: ways.attack_fei.angle!,
+  },
+} satisfies Partial<Record<ClipName, Way>>;
+
+/** How a clip is called for a boss that has to leap. */
+export const leapOf = (name: ClipName): string => (name in leaps ? `${name}_boss` : name);
+
 const mirrored = (keys: Keys, direction: number): Keys =>
   keys.map(([seconds, value, easing]) => [seconds, (value as number) * direction, easing]);
 
-function clipsFacing(direction: 1 | -1): Clip[] {
-  return (Object.keys(ways) as ClipName[]).map((name) => {
-    const { x, y, angle } = ways[name];
-    const tracks = [
-      ...(x ? [move('ske', 'x', ...mirrored(x, direction))] : []),
-      ...(y ? [move('ske', 'y', ...y)] : []),
-      ...(angle ? [move('ske', 'angle', ...mirrored(angle, direction))] : []),
-    ];
-    return new Clip(name, CLIPS[name], { tracks });
-  });
+function clip(name: string, seconds: number, { x, y, angle }: Way, direction: 1 | -1): Clip {
+  const tracks = [
+    ...(x ? [move('ske', 'x', ...mirrored(x, direction))] : []),
+    ...(y ? [move('ske', 'y', ...y)] : []),
+    ...(angle ? [move('ske', 'angle', ...mirrored(angle, direction))] : []),
+  ];
+  return new Clip(name, seconds, { tracks });
 }
 
+const clipsFacing = (direction: 1 | -1): Clip[] =>
+  Object.entries(ways).map(([name, way]) => clip(name, CLIPS[name as ClipName], way, direction));
+
 /** Shared by all units of a side. */
-export const unitClips = { left: clipsFacing(1), right: clipsFacing(-1) };
+export const unitClips = {
+  left: clipsFacing(1),
+  right: [
+    ...clipsFacing(-1),
+    ...Object.entries(leaps).map(([name, way]) => clip(`${name}_boss`, CLIPS[name as ClipName], way, -1)),
+  ],
+};

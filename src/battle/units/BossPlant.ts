@@ -1,12 +1,23 @@
+import type { EntranceWay } from '#src/battle/core/lengths';
 import type { Steps } from '#src/battle/core/steps';
+import type { EffectName } from './effects';
 import { Plant } from './Plant';
 import type { UnitRecord } from './records';
 
 const SUMMONED_AT = 339;
 
+/** How a boss comes into the fight, and what is seen and heard when it stands. */
+export interface Entrance {
+  way: EntranceWay;
+  look: EffectName;
+  sound?: string;
+}
+
 /** A boss: what it does to whole rows, and how it comes back after it has split. */
 export abstract class BossPlant extends Plant {
   override isBoss = true;
+  override readonly size: number = 1.5;
+  readonly entrance: Entrance = { way: 'fall', look: 'bossLandEff', sound: 'fruit/heavy' };
   /** Small units stand in its place. */
   isSplit = false;
   /** A halo shows while it lives. */
@@ -14,6 +25,18 @@ export abstract class BossPlant extends Plant {
 
   override setClonePlantPos(): void {
     this.x = SUMMONED_AT;
+  }
+
+  override enter(x: number, delay: number): number {
+    const { clock, stage } = this.battle;
+    const { way, look, sound } = this.entrance;
+    const seconds = stage.enter(this, x, delay, way);
+    clock.after(seconds, () => {
+      if (sound) stage.sound(sound);
+      stage.effect(look, this, { part: 'ground' });
+      stage.shake();
+    });
+    return seconds;
   }
 
   addHaloAni_qianCheng(): void {

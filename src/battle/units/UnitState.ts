@@ -87,6 +87,8 @@ export abstract class UnitState {
   _sdBuffData: Stats | null = null;
 
   isBoss = false;
+  /** How large it is beside a plant. */
+  readonly size: number = 1;
   isTotem = false;
   _isClone = false;
   isMergeMecha = false;

@@ -260,6 +260,7 @@ const effects = {
   ygEff: row(0.5, 'spin', 'sun'),
 
   // Of bosses
+  bossLandEff: row(0.6, 'wave', 'puff', 'shell'),
   bosslight: row(1, 'aura', 'spark', 'ghost'),
   freezeboss: row(0.6, 'ice', 'snow', 'blue'),
   halo_qiancheng: row(1, 'aura', 'arrow', 'red'),

@@ -1,8 +1,8 @@
 import type { Battle } from '#src/battle/core/Battle';
 import type { Plant } from './Plant';
 
-type Names = readonly string[];
-type Numbers<N extends Names> = Readonly<Record<N[number], number>>;
+export type Names = readonly string[];
+export type Numbers<N extends Names> = Readonly<Record<N[number], number>>;
 
 export interface Named<S extends Names, T extends Names> {
   /** The skill's numbers at the unit's star. */
@@ -20,7 +20,8 @@ type WithNumbers<B extends abstract new (...args: never) => Plant, S extends Nam
     uuid: number,
   ) => InstanceType<B> & Named<S, T>) & { skillNames: Names; talentNames: Names };
 
-function byName<N extends Names>(names: N, values: readonly number[]): Numbers<N> {
+/** What is missing counts 0. */
+export function byName<N extends Names>(names: N, values: readonly number[]): Numbers<N> {
   const numbers: Record<string, number> = {};
   names.forEach((name, i) => {
     numbers[name] = values[i] ?? 0;

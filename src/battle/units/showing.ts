@@ -22,6 +22,11 @@ export const showing = topic({
     return this.isBoss && this.battle.isBossLv();
   },
 
+  /** Comes into the fight. Answers how long it takes. */
+  enter(x: number, delay: number): number {
+    return this.battle.stage.drop(this, x, delay);
+  },
+
   playFaGuangAni(): number {
     return this.isDie ? 0 : this.battle.stage.skeleton(this, 'faguang');
   },
