@@ -1,5 +1,9 @@
+import type { Wait } from '#src/battle/core/steps';
 import { BossPlant } from '#src/battle/units/BossPlant';
+import type { Dying } from '#src/battle/units/dying';
+import type { EffectName } from '#src/battle/units/effects';
 import { byName, type Names, type Numbers } from '#src/battle/units/named';
+import type { Plant } from '#src/battle/units/Plant';
 import type { UnitRecord } from '#src/battle/units/records';
 
 export enum Difficulty {
@@ -9,6 +13,12 @@ export enum Difficulty {
 }
 
 const NO_CONDITION = -9999;
+
+interface Wiping extends Dying {
+  killer?: Plant | null;
+  tellsHurt?: boolean;
+  look?: EffectName;
+}
 
 /** A boss that a level holds. One class serves all its difficulties. */
 export abstract class ChallengeBossPlant extends BossPlant {
@@ -26,6 +36,15 @@ export abstract class ChallengeBossPlant extends BossPlant {
   /** In its level it stands behind two free places, which its minions fill. */
   override get fixedPlace(): number | null {
     return this.staysPut ? 2 : null;
+  }
+
+  /** Puts them to death, whatever protects them. */
+  wipe(units: readonly Plant[], { killer = null, tellsHurt = false, look, ...dying }: Wiping = {}): Wait {
+    return this.together(units, (unit) => {
+      if (look) unit.effect(look);
+      unit.skillAttPlantTemp(this, -unit.getHp(), 0, { isPiercing: true, isModified: false, tellsHurt });
+      return unit.chuSi(killer, dying);
+    });
   }
 
   /** To make it anew, as strong as it was at first. */

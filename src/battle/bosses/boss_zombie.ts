@@ -1,5 +1,6 @@
-import { type Aim, type Plan, SkillTime, type Steps, ZombiePlant } from '#src/battle/units/kit';
+import { type Aim, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 import type { ChallengeBossPlant } from './ChallengeBossPlant';
+import { Follower } from './Follower';
 
 /** A boss that its followers can bring back. */
 export interface Returning extends ChallengeBossPlant {
@@ -8,7 +9,7 @@ export interface Returning extends ChallengeBossPlant {
 }
 
 /** The last one that falls brings its boss back. */
-export class boss_zombie extends ZombiePlant {
+export class boss_zombie extends Follower {
   override skillTime = [SkillTime.SelfDie];
   bossPlant: Returning | null = null;
 

@@ -75,6 +75,8 @@ export interface RunRules {
   subLifeNum(count: number): void;
   getJBNum(): number;
   subJBNum(change: SunshineChange): void;
+  /** Rounds that he has won. */
+  gettRoundSNum(): number;
   /** What the player has spent in each round, by its number. */
   readonly costYgNum: Readonly<Record<string, number>>;
   /** What skills have made free. */

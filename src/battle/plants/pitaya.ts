@@ -14,13 +14,7 @@ export class pitaya extends named(Plant, ['harm'], ['percent']) {
   }
 
   override *perform({ targets, each }: Aim): Steps {
-    const { stage } = this.battle;
-    yield this.playFaGuangAni();
-    stage.clip(this, 'hover');
-    yield 0.5;
-    this.sound('game/fire');
-    stage.effect('fireEff', null, { isLeft: !this.isLeft });
-    yield this.playSkillSkeAni();
+    yield* this.breatheFire('fireEff');
     yield this.together(targets, (target, i) => this.strike(target, each[i]!));
   }
 }

@@ -260,6 +260,18 @@ const effects = {
   ygEff: row(0.5, 'spin', 'sun'),
 
   // Of bosses
+  bossBahEff: row(1, 'skull', 'rose', 'red'),
+  bossBoltEff: row(0.6, 'bolt', 'star', 'blue'),
+  bossCopyEff: row(1, 'show', 'magic', 'ghost'),
+  bossGearEff: row(0.5, 'burst', 'wheel', 'white'),
+  bossIceFireEff: row(1.58, 'flames', 'flame', 'blue'),
+  bossNeedleEff: row(0.5, 'burst', 'shard', 'cai'),
+  bossOnionEff: row(0.9, 'rain', 'drop', 'blue'),
+  bossPepperEff: row(0.9, 'boom', 'flame', 'red'),
+  bossSeedEff: row(0.54, 'boom', 'seed', 'cai'),
+  bossShadowEff: row(0.7, 'tornado', 'leaf', 'cai'),
+  bossStompEff: row(0.6, 'wave', 'shard', 'shell'),
+  bossWitherEff: row(0.8, 'wilt', 'dry', 'shell'),
   bossLandEff: row(0.6, 'wave', 'puff', 'shell'),
   bosslight: row(1, 'aura', 'spark', 'ghost'),
   freezeboss: row(0.6, 'ice', 'snow', 'blue'),

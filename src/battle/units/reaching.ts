@@ -38,6 +38,17 @@ export const reaching = topic({
     return this.shoot(targets, (target) => this.strike(target, harm, { look }), { pose: 'skill', ...shot });
   },
 
+  /** Flies up and breathes fire on the other row. */
+  *breatheFire(look: EffectName): Steps {
+    const { stage } = this.battle;
+    yield this.playFaGuangAni();
+    stage.clip(this, 'hover');
+    yield 0.5;
+    this.sound('game/fire');
+    stage.effect(look, null, { isLeft: !this.isLeft });
+    yield this.playSkillSkeAni();
+  },
+
   /** Throws its gain at all whom the plan reaches. It stays for the run, and others may answer it. */
   strengthen({ targets, hp, att }: Aim, look?: EffectName, shot?: Throw): Wait {
     this.onPlantCategoriesAdd({ hp, att }, this, false, targets);

@@ -25,7 +25,10 @@ export const saving = topic({
 
   /** As a run keeps it; null for who was only summoned. */
   getSaveData(): UnitRecord | null {
-    if (this._isClone) return null;
+    return this._isClone ? null : this.toRecord();
+  },
+  /** As it stands, whoever has called it. */
+  toRecord(): UnitRecord {
     const { baseOtherData, buffData, cultivateLV, eatLSJNum, eatSelfNum, plantSkin, tempData } = this._platData;
     return {
       name: this.name,

@@ -1,0 +1,46 @@
+import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { challenger } from './ChallengeBossPlant';
+
+const FULL_ROW = 5;
+
+/** Swallows the front of a full row and grows by it, and strikes back after so many hits. Any other row it destroys. */
+export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
+  override skillTime = [SkillTime.GameBegin, SkillTime.SelfHunt];
+  override size = 1.7;
+  override entrance = { way: 'walk', look: 'bossLandEff', sound: 'fruit/heavy' } as const;
+  selfHuntNum = 0;
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    const { swallows, hurts, harm } = this.s;
+    const foes = this.foes();
+    if (skillTime === SkillTime.GameBegin)
+      return foes.length < FULL_ROW ? { targets: foes } : { targets: foes.slice(0, swallows), type: 'swallow' };
+    if (this.isDie || ++this.selfHuntNum < hurts || foes.length === 0) return null;
+    this.selfHuntNum = 0;
+    return { targets: foes, harm };
+  }
+
+  override *perform({ targets, harm, type }: Aim): Steps {
+    if (type === 'swallow') {
+      for (const target of targets) yield* this._swallow(target);
+      yield this.battle.closeUp(!this.isLeft);
+      return;
+    }
+    this.sound('game/baleskill');
+    this.battle.stage.effect('huimieEff', null, { isLeft: !this.isLeft });
+    yield this.playSkillSkeAni();
+    if (harm > 0) yield this.together(targets, (target) => this.strike(target, harm));
+    else yield this.wipe(targets, { tellsHurt: true });
+  }
+
+  private *_swallow(target: Plant): Steps {
+    const { hp, att } = target.baseData;
+    const { stage } = this.battle;
+    stage.vanish(target, 0.4);
+    yield stage.shot(target, this, { look: 'inhaleEff' });
+    this.sound('fruit/gain');
+    yield this.playFaGuangAni();
+    yield* target.chuSi(null, { isAnimated: false });
+    yield this.gain(hp, att, 'buffData');
+  }
+}

@@ -1,0 +1,31 @@
+import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { challenger } from './ChallengeBossPlant';
+
+const BURN = 1;
+
+/** Sets the row on fire, which goes on burning with every blow. */
+export class boss_pitaya extends challenger(['harm', 'burn']) {
+  override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
+  override plantSound = 'fruit/hlgBorn';
+  override entrance = { way: 'fly', look: 'fireEff', sound: 'fruit/hlgBorn' } as const;
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    const { harm, burn } = this.s;
+    const foes = this.foes();
+    if (skillTime === SkillTime.GameBegin) return { targets: foes, harm };
+    return { targets: foes.filter((foe) => foe.isHaveBurning()), harm: burn, subType: BURN };
+  }
+
+  override *perform({ targets, harm, subType }: Aim): Steps {
+    if (subType === BURN) {
+      yield this.together(targets, (target) =>
+        this.strike(target, harm, { look: 'bossPapayaEff', isPiercing: true, isFlinching: false }),
+      );
+      return;
+    }
+    yield* this.breatheFire('fireEff');
+    yield this.together(targets, (target) => this.strike(target, harm));
+    for (const target of targets) if (!target.isDie) target.addBurning();
+  }
+}

@@ -1,0 +1,33 @@
+import { type Aim, type Plan, type Plant, SkillTime, type Steps, type UnitRecord } from '#src/battle/units/kit';
+import { challenger } from './ChallengeBossPlant';
+
+const FULL_ROW = 5;
+
+/** Of what the unit has by now, but not what it wears. */
+function copyOf(unit: Plant): UnitRecord {
+  const { runes: _runes, runePupleCount: _count, ...record } = unit.toRecord();
+  const { hp, att } = unit.getPlatData().basicData;
+  return unit.isClone() ? { ...record, eatNum: 0, baseData: { hp, att } } : record;
+}
+
+/** Makes way for copies of a full row. */
+export class copyboss extends challenger() {
+  override skillTime = [SkillTime.GameBeginPre];
+  override entrance = { way: 'flash', look: 'copyEff' } as const;
+
+  override plan(): Plan | null {
+    const row = this.foes();
+    return this.isDie || row.length < FULL_ROW ? null : { summons: row.map(copyOf).reverse() };
+  }
+
+  override *perform({ summons }: Aim): Steps {
+    yield this.playSkillSkeAni();
+    this.effect('bossCopyEff');
+    yield* this.chuSi(null);
+    yield* this.ZhaoHuan(0, summons, { staysWhole: true });
+    // They have missed the beginning. Each goes before the last one, so that the row acts in its order.
+    for (const moment of [SkillTime.GameBeginPre, SkillTime.GameBegin])
+      for (const unit of this.team().reverse())
+        if (unit.skillTime.includes(moment)) this.battle.addToActionList(moment, unit, null, [], true);
+  }
+}

@@ -1,0 +1,60 @@
+import {
+  type Aim,
+  type Plan,
+  type Plant,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+  type UnitMark,
+} from '#src/battle/units/kit';
+import { challenger, Difficulty } from './ChallengeBossPlant';
+
+/** Opens the fight with a volley of seeds; the worst one weakens the row before. */
+export class lianpengboss extends challenger(['shots', 'harm'], { lunatic: ['percent', 'shots', 'harm'] }) {
+  override skillTime = [SkillTime.GameBegin];
+  override entrance = { way: 'rise', look: 'bossLandEff' } as const;
+  lp_cnt = 3;
+  private _left = 0;
+
+  override onInitOver(): void {
+    if (this.difficulty !== Difficulty.hard) this.lp_cnt = this.s.shots;
+    this._left = this.lp_cnt;
+  }
+
+  override plan(_call: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    const targets = Array.from({ length: this.lp_cnt }, () => this.randomFoes(1)).flat();
+    return { targets, harm: this.s.harm };
+  }
+
+  override *perform({ targets, harm }: Aim): Steps {
+    const { percent } = this.s;
+    if (percent > 0) yield* this._wither(percent / 100);
+    yield this.playFaGuangAni();
+    const shot = { pose: 'skill', delay: 0.5, sound: 'fruit/boom' };
+    yield this.shoot(
+      targets,
+      (target) => {
+        this._left--;
+        this.refreshUI();
+        return this.strike(target, harm, { look: 'bossSeedEff', tellsHurt: false });
+      },
+      shot,
+    );
+    for (const target of new Set(targets)) target.emitHunt(harm);
+  }
+
+  /** Nobody dies of it. */
+  private *_wither(share: number): Steps {
+    const loss = (value: number): number => Math.ceil(value * (1 - share));
+    yield this.together(this.foes(), (foe: Plant) => {
+      const [hp, att] = [Math.min(loss(foe.getHp()), foe.getHp() - 1), loss(foe.getAtt())];
+      foe.addTempData(-hp, -att);
+      return Math.max(foe.effect('bossWitherEff'), this.battle.stage.labels(foe, -hp, -att));
+    });
+  }
+
+  override ownMark(): UnitMark | null {
+    return this._left > 0 ? { picture: 'buff_seed', count: this._left } : null;
+  }
+}

@@ -1,0 +1,52 @@
+import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { challenger } from './ChallengeBossPlant';
+
+const FROST = 1;
+
+/** Burns the row, and freezes some of it again and again. */
+export class pitayaboss extends challenger(['harm', 'first', 'attacks', 'later', 'rounds']) {
+  override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
+  override plantSound = 'fruit/hlgBorn';
+  override entrance = { way: 'fly', look: 'freezeboss', sound: 'fruit/hlgBorn' } as const;
+  /** Blows that it has struck since it last froze anybody. */
+  selfAtkNum = 0;
+
+  override beforeExchange(): void {
+    for (const foe of this.foes()) if (foe.getUnfreeState()) foe.unfreeAtkNum++;
+  }
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    const { harm, first, attacks, later } = this.s;
+    if (skillTime === SkillTime.GameBegin) return { targets: this.foes(), harm, times: first };
+    const isDue = ++this.selfAtkNum >= attacks;
+    if (isDue) this.selfAtkNum = 0;
+    return { targets: this.foes(), times: isDue ? later : 0, subType: FROST };
+  }
+
+  override *perform({ targets, harm, times, subType }: Aim): Steps {
+    if (subType === FROST) {
+      const thawed = this._freePlant();
+      yield* this.unfree(times, thawed);
+      return;
+    }
+    yield* this.breatheFire('bossIceFireEff');
+    yield this.together(targets, (target) => this.strike(target, harm));
+    yield* this.unfree(times);
+  }
+
+  /** Who has been frozen for long enough. */
+  private _freePlant(): Plant[] {
+    const { rounds } = this.s;
+    const thawed = this.foes().filter((foe) => foe.getUnfreeState() && foe.unfreeAtkNum >= rounds);
+    for (const foe of thawed) foe.freePlant();
+    return thawed;
+  }
+
+  private *unfree(count: number, spared: readonly Plant[] = []): Steps {
+    const targets = this.randomFoes(count, (foe) => !foe.getUnfreeState() && !spared.includes(foe));
+    if (targets.length === 0) return;
+    this.sound('game/dongjieEff');
+    yield this.together(targets, (target) => Math.max(target.effect('freezeboss'), target.unfreePlant()));
+  }
+}

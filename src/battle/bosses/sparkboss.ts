@@ -1,0 +1,77 @@
+import {
+  type Aim,
+  type Plan,
+  type Plant,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+  type UnitMark,
+} from '#src/battle/units/kit';
+import { challenger } from './ChallengeBossPlant';
+
+const ANSWER = 1;
+
+/** Answers lost health with lightning. */
+export class sparkboss extends challenger(['bolts', 'harm', 'loss']) {
+  override skillTime = [SkillTime.GameBegin, SkillTime.SelfHunt];
+  override plantSound = 'fruit/shandiancaoBorn';
+  override entrance = { way: 'flash', look: 'bossBoltEff', sound: 'fruit/shandiancaoBorn' } as const;
+  /** Its health when it was hurt last. */
+  currHp = 0;
+  /** Lost health that no bolt has answered yet. */
+  _harmCount = 0;
+  private _boltsLeft = 0;
+
+  /** It may be struck before its fight has begun. */
+  override onInitOver(): void {
+    this.currHp = this.getHp();
+  }
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    const { bolts, harm, loss } = this.s;
+    const hp = this.getHp();
+    const lost = this.currHp - hp;
+    this.currHp = hp;
+    if (skillTime === SkillTime.GameBegin) return { targets: this.randomFoes(bolts), harm };
+    this._harmCount += lost;
+    const times = Math.floor(this._harmCount / loss) * bolts;
+    if (times <= 0) return null;
+    this._harmCount %= loss;
+    return { targets: this.foes(), harm, times, subType: ANSWER };
+  }
+
+  override *perform({ targets, harm, times, subType }: Aim): Steps {
+    if (subType === ANSWER) {
+      yield* this._answer(harm, times);
+      return;
+    }
+    yield this.playFaGuangAni();
+    for (const target of targets) yield* this._bolt(target, harm);
+  }
+
+  /** The whole row at once while there are more bolts than units, the others one by one. */
+  private *_answer(harm: number, times: number): Steps {
+    this._boltsLeft = times;
+    this.refreshUI();
+    yield this.playFaGuangAni();
+    let foes = this.foes();
+    while (foes.length > 0 && this._boltsLeft > foes.length) {
+      yield this.together(foes, (foe) => this._bolt(foe, harm));
+      foes = this.foes();
+    }
+    for (const foe of this.randomFoes(this._boltsLeft)) yield* this._bolt(foe, harm);
+    this._boltsLeft = 0;
+    this.refreshUI();
+  }
+
+  private *_bolt(target: Plant, harm: number): Steps {
+    this._boltsLeft--;
+    this.refreshUI();
+    this.sound('fruit/shandian');
+    yield* this.strike(target, harm, { look: 'bossBoltEff' });
+  }
+
+  override ownMark(): UnitMark | null {
+    return this._boltsLeft > 0 ? { picture: 'buff_dian', count: this._boltsLeft } : null;
+  }
+}

@@ -1,0 +1,31 @@
+import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { challenger } from './ChallengeBossPlant';
+
+const ROLL = 1;
+
+/** Shoots at the whole row when it is hurt, and rolls over it when it dies. */
+export class xrqboss extends challenger(['harm', 'roll'], { lunatic: ['opening', 'harm', 'roll'] }) {
+  override skillTime = [SkillTime.SelfDie, SkillTime.SelfHunt, SkillTime.GameBegin];
+  override actsAlone = true;
+  override entrance = { way: 'roll', look: 'rollEff', sound: 'fruit/heavy' } as const;
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    const { opening, harm, roll } = this.s;
+    const targets = this.foes();
+    if (skillTime === SkillTime.SelfDie) return { targets, harm: roll, subType: ROLL };
+    const shot = skillTime === SkillTime.GameBegin ? opening : harm;
+    return shot > 0 && targets.length > 0 ? { targets, harm: shot } : null;
+  }
+
+  override *perform({ targets, harm, subType }: Aim): Steps {
+    if (subType === ROLL) yield* this._roll(targets, harm);
+    else yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'bossNeedleEff' }));
+  }
+
+  private *_roll(targets: Aim['targets'], harm: number): Steps {
+    yield this.wither(0.8);
+    this.battle.stage.shake(2);
+    this.sound('fruit/heavy');
+    yield this.together(targets, (target, i) => this.strike(target, harm, { delay: 0.5 + 0.1 * i, look: 'rollEff' }));
+  }
+}

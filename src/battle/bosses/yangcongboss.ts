@@ -1,0 +1,18 @@
+import { type Aim, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
+import { challenger } from './ChallengeBossPlant';
+
+/** Grows with every hit that it takes. */
+export class yangcongboss extends challenger(['att'], { hard: ['att', 'hp'] }) {
+  override skillTime = [SkillTime.SelfHunt];
+
+  override plan(): Plan | null {
+    return this.isDie ? null : { targets: [this], ...this.s };
+  }
+
+  override *perform({ hp, att }: Aim): Steps {
+    this.playSkillSkeAni();
+    yield 0.8;
+    this.sound('fruit/gain');
+    yield this.gain(hp, att, 'tempData', 'bossOnionEff');
+  }
+}

@@ -1,0 +1,67 @@
+import { type BlowValue, HarmType } from '#src/battle/units/damage';
+import type { Hit, HitOptions } from '#src/battle/units/hits';
+import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { GAMEMODE } from '#src/enums/run';
+import { challenger } from './ChallengeBossPlant';
+
+/** Behind its shell every hit takes the same from it, until the shell breaks. At half its health it grows one more. */
+export class yeziboss extends challenger(['harm', 'blows']) {
+  override skillTime = [SkillTime.SelfHunt];
+  override size = 1.6;
+  override entrance = { way: 'roll', look: 'bossLandEff', sound: 'fruit/heavy' } as const;
+  lowHpAddGuoke = false;
+  /** Hits that the shell has taken. */
+  otherAtkNum = 0;
+
+  override onInitOver(): void {
+    this._isHaveGuoKe = !this.battle.isSilent;
+  }
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (skillTime !== SkillTime.SelfHunt || this.isHaveGuoKeBuff() || this.lowHpAddGuoke) return null;
+    if (this.isDie || this.getHp() >= this.baseData.hp / 2) return null;
+    this.lowHpAddGuoke = true;
+    return { targets: [this] };
+  }
+  override *perform(_aim: Aim): Steps {
+    this.sound('fruit/gain');
+    yield this.addGuoKeBuff();
+  }
+
+  // Unlike other shells this one lets something through, and lasts
+
+  override getSelfCurrntAttNum(attacker: Plant, consume: boolean): BlowValue {
+    if (!this.isHaveGuoKeBuff()) return super.getSelfCurrntAttNum(attacker, consume);
+    if (consume) this.otherAtkNum++;
+    const { hurtNum, isCritica } = this.calculateHarmTimes(this.s.harm, attacker, HarmType.attPlant, consume);
+    return this.pve_calculateProtectHP(attacker, { attNum: hurtNum, realAtt: attacker.getAtt(), isCritica }, consume);
+  }
+
+  override skillAttPlantTemp(source: Plant | null, hp: number, att = 0, options: HitOptions = {}): Hit {
+    if (hp >= 0 || !this.isHaveGuoKeBuff()) return super.skillAttPlantTemp(source, hp, att, options);
+    const hit = super.skillAttPlantTemp(source, -this.s.harm, 0, { ...options, isPiercing: true });
+    this.otherAtkNum++;
+    this.checkGuoke();
+    return hit;
+  }
+
+  override *backPos(): Steps {
+    yield this.battle.stage.clip(this, 'attack_hl');
+    yield this.checkGuoke();
+  }
+
+  override removeGuoKeBuff(): number {
+    return 0;
+  }
+  checkGuoke(): number {
+    if (!this.isHaveGuoKeBuff() || this.otherAtkNum < this.s.blows) return 0;
+    this.otherAtkNum = 0;
+    return super.removeGuoKeBuff();
+  }
+
+  /** Poison kills it as it kills plants, but not in the last fight of a challenge. */
+  override resistsPoison(): boolean {
+    const { mode, world } = this.battle;
+    return mode === GAMEMODE.chanllenge && world.run.gettRoundSNum() === 3;
+  }
+}

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { bosses } from '#content/bosses/index';
+import { plants } from '#content/plants';
+import { seededRandom } from '#engine';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import type { UnitSpec } from '#tests/kit/fight';
+import { level } from './level';
+
+const random = seededRandom(5);
+const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
+const row = (length: number): UnitSpec[] =>
+  Array.from({ length }, () => ({ [pick(plants).key]: { cultivateLV: pick([3, 9, 16]), eatNum: pick([0, 3]) } }));
+
+/** What bosses leave on the player's units, as it must be before the next fight. */
+const clean = {
+  isDie: false,
+  _isHaveBurning: false,
+  _isHaveBlooding: false,
+  _isUnfree: false,
+  bewitchCount: 0,
+  poisonCount: 0,
+  silenceRound: 0,
+  attHpEffect: 0,
+} as const;
+const marks = Object.keys(clean) as (keyof typeof clean)[];
+
+test.each(bosses.map(({ id }) => ActionPlant[id] as PlantName))('%s fights, and leaves nothing behind', (name) => {
+  for (const length of [5, 5, 5, 5, 3]) {
+    const world = level(name, row(length), { seed: Math.ceil(random() * 1e6), condition: pick([0, 3, 100]) });
+    const { battle } = world;
+    const own = [...battle.left.buyedPlants];
+    world.play();
+    expect(battle.isActionBegin()).toBe(false);
+    battle.left.clearTempPlant();
+    expect(battle.left.buyedPlants).toEqual(own);
+    for (const unit of own)
+      for (const state of marks) expect([unit!.name, state, unit![state]]).toEqual([unit!.name, state, clean[state]]);
+  }
+});
