@@ -1,4 +1,5 @@
 import { seededRandom } from '#src/engine/core/random';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { PlantCategories, TEAMTYPE } from '#src/enums/team';
 import { shuffle } from '#src/framework/data/random';
 import type { AverageLevel, RobotRow } from '#src/tables/server/index';
@@ -90,7 +91,10 @@ function lineup(id: number, itemType: number, match: number, mode: Mode, style: 
   const round = strengthRound(itemType, match);
   const isEasy = match > 0 && match <= SHORT_RUNS;
   const budget = Math.max(2, Math.round(copiesAt(round) * (isEasy ? 0.8 : 1)) + skill);
-  const team = buyTeam(round, styles[style % styles.length]![1], budget, random);
+  const isFirstFight = match === 1 && itemType === 1;
+  const team = isFirstFight
+    ? `${ActionPlant.xiaonangua},1`
+    : buyTeam(round, styles[style % styles.length]![1], budget, random);
   const each = (text: string) => team.replace(/[^|]+/g, text);
   return {
     id,

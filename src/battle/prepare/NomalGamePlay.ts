@@ -177,6 +177,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   }
 
   override onCheckWindowOver(): void {
+    this._btnMuteClick = false;
     this._tellTrial();
   }
 
@@ -218,6 +219,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
         return;
       }
       this.plantToMain();
+      this._btnMuteClick = this._isLessonDue();
       gg.audioMgr?.playBgm('game/gameMainBg');
       gg.gameMgr.beginPreparation();
       this._tellShopOpens();

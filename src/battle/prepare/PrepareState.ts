@@ -50,6 +50,8 @@ export abstract class PrepareState extends BaseClass {
   gameFightCom: GameFightCom | null = null;
   /** The fight of this round has been asked for. */
   _isClickStart = false;
+  /** A lesson is about to begin: until then nothing can be done. */
+  _btnMuteClick = false;
   /** False while the panel leaves for the lobby. */
   isCanCLick = true;
 

@@ -13,7 +13,7 @@ export const holding = topic({
   onShopItemTouchStart(place: number): void {
     const slot = gg.gameMgr.battle.left.shopPlants[place];
     const cell = this.cellOf(this.shopNode, place);
-    if (!gg.gameMgr.getLocalInitOver()) return;
+    if (!gg.gameMgr.getLocalInitOver() || this._btnMuteClick) return;
     if (!slot?.plantData) this.hideAll();
     else if (slot.muteTouch) gg.tzUtils.showToast('精灵已被锁定');
     else {
@@ -26,6 +26,7 @@ export const holding = topic({
   onSelfItemTouchStart(place: number): void {
     const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
     const cell = this.cellOf(this.buyedNode, place);
+    if (this._btnMuteClick) return;
     if (!unit) {
       this.onSelfItemTap(place);
       return;
@@ -150,13 +151,12 @@ export const holding = topic({
   /** What was chosen before goes there, if it can; else the unit that stands there is chosen. */
   onSelfItemTap(place: number): void {
     const chosen = this._chosen;
-    if (chosen?.kind === 'plant' && this.buyShopItemToSlef(chosen.place, place)) {
-      this._tellGuide('bought');
-      return;
-    }
     const isGiven =
+      (chosen?.kind === 'plant' && this.buyShopItemToSlef(chosen.place, place)) ||
       (chosen?.kind === 'food' && this.plantEatFood(chosen.place, place)) ||
       (chosen?.kind === 'can' && this.plantEatGT(chosen.place, place));
+    // Also when it couldn't be bought: the lesson goes on.
+    this._tellGuide('placed');
     if (isGiven) return;
     const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
     if (!unit) {

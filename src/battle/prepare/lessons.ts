@@ -9,7 +9,7 @@ const { NEWUSER, SELL, SUPERPLANT } = GUIDETYPE;
 /** What the newcomers' steps ask for, by what the player does. */
 const asked = {
   card: [5, 7, 9, 20, 27],
-  bought: [6, 8, 10, 21, 28],
+  placed: [6, 8, 10, 21, 28],
   unit: [25],
   moved: [19],
   refreshed: [23],

@@ -26,7 +26,7 @@ export const roundLoop = topic({
       tzUtils.showToast('技能进行中，请稍后再试');
       return;
     }
-    if (this._isClickStart) return;
+    if (this._isClickStart || this._btnMuteClick) return;
     const sunshine = gameMgr.getJBNum();
     const canKeep = gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse && userMgr.hasGuide(GUIDETYPE.NEWUSER);
     if (sunshine === 0 || !canKeep) this._start();

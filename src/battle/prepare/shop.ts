@@ -19,7 +19,8 @@ const GAP = 0.03;
 export const shop = topic({
   /** True when there is a new one. */
   onRefreshShopClick(): boolean {
-    if (!this.isCanCLick || this._isClickStart) return false;
+    if (!this.isCanCLick || this._isClickStart || this._btnMuteClick) return false;
+    this._tellGuide('refreshed');
     const cost = this.getRefreshPlantCost();
     const done = gg.gameMgr.battle.left.buyRefresh(cost);
     if (done === 'gone') gg.tzUtils.showToast('商店已全部冻结');
@@ -35,7 +36,6 @@ export const shop = topic({
     }
     gg.audioMgr?.playEffect('game/onRefresh');
     this._exchange(done.change);
-    this._tellGuide('refreshed');
     return true;
   },
 

@@ -26,6 +26,12 @@ export const guides = topic({
     this.saveData();
   },
 
+  /** Who has finished runs without the first tutorial doesn't start over with it. */
+  passKnownLessons(): void {
+    const { guide, guideStepN, roundAllNum } = this.data;
+    if (roundAllNum > 0 && guideStepN === 0 && !guide.includes(GUIDETYPE.NEWUSER)) guide.push(GUIDETYPE.NEWUSER);
+  },
+
   /** Nobody is taught while the shops are under review, nor those who have played since before the tutorials. */
   hasGuide(id: GUIDETYPE): boolean {
     const isTaught = !upper.guide.isTeaching || !vq_common.config.getUms_IOS_PayOpen() || this.is011PrePlayer();

@@ -27,6 +27,7 @@ export const lifecycle = topic({
     // taking something else for a new player's record would overwrite the stored one
     if (!isNew && (!stored || typeof stored !== 'object')) throw new Error('the player’s record can’t be read');
     if (stored && !isNew) this.setRecord(readSave(stored, platform.version));
+    this.passKnownLessons();
     this.init(isNew);
     this.saveData(2);
   },

@@ -40,7 +40,7 @@ const mask: NodeSpec = group(
   },
   [
     group('maskOut', { extra: [use(Mask, { shape: 'rounded', radius: 18, inverted: true })] }, [
-      box('maskInter', { fill: color.dim, fillAlpha: 0.62 }, { size: DARK, extra: [use(TouchBlocker)] }),
+      box('maskInter', { fill: color.dim, fillAlpha: 0.52 }, { size: DARK, extra: [use(TouchBlocker)] }),
     ]),
     box(
       'ring',
@@ -121,7 +121,7 @@ export default group(
         size: [112, 52],
         font: 23,
         at: [400, 320],
-        extra: [atEdge({ right: 172, top: 14 })],
+        extra: [atEdge({ right: 192, top: 14 })],
       }),
       GuideNew,
       'jumpGuide',

@@ -33,6 +33,7 @@ export const teaching = topic({
     over: () => void,
     { advance = false, step }: { advance?: boolean; step?: number } = {},
   ): boolean {
+    this.hideAll();
     return ViewMgr.Inst.showGudieNew(type, null, advance, null, step, once(over, this));
   },
 
@@ -60,12 +61,19 @@ export const teaching = topic({
     if (isKnown || !this._teach(NEWUSER, join, { step: PEACH_STORY })) join();
   },
 
+  /** The first tutorial goes on in this round. */
+  _isLessonDue(): boolean {
+    const { userMgr } = gg;
+    return !userMgr.hasGuide(NEWUSER) && ROUND_ENDS.includes(userMgr.getGuideStepNew());
+  },
+
   /** Between two rounds. True when a lesson has the player's attention. */
   _checkGuide(): boolean {
     const { gameMgr, userMgr } = gg;
     const over = (): void => this.checkNextWindow();
-    if (!userMgr.hasGuide(NEWUSER) && ROUND_ENDS.includes(userMgr.getGuideStepNew()))
-      return this._teach(NEWUSER, over, { advance: true });
+    const isLessonDue = this._isLessonDue();
+    this._btnMuteClick = false;
+    if (isLessonDue) return this._teach(NEWUSER, over, { advance: true });
     const isFirstRun = userMgr.getAllRoundNum() === 0;
     if (isFirstRun && gameMgr.getRound() >= FOOD_ROUND && !userMgr.hasGuide(SHOPFOOD))
       return this._teach(SHOPFOOD, over);

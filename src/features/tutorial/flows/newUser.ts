@@ -4,10 +4,11 @@ import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
-import { at, cell, fight, inLobby, prepare, row, shopCard, startOfRun, teamCell } from './places';
+import { at, cardOf, cell, fight, inLobby, prepare, row, shopCard, startOfRun, teamCell } from './places';
 import { type Steps, strong } from './Steps';
 
 const { BALE, MG, PEAR, PITAYA, TAOZI } = GUIDESPEAKER;
+const { apple, blueberry, ganzhe, rsg, xiaonangua } = ActionPlant;
 
 const closes = (guide: GuideNew): void => guide.onBtnHide();
 
@@ -32,8 +33,16 @@ function odd(): number {
   return units.includes(null) ? 0 : units.findLastIndex((unit) => !unit!.isCategories(PlantCategories.Guo)) + 1;
 }
 
-const chooseCard = (guide: GuideNew, which: number, text: string): void =>
-  guide.showMaskGuide({ text, at: shopCard(which), finger: true });
+/** Who has bought it already, or can't any more, goes on after it. */
+const chooseCard = (guide: GuideNew, kind: ActionPlant, text: string): void => {
+  const card = cardOf(kind);
+  if (card) {
+    guide.showMaskGuide({ text, at: card, finger: true });
+    return;
+  }
+  guide.setGuideStep(guide.getGuideStep() + 2);
+  guide.showAgain();
+};
 const placeCard = (guide: GuideNew, which: number, text: string): void =>
   guide.showMaskGuide({ text, at: teamCell(which), finger: true });
 
@@ -62,18 +71,18 @@ const firstRun: Steps = {
       }),
     ),
   4: (guide) => guide.showMaskGuide({ picture: 'goumaijingling', at: shopCard(2), wait: 'tap' }),
-  5: (guide) => chooseCard(guide, 1, '选择这个苹果'),
+  5: (guide) => chooseCard(guide, apple, '选择这个苹果'),
   6: (guide) => placeCard(guide, 1, '上阵苹果'),
-  7: (guide) => chooseCard(guide, 2, '选择这个蓝莓'),
+  7: (guide) => chooseCard(guide, blueberry, '选择这个蓝莓'),
   8: (guide) => placeCard(guide, 2, '上阵蓝莓'),
-  9: (guide) => chooseCard(guide, 3, '选择这个蓝莓'),
+  9: (guide) => chooseCard(guide, blueberry, '选择这个蓝莓'),
   10: (guide) => placeCard(guide, 2, '合成蓝莓'),
   11: (guide) => guide.showMaskGuide({ text: '上阵相同的精灵后会自动合成，合成可以加一些精灵属性！', wait: 'prompt' }),
   12: (guide) => guide.showMaskGuide({ picture: 'hecheng', wait: 'tap' }),
   13: (guide) =>
     leadsOn(guide, () => guide.showMaskGuide({ text: '点击开始战斗', at: at(prepare()?.getStartBtn()), finger: true })),
   14: (guide) => {
-    const pumpkin = gg.gameMgr.battle.getAllPlants(false).find((unit) => unit?.plantType === ActionPlant.xiaonangua);
+    const pumpkin = gg.gameMgr.battle.getAllPlants(false).find((unit) => unit?.plantType === xiaonangua);
     const text = `小南瓜死后召唤小僵尸，这就是${strong('召唤流')}！`;
     if (pumpkin) guide.showMaskGuide({ text, at: at(fight()?.getPlantNode(pumpkin)), wait: 'prompt' });
     else guide.showNextGuide();
@@ -103,7 +112,7 @@ const firstRun: Steps = {
   },
   20: (guide) => {
     if (!misplaced()) {
-      chooseCard(guide, 1, '选择人参果');
+      chooseCard(guide, rsg, '选择人参果');
       return;
     }
     guide.setGuideStep(19);
@@ -143,7 +152,7 @@ const firstRun: Steps = {
     if (odd() > 0) guide.showMaskGuide({ text, at: at(prepare()?.getSellBtn()), finger: true });
     else guide.showNextGuide();
   },
-  27: (guide) => guide.showMaskGuide({ text: '选择甘稻夫', at: shopCard(1) }),
+  27: (guide) => chooseCard(guide, ganzhe, '选择甘稻夫'),
   28: (guide) => {
     if (firstFree() > 0) placeCard(guide, firstFree(), '上阵甘稻夫');
     else guide.showNextGuide();
@@ -165,7 +174,7 @@ const asides: Steps = {
   53: (guide) => guide.showMaskGuide({ picture: 'ycttl', at: teamCell(1), wait: 'prompt' }),
   54: closes,
   57: (guide) => {
-    if (guide._parmData.id === ActionPlant.apple) guide.showMaskGuide({ picture: 'maichu', wait: 'tap' });
+    if (guide._parmData.id === apple) guide.showMaskGuide({ picture: 'maichu', wait: 'tap' });
     else guide.showNextGuide();
   },
   58: closes,

@@ -14,6 +14,15 @@ export const fight = (): GameFightCom | null => gg.gameMgr.getGameFightCom();
 export const at = (node: Node | null | undefined, more: Omit<Target, 'node'> = {}): Target | null =>
   node ? { node, ...more } : null;
 
+const PRICE = 3;
+
+/** The card of a plant that the player can pay; null when there is none. */
+export function cardOf(kind: number): Target | null {
+  const { left } = gg.gameMgr.battle;
+  const place = left.shopPlants.findIndex(({ plantData }) => plantData?.action === kind);
+  return place >= 0 && gg.gameMgr.getJBNum() >= PRICE ? shopCard(place + 1) : null;
+}
+
 /** Both count from 1. */
 export const shopCard = (which: number): Target | null => at(prepare()?.shopNode.children[which - 1]);
 export const teamCell = (which: number): Target | null => at(cell(which));
