@@ -106,11 +106,21 @@ export interface TabsOptions extends Place {
   font?: number;
   /** Index of the tab that is chosen at first. */
   chosen?: number;
+  /** Each tab has a red point, hidden at first. */
+  red?: boolean;
 }
 
 /** A row of tabs of which one is chosen; each is named by its caption's entry. `tabPages` binds them to their pages. */
 export function tabs(name: string, captions: Readonly<Record<string, string>>, options: TabsOptions = {}): NodeSpec {
-  const { size = [150, 54], vertical = false, gap = 10, font = textSize.normal, chosen = 0, ...place } = options;
+  const {
+    size = [150, 54],
+    vertical = false,
+    gap = 10,
+    font = textSize.normal,
+    chosen = 0,
+    red = false,
+    ...place
+  } = options;
   const names = Object.keys(captions);
   const step = (vertical ? size[1] : size[0]) + gap;
   const first = ((names.length - 1) * step) / 2;
@@ -124,6 +134,7 @@ export function tabs(name: string, captions: Readonly<Record<string, string>>, o
         box('on', boxes.tabOn, { size }, [
           text('label', captions[key], { font, box: [size[0] - 16, size[1]], edge: buttonShade.yellow }),
         ]),
+        ...(red ? [redPoint({ at: [size[0] / 2 - 6, size[1] / 2 - 6], active: false })] : []),
       ],
     );
   return group(name, { ...place, extra: [use(ToggleGroup), ...(place.extra ?? [])] }, names.map(tab));

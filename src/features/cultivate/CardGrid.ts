@@ -1,0 +1,92 @@
+import { Component, copyNode, type Node, VirtualList } from '#engine';
+
+export interface Sections<Item> {
+  hasGet: readonly Item[];
+  notGet: readonly Item[];
+}
+
+/** Cards side by side, or null for the line between what the player has and what is missing. */
+type Line<Item> = readonly Item[] | null;
+
+export const CARD_GAP = 14;
+const SEPARATOR_HEIGHT = 60;
+
+/** As many cards a line as the list is wide. */
+function lineUp<Item>({ hasGet, notGet }: Sections<Item>, perLine: number): Line<Item>[] {
+  const lines = (items: readonly Item[]): Line<Item>[] =>
+    Array.from({ length: Math.ceil(items.length / perLine) }, (_, i) => items.slice(i * perLine, (i + 1) * perLine));
+  return [...lines(hasGet), ...(notGet.length > 0 ? [null, ...lines(notGet)] : [])];
+}
+
+/**
+ * A collection that scrolls, on the node of a `VirtualList`: what the player has comes first, what is missing below a
+ * line. The list's row holds the nodes "separator" and "cards", and that the first card.
+ */
+export class CardGrid extends Component {
+  static override readonly className: string = 'CardGrid';
+
+  private _lines: Line<unknown>[] = [];
+  private _fill: (() => void) | null = null;
+
+  override onEnable(): void {
+    this.node.on('resized', () => this._fill?.(), this);
+  }
+
+  override onDisable(): void {
+    this.node.offTarget(this);
+  }
+
+  fill<Item>(sections: Sections<Item>, render: (card: Node, item: Item, isOwned: boolean) => void): void {
+    const list = this.node.needComponent(VirtualList);
+    this._fill = () => {
+      const card = list.row!.need('cards').children[0]!;
+      const step = card.width + CARD_GAP;
+      const perLine = Math.max(1, Math.floor((this.node.width + CARD_GAP) / step));
+      const lines = lineUp(sections, perLine);
+      const border = lines.indexOf(null);
+      this._lines = lines;
+      list.sizeOf = (index) => (lines[index] ? card.height : SEPARATOR_HEIGHT);
+      list.render = (row, index) => {
+        const items = lines[index];
+        const cards = row.need('cards');
+        row.need('separator').active = !items;
+        cards.active = !!items;
+        if (!items) return;
+        while (cards.children.length < perLine) cards.addChild(copyNode(cards.children[0]!));
+        cards.children.forEach((node, i) => {
+          const item = items[i];
+          node.active = item !== undefined;
+          if (item === undefined) return;
+          node.x = (i - (perLine - 1) / 2) * step;
+          render(node, item, border < 0 || index < border);
+        });
+      };
+      list.count = lines.length;
+    };
+    this._fill();
+  }
+
+  /** Shows the same items anew. */
+  redraw(): void {
+    this._fill?.();
+  }
+
+  toTop(): void {
+    this.node.needComponent(VirtualList).scroll.scrollTo({ y: 0 });
+  }
+
+  /** The cards that exist now. */
+  get cards(): Node[] {
+    const rows = this.node.needComponent(VirtualList).scroll.content.children;
+    return rows.flatMap((row) => row.need('cards').children).filter((card) => card.active);
+  }
+
+  /** Brings an item into view; its card, if there is one. */
+  reveal(isWanted: (item: unknown) => boolean): Node | null {
+    const index = this._lines.findIndex((line) => line?.some(isWanted));
+    if (index < 0) return null;
+    const list = this.node.needComponent(VirtualList);
+    list.scrollToRow(index);
+    return list.rowAt(index)?.need('cards').children[this._lines[index]!.findIndex(isWanted)] ?? null;
+  }
+}

@@ -1,0 +1,262 @@
+import { type ClickEvent, type Node, RichText, type Toggle, ToggleGroup, toLocal, toWorld } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { PlantCategories } from '#src/enums/team';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { type FightItemConfigRow, serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fitText, setText } from '#src/ui/kit/fill';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { CardGrid, type Sections } from './CardGrid';
+import { CultivateMgr } from './CultivateMgr';
+import { guidedPlant } from './guidedPlant';
+import { PlantCard } from './PlantCard';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    cultivateNew: undefined;
+  }
+}
+
+export enum CultivateTab {
+  plant = 0,
+  props = 1,
+}
+
+const schools: readonly PlantCategories[] = [
+  PlantCategories.All,
+  PlantCategories.Guo,
+  PlantCategories.Ke,
+  PlantCategories.Cai,
+  PlantCategories.Flower,
+  PlantCategories.Ghost,
+  PlantCategories.Almighty,
+  PlantCategories.Other,
+];
+
+/** Items that are sold in the shops of runs. */
+const SOLD = 1;
+const BUBBLE_TEXT = 96;
+
+const { cultivateNew, cultivateInfo, cultivateUnlockProps } = PanelConfigs;
+
+/** The collection: all plants and battle items, what the player has of them, and what waits to be done. */
+export class CultivateNew extends BaseClass<undefined> {
+  static override readonly className: string = 'CultivateNew';
+
+  private _topToggleIndex = CultivateTab.plant;
+  private _rank = 0;
+  private _showPlantType = PlantCategories.All;
+  private _isClosing = false;
+
+  override onLoad(): void {
+    this.$('_tabs')!.on('checked', this._onTab, this);
+    this.$('_ranks')!.on('checked', this._onRank, this);
+    this.$('_schools')!.on('checked', this._onSchool, this);
+    this.node.on('touchStartCapture', () => this._hideBubble(), this);
+  }
+
+  /** Under the page of a plant nothing is seen; what has changed there shows afterwards. */
+  override onEnable(): void {
+    const { eventManager } = gg;
+    for (const event of ['CultivateNewUpdate', 'CultivateSkinUpdate', 'Card_Upgrade', 'Card_GetUpudate'] as const)
+      eventManager.on(event, this._refresh, this);
+    eventManager.on('UpdatePlantProficiency', this._refresh, this);
+    eventManager.on('Item_Data_Update', this._refresh, this);
+    eventManager.on('MHTGUIDECLOSE', this.jumpToAll, this);
+    this._refresh();
+  }
+
+  override onDisable(): void {
+    gg.eventManager.offTarget(this);
+  }
+
+  override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
+    await gg.tzUtils.playCommonOpenPageAni(this);
+    onShowed();
+    if (!this.isValid) return;
+    CultivateMgr.Inst.seeNewPlants();
+    gg.audioMgr?.playEffect('main/main_fanye');
+    const guided = guidedPlant();
+    if (guided) this._goTo(guided);
+    else this.updateList();
+    this._showRedPoints();
+    report(ReportDef.P5001);
+  }
+
+  // Choosing
+
+  private _indexOf(group: string): number {
+    return this.$(group, ToggleGroup)!.toggles.findIndex(({ checked }) => checked);
+  }
+
+  private _onTab(): void {
+    this._topToggleIndex = this._indexOf('_tabs');
+    const isPlants = this._topToggleIndex === CultivateTab.plant;
+    this._onBtSound();
+    report(isPlants ? ReportDef.P5002 : ReportDef.P5009);
+    this.updateList();
+    this._showRedPoints();
+  }
+
+  private _onRank(): void {
+    this._rank = this._indexOf('_ranks');
+    this._onBtSound();
+    const id = this._topToggleIndex === CultivateTab.plant ? ReportDef.P5003 : ReportDef.P5010;
+    vq_common.mpsdk.reportEvent(id, String(this._rank));
+    this.updateList();
+  }
+
+  private _onSchool(): void {
+    this._showPlantType = schools[this._indexOf('_schools')] ?? PlantCategories.All;
+    this._onBtSound();
+    this.updateList();
+  }
+
+  private _chooseRank(rank: number): void {
+    const toggle: Toggle | undefined = this.$('_ranks', ToggleGroup)!.toggles[rank];
+    if (toggle) toggle.checked = true;
+  }
+
+  /** All plants again. */
+  jumpToAll(): void {
+    this._chooseRank(0);
+    this.updateList();
+  }
+
+  // The lists
+
+  updateList(): void {
+    const isPlants = this._topToggleIndex === CultivateTab.plant;
+    this.$('_schools')!.active = this.$('_plants')!.active = isPlants;
+    this.$('_props')!.active = !isPlants;
+    const grid = this._grid;
+    if (isPlants) {
+      const sections = CultivateMgr.Inst.getShowPlantData(this._rank, this._showPlantType);
+      grid.fill(sections, (card, plant) => card.needComponent(PlantCard).setPlant(plant));
+    } else grid.fill(propsOf(this._rank), showProp);
+    grid.toTop();
+  }
+
+  private get _grid(): CardGrid {
+    return this.$(this._topToggleIndex === CultivateTab.plant ? '_plants' : '_props', CardGrid)!;
+  }
+
+  private _refresh(): void {
+    for (const card of this.$('_plants', CardGrid)!.cards) card.getComponent(PlantCard)?.refresh();
+    if (this._topToggleIndex === CultivateTab.props) this._grid.redraw();
+    this._showRedPoints();
+  }
+
+  private _showRedPoints(): void {
+    const cultivate = CultivateMgr.Inst;
+    const isPlants = this._topToggleIndex === CultivateTab.plant;
+    const redOf = (toggle: Toggle): Node => toggle.node.need('red');
+    const ranks = this.$('_ranks', ToggleGroup)!.toggles.map(redOf);
+    for (const [rank, red] of ranks.entries())
+      red.active = isPlants ? cultivate.cultivatePhaseRedPointShow(rank) : cultivate.isPhasePropsUnlock(rank);
+    ranks[0]!.active = ranks.some(({ active }) => active);
+    const [plants, props] = this.$('_tabs', ToggleGroup)!.toggles.map(redOf);
+    plants!.active = cultivate.allCultivateRedPointShow();
+    props!.active = cultivate.allPropsHaveUnlock();
+  }
+
+  // Plants
+
+  _onBtCard({ target }: ClickEvent): void {
+    const cardConfig = target.needComponent(PlantCard).plant;
+    if (!cardConfig) return;
+    ViewMgr.Inst.hideGuideNode();
+    const cultivate = CultivateMgr.Inst;
+    const closed = (): void => {
+      const { cardInfoSelRank } = cultivate;
+      if (this.isValid && cardInfoSelRank >= 0 && cardInfoSelRank !== this._rank) this._chooseRank(cardInfoSelRank);
+    };
+    const userCard = gg.userMgr.getOwnPlant(cardConfig.id) ?? undefined;
+    ViewMgr.Inst.showResViewWindow(cultivateInfo, null, { cardConfig, userCard, selRank: this._rank }, true, closed);
+  }
+
+  /** For the tutorial, which points at the plant's card. */
+  private _goTo(plantId: number): void {
+    this._chooseRank(CultivateMgr.Inst.getPlantConfig1(plantId)?.rank ?? 0);
+    this.updateList();
+    const card = this._grid.reveal((item) => (item as { id: number }).id === plantId);
+    this.scheduleOnce(() => ViewMgr.Inst.showNextGUide({ content: card }), 0.1);
+  }
+
+  // Items
+
+  _onBtProp({ target }: ClickEvent): void {
+    const prop = this.getJs(target, 0)?.getData<FightItemConfigRow>();
+    if (!prop) return;
+    if (CultivateMgr.Inst.fightItemIsUnlock(prop.itemId)) this._showBubble(target, prop);
+    else ViewMgr.Inst.showResViewWindow(cultivateUnlockProps, null, prop);
+  }
+
+  /** Beside the card, on the side where there is room. */
+  private _showBubble(card: Node, { itemId, itemInfo, itemName, parameter }: FightItemConfigRow): void {
+    const bubble = this.$('_bubble')!;
+    setText(bubble.need('title'), itemName);
+    const info = bubble.need('info').needComponent(RichText);
+    info.text = richStrCfgToNSkill(richStrCfgToColor(itemInfo, '#', '#EE6D17', '#5a3b1a'), parameter.split('|'), 'n');
+    fitText(info, BUBBLE_TEXT);
+    const { x, y } = toLocal(bubble.parent!, toWorld(card));
+    const away = (card.width + bubble.width) / 2 + 12;
+    const isRight = x + away + bubble.width / 2 + 20 <= this.node.width / 2;
+    bubble.setPosition(x + (isRight ? away : -away), y);
+    bubble.active = true;
+    vq_common.mpsdk.reportEvent(ReportDef.P5011, String(itemId));
+  }
+
+  private _hideBubble(): void {
+    this.$('_bubble')!.active = false;
+  }
+
+  _onBtClose(): void {
+    if (this._isClosing) return;
+    this._isClosing = true;
+    gg.tzUtils.showCommonAniFadein(true, () => {
+      ViewMgr.Inst.showNextGUide();
+      gg.panelRouter.hide({ panel: cultivateNew });
+      gg.tzUtils.showCommonAniFadein(false);
+    });
+  }
+}
+
+/** The best come first. */
+function propsOf(rank: number): Sections<FightItemConfigRow> {
+  const rows = (serverTables.allConfigData?.fightItemConfig ?? [])
+    .filter((row) => row.itemType === SOLD && row.rank > 0 && (!rank || row.rank === rank))
+    .toSorted((a, b) => b.rank - a.rank);
+  const isUnlocked = ({ itemId }: FightItemConfigRow): boolean => CultivateMgr.Inst.fightItemIsUnlock(itemId);
+  return { hasGet: rows.filter(isUnlocked), notGet: rows.filter((row) => !isUnlocked(row)) };
+}
+
+function showProp(node: Node, prop: FightItemConfigRow, isOwned: boolean): void {
+  const card = node.needComponent(BaseClass);
+  card.saveData(prop);
+  node.needComponent(BoxSwitch).index = isOwned ? 1 : 0;
+  setText(card.$('_name'), prop.itemName);
+  loadIconSprite(card.$('_icon'), gg.gameMgr.getFoodPicPath(prop.itemId));
+  card.$('_icon')!.opacity = isOwned ? 255 : 150;
+  card.$('_tier', CustomSprite)!.index = prop.rank - 1;
+  card.$('_locked')!.active = !isOwned;
+  const price = card.$('_price')!;
+  price.active = !isOwned && prop.unlock > 0;
+  if (price.active) {
+    setText(price, prop.unlockNum);
+    loadIconSprite(price.need('icon'), gg.gameMgr.getPlantPicPath2(prop.unlock, EIconPic.award_item) ?? '');
+  }
+  card.$('_red')!.active = CultivateMgr.Inst.isPropsUnlock(prop.itemId);
+}
+
+function report(id: number): void {
+  vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), ReportDef.getPayPropListDes());
+}

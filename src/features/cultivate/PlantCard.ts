@@ -1,0 +1,74 @@
+import { Digits, Label, Sprite } from '#engine';
+import { MaxStar } from '#src/battle/units/bossRows';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
+import type { CardConfigRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { CultivateMgr } from './CultivateMgr';
+
+/** How far the plant is on the way to its next star. */
+enum Way {
+  far = 0,
+  /** Copies are there, gold isn't. */
+  near = 1,
+  open = 2,
+}
+
+/** A plant of the collection: what the player has of it, and what it lacks for its next star. */
+export class PlantCard extends BaseClass {
+  static override readonly className: string = 'PlantCard';
+
+  plant: CardConfigRow | null = null;
+
+  setPlant(plant: CardConfigRow): void {
+    this.plant = plant;
+    this.refresh();
+  }
+
+  refresh(): void {
+    if (!this.plant) return;
+    const { id, name, quality, rank, type } = this.plant;
+    const cultivate = CultivateMgr.Inst;
+    const own = gg.userMgr.getOwnPlant(id);
+    const level = own?.level ?? 0;
+    const canUpgrade = cultivate.isCanUpgradePlant(id);
+    this.getComponent(BoxSwitch)!.index = own ? quality : 0;
+    this.$('_name', Label)!.text = name;
+    const icon = this.$('_icon', Sprite)!;
+    icon.grey = !own;
+    icon.node.opacity = own ? 255 : 120;
+    loadIconSprite(icon, cultivate.getPlantOrSkinIcon(id));
+    this.$('_tier', CustomSprite)!.index = rank - 1;
+    this.$('_school', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(type);
+    this.$('_star')!.active = !!own;
+    this.$('_starLevel', Digits)!.text = String(Math.max(0, level - 1));
+    this.$('_new')!.active = cultivate.showNewLabel(id);
+    this.$('_limit')!.active = cultivate.isLimitPlant(id);
+    const runes = RuneMgr.INST;
+    const hasWork =
+      canUpgrade ||
+      cultivate.proficientCanReceive(id) ||
+      runes.checkCanEquiptRune(id) ||
+      runes.checkLevelUpByCardID(id);
+    this.$('_red')!.active = !!own && hasWork;
+    this._showCopies(id, level, own?.excessCardsNum ?? 0, canUpgrade);
+  }
+
+  private _showCopies(id: number, level: number, have: number, canUpgrade: boolean): void {
+    const isTop = level >= MaxStar;
+    const { card: need } = CultivateMgr.Inst.getPlantUpStarConfig(id, Math.max(1, level));
+    const isFull = !isTop && level > 0 && have >= need;
+    const bar = this.$('_bar')!;
+    const trough = bar.parent!;
+    const done = isTop ? 1 : Math.min(1, have / Math.max(1, need));
+    bar.active = done > 0;
+    // A shorter one would stick out of the round end.
+    bar.width = Math.max(trough.height, trough.width * done);
+    bar.needComponent(BoxSwitch).index = canUpgrade ? Way.open : isFull ? Way.near : Way.far;
+    this.$('_copies', Digits)!.text = isTop ? 'MAX' : `${have}/${need}`;
+    this.$('_up')!.active = canUpgrade;
+  }
+}
