@@ -7,6 +7,7 @@ import { fightItemConfig } from './foods';
 import { giftPackConfig } from './giftPacks';
 import { globalConfig } from './globalConfig';
 import { itemConfig } from './items';
+import { skinConfig } from './looks';
 import { meleeBookConfig } from './meleeBook';
 import { customizedConfig, triggerPackConfig } from './offers';
 import { cardConfig, upStarConfig } from './plantSheets';
@@ -55,7 +56,7 @@ export const serverTables: ServerTables = {
   sevenDayRewardConfig: [],
   shopConfig,
   signInConfig: [],
-  skinConfig: [],
+  skinConfig,
   soloGamePassConfig: noPass,
   soloScoreConfigMap: [],
   starRewardConfig,

@@ -1,8 +1,8 @@
 import { portrait } from '#assets/pictures/portrait';
 import { sheetOf } from '#assets/pictures/sheets';
-import { unitSkeleton } from '#assets/pictures/unitSkeleton';
+import { lookSkeleton, unitSkeleton } from '#assets/pictures/unitSkeleton';
 import type { PlantName } from '#src/enums/ActionPlant';
-import { bosses, byPath, items, type Recipe, spirits } from '#tools/pictures/recipe';
+import { bosses, byPath, items, looks, type Recipe, spirits } from '#tools/pictures/recipe';
 import type { Part } from '#tools/pictures/svg';
 
 /** One picture at the path `<bundle>/<path>` at which the game asks for it. */
@@ -60,6 +60,7 @@ export function* places(): Generator<Place> {
 
 function* allPlaces(): Generator<Place> {
   for (const [name, recipe] of Object.entries({ ...spirits, ...bosses })) yield* unitPlaces(name, recipe);
+  yield* lookPlaces();
   for (const [group, recipes] of Object.entries(items))
     for (const [name, recipe] of Object.entries(recipes))
       for (const [path, usual] of itemPlaces[group]) {
@@ -84,6 +85,7 @@ function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
   }
   if (isPlant) {
     yield picture(`resIconPic/plantChip/pet_${id}`, 80, 'chip');
+    yield picture(`resIconPic/plantTalentIcon/${id}`, 64, 'head');
     yield picture(`resIconPic/zhiwu/pvezw_${id}`, 200);
     yield picture(`resIconBigPlant/icon_yc/yc_${id}`, 168);
     yield* layers(`resPlantBigSp/yc_${id}_ske`, recipe, 224);
@@ -94,6 +96,18 @@ function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
   if (number) {
     yield picture(`resIconPic/worldBoss_head/boss_${number}`, 96, 'head');
     yield picture(`resIconPic/worldBoss_shadow/bossShadow_${number}`, 200, 'silhouette');
+  }
+}
+
+function* lookPlaces(): Generator<Place> {
+  for (const { id, plantId, recipe } of looks) {
+    const picture = (path: string, width: number, part: Part = 'whole') => ({ path, recipe, part, width });
+    yield picture(`resPreLoad/icon_tj_new/tj_${plantId}_${id}`, 96);
+    yield picture(`resIconBigPlant/icon_yc/yc_${plantId}_${id}`, 168);
+    yield picture(`resIconPic/zwtx/tx_tj_${plantId}_${id}`, 80, 'head');
+    yield picture(`resIconPic/pf/pf_${id}`, 120);
+    yield* layers(lookSkeleton(id), recipe, 128);
+    yield* layers(`resPlantAllSkin/pifu_${id}_ske`, recipe, 224);
   }
 }
 

@@ -10,3 +10,6 @@ export function unitSkeleton(name: PlantName): string {
   if (id > ActionPlant.yangcongboss || name.startsWith('tower_help')) return `resPlantSkin/skin1/${asset}`;
   return `resChanllenge/skeletons/${asset}`;
 }
+
+/** The same for another look, in the size of battles. */
+export const lookSkeleton = (skinId: number): string => `resPlantSkin/skin2/look_${skinId}_ske`;

@@ -1,5 +1,6 @@
 import { serverTables as tables } from '#content/serverTables';
 import type { Node } from '#engine';
+import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { opened } from '../opened';
@@ -17,8 +18,27 @@ const collected =
         return [id, JSON.stringify(record)];
       }),
     );
-    gg.userMgr.getServerData().cardProficientMap = { 1: 35 };
+    gg.userMgr.getServerData().skinIds = ['301'];
     show(stage);
   };
 
 export const cultivateNew = collected(opened(PanelConfigs.cultivateNew));
+
+const plant = (id: number) => ({ cardConfig: tables.cardConfig.find((row) => row.id === id)! });
+export const cultivateInfo = collected(opened(PanelConfigs.cultivateInfo, plant(27)));
+export const cultivateMissing = collected(opened(PanelConfigs.cultivateInfo, plant(4)));
+export const cultivateLooks = collected(opened(PanelConfigs.cultivateInfo, plant(30)));
+export const cultivateTop = collected(opened(PanelConfigs.cultivateInfo, plant(3)));
+export const cultivateStarInfo = collected(opened(PanelConfigs.cultivateStarInfo, { cardId: 27 }));
+export const cultivateUpgradeTip = collected(opened(PanelConfigs.cultivateUpgradeTip, { plantId: 27 }));
+export const cultivateProficiency = collected((stage) => {
+  CultivateMgr.Inst.initCardProficientData({ 27: '[1]' }, { 27: 35 });
+  opened(PanelConfigs.cultivateProficiency, { cardId: 27 })(stage);
+});
+export const cultivatePromotion = collected(opened(PanelConfigs.cultivatePromotion));
+export const cultivateUnlockProps = collected(
+  opened(
+    PanelConfigs.cultivateUnlockProps,
+    tables.fightItemConfig.find(({ unlockNum }) => unlockNum > 0),
+  ),
+);

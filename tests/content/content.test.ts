@@ -20,7 +20,7 @@ import { Card_Level_Config, rankWeight_Config } from '#src/tables/configs';
 import { serverTables as tableStore } from '#src/tables/server/index';
 import { TableMgr } from '#src/tables/TableMgr';
 import { platformWorld } from '#tests/platform/fixture';
-import { items as pictures, spirits } from '#tools/pictures/recipe';
+import { looks, items as pictures, spirits } from '#tools/pictures/recipe';
 
 const units = Object.values(ActionPlant).filter((id) => typeof id === 'number');
 const plants = units.filter((id) => id > 0);
@@ -253,4 +253,9 @@ test('the numbers of every boss stand under the names that its kind asks for, an
       expect([name, i, form.text.split('n').length - 1]).toEqual([name, i, names.length]);
     }
   }
+});
+
+test('every look of a plant is drawn, under its own name', () => {
+  const drawn = looks.map(({ id, plantId, recipe }) => [id, plantId, recipe.cn]);
+  expect(serverTables.skinConfig.map(({ cardId, id, name }) => [id, cardId, name]).sort()).toEqual(drawn.sort());
 });

@@ -23,6 +23,7 @@ export async function panelWorld(world: Parameters<typeof playerWorld>[0] = {}) 
     showToast: (text) => void toasts.push(text),
     // Curtains are modules too, which take real time to load.
     showCommonAniFadein: async (_cover, done) => done?.(),
+    playCommonOpenPageAni: async (_panel, done) => done?.(),
   };
   assets.setSource(gameBundles(modules, { base: '', bundles: {} }));
   buildNavigation();

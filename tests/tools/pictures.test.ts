@@ -43,7 +43,8 @@ test('players, guests and robots have their heads where the game asks for them',
 });
 
 test('every unit has a card picture, a head and a skeleton with layers', () => {
-  const paths = [...pictureSizes().keys()];
+  // Without those of other looks
+  const paths = [...pictureSizes().keys()].filter((path) => !/look_\d+_ske|tj_\d+_\d+$/.test(path));
   const count = (pattern: RegExp) => paths.filter((path) => pattern.test(path)).length;
   const units = Object.values(ActionPlant).filter((id) => typeof id === 'number');
   const missing = units.filter((id) => !paths.includes(`resPreLoad/icon_tj_new/tj_${id}`));

@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { fightItemConfig } from '#content/foods';
+import { cardConfig } from '#content/plantSheets';
 import { assets, type Component, type ComponentClass, director } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
@@ -32,6 +34,11 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   usePropCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   useAdCard: { propID: EAwardType.ADFREE, usedData: { useTime: 0, useAllTime: 0 } },
+  cultivateInfo: { cardConfig: cardConfig[0]! },
+  cultivateStarInfo: { cardId: 1 },
+  cultivateUpgradeTip: { plantId: 1 },
+  cultivateProficiency: { cardId: 1 },
+  cultivateUnlockProps: fightItemConfig[0]!,
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },

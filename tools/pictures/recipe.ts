@@ -66,6 +66,22 @@ export const spirits = read<Recipes>('spirits');
 
 const { _variants, ...normalBosses } = read<Recipes & { _variants: Record<'hard' | 'lunatic', VariantRule> }>('bosses');
 
+interface LookRule {
+  /** Whose look it is. */
+  of: string;
+  cn: string;
+  tint: ColourShift;
+  /** What it has on. */
+  wears: Layer[];
+}
+
+/** Other looks of the player's spirits, by their number. */
+export const looks = Object.entries(read<Record<string, LookRule>>('looks')).map(([id, { of, cn, tint, wears }]) => {
+  const plain = spirits[of]!;
+  const layers = [...plain.layers.map((layer) => recolour(layer, { tint })), ...wears];
+  return { id: Number(id), plantId: plain.id!, recipe: { ...plain, cn, layers } satisfies Recipe };
+});
+
 /** Every other unit, by unit name. */
 export const bosses: Recipes = { ...normalBosses, ...variants('hard', -133), ...variants('lunatic', -129) };
 
@@ -92,8 +108,8 @@ function variants(form: 'hard' | 'lunatic', lastId: number): Recipes {
   return made;
 }
 
-function recolour(layer: Layer, { tint, crown }: VariantRule): Layer {
-  if (layer.icon === 'crown') return { ...layer, ...crown };
+function recolour(layer: Layer, { tint, crown }: Pick<VariantRule, 'tint'> & Partial<VariantRule>): Layer {
+  if (crown && layer.icon === 'crown') return { ...layer, ...crown };
   if (layer.path) {
     const shifted = { ...layer };
     if (layer.fill) shifted.fill = shiftColour(layer.fill, tint);

@@ -1,4 +1,4 @@
-import { unitSkeleton } from '#assets/pictures/unitSkeleton';
+import { lookSkeleton, unitSkeleton } from '#assets/pictures/unitSkeleton';
 import {
   ClipPlayer,
   type Color,
@@ -15,7 +15,7 @@ import {
 import { type ClipName, PLACE_WIDTH } from '#src/battle/core/lengths';
 import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
-import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
+import { plantNameOf } from '#src/enums/ActionPlant';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { icon, pictureAt } from '#src/ui/kit/basic';
 import { schoolPicture } from '#src/ui/kit/cards';
@@ -65,7 +65,7 @@ export class UnitView extends Component {
   /** Blows are booked before they land: until then the numbers from before stand there. */
   private _isStriking = false;
   private _shownMarks = '';
-  private _look: PlantName | null = null;
+  private _look = '';
 
   /** 1 when it looks to the right. */
   get facing(): 1 | -1 {
@@ -94,11 +94,13 @@ export class UnitView extends Component {
 
   /** Who copies another one looks like it. */
   private _dress(): void {
-    const name = plantNameOf(this.unit.getCopyActionType())!;
-    if (name === this._look) return;
-    this._look = name;
-    loadBundleConfig(unitSkeleton(name), 'skeleton').then((data) => {
-      if (name === this._look) this._skeleton.data = data;
+    const id = this.unit.getCopyActionType();
+    const skin = id === this.unit.getActionPlant() ? this.unit._platData.plantSkin : 0;
+    const look = skin > 0 ? lookSkeleton(skin) : unitSkeleton(plantNameOf(id)!);
+    if (look === this._look) return;
+    this._look = look;
+    loadBundleConfig(look, 'skeleton').then((data) => {
+      if (look === this._look) this._skeleton.data = data;
     });
   }
 

@@ -78,7 +78,8 @@ export class CardGrid extends Component {
   /** The cards that exist now. */
   get cards(): Node[] {
     const rows = this.node.needComponent(VirtualList).scroll.content.children;
-    return rows.flatMap((row) => row.need('cards').children).filter((card) => card.active);
+    const holders = rows.map((row) => row.need('cards')).filter(({ active }) => active);
+    return holders.flatMap(({ children }) => children.filter(({ active }) => active));
   }
 
   /** Brings an item into view; its card, if there is one. */

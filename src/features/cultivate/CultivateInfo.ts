@@ -1,0 +1,246 @@
+import { Skeleton, type Touch } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { CardConfigRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { upper } from '#src/upper/index';
+import { CultivateMgr } from './CultivateMgr';
+import { canGetPlants } from './CultivatePromotion';
+import { PlantFacts } from './PlantFacts';
+import { PlantLooks } from './PlantLooks';
+import { skinsOfStar } from './upgrades';
+
+export interface CultivateInfoData {
+  cardConfig: CardConfigRow;
+  userCard?: PlantRecord;
+  /** The tier whose plants the arrows lead through; 0 for all. */
+  selRank?: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    cultivateInfo: CultivateInfoData;
+  }
+}
+
+const TIERS = 7;
+const SWIPE = 100;
+/** How long a raised plant is cheered. */
+const CHEER_SECONDS = 1.6;
+
+/** One plant of the collection: how it looks, what it can do, and what its next star brings. */
+export class CultivateInfo extends BaseClass<CultivateInfoData> {
+  static override readonly className: string = 'CultivateInfo';
+
+  private _plant!: CardConfigRow;
+  private _selRank = 0;
+  /** The server is asked, or the plant is cheered. */
+  private _isRaising = false;
+  private _isClosing = false;
+  /** The tutorial of the collection has been led on here. */
+  private _isMHTGuide = false;
+
+  override onLoad(): void {
+    const area = this.$('_touchNode')!;
+    const end = ({ position, start }: Touch): void => {
+      const way = position.x - start.x;
+      if (Math.abs(way) >= SWIPE) this._step(way > 0 ? -1 : 1);
+      else this._greet();
+    };
+    area.on('touchEnd', end);
+    area.on('touchCancel', end);
+  }
+
+  override onEnable(): void {
+    gg.eventManager.on('GetPlantSkin', this._refresh, this);
+    gg.eventManager.on('UpdatePlantProficiency', this._refresh, this);
+    gg.eventManager.on('Card_GetUpudate', this._refresh, this);
+    gg.eventManager.on('OnUserCoinChange', this._refresh, this);
+  }
+
+  override onDisable(): void {
+    gg.eventManager.offTarget(this);
+  }
+
+  override async show({ data, onShowed }: ShowRequest<CultivateInfoData>): Promise<void> {
+    this._putIn(data.cardConfig);
+    this._selRank = data.selRank ?? 0;
+    CultivateMgr.Inst.cardInfoSelRank = -1;
+    await gg.tzUtils.playCommonOpenPageAni(this);
+    onShowed();
+    if (!this.isValid) return;
+    gg.audioMgr?.playEffect('other/show01');
+    const isOwned = !!gg.userMgr.getOwnPlant(data.cardConfig.id);
+    vq_common.mpsdk.reportEvent(ReportDef.P5004, String(data.cardConfig.id), String(isOwned));
+    this.scheduleOnce(() => this._teach(), 1.3);
+  }
+
+  private _teach(): void {
+    const { guide } = upper;
+    const isBook = guide.getGuideType() === GUIDETYPE.CARDBOOK;
+    if (isBook && guide.getGuideStep() !== 1) return;
+    this._isMHTGuide = isBook;
+    ViewMgr.Inst.showNextGUide();
+  }
+
+  private _putIn(plant: CardConfigRow): void {
+    this._plant = plant;
+    this.$('_looks', PlantLooks)!.setPlant(plant.id, (skinId) => this._showPicture(skinId));
+    this._refresh();
+    CultivateMgr.Inst.hideNewLable(plant.id);
+  }
+
+  private _refresh(): void {
+    if (!this._plant) return;
+    this.node.need('content').needComponent(PlantFacts).setPlant(this._plant);
+    this.$('_looks', PlantLooks)!.refresh();
+  }
+
+  // The plant itself
+
+  private _showPicture(skinId: number): void {
+    const cardId = this._plant.id;
+    CultivateMgr.Inst.loadPlantDragonOrImg({ cardId, skinId }, this.$('_skinNode')!, (living) => {
+      living?.play('show', 1, 1, () => living.play('idle', 0));
+    });
+  }
+
+  private get _living(): Skeleton | null {
+    return this.$('_skinNode')!.need('ske').getComponent(Skeleton);
+  }
+
+  private _greet(): void {
+    const living = this._living;
+    living?.play('win', 1, 1, () => living.play('idle', 0));
+  }
+
+  // To its neighbours
+
+  _onBtLast(): void {
+    this._step(-1);
+  }
+
+  _onBtNext(): void {
+    this._step(1);
+  }
+
+  /** Beyond the last plant of a tier comes the next tier. */
+  private _step(way: 1 | -1): void {
+    if (this._isRaising) return;
+    const listOf = (rank: number): CardConfigRow[] => {
+      const { hasGet, notGet } = CultivateMgr.Inst.getShowPlantData(rank);
+      return [...hasGet, ...notGet];
+    };
+    const list = listOf(this._selRank);
+    let next: CardConfigRow | undefined = list[list.findIndex(({ id }) => id === this._plant.id) + way];
+    for (let tries = 0; !next && tries < TIERS; tries++) {
+      this._selRank = (this._selRank + way + TIERS) % TIERS;
+      next = listOf(this._selRank).at(way > 0 ? 0 : -1);
+    }
+    if (!next) return;
+    this._putIn(next);
+    CultivateMgr.Inst.cardInfoSelRank = this._selRank;
+  }
+
+  // Its next star
+
+  onClickUpgrade(): void {
+    this._onBtSound();
+    const own = gg.userMgr.getOwnPlant(this._plant.id);
+    if (this._isRaising) return;
+    if (!own) {
+      this._askForMore();
+      return;
+    }
+    if (upper.guide.getGuideType() === GUIDETYPE.CULCARDLEVEL) ViewMgr.Inst.showNextGUide();
+    const { id } = this._plant;
+    const cultivate = CultivateMgr.Inst;
+    const { card, coin } = cultivate.getPlantUpStarConfig(id, own.level);
+    const state = (level: number): string => [level, coin, ReportDef.getJBDes()].join('_');
+    vq_common.mpsdk.reportEvent(ReportDef.P5005, String(id), state(own.level));
+    if (!cultivate.isCanUpgradePlant(id)) {
+      if (gg.userMgr.JB < coin) gg.tzUtils.showToast('金币不足');
+      else if (own.excessCardsNum < card) this._askForMore();
+      vq_common.mpsdk.reportEvent(ReportDef.P5007, String(id), state(own.level));
+      return;
+    }
+    this._isRaising = true;
+    const raised = ({ level }: PlantRecord): void => {
+      vq_common.mpsdk.reportEvent(ReportDef.P5006, String(id), state(level));
+      this._cheer(id, level);
+    };
+    cultivate.plantUpgrade(id, raised, () => {
+      this._isRaising = false;
+    });
+  }
+
+  /** A tap goes right on to the result. */
+  private _cheer(plantId: number, level: number): void {
+    if (!this.isValid) return;
+    gg.audioMgr?.playEffect('other/upgradeStar1');
+    this._greet();
+    this.$('_cheer')!.active = true;
+    const result = (): void => {
+      this.unschedule(result);
+      this.$('_cheer')!.off('touchStart');
+      this._showResult(plantId, level);
+    };
+    this.$('_cheer')!.on('touchStart', result);
+    this.scheduleOnce(result, CHEER_SECONDS);
+  }
+
+  private _showResult(plantId: number, level: number): void {
+    const end = (): void => {
+      if (!this.isValid) return;
+      this._isRaising = false;
+      this.$('_cheer')!.active = false;
+    };
+    const closed = (): void => {
+      const [skin] = skinsOfStar(plantId, level - 1);
+      const told = (): void => upper.tasks.completeTaskTip();
+      if (skin) ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonCardDetails, null, { skinData: skin }, true, told);
+      else told();
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateUpgradeTip, end, { plantId }, true, closed);
+  }
+
+  /** Where more copies are to be had. */
+  private _askForMore(): void {
+    if (canGetPlants()) ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivatePromotion);
+    else gg.tzUtils.showToast('精灵数量不足');
+  }
+
+  _onBtWays(): void {
+    this._askForMore();
+  }
+
+  // More about it
+
+  onBtHelp(): void {
+    this._onBtSound();
+    const shown = (): void => {
+      if (upper.guide.getGuideStep() === 3) ViewMgr.Inst.showNextGUide();
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateStarInfo, shown, { cardId: this._plant.id });
+  }
+
+  _onBtPlantProficiency(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateProficiency, null, { cardId: this._plant.id });
+  }
+
+  _onBtClose(): void {
+    if (this._isClosing) return;
+    this._isClosing = true;
+    gg.tzUtils.showCommonAniFadein(true, () => {
+      if (this._isMHTGuide) gg.eventManager.emit('MHTGUIDECLOSE');
+      gg.panelRouter.hide({ panel: PanelConfigs.cultivateInfo });
+      gg.tzUtils.showCommonAniFadein(false);
+    });
+  }
+}

@@ -1,0 +1,69 @@
+import type { ClickEvent } from '#engine';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { type ProficientRow, serverTables } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setProgress, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { CultivateMgr } from './CultivateMgr';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    cultivateProficiency: { cardId: number };
+  }
+}
+
+/** What a plant has gained by winning, and its rewards. */
+export class CultivateProficiency extends PopupPanel<{ cardId: number }> {
+  static override readonly className: string = 'CultivateProficiency';
+
+  protected override readonly panel = PanelConfigs.cultivateProficiency;
+  private _cardId = 0;
+  /** Steps whose rewards are on their way. */
+  private readonly _asked = new Set<number>();
+
+  protected override fill(data?: { cardId: number }): void {
+    if (!data) return;
+    this._cardId = data.cardId;
+    for (const [i, { rewardInfoBeans }] of steps().entries()) {
+      const parent = this._show().children[i]!.need('rewards');
+      for (const { rewardType: type, detailRewardType: rewardID, rewardNum: num } of rewardInfoBeans)
+        void gg.gameMgr.initRewadItem({ type, rewardID, num, parent, scale: 0.62 });
+    }
+  }
+
+  private _show() {
+    const { index, proficient } = CultivateMgr.Inst.getCardProficient(this._cardId);
+    const taken = CultivateMgr.Inst.cardProficientRewardStateMap[this._cardId] ?? [];
+    const all = steps();
+    const points = all.slice(0, index).reduce((sum, { proficientNum }) => sum + proficientNum, proficient);
+    setText(this.$('_points'), `当前熟练度：${points}`);
+    const list = this.$('_steps', CustomList)!;
+    list.setList(all, (cell, { id, proficientNum }, i) => {
+      if (!cell) return;
+      const isReached = i < index;
+      const isTaken = taken.includes(id);
+      setText(cell.$('_step'), i + 1);
+      setProgress(cell.$('_bar'), isReached ? proficientNum : i === index ? proficient : 0, proficientNum);
+      cell.$('_btTake')!.active = isReached && !isTaken;
+      cell.$('_taken')!.active = isTaken;
+    });
+    return list.node;
+  }
+
+  async _onBtTake({ target }: ClickEvent): Promise<void> {
+    const step = this.getJs(target)?.getData<ProficientRow>();
+    if (!step || this._asked.has(step.id)) return;
+    this._asked.add(step.id);
+    const { gameMgr } = gg;
+    vq_common.mpsdk.reportEvent(ReportDef.ver2_9_8Port07);
+    const rewards = await CultivateMgr.Inst.receiveProficientReward(this._cardId, step.id);
+    this._asked.delete(step.id);
+    if (rewards) gameMgr.getRewardTip(rewards, '熟练度奖励');
+    if (this.isValid) this._show();
+  }
+}
+
+const steps = (): readonly ProficientRow[] => serverTables.allConfigData?.proficientConfig ?? [];

@@ -1,0 +1,89 @@
+import { Label, RichText, VirtualList } from '#engine';
+import { plantTool } from '#src/battle/run/plantTool';
+import { STARS } from '#src/battle/units/bossRows';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { richStrCfgToColor } from '#src/framework/text/markers';
+import { getEasySkillShow, getPlantSkill } from '#src/framework/text/plantSkills';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillList, fitText, setText } from '#src/ui/kit/fill';
+import { CultivateMgr } from './CultivateMgr';
+import { SkillChange } from './lookups';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    cultivateStarInfo: { cardId: number };
+  }
+}
+
+const BLUE = 0x3d8de0;
+const PURPLE = 0x993de0;
+const kinds: Readonly<Record<SkillChange, readonly [text: string, color: number]>> = {
+  [SkillChange.noLevelBefore]: ['', BLUE],
+  [SkillChange.none]: ['无变化', BLUE],
+  [SkillChange.normal]: ['普通技能提升', BLUE],
+  [SkillChange.asSuper]: ['超级技能提升', PURPLE],
+  [SkillChange.both]: ['普通及超级技能提升', PURPLE],
+};
+const TALENT = ['天赋技能提升', 0xdc5300] as const;
+
+const colors = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
+const TOP_HEIGHT = 50;
+const ROW_HEIGHT = 52;
+
+/** What each star of a plant brings. */
+export class CultivateStarInfo extends PopupPanel<{ cardId: number }> {
+  static override readonly className: string = 'CultivateStarInfo';
+
+  protected override readonly panel = PanelConfigs.cultivateStarInfo;
+  private _cardId = 0;
+  private _isSuper = false;
+
+  override onLoad(): void {
+    this.$('_kinds')!.on('checked', (toggle) => {
+      this._onBtSound();
+      this._isSuper = toggle.node.name === 'super';
+      this._show();
+    });
+  }
+
+  protected override fill(data?: { cardId: number }): void {
+    if (!data) return;
+    this._cardId = data.cardId;
+    this._show();
+  }
+
+  private _show(): void {
+    const cardId = this._cardId;
+    const skill = this.$('_skill', RichText)!;
+    skill.text = getPlantSkill(cardId, 1, colors, this._isSuper);
+    fitText(skill, TOP_HEIGHT);
+    fillList(this.$('_list', VirtualList), STARS, (cell, level) => {
+      const { att, hp } = gg.gameMgr.getCultivatePlantInfo(cardId, level);
+      const { addAttStr, addHpStr } = plantTool().getTalentAddAttribute(cardId, level);
+      const change = changeAt(cardId, level);
+      setText(cell.$('_star'), `${level - 1}星`);
+      setText(cell.$('_attack'), att + addAttStr);
+      setText(cell.$('_health'), hp + addHpStr);
+      setText(cell.$('_kind'), change.kind);
+      cell.$('_kind', Label)!.color = change.color;
+      const text = cell.$('_text', RichText)!;
+      text.text = change.text;
+      fitText(text, ROW_HEIGHT);
+    });
+  }
+}
+
+/** A talent that begins or grows is told before the skill. */
+function changeAt(cardId: number, level: number): { kind: string; color: number; text: string } {
+  const cultivate = CultivateMgr.Inst;
+  if (cultivate.getPlantSkillInfo(cardId, level - 1).talentVal) {
+    const text = richStrCfgToColor(plantTool().plantTalentShow(cardId, level), '#', colors.tagColor, colors.nomalColor);
+    return { kind: TALENT[0], color: TALENT[1], text };
+  }
+  const state = cultivate.getSkillUpState(cardId, level);
+  const isSuper = state === SkillChange.asSuper || state === SkillChange.both;
+  const [kind, color] = kinds[state];
+  const text = getEasySkillShow(cardId, level, isSuper, colors).replaceAll('\n', '');
+  return { kind, color, text: text || `<color=${colors.nomalColor}><b>技能无变化</b></color>` };
+}

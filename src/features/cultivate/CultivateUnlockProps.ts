@@ -1,0 +1,106 @@
+import { RichText } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { EFightItemUnlockTypes, fightItemUnlockLabels } from '#src/enums/rewards';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { FightItemConfigRow } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fitText, setText } from '#src/ui/kit/fill';
+import { BookType } from '#src/ui/popups/ways/menus';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { CultivateMgr } from './CultivateMgr';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    cultivateUnlockProps: FightItemConfigRow;
+  }
+}
+
+const { firstCharge, pvpGatePass, trophyReward, ValuableBookEntrance, rechargeActivity } = PanelConfigs;
+
+/** Who hands out what isn't sold. */
+const givers: Readonly<Record<EFightItemUnlockTypes, PanelRecord>> = {
+  [EFightItemUnlockTypes.pvpPass]: pvpGatePass,
+  [EFightItemUnlockTypes.firstRecharge]: firstCharge,
+  [EFightItemUnlockTypes.operateActivity]: rechargeActivity,
+  [EFightItemUnlockTypes.luandou]: ValuableBookEntrance,
+  [EFightItemUnlockTypes.trophyReward]: trophyReward,
+};
+const TROPHY_RUNS = 3;
+const TEXT_HEIGHT = 110;
+
+/** An item for the shop of the runs: what it does, and how it is unlocked. */
+export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
+  static override readonly className: string = 'CultivateUnlockProps';
+
+  protected override readonly panel = PanelConfigs.cultivateUnlockProps;
+  private _prop: FightItemConfigRow | null = null;
+  private _isPaying = false;
+
+  protected override fill(prop?: FightItemConfigRow): void {
+    if (!prop) return;
+    this._prop = prop;
+    const { itemId, itemInfo, itemName, parameter, rank, unlock, unlockNum } = prop;
+    setText(this.$('_name'), itemName);
+    loadIconSprite(this.$('_icon'), gg.gameMgr.getFoodPicPath(itemId));
+    this.$('_tier', CustomSprite)!.index = rank - 1;
+    const info = this.$('_info', RichText)!;
+    info.text = richStrCfgToNSkill(richStrCfgToColor(itemInfo, '#', '#EE6D17', '#5a3b1a'), parameter.split('|'), 'n');
+    fitText(info, TEXT_HEIGHT);
+    const price = this.$('_price')!;
+    price.active = this.$('_btUnlockProps')!.active = unlock > 0;
+    setText(price, unlockNum);
+    if (unlock > 0) loadIconSprite(price.need('icon'), gg.gameMgr.getPlantPicPath2(unlock, EIconPic.award_item) ?? '');
+    const way: string | undefined = fightItemUnlockLabels[unlock as EFightItemUnlockTypes];
+    const giver: PanelRecord | undefined = givers[unlock as EFightItemUnlockTypes];
+    this.$('_way')!.active = !!way;
+    setText(this.$('_way'), way ?? '');
+    this.$('_btGotoUnlock')!.active = !!giver && vq_common.config.getUms_PayOpen() && gg.panelRouter.has(giver);
+    report(ReportDef.P5012, itemId, unlockNum);
+  }
+
+  _onBtUnlockProps(): void {
+    const prop = this._prop;
+    if (!prop || this._isPaying || this.isClosing) return;
+    const { itemId, itemName, unlock } = prop;
+    const cultivate = CultivateMgr.Inst;
+    if (!cultivate.unlockNumMeet(prop)) {
+      gg.tzUtils.showToast(unlock === 1 ? '钻石不足' : '金币不足');
+      report(ReportDef.P5014, itemId, unlock);
+      return;
+    }
+    this._isPaying = true;
+    const unlocked = (): void => {
+      gg.tzUtils.showToast(`解锁道具#${itemName}#`);
+      report(ReportDef.P5013, itemId, unlock);
+      gg.eventManager.emit('Item_Data_Update');
+      if (this.isValid) this.closeWindow();
+    };
+    cultivate.unlockProps(prop, unlocked, () => {
+      this._isPaying = false;
+    });
+  }
+
+  _onBtGotoUnlock(): void {
+    const way = this._prop?.unlock as EFightItemUnlockTypes;
+    if (way === EFightItemUnlockTypes.trophyReward && gg.userMgr.getAllRoundNum() < TROPHY_RUNS) {
+      gg.tzUtils.showToast('奖杯指南未解锁');
+      return;
+    }
+    const shown = (error?: Error): void => {
+      if (error) return;
+      for (const panel of [PanelConfigs.cultivateUnlockProps, PanelConfigs.cultivateNew])
+        if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    };
+    ViewMgr.Inst.showResViewWindow(givers[way], shown, BookType.GatePass);
+  }
+}
+
+const report = (id: number, itemId: number, value: number): void =>
+  vq_common.mpsdk.reportEvent(id, String(itemId), [value, ReportDef.getDiamondDes()].join('_'));

@@ -1,0 +1,144 @@
+import { type Node, RichText } from '#engine';
+import { plantTool } from '#src/battle/run/plantTool';
+import { MaxStar } from '#src/battle/units/bossRows';
+import { gg } from '#src/framework/gg';
+import { richStrCfgToColor } from '#src/framework/text/markers';
+import { getPlantSkillShow, getPlantSkillUpShow } from '#src/framework/text/plantSkills';
+import type { CardConfigRow } from '#src/tables/server/index';
+import { PlantTalentIcon } from '#src/ui/badges/PlantTalentIcon';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fitText, setProgress, setText } from '#src/ui/kit/fill';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { CultivateMgr } from './CultivateMgr';
+import { canGetPlants } from './CultivatePromotion';
+
+const onLight = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
+const onLocked = { nomalColor: '#a08a66', tagColor: '#a08a66' };
+const onDark = { nomalColor: '#fff2d0', tagColor: '#ffd24a' };
+
+/** The numbers and words of a plant's page. */
+export class PlantFacts extends BaseClass {
+  static override readonly className: string = 'PlantFacts';
+
+  private _isSuper = false;
+  private _plant: CardConfigRow | null = null;
+
+  override onLoad(): void {
+    this.$('_skillTabs')!.on('checked', (toggle) => {
+      this._isSuper = toggle.node.name === 'super';
+      this._onBtSound();
+      if (this._plant) this._showSkill(this._plant.id);
+    });
+  }
+
+  setPlant(plant: CardConfigRow): void {
+    this._plant = plant;
+    const { id, name, quality, rank, type } = plant;
+    const own = gg.userMgr.getOwnPlant(id);
+    const level = own?.level ?? 0;
+    setText(this.$('_plantName'), name);
+    this.$('_touzi', CustomSprite)!.index = rank - 1;
+    this.$('_series', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(type);
+    this.$('_stage', BoxSwitch)!.index = quality - 1;
+    this.$('_stars')!.children.forEach((star, i) => {
+      star.needComponent(CustomSprite).index = i < level - 1 ? 1 : 0;
+    });
+    this._showStrength(id, level);
+    this._showSkill(id);
+    this._showTalent(id, level);
+    this._showNextStar(id, level);
+    this._showPrice(id, level, own?.excessCardsNum ?? 0);
+    this.$('_btPlantProficiency')!.need('red').active = CultivateMgr.Inst.proficientCanReceive(id);
+  }
+
+  /** With its runes; what the talent adds stands beside it. */
+  private _showStrength(id: number, level: number): void {
+    const now = gg.gameMgr.calcPlantAttHp({ cultivateLV: Math.max(1, level) }, false, id, 1, level > 0);
+    const isTop = level >= MaxStar;
+    const next = isTop
+      ? now
+      : gg.gameMgr.calcPlantAttHp({ cultivateLV: Math.max(1, level) + 1 }, false, id, 1, level > 0);
+    const { addAttStr, addHpStr } = plantTool().getTalentAddAttribute(id, level);
+    const show = (line: Node, value: number, bonus: string, later: number): void => {
+      setText(line.need('now'), value);
+      setText(line.need('bonus'), bonus);
+      line.need('more').active = !isTop && level > 0 && later > value;
+      setText(line.need('more').need('next'), later);
+    };
+    show(this.$('_attack')!, now.att, addAttStr, next.att);
+    show(this.$('_health')!, now.hp, addHpStr, next.hp);
+  }
+
+  private _showSkill(id: number): void {
+    const level = Math.max(1, gg.userMgr.getOwnPlant(id)?.level ?? 1);
+    write(this.$('_skillText')!, getPlantSkillShow(id, level, this._isSuper, onLight));
+  }
+
+  /** One that is still locked shows what it will begin with. */
+  private _showTalent(id: number, level: number): void {
+    const tool = plantTool();
+    const talent = tool.getTalentInfoCfg(id);
+    this.$('_talent')!.active = !!talent;
+    if (!talent) return;
+    const isLocked = tool.getPlantTalentParam(id, level).talentLv <= 0;
+    setText(this.$('_talentName'), `【天赋】${talent.talentName}`);
+    this.$('_unlockTip')!.active = isLocked;
+    setText(this.$('_unlockTip'), `${talent.lv1Start}星解锁`);
+    this.$('_talentIcon', PlantTalentIcon)!.initShow(id);
+    this.$('_talentIcon')!.opacity = isLocked ? 120 : 255;
+    const words = tool.plantTalentShow(id, isLocked ? talent.lv1Start + 1 : level);
+    const { nomalColor, tagColor } = isLocked ? onLocked : onLight;
+    write(this.$('_talentText')!, richStrCfgToColor(words, '#', tagColor, nomalColor));
+  }
+
+  /** What the next star changes, besides the strength. */
+  private _showNextStar(id: number, level: number): void {
+    const isTop = level >= MaxStar;
+    const next = Math.max(1, level) + 1;
+    const lines = isTop
+      ? []
+      : [
+          ['技能', getPlantSkillUpShow(id, next, false, onDark)],
+          ['超级技能', getPlantSkillUpShow(id, next, true, onDark)],
+          [
+            '天赋',
+            CultivateMgr.Inst.getPlantSkillInfo(id, next - 1).talentVal
+              ? told(plantTool().plantTalentShow(id, next))
+              : '',
+          ],
+        ].filter(([, text]) => text);
+    const title = isTop ? '已升至最高星级' : `${next - 1}星提升`;
+    setText(this.$('_nextTitle'), title);
+    const text = lines.map(([kind, change]) => `<color=#ffd24a>${kind}：</color>${change}`).join('<br/>');
+    write(this.$('_nextText')!, `<color=${onDark.nomalColor}>${text || '攻击与生命提升'}</color>`);
+    this.$('_nextText')!.active = !isTop;
+  }
+
+  private _showPrice(id: number, level: number, spare: number): void {
+    const isTop = level >= MaxStar;
+    const { card, coin } = CultivateMgr.Inst.getPlantUpStarConfig(id, Math.max(1, level));
+    const upgrade = this.node.descendant('btnUpgrade')!;
+    const bar = this.$('_skinProgressBar')!;
+    setProgress(bar, Math.min(spare, Math.max(1, card)), Math.max(1, card));
+    setText(bar, isTop ? spare : `${spare}/${Math.max(0, card)}`);
+    upgrade.active = !isTop && (level > 0 || canGetPlants());
+    this.$('_btWays')!.active = !isTop && canGetPlants();
+    this.$('_maxStar')!.active = isTop;
+    setText(upgrade, level > 0 ? '升星' : '去获得');
+    upgrade.need('price').active = level > 0;
+    setText(upgrade.need('price'), coin);
+    upgrade.need('red').active = CultivateMgr.Inst.isCanUpgradePlant(id);
+  }
+}
+
+const told = (talent: string): string => richStrCfgToColor(talent, '#', onDark.tagColor, onDark.nomalColor);
+
+/** Into the room that the prefab gives it: its parent's, less the margins. */
+function write(node: Node, text: string): void {
+  const rich = node.needComponent(RichText);
+  node.scale = 1;
+  rich.maxWidth = node.parent!.width - 32;
+  rich.text = text.replaceAll('\n', '<br/>');
+  fitText(rich, node.parent!.height - (node.parent!.height / 2 - node.y) - 12);
+}

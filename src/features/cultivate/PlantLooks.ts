@@ -1,0 +1,70 @@
+import type { ClickEvent } from '#engine';
+import { plantTool } from '#src/battle/run/plantTool';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+
+interface Look {
+  /** 0 is the plain one. */
+  id: number;
+  name: string;
+  lockStar: number;
+}
+
+const PLAIN: Look = { id: 0, name: '默认', lockStar: 0 };
+
+/** The looks of a plant: one is looked at, one is worn. */
+export class PlantLooks extends BaseClass {
+  static override readonly className: string = 'PlantLooks';
+
+  private _plantId = 0;
+  private _looks: Look[] = [];
+  private _selected = 0;
+  private _showLook: (skinId: number) => void = () => {};
+
+  setPlant(plantId: number, show: (skinId: number) => void): void {
+    this._plantId = plantId;
+    this._showLook = show;
+    const more = plantTool().getPlantSkinAllCfg(plantId);
+    this._looks = [PLAIN, ...more.filter(({ psdId }) => String(psdId) !== '-1')];
+    this._select(gg.userMgr.getCurrPlantSkin(plantId));
+  }
+
+  private _select(skinId: number): void {
+    this._selected = skinId;
+    this._showLook(skinId);
+    this.refresh();
+  }
+
+  refresh(): void {
+    const { userMgr } = gg;
+    const worn = userMgr.getCurrPlantSkin(this._plantId);
+    this.node.active = this._looks.length > 1;
+    this.$('_list', CustomList)!.setList(this._looks, (cell, { id, lockStar, name }) => {
+      if (!cell) return;
+      const isOwned = id === 0 || !!userMgr.IsHavePlantSkin(id);
+      const isSelected = id === this._selected;
+      cell.getComponent(BoxSwitch)!.index = isSelected ? 1 : 0;
+      loadIconSprite(cell.$('_look'), gg.gameMgr.getPlantPicPath2(this._plantId, EIconPic.plant_cardView, id) ?? '');
+      cell.$('_look')!.opacity = isOwned ? 255 : 130;
+      const state = id === worn ? '使用中' : isOwned ? name : lockStar > 0 ? `${lockStar}星解锁` : '未获得';
+      setText(cell.$('_state'), state);
+      cell.$('_btWear')!.active = isSelected && isOwned && id !== worn;
+    });
+  }
+
+  _onBtLook({ target }: ClickEvent): void {
+    const look = this.getJs(target, 0)?.getData<Look>();
+    if (look && look.id !== this._selected) this._select(look.id);
+  }
+
+  _onBtWear(): void {
+    gg.userMgr.setCurrPlantSkin(this._plantId, this._selected);
+    this.refresh();
+    gg.eventManager.emit('CultivateSkinUpdate', this._plantId);
+  }
+}
