@@ -23,15 +23,17 @@ const ANY_SCHOOL = 100;
 
 const tables = battleTables(sheets);
 
-const garden = (stage: Node): Node =>
+export const garden = (stage: Node): Node =>
   stage.addChild(instantiate({ name: 'ground', size: [stage.width, stage.height], children: ground({ soil: 84 }) }));
 
 const isBoss = (name: string): boolean => tables.boss(ActionPlant[name as PlantName]) !== undefined;
 
-/** `hg*3` is a plant with three stars, `hg+3` one that has eaten three copies. */
+/** `hg*3` is a plant with three stars, `hg+3` one that has eaten three copies, `hg:4/9` one with 4 attack and 9 health. */
 export function recordOf(text: string): UnitRecord | null {
-  const [, name, stars = '3', eaten = '0'] = /^(\w+)(?:\*(\d+))?(?:\+(\d+))?$/.exec(text) ?? [];
-  return name ? { name: name as PlantName, cultivateLV: Number(stars), eatNum: Number(eaten) } : null;
+  const [, name, stars = '3', eaten = '0', att, hp] =
+    /^(\w+)(?:\*(\d+))?(?:\+(\d+))?(?::(\d+)\/(\d+))?$/.exec(text) ?? [];
+  const baseData = att ? { hp: Number(hp), att: Number(att) } : undefined;
+  return name ? { name: name as PlantName, cultivateLV: Number(stars), eatNum: Number(eaten), baseData } : null;
 }
 
 /**

@@ -1,5 +1,8 @@
 import type { Node } from '#engine';
+import type { FoodName } from '#src/battle/foods/Food';
 import { makeBattle } from '#src/battle/run/makeBattle';
+import type { Lineup } from '#src/battle/units/records';
+import type { PlantName } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
@@ -11,12 +14,24 @@ import { serverTables } from '#src/tables/server/index';
 import { buildWorld } from '../world';
 import { recordOf } from './fight';
 
-/**
- * The preparation of an adventure, ready to play: `&row=nut,xrq+2` for who stands on the board, from the front to the
- * back, `&round=6`, `&sunshine=30`; `&runs=2` for the hints of a new player.
- */
-export function prepare(stage: Node): void {
-  const query = new URLSearchParams(location.search);
+export interface PreparationSpec {
+  row: Lineup;
+  /** Won before this one. */
+  rounds?: number;
+  sunshine?: number;
+  /** Runs that the player knows. */
+  runs?: number;
+  /** Of all cards. */
+  level?: number;
+  /** A random one without it. */
+  shop?: readonly PlantName[];
+  foods?: readonly FoodName[];
+  cans?: readonly FoodName[];
+}
+
+/** The preparation of an adventure, ready to play. */
+export function openPreparation(stage: Node, spec: PreparationSpec, shown: () => void): void {
+  const { row, rounds = 5, sunshine = 30, runs = 9, level = 3, shop = [], foods = [], cans = [] } = spec;
   buildWorld(stage);
   const { gameMgr, userMgr } = gg;
   plugManagers();
@@ -24,21 +39,34 @@ export function prepare(stage: Node): void {
   gameMgr.setGameMode(GAMEMODE.nomal);
   const cards = serverTables.allConfigData!.cardConfig;
   userMgr.initServerData({
-    userCardMap: Object.fromEntries(cards.map(({ id }) => [id, JSON.stringify({ id, level: 3, excessCardsNum: 0 })])),
+    userCardMap: Object.fromEntries(cards.map(({ id }) => [id, JSON.stringify({ id, level, excessCardsNum: 0 })])),
   });
   userMgr.data.guide.push(GUIDETYPE.NEWUSER);
-  userMgr.data.roundAllNum = Number(query.get('runs') ?? 9);
+  userMgr.data.roundAllNum = runs;
   CultivateMgr.Inst.fightItemIds = serverTables.allConfigData!.fightItemConfig.map(({ itemId }) => itemId);
-  const rounds = Number(query.get('round') ?? 6) - 1;
-  const row = (query.get('row') ?? 'nut+1,xrq,baihe,hg+2,').split(',').map(recordOf);
+  const other = { suo: false, isFree: false, plantOther: { hp: 0, att: 0 } };
   const run = {
     plantLeftData: row,
-    shopPlantData: [],
+    shopPlantData: shop.map((name) => ({ name, cultivateLV: 3, other })),
+    foodData: foods.map((name) => ({ name })),
+    guanTouData: cans.map((name) => ({ name })),
     roundData: Array(rounds).fill(2),
     tempRoundData: Array(rounds).fill(2),
     lifeNum: 8,
-    jbNum: Number(query.get('sunshine') ?? 30),
+    jbNum: sunshine,
   };
   userMgr.data.gameData = run as never;
-  ViewMgr.Inst.showResViewWindow(PanelConfigs.GameView, () => Object.assign(window, { shown: true }));
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.GameView, shown);
+}
+
+/**
+ * The preparation of an adventure, ready to play: `&row=nut,xrq+2` for who stands on the board, from the front to the
+ * back, `&round=6`, `&sunshine=30`; `&runs=2` for the hints of a new player.
+ */
+export function prepare(stage: Node): void {
+  const query = new URLSearchParams(location.search);
+  const row = (query.get('row') ?? 'nut+1,xrq,baihe,hg+2,').split(',').map(recordOf);
+  const number = (name: string, usual: number): number => Number(query.get(name) ?? usual);
+  const spec = { row, rounds: number('round', 6) - 1, sunshine: number('sunshine', 30), runs: number('runs', 9) };
+  openPreparation(stage, spec, () => Object.assign(window, { shown: true }));
 }

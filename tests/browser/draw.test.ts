@@ -3,7 +3,7 @@ import type { ViteDevServer } from 'vite';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { hasBrowser } from '#tests/kit/browser';
 import { launchChromium, openPage } from '#tools/browser';
-import { devServer } from './devServer';
+import { devServer } from '#tools/devServer';
 import type { DrawKit } from './drawPage';
 
 const GROUND = '#1b120a';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Gg } from '#src/framework/gg';
 import { hasBrowser } from '#tests/kit/browser';
 import { launchChromium, openPage } from '#tools/browser';
-import { devServer } from './devServer';
+import { devServer } from '#tools/devServer';
 
 declare global {
   interface Window {

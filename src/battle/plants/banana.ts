@@ -13,10 +13,12 @@ export class banana extends named(DiaoLinPlant, ['harm']) {
   }
 
   override *perform({ targets, harm }: Aim): Steps {
+    const { battle } = this;
     yield this.wither(0.5);
     const start = this.team().at(-1) ?? this;
     this.sound('fruit/fall');
-    start.effect('bananaEff');
+    const last = this.foes().at(-1);
+    if (last) battle.stage.shot(start, last, { look: 'bananaEff', way: 'line' });
     for (const isLeft of [true, false]) {
       const row = targets.filter((target) => target.isLeft === isLeft);
       yield this.together(row, (target) => {

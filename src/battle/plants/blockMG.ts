@@ -11,6 +11,7 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     if (repeatIdx >= M || this._skillTimes >= this.s.mates * M) return false;
     this._skillTimes++;
     this.sound('fruit/blackrose');
+    this.effect('rune_blackRoseEff');
     yield this.playSkillSkeAni();
     return true;
   }

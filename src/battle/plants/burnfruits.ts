@@ -82,7 +82,7 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
     this.sound('fruit/burnfruits_aoe');
     yield this.playSkillSkeAni();
     this.battle.stage.shake();
-    yield* this.strike(target, harm, { look: 'burnfruitsEff1' });
+    yield this.shoot([target], () => this.strike(target, harm, { look: 'burnfruitsEff1' }), { look: 'burnfruitsEff1' });
     if (target.isDie || target.isBoss) return;
     target.setBuffState(BuffType.Temp, {
       foodSkillTime: FoodSkillTime.None,

@@ -5,16 +5,20 @@ export class freeRefreshFruit extends named(Plant, ['times'], ['att', 'hp']) {
   override skillTime = [SkillTime.BeginBeiZhan, SkillTime.RefreshShopPlant];
 
   override plan({ skillTime, param }: SkillCall): Plan | null {
-    const { stage, world } = this.battle;
-    if (skillTime === SkillTime.RefreshShopPlant)
-      return param.fruitSkillRefresh && this.t.att + this.t.hp > 0 ? { targets: [this], ...this.t } : null;
-    // Several of them don't add up.
-    world.run.freeRefreshShopCount = Math.max(world.run.freeRefreshShopCount, this.s.times);
-    stage.prices();
-    return null;
+    if (skillTime !== SkillTime.RefreshShopPlant) return { targets: [this], times: this.s.times };
+    return param.fruitSkillRefresh && this.t.att + this.t.hp > 0 ? { targets: [this], ...this.t } : null;
   }
 
-  override *perform({ hp, att }: Aim): Steps {
-    yield this.gain(hp, att, 'baseOtherData');
+  override *perform({ hp, att, times }: Aim): Steps {
+    if (att + hp > 0) {
+      yield this.gain(hp, att, 'baseOtherData');
+      return;
+    }
+    const { stage, world } = this.battle;
+    // Several of them don't add up.
+    world.run.freeRefreshShopCount = Math.max(world.run.freeRefreshShopCount, times);
+    stage.prices();
+    this.effect('freeRefreshFruitEff');
+    yield this.playSkillSkeAni('skill', 2);
   }
 }

@@ -30,6 +30,7 @@ export class grape extends named(Plant, ['free', 'att', 'hp', 'uses']) {
     else {
       this._addFreeNum = free;
       this._giveFoods(free);
+      this.effect('grapeEff');
     }
     return null;
   }

@@ -12,6 +12,6 @@ export class guazi extends named(KePlant, ['percent']) {
   }
 
   override *perform({ targets, hp, att }: Aim): Steps {
-    yield this.shoot(targets, (target) => target.gain(hp, att, 'buffData'));
+    yield this.shoot(targets, (target) => target.gain(hp, att, 'buffData', 'guaziEff'), { look: 'guaziEff' });
   }
 }

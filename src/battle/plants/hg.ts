@@ -10,6 +10,6 @@ export class hg extends named(Plant, ['att', 'hp']) {
   }
 
   override *perform({ targets, hp, att }: Aim): Steps {
-    yield this.shoot(targets, (target) => target.gain(hp, att));
+    yield this.shoot(targets, (target) => target.gain(hp, att, 'tempData', 'hgEff'), { look: 'hgEff' });
   }
 }

@@ -15,6 +15,7 @@ export class hxc extends named(flowerPlant, ['att', 'hp']) {
     yield this.shoot(targets, (target) => target.gain(hp, att, 'tempData', 'hxcEff'), {
       pose: 'skill',
       way: 'line',
+      look: 'hxcEff',
       sound: 'fruit/gain',
     });
   }

@@ -13,6 +13,7 @@ export class jqh extends named(Plant, ['hits', 'most']) {
 
   override *perform({ subType }: Aim): Steps {
     this.sound('fruit/jqh');
+    this.effect('jqhEff');
     yield this.playSkillSkeAni();
     this._hitsLeft = subType;
     this.refreshUI();

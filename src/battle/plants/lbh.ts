@@ -17,6 +17,7 @@ export class lbh extends named(flowerPlant, ['harm']) {
     yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'lbhAttEff' }), {
       pose: 'skill',
       way: 'line',
+      look: 'lbhAttEff',
     });
   }
 }

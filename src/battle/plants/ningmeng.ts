@@ -16,7 +16,7 @@ export class ningmeng extends named(DiaoLinPlant, ['att', 'hp']) {
     const { battle, isLeft } = this;
     yield this.wither(0.3);
     const last = battle.getMaxLeftOnePlant(!isLeft);
-    if (last) yield battle.stage.shot(this, last);
+    if (last) yield battle.stage.shot(this, last, { look: 'ningmengEff' });
     yield* this.ZhaoHuan(index, summons, { isLeft: !isLeft, staysWhole: true });
   }
 }

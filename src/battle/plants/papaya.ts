@@ -36,6 +36,7 @@ export class papaya extends named(KePlant, ['count', 'harm', 'rounds']) {
     yield this.playSkillSkeAni();
     this.sound('fruit/silence');
     for (const target of targets) target.addSilence(silenceRounds, this);
-    yield this.together(targets, (target) => this.strike(target, harm, { look: 'ldEff' }));
+    const shot = { pose: 'skill', delay: 0, look: 'papayaShotEff' } as const;
+    yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'ldEff' }), shot);
   }
 }

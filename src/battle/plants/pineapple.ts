@@ -1,4 +1,13 @@
-import { type Aim, KePlant, named, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import {
+  type Aim,
+  KePlant,
+  named,
+  type Plan,
+  type Plant,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
 
 /** Throws back a part of what its shell has caught. */
 export class pineapple extends named(KePlant, ['percent', 'most']) {
@@ -15,11 +24,14 @@ export class pineapple extends named(KePlant, ['percent', 'most']) {
   }
 
   override *perform({ targets, harm }: Aim): Steps {
-    const { clock, stage } = this.battle;
+    const { stage } = this.battle;
     this.sound('fruit/pineapple');
     yield this.playSkillSkeAni();
-    clock.after(0.21, () => stage.shake(2));
     const hit = { look: 'pineappleEff', immunity: this.plantType } as const;
-    yield this.together(targets, (target, i) => this.strike(target, harm, { ...hit, delay: 0.1 * i }));
+    const land = (target: Plant, i: number): Steps<number> => {
+      if (i === 0) stage.shake(2);
+      return this.strike(target, harm, hit);
+    };
+    yield this.shoot(targets, land, { pose: 'skill', delay: 0, look: 'pineappleEff', way: 'line' });
   }
 }

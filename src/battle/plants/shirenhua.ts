@@ -55,9 +55,14 @@ export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp
     yield this.playFaGuangAni();
     this.sound('fruit/tun');
     this.playSkillSkeAni();
-    yield 0.4;
-    yield this.together(targets, (target) => target.chuSi(this, { isAnimated: false }));
+    yield 0.2;
+    yield this.together(targets, (target) => this._swallow(target));
     yield this.gain(hp, att);
+  }
+
+  private *_swallow(target: Plant): Steps {
+    yield this.battle.stage.slide(target, this.x);
+    yield* target.chuSi(this, { isAnimated: false });
   }
 
   override clearOther(): void {

@@ -15,7 +15,7 @@ export class walnut extends named(KePlant, ['count', 'att', 'hp', 'more']) {
 
   override *perform({ targets, hp, att }: Aim): Steps {
     yield this.playFaGuangAni();
-    const shot = { pose: 'skill', sound: 'fruit/walnut' };
+    const shot = { pose: 'skill', sound: 'fruit/walnut', look: 'walnutEff' } as const;
     yield this.shoot(targets, (target) => target.gain(hp, att, 'buffData', 'walnutEff'), shot);
   }
 }

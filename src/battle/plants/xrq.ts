@@ -11,6 +11,6 @@ export class xrq extends named(DiaoLinPlant, ['harm']) {
 
   override *perform({ targets, harm }: Aim): Steps {
     yield this.wither(0.8);
-    yield this.shoot(targets, (target) => this.strike(target, harm));
+    yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'xrqEff' }), { look: 'xrqEff' });
   }
 }

@@ -22,6 +22,9 @@ export class yingtao extends named(DiaoLinPlant, ['percent', 'most'], ['spared']
     yield this.wither(0.6);
     this.sound('fruit/throw');
     const hit = { isPlantSkill: false, look: 'ytEff' } as const;
-    yield this.shoot(targets, (target, i) => this.strike(target, each[i]!, hit), { sound: 'fruit/boom' });
+    yield this.shoot(targets, (target, i) => this.strike(target, each[i]!, hit), {
+      sound: 'fruit/boom',
+      look: 'ytEff',
+    });
   }
 }

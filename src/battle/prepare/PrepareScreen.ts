@@ -4,6 +4,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import type { ShopMotion } from '#src/battle/core/Stage';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import { UnitView } from '#src/battle/screen/UnitView';
+import { canInFlight } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import type { GamePlay } from './GamePlay';
 
@@ -63,7 +64,14 @@ export class PrepareScreen extends BattleScreen {
     const { panel } = this;
     if (from) {
       const to = this._pointOf(panel.cellOf(panel.guanTouContent, place));
-      this._flying.shot('beetEff', 'cai', { from: this._middle(from), to, seconds, delay: 0, height: 90 });
+      const can = from.battle.left.guanTouFoods[place];
+      this._flying.shot(can ? canInFlight(can.name) : 'beetEff', 'cai', {
+        from: this._middle(from),
+        to,
+        seconds,
+        delay: 0,
+        height: 90,
+      });
     }
     tween(this.node)
       .delay(seconds)

@@ -195,7 +195,7 @@ export class BattleScreen extends Component implements Screen {
 
   shot(from: Plant, to: Plant, seconds: number, { delay = 0, look, way = 'fly' }: Shot): void {
     const [start, end] = [this._middle(from), this._middle(to)];
-    const tone = from.isLeft !== to.isLeft ? 'red' : (schoolTones[from.plantCategories] ?? 'gold');
+    const tone = schoolTones[from.plantCategories] ?? 'gold';
     // High enough to be seen above whoever stands between them.
     const height = 70 + Math.abs(start.x - end.x) * (way === 'line' ? 0.04 : 0.18);
     this._flying.shot(look ?? null, tone, { from: start, to: end, seconds, delay, height });

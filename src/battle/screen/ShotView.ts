@@ -5,7 +5,7 @@ import { lingering } from './pace';
 
 /** Dots that mark its way, and how long each is seen. */
 const DOTS = 12;
-const DOT_SECONDS = 0.35;
+const DOT_SECONDS = 0.5;
 /** Degrees a second. */
 const SPIN = -540;
 
@@ -55,7 +55,7 @@ export class ShotView extends Component {
     }
     dots.forEach((dot, i) => {
       const age = time - seconds * passedBy(i);
-      dot.opacity = age < 0 ? 0 : 235 * (1 - age / this._trail);
+      dot.opacity = age < 0 ? 0 : 255 * (1 - (age / this._trail) ** 2);
     });
     if (time < seconds + this._trail) return;
     this._flight = null;
@@ -79,6 +79,6 @@ const passedBy = (dot: number): number => (dot + 0.5) / DOTS;
 export function shotNode(look: EffectName | null, tone: EffectTone): NodeSpec {
   const row = look && EFFECTS[look];
   const head = row ? piece('head', row.piece, { side: 52, tone: row.tone }) : piece('head', 'star', { side: 40 });
-  const dots = Array.from({ length: DOTS }, (_, i) => piece(`dot${i}`, 'glow', { side: 24, tone }));
+  const dots = Array.from({ length: DOTS }, (_, i) => piece(`dot${i}`, 'glow', { side: 30, tone }));
   return { name: 'shot', components: [use(ShotView)], children: [head, ...dots] };
 }

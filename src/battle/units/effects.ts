@@ -44,6 +44,7 @@ export type EffectPiece =
   | 'bell'
   | 'berry'
   | 'blood'
+  | 'bomb'
   | 'bubble'
   | 'can'
   | 'cherry'
@@ -51,10 +52,12 @@ export type EffectPiece =
   | 'coin'
   | 'corn'
   | 'crown'
+  | 'cucumber'
   | 'dice'
   | 'dizzy'
   | 'drop'
   | 'dry'
+  | 'enoki'
   | 'extinguisher'
   | 'feather'
   | 'flame'
@@ -66,13 +69,18 @@ export type EffectPiece =
   | 'knife'
   | 'lantern'
   | 'leaf'
+  | 'lemon'
   | 'magic'
   | 'melon'
   | 'meteor'
   | 'moon'
   | 'mushroom'
+  | 'needle'
   | 'note'
   | 'nut'
+  | 'onion'
+  | 'orange'
+  | 'pea'
   | 'peel'
   | 'petal'
   | 'plus'
@@ -120,7 +128,7 @@ const effects = {
   addedEff: row(0.5, 'gain', 'arrow', 'cai'),
   buffEff: row(0.6, 'gain'),
   conlliderEff: row(2, 'clash', 'leaf'),
-  convallariaEff: row(0.6, 'gain', 'bell', 'flower'),
+  convallariaEff: row(0.6, 'show', 'bell', 'ghost'),
   dieSmokeEff: row(1, 'smoke', 'puff', 'white'),
   eatFoodEff: row(0.7, 'gain', 'heart'),
   extinguisher: row(0.5, 'toss', 'extinguisher'),
@@ -142,6 +150,13 @@ const effects = {
   suckBlood: row(1, 'heal', 'blood', 'red'),
   zhaoHuanSmokeEff: row(0.5, 'smoke', 'puff', 'white'),
   zzEff: row(0.58, 'claw'),
+
+  // What makes a unit stronger, in the colour of its school
+  fruitGainEff: row(0.6, 'gain', 'star', 'fruit'),
+  flowerGainEff: row(0.6, 'gain', 'petal', 'flower'),
+  shellGainEff: row(0.6, 'gain', 'nut', 'shell'),
+  caiGainEff: row(0.6, 'gain', 'leaf', 'cai'),
+  ghostGainEff: row(0.6, 'gain', 'wisp', 'ghost'),
 
   // Cans on their way
   agaveGTEff: row(0.6, 'toss', 'guantou_agave'),
@@ -186,17 +201,22 @@ const effects = {
   copyEff: row(0.58, 'smoke', 'puff', 'white'),
   cornEff: row(1, 'boom', 'kernel'),
   crystalFlowerEff: row(0.6, 'gain', 'spark', 'blue'),
-  dacongEff: row(1, 'gain', 'leaf', 'cai'),
+  dacongEff: row(1, 'gain', 'onion', 'cai'),
   dljEff: row(0.6, 'gain', 'wisp', 'ghost'),
   fireEff: row(1.58, 'flames', 'flame', 'red'),
   ganzheAddEff: row(1.5, 'gain', 'star', 'fruit'),
   ganzheEff: row(1.5, 'spin', 'leaf', 'fruit'),
+  freeRefreshFruitEff: row(0.6, 'wave', 'spark', 'blue'),
   grapeEff: row(0.6, 'gain', 'grape', 'fruit'),
   heartEff: row(0.6, 'gain', 'heart', 'red'),
+  guaziEff: row(0.6, 'gain', 'seed', 'shell'),
   heiwuchangEff: row(0.6, 'show', 'lantern', 'ghost'),
   heiwuchangEff2: row(0.6, 'fall', 'meteor', 'ghost'),
+  hgEff: row(0.6, 'gain', 'cucumber', 'cai'),
   hxcEff: row(0.6, 'gain', 'petal', 'flower'),
-  jzgEff: row(0.5, 'burst', 'seed'),
+  jqhEff: row(0.6, 'wave', 'spark', 'blue'),
+  juziEff: row(0.6, 'gain', 'orange', 'fruit'),
+  jzgEff: row(0.5, 'burst', 'enoki'),
   lbhAttEff: row(0.5, 'wave', 'note', 'flower'),
   ldEff: row(0.5, 'burst', 'melon', 'red'),
   lianhuaEff: row(1.25, 'rain', 'petal', 'flower'),
@@ -209,11 +229,13 @@ const effects = {
   mwcDieEff: row(0.5, 'spin', 'dice'),
   nepentheEff: row(0.46, 'roots', 'leaf', 'cai'),
   pandEff: row(2.5, 'fall', 'knife', 'white'),
+  ningmengEff: row(0.6, 'toss', 'lemon'),
+  papayaShotEff: row(0.6, 'toss', 'bomb', 'fruit'),
   parasiticgrassEff: row(0.6, 'roots', 'leaf', 'cai'),
   pearEff: row(0.6, 'gain', 'leaf', 'fruit'),
   pgyEff: row(0.6, 'gain', 'feather', 'flower'),
   piphyllumEff: row(0.8, 'fall', 'star', 'ghost'),
-  pineappleEff: row(0.6, 'burst', 'leaf', 'fruit'),
+  pineappleEff: row(0.6, 'burst', 'shard', 'shell'),
   red_knifeEff: row(1.5, 'claw', 'rose', 'red'),
   redHbEff: row(1.5, 'burst', 'rose', 'red'),
   seaweedEff: row(0.6, 'roots', 'drop', 'blue'),
@@ -224,8 +246,9 @@ const effects = {
   violetEff: row(0.6, 'gain', 'petal', 'ghost'),
   violetEff2: row(1, 'show', 'star', 'ghost'),
   walnutEff: row(0.6, 'gain', 'nut', 'shell'),
-  wdEff: row(0.5, 'burst', 'seed', 'cai'),
+  wdEff: row(0.5, 'burst', 'pea', 'cai'),
   whiteHbEff: row(1, 'burst', 'petal', 'white'),
+  xrqEff: row(0.5, 'burst', 'needle', 'cai'),
   youziEff1: row(2, 'gain', 'leaf', 'shell'),
   youziEff2: row(2, 'wave', 'leaf', 'shell'),
   ytEff: row(0.54, 'boom', 'cherry', 'red'),
@@ -307,3 +330,7 @@ export type EffectName = keyof typeof effects;
 
 /** Every effect of the battles: add a row for a new one. */
 export const EFFECTS: Readonly<Record<EffectName, EffectRow>> = effects;
+
+/** What a can looks like on its way. */
+export const canInFlight = (can: FoodName): EffectName =>
+  (Object.keys(effects) as EffectName[]).find((name) => effects[name].piece === can) ?? 'beetEff';

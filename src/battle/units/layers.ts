@@ -1,8 +1,18 @@
+import { PlantCategories } from '#src/enums/team';
 import { COPIES_FOR_SUPER } from './creation';
 import type { EffectName } from './effects';
 import type { Stats } from './records';
 import { topic } from './topic';
 import type { PlatData } from './UnitState';
+
+/** What is seen of a gain that has no look of its own. */
+const gains: Partial<Record<PlantCategories, EffectName>> = {
+  [PlantCategories.Guo]: 'fruitGainEff',
+  [PlantCategories.Flower]: 'flowerGainEff',
+  [PlantCategories.Ke]: 'shellGainEff',
+  [PlantCategories.Cai]: 'caiGainEff',
+  [PlantCategories.Ghost]: 'ghostGainEff',
+};
 
 export type Layer = 'buffData' | 'tempData' | 'baseOtherData' | 'basicData';
 
@@ -70,11 +80,15 @@ export const layers = topic({
   },
 
   /** A gain that is seen: the unit glows and bounces, and the numbers rise. `yield` it to wait. */
-  gain(hp: number, att: number, layer: Layer = 'tempData', look: EffectName = 'buffEff'): number {
+  gain(hp: number, att: number, layer: Layer = 'tempData', look?: EffectName): number {
     if (layer === 'tempData') this.addTempData(hp, att);
     else this._add(layer, hp, att);
     const { stage } = this.battle;
-    return Math.max(this.effect(look), stage.bounce(this), stage.labels(this, hp, att));
+    return Math.max(
+      this.effect(look ?? gains[this.plantCategories] ?? 'buffEff'),
+      stage.bounce(this),
+      stage.labels(this, hp, att),
+    );
   },
 
   /** What a kind adds by itself whenever others give it something. A computed fight tells it as a gain of its own. */

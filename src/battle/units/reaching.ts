@@ -35,7 +35,7 @@ export const reaching = topic({
 
   /** Shoots at all whom the plan hits. */
   volley({ targets, harm }: Aim, look: EffectName, shot?: Throw): Wait {
-    return this.shoot(targets, (target) => this.strike(target, harm, { look }), { pose: 'skill', ...shot });
+    return this.shoot(targets, (target) => this.strike(target, harm, { look }), { pose: 'skill', look, ...shot });
   },
 
   /** Flies up and breathes fire on the other row. */
@@ -52,7 +52,7 @@ export const reaching = topic({
   /** Throws its gain at all whom the plan reaches. It stays for the run, and others may answer it. */
   strengthen({ targets, hp, att }: Aim, look?: EffectName, shot?: Throw): Wait {
     this.onPlantCategoriesAdd({ hp, att }, this, false, targets);
-    return this.shoot(targets, (target) => target.gain(hp, att, 'buffData', look), shot);
+    return this.shoot(targets, (target) => target.gain(hp, att, 'buffData', look), { look, ...shot });
   },
   /** The same for itself. */
   *grow({ hp, att }: Aim, look?: EffectName): Steps {

@@ -1,0 +1,67 @@
+import type { Battle } from '#src/battle/core/Battle';
+import type { Screen } from '#src/battle/core/Stage';
+import { kinds } from '#src/battle/plants/kinds';
+import type { Aim } from '#src/battle/units/Plan';
+import { Plant } from '#src/battle/units/Plant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+
+/** What a screen shows where a skill arrives. */
+const arrivals: readonly PropertyKey[] = ['effect', 'float', 'labels', 'eat', 'appear', 'sunshine', 'can', 'prices'];
+/** These belong to whoever falls. */
+const FALLING = /^(nomalDiaoling|dieSmoke)/;
+
+/** Skills that act through a blow, a state or somebody else, and what is seen of them. */
+const others: Partial<Record<PlantName, (call: PropertyKey, what: unknown[]) => boolean>> = {
+  pepper: (call, [name]) => call === 'effect' && name === 'lajBoomEff',
+  blockMG: (call, [unit, pose]) => call === 'skeleton' && (unit as Plant).name === 'blockMG' && pose === 'skill',
+  liulian: (call, [unit]) => call === 'clip' && (unit as Plant).name === 'liulian',
+  Wluobo: (call, [unit]) => call === 'labels' && (unit as Plant).name === 'Wluobo',
+};
+
+/** Tells when a plant's skill begins, and each time that it is seen to reach somebody. */
+export class SkillWatch {
+  onBegin: () => void = () => {};
+  onArrive: () => void = () => {};
+  private _aim: Aim | null = null;
+  private readonly _isOwnSign;
+
+  constructor(name: PlantName) {
+    this._isOwnSign = others[name];
+    const kind = kinds.get(ActionPlant[name]);
+    const { perform } = kind.prototype as Plant;
+    const begin = (aim: Aim): void => {
+      this._aim = aim;
+      this.onBegin();
+    };
+    kind.prototype.perform = function* (this: Plant, aim: Aim) {
+      if (this.isLeft) begin(aim);
+      yield* perform.call(this, aim);
+    };
+  }
+
+  /** Looks at everything that the battle shows from now on. */
+  follow(battle: Battle, screen: Screen): void {
+    const see = (call: PropertyKey, what: unknown[]): void => {
+      if (this._isOwnSign ? this._isOwnSign(call, what) : this._isArrival(call, what)) this.onArrive();
+    };
+    battle.stage.attach(
+      new Proxy(screen, {
+        get(target, call) {
+          const show = Reflect.get(target, call) as ((...what: unknown[]) => void) | undefined;
+          return (...what: unknown[]) => {
+            show?.apply(target, what);
+            see(call, what);
+          };
+        },
+      }),
+    );
+  }
+
+  private _isArrival(call: PropertyKey, what: unknown[]): boolean {
+    if (!this._aim || !arrivals.includes(call) || FALLING.test(String(what[0]))) return false;
+    const unit = what.find((value) => value instanceof Plant);
+    const { summons, targets } = this._aim;
+    if (summons.length > 0) return unit?.isClone() === true && call === 'effect';
+    return !unit || targets.includes(unit) || call === 'labels' || call === 'sunshine';
+  }
+}
