@@ -1,0 +1,292 @@
+import { expect, test } from 'vitest';
+import type { BattleEvent } from '#src/battle/core/events';
+import type { Plant } from '#src/battle/units/Plant';
+import type { PlantName } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
+import { type FightWorld, type UnitSpec, withNumbers } from '#tests/kit/fight';
+import { ANY_SCHOOL, level } from './level';
+
+const apple = (hp: number, att = 1, more = {}): UnitSpec => ({ apple: { baseData: { hp, att }, ...more } });
+const apples = (count: number, hp = 9): UnitSpec[] => Array.from({ length: count }, () => apple(hp));
+const shelled = { isHaveGuoKe: true };
+
+interface Staged extends FightWorld {
+  boss: Plant;
+  begin(): void;
+  /** A hit that isn't its last. */
+  hurt(harm?: number): void;
+  /** One blow from either side. */
+  blows(count?: number): void;
+  /** Health of the player's row. */
+  row(): number[];
+}
+
+/** A boss with numbers of the test's own, and a fight in which only the test strikes. */
+function stage(name: PlantName, left: readonly UnitSpec[], numbers: Record<string, number> = {}): Staged {
+  const world = level(name, left).stand();
+  const boss = world.unit(2, false);
+  boss.x = world.battle.placeOf(boss);
+  if (Object.keys(numbers).length > 0) withNumbers(boss, numbers);
+  const play = (steps: () => Generator): void => {
+    world.battle.clock.run(steps() as never);
+    world.run();
+  };
+  return Object.assign(world, {
+    boss,
+    begin: () => world.tell({ eventTime: SkillTime.GameBegin, param: [2] } as BattleEvent, false),
+    hurt(harm = 1) {
+      boss.skillAttPlantTemp(null, -harm);
+      world.run();
+    },
+    blows(count = 1) {
+      for (let i = 0; i < count; i++)
+        play(function* () {
+          yield* (world.fight as unknown as { exchange(): Generator }).exchange();
+        });
+    },
+    row: () => world.battle.getAllPlants(true).map((unit) => (unit!.isDie ? 0 : unit!.getHp())),
+  });
+}
+
+const strengthOf = (unit: Plant) => [unit.getAtt(), unit.getHp()];
+
+test('an onion grows with every hit; only the worse ones gain health', () => {
+  const grown = (['yangcongboss', 'yangcongboss_hard'] as const).map((name) => {
+    const { boss, hurt } = stage(name, apples(1));
+    const [att, hp] = strengthOf(boss);
+    for (let i = 0; i < 3; i++) hurt();
+    return [boss.getAtt() - att!, boss.getHp() - hp! + 3];
+  });
+  expect(grown).toEqual([
+    [6, 0],
+    [12, 12],
+  ]);
+});
+
+test('a cactus shoots when it is hurt, the worst one at once, and rolls over the row when it dies', () => {
+  const usual = stage('xrqboss', apples(2), { opening: 0, harm: 2, roll: 4 });
+  usual.begin();
+  expect(usual.row()).toEqual([9, 9]);
+  usual.hurt();
+  expect(usual.row()).toEqual([7, 7]);
+  usual.battle.clock.run(usual.boss.chuSi(null));
+  usual.run();
+  expect(usual.row()).toEqual([3, 3]);
+  const worst = stage('xrqboss_lunatic', apples(2), { opening: 3, harm: 2, roll: 4 });
+  worst.begin();
+  worst.hurt();
+  expect(worst.row()).toEqual([4, 4]);
+});
+
+test('a poisonous boss kills with one blow and leaves peppers, which come back once', () => {
+  const world = stage('boss_dlj_lunatic', [apple(5000), apple(5000)], { att: 6, hp: 4 });
+  world.blows();
+  expect(world.row()).toEqual([0, 5000]);
+  world.battle.clock.run(world.boss.chuSi(null));
+  world.run();
+  const peppers = world.battle.getAlivePlants(false);
+  expect(
+    peppers.map((unit) => [unit.name, ...strengthOf(unit), unit.isHaveGuoKeBuff(), unit.isHaveZhongDuBuff()]),
+  ).toEqual(Array.from({ length: 5 }, () => ['pepper', 6, 4, true, true]));
+  for (const board of ['pepper 1/6', '']) {
+    for (const unit of world.battle.getAlivePlants(false).slice(1)) unit.isDie = true;
+    const [last] = world.battle.getAlivePlants(false);
+    world.battle.clock.run(last!.chuSi(null));
+    world.run();
+    expect(world.board(false)).toBe(board);
+  }
+});
+
+test('the last follower brings its boss back, as it was at first and no more often than it says', () => {
+  for (let fights = 0; fights < 2; fights++) {
+    const world = stage('boss_danangua_hard', apples(1), { zombies: 3, att: 2, hp: 5, times: 2 });
+    const { battle, boss } = world;
+    world.begin();
+    const full = `boss_danangua_hard ${boss.getHp()}/${boss.getAtt()}`;
+    const seen: string[] = [];
+    while (world.board(false)) {
+      const [front] = battle.getAlivePlants(false);
+      if (front!.isBoss) {
+        expect([front!.x, front!.challengeBoss_condition]).toEqual([339, ANY_SCHOOL]);
+        if (front !== boss) withNumbers(front!, { zombies: 3, att: 2, hp: 5, times: 2 });
+      }
+      seen.push(world.board(false));
+      battle.clock.run(front!.chuSi(null));
+      world.run();
+    }
+    const followers = [3, 2, 1].map((count) => Array.from({ length: count }, () => 'boss_zombie 5/2').join(', '));
+    expect(seen).toEqual([0, 1, 2].flatMap(() => [full, ...followers]));
+  }
+});
+
+test('a copying boss gives way to a full row alone, which acts in its order', () => {
+  const four = stage('copyboss', apples(4));
+  four.tell({ eventTime: SkillTime.GameBeginPre, param: [2] }, false);
+  expect(four.board(false)).toMatch(/^copyboss/);
+  const row: UnitSpec[] = [apple(7, 3), { nut: { buffData: { hp: 8, att: 2 } } }, 'potato', 'corn', 'xrq'];
+  const five = stage('copyboss', row);
+  const [summoned] = five.battle.left.buyedPlants;
+  summoned!._isClone = true;
+  const before = five.board();
+  five.tell({ eventTime: SkillTime.GameBeginPre, param: [2] }, false);
+  expect(five.board(false)).toBe(before);
+});
+
+test('a volley hits whoever is left with every seed, and hurts him once', () => {
+  const world = stage('lianpengboss', [apple(30)], { harm: 4, percent: 0 });
+  (world.boss as unknown as { lp_cnt: number }).lp_cnt = 3;
+  const heard = world.events();
+  world.begin();
+  expect(world.row()).toEqual([18]);
+  expect(heard.filter(({ eventTime }) => eventTime === SkillTime.SelfHunt)).toHaveLength(1);
+});
+
+test('the worst volley weakens the row before, but nobody dies of that', () => {
+  const world = stage('lianpengboss_lunatic', [apple(10, 5), apple(3), apple(1)], { harm: 0, percent: 30 });
+  world.begin();
+  expect(world.board()).toBe('apple 3/1, apple 1/0, apple 1/0');
+});
+
+test('fire breaks a shell and burns on through the next one', () => {
+  const world = stage('boss_pitaya', [apple(20, 1, shelled), apple(20)], { harm: 5, burn: 2 });
+  world.begin();
+  expect(world.row()).toEqual([20, 15]);
+  world.unit(0).addGuoKeBuff();
+  world.tell({ eventTime: SkillTime.AttackOver, plant: world.boss } as BattleEvent, false);
+  expect(world.row()).toEqual([18, 13]);
+});
+
+test('armour lets only so much through', () => {
+  const world = stage('jqhboss', [apple(500, 12)], { most: 5 });
+  const hp = world.boss.getHp();
+  world.blows();
+  expect(world.boss.getHp()).toBe(hp - 5);
+  world.hurt(40);
+  expect(world.boss.getHp()).toBe(hp - 10);
+});
+
+test('a witch turns the front into zombies, but no zombie again', () => {
+  const world = stage('boss_bah', [apple(500), apple(500), apple(500)], { hits: 2, victims: 1, att: 3, hp: 400 });
+  world.begin();
+  world.blows(2);
+  expect(world.board()).toMatch(/^zombie4 400\/3, apple 500/);
+  world.blows(2);
+  expect(world.board().match(/zombie4/g)).toHaveLength(2);
+});
+
+test.each(['boss_blockMG', 'boss_bwh', 'baleboss'] as const)('%s destroys a row with a gap', (name) => {
+  const world = stage(name, [apple(900, 1, shelled), ...apples(3)], {});
+  world.begin();
+  expect(world.board()).toBe('');
+});
+
+test('a queen who kills strikes the whole row, and the fallen come back as zombies', () => {
+  const world = stage('boss_blockMG', [apple(1), apple(30), apple(4), apple(4, 1, shelled), apple(30)], {
+    harm: 5,
+    strength: 100,
+    hits: 0,
+  });
+  world.begin();
+  expect(world.row()).toEqual([1, 30, 4, 4, 30]);
+  world.tell({ eventTime: SkillTime.KilledEnemy, plant: world.boss, param: { diePlant: world.boss } }, false);
+  // Two fall of the first strike, the shelled one of the second; each death brings one more.
+  expect(world.board()).toBe('zombie 85/100, apple 10/1, zombie 85/100, zombie 90/100, apple 10/1');
+});
+
+test('a giant eats after every second blow: once for a splash, once for a shell', () => {
+  const world = stage('boss_Wluobo', [apple(9000), apple(9000)], { harm: 5, hits: 2, behind: 1, percent: 50 });
+  world.begin();
+  expect(world.row()).toEqual([8995, 8995]);
+  world.blows(2);
+  expect(world.boss.isHaveGuoKeBuff()).toBe(false);
+  world.blows(1);
+  expect(world.row()[1]).toBe(8995 - world.boss.getAtt() / 2);
+  world.blows(1);
+  expect(world.boss.isHaveGuoKeBuff()).toBe(true);
+});
+
+test('wounds feed their boss, but not through a shell', () => {
+  const world = stage('boss_bwh', apples(5, 50), { bites: 2, harm: 10, drain: 4 });
+  world.begin();
+  expect(world.row()).toEqual([40, 40, 50, 50, 50]);
+  world.unit(0).addGuoKeBuff();
+  const hp = world.boss.getHp();
+  world.tell({ eventTime: SkillTime.AttackOver, plant: world.boss } as BattleEvent, false);
+  expect([world.row(), world.boss.getHp()]).toEqual([[40, 36, 50, 50, 50], hp + 4]);
+});
+
+test('a glutton grows by whom it swallows, and strikes back after so many hits', () => {
+  const world = stage('baleboss', [apple(20, 3), apple(30, 4), ...apples(3)], { swallows: 2, hurts: 2, harm: 3 });
+  const [att, hp] = strengthOf(world.boss);
+  world.begin();
+  expect([world.row(), strengthOf(world.boss)]).toEqual([
+    [0, 0, 9, 9, 9],
+    [att! + 7, hp! + 50],
+  ]);
+  for (const row of [9, 6, 6, 3]) {
+    world.hurt();
+    expect(world.row().slice(2)).toEqual([row, row, row]);
+  }
+});
+
+test('frost lasts for so many blows, and comes again', () => {
+  const numbers = { harm: 5, first: 1, attacks: 2, later: 2, rounds: 2 };
+  const world = stage('pitayaboss', apples(5, 9000), numbers);
+  const frozen = () => world.battle.getAlivePlants(true).filter((unit) => unit.getUnfreeState());
+  world.begin();
+  const [first] = frozen();
+  expect([world.row().includes(8995), frozen().length]).toEqual([true, 1]);
+  world.blows(1);
+  expect(frozen()).toEqual([first]);
+  world.blows(1);
+  expect([frozen().includes(first!), frozen().length]).toEqual([false, 2]);
+});
+
+test('lost health is answered with lightning, also before the fight has begun', () => {
+  const world = stage('sparkboss', apples(3, 100), { bolts: 2, harm: 5, loss: 10 });
+  world.hurt(25);
+  // Four bolts: all three at once, then one more.
+  expect(world.row().toSorted((a, b) => a - b)).toEqual([90, 95, 95]);
+  world.hurt(5);
+  expect(world.row().reduce((sum, hp) => sum + hp)).toBe(270);
+});
+
+test('a shadow fighter falls apart at the first hit, and is back when its shadows are gone', () => {
+  for (const [name, again] of [
+    ['boss_bamboo', 'boss_bamboo'],
+    ['boss_bamboo_hard', 'boss_bamboo_fs'],
+  ] as const) {
+    const world = stage(name, apples(1), { hp: 6, att: 2, shadows: 1 });
+    const { battle, boss } = world;
+    world.begin();
+    world.hurt(boss.getHp() - 9);
+    expect(battle.getAlivePlants(false).map((unit) => [unit.name, unit.isHaveGuoKeBuff()])).toEqual(
+      Array.from({ length: 3 }, () => ['boss_bamboo_fs', true]),
+    );
+    for (const shadow of battle.getAlivePlants(false)) {
+      battle.clock.run(shadow.chuSi(null));
+      world.run();
+    }
+    expect(world.board(false)).toBe(`${name} 9/${boss.getAtt()}`);
+    const [back] = battle.getAlivePlants(false);
+    back!.skillAttPlantTemp(null, -1);
+    world.run();
+    expect(battle.getAlivePlants(false)[0]!.name).toBe(again);
+  }
+});
+
+test('an iron shell lets the same through each time, breaks, and grows once more', () => {
+  const world = stage('yeziboss', [apple(9000, 50)], { harm: 4, blows: 3 });
+  const { boss } = world;
+  const hp = boss.getHp();
+  world.blows(2);
+  world.hurt(70);
+  expect([hp - boss.getHp(), boss.isHaveGuoKeBuff()]).toEqual([12, false]);
+  world.blows(1);
+  expect(hp - boss.getHp()).toBe(62);
+  world.hurt(hp / 2);
+  expect([boss.isHaveGuoKeBuff(), boss.isDie]).toEqual([true, false]);
+  world.blows(3);
+  world.hurt(1);
+  expect(boss.isHaveGuoKeBuff()).toBe(false);
+});
