@@ -6,8 +6,8 @@ import type { Bosses, BossFacts } from './facts';
 /** Each form with its name, and how much stronger it is than the normal one. */
 export const forms = [
   { key: 'normal', ending: '', prefix: '', times: 1 },
-  { key: 'hard', ending: '_hard', prefix: '困难·', times: 2 },
-  { key: 'lunatic', ending: '_lunatic', prefix: '地狱·', times: 4 },
+  { key: 'hard', ending: '_hard', prefix: '困难·', times: 1.4 },
+  { key: 'lunatic', ending: '_lunatic', prefix: '地狱·', times: 1.8 },
 ] as const;
 
 /** Who may only bring one school meets a weaker boss. */

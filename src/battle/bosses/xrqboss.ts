@@ -19,7 +19,10 @@ export class xrqboss extends challenger(['harm', 'roll'], { lunatic: ['opening',
 
   override *perform({ targets, harm, subType }: Aim): Steps {
     if (subType === ROLL) yield* this._roll(targets, harm);
-    else yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'bossNeedleEff' }));
+    else
+      yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'bossNeedleEff' }), {
+        look: 'bossNeedleEff',
+      });
   }
 
   private *_roll(targets: Aim['targets'], harm: number): Steps {

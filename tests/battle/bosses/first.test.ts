@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { yangcongboss } from '#src/battle/bosses/yangcongboss';
 import type { BattleEvent } from '#src/battle/core/events';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantName } from '#src/enums/ActionPlant';
@@ -51,16 +52,14 @@ function stage(name: PlantName, left: readonly UnitSpec[], numbers: Record<strin
 const strengthOf = (unit: Plant) => [unit.getAtt(), unit.getHp()];
 
 test('an onion grows with every hit; only the worse ones gain health', () => {
-  const grown = (['yangcongboss', 'yangcongboss_hard'] as const).map((name) => {
+  for (const name of ['yangcongboss', 'yangcongboss_hard'] as const) {
     const { boss, hurt } = stage(name, apples(1));
-    const [att, hp] = strengthOf(boss);
+    const { att, hp } = (boss as yangcongboss).s;
+    expect(hp > 0).toBe(name === 'yangcongboss_hard');
+    const before = strengthOf(boss);
     for (let i = 0; i < 3; i++) hurt();
-    return [boss.getAtt() - att!, boss.getHp() - hp! + 3];
-  });
-  expect(grown).toEqual([
-    [6, 0],
-    [12, 12],
-  ]);
+    expect(strengthOf(boss)).toEqual([before[0]! + 3 * att, before[1]! + 3 * hp - 3]);
+  }
 });
 
 test('a cactus shoots when it is hurt, the worst one at once, and rolls over the row when it dies', () => {
