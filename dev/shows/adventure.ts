@@ -35,3 +35,4 @@ export const adventureLeft = (stage: Node): void => {
 };
 
 export const getTL = opened(PanelConfigs.getTL);
+export const advChooseCardPopup = opened(PanelConfigs.advChooseCardPopup, { data: { rewardID: 1 }, callback() {} });

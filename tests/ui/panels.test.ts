@@ -34,6 +34,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   usePropCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   useAdCard: { propID: EAwardType.ADFREE, usedData: { useTime: 0, useAllTime: 0 } },
+  advChooseCardPopup: { data: { rewardID: 1 }, callback() {} },
   cultivateInfo: { cardConfig: cardConfig[0]! },
   cultivateStarInfo: { cardId: 1 },
   cultivateUpgradeTip: { plantId: 1 },

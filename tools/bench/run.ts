@@ -43,7 +43,7 @@ async function withPage<T>(
   try {
     return await use(async (run) => {
       const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0], { path });
-      await page.waitForFunction(() => 'measure' in window || 'measureFight' in window);
+      await page.waitForFunction(() => ['measure', 'measureFight', 'measureList'].some((name) => name in window));
       const result = await run(page);
       if (errors.length > 0) throw new Error(errors.join('\n'));
       await page.context().close();
@@ -66,11 +66,10 @@ function frameCosts(browser: Browser): Promise<Record<'engine' | 'bare' | 'idle'
 }
 
 /** Each frame as the best of all rounds, since whatever else runs on the machine only ever adds to its cost. */
-function fightFrames(browser: Browser): Promise<number[]> {
-  return withPage(browser, 'fight', async (open) => {
+function bestFrames(browser: Browser, name: string, measure: (page: Page) => Promise<number[]>): Promise<number[]> {
+  return withPage(browser, name, async (open) => {
     const rounds: number[][] = [];
-    for (let round = 0; round < ROUNDS; round++)
-      rounds.push(await open((page) => page.evaluate(() => window.measureFight())));
+    for (let round = 0; round < ROUNDS; round++) rounds.push(await open(measure));
     return rounds[0].map((_, frame) => Math.min(...rounds.map((costs) => costs[frame])));
   });
 }
@@ -148,9 +147,11 @@ try {
   print('idle-frame-ratio', idle / engine, 3);
   print('headless-speedup', speedup);
   print('fights-per-second', fights);
-  const frames = await fightFrames(browser);
+  const frames = await bestFrames(browser, 'fight', (page) => page.evaluate(() => window.measureFight()));
   print('fight-frame-ms', median(frames), 2);
   print('fight-frame-worst-ms', Math.max(...frames), 1);
+  const list = await bestFrames(browser, 'list', (page) => page.evaluate(() => window.measureList()));
+  print('list-frame-worst-ms', Math.max(...list), 1);
   print('recorded-fight-ms', recorded.ms, 2);
   print('recorded-fight-kb', recorded.kilobytes, 1);
   print('replays-that-differ', recorded.differing);

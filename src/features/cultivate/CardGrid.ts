@@ -1,4 +1,5 @@
 import { Component, copyNode, type Node, VirtualList } from '#engine';
+import { gg } from '#src/framework/gg';
 
 export interface Sections<Item> {
   hasGet: readonly Item[];
@@ -66,13 +67,20 @@ export class CardGrid extends Component {
     this._fill();
   }
 
+  /** The lines slide in. */
+  enter(): void {
+    gg.tzUtils.playListToTopAni(this.node.needComponent(VirtualList).scroll.content);
+  }
+
   /** Shows the same items anew. */
   redraw(): void {
     this._fill?.();
   }
 
   toTop(): void {
-    this.node.needComponent(VirtualList).scroll.scrollTo({ y: 0 });
+    const { row, scroll } = this.node.needComponent(VirtualList);
+    // While it scrolls, a list shows one row more; that one is built now.
+    for (const y of [row!.height / 2, 0]) scroll.scrollTo({ y });
   }
 
   /** The cards that exist now. */

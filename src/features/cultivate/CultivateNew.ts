@@ -86,9 +86,29 @@ export class CultivateNew extends BaseClass<undefined> {
     gg.audioMgr?.playEffect('main/main_fanye');
     const guided = guidedPlant();
     if (guided) this._goTo(guided);
-    else this.updateList();
+    else {
+      this.updateList();
+      this._grid.enter();
+    }
     this._showRedPoints();
+    this._drawAhead();
     report(ReportDef.P5001);
+  }
+
+  /** One card a frame behind the board, so that a thrown list finds its texts and pictures drawn. */
+  private _drawAhead(): void {
+    const card = this.$('_ahead', PlantCard)!;
+    const { hasGet, notGet } = CultivateMgr.Inst.getShowPlantData(0);
+    const left = [...notGet.toReversed(), ...hasGet.toReversed()];
+    const draw = (): void => {
+      const plant = left.pop();
+      if (plant) card.setPlant(plant);
+      else {
+        card.node.active = false;
+        this.unschedule(draw);
+      }
+    };
+    this.schedule(draw);
   }
 
   // Choosing

@@ -17,6 +17,9 @@ enum Way {
   open = 2,
 }
 
+const WHITE = 0xffffff;
+const SHADE = 0x919191;
+
 /** A plant of the collection: what the player has of it, and what it lacks for its next star. */
 export class PlantCard extends BaseClass {
   static override readonly className: string = 'PlantCard';
@@ -38,8 +41,8 @@ export class PlantCard extends BaseClass {
     this.getComponent(BoxSwitch)!.index = own ? quality : 0;
     this.$('_name', Label)!.text = name;
     const icon = this.$('_icon', Sprite)!;
-    icon.grey = !own;
-    icon.node.opacity = own ? 255 : 120;
+    icon.node.tint = own ? WHITE : SHADE;
+    icon.node.opacity = own ? 255 : 150;
     loadIconSprite(icon, cultivate.getPlantOrSkinIcon(id));
     this.$('_tier', CustomSprite)!.index = rank - 1;
     this.$('_school', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(type);

@@ -1,4 +1,4 @@
-import { type NodeSpec, use } from '#engine';
+import { type NodeSpec, TouchBlocker, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { CardGrid } from '#src/features/cultivate/CardGrid';
 import { CultivateNew } from '#src/features/cultivate/CultivateNew';
@@ -31,10 +31,11 @@ const collection = (name: string, card: NodeSpec): NodeSpec =>
   });
 
 export default page('精灵图鉴', { panel: use(CultivateNew) }, [
+  plantCard('_ahead', { at: [60, -70] }),
   box('board', boxes.window, {
     size: [1120, 560],
     at: [60, -70],
-    extra: [atEdge({ left: 140, right: 20, top: 150, bottom: 28 })],
+    extra: [atEdge({ left: 140, right: 20, top: 150, bottom: 28 }), use(TouchBlocker)],
   }),
   group('left', { size: [104, 510], at: [-574, -70], extra: [atEdge({ left: 18, centerY: -70 })] }, [
     tabs('_ranks', ranks, { vertical: true, size: [104, 62], gap: 12, red: true }),
