@@ -29,6 +29,8 @@ export interface Account extends I_UserServerData {
   avatar: string;
   /** Rewards taken for sets of plants, by set: the JSON text of the steps. */
   cardCollectionRewardMap: Record<string, string>;
+  /** Lessons whose reward was taken, by their id. */
+  noviceLevelRewardStateMap: Record<string, number>;
   cardCollectionStarRewardMap: Record<string, string>;
   /** Battle items that the player has unlocked. */
   fightItemIds: number[];

@@ -24,6 +24,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
     nick: '',
     avatar: '',
     cardCollectionRewardMap: {},
+    noviceLevelRewardStateMap: {},
     cardCollectionStarRewardMap: {},
     fightItemIds: fightItemConfig
       .filter(({ unlock, unlockNum }) => unlock > 0 && !unlockNum)

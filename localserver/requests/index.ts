@@ -5,6 +5,7 @@ import { configuration } from './configuration';
 import { cultivation } from './cultivation';
 import { endless } from './endless';
 import { items } from './items';
+import { lessons } from './lessons';
 import { opponents } from './opponents';
 import { purchases } from './purchases';
 import type { Requests } from './Requests';
@@ -21,6 +22,7 @@ export const requests: Requests = {
   ...cultivation,
   ...endless,
   ...items,
+  ...lessons,
   ...opponents,
   ...purchases,
   ...runes,

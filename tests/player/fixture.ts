@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { serverTables as contentTables } from '#content/serverTables';
+import { Component } from '#engine';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { buildRun } from '#src/battle/run/root';
 import { GAMEMODE } from '#src/enums/run';
@@ -45,7 +46,12 @@ export async function playerWorld(world: World = {}) {
   const events: string[] = [];
   const emit = gg.eventManager.emit.bind(gg.eventManager) as (name: string, ...values: unknown[]) => void;
   gg.eventManager.emit = (name: string, ...values: unknown[]) => {
-    events.push([name, ...values.map((value) => JSON.stringify(value))].join(' '));
+    events.push(
+      [
+        name,
+        ...values.map((value) => (value instanceof Component ? value.constructor.name : JSON.stringify(value))),
+      ].join(' '),
+    );
     emit(name, ...values);
   };
   const reports = vi.spyOn(vq_common.mpsdk, 'tdReport');

@@ -29,6 +29,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   commonPlantInfo: { cardId: 1 },
   commonRuleTips: { tipId: ETipID.pve },
   commonDialog: { title: '提示', content: '确定？' },
+  TeachResult: { result: true },
   GuideNew: { g_Type: GUIDETYPE.NEWUSER, g_step: 11, isTemp: true },
   gameLoad: { loadOverCb() {} },
   reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
@@ -73,6 +74,9 @@ const alwaysThere: readonly string[] = [
 const fetchedAhead: { readonly [K in PanelName]?: string } = {
   bootPanel: BundleConfigs.MainUI,
   gameLoad: BundleConfigs.resGameView,
+  // Their fights are those of the adventure.
+  GameView_Test: BundleConfigs.resGameView,
+  GameView_Teach: BundleConfigs.resGameView,
 };
 
 /** Those that hold only pictures and skeletons are the picture cache's business. */

@@ -11,6 +11,12 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   ...fights,
   ...growing,
 
+  /** The airship comes down. */
+  'main/feiTing': () => [
+    [0, leaves(1.1, 300, 900), 0.8],
+    ...[0, 0.14, 0.28, 0.42, 0.56].map((at): Layer => [at, drum(), 0.35]),
+    ...run(flute, 'G4 C5 E5', 0.22, { from: 0.5, level: 0.5 }),
+  ],
   /** A click, as on a wooden lid. */
   'main/mainBtn': () => [
     [0, marimba(keyOf('E5'), 0), 0.7],

@@ -4,6 +4,7 @@ import { CurrencyComm } from '../badges/CurrencyComm';
 import { HeadIcon } from '../badges/HeadIcon';
 import { RuneComm } from '../badges/RuneComm';
 import { type StarCom_Style, StarComm } from '../badges/StarComm';
+import { TeamType } from '../badges/TeamType';
 import { CommonLevelBar } from '../cards/CommonLevelBar';
 import { box, group, icon, type Place, text } from './basic';
 import { plate, rarities } from './cards';
@@ -115,3 +116,14 @@ export const runeStrip = (name: string, place: Place = {}): NodeSpec =>
       ]),
     ),
   );
+
+/** A style of play with its name: `getComponent(TeamType).init(type, isChosen)`. */
+export const teamType = (name: string, place: Place & { canChoose?: boolean } = {}): NodeSpec => {
+  const { canChoose = true, extra = [], ...rest } = place;
+  const settings = { icon: ref('icon'), label: ref('label'), chooseNode: ref('chosen'), needChooseEvent: canChoose };
+  return box(name, boxes.tab, { size: [150, 56], ...rest, extra: [use(TeamType, settings), ...extra] }, [
+    box('chosen', boxes.tabOn, { size: [150, 56], active: false }),
+    icon('icon', '', { size: [36, 36], at: [-48, 1] }),
+    text('label', '', { font: 22, box: [90, 32], at: [20, 1] }),
+  ]);
+};

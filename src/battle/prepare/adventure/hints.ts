@@ -1,14 +1,13 @@
-import { instantiate, type Node, tween } from '#engine';
+import { type Node, tween } from '#engine';
 import { PLANTON_SHOWTIP as Tip } from '#src/enums/tips';
 import { gg } from '#src/framework/gg';
-import { badge } from '#src/ui/kit/meters';
+import { drawTip } from '../tips';
 import { type Hints, hintsFor, superReady } from './hintRules';
 import { topic } from './topic';
 
 /** The last of a player's runs with hints, counted from 0. */
 const LAST_TAUGHT_RUN = 4;
 const PULSE_SECONDS = 3;
-const TIP = 'lvupTipTxts';
 
 const words: { readonly [tip in Tip]?: string } = {
   [Tip.GUOXIJIACHENG]: '果系加成',
@@ -20,6 +19,8 @@ const words: { readonly [tip in Tip]?: string } = {
   [Tip.MHT]: '果系核心',
   [Tip.FOODFREE]: '免费道具',
 };
+
+const wordOf = (tip: Tip | undefined): string | undefined => (tip === undefined ? undefined : words[tip]);
 
 const noHints: Hints = { shop: new Map(), merge: [] };
 
@@ -50,9 +51,9 @@ export const hints = topic({
   },
 
   addTip({ shop, merge }: Hints): void {
-    for (const [place, cell] of this.shopNode.children.entries()) showTip(cell, shop.get(place), 101);
+    for (const [place, cell] of this.shopNode.children.entries()) drawTip(cell, wordOf(shop.get(place)), 101);
     for (const [place, cell] of this.buyedNode.children.entries())
-      showTip(cell, merge.includes(place) ? Tip.PLANTHECHENG : undefined, 150);
+      drawTip(cell, merge.includes(place) ? words[Tip.PLANTHECHENG] : undefined, 150);
   },
 
   _checkCanLvTips(): void {
@@ -67,17 +68,6 @@ export const hints = topic({
     pulse(this.getStartBtn());
   },
 });
-
-function showTip(cell: Node, tip: Tip | undefined, y: number): void {
-  const old = cell.child(TIP);
-  if (old?.data === tip) return;
-  old?.destroy();
-  if (!tip) return;
-  const node = cell.addChild(instantiate(badge(TIP, words[tip] ?? '', { at: [0, y], color: 0x4f9d2f, font: 19 })));
-  node.data = tip;
-  node.scale = 0;
-  tween(node).to(0.2, { scale: 1 }, 'backOut').start();
-}
 
 /** Twice, as if it called. */
 function pulse(button: Node): void {

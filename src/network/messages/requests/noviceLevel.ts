@@ -1,6 +1,11 @@
-import { number } from '../fields';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { list, map, number } from '../fields';
 import type { Area } from './Area';
 
 export const noviceLevel = {
-  'noviceLevel/getNoviceLevelRewardV1': { body: { gameId: number, id: number } },
+  /** The reward of a lesson that was learned. */
+  'noviceLevel/getNoviceLevelRewardV1': {
+    body: { id: number },
+    reply: { noviceLevelRewardStateMap: map<number>(), rewards: list<ServerReward>() },
+  },
 } satisfies Area<'noviceLevel'>;

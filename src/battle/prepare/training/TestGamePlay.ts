@@ -1,0 +1,71 @@
+import type { RoundEnd } from '#src/framework/events/GameEvents';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { setText } from '#src/ui/kit/fill';
+import { GamePlay } from '../GamePlay';
+
+/** For trying out teams: plenty of sunshine, nothing to lose, and no end. */
+export class TestGamePlay extends GamePlay {
+  static override readonly className: string = 'TestGamePlay';
+
+  override isGoldNum = -1000;
+  override needCheckWindowOb: Record<string, boolean>[] = [];
+
+  override onFristEnterShow(): void {
+    gg.gameMgr.setOpenAniOver(true);
+  }
+
+  override showCurrentOpenAni(): boolean {
+    return false;
+  }
+
+  override setRecordState(): void {
+    this.mainNode.need('recoderNode').active = false;
+  }
+
+  override updateWatchPreState(): void {
+    this.mainNode.need('watchPreNode').active = false;
+  }
+
+  /** There are no rounds, lives and wins to tell. */
+  override initUI(): void {
+    super.initUI();
+    this.mainNode.need('leftBtn').active = false;
+    this.mainNode.need('top').active = false;
+  }
+
+  /** Every place of the shop is open. */
+  override refreshUnlockNode(): void {}
+
+  override refreshRoundUI(): void {
+    this.refreshMainTop();
+  }
+
+  override refreshMainTop(change = 0): void {
+    setText(this.mainNode.need('topYg'), gg.gameMgr.getJBNum());
+    this.playSubYgIconAni(change);
+  }
+
+  override showResult(result: RoundEnd): void {
+    super.showResult({ ...result, failLose: 0 });
+  }
+
+  /** Back to the shop, whatever the result. */
+  override showReusltPanel(): void {
+    const { audioMgr, gameMgr, tzUtils } = gg;
+    void tzUtils.showBlock();
+    this.showCommonWoterAni(false, () => {
+      if (this.isValid) {
+        this.plantToMain();
+        audioMgr?.playBgm('game/gameMainBg');
+        gameMgr.beginPreparation();
+      }
+      this.showCommonWoterAni(true, () => tzUtils.hideBlock());
+    });
+  }
+
+  onBtnEdit(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.testSet);
+  }
+}

@@ -1,0 +1,90 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import type { ERewardTypes } from '#src/enums/rewards';
+import { TEAMTYPE } from '#src/enums/team';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { richStrCfgToColor } from '#src/framework/text/markers';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { allLessons, type Lesson } from './lessons';
+
+/** More is to come. */
+const PLACEHOLDERS = 1;
+
+const canTake = ({ ID }: Lesson): boolean => gg.userMgr.getTeachLvIsSuccess(ID) && !gg.userMgr.getTeachLvIsReward(ID);
+
+/** Short lessons in the tricks of the fruits. */
+export class TeachMain extends PopupPanel {
+  static override readonly className: string = 'TeachMain';
+  protected override readonly panel = PanelConfigs.TeachMain;
+
+  private _isClaiming = false;
+
+  protected override fill(): void {
+    this._draw();
+    ViewMgr.Inst.showNextGUide();
+    const [first] = allLessons();
+    // The first reward comes by itself.
+    if (first && gg.userMgr.teachSuccessNum() === 1 && canTake(first)) void this._take(first);
+  }
+
+  private _draw(): void {
+    const rows: (Lesson | null)[] = [...allLessons(), ...Array<null>(PLACEHOLDERS).fill(null)];
+    fillList(this.$('_lessons', VirtualList), rows, (cell, lesson) => {
+      for (const name of ['_icon', '_reward', '_done', '_btStudy']) cell.$(name)!.active = lesson !== null;
+      cell.$('_red')!.active = !!lesson && canTake(lesson);
+      setText(cell.$('_title'), lesson ? `第${lesson.level + 1}课` : '敬请期待');
+      setText(cell.$('_goal'), lesson ? richStrCfgToColor(lesson.Description, '#', '#D47608', '#5a3b1a') : '');
+      if (!lesson) return;
+      loadIconSprite(cell.$('_icon')!, `resPreLoad/icon_tj_new/tj_${lesson.teacher}`);
+      const [type, rewardID, num] = lesson.Reward.split('|').map(Number) as [ERewardTypes, number, number];
+      const isTaken = gg.userMgr.getTeachLvIsReward(lesson.ID);
+      cell.$('_done')!.active = isTaken;
+      cell.$('_reward')!.active = !isTaken;
+      if (!isTaken) gg.gameMgr.initRewadItem({ type, rewardID, num }, cell.$('_reward')!.child('rewardItemNew'));
+      setText(cell.$('_btStudy'), canTake(lesson) ? '领取' : isTaken ? '再学一次' : '开始学习');
+    });
+  }
+
+  _onBtStudy({ target }: ClickEvent): void {
+    const lesson = this.getJs(target)?.getData<Lesson>();
+    if (!lesson) return;
+    if (canTake(lesson)) void this._take(lesson);
+    else this._study(lesson);
+  }
+
+  private async _take(lesson: Lesson): Promise<void> {
+    if (this._isClaiming) return;
+    this._isClaiming = true;
+    const reply = await claim('noviceLevel/getNoviceLevelRewardV1', { id: lesson.ID });
+    this._isClaiming = false;
+    if (!reply) return;
+    gg.userMgr.setRewardTeachData(reply.noviceLevelRewardStateMap);
+    ViewMgr.Inst.getRewardWin(reply.rewards, '新手教学');
+    gg.eventManager.emit('OnUpdateRedPot', { teachLv: true });
+    if (this.isValid) this._draw();
+  }
+
+  private _study({ ID, level }: Lesson): void {
+    const { gameMgr, userMgr } = gg;
+    if (!userMgr.getTeachLvIsSuccess(ID)) vq_common.mpsdk.tdReport('teaching_start', { teaching_id: ID });
+    userMgr.addTeachLvChanllengeNum(ID);
+    gameMgr.setTeachLv(level);
+    this._close();
+    ViewMgr.Inst.toTeachGame();
+  }
+
+  /** Anything goes in the training ground. */
+  _onBtTest(): void {
+    ViewMgr.Inst.toTestGame(TEAMTYPE.ALL, 0, () => this._close());
+  }
+
+  private _close(): void {
+    ViewMgr.Inst.showNextGUide();
+    gg.panelRouter.hide({ panel: this.panel });
+  }
+}

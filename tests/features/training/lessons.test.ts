@@ -1,0 +1,56 @@
+import { expect, test, vi } from 'vitest';
+import type { TeachGamePlay } from '#src/battle/prepare/training/TeachGamePlay';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+async function lesson(level: number) {
+  const save = { dVer: '2.0.0', guide: [GUIDETYPE.NEWUSER], roundAllNum: 5 };
+  const world = await panelWorld({ mode: GAMEMODE.teach, save });
+  gg.gameMgr.setTeachLv(level);
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  const asked = world.catchOpenings();
+  await gg.panelRouter.loadAsync(PanelConfigs.GameView_Teach);
+  gg.panelRouter.show({ panel: PanelConfigs.GameView_Teach });
+  await vi.dynamicImportSettled();
+  await world.run(1);
+  const panel = gg.gameMgr.getGamePlayCom() as unknown as TeachGamePlay;
+  const results = () => asked.filter(({ panel: one }) => one === PanelConfigs.TeachResult).map(({ data }) => data);
+  const { left } = gg.gameMgr.battle;
+  /** Buys one of the kind as soon as the shop has it. */
+  const buy = (kind: ActionPlant, place: number): void => {
+    for (let i = 0; i < 40 && !left.shopPlants.some((slot) => slot.plantData?.action === kind); i++) left.refreshShop();
+    expect(
+      panel.buyShopItemToSlef(
+        left.shopPlants.findIndex((slot) => slot.plantData?.action === kind),
+        place,
+      ),
+    ).toBe(true);
+  };
+  return { ...world, panel, left, buy, results };
+}
+
+test('the sugar cane fulfils its lesson when the preparation ends, and no fight follows', async () => {
+  const { buy, panel, results, run } = await lesson(0);
+  buy(ActionPlant.ganzhe, 1);
+  for (let i = 0; i < 4 && results().length === 0; i++) {
+    panel.onBtStart();
+    await run(6);
+  }
+  expect(results()).toEqual([{ result: true }]);
+  expect(panel.isOnFight()).toBe(false);
+});
+
+test('a lesson is lost once when nothing can help any more', async () => {
+  const { left, panel, results, run } = await lesson(1);
+  expect(panel.changePlantPos(0, 2)).toBe(false);
+  gg.gameMgr.subJBNum({ subNum: gg.gameMgr.getJBNum() });
+  gg.eventManager.emit('BasicChange', 0);
+  gg.eventManager.emit('BasicChange', 0);
+  await run(3);
+  expect(results()).toEqual([{ result: false }]);
+  expect(left.buyedPlants[0]?.plantType).toBe(ActionPlant.taozi);
+});
