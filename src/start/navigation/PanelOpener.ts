@@ -97,7 +97,8 @@ export abstract class PanelOpener {
       if (!isThere) onMissed?.();
     });
     const fail = (error: unknown): void => {
-      tellLoadFailure(path, error);
+      if (gg.panelRouter.has(panel)) tellLoadFailure(path, error);
+      else gg.tzUtils.showToast('敬请期待');
       end(error instanceof Error ? error : new Error(String(error)));
       guarded(`${path} is closed`, () => onCloseCb?.());
     };

@@ -63,7 +63,7 @@ test('a popup that is closed while it still opens leaves no overlay, and only th
   expect(state.isOverlaid).toBe(false);
 });
 
-test('a popup that is missing lets the next one out, tells the player and opens once it is there', async () => {
+test('a popup that nobody has built lets the next one out, puts the player off and opens once it is there', async () => {
   const { pass, isOpen, toasts, add, state } = startedGame({ panels: [notice] });
   const ends: string[] = [];
   const ask = () =>
@@ -77,7 +77,7 @@ test('a popup that is missing lets the next one out, tells the player and opens 
   ask();
   ViewMgr.Inst.showResViewWindow(notice);
   await pass(200);
-  expect([isOpen(notice), toasts, ends, state.isOverlaid]).toEqual([true, [MISSING], ['shown', 'closed'], false]);
+  expect([isOpen(notice), toasts, ends, state.isOverlaid]).toEqual([true, ['敬请期待'], ['shown', 'closed'], false]);
   add(invite);
   ViewMgr.Inst.showResViewWindow(invite, null, null, false);
   await pass(200);
