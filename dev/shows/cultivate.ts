@@ -35,7 +35,7 @@ export const cultivateProficiency = collected((stage) => {
   CultivateMgr.Inst.initCardProficientData({ 27: '[1]' }, { 27: 35 });
   opened(PanelConfigs.cultivateProficiency, { cardId: 27 })(stage);
 });
-export const cultivatePromotion = collected(opened(PanelConfigs.cultivatePromotion));
+export const cultivatePromotion = collected(opened(PanelConfigs.cultivatePromotion, { isOwned: true }));
 export const cultivateUnlockProps = collected(
   opened(
     PanelConfigs.cultivateUnlockProps,

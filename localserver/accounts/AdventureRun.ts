@@ -15,6 +15,8 @@ export interface AdventureRun {
   results: BattleResult[];
   /** Average level of the player's last row. */
   level: number;
+  /** Those of that row; absent in runs from before they were kept. */
+  plants?: readonly number[];
   endless: EndlessRun | null;
   /** Worked out once, and given together with the trophies. */
   reward: Told<'pve/getPveRewardV1'> | null;

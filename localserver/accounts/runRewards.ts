@@ -21,6 +21,14 @@ const item = (id: EAwardType, rewardNum: number): ServerReward => ({
   rewardNum,
 });
 
+/** Copies of a plant that was in the run: one for every second victory, fewer of the rarer ones. */
+function copiesOf(run: AdventureRun, { cardConfig }: ServerTables): ServerReward[] {
+  const { plants = [], results } = run;
+  const plant = cardConfig.find(({ id }) => id === plants[results.length % plants.length]);
+  const rewardNum = plant ? Math.floor(winsOf(run) / 2 / plant.quality) : 0;
+  return rewardNum > 0 ? [{ rewardType: ERewardTypes.card, detailRewardType: plant!.id, rewardNum }] : [];
+}
+
 /** Everything that the run has earned, by its victories and by the floors of the endless mode. */
 export function rewardOf(run: AdventureRun, tables: ServerTables): Told<'pve/getPveRewardV1'> {
   const floor = run.endless?.floor ?? 0;
@@ -34,7 +42,7 @@ export function rewardOf(run: AdventureRun, tables: ServerTables): Told<'pve/get
   const times = run.endless?.times ?? 1;
   const step = tables.pveRewardNew2Config.findLast(({ victory }) => victory <= winsOf(run) + floor);
   return {
-    rewardInfoBeans: step?.rewardInfoBeans ?? [],
+    rewardInfoBeans: [...(step?.rewardInfoBeans ?? []), ...copiesOf(run, tables)],
     endlessRewardInfoBeans: floorReward(1),
     multipleEndlessRewardInfoBeans: floorReward(times - 1),
     endlessLayers: floor,

@@ -52,7 +52,10 @@ export const adventure: Requests = {
     if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= ADVENTURE_WINS)
       throw new Refusal(ResCode.PARAM_ERROR);
     run.results.push(battleResult);
-    if (levels.length > 0) run.level = Math.floor(levels.reduce((sum, level) => sum + level, 0) / levels.length);
+    if (levels.length > 0) {
+      run.level = Math.floor(levels.reduce((sum, level) => sum + level, 0) / levels.length);
+      run.plants = plantIds.map((text) => parse(text).id).filter((id) => levelOf(call.account, id) > 0);
+    }
     return {};
   },
 

@@ -212,7 +212,8 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
 
   /** Where more copies are to be had. */
   private _askForMore(): void {
-    if (canGetPlants()) ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivatePromotion);
+    const isOwned = !!gg.userMgr.getOwnPlant(this._plant.id);
+    if (canGetPlants(isOwned)) ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivatePromotion, null, { isOwned });
     else gg.tzUtils.showToast('精灵数量不足');
   }
 

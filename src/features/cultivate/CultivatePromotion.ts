@@ -5,52 +5,74 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { openMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 
+export interface PromotionData {
+  /** Runs bring copies of the plants that fight in them, but no new ones. */
+  isOwned: boolean;
+}
+
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
-    cultivatePromotion: undefined;
+    cultivatePromotion: PromotionData;
   }
 }
 
-const { drawCard, ShopEntrance, trophyReward, cultivateInfo, cultivateNew } = PanelConfigs;
-const ways = { _btDrawCard: drawCard, _btShopClick: ShopEntrance, _btTrophyClick: trophyReward } as const;
+const { adventure, cultivateInfo, cultivateNew, drawCard, ShopEntrance, trophyReward } = PanelConfigs;
+const ways = {
+  _btAdventure: adventure,
+  _btDrawCard: drawCard,
+  _btShopClick: ShopEntrance,
+  _btTrophyClick: trophyReward,
+} as const;
 const WAY_HEIGHT = 92;
 const REST = 170;
 
-const openWays = (): string[] =>
-  Object.entries(ways).flatMap(([name, panel]) => (gg.panelRouter.has(panel) ? [name] : []));
+const openWays = (isOwned: boolean): string[] =>
+  Object.entries(ways).flatMap(([name, panel]) =>
+    gg.panelRouter.has(panel) && (isOwned || panel !== adventure) ? [name] : [],
+  );
 
-/** Is there any place that hands out plants? */
-export const canGetPlants = (): boolean => openWays().length > 0;
+/** Is there any place that hands them out? */
+export const canGetPlants = (isOwned: boolean): boolean => openWays(isOwned).length > 0;
 
 /** Copies are missing: where they are to be had. */
-export class CultivatePromotion extends PopupPanel<undefined> {
+export class CultivatePromotion extends PopupPanel<PromotionData> {
   static override readonly className: string = 'CultivatePromotion';
 
   protected override readonly panel = PanelConfigs.cultivatePromotion;
 
-  protected override fill(): void {
-    const open = openWays();
+  protected override fill(data?: PromotionData): void {
+    const open = openWays(data?.isOwned ?? true);
     for (const name of Object.keys(ways)) this.$(name)!.active = open.includes(name);
     this.content.setSize(this.content.width, REST + open.length * WAY_HEIGHT);
   }
 
+  _onBtAdventure(): void {
+    this._leaveFor((shown) => ViewMgr.Inst.goAdventure(shown));
+  }
+
   _onBtDrawCard(): void {
-    this._leaveFor(() => ViewMgr.Inst.showResViewWindow(drawCard));
+    this._leaveFor((shown) => ViewMgr.Inst.showResViewWindow(drawCard, shown));
   }
 
   _onBtShopClick(): void {
-    this._leaveFor(() => openMall(EShopMenuIndex.shop));
+    this._leaveFor((shown) => {
+      openMall(EShopMenuIndex.shop);
+      shown();
+    });
   }
 
   _onBtTrophyClick(): void {
-    this._leaveFor(() => ViewMgr.Inst.showResViewWindow(trophyReward));
+    this._leaveFor((shown) => ViewMgr.Inst.showResViewWindow(trophyReward, shown));
   }
 
-  private _leaveFor(open: () => void): void {
+  /** The pages below go when the new one has come. */
+  private _leaveFor(open: (shown: (error?: Error) => void) => void): void {
     if (this.isClosing) return;
-    open();
     this.closeWindow();
-    for (const panel of [cultivateInfo, cultivateNew])
-      if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    open((error) => {
+      if (error) return;
+      for (const panel of [cultivateInfo, cultivateNew])
+        if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    });
   }
 }

@@ -122,8 +122,8 @@ export class PlantFacts extends BaseClass {
     const bar = this.$('_skinProgressBar')!;
     setProgress(bar, Math.min(spare, Math.max(1, card)), Math.max(1, card));
     setText(bar, isTop ? spare : `${spare}/${Math.max(0, card)}`);
-    upgrade.active = !isTop && (level > 0 || canGetPlants());
-    this.$('_btWays')!.active = !isTop && canGetPlants();
+    upgrade.active = !isTop && (level > 0 || canGetPlants(false));
+    this.$('_btWays')!.active = !isTop && canGetPlants(level > 0);
     this.$('_maxStar')!.active = isTop;
     setText(upgrade, level > 0 ? '升星' : '去获得');
     upgrade.need('price').active = level > 0;

@@ -8,7 +8,14 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const { cultivateInfo, cultivateNew, cultivateProficiency, cultivateUnlockProps, cultivateUpgradeTip } = PanelConfigs;
+const {
+  cultivateInfo,
+  cultivateNew,
+  cultivateProficiency,
+  cultivatePromotion,
+  cultivateUnlockProps,
+  cultivateUpgradeTip,
+} = PanelConfigs;
 const { strawberry, pear } = ActionPlant;
 const rowOf = (plantId: number) => cardConfig.find(({ id }) => id === plantId)!;
 
@@ -52,15 +59,17 @@ test('what the player has stands above what is missing, the tiers choose, and a 
   expect(card.$('_starLevel')?.components.map((label) => (label as { text?: string }).text)).toEqual(['4']);
 });
 
-test.each<[string, { gold?: number; copies?: number }]>([
-  ['金币不足', { gold: 10 }],
-  ['金币不足', { gold: 10, copies: 0 }],
-  ['精灵数量不足', { copies: 0 }],
-])('%s: nothing is asked of the server (%o)', async (reason, state) => {
-  const { open, press, server, toasts, user } = await gardener(state);
+test.each([
+  ['gold', { gold: 10, copies: 0 }, ['金币不足', false]],
+  ['copies', { copies: 0 }, [undefined, true]],
+])('without enough %s nothing is asked of the server', async (_what, state, expected) => {
+  const { isOpen, open, press, server, toasts, user } = await gardener(state);
+  await gg.panelRouter.loadAsync(cultivatePromotion);
   await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
+  const { JB } = user;
   await press(cultivateInfo, 'btnUpgrade');
-  expect([toasts.at(-1), server.to('card/cardUpgradeV1').length, user.JB]).toEqual([reason, 0, state.gold ?? 5000]);
+  expect([toasts.at(-1), isOpen(cultivatePromotion)]).toEqual(expected);
+  expect([server.to('card/cardUpgradeV1').length, user.JB]).toEqual([0, JB]);
 });
 
 test('a refused upgrade costs nothing and can be tried again', async () => {

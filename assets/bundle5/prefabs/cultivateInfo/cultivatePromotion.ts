@@ -12,8 +12,9 @@ export default popup('精灵数量不足', { size: [520, 430], panel: use(Cultiv
   text('caption', '获取途径', { color: color.softInk, extra: [atEdge({ top: 56 })] }),
   group(
     'ways',
-    { size: [360, 270], at: [0, -30], extra: [use(Layout, { kind: 'column', spacingY: 20, align: 'center' })] },
+    { size: [360, 360], at: [0, -30], extra: [use(Layout, { kind: 'column', spacingY: 20, align: 'center' })] },
     [
+      way('_btAdventure$', '冒险远征', 'btnMaoXian'),
       way('_btDrawCard$', '神树召唤', 'zhaomu'),
       way('_btShopClick$', '自选精灵', 'btnMall'),
       way('_btTrophyClick$', '精灵圣殿', 'btnTrophy'),
