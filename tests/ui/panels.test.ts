@@ -6,6 +6,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ERewardTypes } from '#src/enums/rewards';
+import { GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -30,6 +31,9 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   commonRuleTips: { tipId: ETipID.pve },
   commonDialog: { title: '提示', content: '确定？' },
   TeachResult: { result: true },
+  teamEditorChoose: { gameMode: GAMEMODE.nomal },
+  teamEditorEdit: { teamIndex: 1 },
+  teamEditReplaceTip: { replacePlantId: [[5, 3]], cardType: 1, teamName: '队伍1' },
   GuideNew: { g_Type: GUIDETYPE.NEWUSER, g_step: 11, isTemp: true },
   gameLoad: { loadOverCb() {} },
   reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },

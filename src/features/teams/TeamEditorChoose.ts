@@ -1,0 +1,166 @@
+import { type ClickEvent, EditBox } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { slotsOf } from '#src/player/teams/defaultTeams';
+import { MaxRank } from '#src/player/teams/EditorTeamNum';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { From } from '#src/ui/popups/ways/menus';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { countSchools } from './schoolCounts';
+import { fillSpirit } from './spiritCell';
+import { type LockedTeam, TEAM_PRICE, TeamEditorMgr } from './TeamEditorMgr';
+
+interface ChooseData {
+  gameMode: GAMEMODE;
+  editorType?: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    teamEditorChoose: ChooseData;
+  }
+}
+
+const TEAMS = [1, 2, 3, 4, 5, 6] as const;
+const ranks = Array.from({ length: MaxRank }, (_, i) => i + 1);
+
+/** The player's six teams: which one a mode plays with, their names, and the way to change them. */
+export class TeamEditorChoose extends BaseClass<ChooseData> {
+  static override readonly className: string = 'TeamEditorChoose';
+
+  /** The one that is open. */
+  static instance: TeamEditorChoose | null = null;
+
+  private _team = 1;
+  private _isClosing = false;
+  private _gameMode = GAMEMODE.main;
+
+  override onLoad(): void {
+    TeamEditorChoose.instance = this;
+    gg.eventManager.on('onTeamChange', this._drawTabs, this);
+    this.$('_name', EditBox)!.node.on('textEnded', this.onEditorEnd, this);
+    void TeamEditorMgr.Inst.checkTeamNames();
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    if (TeamEditorChoose.instance === this) TeamEditorChoose.instance = null;
+  }
+
+  override show({ data, onShowed }: ShowRequest<ChooseData>): void {
+    const { userMgr } = gg;
+    userMgr.checkTeamConfigNumChange();
+    userMgr.teamEditor.isEntered = true;
+    onShowed();
+    if (!this.isValid) return;
+    this._gameMode = data?.gameMode ?? GAMEMODE.main;
+    const current = userMgr.getCurrTeamIndex(this._gameMode) ?? 1;
+    this.showIndex(TEAMS.includes(current as 1) ? current - 1 : 0);
+    if (!userMgr.hasGuide(GUIDETYPE.TEAMEDITCHOOSE)) ViewMgr.Inst.showGudieNew(GUIDETYPE.TEAMEDITCHOOSE);
+  }
+
+  /** Counts from 0. */
+  showIndex(index: number): void {
+    const team = index + 1;
+    if (isLocked(team)) {
+      this._askToUnlock(team as LockedTeam);
+      return;
+    }
+    this._team = team;
+    const members = gg.userMgr.getTeamData(team);
+    const byRank = gg.userMgr.formatTeamDataToObj(team);
+    for (const rank of ranks) {
+      const own = byRank[rank] ?? [];
+      const places = Array.from({ length: slotsOf(rank) }, (_, i) => own[i] ?? null);
+      this.$(`_rank${rank}`, CustomList)!.setList(places, (cell, id) => fillSpirit(cell!, id));
+    }
+    countSchools(this.$('_schools')!, members);
+    this._drawTabs();
+  }
+
+  private _drawTabs(): void {
+    const { userMgr } = gg;
+    const mgr = TeamEditorMgr.Inst;
+    for (const team of TEAMS) {
+      const tab = this.$(`_btTeam#${team}`)!;
+      tab.needComponent(BoxSwitch).index = team === this._team ? 1 : 0;
+      setText(tab.need('name'), userMgr.getTeamName(team) ?? '');
+      tab.need('used').active = mgr.isTeamUsed(team);
+      tab.need('lock').active = isLocked(team);
+    }
+    this.$('_name', EditBox)!.text = userMgr.getTeamName(this._team) ?? '';
+    this.switchTeam();
+  }
+
+  /** The lobby chooses no team. */
+  switchTeam(): void {
+    const isMode = this._gameMode !== GAMEMODE.main;
+    const isCurrent = isMode && gg.userMgr.getCurrTeamIndex(this._gameMode) === this._team;
+    this.$('_btSwitchTeam')!.active = isMode && !isCurrent;
+    this.$('_current')!.active = isCurrent;
+  }
+
+  _onBtTeam(_event: ClickEvent, team: string): void {
+    if (Number(team) !== this._team) this.showIndex(Number(team) - 1);
+  }
+
+  private _askToUnlock(team: LockedTeam): void {
+    const text = { content: `是否花费${TEAM_PRICE}钻石解锁队伍?`, leftStr: '是的', rightStr: '不了' };
+    const pay = async (): Promise<void> => {
+      const isOpen = await gg.tzUtils.blockWhile(() => TeamEditorMgr.Inst.unlockTeam(team));
+      const id = isOpen ? ReportDef.P7004 : ReportDef.P7005;
+      vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), String(team));
+      if (isOpen && this.isValid) this.showIndex(team - 1);
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => void pay() });
+  }
+
+  _onBtSwitchTeam(): void {
+    const { gameMgr, tzUtils, userMgr } = gg;
+    if (gameMgr.modeCanChangeTeam(this._gameMode)) {
+      tzUtils.showToast('战斗中,不能切换阵容');
+      return;
+    }
+    userMgr.setCurrTeamIndex(this._gameMode, this._team);
+    userMgr.saveData(2);
+    tzUtils.showToast('已选择当前队伍');
+    gg.eventManager.emit('onTeamChange');
+    const members = userMgr.getCurrTeam(this._gameMode) ?? [];
+    vq_common.mpsdk.reportEvent(ReportDef.P7010, String(this._team), members.join(','));
+  }
+
+  _onBtEdit(): void {
+    if (TeamEditorMgr.Inst.isTeamUsed(this._team)) gg.tzUtils.showToast('战斗中,不能修改');
+    else ViewMgr.Inst.showResViewWindow(PanelConfigs.teamEditorEdit, null, { teamIndex: this._team });
+  }
+
+  _onBtCard({ target }: ClickEvent): void {
+    const cardId = this.getJs(target, 0)?.getData<number | null>();
+    if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId, from: From.teamEditor });
+  }
+
+  /** The server has the last word. */
+  async onEditorEnd(): Promise<void> {
+    const typed = this.$('_name', EditBox)!.text.trim();
+    if (typed && typed !== gg.userMgr.getTeamName(this._team))
+      await gg.tzUtils.blockWhile(() => TeamEditorMgr.Inst.renameTeam(this._team, typed));
+    if (this.isValid) this._drawTabs();
+  }
+
+  _onBtClose(): void {
+    if (this._isClosing) return;
+    this._isClosing = true;
+    fadeAway(PanelConfigs.teamEditorChoose);
+  }
+}
+
+const isLocked = (team: number): boolean => team >= 4 && gg.userMgr[`team${team as LockedTeam}isLock`];

@@ -1,0 +1,194 @@
+import { type Node, type Toggle, VirtualList } from '#engine';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ranks, slotsOf } from '#src/player/teams/defaultTeams';
+import type { TeamByRank } from '#src/player/teams/TeamUpkeep';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { CardConfigRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { From } from '#src/ui/popups/ways/menus';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { countSchools } from './schoolCounts';
+import { fillSpirit } from './spiritCell';
+import { TeamEditorChoose } from './TeamEditorChoose';
+
+interface EditData {
+  teamIndex: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    teamEditorEdit: EditData;
+  }
+}
+
+const PER_LINE = 10;
+
+/** Changes who is in a team, tier by tier. Nothing counts before it is saved. */
+export class TeamEditorEdit extends BaseClass<EditData> {
+  static override readonly className: string = 'TeamEditorEdit';
+
+  private _teamIndex = 1;
+  private _teamData: TeamByRank = {};
+  private _rank = 1;
+  private _isLeaving = false;
+
+  override onLoad(): void {
+    this.$('_ranks')!.on('checked', this.onToggle, this);
+  }
+
+  override show({ data, onShowed }: ShowRequest<EditData>): void {
+    onShowed();
+    if (!this.isValid || !data?.teamIndex) return;
+    this._teamIndex = data.teamIndex;
+    this._teamData = gg.userMgr.formatTeamDataToObj(data.teamIndex);
+    setText(this.$('_teamName'), gg.userMgr.getTeamName(data.teamIndex) ?? '');
+    countSchools(this.$('_schools')!, gg.userMgr.getTeamData(data.teamIndex));
+    this._draw();
+  }
+
+  onToggle(toggle: Toggle): void {
+    this._rank = toggle.node.parent!.children.indexOf(toggle.node) + 1;
+    this._draw();
+    this.$('_pool', VirtualList)!.scroll.scrollTo({ x: 0, y: 0 });
+  }
+
+  private _draw(): void {
+    const own = this._teamData[this._rank] ?? [];
+    const places = Array.from({ length: slotsOf(this._rank) }, (_, i) => own[i] ?? null);
+    this.$('_slots', CustomList)!.setList(places, (cell, id) => fillSpirit(cell!, id));
+    const lines: CardConfigRow[][] = [];
+    for (const [i, plant] of this._poolOf(this._rank).entries()) {
+      if (i % PER_LINE === 0) lines.push([]);
+      lines.at(-1)!.push(plant);
+    }
+    fillList(this.$('_pool', VirtualList), lines, (line, plants) => {
+      line.$('_line', CustomList)!.setList(plants, (cell, { id }) => {
+        fillSpirit(cell!, id);
+        cell!.$('_chosen')!.active = own.includes(id);
+        cell!.$('_none')!.active = !gg.userMgr.getMyPlant(id);
+        cell!.node.opacity = gg.userMgr.getMyPlant(id) ? 255 : 140;
+      });
+    });
+    this._drawCounts();
+  }
+
+  /** Every tier says how full it is, before anybody has to be refused. */
+  private _drawCounts(): void {
+    for (const [i, tab] of this.$('_ranks')!.children.entries()) {
+      const rank = i + 1;
+      const own = this._teamData[rank]?.length ?? 0;
+      const isFull = own >= this._needed(rank);
+      setText(tab.need('count'), `${own}/${this._needed(rank)}`);
+      tab.need('red').active = !isFull;
+    }
+  }
+
+  /** As many as there are places, or as the player has. */
+  private _needed(rank: number): number {
+    return Math.min(slotsOf(rank), this.getTotalByRank(rank));
+  }
+
+  getTotalByRank(rank: number): number {
+    return gg.userMgr.getCardByRank(rank).length;
+  }
+
+  private _poolOf(rank: number): CardConfigRow[] {
+    const team = this._teamData[rank] ?? [];
+    const levelOf = (id: number): number => gg.userMgr.getMyPlant(id)?.level ?? 0;
+    const order = ({ id, quality }: CardConfigRow): number[] => [
+      Number(levelOf(id) > 0),
+      Number(team.includes(id)),
+      quality,
+      levelOf(id),
+    ];
+    const better = (a: CardConfigRow, b: CardConfigRow): number => {
+      const [first, second] = [order(a), order(b)];
+      const at = first.findIndex((value, i) => value !== second[i]);
+      return at < 0 ? 0 : second[at]! - first[at]!;
+    };
+    return gg.gameMgr.allConfigData.cardConfig.filter((row) => row.rank === rank && row.id > 0).toSorted(better);
+  }
+
+  /** A tap takes a spirit out of the team, or into it. */
+  onBtCard(node: Node): void {
+    const item = node.getComponent(BaseClass)?.getData<CardConfigRow | number | null>();
+    const team = this._teamData[this._rank];
+    if (!item) return;
+    if (typeof item === 'number') this._teamData[this._rank] = (team ?? []).filter((id) => id !== item);
+    else if (!team || team.includes(item.id) || !gg.userMgr.getMyPlant(item.id)) return;
+    else if (team.length >= slotsOf(this._rank)) {
+      gg.tzUtils.showToast('配置已满');
+      return;
+    } else team.push(item.id);
+    gg.audioMgr?.playEffect('game/clicliPlant');
+    this._draw();
+  }
+
+  onBtTouchLong(node: Node): void {
+    const item = node.getComponent(BaseClass)?.getData<CardConfigRow | number | null>();
+    const cardId = typeof item === 'number' ? item : item?.id;
+    if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId, from: From.teamEditor });
+  }
+
+  checkSaveData(): boolean {
+    const missing = ranks.find((rank) => this._teamData[rank] && this._teamData[rank].length < this._needed(rank));
+    if (missing) {
+      gg.tzUtils.showToast(`${missing}阶上阵精灵未配置完`);
+      return false;
+    }
+    const isSameSize = this._edited().length === gg.userMgr.getTeamData(this._teamIndex).length;
+    if (!isSameSize) gg.tzUtils.showToast('植物总数不对');
+    return isSameSize;
+  }
+
+  private _edited(): number[] {
+    return gg.userMgr.formatTeamDataToArray(this._teamData);
+  }
+
+  _onBtSave(): void {
+    if (!this.checkSaveData()) return;
+    const { tzUtils, userMgr } = gg;
+    const team = this._edited();
+    userMgr.setTeamData(this._teamIndex, team);
+    userMgr.saveData(2);
+    vq_common.mpsdk.reportEvent(ReportDef.P7012, String(this._teamIndex), JSON.stringify(team));
+    TeamEditorChoose.instance?.showIndex(this._teamIndex - 1);
+    tzUtils.showToast('已保存');
+    countSchools(this.$('_schools')!, team);
+  }
+
+  _onBtClose(): void {
+    const saved = gg.userMgr.getTeamData(this._teamIndex);
+    const edited = this._edited();
+    const ask = (content: string, leftStr: string, rightStr: string, fn: () => void, fnNo?: () => void): void => {
+      const text = { content, leftStr, rightStr };
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn, fnNo });
+    };
+    const leave = (): void => this._leave();
+    if (edited.length !== saved.length) ask('队伍尚未编辑完毕,是否放弃编辑?', '放弃', '继续编辑', leave);
+    else if (edited.some((id) => !saved.includes(id)))
+      ask(
+        '队伍尚未保存,是否保存?',
+        '保存',
+        '放弃',
+        () => {
+          this._onBtSave();
+          leave();
+        },
+        leave,
+      );
+    else leave();
+  }
+
+  private _leave(): void {
+    if (this._isLeaving) return;
+    this._isLeaving = true;
+    fadeAway(PanelConfigs.teamEditorEdit);
+  }
+}
