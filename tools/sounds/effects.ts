@@ -1,3 +1,4 @@
+import { bosses } from './bosses';
 import { fights } from './fights';
 import { glide, leaves, run } from './gestures';
 import { growing } from './growing';
@@ -10,6 +11,7 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   ...preparation,
   ...fights,
   ...growing,
+  ...bosses,
 
   /** The airship comes down. */
   'main/feiTing': () => [

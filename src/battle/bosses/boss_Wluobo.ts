@@ -17,7 +17,7 @@ const SHELL = 0;
 /** Stomps when it comes. Later it eats now and then: once for a blow that splashes, once for a shell. */
 export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
-  override size = 1.7;
+  override size = 2;
   override entrance = { way: 'fall', look: 'bossStompEff', sound: 'fruit/heavy' } as const;
   /** Blows that it has taken. */
   attckCnt = 0;

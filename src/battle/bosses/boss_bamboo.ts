@@ -10,6 +10,7 @@ const WEAK = 0.3;
 /** The first hit lets it fall apart into shadows with shells. When all of them have fallen, it is back. */
 export class boss_bamboo extends challenger(['hp', 'att'], { hard: ['hp', 'att', 'shadows'] }) {
   override skillTime = [SkillTime.SelfHunt, SkillTime.GameBegin];
+  override size = 1.6;
   override plantSound = 'fruit/dizi';
   override entrance = { way: 'fly', look: 'bossShadowEff', sound: 'fruit/dizi' } as const;
   /** Hits in this fight, also those before it came back. */

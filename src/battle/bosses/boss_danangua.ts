@@ -5,6 +5,7 @@ import { challenger } from './ChallengeBossPlant';
 /** Leaves followers behind, who can bring it back. */
 export class boss_danangua extends challenger(['zombies', 'att', 'hp', 'times']) implements Returning {
   override skillTime = [SkillTime.SelfDie, SkillTime.GameBegin];
+  override size = 1.9;
   ZHAOHUAN_TIME = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {

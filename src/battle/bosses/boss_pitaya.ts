@@ -6,6 +6,7 @@ const BURN = 1;
 /** Sets the row on fire, which goes on burning with every blow. */
 export class boss_pitaya extends challenger(['harm', 'burn']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
+  override size = 1.8;
   override plantSound = 'fruit/hlgBorn';
   override entrance = { way: 'fly', look: 'fireEff', sound: 'fruit/hlgBorn' } as const;
 

@@ -13,6 +13,7 @@ function copyOf(unit: Plant): UnitRecord {
 /** Makes way for copies of a full row. */
 export class copyboss extends challenger() {
   override skillTime = [SkillTime.GameBeginPre];
+  override size = 1.6;
   override entrance = { way: 'flash', look: 'copyEff' } as const;
 
   override plan(): Plan | null {

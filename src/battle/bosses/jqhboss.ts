@@ -7,6 +7,7 @@ import { challenger } from './ChallengeBossPlant';
 /** No hit takes more from it than its armour lets through. */
 export class jqhboss extends challenger(['most']) {
   override skillTime = [SkillTime.Nomal];
+  override size = 1.9;
   override plantSound = 'fruit/machineLJ';
   override entrance = { way: 'walk', look: 'bossLandEff', sound: 'fruit/machineLJ' } as const;
 

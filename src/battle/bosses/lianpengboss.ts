@@ -12,6 +12,7 @@ import { challenger, Difficulty } from './ChallengeBossPlant';
 /** Opens the fight with a volley of seeds; the worst one weakens the row before. */
 export class lianpengboss extends challenger(['shots', 'harm'], { lunatic: ['percent', 'shots', 'harm'] }) {
   override skillTime = [SkillTime.GameBegin];
+  override size = 1.6;
   override entrance = { way: 'rise', look: 'bossLandEff' } as const;
   lp_cnt = 3;
   private _left = 0;

@@ -14,6 +14,7 @@ const ANSWER = 1;
 /** Answers lost health with lightning. */
 export class sparkboss extends challenger(['bolts', 'harm', 'loss']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.SelfHunt];
+  override size = 1.5;
   override plantSound = 'fruit/shandiancaoBorn';
   override entrance = { way: 'flash', look: 'bossBoltEff', sound: 'fruit/shandiancaoBorn' } as const;
   /** Its health when it was hurt last. */

@@ -4,6 +4,7 @@ import { challenger } from './ChallengeBossPlant';
 /** Grows with every hit that it takes. */
 export class yangcongboss extends challenger(['att'], { hard: ['att', 'hp'] }) {
   override skillTime = [SkillTime.SelfHunt];
+  override size = 1.5;
 
   override plan(): Plan | null {
     return this.isDie ? null : { targets: [this], ...this.s };

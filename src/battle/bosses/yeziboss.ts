@@ -7,7 +7,7 @@ import { challenger } from './ChallengeBossPlant';
 /** Behind its shell every hit takes the same from it, until the shell breaks. At half its health it grows one more. */
 export class yeziboss extends challenger(['harm', 'blows']) {
   override skillTime = [SkillTime.SelfHunt];
-  override size = 1.6;
+  override size = 1.9;
   override entrance = { way: 'roll', look: 'bossLandEff', sound: 'fruit/heavy' } as const;
   lowHpAddGuoke = false;
   /** Hits that the shell has taken. */

@@ -125,6 +125,13 @@ export class BattleScreen extends Component implements Screen {
     return convertPoint(UnitView.of(unit).shotNode, this._flying.layer);
   }
 
+  /** The same once it has come to its place. */
+  private _standing(unit: Plant): Vec2 {
+    const { node } = UnitView.of(unit);
+    const { x, y } = this._middle(unit);
+    return { x: x + unit.x - node.x, y: y - node.y };
+  }
+
   // What units do
 
   skeleton(unit: Plant, animation: string, times: number, speed: number): void {
@@ -212,9 +219,9 @@ export class BattleScreen extends Component implements Screen {
     return { x: isLeft ? -BOND.x : BOND.x, y: BOND.y };
   }
 
-  effect(name: EffectName, at: Plant | null, _seconds: number, { scale = 1, isLeft }: EffectPlace): void {
+  effect(name: EffectName, at: Plant | null, _seconds: number, { part, scale = 1, isLeft }: EffectPlace): void {
     if (at) {
-      const { x, y } = this._middle(at);
+      const { x, y } = part === 'ground' ? this._standing(at) : this._middle(at);
       // A blow of two lands between them.
       const view = UnitView.of(at);
       const isClash = EFFECTS[name].look === 'clash';

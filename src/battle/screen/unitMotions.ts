@@ -100,7 +100,7 @@ const ways: Record<ClipName, Way> = {
 };
 
 /** From the third place of a level's boss to the front, less what it is wider than a plant. */
-export const LEAP = 2 * PLACE_WIDTH - 30;
+export const LEAP = 2 * PLACE_WIDTH - 40;
 
 /** A boss that has stayed in its place leaps over the free ones. */
 const leaps = {

@@ -16,7 +16,7 @@ export interface Entrance {
 /** A boss: what it does to whole rows, and how it comes back after it has split. */
 export abstract class BossPlant extends Plant {
   override isBoss = true;
-  override readonly size: number = 1.5;
+  override readonly size: number = 1.7;
   readonly entrance: Entrance = { way: 'fall', look: 'bossLandEff', sound: 'fruit/heavy' };
   /** Small units stand in its place. */
   isSplit = false;

@@ -287,7 +287,7 @@ const effects = {
   bossBoltEff: row(0.6, 'bolt', 'star', 'blue'),
   bossCopyEff: row(1, 'show', 'magic', 'ghost'),
   bossGearEff: row(0.5, 'burst', 'wheel', 'white'),
-  bossIceFireEff: row(1.58, 'flames', 'flame', 'blue'),
+  bossIceFireEff: row(1.58, 'flames', 'snow', 'blue'),
   bossNeedleEff: row(0.5, 'burst', 'shard', 'cai'),
   bossOnionEff: row(0.9, 'rain', 'drop', 'blue'),
   bossPepperEff: row(0.9, 'boom', 'flame', 'red'),
