@@ -19,4 +19,8 @@ export class BuffCards {
   checkRedPoint(): boolean {
     return false;
   }
+  /** Lets the player choose one, if it is time. True when he does. */
+  showView(): boolean {
+    return false;
+  }
 }

@@ -29,6 +29,19 @@ export const preparation: Readonly<Record<string, () => readonly Layer[]>> = {
   /** Ice grows, and melts. */
   'game/dongjieEff': () => run(bell, 'C7 G6 E7 B6', 0.045, { level: 0.7 }),
   'game/jiedongEff': () => [...run(bell, 'B6 E6', 0.06, { level: 0.6 }), [0.08, glide(0.18, 700, 380), 0.3]],
+  /** Two presents land, and are opened; others take their place; one is taken. */
+  'main/buffCardShow': () => [
+    [0.45, drum(), 0.6],
+    [0.6, drum(), 0.6],
+    ...run(kalimba, 'G5 C6 E6', 0.07, { from: 0.85 }),
+    ...run(bell, 'G6 C7 E7', 0.09, { from: 1.05, level: 0.6 }),
+  ],
+  'main/buffCardRefresh': () => [[0, leaves(0.26, 900, 3400), 1], ...run(kalimba, 'E5 A5 D6', 0.07, { from: 0.1 })],
+  'main/buffCardSelect': () => [
+    ...run(marimba, 'C5 E5 G5 C6', 0.08),
+    ...run(bell, 'E6 G6 C7 E7', 0.1, { from: 0.3, level: 0.7 }),
+    [0.9, glide(0.3, 400, 900), 0.4],
+  ],
   /** A spirit takes in another one of its kind, and becomes super. */
   'game/plantlevelup': () => [[0, glide(0.18, 300, 620), 0.5], ...run(kalimba, 'E5 G5 C6', 0.06, { from: 0.08 })],
   'game/superplant': () => [

@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
 /** From then on the scout offers himself. */
@@ -65,8 +66,8 @@ export const windowQueue = topic({
     return true;
   },
 
-  /** `isEntry`: a run that goes on has been offered its cards already. */
-  checkBuffCardShow(_isEntry: boolean): boolean {
-    return false;
+  /** `isEntry`: the player comes back to his run, and may have chosen already. */
+  checkBuffCardShow(isEntry: boolean): boolean {
+    return !(isEntry && gg.userMgr.isSelectBuffCard) && upper.buffCards.showView();
   },
 });

@@ -3,6 +3,9 @@ import type { BuffCardType } from '#src/enums/BuffCardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { buff_Config } from '#src/tables/configs';
 import type { BuffRow } from '#src/tables/rows/index';
 import { BuffCards } from '#src/upper/BuffCards';
@@ -12,6 +15,10 @@ const ShowBuffCardRound = [6, 12];
 
 /** The blessings that the player has unlocked, and those of his run. */
 export class Blessings extends BuffCards {
+  static get Inst(): Blessings {
+    return single(Blessings);
+  }
+
   // Of the run
 
   override checkBuffCardValidGameMode(): boolean {
@@ -32,6 +39,12 @@ export class Blessings extends BuffCards {
     const isDue = ShowBuffCardRound.includes(gg.gameMgr.getRound() + 1);
     const isExperienced = !gg.userMgr.checkNewUserNeed().isNew;
     return this.checkBuffCardValidGameMode() && isExperienced && isDue && this.getUnlockBuffCard().length > 0;
+  }
+
+  override showView(): boolean {
+    if (!this.checkShowBuffCard()) return false;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.buffView);
+    return true;
   }
 
   // Unlocked

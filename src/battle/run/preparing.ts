@@ -31,6 +31,8 @@ export const preparing = topic({
     this.subJBNum({ subNum: -income - buffCards.getExtraGoldNum(isWon), skillTimeCostSunShine: false, formChannel });
     this.freeBuyNum = -1;
     left.refreshShop();
+    // The next choice is the new round's, also for a player who comes back later.
+    if (buffCards.checkBuffCardValidGameMode()) gg.userMgr.isSelectBuffCard = false;
     gg.userMgr.saveGameData(false, false, true, false);
   },
 

@@ -8,7 +8,7 @@ import { TestGameMgr } from './TestGameMgr';
 export function buildRun(): void {
   gg.gameMgr = new GameMgr();
   plug({
-    buffCards: new Blessings(),
+    buffCards: Blessings.Inst,
     hub: gg.gameMgr,
     genrePacks: gg.gameMgr,
     run: gg.gameMgr,

@@ -98,7 +98,7 @@ export interface SaveRecord {
   tenWin_teamArr: UnitSave[];
   forever_teamArr: UnitSave[];
   isSelecBuffCard: boolean;
-  buffCardArr: unknown[];
+  buffCardArr: number[];
   refreshShop_count: number;
   refreshShopCountForBigRound_shangshangqian: number;
   continuousWinCount_damanguan: number;

@@ -71,12 +71,13 @@ export const runCounters = topic({
     this.saveData();
   },
 
-  get buffCardArr(): unknown[] {
+  /** On offer until the player has chosen. */
+  get buffCardArr(): readonly number[] {
     return this.data.buffCardArr;
   },
 
-  set buffCardArr(cards: unknown[]) {
-    this.data.buffCardArr = cards;
+  set buffCardArr(cards: readonly number[]) {
+    this.data.buffCardArr = [...cards];
     this.saveData();
   },
 

@@ -1,0 +1,74 @@
+import { expect, test, vi } from 'vitest';
+import { VirtualList } from '#engine';
+import { Blessings } from '#src/battle/run/Blessings';
+import { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { preparation } from '#tests/battle/prepare/fixture';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { lost, won } = RoundResult;
+
+/** The player comes back to his run before a round, from 1. */
+async function comeBack(round: number, save: object = {}) {
+  const rounds = Array.from({ length: round - 1 }, (_, i) => (i % 3 === 0 ? lost : won));
+  const made = await preparation({ run: { roundData: rounds, tempRoundData: rounds, lifeNum: 5 }, save });
+  await vi.dynamicImportSettled();
+  await made.run(2.5);
+  return made;
+}
+
+test('what is on offer waits for the player; what he takes is his at once, and only once', async () => {
+  const { battle, isOpen, node, panelOf, run, tap, toasts, user } = await comeBack(6, { buffCardArr: [5, 1] });
+  const cards = ['_btPick#0', '_btPick#1'].map((name) => panelOf(PanelConfigs.buffView).descendant(name)!);
+  tap(cards[1]!);
+  tap(cards[0]!);
+  expect(battle.buffCards.buffCardArr.map(({ buffData }) => buffData.type)).toEqual([5]);
+  expect([gg.gameMgr.getLifeNum(), user.buffCardArr, toasts]).toEqual([5, [], ['已获得硕果累累']]);
+  await run(2);
+  expect([isOpen(PanelConfigs.buffView), node.descendant('_btBuffCard#0')!.active]).toEqual([false, true]);
+  tap(node.descendant('startBtn')!);
+  expect(gg.panelRouter.isShow({ panel: PanelConfigs.buffView })).toBe(false);
+});
+
+test.each([
+  ['before the twelfth round, whatever he chose before the sixth', 12, false, true],
+  ['not again before the same round', 12, true, false],
+  ['not before others', 7, false, false],
+])('a player who comes back chooses %s', async (_what, round, isSelecBuffCard, isOffered) => {
+  const { isOpen } = await comeBack(round, { isSelecBuffCard });
+  expect(isOpen(PanelConfigs.buffView)).toBe(isOffered);
+});
+
+test('a new round brings a new choice', async () => {
+  await comeBack(11, { isSelecBuffCard: true });
+  gg.gameMgr.settRoundType(won);
+  gg.gameMgr.openNextShop(10, true);
+  expect(gg.userMgr.isSelectBuffCard).toBe(false);
+});
+
+test('two others come once; they are what waits then', async () => {
+  const { panelOf, run, tap, user } = await comeBack(6, { buffCardUnlock: [1, 2, 3, 5, 15] });
+  const before = user.buffCardArr;
+  const refresh = panelOf(PanelConfigs.buffView).descendant('_btRefresh')!;
+  tap(refresh);
+  await run(1);
+  expect([refresh.active, user.buffCardArr.length]).toEqual([false, 2]);
+  expect(user.buffCardArr.some((id, i) => id === before[i])).toBe(false);
+});
+
+test('blessings are opened with gold along the way of the trophies', async () => {
+  const { open, run, tap, toasts, user } = await panelWorld({ server: { userMaxCupNum: 300, goldCoin: 1200 } });
+  const panel = await open(PanelConfigs.buffUnlockView);
+  const list = panel.descendant('_list')!.getComponent(VirtualList)!;
+  expect(user.buffCardUnlock.toSorted((a, b) => a - b)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 15]);
+  const rows = Blessings.Inst.buffConfigArrBySort;
+  for (const id of [9, 10, 17]) {
+    const place = rows.findIndex(({ buffid }) => buffid === id);
+    list.scrollToRow(place);
+    await run(0.3);
+    tap(list.rowAt(place)!.need('_btUnlock'));
+  }
+  expect(toasts).toEqual(['成功解锁船长祝福:自助餐', '金币不足']);
+  expect([user.buffCardUnlock.includes(9), user.buffCardUnlock.includes(10), user.JB]).toEqual([true, false, 200]);
+});
