@@ -30,3 +30,5 @@ export const newSpirits = opened(PanelConfigs.teamEditReplaceTip, {
   cardType: 1,
   teamName: '队伍1',
 });
+export const styles = rich(opened(PanelConfigs.gba));
+export const film = opened(PanelConfigs.gbaVideo, { teachUrl: 'none' });

@@ -62,3 +62,5 @@ export * from './widgets/RichText';
 export { escapeRichText } from './widgets/richTextParser';
 export * from './widgets/Sprite';
 export * from './widgets/TextLayout';
+export * from './widgets/Video';
+export * from './widgets/VideoPlayer';

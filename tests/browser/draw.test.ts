@@ -266,4 +266,50 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     expect(seen).toEqual([1280, 1280, 1800 / 1280]);
     await session.send('Emulation.clearDeviceMetricsOverride');
   });
+
+  test('a film plays in the place of its node, and is gone with it', async () => {
+    const seen = await draw(async ({ VideoPlayer, director, instantiate, use }) => {
+      // A short clip of a canvas.
+      const picture = document.createElement('canvas');
+      const pen = picture.getContext('2d')!;
+      const recorder = new MediaRecorder(picture.captureStream(30));
+      const parts: Blob[] = [];
+      recorder.ondataavailable = ({ data }) => parts.push(data);
+      recorder.start();
+      for (let i = 0; i < 12; i++) {
+        pen.fillStyle = i % 2 ? 'red' : 'blue';
+        pen.fillRect(0, 0, 300, 150);
+        await new Promise((next) => setTimeout(next, 40));
+      }
+      await new Promise((stopped) => {
+        recorder.onstop = stopped;
+        recorder.stop();
+      });
+      const url = URL.createObjectURL(new Blob(parts, { type: recorder.mimeType }));
+
+      const node = instantiate({
+        name: 'film',
+        size: [400, 200],
+        at: [640, 360],
+        components: [use(VideoPlayer, { url })],
+      });
+      const player = node.needComponent(VideoPlayer);
+      player.isMuted = true;
+      const told = (event: 'videoReady' | 'videoEnded') => new Promise<void>((ok) => node.on(event, ok, node));
+      const [ready, ended] = [told('videoReady'), told('videoEnded')];
+      director.scene!.addChild(node);
+      await ready;
+      player.play();
+      await ended;
+      const film = document.querySelector('video')!;
+      const result = {
+        time: player.time > 0,
+        isPlaying: player.isPlaying,
+        width: film.clientWidth > film.clientHeight,
+      };
+      node.destroy();
+      return { ...result, left: document.querySelectorAll('video').length };
+    });
+    expect(seen).toEqual({ time: true, isPlaying: false, width: true, left: 0 });
+  });
 });

@@ -34,6 +34,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   teamEditorChoose: { gameMode: GAMEMODE.nomal },
   teamEditorEdit: { teamIndex: 1 },
   teamEditReplaceTip: { replacePlantId: [[5, 3]], cardType: 1, teamName: '队伍1' },
+  gbaVideo: { teamid: 1 },
   GuideNew: { g_Type: GUIDETYPE.NEWUSER, g_step: 11, isTemp: true },
   gameLoad: { loadOverCb() {} },
   reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },

@@ -1,8 +1,8 @@
 import type { OpenTextField, TextField, TextFieldRequest } from '../controls/TextField';
 import { director } from '../core/Director';
 import { cssColor } from '../core/math';
-import { services } from '../core/services';
 import { FONT_FAMILY } from '../draw/font';
+import { layOver } from './overCanvas';
 
 const STYLE = `position: absolute; box-sizing: border-box; margin: 0; padding: 0; border: 0; outline: 0; resize: none;
   background: transparent; font-weight: 700; line-height: 1.25; font-family: ${FONT_FAMILY}; user-select: text; -webkit-user-select: text;`;
@@ -66,14 +66,9 @@ export class DomTextField implements TextField {
     };
   }
 
-  private _place({ style }: HTMLElement, { place, fontSize }: TextFieldRequest): void {
-    const { x, y, width, height } = place();
-    const scale = this._canvas.clientWidth / services.screen.width;
-    style.left = `${x * scale}px`;
-    style.top = `${(services.screen.height - y - height) * scale}px`;
-    style.width = `${width * scale}px`;
-    style.height = `${height * scale}px`;
-    style.fontSize = `${fontSize * scale}px`;
+  private _place(input: HTMLElement, { place, fontSize }: TextFieldRequest): void {
+    const scale = layOver(this._canvas, input, place());
+    input.style.fontSize = `${fontSize * scale}px`;
   }
 }
 

@@ -5,6 +5,7 @@ import { services } from '../core/services';
 import { measureText } from '../draw/font';
 import { Renderer } from '../draw/Renderer';
 import { DomTextField } from './DomTextField';
+import { DomVideo } from './DomVideo';
 import { fetchData } from './fetchData';
 import { followPointer } from './pointer';
 import { browserStore } from './store';
@@ -36,6 +37,7 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
 
   const canvas = host.querySelector('canvas') ?? document.createElement('canvas');
   services.textField = new DomTextField(canvas);
+  services.video = new DomVideo(canvas);
   const renderer = new Renderer(options.pictures);
   services.pictures = renderer.pictures;
   await renderer.init(canvas);

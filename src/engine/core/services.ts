@@ -1,4 +1,5 @@
 import type { TextField } from '../controls/TextField';
+import type { VideoOut } from '../widgets/Video';
 import type { Size } from './math';
 import type { RandomSource } from './random';
 import { Screen } from './Screen';
@@ -50,6 +51,7 @@ export interface Services {
   audio: AudioOut;
   screen: Screen;
   textField: TextField;
+  video: VideoOut;
   pictures: PictureStore;
   /** The data behind an address; rejects on any failure. With `isLast` it leaves the network to all others. */
   fetchData(url: string, isLast?: boolean): Promise<ArrayBuffer>;
@@ -76,6 +78,20 @@ const noKeyboard: TextField = {
   },
 };
 
+/** No film ever gets ready. */
+const noFilms: VideoOut = {
+  open: () => ({
+    time: 0,
+    duration: 0,
+    isPlaying: false,
+    isMuted: false,
+    play() {},
+    pause() {},
+    seek() {},
+    close() {},
+  }),
+};
+
 /** What the engine needs of the machine. Boot code puts the real ones in; a test those that it steps by hand. */
 export const services: Services = {
   measureText: (text, font) => text.length * font.size,
@@ -89,6 +105,7 @@ export const services: Services = {
   audio: silence,
   screen: new Screen(),
   textField: noKeyboard,
+  video: noFilms,
   pictures: {
     bring: () => Promise.resolve(),
     load: (url) => Promise.reject(new Error(`nothing loads ${url}`)),

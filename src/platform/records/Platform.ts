@@ -18,6 +18,8 @@ export class Platform {
   cdnHeadIconUrl = '';
   /** Base address of remotely loaded pictures. */
   cdnResUrl = '';
+  /** Base address of the films that teach. */
+  cdnVideoUrl = '';
   adChannel = 'app_233';
   bannerId = '';
   videoId = '';

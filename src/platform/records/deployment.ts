@@ -38,6 +38,7 @@ export const deployment: Deployment = {
   platform: {
     cdnHeadIconUrl: 'pictures/resIconPic/heads/',
     cdnResUrl: 'pictures/',
+    cdnVideoUrl: 'films/',
     localServerUrl: 'data/',
     localServerUrl1: 'data2/',
     outTestServerUrl: 'data/',

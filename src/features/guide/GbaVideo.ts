@@ -1,0 +1,113 @@
+import { type Node, Slider, VideoPlayer } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { setText } from '#src/ui/kit/fill';
+import { GbaMgr } from './GbaMgr';
+
+interface FilmData {
+  /** The film's name; without one, that of a set of the guide is shown. */
+  teachUrl?: string;
+  teamid?: number;
+  /** Whom the film is about. */
+  teachPlant?: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    gbaVideo: FilmData;
+  }
+}
+
+const seen: { readonly [plantId: number]: number } = {
+  [ActionPlant.bale]: ReportDef.baleOver,
+  [ActionPlant.pitaya]: ReportDef.pitayaOver,
+  [ActionPlant.pear]: ReportDef.pearOver,
+};
+
+/** Where the film lies. */
+export function filmAddress({ teachUrl, teamid = 0 }: FilmData): string {
+  const base = `${platform.cdnVideoUrl}teamVideos/`;
+  if (teachUrl) return `${base}teachVideo/${teachUrl}.mp4`;
+  const set = GbaMgr.Inst.getConfigByID(teamid);
+  return set ? `${base}${set.teamType}/${set.itemRank}.mp4` : '';
+}
+
+/** Plays a film that teaches. */
+export class GbaVideo extends BaseClass<FilmData> {
+  static override readonly className: string = 'GbaVideo';
+
+  private _film!: VideoPlayer;
+  private _slider!: Slider;
+  private _plant = 0;
+  private _isClosing = false;
+
+  override onLoad(): void {
+    this._film = this.$('_film', VideoPlayer)!;
+    this._slider = this.$('_slider', Slider)!;
+    this._film.node.on('videoReady', () => this._film.play(), this);
+    this._film.node.on('videoEnded', this._report, this);
+    this._slider.node.on('slid', this.onSlide, this);
+  }
+
+  override show({ data, onShowed }: ShowRequest<FilmData>): void {
+    onShowed();
+    if (!this.isValid) return;
+    this._plant = data.teachPlant ?? 0;
+    this._film.url = filmAddress(data);
+  }
+
+  private _report(): void {
+    const id = seen[this._plant];
+    if (id === undefined) return;
+    const { gameMgr, userMgr } = gg;
+    const player = `${userMgr.getPlayerData().userRating}_${userMgr.getCup()}`;
+    vq_common.mpsdk.reportEvent(id, player, `${userMgr.getAllRoundNum()}_${gameMgr.getRound()}`);
+  }
+
+  override update(): void {
+    const { duration, isMuted, isPlaying, time } = this._film;
+    const done = duration > 0 ? time / duration : 0;
+    this._slider.progress = done;
+    const clock = (seconds: number): string => TimeUtils.getTimeMMSS(seconds * 1000);
+    setText(this.$('_time'), `${clock(time)}/${clock(duration)}`);
+    show(this.$('_btPlay')!, isPlaying);
+    show(this.$('_btVolume')!, isMuted);
+  }
+
+  onSlide(): void {
+    this._film.time = this._film.duration * this._slider.progress;
+  }
+
+  _onBtPlay(): void {
+    if (this._film.isPlaying) this._film.pause();
+    else this._film.play();
+  }
+
+  _onBtVolume(): void {
+    this._film.isMuted = !this._film.isMuted;
+  }
+
+  _onBtClose(): void {
+    if (this._isClosing) return;
+    this._isClosing = true;
+    // A film lies above everything, the fade included.
+    this._film.url = '';
+    ViewMgr.Inst.hideGuidPanel();
+    fadeAway(PanelConfigs.gbaVideo);
+  }
+}
+
+/** One of the two faces of a button. */
+function show(button: Node, isOn: boolean): void {
+  button.need('on').active = isOn;
+  button.need('off').active = !isOn;
+}
