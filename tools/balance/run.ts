@@ -1,6 +1,7 @@
 /**
  * What a plant's skill adds to the share of won fights, in percent: `npx tsx tools/balance/run.ts corn dlj`, or all of them.
- * The same rows fight with and without it, among partners of several kinds, of which those count that suit it best.
+ * The same rows fight with and without it, three times in a row, so that lasting gains count. Half of its
+ * partners are of one kind, and the kind counts that suits it best; the other side has the same.
  */
 import { plants } from '#content/plants';
 import { sheets } from '#content/sheets';
@@ -18,17 +19,21 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 
-const FIGHTS = 300;
+/** Few tell which company suits it, more what it is worth there. */
+const TRIALS = 80;
+const SERIES = 300;
+const ROUNDS = 3;
 const LEVEL = 6;
-/** What a unit has gained by the middle of a run. */
-const buffData = { hp: 6, att: 4 };
+const LEAST_KINDS = 3;
+/** What units have gained by the middle of a run, and what the others gain with each round. */
+const BUFF = { hp: 6, att: 4 };
+const GROWTH = { hp: 2, att: 1 };
 
 const tables = battleTables(sheets);
 const probe = new Battle(plainWorld({ tables, kinds }));
 const known = plants.filter(({ key }) => skills[key]);
 const ofSchool = (school: PlantCategories) => known.filter((plant) => plant.school === school);
 
-/** Partners of the usual kinds; the plants of its own tier stand on the other side. */
 const circles = {
   any: known,
   fruits: ofSchool(PlantCategories.Guo),
@@ -40,43 +45,60 @@ const circles = {
 };
 type Circle = keyof typeof circles;
 
-function wins(name: PlantName, circle: Circle, hasSkill: boolean): number {
+/** Share of won fights, with the luck of the given seeds. */
+function wins(name: PlantName, circle: Circle, hasSkill: boolean, from: number, to: number): number {
   const own = plants.find(({ key }) => key === name)!;
   const near = known.filter(({ key, tier }) => key !== name && Math.abs(tier - own.tier) <= 1);
-  const partners = circles[circle].filter((plant) => near.includes(plant));
-  const company = partners.length > 0 ? partners : near;
+  const friends = circles[circle].filter(({ key }) => key !== name);
+  const close = friends.filter((plant) => near.includes(plant));
+  const company = close.length < LEAST_KINDS ? friends : close;
+  const id = ActionPlant[name];
+  const ways = { get: (unitId: ActionPlant) => (unitId === id && !hasSkill ? PlainPlant : kinds.get(unitId)) };
   let won = 0;
-  for (let seed = 1; seed <= FIGHTS; seed++) {
+  for (let seed = from; seed < to; seed++) {
     const random = seededRandom(seed);
-    const unit = (key: PlantName) => ({ name: key, cultivateLV: LEVEL, buffData });
-    const pick = (list: typeof known) => unit(list[Math.floor(random() * list.length)]!.key);
-    const left = Array.from({ length: 5 }, () => pick(company));
-    left[seed % 5] = unit(name);
-    const right = Array.from({ length: 5 }, () => pick(near));
-    const id = ActionPlant[name];
-    const ways = { get: (unitId: ActionPlant) => (unitId === id && !hasSkill ? PlainPlant : kinds.get(unitId)) };
+    const pick = (list: typeof known): PlantName => list[Math.floor(random() * list.length)]!.key;
+    const row = (fifth: PlantName, round: number) => {
+      const buffData = { hp: BUFF.hp + GROWTH.hp * round, att: BUFF.att + GROWTH.att * round };
+      const names = [pick(company), pick(near), pick(company), pick(near)];
+      names.splice((seed + round) % 5, 0, fifth);
+      return names.map((key) => ({ name: key, cultivateLV: LEVEL, buffData }));
+    };
     const battle = new Battle(plainWorld({ tables, kinds: ways, random: seededRandom(seed) }));
-    battle.phase = Phase.prepare;
+    const left = row(name, 0);
+    const others = Array.from({ length: ROUNDS }, (_, round) => row(pick(near), round));
     battle.setRow(left, true);
-    battle.setRow(right, false);
-    for (const isLeft of [true, false]) battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan }, isLeft);
-    battle.clock.finish();
-    new Fight(battle).start((result) => {
-      won += result === RoundResult.won ? 1 : result === RoundResult.drawn ? 0.5 : 0;
-    });
-    battle.clock.finish();
+    for (const right of others) {
+      battle.phase = Phase.prepare;
+      battle.setRow(right, false);
+      for (const eventTime of [SkillTime.BeginBeiZhan, SkillTime.EndBeiZhan] as const)
+        for (const isLeft of [true, false]) {
+          battle.PlantEvent({ eventTime }, isLeft);
+          battle.clock.finish();
+        }
+      new Fight(battle).start((result) => {
+        won += result === RoundResult.won ? 1 : result === RoundResult.drawn ? 0.5 : 0;
+      });
+      battle.clock.finish();
+      battle.right.clearTempPlant();
+      battle.left.clearTempPlant();
+      for (const unit of battle.left.buyedPlants) unit?.addBuffData(GROWTH.hp, GROWTH.att);
+    }
+    battle.destroy();
   }
-  return won / FIGHTS;
+  return won / (to - from) / ROUNDS;
 }
 
 const asked = process.argv.slice(2) as PlantName[];
 for (const name of asked.length > 0 ? asked : known.map(({ key }) => key)) {
-  const results = (Object.keys(circles) as Circle[]).map((circle) => {
-    const without = wins(name, circle, false);
-    return { circle, without, added: wins(name, circle, true) - without };
-  });
-  const best = results.reduce((a, b) => (b.added > a.added ? b : a));
+  const gain = (circle: Circle, from: number, to: number) => {
+    const without = wins(name, circle, false, from, to);
+    return { circle, without, added: wins(name, circle, true, from, to) - without };
+  };
+  const tried = (Object.keys(circles) as Circle[]).map((circle) => gain(circle, 1, 1 + TRIALS));
+  const { circle } = tried.reduce((a, b) => (b.added > a.added ? b : a));
+  const { without, added } = gain(circle, 1 + TRIALS, 1 + TRIALS + SERIES);
   const percent = (share: number): string => (100 * share).toFixed(0);
-  console.log(`${name}: ${percent(best.added)} (${percent(best.without)} without, among ${best.circle})`);
+  console.log(`${name}: ${percent(added)} (${percent(without)} without, among ${circle})`);
 }
 process.exit(0);
