@@ -72,9 +72,11 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
   [PlantTalentType.KuWei]: {
     moments: BEGINNINGS,
     launch: ({ numbers, unit }) => give(unit, FoodType.KuWei, FoodSkillTime.PlantAtt, numbers),
-    perform(unit, { att, hp, targets }) {
+    /** `subType` says that it has cost a golden bell. */
+    perform(unit, { att, hp, subType, targets }) {
       unit._removeBuffState(FoodType.KuWei, BuffType.Temp);
       for (const target of targets) {
+        if (subType > 0) target._removeBuffState(FoodType.goldenbellcover, BuffType.Temp);
         target.addTempData(hp, att);
         target.battle.stage.labels(target, hp, att);
       }

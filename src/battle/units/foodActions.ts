@@ -112,9 +112,16 @@ const acts: { readonly [F in FoodType]?: Act } = {
     unit._removeBuffState(FoodType.KuWei, BuffType.Temp);
     const target = struckBy(param);
     if (!target || target.isBoss) return;
+    const bells = (): number => Number(target.getFoodDataIsHaveType(FoodType.goldenbellcover));
+    const before = bells();
     const att = Math.floor((target.getAtt() * ofAtt) / 100);
     const hp = target.blight(unit, Math.floor((target.getHp() * ofHp) / 100));
-    luncherTalentWithId(unit, PlantTalentType.KuWei, { targets: [target], hp: -hp, att: -att });
+    luncherTalentWithId(unit, PlantTalentType.KuWei, {
+      targets: [target],
+      hp: -hp,
+      att: -att,
+      subType: before - bells(),
+    });
     if (target.isDie) yield* target.chuSi(unit);
   },
 

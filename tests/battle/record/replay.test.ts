@@ -2,12 +2,22 @@ import { expect, test } from 'vitest';
 import { type Aim, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import { PlainPlant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { FoodSkillTime } from '#src/enums/skill';
 import { fight } from '#tests/kit/fight';
 import { randomReplay } from '#tools/bench/records';
 import { replay } from '#tools/bench/replay';
 
 test('fights that a server computes end with the same boards on every screen', () => {
   for (let seed = 1; seed <= 150; seed++) expect(randomReplay(seed).difference, `seed ${seed}`).toBe('');
+});
+
+test('a golden bell that withering has broken is gone on every screen', () => {
+  const holds = (foodState: 'KuWei' | 'goldenbellcover', parameter: number[] = []) => ({
+    baseData: { hp: 20, att: 1 },
+    tempFoodBuff: [{ foodSkillTime: FoodSkillTime.PlantAtt, foodState, parameter }],
+  });
+  const rows = { left: [{ hg: holds('KuWei', [10, 10]) }], right: [{ juzi: holds('goldenbellcover') }] };
+  expect(replay(fight(rows).fight).difference).toBe('');
 });
 
 /** Acts when the fight begins. */
