@@ -20,8 +20,8 @@ import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 
 /** Few tell which company suits it, more what it is worth there. */
-const TRIALS = 80;
-const SERIES = 300;
+const TRIALS = 40;
+const SERIES = 200;
 const ROUNDS = 3;
 const LEVEL = 6;
 const LEAST_KINDS = 3;
@@ -44,6 +44,16 @@ const circles = {
   'death skills': known.filter(({ key }) => probe.createUnit({ name: key }, true)!.isDiaoLinPlant()),
 };
 type Circle = keyof typeof circles;
+
+/** Plants of a school ask for their own kind, those without one for fruits or vegetables. */
+const companyOf: Partial<Record<PlantCategories, readonly Circle[]>> = {
+  [PlantCategories.Guo]: ['fruits'],
+  [PlantCategories.Flower]: ['flowers'],
+  [PlantCategories.Ke]: ['shells'],
+  [PlantCategories.Cai]: ['vegetables'],
+  [PlantCategories.Ghost]: ['ghosts'],
+  [PlantCategories.Other]: ['fruits', 'vegetables'],
+};
 
 /** Share of won fights, with the luck of the given seeds. */
 function wins(name: PlantName, circle: Circle, hasSkill: boolean, from: number, to: number): number {
@@ -95,7 +105,9 @@ for (const name of asked.length > 0 ? asked : known.map(({ key }) => key)) {
     const without = wins(name, circle, false, from, to);
     return { circle, without, added: wins(name, circle, true, from, to) - without };
   };
-  const tried = (Object.keys(circles) as Circle[]).map((circle) => gain(circle, 1, 1 + TRIALS));
+  const { school } = plants.find(({ key }) => key === name)!;
+  const company: readonly Circle[] = ['any', 'death skills', ...(companyOf[school] ?? [])];
+  const tried = company.map((circle) => gain(circle, 1, 1 + TRIALS));
   const { circle } = tried.reduce((a, b) => (b.added > a.added ? b : a));
   const { without, added } = gain(circle, 1 + TRIALS, 1 + TRIALS + SERIES);
   const percent = (share: number): string => (100 * share).toFixed(0);
