@@ -16,6 +16,7 @@ const looks = {
   pear: { id: 21, name: '将军梨', info: '全军听令，向前走！' },
   apple: { id: 31, name: '学士青苹果', info: '读完了果园里所有的书。' },
   juzi: { id: 41, name: '音浪橘子', info: '今天的节奏也很甜。' },
+  pitaya: { id: 101, name: '流星火龙果', info: '一道火光，从天而降。' },
   banana: { id: 91, name: '绅士香蕉', info: '走路从不滑倒。' },
   sunFlower: { id: 261, name: '樱粉向日葵', info: '把春天别在头上。' },
   broccoli: { id: 271, name: '秋枫西兰花', info: '秋天是最好的衣裳。' },

@@ -4,8 +4,8 @@ import { type Skills, talentKinds } from './facts';
 export const fighters: Skills = {
   corn: {
     text: '蔬系队友#击败#敌人时，向一个随机敌人发射玉米，造成n点伤害',
-    numbers: { harm: [2, 0.4] },
-    superNumbers: { harm: [4, 0.8] },
+    numbers: { harm: [2, 0.3] },
+    superNumbers: { harm: [4, 0.6] },
     talent: {
       name: '连发',
       kind: talentKinds.ownSkill,

@@ -25,7 +25,7 @@ export const flowers: Skills = {
   },
   bwh: {
     text: '获得#阳光#时，攻击永久+n，每回合最多n次；#战斗开始#时，撕咬n个敌人，造成自身攻击n%的伤害',
-    numbers: { att: [1, 0.1], gains: [3, 0.2], bites: 2, percent: [50, 3] },
+    numbers: { att: [1, 0.1], gains: [3, 0.2], bites: 2, percent: [45, 2] },
     superNumbers: { att: [2, 0.2], bites: 3 },
     talent: {
       name: '利齿',
@@ -36,7 +36,7 @@ export const flowers: Skills = {
   },
   baihe: {
     text: '花系队友#阵亡#时，向m个随机敌人抛出花瓣，各造成n点伤害，每场战斗最多n次',
-    numbers: { harm: [4, 0.5], times: [2, 0.1] },
+    numbers: { harm: [3, 0.4], times: [2, 0.1] },
     count: [2, 3],
     talent: {
       name: '花之怨',
@@ -69,8 +69,8 @@ export const flowers: Skills = {
   },
   lotus: {
     text: '自身#攻击后#，其他花系队友永久+n攻击、+n生命，每场战斗最多n次',
-    numbers: { att: [1, 0.1], hp: [1, 0.15], times: 2 },
-    superNumbers: { att: [2, 0.2], hp: [2, 0.3] },
+    numbers: { att: [1, 0.2], hp: [2, 0.25], times: 2 },
+    superNumbers: { att: [2, 0.4], hp: [4, 0.5] },
     talent: {
       name: '静水',
       kind: talentKinds.shield,
@@ -80,7 +80,7 @@ export const flowers: Skills = {
   },
   violet: {
     text: '花系队友的技能每命中n次，其他花系队友+n攻击、+n生命，每场战斗最多m次',
-    numbers: { hits: 3, att: [1, 0.15], hp: [2, 0.2] },
+    numbers: { hits: 2, att: [2, 0.2], hp: [3, 0.3] },
     count: [3, 5],
     talent: {
       name: '花期',
@@ -168,8 +168,8 @@ export const flowers: Skills = {
   },
   lianhua: {
     text: '#阵亡#时，花瓣雨落在所有敌人身上，各造成n点伤害',
-    numbers: { harm: [4, 0.5] },
-    superNumbers: { harm: [8, 1] },
+    numbers: { harm: [2, 0.35] },
+    superNumbers: { harm: [4, 0.7] },
     talent: {
       name: '重生',
       kind: talentKinds.ownSkill,
@@ -179,7 +179,7 @@ export const flowers: Skills = {
   },
   lianpeng: {
     text: '花系精灵从商店#登场或合成#时，莲子+n，最多m颗；#战斗开始#时射出所有莲子，每颗对随机敌人造成n点伤害',
-    numbers: { seeds: 1, harm: [2, 0.2] },
+    numbers: { seeds: 1, harm: [2, 0.15] },
     count: [
       [8, 0.34],
       [12, 0.67],

@@ -134,7 +134,7 @@ export const others: Skills = {
   },
   xrq: {
     text: '#阵亡#时，向m个随机敌人射出尖刺，各造成n点伤害',
-    numbers: { harm: [4, 0.6] },
+    numbers: { harm: [3, 0.6] },
     count: [2, 3],
     talent: {
       name: '扎手',

@@ -4,8 +4,8 @@ import { type Skills, talentKinds } from './facts';
 export const shells: Skills = {
   nut: {
     text: '自带#果壳#；战斗中队友失去果壳时，自身+n攻击、+n生命',
-    numbers: { att: [2, 0.2], hp: [1, 0.2] },
-    superNumbers: { att: [4, 0.4], hp: [2, 0.4] },
+    numbers: { att: [1, 0.2], hp: [1, 0.2] },
+    superNumbers: { att: [2, 0.4], hp: [2, 0.4] },
     talent: {
       name: '坚硬',
       kind: talentKinds.toughness,
@@ -15,7 +15,7 @@ export const shells: Skills = {
   },
   pineapple: {
     text: '自带#果壳#；战斗中失去果壳时，把所受伤害的n%掷向m个随机敌人，最多n点',
-    numbers: { percent: [60, 3], most: [12, 2] },
+    numbers: { percent: [45, 3], most: [10, 1.5] },
     count: [2, 3],
     talent: {
       name: '倒刺',
@@ -37,10 +37,10 @@ export const shells: Skills = {
   },
   chestnut: {
     text: '自带#果壳#；首次#阵亡#时复活，攻击为原来的n%，生命为原来的m%',
-    numbers: { percent: [50, 2] },
+    numbers: { percent: [40, 2] },
     count: [
-      [50, 2],
-      [80, 2],
+      [40, 2],
+      [70, 2],
     ],
     talent: {
       name: '糖壳',
@@ -73,12 +73,12 @@ export const shells: Skills = {
   },
   yezi: {
     text: '自带#果壳#；战斗中失去果壳时，自身永久+n攻击、+n生命，每场战斗最多n次；#受伤#后重新获得果壳，每场战斗最多n次',
-    numbers: { att: [1, 0.14], hp: [1, 0.2], gains: 2, shells: [1, 0.07] },
+    numbers: { att: [1, 0.14], hp: [1, 0.14], gains: 1, shells: [1, 0.07] },
     superNumbers: { att: [2, 0.28], hp: [2, 0.4] },
     talent: {
       name: '椰林',
       kind: talentKinds.ownSkill,
-      numbers: { mates: [1, 1, 2], percent: [30, 50, 70] },
+      numbers: { mates: [1, 1, 2], percent: [15, 30, 45] },
       text: '重新获得果壳时，n个其他壳系队友也获得果壳；首次失去果壳后，下一次受到的普通攻击伤害减少n%',
     },
   },
@@ -130,8 +130,8 @@ export const shells: Skills = {
     text:
       '自带#果壳#；#阵亡#时，每3点攻击召唤一个n攻击、n生命的花生小兵，最多n个；' +
       '每有一个没有位置，壳系队友+n生命、+n攻击',
-    numbers: { att: [1, 0.2], hp: [1, 0.2], most: [2, 0.14], moreHp: [1, 0.14], moreAtt: [1, 0.14] },
-    superNumbers: { att: [2, 0.4], hp: [2, 0.4], most: [3, 0.14] },
+    numbers: { att: [1, 0.2], hp: [1, 0.2], most: [1, 0.14], moreHp: [1, 0.14], moreAtt: [1, 0.14] },
+    superNumbers: { att: [2, 0.4], hp: [2, 0.4], most: [2, 0.14] },
     talent: {
       name: '好兵',
       kind: talentKinds.summons,
@@ -141,13 +141,17 @@ export const shells: Skills = {
   },
   boatfruited: {
     text: '自带#果壳#；#战斗开始#时，发出吼声，对所有敌人各造成n点伤害',
-    numbers: { harm: [3, 0.5] },
-    superNumbers: { harm: [6, 1] },
+    numbers: { harm: [1, 0.15] },
+    superNumbers: { harm: [2, 0.3] },
     talent: {
       name: '回响',
       kind: talentKinds.ownSkill,
-      numbers: { att: [1, 1, 1], hp: [1, 1, 2] },
-      text: '自身的技能每命中一次，永久+n攻击、+n生命',
+      numbers: { hp: [1, 1, 2], att: [0, 1, 1] },
+      text: [
+        '自身的技能每命中一次，永久+n生命',
+        '自身的技能每命中一次，永久+n生命、+n攻击',
+        '自身的技能每命中一次，永久+n生命、+n攻击',
+      ],
     },
   },
   papaya: {

@@ -45,7 +45,10 @@ function caption(name: PlantName) {
 class Scenes {
   private _clear: () => void = () => {};
 
-  constructor(private readonly _stage: Node) {}
+  constructor(
+    private readonly _stage: Node,
+    private readonly _look: number,
+  ) {}
 
   /** Ends when the scene is over, or has been caught at the moment at which the skill is seen best. */
   async play(name: PlantName, isCaught = false): Promise<boolean> {
@@ -82,24 +85,28 @@ class Scenes {
   }
 
   private _show(name: PlantName, scene: Scene, watch: SkillWatch, over: () => void): Promise<() => void> {
+    const own = { plantSkin: this._look, other: 'row' in scene ? scene.other : undefined };
     const read = (units: string): (UnitRecord | null)[] =>
-      units.split(',').map((unit) => recordOf(unit.replace(/^_/, `${name}*${LEVEL}`)));
+      units.split(',').map((unit) => {
+        const record = recordOf(unit.replace(/^_/, `${name}*${LEVEL}`));
+        return record?.name === name ? { ...record, ...own } : record;
+      });
     if ('left' in scene) {
       const rows = { left: read(scene.left), right: read(scene.right ?? FOES) };
       return showFight(this._stage, rows, watch, over);
     }
     const shop = (scene.shop ?? 'apple,nut,hg').split(',').map((offer) => (offer === '_' ? name : offer) as PlantName);
-    const row = read(scene.row).map((unit) => unit && (unit.name === name ? { ...unit, other: scene.other } : unit));
-    return showPreparation(this._stage, scene, { row, shop }, watch, over);
+    return showPreparation(this._stage, scene, { row: read(scene.row), shop }, watch, over);
   }
 }
 
-/** The skill of `&plant=corn` in a short scene that has all that it needs, again and again. */
+/** The skill of `&plant=corn` in a short scene that has all that it needs, again and again; `&look=` for another look. */
 export async function skill(stage: Node): Promise<void> {
   garden(stage);
   buildWorld(stage);
-  const scenes = new Scenes(stage);
-  const name = new URLSearchParams(location.search).get('plant') as PlantName | null;
+  const query = new URLSearchParams(location.search);
+  const scenes = new Scenes(stage, Number(query.get('look') ?? 0));
+  const name = query.get('plant') as PlantName | null;
   // For whoever wants pictures of many.
   Object.assign(window, {
     skillNames: Object.keys(skills),

@@ -24,12 +24,16 @@ const TRIALS = 40;
 const SERIES = 200;
 const ROUNDS = 3;
 const LEVEL = 6;
+/** So many units have become super. */
+const SUPER = 0.25;
 const LEAST_KINDS = 3;
 /** What units have gained by the middle of a run, and what the others gain with each round. */
 const BUFF = { hp: 6, att: 4 };
 const GROWTH = { hp: 2, att: 1 };
 
 const tables = battleTables(sheets);
+/** Some sunshine is always left over, and whoever is called comes from the player's own cards. */
+const world = { run: { getJBNum: () => 1 }, cards: { level: () => LEVEL } };
 const probe = new Battle(plainWorld({ tables, kinds }));
 const known = plants.filter(({ key }) => skills[key]);
 const ofSchool = (school: PlantCategories) => known.filter((plant) => plant.school === school);
@@ -72,9 +76,9 @@ function wins(name: PlantName, circle: Circle, hasSkill: boolean, from: number, 
       const buffData = { hp: BUFF.hp + GROWTH.hp * round, att: BUFF.att + GROWTH.att * round };
       const names = [pick(company), pick(near), pick(company), pick(near)];
       names.splice((seed + round) % 5, 0, fifth);
-      return names.map((key) => ({ name: key, cultivateLV: LEVEL, buffData }));
+      return names.map((key) => ({ name: key, cultivateLV: LEVEL, eatNum: random() < SUPER ? 3 : 0, buffData }));
     };
-    const battle = new Battle(plainWorld({ tables, kinds: ways, random: seededRandom(seed) }));
+    const battle = new Battle(plainWorld({ tables, kinds: ways, random: seededRandom(seed) }, world));
     const left = row(name, 0);
     const others = Array.from({ length: ROUNDS }, (_, round) => row(pick(near), round));
     battle.setRow(left, true);

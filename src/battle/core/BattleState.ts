@@ -21,6 +21,8 @@ export interface BattleOptions {
   isFromServer?: boolean;
   /** Percent less that pineapples throw back on this floor of the tower. */
   towerHit?: number;
+  /** What a seedpod of the player has more when it comes to the tower. */
+  towerSeeds?: number;
 }
 
 /** What both sides share. */

@@ -1,7 +1,7 @@
 import { MOTIONS } from '#engine';
 import { spiritAnimations } from '#src/battle/units/skeletonAnimations';
 
-/** The motions that all units share: lunge, return, recoil, flight, withering, growing to super, and a flight over the field. */
+/** The motions that all units share: lunge, return, recoil, flight, withering, growing to super, a flight over the field, and one through it. */
 export const CLIPS = {
   attack_gj: 0.5,
   attack_hl: 0.3,
@@ -10,6 +10,7 @@ export const CLIPS = {
   sw_dl: 0.9,
   plantLevel: 0.8,
   hover: 2.6,
+  dash: 3,
 } as const;
 export type ClipName = keyof typeof CLIPS;
 

@@ -16,8 +16,9 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     return true;
   }
 
+  /** Who only comes in the middle of a fight has none. */
   private get _charges(): number {
-    return Math.max(0, this.t.charges - this._blocked);
+    return this.isClone() ? 0 : Math.max(0, this.t.charges - this._blocked);
   }
 
   override getSelfCurrntAttNum(attacker: Plant, consume: boolean): BlowValue {
@@ -35,10 +36,6 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     return { ...harm, hurtNum: 0 };
   }
 
-  /** Whoever comes back has none left. */
-  override relife(): void {
-    this._blocked = this.t.charges;
-  }
   override clearOther(): void {
     this._blocked = 0;
   }

@@ -9,8 +9,11 @@ export class blueberry extends named(Plant, ['count', 'att']) {
     return { targets: this.randomMates(count, (unit) => unit.isCategories(PlantCategories.Guo)), att };
   }
 
-  override *perform(aim: Aim): Steps {
+  /** Each berry counts for those who answer such gains. */
+  override *perform({ targets, att }: Aim): Steps {
     this.sound('fruit/blueberry_1');
-    yield this.strengthen(aim, 'blueberryEff', { look: 'blueberryEff', delay: 0.1 });
+    for (const target of targets) this.onPlantCategoriesAdd({ hp: 0, att }, this, false, [target]);
+    const land = (target: Plant): number => target.gain(0, att, 'buffData', 'blueberryEff');
+    yield this.shoot(targets, land, { look: 'blueberryEff', delay: 0.1 });
   }
 }

@@ -1,7 +1,7 @@
 import { type Aim, KePlant, named, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** Roars at all enemies when the fight begins. With its talent it grows with every hit. */
-export class boatfruited extends named(KePlant, ['harm'], ['att', 'hp']) {
+export class boatfruited extends named(KePlant, ['harm'], ['hp', 'att']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.SkillHurt];
 
   override plan({ skillTime, trigger, param }: SkillCall): Plan | null {

@@ -62,7 +62,8 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
     return this._seeds;
   }
   override initOtherData(other: unknown): void {
-    this._setSeeds(typeof other === 'number' ? other : this._seeds);
+    const { towerSeeds = 0 } = this.battle.options;
+    this._setSeeds(typeof other === 'number' ? other : this._seeds + (this.isLeft ? towerSeeds : 0));
   }
   override ownMark(): UnitMark {
     return { picture: 'buff_seed', count: this._seeds };

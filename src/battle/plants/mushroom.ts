@@ -1,4 +1,5 @@
 import {
+  ActionPlant,
   type Aim,
   named,
   type Plan,
@@ -9,6 +10,12 @@ import {
   type UnitMark,
 } from '#src/battle/units/kit';
 
+const { tower_helpAgave, tower_helpPear } = ActionPlant;
+
+/** So do those who help in the tower. */
+const withstands = (killer: Plant): boolean =>
+  killer.resistsPoison() || (killer.plantType <= tower_helpPear && killer.plantType >= tower_helpAgave);
+
 /** Takes its killer with it. Whoever it comes back as has only the uses that are left. */
 export class mushroom extends named(Plant, ['kills']) {
   override skillTime = [SkillTime.SelfDie];
@@ -17,8 +24,8 @@ export class mushroom extends named(Plant, ['kills']) {
 
   override plan({ param }: SkillCall): Plan | null {
     const killer = param instanceof Plant ? param : null;
-    const isOut = !killer || killer.isDie || killer.isLeft === this.isLeft || killer.resistsPoison();
-    if (isOut || this._kills.count >= this.s.kills) return null;
+    if (!killer || killer.isDie || killer.isLeft === this.isLeft || withstands(killer)) return null;
+    if (this._kills.count >= this.s.kills) return null;
     return { targets: [killer] };
   }
 

@@ -1,4 +1,9 @@
 import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import { GAMEMODE } from '#src/enums/run';
+
+/** In this look it dashes through the enemies, and comes back from behind its own row. */
+const METEOR = 101;
+const TAKE_OFF = 1.1;
 
 /** Flies up and breathes fire on all enemies. Its talent burns a part of what each has left. */
 export class pitaya extends named(Plant, ['harm'], ['percent']) {
@@ -6,15 +11,38 @@ export class pitaya extends named(Plant, ['harm'], ['percent']) {
   override materName = 'InnerGlow_hlg';
   override plantSound = 'fruit/hlgBorn';
 
+  private get _isMeteor(): boolean {
+    return this.getPlatData().plantSkin === METEOR;
+  }
+
   override plan(): Plan | null {
     if (this.isDie) return null;
     const targets = this.foes();
-    const more = (foe: Plant): number => (foe.isBoss ? 0 : Math.floor((foe.getHp() * this.t.percent) / 100));
+    const sparesBosses = this._isMeteor || this.battle.mode !== GAMEMODE.chanllenge;
+    const more = (foe: Plant): number =>
+      foe.isBoss && sparesBosses ? 0 : Math.floor((foe.getHp() * this.t.percent) / 100);
     return { targets, each: targets.map((foe) => this.s.harm + more(foe)) };
   }
 
   override *perform({ targets, each }: Aim): Steps {
-    yield* this.breatheFire('fireEff');
-    yield this.together(targets, (target, i) => this.strike(target, each[i]!));
+    const strike = (target: Plant, i: number): Steps<number> => this.strike(target, each[i]!);
+    if (this._isMeteor) yield* this._dash(targets, strike);
+    else {
+      yield* this.breatheFire('fireEff');
+      yield this.together(targets, strike);
+    }
+  }
+
+  private *_dash(targets: readonly Plant[], strike: (target: Plant, i: number) => Steps<number>): Steps {
+    const { clock, stage } = this.battle;
+    yield this.playFaGuangAni();
+    const seconds = stage.clip(this, 'dash');
+    yield TAKE_OFF;
+    this.sound('game/fire');
+    stage.effect('fireEff', null, { isLeft: !this.isLeft });
+    const comeBack = function* (): Steps {
+      yield seconds - TAKE_OFF;
+    };
+    yield clock.all([comeBack(), ...targets.map(strike)]);
   }
 }

@@ -1,6 +1,13 @@
 import { Battle } from '#src/battle/core/Battle';
+import { GAMEMODE } from '#src/enums/run';
 import type { GameMgr } from './GameMgr';
 import { gameWorld } from './gameWorld';
 
+const TOWER_SEEDS = 110;
+
 /** A battle in the hub's mode, with the game around it. */
-export const makeBattle = (hub: GameMgr): Battle => new Battle(gameWorld(hub), { mode: hub.getGameMode() });
+export function makeBattle(hub: GameMgr): Battle {
+  const mode = hub.getGameMode();
+  const towerSeeds = mode === GAMEMODE.tower ? hub.getGlobalConfg(TOWER_SEEDS)?.globalNum : 0;
+  return new Battle(gameWorld(hub), { mode, towerSeeds });
+}

@@ -15,25 +15,18 @@ import type { Battle } from '#src/battle/core/Battle';
 import type { ClipName, EntranceWay } from '#src/battle/core/lengths';
 import type { EffectPlace, FloatLook, Screen, Shot } from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
-import { EFFECTS, type EffectName, type EffectTone } from '#src/battle/units/effects';
+import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import { GAMEMODE } from '#src/enums/run';
-import { PlantCategories } from '#src/enums/team';
+import type { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { group } from '#src/ui/kit/basic';
 import { bringPictures } from './curtain';
+import { toneOf } from './effectParts';
 import { playEntrance } from './entrances';
 import { FlyingThings } from './FlyingThings';
 import type { FloatKind } from './floats';
 import { UnitView } from './UnitView';
-
-const schoolTones: Partial<Record<PlantCategories, EffectTone>> = {
-  [PlantCategories.Guo]: 'fruit',
-  [PlantCategories.Flower]: 'flower',
-  [PlantCategories.Ke]: 'shell',
-  [PlantCategories.Cai]: 'cai',
-  [PlantCategories.Ghost]: 'ghost',
-};
 
 /** Numbers that say that a unit was hurt. */
 const HARM: readonly FloatLook[] = ['damage', 'critical', 'school', 'collateral'];
@@ -202,7 +195,7 @@ export class BattleScreen extends Component implements Screen {
 
   shot(from: Plant, to: Plant, seconds: number, { delay = 0, look, way = 'fly' }: Shot): void {
     const [start, end] = [this._middle(from), this._middle(to)];
-    const tone = schoolTones[from.plantCategories] ?? 'gold';
+    const tone = toneOf(from.plantCategories);
     // High enough to be seen above whoever stands between them.
     const height = 70 + Math.abs(start.x - end.x) * (way === 'line' ? 0.04 : 0.18);
     this._flying.shot(look ?? null, tone, { from: start, to: end, seconds, delay, height });
@@ -211,7 +204,7 @@ export class BattleScreen extends Component implements Screen {
   bond(school: PlantCategories, to: Plant, seconds: number): void {
     const from = this._bondStart(school, to.isLeft);
     const flight = { from, to: this._middle(to), seconds, delay: 0, height: 40 };
-    this._flying.shot('jiban', schoolTones[school] ?? 'gold', flight);
+    this._flying.shot('jiban', toneOf(school), flight);
   }
 
   /** Above the row. */

@@ -20,6 +20,7 @@ import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { icon, pictureAt } from '#src/ui/kit/basic';
 import { schoolPicture } from '#src/ui/kit/cards';
 import { rarityColor } from '#src/ui/kit/look';
+import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
 import { LEAP, leapOf, unitClips } from './unitMotions';
 import { MARK, markNumber, unitNode } from './unitNode';
@@ -27,6 +28,7 @@ import { states } from './unitStates';
 
 /** A little smaller than drawn, so that neighbours don't touch. */
 const USUAL_SCALE = 0.92;
+const CASTING = /^(faguang|skill)/;
 const WITHERED: Color = 0xa8895c;
 /** Of numbers that something has raised. */
 export const RAISED: Color = 0xb8ff8a;
@@ -123,7 +125,26 @@ export class UnitView extends Component {
 
   skeleton(animation: string, times: number, speed: number): void {
     if (animation === 'idle') this.stand();
+    if (CASTING.test(animation)) this._shine();
     this._skeleton.play(animation, times, speed, () => this._skeleton.play('idle', 0));
+  }
+
+  /** Everybody sees whose skill it is. */
+  private _shine(): void {
+    const glow = this.node.need('castEff');
+    stopTweens(glow);
+    glow.active = true;
+    glow.tint = tones[toneOf(this.unit.plantCategories)];
+    glow.opacity = 0;
+    glow.scale = 0.6;
+    tween(glow)
+      .to(0.15, { opacity: 255, scale: 1 }, 'sineOut')
+      .delay(0.25)
+      .to(0.35, { opacity: 0 })
+      .call(() => {
+        glow.active = false;
+      })
+      .start();
   }
 
   clip(name: ClipName, speed: number): void {

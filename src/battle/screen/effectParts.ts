@@ -13,6 +13,7 @@ import type { FoodName } from '#src/battle/foods/Food';
 import { getFoodPicPath } from '#src/battle/run/paths';
 import type { EffectPiece, EffectTone } from '#src/battle/units/effects';
 import { FoodType } from '#src/enums/skill';
+import { PlantCategories } from '#src/enums/team';
 import { pictureAt } from '#src/ui/kit/basic';
 import { move } from '#src/ui/kit/clips';
 
@@ -33,6 +34,15 @@ export const tones: Record<EffectTone, Color> = {
   blue: 0x8fd8ff,
   white: WHITE,
 };
+
+const schoolTones: Partial<Record<PlantCategories, EffectTone>> = {
+  [PlantCategories.Guo]: 'fruit',
+  [PlantCategories.Flower]: 'flower',
+  [PlantCategories.Ke]: 'shell',
+  [PlantCategories.Cai]: 'cai',
+  [PlantCategories.Ghost]: 'ghost',
+};
+export const toneOf = (school: PlantCategories): EffectTone => schoolTones[school] ?? 'gold';
 
 const isCan = (name: Picture): name is FoodName & Picture => name in FoodType;
 

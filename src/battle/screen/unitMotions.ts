@@ -97,6 +97,26 @@ const ways: Record<ClipName, Way> = {
       [2.6, 0],
     ],
   },
+  dash: {
+    x: [
+      [0, 0, 'sineInOut'],
+      [0.5, 80],
+      [0.8, 40, 'quadIn'],
+      [1.5, 1400],
+      [1.5, -1000, 'quadOut'],
+      [2.6, 0],
+    ],
+    y: [
+      [0, 0, 'sineInOut'],
+      [0.5, 150],
+      [0.8, 150, 'quadIn'],
+      [1.1, 30],
+      [1.5, 30],
+      [1.5, 170],
+      [2.5, 170, 'sineInOut'],
+      [3, 0],
+    ],
+  },
 };
 
 /** From the third place of a level's boss to the front, less what it is wider than a plant. */

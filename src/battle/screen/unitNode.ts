@@ -69,6 +69,7 @@ export const unitNode = (name: string): NodeSpec =>
     group('levelUpEff', { at: [0, 66], active: false }, [
       { ...piece('light', 'glow', { side: 210, tone: 'gold' }), opacity: 190 },
     ]),
+    hidden(piece('castEff', 'glow', { side: 210, at: [0, 64] })),
     { name: 'ske', components: [use(Skeleton, { autoPlay: 'idle' })], children: worn },
     hidden(piece('superPlant', 'crown', { side: 34, at: [0, 138] })),
     mark('silenceEff', 44, [36, 134], 'silence'),

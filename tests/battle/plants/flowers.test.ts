@@ -142,6 +142,11 @@ test.each([
   expect(world.board(false)).toBe(board);
 });
 
+test('lianpeng brings the player more seeds into the tower, up to its most', () => {
+  const world = fight({ left: ['lianpeng'], right: ['lianpeng'], towerSeeds: 2 });
+  expect([true, false].map((isLeft) => world.unit(0, isLeft).getOtherData())).toEqual([7, 5]);
+});
+
 test('lianpeng collects seeds from the shop, fires all of them and keeps them', () => {
   const world = fight({ left: [{ lianpeng: stats(5) }, 'yinghua', 'nut'], right: [{ apple: stats(20) }] }).prepare();
   const lianpeng = world.unit(0);
