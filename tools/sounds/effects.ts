@@ -65,6 +65,19 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
     ...run(flute, 'C5 E5', 0.4, { from: 0.45, level: 0.5 }),
     ...run(bell, 'G6 E6 G6 C7', 0.11, { from: 0.5, level: 0.6 }),
   ],
+  /** The book of plants is opened, then one of its pages. */
+  'main/main_fanye': () => [[0, leaves(0.4, 900, 2600), 0.9], ...run(wood, 'E5 B5', 0.09, { from: 0.1, level: 0.5 })],
+  'other/show01': () => [...run(kalimba, 'G5 D6', 0.08, { level: 0.8 }), [0, glide(0.2, 400, 620), 0.4]],
+  /** A plant reaches its next star, and what that brings is told. */
+  'other/upgradeStar1': () => [
+    [0, glide(0.7, 280, 840), 0.4],
+    ...run(kalimba, 'C5 E5 G5 C6 E6 G6', 0.1, { from: 0.1 }),
+    ...run(bell, 'C7 G6 C7', 0.12, { from: 0.75, level: 0.6 }),
+  ],
+  'other/starShow': () => [
+    ...run(marimba, 'C5 G5 C6', 0.1),
+    ...run(bell, 'E6 G6 C7', 0.11, { from: 0.28, level: 0.7 }),
+  ],
   /** News of somebody's great deed. */
   'main/peakNoOne': () => [
     ...run(marimba, 'G4 G4 C5', 0.12),

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { cardConfig } from '#content/plantSheets';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { CardGrid } from '#src/features/cultivate/CardGrid';
@@ -32,7 +32,7 @@ async function gardener({ gold = 5000, level = 4, copies = 50, plants = [strawbe
 }
 
 test('what the player has stands above what is missing, the tiers choose, and a raised plant shows at once', async () => {
-  const { open, panelOf, press, run, server, tap } = await gardener();
+  const { open, panelOf, press, run, server, tap } = await gardener({ level: 2 });
   for (const panel of [cultivateInfo, cultivateUpgradeTip]) await gg.panelRouter.loadAsync(panel);
   const page = await open(cultivateNew);
   const grid = page.descendant('_plants')!.needComponent(CardGrid);
@@ -44,7 +44,7 @@ test('what the player has stands above what is missing, the tiers choose, and a 
   tap(page.descendant('all')!);
   await run(0.3);
 
-  server.answer('card/cardUpgradeV1', { error: 0, cardInfo: { id: strawberry, level: 5, excessCardsNum: 2 } });
+  server.answer('card/cardUpgradeV1', { error: 0, cardInfo: { id: strawberry, level: 3, excessCardsNum: 2 } });
   const card = grid.cards[0]!.needComponent(PlantCard);
   tap(card.node);
   await run(1);
@@ -56,7 +56,7 @@ test('what the player has stands above what is missing, the tiers choose, and a 
   await run(1);
   await press(cultivateInfo, '_btClose');
   await run(0.5);
-  expect(card.$('_starLevel')?.components.map((label) => (label as { text?: string }).text)).toEqual(['4']);
+  expect(card.$('_starLevel')?.components.map((label) => (label as { text?: string }).text)).toEqual(['2']);
 });
 
 test.each([
@@ -137,4 +137,6 @@ test('a reached step of proficiency is claimed once', async () => {
   tap(buttons()[0]!);
   await run(0.5);
   expect([server.to('card/getCardProficientRewardV1').length, buttons()[0]!.active]).toEqual([1, false]);
+  // The rewards on show may still be on their way.
+  await vi.dynamicImportSettled();
 });
