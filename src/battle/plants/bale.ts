@@ -1,3 +1,4 @@
+import { baleRune } from '#src/battle/runes/baleRune';
 import { named, type Plan, Plant, PlantCategories, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** Swallows a part of a plant from the shop when another fruit joins its row, or takes in a copy. */
@@ -11,6 +12,11 @@ export class bale extends named(Plant, ['percent', 'uses']) {
 
   override *perform(): Steps {
     this.playSkillSkeAni();
-    yield* this.getShopPlantAttribute(this.battle.left.getRandomShopPlant(), this.s.percent / 100, { source: this });
+    yield* this._swallow(this.s.percent / 100);
+    const { count = 0, share = 0 } = this.ownRune(baleRune)?.more() ?? {};
+    for (let i = 0; i < count; i++) yield* this._swallow(share);
+  }
+  private _swallow(share: number): Steps {
+    return this.getShopPlantAttribute(this.battle.left.getRandomShopPlant(), share, { source: this });
   }
 }

@@ -1,3 +1,4 @@
+import { blackRoseRune } from '#src/battle/runes/growingRunes';
 import type { BlowValue, Harm } from '#src/battle/units/damage';
 import { named, Plant, type Steps, type UnitMark } from '#src/battle/units/kit';
 
@@ -13,6 +14,7 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     this.sound('fruit/blackrose');
     this.effect('rune_blackRoseEff');
     yield this.playSkillSkeAni();
+    yield* this.ownRune(blackRoseRune)?.grow() ?? [];
     return true;
   }
 

@@ -1,3 +1,4 @@
+import { broccoliRune } from '#src/battle/runes/luckyRunes';
 import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** Strengthens other vegetables with every can that its row eats. */
@@ -6,13 +7,14 @@ export class broccoli extends named(Plant, ['att', 'hp', 'uses']) {
 
   override plan(): Plan | null {
     const targets = this.randomMates(this.M, (unit) => unit.isCategories(PlantCategories.Cai));
-    return targets.length > 0 && this.takeUse() ? { targets, hp: this.s.hp, att: this.s.att } : null;
+    if (targets.length === 0 || !this.takeUse()) return null;
+    return { targets, ...this.s, each: targets.map(() => this.ownRune(broccoliRune)?.times() ?? 1) };
   }
 
-  override *perform({ targets, hp, att }: Aim): Steps {
+  override *perform({ each, targets, ...gain }: Aim): Steps {
     this.sound('fruit/broccoli');
     this.effect('broccoliEff');
     yield this.playSkillSkeAni('skill', 2);
-    yield this.together(targets, (target) => target.gain(hp, att, 'buffData', 'broccoliEff1'));
+    yield this.together(targets, (target, i) => target.gainTimes(each[i] || 1, gain, 'broccoliEff1'));
   }
 }

@@ -24,6 +24,8 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
   override skillTime = [SkillTime.TeamMateDiaoLin, SkillTime.Attack, SkillTime.GameBegin, SkillTime.TeamOneDie];
   private _power = 1;
   private _events = 0;
+  /** Its rune repeats a part of it. */
+  firstHarm = 0;
 
   override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
     if (this.isDie) return null;
@@ -43,7 +45,8 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
   private _planStrike(): Plan {
     const strengthOf = (unit: Plant): number => unit.getHp() + unit.getAtt();
     const [strongest] = this.foes().sort((a, b) => strengthOf(b) - strengthOf(a));
-    return { targets: strongest && [strongest], harm: this.s.harm + this._power * this.s.harmMore };
+    this.firstHarm = this.s.harm + this._power * this.s.harmMore;
+    return { targets: strongest && [strongest], harm: this.firstHarm };
   }
   private _planZombie(): Plan | null {
     if (this._skillTimes > 0 || this.freePlaces() === 0) return null;
@@ -77,12 +80,17 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
     for (const zombie of yield* this.ZhaoHuan(index, summons, { staysWhole: true })) zombie.effect('burnfruitsEff');
     this.battle.stage.shake();
   }
-  private *_strike({ targets: [target], harm }: Aim): Steps {
-    if (!target) return;
+  *strikeAll({ targets, harm }: Aim): Steps {
     this.sound('fruit/burnfruits_aoe');
     yield this.playSkillSkeAni();
     this.battle.stage.shake();
-    yield this.shoot([target], () => this.strike(target, harm, { look: 'burnfruitsEff1' }), { look: 'burnfruitsEff1' });
+    const look = 'burnfruitsEff1';
+    yield this.shoot(targets, (target) => this.strike(target, harm, { look }), { look });
+  }
+  private *_strike(aim: Aim): Steps {
+    const [target] = aim.targets;
+    if (!target) return;
+    yield* this.strikeAll(aim);
     if (target.isDie || target.isBoss) return;
     target.setBuffState(BuffType.Temp, {
       foodSkillTime: FoodSkillTime.None,
@@ -99,6 +107,7 @@ export class burnfruits extends named(Plant, numbers, ['percent']) {
   }
   override clearOther(): void {
     this._events = 0;
+    this.firstHarm = 0;
   }
   override ownMark(): UnitMark {
     return { picture: 'buff_power', count: this._power };

@@ -3,6 +3,8 @@ import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Step
 /** Its bell wakes the death skill of a living team-mate. With its talent it grows a shield, which its row shares. */
 export class convallaria extends named(Plant, ['calls'], ['shield', 'most']) {
   override skillTime = [SkillTime.Attack, SkillTime.EndBeiZhan, SkillTime.Sell];
+  /** From its rune, in this fight. */
+  runeShield = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {
     if (skillTime === SkillTime.Sell) return { targets: this.mates(), isTalent: true };
@@ -39,5 +41,8 @@ export class convallaria extends named(Plant, ['calls'], ['shield', 'most']) {
 
   override relife(dead: Plant): void {
     this._skillTimes = dead._skillTimes;
+  }
+  override clearOther(): void {
+    this.runeShield = 0;
   }
 }

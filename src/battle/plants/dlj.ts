@@ -1,3 +1,4 @@
+import { dljRune } from '#src/battle/runes/growingRunes';
 import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** When enough of its row have died, the foremost of the others get poison and health. */
@@ -18,6 +19,7 @@ export class dlj extends named(Plant, ['deaths', 'count', 'hp']) {
     this.sound('fruit/dlj');
     yield this.playSkillSkeAni();
     yield this.together(targets, (mate) => Math.max(mate.addZhongDuBuff(true), mate.gain(hp, 0, 'tempData', 'dljEff')));
+    yield* this.ownRune(dljRune)?.grow() ?? [];
   }
 
   override clearOther(): void {

@@ -1,3 +1,4 @@
+import { gtMachineRune } from '#src/battle/runes/gtMachineRune';
 import { HarmType } from '#src/battle/units/damage';
 import {
   type Aim,
@@ -35,7 +36,10 @@ export class gtMachine extends named(Plant, ['att', 'hp', 'uses'], talent) {
   /** The later it is, the more comes at once: a shell, a splash, and luck. */
   override *perform({ hp, att, times }: Aim): Steps {
     this.sound('fruit/gtMachine');
-    if (hp + att > 0) yield this._throwCan(hp, att);
+    if (hp + att > 0) {
+      yield this._throwCan(hp, att);
+      yield* this.ownRune(gtMachineRune)?.fillCan() ?? [];
+    }
     const gifts = [() => this._giveLuck(), () => this._giveSplash(), () => void this.addGuoKeBuff()];
     for (const give of gifts.slice(gifts.length - times)) {
       yield this._throwCan(0, 0);

@@ -1,6 +1,9 @@
+import { baiwuchangRune, heiwuchangRune } from '#src/battle/runes/tellingRunes';
+import type { Harm } from '#src/battle/units/damage';
 import {
   type Aim,
   COPIES_FOR_SUPER,
+  calculateDecimal,
   named,
   type Plan,
   Plant,
@@ -24,10 +27,17 @@ export class heiwuchang extends named(Plant, ['count', 'times']) {
     if (this.isDie || this._skillTimes >= times || places === 0) return null;
     this._skillTimes++;
     const ghosts = battle.world.tables.cards.filter(({ cardID, cardType }) => cardID > 0 && GHOSTS.includes(cardType));
-    const eatNum = this.isSuperPlant() ? COPIES_FOR_SUPER : 0;
-    const buffData = battle.side(isLeft).shopGhostAddData;
     const names = shuffle([...ghosts], battle.world.random).slice(0, places);
-    return { summons: names.map(({ cardID }) => ({ name: plantNameOf(cardID)!, cultivateLV: 1, eatNum, buffData })) };
+    const strength = {
+      cultivateLV: 1,
+      eatNum: this.isSuperPlant() ? COPIES_FOR_SUPER : 0,
+      buffData: battle.side(isLeft).shopGhostAddData,
+      tempData: { hp: this._share(this.getHp()), att: this._share(this.getAtt()) },
+    };
+    return { summons: names.map(({ cardID }) => ({ name: plantNameOf(cardID)!, ...strength })) };
+  }
+  private _share(value: number): number {
+    return calculateDecimal((value * (this.ownRune(heiwuchangRune)?.value ?? 0)) / 100);
   }
 
   override *perform({ index, summons }: Aim): Steps {
@@ -36,5 +46,12 @@ export class heiwuchang extends named(Plant, ['count', 'times']) {
     yield this.effect('heiwuchangEff');
     this.battle.stage.effect('heiwuchangEff2', this, { part: 'ground' });
     yield* this.ZhaoHuan(index, summons, { staysWhole: true });
+  }
+
+  /** The white one watches over it. */
+  override calculateHarmTimes(...facts: Parameters<Plant['calculateHarmTimes']>): Harm {
+    const harm = super.calculateHarmTimes(...facts);
+    const share = this.team().flatMap((mate) => mate.ownRune(baiwuchangRune)?.value ?? [])[0] ?? 0;
+    return { ...harm, hurtNum: harm.hurtNum - calculateDecimal((harm.hurtNum * share) / 100) };
   }
 }

@@ -1,4 +1,5 @@
 import type { EventPlaces } from '#src/battle/core/events';
+import { lianpengRune } from '#src/battle/runes/tellingRunes';
 import {
   type Aim,
   flowerPlant,
@@ -36,7 +37,7 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
     this._setSeeds(this._seeds + this.s.seeds + this.t.more);
   }
   private _setSeeds(count: number): void {
-    this._seeds = Math.min(count, this.M);
+    this._seeds = Math.min(count, this.M + (this.ownRune(lianpengRune)?.value ?? 0));
     this.refreshUI();
   }
 

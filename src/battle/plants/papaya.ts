@@ -1,11 +1,14 @@
+import { papayaRune } from '#src/battle/runes/growingRunes';
 import { type Aim, KePlant, named, type Plan, type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+
+const { GameBegin } = SkillTime;
 
 /** A boss takes up as much room as three. */
 const BEHIND_A_BOSS = 3;
 
 /** Its ship fires at the enemy that stands as far back as itself and at those around it, and silences them. */
 export class papaya extends named(KePlant, ['count', 'harm', 'rounds']) {
-  override skillTime = [SkillTime.GameBegin];
+  override skillTime = [GameBegin];
 
   override plan(): Plan | null {
     if (this.isDie) return null;
@@ -38,5 +41,7 @@ export class papaya extends named(KePlant, ['count', 'harm', 'rounds']) {
     for (const target of targets) target.addSilence(silenceRounds, this);
     const shot = { pose: 'skill', delay: 0, look: 'papayaShotEff' } as const;
     yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'ldEff' }), shot);
+    const begins = targets.filter((target) => target.isHaveSilence() && target.getSkillTime().includes(GameBegin));
+    yield* this.ownRune(papayaRune)?.grow(begins.length) ?? [];
   }
 }

@@ -1,3 +1,4 @@
+import { pearRune } from '#src/battle/runes/luckyRunes';
 import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** Lets the fruits of its row share out the plants that are left in the shop before a fight, front first. */
@@ -7,16 +8,21 @@ export class pear extends named(Plant, ['percent']) {
   override plantSound = 'fruit/pear_buy';
 
   override plan(): Plan | null {
-    return this.battle.left.getRandomShopPlant(true) && { targets: this.team(PlantCategories.Guo) };
+    if (!this.battle.left.getRandomShopPlant(true)) return null;
+    const targets = this.team(PlantCategories.Guo);
+    return { targets, each: targets.map(() => this.ownRune(pearRune)?.times() ?? 1) };
   }
 
-  override *perform({ targets }: Aim): Steps {
+  override *perform({ each, targets }: Aim): Steps {
     this.sound('fruit/pear_xishou');
     yield this.playSkillSkeAni('skill', 2);
-    yield this.together(targets, (fruit) => {
+    yield this.together(targets, (fruit, i) => {
       const pick = this.battle.left.getRandomShopPlant(true);
-      if (pick) fruit.effect('pearEff');
-      return fruit.getShopPlantAttribute(pick, this.s.percent / 100, { source: this });
+      if (!pick) return 0;
+      const times = each[i] || 1;
+      fruit.effect('pearEff');
+      fruit.showTimes(times);
+      return fruit.getShopPlantAttribute(pick, (this.s.percent / 100) * times, { source: this });
     });
   }
 }

@@ -1,3 +1,4 @@
+import { piphyllumRune } from '#src/battle/runes/luckyRunes';
 import {
   type Aim,
   named,
@@ -21,19 +22,24 @@ export class piphyllum extends named(Plant, ['att', 'hp', 'times']) {
       this._isAwake = true;
       return null;
     }
-    const { att, hp, times } = this.s;
-    const count = Math.min(param.count, times - this._skillTimes);
+    const { att, hp, times: most } = this.s;
+    const count = Math.min(param.count, most - this._skillTimes);
     const targets = this.team(PlantCategories.Ghost);
     if (count <= 0 || targets.length === 0) return null;
     this.countForKind(count);
-    return { targets, att: att * count, hp: hp * count };
+    const times = Array.from({ length: count }, () => this.ownRune(piphyllumRune)?.times() ?? 1);
+    const all = times.reduce((sum, one) => sum + one);
+    return { targets, att: att * all, hp: hp * all, subType: Math.max(...times) };
   }
 
-  override *perform({ targets, att, hp }: Aim): Steps {
+  override *perform({ targets, att, hp, subType }: Aim): Steps {
     this.sound('fruit/piphyllum');
     yield this.playSkillSkeAni();
     this.onPlantCategoriesAdd({ hp, att }, this, false, targets);
-    yield this.together(targets, (ghost) => ghost.gain(hp, att, 'buffData', 'piphyllumEff'));
+    yield this.together(targets, (ghost) => {
+      ghost.showTimes(subType);
+      return ghost.gain(hp, att, 'buffData', 'piphyllumEff');
+    });
   }
 
   override relife(dead: Plant): void {

@@ -1,3 +1,4 @@
+import { superSunFlowerRune } from '#src/battle/runes/growingRunes';
 import {
   type Aim,
   named,
@@ -28,5 +29,6 @@ export class superSunFlower extends named(Plant, ['sunshine', 'uses'], ['chance'
     this.sound('fruit/superSunFlower');
     this.playSkillSkeAni();
     yield this.giveSunshine(times);
+    yield* this.ownRune(superSunFlowerRune)?.grow() ?? [];
   }
 }

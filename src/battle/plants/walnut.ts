@@ -1,3 +1,4 @@
+import { walnutRune } from '#src/battle/runes/luckyRunes';
 import { type Aim, KePlant, named, type Plan, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** Strengthens random shells of its row before a fight, more often when there are many. */
@@ -10,12 +11,13 @@ export class walnut extends named(KePlant, ['count', 'att', 'hp', 'more']) {
     const passes = Math.floor((this.team(Ke).length - 1) / this.M) * more + 1;
     const pick = () =>
       this.battle.getRandomPlant(count, { self: this, withSelf: true, fits: (unit) => unit.isCategories(Ke) });
-    return { targets: Array.from({ length: passes }, pick).flat(), att, hp };
+    const targets = Array.from({ length: passes }, pick).flat();
+    return { targets, att, hp, each: targets.map(() => this.ownRune(walnutRune)?.times() ?? 1) };
   }
 
-  override *perform({ targets, hp, att }: Aim): Steps {
+  override *perform({ each, targets, ...gain }: Aim): Steps {
     yield this.playFaGuangAni();
     const shot = { pose: 'skill', sound: 'fruit/walnut', look: 'walnutEff' } as const;
-    yield this.shoot(targets, (target) => target.gain(hp, att, 'buffData', 'walnutEff'), shot);
+    yield this.shoot(targets, (target, i) => target.gainTimes(each[i] || 1, gain, 'walnutEff'), shot);
   }
 }

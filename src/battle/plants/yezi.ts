@@ -1,3 +1,4 @@
+import { yeziRune } from '#src/battle/runes/tellingRunes';
 import {
   type Aim,
   KePlant,
@@ -20,6 +21,7 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
   private _shells = 0;
   /** What its talent protects it by now; null before it has. */
   private _guard: number | null = null;
+  private _runeGuard = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {
     if (this.isDie) return null;
@@ -27,6 +29,7 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
     const { mates, percent } = this.t;
     if (skillTime === SkillTime.SelfLoseGuoKe) {
       if (this._guard === null) this._protect(percent);
+      this._harden(this.ownRune(yeziRune)?.value ?? 0);
       return this._gains++ < gains ? { targets: [this], hp, att } : null;
     }
     if (this._guard) this._protect(0);
@@ -42,6 +45,11 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
   private _protect(percent: number): void {
     this.setSelfHurtSubPercent(percent - (this._guard ?? 0), true);
     this._guard = percent;
+  }
+  /** For the rest of the fight. */
+  private _harden(percent: number): void {
+    if (percent !== this._runeGuard) this.setSelfHurtSubPercent(percent - this._runeGuard, true);
+    this._runeGuard = percent;
   }
 
   override *perform({ targets, hp, att }: Aim): Steps {
@@ -59,6 +67,7 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
   override clearOther(): void {
     this._protect(0);
     this._guard = null;
+    this._harden(0);
     this._gains = 0;
     this._shells = 0;
   }

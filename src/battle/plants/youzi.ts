@@ -1,3 +1,4 @@
+import { youziRune } from '#src/battle/runes/luckyRunes';
 import {
   type Aim,
   KePlant,
@@ -18,14 +19,15 @@ export class youzi extends named(KePlant, ['att', 'hp', 'times']) {
     const { att, hp, times } = this.s;
     if (this.isDie || trigger?.isDie || !this.battle.getIsOnFight() || this._skillTimes >= times) return null;
     this._skillTimes++;
-    return { targets: this.team(PlantCategories.Ke), att, hp };
+    const targets = this.team(PlantCategories.Ke);
+    return { targets, att, hp, each: targets.map(() => this.ownRune(youziRune)?.times() ?? 1) };
   }
 
-  override *perform({ targets, hp, att }: Aim): Steps {
+  override *perform({ each, targets, ...gain }: Aim): Steps {
     yield this.playSkillSkeAni();
     this.sound('fruit/youzi');
     for (const target of targets) this.battle.stage.effect('youziEff2', target, { part: 'ground' });
     yield 1;
-    yield this.together(targets, (target) => target.gain(hp, att, 'buffData', 'youziEff1'));
+    yield this.together(targets, (target, i) => target.gainTimes(each[i] || 1, gain, 'youziEff1'));
   }
 }

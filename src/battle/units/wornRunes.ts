@@ -1,5 +1,6 @@
 import { makeRune } from '#src/battle/runes/kinds';
 import type { Rune } from '#src/battle/runes/Rune';
+import type { EffectName } from './effects';
 import type { Stats, UnitRecord } from './records';
 import { topic } from './topic';
 
@@ -22,6 +23,15 @@ export const wornRunes = topic({
   /** The rune that strengthens its skill, if it wears it. */
   ownRune<R extends Rune>(Kind: new (...facts: ConstructorParameters<typeof Rune>) => R): R | null {
     return this.runeList.find((rune): rune is R => rune instanceof Kind) ?? null;
+  },
+
+  /** What it gets has been multiplied by somebody's rune. */
+  showTimes(times: number): void {
+    if (times > 1) this.battle.stage.float(this, 'word', `加成x${times}`);
+  },
+  gainTimes(times: number, { hp, att }: Stats, look?: EffectName): number {
+    this.showTimes(times);
+    return this.gain(hp * times, att * times, 'buffData', look);
   },
 
   /** Behind the agave can that has given this unit its splash may stand a rune, which multiplies each hit anew. */

@@ -57,6 +57,17 @@ test('cards that act when they are picked are used up at once', () => {
     [],
   ]);
   expect(left.shopPlants.every(({ isFree }) => isFree)).toBe(true);
+  left.refreshShop(true);
+  expect(left.shopPlants.some(({ isFree }) => isFree)).toBe(false);
+});
+
+test('a free plant that is frozen stays free for this round only', () => {
+  const { cards, left } = blessed();
+  left.refreshShop();
+  cards.addBuff(Card.MianFeiZhiWu);
+  left.lockPlant(0, true);
+  left.refreshShop(true);
+  expect(left.shopPlants.map(({ isFree }) => isFree)).toEqual([true, false, false, false]);
   left.refreshShop();
   expect(left.shopPlants.some(({ isFree }) => isFree)).toBe(false);
 });

@@ -1,7 +1,7 @@
 import { sheets } from '#content/sheets';
 import type { WorldChanges } from '#src/battle/core/plainWorld';
 import type { StoredBattle } from '#src/battle/core/saving';
-import { battleTables } from '#src/battle/core/tables';
+import { type BattleRows, battleTables } from '#src/battle/core/tables';
 import { PlantTool } from '#src/battle/units/PlantTool';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import type { BuffRow, RoundRow } from '#src/tables/rows/index';
@@ -17,6 +17,7 @@ export interface Market extends FightSpec {
   hasTalents?: boolean;
   /** Blessing cards in place of the game's own. */
   buffs?: readonly BuffRow[];
+  runes?: BattleRows;
 }
 
 export const someCards = { apple: [1, 5], hg: [1, 5], nut: [2, 5], pear: [3, 5] } as const;
@@ -26,11 +27,12 @@ export function market({
   buffs,
   cards = someCards,
   hasTalents = false,
+  runes,
   save = {},
   world: more = {},
   ...spec
 }: Market = {}) {
-  const tables = battleTables({
+  const own = {
     ...sheets,
     Card_card: sheets.Card_card.flatMap((card) => {
       const [rank, weight = 0] = cards[ActionPlant[card.cardID] as PlantName] ?? [];
@@ -38,7 +40,8 @@ export function market({
     }),
     cardTalent_cardTalent: hasTalents ? sheets.cardTalent_cardTalent : [],
     buff_buff: buffs ?? sheets.buff_buff,
-  });
+  };
+  const tables = battleTables(own, runes);
   const world: WorldChanges = {
     ...{ tables, tool: new PlantTool(tables) },
     ...more,

@@ -1,12 +1,19 @@
 import { expect, test } from 'vitest';
+import { sheets } from '#content/sheets';
 import { skills } from '#content/skills/index';
 import { seededRandom } from '#engine';
+import { battleTables } from '#src/battle/core/tables';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec } from '#tests/kit/fight';
+import { allRunes } from '../runes/ownRunes';
 import { type Garden, garden } from './garden';
 
 const names = Object.keys(skills) as PlantName[];
+
+const tables = battleTables(sheets, allRunes.rows);
+/** With their talents and runes. */
+const equipped = { hasTalents: true, runes: allRunes.rows, world: { cards: allRunes.cards } };
 
 test('every plant fights: random rows of all kinds end without a fault', () => {
   const random = seededRandom(11);
@@ -14,7 +21,7 @@ test('every plant fights: random rows of all kinds end without a fault', () => {
   const row = (): UnitSpec[] =>
     Array.from({ length: 5 }, () => ({ [pick(names)]: { cultivateLV: pick([1, 6, 16]), eatNum: pick([0, 3]) } }));
   for (let seed = 1; seed <= 300; seed++) {
-    const world = fight({ left: row(), right: row(), seed });
+    const world = fight({ left: row(), right: row(), seed, world: { cards: allRunes.cards, tables } });
     const own = [...world.battle.left.buyedPlants];
     world.play();
     expect(world.battle.isActionBegin()).toBe(false);
@@ -47,11 +54,11 @@ test.each(names)('%s prepares, and a stored run has it as it was', (name) => {
   for (const cultivateLV of [1, 16])
     for (const place of [0, 4]) {
       const row = Array.from({ length: 5 }, (_, i) => (i === place ? { [name]: { cultivateLV, eatNum: 2 } } : null));
-      const made = garden(row, { hasTalents: true });
+      const made = garden(row, equipped);
       const { battle, left } = made;
       playRound(made, place);
       expect([battle.isActionBegin(), left.shopPlants.some(({ muteTouch }) => muteTouch)]).toEqual([false, false]);
-      const again = garden([], { hasTalents: true, save: JSON.parse(JSON.stringify(battle.getSaveData())) });
+      const again = garden([], { ...equipped, save: JSON.parse(JSON.stringify(battle.getSaveData())) });
       expect(again.board()).toBe(made.board());
       made.sell(place);
     }

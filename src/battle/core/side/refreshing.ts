@@ -71,8 +71,11 @@ export const refreshing = topic({
       isTimeCard: (unitId) => cards.isTimeCard(unitId),
     });
     run.setIsNewNeedEff(hasTrial);
-    // Nothing is in hand while a round begins.
-    if (!isManual && !isLesson) for (const slot of this.shopPlants) slot.muteTouch = false;
+    // Nothing is in hand while a round begins, and what was free was so in the last one.
+    for (const slot of isManual ? [] : this.shopPlants) {
+      slot.isFree = false;
+      if (!isLesson) slot.muteTouch = false;
+    }
     if (!isManual && isFirstRun && round === 3) customer.refreshShop_count = 0;
 
     const weights = this._tierWeights(row);

@@ -1,0 +1,27 @@
+import type { BattleEvent } from '#src/battle/core/events';
+import type { Steps } from '#src/battle/core/steps';
+import type { Aim, Plan } from '#src/battle/units/Plan';
+import type { Plant } from '#src/battle/units/Plant';
+import { SkillTime } from '#src/enums/skill';
+import { OrangeRune } from './OrangeRune';
+
+/** A shield for every death skill that its wearer has woken, up to so many in a fight. */
+export class convallariaRune extends OrangeRune {
+  /** `runeShield` is what it has got in this fight. */
+  declare readonly plant: Plant & { runeShield: number };
+  override readonly skillTime = [SkillTime.TeamMateDiaoLin];
+
+  override plan(event: BattleEvent): Plan | null {
+    const { numbers, plant } = this;
+    if (event.eventTime !== SkillTime.TeamMateDiaoLin || event.param.isFromConvallaria !== plant) return null;
+    const [shield = 0, times = 0] = numbers;
+    const subType = Math.min(shield * event.param.count, Math.round(shield * times) - plant.runeShield);
+    if (subType <= 0) return null;
+    plant.runeShield += subType;
+    return { targets: [plant], subType };
+  }
+  override *perform({ subType }: Aim): Steps {
+    this.plant.updateProtecHP(subType);
+    yield this.plant.effect('rune_orangeEff');
+  }
+}

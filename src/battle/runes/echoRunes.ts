@@ -1,0 +1,41 @@
+import type { BattleEvent } from '#src/battle/core/events';
+import type { Steps } from '#src/battle/core/steps';
+import { calculateDecimal } from '#src/battle/units/calculateDecimal';
+import type { Aim, Plan } from '#src/battle/units/Plan';
+import type { Plant } from '#src/battle/units/Plant';
+import { SkillTime } from '#src/enums/skill';
+import { OrangeRune } from './OrangeRune';
+
+interface Echoing extends Plant {
+  /** What its strike at the beginning of this fight has taken from each enemy. */
+  firstHarm: number;
+  strikeAll(aim: Aim): Steps;
+}
+
+/** When its wearer attacks, a part of its first strike may come back, over all enemies. */
+abstract class EchoRune extends OrangeRune {
+  declare readonly plant: Echoing;
+  override readonly skillTime = [SkillTime.Attack];
+
+  override plan(event: BattleEvent): Plan | null {
+    if (event.plant !== this.plant) return null;
+    const [chance = 0, percent = 0] = this.numbers;
+    const harm = calculateDecimal((this.plant.firstHarm * percent) / 100);
+    const targets = this.plant.foes();
+    return harm > 0 && targets.length > 0 && this.checkProbability(chance) ? { targets, harm } : null;
+  }
+  override *perform(aim: Aim): Steps {
+    yield* this.plant.strikeAll(aim);
+  }
+}
+
+export class boatfruitedRune extends EchoRune {}
+
+/** Once in a fight. */
+export class burnfruitsRune extends EchoRune {
+  override plan(event: BattleEvent): Plan | null {
+    const plan = super.plan(event);
+    if (event.plant === this.plant) this.plant.firstHarm = 0;
+    return plan;
+  }
+}

@@ -1,0 +1,35 @@
+import type { Steps } from '#src/battle/core/steps';
+import type { EffectName } from '#src/battle/units/effects';
+import type { Aim } from '#src/battle/units/Plan';
+import { OrangeRune } from './OrangeRune';
+
+/** Its wearer grows for the run when its own skill has worked. */
+abstract class GrowingRune extends OrangeRune {
+  protected readonly look: EffectName = 'rune_orangeEff';
+
+  *grow(times = 1): Steps {
+    const [att = 0, hp = 0] = this.numbers.slice(-2);
+    if (times > 0) yield* this.carryOut({ targets: [this.plant], att: att * times, hp: hp * times });
+  }
+  override *perform({ att, hp }: Aim): Steps {
+    yield this.plant.gain(hp, att, 'buffData', this.look);
+  }
+}
+
+export class dljRune extends GrowingRune {}
+
+/** For each enemy whose beginning was silenced. */
+export class papayaRune extends GrowingRune {
+  protected override readonly look = 'papayaEff';
+}
+
+export class superSunFlowerRune extends GrowingRune {
+  protected override readonly look = 'rune_superSunFlowerEff';
+}
+
+/** Now and then, when it has let a death skill run again. */
+export class blackRoseRune extends GrowingRune {
+  override *grow(): Steps {
+    if (this.checkProbability(this.numbers[0]!)) yield* super.grow();
+  }
+}
