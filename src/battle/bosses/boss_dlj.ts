@@ -35,8 +35,9 @@ export class boss_dlj extends challenger([], { hard: ['att', 'hp'] }) {
     yield* this.ZhaoHuan(index, summons, { staysWhole: true });
   }
 
-  /** It bursts where it stands. */
+  /** It bursts where it stands, except in missions, where it has no skill. */
   override *playDieAni(): Steps {
-    yield this.battle.stage.clip(this, 'attack_hl');
+    if (this.battle.isSilent) yield* super.playDieAni();
+    else yield this.battle.stage.clip(this, 'attack_hl');
   }
 }

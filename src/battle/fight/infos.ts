@@ -19,7 +19,8 @@ export const infos = topic({
 
   _showPlantInfo(unit: Plant): void {
     const box = this.node.need('infoNode');
-    tellFacts(box, factsOfPlant(unit.getCopyActionType(), unit.star, unit.isSuperPlant()));
+    const kind = unit.getCopyActionType();
+    tellFacts(box, factsOfPlant(kind, unit.star, unit.isSuperPlant(), unit.challengeBoss_condition));
     const { x, y } = convertPoint(unit.node, this.node);
     const room = (this.node.width - box.width) / 2 - 8;
     box.setPosition(Math.max(-room, Math.min(room, x)), y + ABOVE);

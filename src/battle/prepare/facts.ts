@@ -45,9 +45,10 @@ export function tellFacts(box: Node, { name, rarity, skill, stars = 0, talent, t
   box.needComponent(Layout).updateNow();
 }
 
-export function factsOfPlant(cardId: number, star: number, isSuper: boolean): Facts {
+/** `condition` is the school that the level of a boss demands. */
+export function factsOfPlant(cardId: number, star: number, isSuper: boolean, condition?: number): Facts {
   const { tool } = gg.gameMgr.battle.world;
-  const info = tool.getShowInfo(cardId, isSuper, star);
+  const info = tool.getShowInfo(cardId, isSuper, star, condition);
   const talent = tool.getTalentInfoCfg(cardId);
   const isUnlocked = tool.getPlantTalentParam(cardId, star).talentLv > 0;
   return {
@@ -55,7 +56,7 @@ export function factsOfPlant(cardId: number, star: number, isSuper: boolean): Fa
     rarity: tool.getCfg(cardId)?.quality ?? 0,
     tier: info?.rank ?? 1,
     stars: star - 1,
-    skill: getPlantSkill(cardId, star, { nomalColor: INK, tagColor: MARKED }, isSuper),
+    skill: getPlantSkill(cardId, star, { nomalColor: INK, tagColor: MARKED }, isSuper, undefined, condition),
     talent: talent && {
       name: `【天赋】${talent.talentName}${isUnlocked ? '' : '（未解锁）'}`,
       text: told(tool.plantTalentShow(cardId, star), [], isUnlocked ? INK : PALE),

@@ -3,6 +3,7 @@ import { bosses } from '#content/bosses/index';
 import { plants } from '#content/plants';
 import { seededRandom } from '#engine';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
 import type { UnitSpec } from '#tests/kit/fight';
 import { level } from './level';
 
@@ -24,16 +25,29 @@ const clean = {
 } as const;
 const marks = Object.keys(clean) as (keyof typeof clean)[];
 
-test.each(bosses.map(({ id }) => ActionPlant[id] as PlantName))('%s fights, and leaves nothing behind', (name) => {
-  for (const length of [5, 5, 5, 5, 3]) {
-    const world = level(name, row(length), { seed: Math.ceil(random() * 1e6), condition: pick([0, 3, 100]) });
-    const { battle } = world;
-    const own = [...battle.left.buyedPlants];
-    world.play();
-    expect(battle.isActionBegin()).toBe(false);
-    battle.left.clearTempPlant();
-    expect(battle.left.buyedPlants).toEqual(own);
-    for (const unit of own)
-      for (const state of marks) expect([unit!.name, state, unit![state]]).toEqual([unit!.name, state, clean[state]]);
-  }
-});
+test.each(bosses.map(({ id }) => ActionPlant[id] as PlantName))(
+  '%s fights with its skill, and leaves nothing behind',
+  (name) => {
+    let acts = 0;
+    let isPassive = false;
+    for (const length of [5, 5, 5, 5, 3]) {
+      const world = level(name, row(length), { seed: Math.ceil(random() * 1e6), condition: pick([0, 3, 100]) });
+      const { battle } = world;
+      const boss = world.unit(2, false);
+      isPassive = boss.skillTime.every((moment) => moment === SkillTime.Nomal);
+      const carryOut = boss.carryOut.bind(boss);
+      boss.carryOut = (plan) => {
+        acts++;
+        return carryOut(plan);
+      };
+      const own = [...battle.left.buyedPlants];
+      world.play();
+      expect(battle.isActionBegin()).toBe(false);
+      battle.left.clearTempPlant();
+      expect(battle.left.buyedPlants).toEqual(own);
+      for (const unit of own)
+        for (const state of marks) expect([unit!.name, state, unit![state]]).toEqual([unit!.name, state, clean[state]]);
+    }
+    expect(acts > 0).toBe(!isPassive);
+  },
+);

@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
-import { director } from '#engine';
+import { director, RichText } from '#engine';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
+import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
 import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { plug } from '#src/upper/index';
 import { fightWorld } from './fixture';
 
 const { drawn, lost, won } = RoundResult;
@@ -77,4 +79,15 @@ test.each([
   expect(results).toMatchObject([{ type }]);
   const plates = panel.result_ske.node.children.filter(({ name }) => ['win', 'equal', 'lose'].includes(name));
   expect(plates.filter(({ active }) => active).map(({ name }) => name)).toEqual([type === lost ? 'lose' : 'equal']);
+});
+
+test('whoever touches a boss reads what it does, with the numbers of its level', async () => {
+  const { hub, panel } = await fightWorld({ right: [{ boss_bwh_hard: { challengeBoss_condition: 100 } }] });
+  plug({ cultivate: CultivateMgr.Inst });
+  panel.fightingStart(null);
+  const [boss] = hub.battle.getAlivePlants(false);
+  panel._showPlantInfo(boss!);
+  const text = panel.node.need('infoNode/skill').needComponent(RichText).text.replace(/<.*?>/g, '');
+  const numbers = [...text.matchAll(/\d+/g)].map(Number);
+  expect(numbers).toEqual([5, ...boss!.getSkillData()]);
 });
