@@ -6,6 +6,7 @@ import { cultivation } from './cultivation';
 import { endless } from './endless';
 import { items } from './items';
 import { lessons } from './lessons';
+import { lobby } from './lobby';
 import { opponents } from './opponents';
 import { purchases } from './purchases';
 import type { Requests } from './Requests';
@@ -23,6 +24,7 @@ export const requests: Requests = {
   ...endless,
   ...items,
   ...lessons,
+  ...lobby,
   ...opponents,
   ...purchases,
   ...runes,

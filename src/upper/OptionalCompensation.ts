@@ -1,3 +1,6 @@
 export class OptionalCompensation {
+  isShowOptionalBtn(): boolean {
+    return false;
+  }
   getHomePage(): void {}
 }

@@ -9,4 +9,17 @@ export class Recharge {
   isOpenHylsActivity(): boolean {
     return false;
   }
+  isOpenRuneActivity(): boolean {
+    return false;
+  }
+  isOpenTotalTopUp(): boolean {
+    return false;
+  }
+  /** It has changed, and wants to be seen. */
+  isInitiativeOpenActivityWin(): boolean {
+    return false;
+  }
+  getMainRechargeActivityRedPoint(): boolean {
+    return false;
+  }
 }

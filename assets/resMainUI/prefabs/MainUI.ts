@@ -1,88 +1,224 @@
-import { Button, TouchBlocker, use } from '#engine';
+import { Button, Clip, Layout, type NodeSpec, Skeleton, TouchBlocker, use } from '#engine';
+import { CurrencyBadge } from '#src/enums/Ecurrency';
+import { type ButtonName, buttons, groups } from '#src/features/lobby/buttons';
 import { MainUI } from '#src/features/lobby/MainUI';
-import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
-import { checkBox, closeButton, symbolButton } from '#src/ui/kit/buttons';
-import { priceTag } from '#src/ui/kit/cards';
+import { currencyBadge, headIcon } from '#src/ui/kit/badges';
+import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/basic';
+import { pictureButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
+import { calling } from '#src/ui/kit/clicks';
+import { clips, endless, move } from '#src/ui/kit/clips';
 import { boxes, color, textSize } from '#src/ui/kit/look';
-import { counter, progress } from '#src/ui/kit/meters';
+import { progress } from '#src/ui/kit/meters';
 import { garden } from '#src/ui/kit/scenery';
-import { spirit } from '#src/ui/kit/spirits';
-import { dim, titlePlate } from '#src/ui/kit/windows';
 
-const { white } = color;
+const SOIL = 110;
+const pictures = 'resMainUI/textures';
+
+const button = (name: ButtonName, side: number): NodeSpec => {
+  const { caption, tap } = buttons[name];
+  const place = { size: [side, side], active: false } as const;
+  return calling(pictureButton(name, `${pictures}/button/${name}`, caption, place), MainUI, tap);
+};
+
+const all = (list: object, side = 72): NodeSpec[] => Object.keys(list).map((name) => button(name as ButtonName, side));
+
+// The edges
 
 const player = box(
   'player',
   { ...boxes.pill, radius: 20 },
+  { size: [290, 84], at: [-479, 306], extra: [atEdge({ left: 16, top: 12 })] },
+  [
+    group('head', { size: [80, 80], at: [-104, 0], extra: [use(Button)] }, [
+      headIcon('headIcon', { side: 76 }),
+      redPoint({ at: [32, 32], active: false }),
+    ]),
+    text('userNameLabel', '', { color: color.white, align: 'left', at: [-56, 18], box: [124, 32] }),
+    text('playLv', '', { font: textSize.small, color: 0xffdf80, align: 'right', at: [130, 18] }),
+    progress('playerProgress', { size: [182, 24], at: [38, -16], tone: 'green', dark: true, text: '' }),
+  ],
+);
+const head = player.children![0];
+player.children = [calling(head, MainUI, 'onBtnHead'), ...player.children!.slice(1)];
+
+const wallet = group('wallet', { size: [700, 60], at: [290, 320], extra: [atEdge({ right: 0, top: 10 })] }, [
+  currencyBadge('gold', CurrencyBadge.Gold, { at: [-238, 0] }),
+  currencyBadge('diamonds', CurrencyBadge.Diamond, { at: [-58, 0] }),
+  currencyBadge('stamina', CurrencyBadge.TL, { at: [122, 0] }),
+  calling(
+    symbolButton('btnSet', `${pictures}/button/gameSettingPanel`, 'plain', { size: [60, 60], at: [296, -4] }),
+    MainUI,
+    'onBtnSet',
+  ),
+]);
+
+const leftBox = group('leftBox', { size: [640, 200], at: [-300, 160], extra: [atEdge({ left: 20, top: 112 })] }, [
+  group('sytb', { at: [-320, 68] }, [
+    ...all(groups.activities, 64),
+    calling(
+      symbolButton('btnMore', 'resComm/textures/symbol/arrow', 'plain', { size: [44, 56], active: false }),
+      MainUI,
+      'onBtnMore',
+    ),
+  ]),
+  group(
+    'sytbButtom',
+    { size: [300, 64], at: [-170, -32], extra: [use(Layout, { kind: 'grid', spacingX: 25, spacingY: 30 })] },
+    all(groups.events, 64),
+  ),
+]);
+
+const bottomBtns = group(
+  'BottomBtns',
   {
-    size: [290, 84],
-    at: [-479, 306],
-    extra: [atEdge({ left: 16, top: 12 })],
+    size: [1000, 72],
+    at: [0, -302],
+    extra: [atEdge({ bottom: 32, centerX: 0 }), use(Layout, { spacingX: 52, align: 'center' })],
+  },
+  all(groups.garden, 76),
+);
+
+const right = group(
+  'right',
+  {
+    size: [72, 420],
+    at: [577, 60],
+    extra: [atEdge({ right: 26, top: 92 }), use(Layout, { kind: 'column', spacingY: 30 })],
   },
   [
-    box(
-      'headPlate',
-      { fill: 0xffe9b0, radius: 36, edge: { color: color.gold, width: 4 } },
-      { size: [72, 72], at: [-102, 0] },
-      [spirit('sunFlower', { at: [0, -34], scale: 0.48 })],
+    ...all(groups.honours),
+    calling(
+      pictureButton('btn_gengduo', `${pictures}/button/btn_gengduo`, '更多', { active: false }),
+      MainUI,
+      'onRightBtnMore',
     ),
-    text('_name', '', { color: white, align: 'left', at: [-54, 18], box: [124, 32] }),
-    text('_level', '', { font: textSize.small, color: 0xffdf80, align: 'right', at: [130, 18] }),
-    progress('_exp', { size: [182, 24], at: [38, -16], tone: 'green', dark: true }),
-    text('_expText', '', { font: textSize.tiny, color: white, at: [38, -16], box: [170, 22] }),
   ],
 );
 
-const currency = 'resComm/textures/currency';
-const wallet = group('wallet', { size: [700, 60], at: [290, 320], extra: [atEdge({ right: 0, top: 10 })] }, [
-  counter('_gold', `${currency}/JB`, { at: [-240, 0] }),
-  counter('_diamonds', `${currency}/Jewel`, { at: [-60, 0] }),
-  counter('_stamina', `${currency}/TL`, { at: [120, 0] }),
-  text('_staminaTime', '', { font: textSize.tiny, outlined: true, at: [130, -34] }),
-  symbolButton('_btSettings$', 'resMainUI/textures/button/gameSettingPanel', 'plain', {
-    size: [64, 64],
-    at: [300, -6],
+/** Comes from behind the column that it belongs to. */
+const drawer = group('drawer', { size: [340, 230], at: [350, 20], extra: [atEdge({ right: 120, top: 190 })] }, [
+  box('layoutNode', { ...boxes.pill, radius: 24 }, { size: [340, 230], active: false, extra: [use(TouchBlocker)] }, [
+    group(
+      'drawerBtns',
+      { size: [300, 190], extra: [use(Layout, { kind: 'grid', spacingX: 34, spacingY: 34, padding: { top: 4 } })] },
+      all(groups.others),
+    ),
+  ]),
+]);
+
+// The way into play
+
+interface Mode {
+  name: string;
+  tap: string;
+  picture: string;
+  title: string;
+  ground: readonly [number, number];
+}
+
+const modes: readonly Mode[] = [
+  { name: 'btnMaoXian', tap: 'onBtStart', picture: 'nomal', title: '冒险远征', ground: [0xffc14d, 0xf4861d] },
+  { name: 'btn2', tap: 'onBtnPVP', picture: 'arena', title: '竞技场', ground: [0x69c7f7, 0x2f7fd0] },
+  { name: 'Cgms', tap: 'onBtnPK', picture: 'challenge', title: '副本挑战', ground: [0xb58cf5, 0x7a4fd6] },
+];
+const slots: readonly Place[] = [
+  { at: [0, 0], zIndex: 2 },
+  { at: [204, 0], scale: 0.76, zIndex: 1 },
+  { at: [-204, 0], scale: 0.76, zIndex: 0 },
+];
+const CARD = [256, 316] as const;
+
+const floating = endless(
+  3.2,
+  move('', 'y', [0, 56, 'sineInOut'], [1.6, 64, 'sineInOut'], [3.2, 56]),
+  move('', 'angle', [0, -2, 'sineInOut'], [1.6, 2, 'sineInOut'], [3.2, -2]),
+);
+
+const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec =>
+  calling(
+    box(
+      name,
+      {
+        fill: ground,
+        radius: 26,
+        edge: { color: 0xfff2c9, width: 7 },
+        shadow: { color: color.dim, alpha: 0.24, y: -10, blur: 0 },
+      },
+      { size: CARD, ...slots[i], extra: [use(Button)] },
+      [
+        icon('picture', `${pictures}/mode/${picture}`, { size: [160, 160], at: [0, 56], extra: [floating] }),
+        group('biaoti_d', {}, [
+          text('name', title, { font: 42, outlined: true, at: [0, -74] }),
+          text('sj', '', { font: textSize.small, color: color.white, at: [0, -120] }),
+        ]),
+        group('biaoti_x', {}, [text('name', title, { font: 42, outlined: true, at: [0, -88] })]),
+        box('DASUO', { fill: 0x3a3560, fillAlpha: 0.3, radius: 22 }, { size: [244, 304], active: false }, [
+          box('open_g', { ...boxes.pill, fillAlpha: 0.8, radius: 24 }, { size: [190, 48], at: [0, -16] }, [
+            icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [-68, 1] }),
+            text('openLabel', '', { font: 25, color: color.white, box: [132, 40], at: [16, 0] }),
+          ]),
+        ]),
+        redPoint({ at: [112, 142], scale: 1.3, active: false }),
+      ],
+    ),
+    MainUI,
+    tap,
+  );
+
+const carousel = group('carousel', { size: [800, 340], at: [0, 4] }, [
+  group('touchMoveLayer', { size: [760, 340] }),
+  group('middleBtns', {}, modes.map(mode)),
+]);
+
+// Who lives here
+
+/** The best one in front; those behind come first. */
+const places: readonly (readonly [place: number, x: number, y: number, scale: number])[] = [
+  [3, -560, 92, 0.92],
+  [4, 392, 84, 0.94],
+  [1, -432, 44, 1.12],
+  [2, 500, 34, 1.1],
+  [0, -292, 6, 1.3],
+];
+const spirits = group(
+  'spirits',
+  { size: [1280, 260], anchor: [0.5, 0], at: [0, -360 + SOIL], extra: [atEdge({ bottom: SOIL + 6 })] },
+  places.map(([place, x, y, scale]) =>
+    calling(
+      group(`spirit${place}`, { size: [104, 120], anchor: [0.5, 0], at: [x, y], scale, extra: [use(Button)] }, [
+        group('living', { scale: 0, extra: [use(Skeleton, { autoPlay: 'idle' })] }),
+      ]),
+      MainUI,
+      'onSpirit',
+    ),
+  ),
+);
+
+const finger = group('finger', { active: false }, [
+  icon('hand', 'resFirstLoadHalvex/textures/guide/finger', {
+    size: [76, 76],
+    at: [24, -60],
+    extra: [endless(0.9, move('', 'scale', [0, 1, 'sineInOut'], [0.45, 0.86, 'sineInOut'], [0.9, 1]))],
   }),
 ]);
 
-const settings = group('_settings', { size: [1280, 720], active: false, extra: [fill] }, [
-  dim(),
-  box('content', boxes.window, { size: [460, 320], extra: [use(TouchBlocker)] }, [
-    checkBox('_music', '背景音乐', { at: [-60, 22], font: 26 }),
-    checkBox('_sound', '游戏音效', { at: [-60, -58], font: 26 }),
-    titlePlate('设置', { at: [0, 155] }),
-    closeButton({ at: [219, 149] }, '_btCloseSettings$'),
-  ]),
-]);
-
-const adventure = box(
-  '_btAdventure$',
-  {
-    fill: [0xffc14d, 0xf4861d],
-    radius: 26,
-    edge: { color: 0xfff2c9, width: 7 },
-    shadow: { color: color.dim, alpha: 0.24, y: -10, blur: 0 },
-  },
-  { size: [256, 316], at: [0, 4], extra: [use(Button)] },
-  [
-    icon('picture', 'resMainUI/textures/mode/nomal', { size: [164, 164], at: [0, 54] }),
-    text('name', '冒险远征', { font: 42, outlined: true, at: [0, -72] }),
-    text('_trophies', '', { font: textSize.small, color: white, at: [0, -120] }),
-    priceTag('_cost', '', { picture: `${currency}/TL`, size: [92, 40], at: [0, -160] }),
+const fadesIn = (path: string) => move(path, 'opacity', [0, 0], [0.25, 255]);
+const entry = new Clip('jmjc', 0.35, {
+  tracks: [
+    move('carousel', 'scale', [0, 0.86, 'backOut'], [0.35, 1]),
+    ...['player', 'wallet', 'leftBox', 'right', 'BottomBtns'].map(fadesIn),
   ],
-);
+});
 
-export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), use(TouchBlocker)] }, [
-  ...garden({ soil: 110 }),
-  group('spirits', { at: [0, -230], size: [1280, 300], extra: [atEdge({ bottom: -20 })] }, [
-    spirit('sunFlower', { at: [-560, 70], scale: 1 }),
-    spirit('strawberry', { at: [-410, 44], scale: 1.15 }),
-    spirit('pear', { at: [420, 56], scale: 1.1 }),
-    spirit('broccoli', { at: [-250, -6], scale: 1.4 }),
-    spirit('juzi', { at: [256, -6], scale: 1.4 }),
-  ]),
-  adventure,
+export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), use(TouchBlocker), clips(entry)] }, [
+  ...garden({ soil: SOIL }),
+  spirits,
+  carousel,
   player,
+  leftBox,
   wallet,
-  settings,
+  drawer,
+  right,
+  bottomBtns,
+  finger,
 ]);

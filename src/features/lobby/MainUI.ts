@@ -1,111 +1,137 @@
-import { Label, ProgressBar, Toggle, tween } from '#engine';
-import type { eSceneType } from '#src/enums/GameConfigs';
-import { ProStuck } from '#src/enums/run';
+import { ClipPlayer, join } from '#engine';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
-import { type GameSettingModel, GameSettingModule } from '#src/framework/storage/GameSetting';
-import { getUnit } from '#src/framework/text/numbers';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
+import { serverBattleState } from '#src/player/record/ServerRecord';
 import { AccMgr } from '#src/start/account/AccMgr';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { BaseClass } from '#src/ui/base/BaseClass';
+import { upper } from '#src/upper/index';
+import { actions } from './actions';
+import { arrival } from './arrival';
+import { buttonRow } from './buttonRow';
+import { carousel } from './carousel';
+import { drawer } from './drawer';
+import { garden } from './garden';
+import { header } from './header';
+import { hints } from './hints';
+import { type LobbyData, LobbyState } from './LobbyState';
+import { orders } from './orders';
+import { redPoints } from './redPoints';
+import { tutorials } from './tutorials';
 
-interface LobbyData {
-  sceneType?: eSceneType;
-  isGameOver?: boolean;
-  muteEmitBackMain?: boolean;
-}
+const MUSIC = 'main/BJBGMMAIN';
+const BUTTONS_SECONDS = 30;
 
-declare module '#src/framework/panels/PanelData' {
-  interface PanelData {
-    mainUiPanel: LobbyData;
-  }
-}
-
-/** The garden in which the player arrives. */
-export class MainUI extends BaseClass<LobbyData> {
+/** The garden in which the player arrives, and to which everything returns. */
+export class MainUI extends join(
+  LobbyState,
+  actions,
+  arrival,
+  buttonRow,
+  carousel,
+  drawer,
+  garden,
+  header,
+  hints,
+  orders,
+  redPoints,
+  tutorials,
+) {
   static override readonly className: string = 'MainUI';
 
   override onLoad(): void {
-    const { eventManager } = gg;
-    eventManager.on('OnUserCoinChange', this._showCurrencies, this);
-    eventManager.on('diamonds', this._showCurrencies, this);
-    eventManager.on('OnUserTLChange', this._showCurrencies, this);
-    eventManager.on('UserExpChange', this._showPlayer, this);
-    eventManager.on('updateTlTime', (left) => this._write('_staminaTime', left), this);
-    this.$('_music')!.on('checked', this._onMusic, this);
-    this.$('_sound')!.on('checked', this._onSound, this);
+    gg.userMgr.checkNewUserGuide();
+    this.initMiddleBtns();
+    this.middleBntsData();
+    this.addEvt();
   }
 
-  override show({ onShowed }: ShowRequest<LobbyData>): void {
+  private addEvt(): void {
+    const { eventManager } = gg;
+    eventManager.emit('MainUI');
+    eventManager.on('backMain', this.onBackMain, this);
+    eventManager.on('UserExpChange', this.refreshPlayer, this);
+    eventManager.on('updateAvatarFrame', this.refreshUserInfo, this);
+    eventManager.on('PlayerGetNewHeadBox', this._checkHeadBox, this);
+    eventManager.on('onTeamChange', this._showSpirits, this);
+    eventManager.on('CultivateSkinUpdate', this._showSpirits, this);
+    eventManager.on('OnUserCoinChange', this.middleBntsData, this);
+    eventManager.on('UpdateMailState', this._checkAllBtnShow, this);
+    eventManager.on('OnUpdateRedPot', this.updateRedpotsByEvt, this);
+    for (const event of redEvents) eventManager.on(event, this._redPointsChanged, this);
+    vq_common.event.on('GET_USERINFO_OK', this, this.refreshUserInfo);
+    vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this.checkPayOrder);
+  }
+
+  override show({ data, onShowed }: ShowRequest<LobbyData>): void {
     onShowed();
-    this._showPlayer();
-    this._showCurrencies();
+    this.refreshPlayer();
+    this.refreshUserInfo();
     gg.userMgr.updateTlTime();
-    gg.audioMgr?.playBgm('main/BJBGMMAIN');
+    gg.audioMgr?.playBgm(MUSIC);
+    vq_common.mpsdk.reportEventOnce(ReportDef.enterMainUI, ReportDef.getUserLevelPlantDes());
+    this._checkAllBtnShow();
+    this.schedule(this._checkAllBtnShow, BUTTONS_SECONDS);
+    this.node.needComponent(ClipPlayer).play('jmjc', {}, () => this._arrive(data ?? {}));
+  }
+
+  /** Once everything stands. */
+  private _arrive({ isGameOver = false, muteEmitBackMain = false }: LobbyData): void {
+    this._isGameOverBack = isGameOver;
+    const isFirst = !this.isInit;
+    this.isInit = true;
+    if (this._goesOn()) return;
+    if (muteEmitBackMain) this._mainCheckOver();
+    else this._mainShowEdCb(isFirst, isGameOver);
+  }
+
+  /** Whoever left a ranked room in the middle of a match is taken back there. */
+  private _goesOn(): boolean {
+    const record = gg.userMgr.getServerData();
+    const isInRoom = record.battleState === serverBattleState.pvp && gg.panelRouter.has(PanelConfigs.GameView_pvp);
+    record.battleState = serverBattleState.none;
+    if (isInRoom) upper.pvp.enterPVP(true);
+    return isInRoom;
+  }
+
+  override start(): void {
+    super.start();
+    this._showSpirits();
+    this.initRedpots();
+    gg.userMgr.checkTeamRankChange();
     connect();
   }
 
-  private _showPlayer(): void {
-    const { userRating, userExp, needExp } = gg.userMgr.getPlayerData();
-    this._write('_name', vq_common.mpsdk.userinfo?.nickName ?? '');
-    this._write('_level', `Lv.${userRating}`);
-    this._write('_expText', needExp > 0 ? `${userExp}/${needExp}` : '已满级');
-    this.$('_exp', ProgressBar)!.progress = needExp > 0 ? userExp / needExp : 1;
-    this._write('_trophies', `奖杯 ${gg.userMgr.getCup()}`);
-    this._write('_cost', String(gg.gameMgr.checkProUnlock(ProStuck.LuanDouGame).costTl));
-  }
-
-  private _showCurrencies(): void {
-    const { userMgr } = gg;
-    this._write('_gold', getUnit(userMgr.JB));
-    this._write('_diamonds', getUnit(userMgr.getServerData().diamonds));
-    this._write('_stamina', `${userMgr.TL}/${userMgr.getTLServerData().maxPhysicalStrength}`);
-  }
-
-  private _write(name: string, text: string): void {
-    const label = this.$(name)?.getComponentInChildren(Label);
-    if (label) label.text = text;
-  }
-
-  _onBtAdventure(): void {
-    ViewMgr.Inst.goAdventure();
-  }
-
-  // Settings
-
-  _onBtSettings(): void {
-    const settings = GameSettingModule.data;
-    this.$('_music', Toggle)!.setSilently(settings?.musicSwitch ?? true);
-    this.$('_sound', Toggle)!.setSilently(settings?.soundSwitch ?? true);
-    const panel = this.$('_settings')!;
-    panel.active = true;
-    const content = panel.need('content');
-    content.scale = 0.8;
-    tween(content).to(0.2, { scale: 1 }, 'backOut').start();
-  }
-
-  _onBtCloseSettings(): void {
-    this.$('_settings')!.active = false;
-  }
-
-  private _onMusic({ checked }: Toggle): void {
-    this._keep({ musicSwitch: checked });
-    if (checked) gg.audioMgr?.playBgm();
-    else gg.audioMgr?.stopBgm();
-  }
-
-  private _onSound({ checked }: Toggle): void {
-    this._keep({ soundSwitch: checked });
-  }
-
-  private _keep(change: Partial<GameSettingModel>): void {
-    Object.assign(GameSettingModule.data ?? {}, change);
-    GameSettingModule.saveSettingConfig();
-    this._onBtSound();
+  /** The last panel above the lobby has closed. */
+  onBackMain(): void {
+    upper.peakBattle.quitBattleHome();
+    this.hideFinger();
+    this.middleBntsData();
+    this._checkAllBtnShow();
+    this._redPointsChanged();
+    gg.audioMgr?.playBgm(MUSIC);
+    this._mainShowEdCb(false, false);
   }
 }
+
+/** After these something may wait for the player, or no longer. */
+const redEvents = [
+  'Card_Upgrade',
+  'Card_GetUpudate',
+  'Item_Data_Update',
+  'CultivateNewUpdate',
+  'UpdatePlantProficiency',
+  'runeRedPoint',
+  'OnUserGoldSeed',
+  'diamonds',
+  'DiamondDrawTicket',
+  'welfareCenterRedUpdate',
+  'updateVipRedPoint',
+  'GameClubStatusUpdate',
+  'NewYearRedPointUpdate',
+] as const;
 
 /** Every lobby does so; what is connected already stays as it is. */
 function connect(): void {

@@ -68,7 +68,7 @@ export const looks = topic({
   },
 
   /** Is there a frame among them that the player hasn't been told about? Answers true once for each. */
-  isPlayerGetNewAvatarFrame(frameIds: string[]): boolean {
+  isPlayerGetNewAvatarFrame(frameIds: readonly string[]): boolean {
     const isFirst = gg.storage.getItem(TOLD_FRAMES) === null;
     const told = readMap<string>(TOLD_FRAMES);
     const fresh = frameIds.filter((id) => !(id in told));

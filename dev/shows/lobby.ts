@@ -1,0 +1,21 @@
+import type { Node } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { opened } from '../opened';
+import { buildWorld } from '../world';
+
+const replies = { 'userInfo/getRedPointDataV1': { data: {} } };
+
+export const lobby = (stage: Node): void => {
+  buildWorld(stage);
+  gg.userMgr.setTeamData(1, [8, 5, 1, 2, 3]);
+  opened(PanelConfigs.mainUiPanel, {}, replies)(stage);
+};
+
+/** As it will be once everything is built. */
+export const lobbyFull = (stage: Node): void => {
+  buildWorld(stage);
+  gg.userMgr.addAllRoundNum(12);
+  gg.panelRouter.has = () => true;
+  lobby(stage);
+};

@@ -1,0 +1,195 @@
+import { GAMEMODE, ProStuck } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isUnlocked } from '#src/start/navigation/isUnlocked';
+import type { OnShown } from '#src/start/navigation/PanelOpener';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { openMall } from '#src/ui/popups/ways/jumps';
+import { BookType, EShopMenuIndex, EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
+import { upper } from '#src/upper/index';
+import { communityPanel } from './buttons';
+import { arenaUnlock } from './carousel';
+import { topic } from './topic';
+
+const ENTRY_SECONDS = 3;
+const CULTIVATE_PAUSE = 0.5;
+
+const report = (id: number, ...extra: (string | number)[]): void => ReportMgr.inst.reportEvent(id, ...extra);
+
+/** What the buttons do, with the methods' names as the buttons know them. */
+export const actions = topic({
+  /** The way of most buttons. */
+  _open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onShown?: OnShown): void {
+    this._onBtSound();
+    ViewMgr.Inst.hideGuideNode();
+    gg.eventManager.emit('hideWXRankBtn');
+    ViewMgr.Inst.showResViewWindow(panel, onShown, data);
+  },
+
+  // Into play
+
+  /** The curtain takes a moment, in which nothing else may open. */
+  enterStart(): void {
+    this._onBtSound();
+    const { guide } = upper;
+    const isTaught = gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew }) && guide.getGuideStep() !== 1;
+    void gg.tzUtils.showBlock(-106, null, ENTRY_SECONDS);
+    ViewMgr.Inst.goAdventure(() => gg.tzUtils.hideBlock(-106), isTaught);
+  },
+  enterPK(): void {
+    if (isUnlocked(ProStuck.DungeonChallenge)) this._open(PanelConfigs.CopyActivityEntrance);
+  },
+  enterPvP(): void {
+    const { unLock, tip } = arenaUnlock();
+    if (unLock) upper.pvp.enterPVP(true);
+    else gg.tzUtils.showToast(tip);
+  },
+
+  // The garden's work
+
+  onBtCardView(): void {
+    if (this._clickCultivate) return;
+    this._clickCultivate = true;
+    // Also when the panel can't be had, or the button would be dead from then on.
+    const free = (): void => {
+      this._clickCultivate = false;
+    };
+    const ready = (): void => void this.scheduleOnce(free, CULTIVATE_PAUSE);
+    this._open(PanelConfigs.cultivateNew, undefined, ready);
+    report(ReportDef.ver2_9_8Port06);
+  },
+  onBtTeamEditorChoose(): void {
+    this._onBtSound();
+    ViewMgr.Inst.hideGuidPanel();
+    ViewMgr.Inst.openTeamEdit(GAMEMODE.main, 0);
+  },
+  onTask(): void {
+    this._open(PanelConfigs.task);
+    report(ReportDef.ver2_9_8Port08);
+  },
+  onBtGba(): void {
+    this._open(PanelConfigs.gba);
+    report(ReportDef.ver2_9_8Port13);
+  },
+  onBtMall(): void {
+    this._onBtSound();
+    ViewMgr.Inst.hideGuideNode();
+    openMall(EShopMenuIndex.discount);
+    report(ReportDef.ver2_9_8Port05);
+  },
+  onBtDrawCard(): void {
+    if (!isUnlocked(ProStuck.MainLottery)) return;
+    this._open(PanelConfigs.drawCard);
+    report(ReportDef.ver2_9_8Port17, gg.userMgr.getServerData().diamonds);
+  },
+  onBtDispatchTask(): void {
+    this._open(PanelConfigs.dispatch);
+  },
+
+  // Activities
+
+  onBtNewPlayer(): void {
+    this._open(PanelConfigs.newPlayerTaskNew);
+    report(ReportDef.ver2_9_8Port01);
+  },
+  onBtMail(): void {
+    this._open(PanelConfigs.mail);
+  },
+  onBtnGetDiamond(): void {
+    this._open(PanelConfigs.getDiamond);
+    report(ReportDef.ver2_9_8Port11);
+  },
+  onBtFirstCharge(): void {
+    this._open(PanelConfigs.firstCharge);
+  },
+  onBtnWelfareCenter(): void {
+    this._open(PanelConfigs.welfareCenter);
+  },
+  onBtnSeven(): void {
+    this._open(PanelConfigs.welfareCenter, { type: EWelfareCenterActivity.sign });
+    report(ReportDef.ver2_9_8Port03);
+  },
+  onBtSevenAdventure(): void {
+    if (!this._canClick) return;
+    this._canClick = false;
+    this._open(PanelConfigs.sevenAdventure, undefined, () => (this._canClick = true));
+    report(ReportDef.ver2_9_8Port19);
+  },
+  onOperationActivity(): void {
+    this._open(PanelConfigs.rechargeActivity);
+  },
+  onBtnRunActivity(): void {
+    this._open(PanelConfigs.RuneActivity);
+  },
+  onBtnClickTotalTopUp(): void {
+    this._open(PanelConfigs.totalTopUp);
+  },
+  onBtnRisingStar(): void {
+    this._open(PanelConfigs.RisingStarActivity);
+  },
+  onBtnMeleeRank(): void {
+    this._open(PanelConfigs.meleeRankActivity);
+  },
+  onBtnPeakBattle(): void {
+    if (isUnlocked(ProStuck.PeakGame)) this._open(PanelConfigs.peakBattleActivity);
+  },
+  onBtNewYear(): void {
+    this._open(PanelConfigs.NewYearActivity);
+  },
+  onBtnOptional(): void {
+    this._open(PanelConfigs.optionalCompensation);
+  },
+  onBtnVip(): void {
+    this._open(PanelConfigs.vipCustomerService);
+  },
+
+  // How the player is doing
+
+  /** The frames are all that it leads to. */
+  onBtnHead(): void {
+    if (gg.panelRouter.has(PanelConfigs.AvatarFrame)) this._open(PanelConfigs.AvatarFrame);
+  },
+  onBtnPveTrophy(): void {
+    this._open(PanelConfigs.trophyReward);
+  },
+  onBtnRank(): void {
+    if (isUnlocked(ProStuck.RisingStar)) this._open(PanelConfigs.leaderboards);
+  },
+  onBtnBaodian(): void {
+    if (isUnlocked(ProStuck.Tower)) this._open(PanelConfigs.ValuableBookEntrance, BookType.LuandouBook);
+  },
+
+  // The drawer
+
+  onBtnTest(): void {
+    if (isUnlocked(ProStuck.TeachLv)) this._open(PanelConfigs.TeachMain);
+  },
+  onBtnGoToTest(): void {
+    this._onBtSound();
+    ViewMgr.Inst.toTestGame();
+  },
+  onBtnMiniGame(): void {
+    this._open(PanelConfigs.miniGameMain);
+  },
+  onBtnGongLve(): void {
+    this._open(PanelConfigs.groupTeach);
+    gg.storage.setItem('gongLueRed', 'true');
+    this._showRedPoints();
+  },
+  onGongGaoBtn(): void {
+    this._open(PanelConfigs.gongGao, { isGongGao: true });
+  },
+  onBtnKefuGroup(): void {
+    this._open(communityPanel());
+  },
+  onBtnFeedback(): void {
+    this._open(PanelConfigs.FeadBack);
+  },
+
+  onBtnSet(): void {
+    this._open(PanelConfigs.gameSettingPanel);
+  },
+});

@@ -1,0 +1,64 @@
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { MallRequest } from '#src/network/purchase/MallRequest';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { TeamEditorMgr } from '../teams/TeamEditorMgr';
+import { greetings, offerAfterRun } from './offers';
+import { topic } from './topic';
+
+/** The level-up window closes by itself. */
+const LEVEL_UP_SECONDS = 2.24;
+
+/**
+ * What greets the player who arrives: at most one thing, in the order of their weight. Whatever is refused or can't be
+ * had lets the next one through; at the end the idle hints begin.
+ */
+export const arrival = topic({
+  _mainShowEdCb(first: boolean, gameOverBack: boolean): void {
+    if (first || gameOverBack) this._currentCheckCharge = true;
+    if (!vq_common.config.getUms_PayOpen() || !this._currentCheckCharge) {
+      if (!offersReplacement()) this._teachOrHint();
+      return;
+    }
+    const way = { first, gameOverBack, isAfterRun: this._isGameOverBack };
+    if (greetings.some((greet) => greet(way))) {
+      this._currentCheckCharge = false;
+      return;
+    }
+    if (gg.gameMgr.isLuncherToSign() && gg.panelRouter.has(PanelConfigs.welfareCenter)) {
+      gg.gameMgr.luncherParam = null;
+      this.onBtnSeven();
+    } else if (!offersReplacement()) this.checkMainState(() => this._checkAutoPop(first));
+  },
+
+  _teachOrHint(): void {
+    if (!this.needGuidNew()) this._mainCheckOver();
+  },
+
+  /** A new level is celebrated, and what was paid but never came is fetched. */
+  checkMainState(then: () => void): void {
+    const goOn = (): void => {
+      if (this.isValid) ViewMgr.Inst.authPopFormOver(then);
+    };
+    if (gg.gameMgr.getLvUpNum() > 0 && gg.panelRouter.has(PanelConfigs.levelUp)) {
+      const shown = (error?: Error): void => void this.scheduleOnce(goOn, error ? 0 : LEVEL_UP_SECONDS);
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.levelUp, shown);
+      return;
+    }
+    MallRequest.getInstance().getPayFinishOrder((orders) => {
+      if (orders.length > 0) this.checkPayOrder();
+      else goOn();
+    }, goOn);
+  },
+
+  /** Who has just come is taught before anything is offered. */
+  _checkAutoPop(first: boolean): void {
+    if (first && this.needGuidNew()) return;
+    if (this._currentCheckCharge && this._isGameOverBack && offerAfterRun()) this._currentCheckCharge = false;
+    else this._teachOrHint();
+  },
+});
+
+const offersReplacement = (): boolean =>
+  gg.panelRouter.has(PanelConfigs.teamEditReplaceTip) && TeamEditorMgr.Inst.openTeamEditReplaceTip();

@@ -1,0 +1,94 @@
+import { stopTweens, tween } from '#engine';
+import { ALWAYS_FIRST, type ButtonName, buttons, groups, leadsSomewhere, names } from './buttons';
+import { topic } from './topic';
+
+/** Places of the row while it isn't spread out. */
+const PLACES = 6;
+const GAP = 25;
+const SLIDE_SECONDS = 0.2;
+
+type Activity = keyof typeof groups.activities;
+const activities = Object.keys(groups.activities) as Activity[];
+
+/** Which buttons are there, and how the activities stand in their row. */
+export const buttonRow = topic({
+  /** The timer calls it too. */
+  _checkAllBtnShow(isAnimated?: unknown): void {
+    const there = new Set(names.filter(leadsSomewhere));
+    this._thereBtns = there;
+    for (const name of names) if (!(name in groups.activities)) this.at(name).active = there.has(name);
+    this._showRedPoints();
+    this._resetBtnPos(isAnimated === true);
+    this.checkBossOpen();
+    this.checkPvpOpen();
+    this._showRightMore();
+  },
+
+  isRed(name: ButtonName): boolean {
+    return this.at(name).need('red').active;
+  },
+
+  /** The urgent ones come first, those behind the sixth wait behind the arrow. */
+  _resetBtnPos(isAnimated: boolean): void {
+    const order = activities.filter((name) => this._thereBtns.has(name)).sort((a, b) => this._compare(a, b));
+    const more = this.at('btnMore');
+    const oldX = more.x;
+    const places = this._moreShowBtns ? order.length : PLACES;
+    const before = new Map(activities.map((name) => [name, this.at(name).active]));
+    let edge = 0;
+    let end = 0;
+    for (const name of activities) {
+      const node = this.at(name);
+      stopTweens(node);
+      const i = order.indexOf(name);
+      node.active = i >= 0 && i < places;
+    }
+    for (const name of order) {
+      const node = this.at(name);
+      node.x = edge + node.width / 2;
+      edge += node.width + GAP;
+      if (node.active) end = edge;
+    }
+    more.active = order.length > PLACES;
+    more.x = end + more.width / 2;
+    more.need('icon').scaleX = this._moreShowBtns ? -1 : 1;
+    if (isAnimated) this._beginMoreAni(oldX, order.slice(PLACES), before);
+  },
+
+  _compare(a: Activity, b: Activity): number {
+    const [first, second] = [buttons[a].weight, buttons[b].weight];
+    const byWeight = second - first;
+    if (first > ALWAYS_FIRST || second > ALWAYS_FIRST) return byWeight;
+    return Number(this.isRed(b)) - Number(this.isRed(a)) || byWeight;
+  },
+
+  /** The rest slides out from behind the arrow, or back there. */
+  _beginMoreAni(oldX: number, rest: readonly Activity[], before: ReadonlyMap<Activity, boolean>): void {
+    const more = this.at('btnMore');
+    const newX = more.x;
+    more.x = oldX;
+    tween(more).to(SLIDE_SECONDS, { x: newX }).start();
+    for (const name of rest) {
+      const node = this.at(name);
+      if (node.active === before.get(name)) continue;
+      const { x } = node;
+      if (node.active) {
+        node.x = oldX;
+        tween(node).to(SLIDE_SECONDS, { x }).start();
+        continue;
+      }
+      node.active = true;
+      const hide = (): void => {
+        node.active = false;
+        node.x = x;
+      };
+      tween(node).to(SLIDE_SECONDS, { x: newX }).call(hide).start();
+    }
+  },
+
+  onBtnMore(): void {
+    this._onBtSound();
+    this._moreShowBtns = !this._moreShowBtns;
+    this._checkAllBtnShow(true);
+  },
+});

@@ -1,0 +1,246 @@
+import { ProStuck } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
+
+interface LobbyButton {
+  caption: string;
+  /** The method of the lobby that a tap calls. */
+  tap: string;
+  /** Where it leads. While nobody has built that, there is no button. */
+  panel: PanelRecord;
+  /** Without a rule it is always there. */
+  when?: () => boolean;
+  /** In the row of activities: the heavier ones come first. */
+  weight?: number;
+}
+
+const pays = (): boolean => vq_common.config.getUms_PayOpen();
+const runs = (): number => gg.userMgr.getAllRoundNum();
+const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
+
+/** Above this weight a button precedes even those with a red point. */
+export const ALWAYS_FIRST = 1000;
+
+/** The runtimes have pages of different kinds for it. */
+export function communityPanel(): PanelRecord {
+  const runtime = vq_adapter.inst;
+  if (runtime.onNative()) return PanelConfigs.gameGroupWindow;
+  return runtime.onWx() ? PanelConfigs.GameClub : PanelConfigs.contactButtonWindow;
+}
+
+/** Big spenders are offered somebody of their own to talk to. */
+function isInvitedByService(): boolean {
+  const { vipUserState, highRechargeState } = gg.userMgr.getServerData();
+  const state = vq_common.config.getOpenVipState();
+  const isAsked = state === 2 || (state === 1 && !!vq_common.mpsdk.account?.isFromAD);
+  return !vipUserState && !!highRechargeState && isAsked;
+}
+
+const firstCharge = {
+  caption: '首充奖励',
+  tap: 'onBtFirstCharge',
+  panel: PanelConfigs.firstCharge,
+  when: () => pays() && (gg.userMgr.isPayfirstCharge() || gg.userMgr.isShowFirstCharge()),
+  /** Once something was bought, the offer is less urgent. */
+  get weight() {
+    const bought = gg.userMgr.getServerData().monthlyCardState.firstChargeGiftPackOpenTimeMap ?? {};
+    return Object.keys(bought).length > 0 ? 19 : 96;
+  },
+};
+
+/** The row below the player's head, sorted anew whenever it changes. */
+const activities = {
+  newPlayerBtn: {
+    caption: '新手任务',
+    tap: 'onBtNewPlayer',
+    panel: PanelConfigs.newPlayerTaskNew,
+    when: () => upper.newPlayerTasks.isShowNewPlayerBtn(),
+    weight: 98,
+  },
+  mailBtn: {
+    caption: '邮件',
+    tap: 'onBtMail',
+    panel: PanelConfigs.mail,
+    when: pays,
+    weight: 99,
+  },
+  btnGetDiamond: {
+    caption: '领钻石',
+    tap: 'onBtnGetDiamond',
+    panel: PanelConfigs.getDiamond,
+    when: () => runs() > 4,
+    weight: 10,
+  },
+  firstCharge,
+  btnWelfareCenter: {
+    caption: '福利中心',
+    tap: 'onBtnWelfareCenter',
+    panel: PanelConfigs.welfareCenter,
+    when: () => pays() && runs() >= 3,
+    weight: 20,
+  },
+  sevenAdventureBtn: {
+    caption: '七日好礼',
+    tap: 'onBtSevenAdventure',
+    panel: PanelConfigs.sevenAdventure,
+    when: () =>
+      pays() &&
+      runs() >= 6 &&
+      !gg.userMgr.getServerData().sevenDayActivityNewPlayerState &&
+      gg.userMgr.getSevenActiveConfig().offTime > 0,
+    weight: 6,
+  },
+  btnLinHuActive: {
+    caption: '运营活动',
+    tap: 'onOperationActivity',
+    panel: PanelConfigs.rechargeActivity,
+    when: () => pays() && upper.recharge.isOpenHylsActivity(),
+    weight: 1001,
+  },
+  runeActivityBtn: {
+    caption: '符文活动',
+    tap: 'onBtnRunActivity',
+    panel: PanelConfigs.RuneActivity,
+    when: () => pays() && upper.recharge.isOpenRuneActivity(),
+    weight: 1002,
+  },
+  totalTopUpActivityBtn: {
+    caption: '累充豪礼',
+    tap: 'onBtnClickTotalTopUp',
+    panel: PanelConfigs.totalTopUp,
+    when: () => pays() && upper.recharge.isOpenTotalTopUp(),
+    weight: 1003,
+  },
+} as const satisfies Record<string, LobbyButton>;
+
+/** Below that row: what is only there for a while. */
+const events = {
+  btnRisingStar: {
+    caption: '挑战赛',
+    tap: 'onBtnRisingStar',
+    panel: PanelConfigs.RisingStarActivity,
+    when: () => pays() && upper.meleeRank.checkRisingStarOpen(false).isOpen,
+  },
+  btnMeleeRank: {
+    caption: '冲榜',
+    tap: 'onBtnMeleeRank',
+    panel: PanelConfigs.meleeRankActivity,
+    when: () => pays() && runs() >= 5 && upper.meleeRank.loopPhase >= 4 && isOpen(ProStuck.MeleeRank),
+  },
+  btnPeakGame: {
+    caption: '巅峰战场',
+    tap: 'onBtnPeakBattle',
+    panel: PanelConfigs.peakBattleActivity,
+    when: () => isOpen(ProStuck.PeakGame),
+  },
+  btnNewYear: {
+    caption: '新春活动',
+    tap: 'onBtNewYear',
+    panel: PanelConfigs.NewYearActivity,
+    when: () => upper.newYear.isOpen,
+  },
+  btnOptional: {
+    caption: '自选补偿',
+    tap: 'onBtnOptional',
+    panel: PanelConfigs.optionalCompensation,
+    when: () => upper.optionalCompensation.isShowOptionalBtn(),
+  },
+  btnVip: { caption: '专属客服', tap: 'onBtnVip', panel: PanelConfigs.vipCustomerService, when: isInvitedByService },
+} as const satisfies Record<string, LobbyButton>;
+
+/** Along the lower edge: what the player does between two runs. */
+const garden = {
+  btnMall: { caption: '商城', tap: 'onBtMall', panel: PanelConfigs.ShopEntrance, when: pays },
+  zhaomu: {
+    caption: '召唤',
+    tap: 'onBtDrawCard',
+    panel: PanelConfigs.drawCard,
+    when: () => isOpen(ProStuck.MainLottery),
+  },
+  btnCardView: { caption: '养成', tap: 'onBtCardView', panel: PanelConfigs.cultivateNew },
+  biandui: { caption: '编队', tap: 'onBtTeamEditorChoose', panel: PanelConfigs.teamEditorChoose },
+  btnTask: { caption: '任务', tap: 'onTask', panel: PanelConfigs.task },
+  btGba: { caption: '图鉴', tap: 'onBtGba', panel: PanelConfigs.gba },
+  btnDispatch: {
+    caption: '探险',
+    tap: 'onBtDispatchTask',
+    panel: PanelConfigs.dispatch,
+    when: () => runs() >= 5 && isOpen(ProStuck.Dispatch),
+  },
+} as const satisfies Record<string, LobbyButton>;
+
+/** At the right edge: how the player is doing. */
+const honours = {
+  btnTrophy: {
+    caption: '奖杯',
+    tap: 'onBtnPveTrophy',
+    panel: PanelConfigs.trophyReward,
+    when: () => pays() && runs() >= 3,
+  },
+  btnRank: {
+    caption: '排行',
+    tap: 'onBtnRank',
+    panel: PanelConfigs.leaderboards,
+    when: () => isOpen(ProStuck.RisingStar),
+  },
+  btnBaodian: {
+    caption: '通行证',
+    tap: 'onBtnBaodian',
+    panel: PanelConfigs.ValuableBookEntrance,
+    when: () => events.btnRisingStar.when() || events.btnMeleeRank.when(),
+  },
+} as const satisfies Record<string, LobbyButton>;
+
+/** In the drawer: what is seldom needed. */
+const others = {
+  btnTest: {
+    caption: '教学关卡',
+    tap: 'onBtnTest',
+    panel: PanelConfigs.TeachMain,
+    when: () => isOpen(ProStuck.TeachLv),
+  },
+  toTestGame: {
+    caption: '训练场',
+    tap: 'onBtnGoToTest',
+    panel: PanelConfigs.GameView_Test,
+    when: () => isOpen(ProStuck.TestGame),
+  },
+  miniGameMain: { caption: '小游戏', tap: 'onBtnMiniGame', panel: PanelConfigs.miniGameMain },
+  gl: {
+    caption: '攻略',
+    tap: 'onBtnGongLve',
+    panel: PanelConfigs.groupTeach,
+    when: () => vq_adapter.inst.onWx() || platform.isWeb,
+  },
+  gongGao: { caption: '公告', tap: 'onGongGaoBtn', panel: PanelConfigs.gongGao, when: pays },
+  gameGroup: {
+    caption: '游戏圈',
+    tap: 'onBtnKefuGroup',
+    get panel() {
+      return communityPanel();
+    },
+    when: () => pays() && !vq_adapter.inst.onQQ() && !vq_adapter.inst.onHuaWei(),
+  },
+  feadBackBtn: {
+    caption: '反馈',
+    tap: 'onBtnFeedback',
+    panel: PanelConfigs.FeadBack,
+    when: () => vq_common.config.getFeadBackOpen() && vq_adapter.inst.onWx(),
+  },
+} as const satisfies Record<string, LobbyButton>;
+
+export const groups = { activities, events, garden, honours, others };
+
+export const buttons = { ...activities, ...events, ...garden, ...honours, ...others };
+export type ButtonName = keyof typeof buttons;
+export const names = Object.keys(buttons) as ButtonName[];
+
+export const leadsSomewhere = (name: ButtonName): boolean => {
+  const { panel, when }: LobbyButton = buttons[name];
+  return gg.panelRouter.has(panel) && (when?.() ?? true);
+};

@@ -1,0 +1,197 @@
+import { Button, type Touch, tween } from '#engine';
+import { ProStuck } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { readMap } from '#src/player/storedMap';
+import { setText } from '#src/ui/kit/fill';
+import { topic } from './topic';
+
+/** Clockwise, the front one first. */
+const modes = ['btnMaoXian', 'btn2', 'Cgms'] as const;
+type Mode = (typeof modes)[number];
+
+const pages: Record<Mode, PanelRecord> = {
+  btnMaoXian: PanelConfigs.adventure,
+  btn2: PanelConfigs.arenaMain,
+  Cgms: PanelConfigs.CopyActivityEntrance,
+};
+
+const ORDER = 'mainUI_mddileNodeMap';
+/** After this way a touch no longer counts as a tap. */
+const SWIPE = 8;
+/** From this part of a turn on it completes itself. */
+const ENOUGH = 0.3;
+const SETTLE_SECONDS = 0.2;
+const TURN_SECONDS = 0.5;
+const POINTER_SECONDS = 3;
+
+export const SOON = '敬请期待';
+
+/** Those who may enter the arena by one of its two modes see the nearer goal. */
+export const arenaUnlock = () => {
+  const [ranked, solo] = [ProStuck.PVP, ProStuck.BattleSolo].map((mode) => gg.gameMgr.checkProUnlock(mode));
+  return solo.unLockNum < ranked.unLockNum ? solo : ranked;
+};
+
+const next = (slot: number, by: number): number => (slot + by + 3) % 3;
+
+/** The three ways into play turn like a wheel, under the finger or by a tap. */
+export const carousel = topic({
+  initMiddleBtns(): void {
+    this.middleBtns = modes.map((name) => this.at(name));
+    this.middleData = this.middleBtns.map(({ x, y, scale }, i) => ({ x, y, scale, bIndex: 2 - i }));
+    const kept = readMap<number>(ORDER);
+    const isWhole =
+      modes
+        .map((name) => kept[name])
+        .sort()
+        .join() === '0,1,2';
+    // What can't be played yet doesn't greet anybody.
+    const isUsable = isWhole && modes.some((name) => kept[name] === 0 && gg.panelRouter.has(pages[name]));
+    this.mddileNodeMap = isUsable ? kept : Object.fromEntries(modes.map((name, i) => [name, i]));
+    this._turn(0);
+    for (const node of [this.at('touchMoveLayer'), ...this.middleBtns]) {
+      node.on('touchStart', this.touchMoveStart, this);
+      node.on('touchMove', this.touchMove, this);
+      node.on('touchEnd', this.touchMoveEnd, this);
+      node.on('touchCancel', this.touchMoveCancle, this);
+    }
+  },
+
+  /** Shows the wheel between two positions: 1 is a whole step forward, to the right. */
+  _turn(rate: number): void {
+    this._moveRate = rate;
+    const part = Math.abs(rate);
+    for (const node of this.middleBtns) {
+      const slot = this.mddileNodeMap[node.name];
+      const target = next(slot, Math.sign(rate));
+      const [from, to] = [this.middleData[slot], this.middleData[target]];
+      const mix = (a: number, b: number): number => a + (b - a) * part;
+      node.setPosition(mix(from.x, to.x), mix(from.y, to.y));
+      node.scale = mix(from.scale, to.scale);
+      node.zIndex = (part < 0.5 ? from : to).bIndex;
+      const front = mix(slot === 0 ? 1 : 0, target === 0 ? 1 : 0);
+      node.need('biaoti_d').opacity = 255 * front;
+      node.need('biaoti_x').opacity = 255 * (1 - front);
+    }
+  },
+
+  /** The step that has been turned counts from now on. */
+  _step(by: number): void {
+    for (const { name } of this.middleBtns) this.mddileNodeMap[name] = next(this.mddileNodeMap[name], by);
+    this._turn(0);
+  },
+
+  /** Every turn ends here, and nobody can be touched before. */
+  _turnTo(rate: number, seconds: number, done?: () => void): void {
+    this.middleIsMoving = true;
+    const end = (): void => {
+      this._step(rate);
+      this.middleIsMoving = false;
+      gg.storage.setItem(ORDER, JSON.stringify(this.mddileNodeMap));
+      if (this.mddileNodeMap.btnMaoXian === 0) this.scheduleOnce(this._checkFiger, POINTER_SECONDS);
+      done?.();
+    };
+    tween(this)
+      .value(seconds, this._moveRate, rate, (now) => this._turn(now), 'sineOut')
+      .call(end)
+      .start();
+  },
+
+  // Under the finger
+
+  touchMoveStart(touch: Touch): void {
+    if (this.middleIsMoving || gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew })) return;
+    this.hideFinger();
+    this._moveStartPosX = touch.position.x;
+  },
+
+  touchMove(touch: Touch): void {
+    if (this._moveStartPosX === null) return;
+    const way = touch.position.x - this._moveStartPosX;
+    const front = this.middleBtns[0].needComponent(Button);
+    if (front.interactable && Math.abs(way) < SWIPE) return;
+    // From now on lifting the finger is no tap.
+    this._setClickable(false);
+    const rate = way / Math.abs(this.middleData[1].x - this.middleData[0].x);
+    if (Math.abs(rate) < 1) {
+      this._turn(rate);
+      return;
+    }
+    this._step(Math.sign(rate));
+    this._moveStartPosX = touch.position.x;
+  },
+
+  touchMoveEnd(_touch: Touch): void {
+    if (this._moveStartPosX === null) return;
+    this._moveStartPosX = null;
+    if (this.middleBtns[0].needComponent(Button).interactable) return;
+    const rate = this._moveRate;
+    const isEnough = Math.abs(rate) >= ENOUGH;
+    if (isEnough) this._onBtSound();
+    this._turnTo(isEnough ? Math.sign(rate) : 0, SETTLE_SECONDS, () => this._setClickable(true));
+  },
+
+  touchMoveCancle(touch: Touch): void {
+    this.touchMoveEnd(touch);
+  },
+
+  _setClickable(isClickable: boolean): void {
+    for (const node of this.middleBtns) node.needComponent(Button).interactable = isClickable;
+  },
+
+  // By a tap
+
+  onBtStart(): void {
+    this.moveMiddleBtns('btnMaoXian');
+  },
+  onBtnPVP(): void {
+    this.moveMiddleBtns('btn2');
+  },
+  onBtnPK(): void {
+    this.moveMiddleBtns('Cgms');
+  },
+
+  /** Brings the mode to the front and enters it. */
+  moveMiddleBtns(name: Mode): void {
+    if (this.middleIsMoving) return;
+    if (!gg.panelRouter.has(pages[name])) {
+      this._onBtSound();
+      gg.tzUtils.showToast(SOON);
+      return;
+    }
+    const enter = { btnMaoXian: this.enterStart, btn2: this.enterPvP, Cgms: this.enterPK }[name].bind(this);
+    const slot = this.mddileNodeMap[name];
+    if (slot === 0) {
+      enter();
+      return;
+    }
+    this.hideFinger();
+    void gg.tzUtils.showBlock(-1, null, TURN_SECONDS);
+    this._turnTo(slot === 1 ? -1 : 1, TURN_SECONDS, enter);
+  },
+
+  // What is written on them
+
+  middleBntsData(): void {
+    setText(this.at('btnMaoXian').need('biaoti_d/sj'), `奖杯 ${gg.userMgr.getCup()}`);
+    this.checkBossOpen();
+    this.checkPvpOpen();
+  },
+
+  checkBossOpen(): void {
+    this._showLock('Cgms', gg.gameMgr.checkProUnlock(ProStuck.DungeonChallenge));
+  },
+
+  checkPvpOpen(): void {
+    this._showLock('btn2', arenaUnlock());
+  },
+
+  _showLock(name: Mode, { unLock, show }: { unLock: boolean; show: string }): void {
+    const isBuilt = gg.panelRouter.has(pages[name]);
+    const lock = this.at(name).need('DASUO');
+    lock.active = !isBuilt || !unLock;
+    setText(lock.need('open_g/openLabel'), isBuilt ? show : SOON);
+  },
+});

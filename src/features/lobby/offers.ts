@@ -1,0 +1,179 @@
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { ProStuck } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { readMap } from '#src/player/storedMap';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { upper } from '#src/upper/index';
+
+/** How the player has come to the lobby. */
+export interface Arrival {
+  /** For the first time since this lobby was built. */
+  first: boolean;
+  /** From a run, just now. */
+  gameOverBack: boolean;
+  /** The lobby stands since a run. */
+  isAfterRun: boolean;
+}
+
+/** Answers whether something opened. What nobody has built is never offered, and so keeps its first time. */
+type Greeting = (arrival: Arrival) => boolean;
+
+function open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, useOrder = true): boolean {
+  if (!gg.panelRouter.has(panel)) return false;
+  ViewMgr.Inst.showResViewWindow(panel, null, data, useOrder);
+  return true;
+}
+
+const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
+
+// Plants on trial
+
+/** The packs with which plants can be kept after their trial. */
+const packs: Readonly<Record<number, number>> = {
+  [ActionPlant.pear]: 1137,
+  [ActionPlant.taozi]: 1055,
+  [ActionPlant.pitaya]: 1134,
+  [ActionPlant.copy]: 1140,
+};
+const isBought = (plant: number): boolean => gg.userMgr.isPayedFirstCharge(packs[plant]);
+
+const trials = [
+  [ActionPlant.pitaya, '新手福利-火龙果已结束，您可以永久购买哦！', ReportDef.ver2_9_1Port01],
+  [ActionPlant.taozi, '您的桃太郎体验卡已到期，可以永久购买哦！', ReportDef.ver2_9_2Port01],
+  [ActionPlant.pear, '您的鸭梨体验卡已到期，可以永久购买哦！', ReportDef.ver2_9_0Port01],
+] as const;
+
+const endedTrial: Greeting = ({ isAfterRun }) => {
+  const ended = trials.find(([plant]) => gg.gameMgr.isHaveExpireTimeCard(plant) && !isBought(plant));
+  if (!isAfterRun || !ended || !open(PanelConfigs.firstCharge, { id: ended[0] })) return false;
+  gg.tzUtils.showToast(ended[1]);
+  ReportMgr.inst.reportEvent(ended[2]);
+  return true;
+};
+
+// Modes that have opened
+
+const isNew = (key: string): boolean => !Number(gg.storage.getItem(key));
+
+const invitations = [
+  [ProStuck.BattleSolo, 'popBattle1v1Invite', PanelConfigs.pvpSoloInviteBook],
+  [ProStuck.PeakGame, 'popPeakInvite', PanelConfigs.peakInvite],
+  [ProStuck.World_Boss, 'popWorldBossInvite', PanelConfigs.WorldBossInvite],
+  [ProStuck.Tower, 'motoInvitePop', PanelConfigs.towerInvite],
+] as const;
+
+const SEASON = 'pvp_IsPop_Season';
+
+function arenaInvitation(): boolean {
+  const season = String(gg.userMgr.getCurrentSeaon());
+  const isFirst = isNew('pvp_IsPop_S1');
+  if (isNew(SEASON)) gg.storage.setItem(SEASON, season);
+  const isDue = isFirst || gg.storage.getItem(SEASON) !== season;
+  const panel = isFirst ? PanelConfigs.pvpInviteBook : PanelConfigs.pvpNewSeason;
+  if (!isDue || !isOpen(ProStuck.PVP) || !open(panel)) return false;
+  gg.storage.setItem('pvp_IsPop_S1', '1');
+  gg.storage.setItem(SEASON, season);
+  return true;
+}
+
+const invitation: Greeting = () =>
+  arenaInvitation() ||
+  invitations.some(([feature, key, panel]) => {
+    if (!isNew(key) || !isOpen(feature) || !open(panel)) return false;
+    gg.storage.setItem(key, '1');
+    return true;
+  });
+
+// News and offers
+
+const ANNOUNCED_AFTER = 4;
+
+const announcement: Greeting = ({ first, gameOverBack }) => {
+  const { userMgr } = gg;
+  const isKnown = userMgr.getPopGongGaoVersion() === platform.version;
+  const isDue = first && !gameOverBack && userMgr.getAllRoundNum() > ANNOUNCED_AFTER && !isKnown;
+  if (!isDue || !vq_common.config.ums_GongGaoContent || !open(PanelConfigs.gongGao, { isGongGao: true })) return false;
+  userMgr.setPopGongGaoVersion(platform.version);
+  return true;
+};
+
+/** Row of the global settings with the trophies that the recharge activity needs. */
+const RECHARGE = 127;
+
+const recharge: Greeting = () =>
+  upper.recharge.isInitiativeOpenActivityWin() &&
+  gg.userMgr.getCup() >= (gg.gameMgr.getGlobalConfg(RECHARGE)?.unlock ?? 0) &&
+  open(PanelConfigs.rechargeActivity);
+
+const contest: Greeting = () => upper.meleeRank.checkRisingStarOpen(true).isPop;
+
+const SEEN_CHAPTERS = 'ChapterGiftsMap';
+
+const chapterGifts: Greeting = ({ gameOverBack }) => {
+  const seen = readMap<string>(SEEN_CHAPTERS);
+  const fresh = gg.userMgr.getChapterGifts().filter(({ id }) => !(id in seen));
+  if (!gameOverBack || fresh.length === 0 || !open(PanelConfigs.chapterGifts, { sortType: 0 }, false)) return false;
+  for (const { id } of fresh) seen[id] = '1';
+  gg.storage.setItem(SEEN_CHAPTERS, JSON.stringify(seen));
+  return true;
+};
+
+const DAILY_FROM = 500;
+
+/** Opens at most once a day, whatever becomes of the offer behind it. */
+function isFirstToday(offer: string): boolean {
+  const key = offer + (vq_common.mpsdk.openid ?? '');
+  const { now } = vq_common.servertime;
+  if (TimeUtils.IsSameDay(Number(gg.storage.getItem(key)), now)) return false;
+  gg.storage.setItem(key, String(now));
+  return true;
+}
+
+const daily: Greeting = ({ first, gameOverBack }) => {
+  const { userMgr } = gg;
+  if (!first || gameOverBack || userMgr.getCup() < DAILY_FROM) return false;
+  const [plant] = userMgr.fitstChargeGetNotBuy();
+  return (
+    (isFirstToday('FisrstCharge_PopNormal') &&
+      plant !== undefined &&
+      !isBought(plant) &&
+      open(PanelConfigs.firstCharge, { id: plant })) ||
+    (isFirstToday('NormalCard_PopNormal') && !userMgr.isPayNormalCard() && open(PanelConfigs.normalCardPopup)) ||
+    (isFirstToday('LifeCard_PopNormal') && !userMgr.isPayLifeCard() && open(PanelConfigs.lifetime))
+  );
+};
+
+/** The first one that has something to say greets the player, and no other. */
+export const greetings: readonly Greeting[] = [
+  endedTrial,
+  invitation,
+  announcement,
+  recharge,
+  contest,
+  chapterGifts,
+  daily,
+];
+
+/** Offers after a certain number of runs. */
+const afterRuns: Readonly<Record<number, () => boolean>> = {
+  8: () => {
+    const plant = Object.keys(packs)
+      .map(Number)
+      .find((id) => !isBought(id));
+    return plant !== undefined && open(PanelConfigs.firstCharge, { id: plant });
+  },
+  12: () =>
+    isOpen(ProStuck.LimitActivity) &&
+    !gg.userMgr.getServerData().xsHeroesRoadPlayerState &&
+    isNew('openPlantAscendBuy') &&
+    open(PanelConfigs.plantAscendBuy),
+};
+
+export const offerAfterRun = (): boolean => afterRuns[gg.userMgr.getAllRoundNum()]?.() ?? false;

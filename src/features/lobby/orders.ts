@@ -1,0 +1,29 @@
+import { MallRequest } from '#src/network/purchase/MallRequest';
+import { vq_common } from '#src/platform/vq_common';
+import { topic } from './topic';
+
+/** Nobody asks more often than this. */
+const PAUSE_MS = 10_000;
+const LATER_SECONDS = 5;
+
+/** What was paid and not delivered comes when the player returns to the game. */
+export const orders = topic({
+  checkPayOrder(): void {
+    this._soon(this._claimOrders);
+  },
+
+  _soon(task: () => void): void {
+    this.unschedule(task);
+    if (vq_common.servertime.now - this._backMainTime > PAUSE_MS) task.call(this);
+    else this.scheduleOnce(task, LATER_SECONDS);
+  },
+
+  _claimOrders(): void {
+    const mall = MallRequest.getInstance();
+    mall.getPayFinishOrder((found) => {
+      if (found.length === 0) return;
+      this._backMainTime = vq_common.servertime.now;
+      void mall.requestPayFinishOrderAward(mall.getOrderInfo(found));
+    });
+  },
+});

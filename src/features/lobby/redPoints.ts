@@ -1,0 +1,49 @@
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { Told } from '#src/network/messages/requests/index';
+import { askServer } from '#src/network/requests/askServer';
+import { GbaMgr } from '../guide/GbaMgr';
+import { type ButtonName, names } from './buttons';
+import { topic } from './topic';
+import { waiting } from './waiting';
+
+const SUMMARY_SECONDS = 60;
+
+/** They show where something waits for the player. */
+export const redPoints = topic({
+  initRedpots(): void {
+    this._askSummary();
+    this.schedule(this._askSummary, SUMMARY_SECONDS);
+    if (gg.panelRouter.has(PanelConfigs.gba)) GbaMgr.Inst.requestConfig(() => this._showRedPoints());
+  },
+
+  _askSummary(): void {
+    askServer('userInfo/getRedPointDataV1', {}, (reply) => this.updateRedpotsByTime(reply), true);
+  },
+
+  updateRedpotsByTime({ data }: Told<'userInfo/getRedPointDataV1'>): void {
+    if (!this.isValid) return;
+    this._news.server = data;
+    this._news.events.trophy = data.cupFreeRewardsNotReceived;
+    this._showRedPoints();
+  },
+
+  updateRedpotsByEvt(changed: RedPoints): void {
+    Object.assign(this._news.events, changed);
+    this._redPointsChanged();
+  },
+
+  /** Several events of one frame are settled together. */
+  _redPointsChanged(): void {
+    this.scheduleOnce(this._showRedPoints);
+  },
+
+  _showRedPoints(): void {
+    const isRed = (name: ButtonName): boolean => this._thereBtns.has(name) && !!waiting[name]?.(this._news);
+    for (const name of names) this.at(name).need('red').active = isRed(name);
+    this.at('head').need('red').active = !!this._news.events.avatarFrameRed;
+    this.at('Cgms').need('red').active = !!this._news.events.worldBoss;
+    this.updateRightBtnMore();
+  },
+});

@@ -1,0 +1,54 @@
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { upper } from '#src/upper/index';
+import { CultivateMgr } from '../cultivate/CultivateMgr';
+import { topic } from './topic';
+
+const DRAW_DIAMONDS = 200;
+/** Up to this step the first tutorial goes on in the lobby. */
+const FIRST_BATTLE = 5;
+
+const runs = (): number => gg.userMgr.getAllRoundNum();
+const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
+const isClaimable = (task: number) => (): boolean => upper.newPlayerTasks.receivedState(task, 0) === 1;
+
+/** What is taught in the lobby, and when it is time for it. */
+const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
+  [GUIDETYPE.NEWTASK1, isClaimable(1)],
+  [GUIDETYPE.NEWTASK2, isClaimable(2)],
+  [GUIDETYPE.NEWTASK3, isClaimable(3)],
+  [GUIDETYPE.JBSHENGDIANREWARD, () => runs() >= 3],
+  [GUIDETYPE.WINGETLOTTERYTICKACTIVE, () => runs() >= 3],
+  [GUIDETYPE.TEAMEDIT, () => gg.userMgr.isOpenTeam() && !gg.userMgr.isEntered],
+  [
+    GUIDETYPE.LOTTERYCARD,
+    () => gg.userMgr.getServerData().diamonds >= DRAW_DIAMONDS && runs() >= 4 && isOpen(ProStuck.MainLottery),
+  ],
+  [GUIDETYPE.BOSSOPEN, () => isOpen(ProStuck.ChallengeBoss)],
+  [GUIDETYPE.PLAYERLEVEL2, () => isOpen(ProStuck.Dispatch) && runs() >= 5],
+  [GUIDETYPE.CULCARDLEVEL, () => CultivateMgr.Inst.allCultivateCanUPgrade()],
+  [GUIDETYPE.MOTAOPEEN, () => isOpen(ProStuck.Tower)],
+];
+
+export const tutorials = topic({
+  /** Is it time for a lesson? Begins it unless that is all that is asked. */
+  needGuidNew(checkOnly = false): boolean {
+    const { userMgr } = gg;
+    if (!userMgr.hasGuide(GUIDETYPE.NEWUSER)) {
+      const isOnWay = userMgr.getGuideStepNew() < FIRST_BATTLE;
+      if (!isOnWay && runs() > 0) return false;
+      if (checkOnly) return true;
+      if (isOnWay) ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER);
+      else ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER, null, false, null, 1);
+      return true;
+    }
+    const due = lessons.find(([type, isTime]) => !userMgr.hasGuide(type) && isTime());
+    // Nobody is taught these any more.
+    for (const type of [GUIDETYPE.RANDOMSHOP, GUIDETYPE.SEVENACTIVE])
+      if (!userMgr.hasGuide(type)) userMgr.addGuide(type);
+    if (due && !checkOnly) ViewMgr.Inst.showGudieNew(due[0]);
+    return !!due;
+  },
+});

@@ -1,0 +1,104 @@
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { ProStuck } from '#src/enums/run';
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import type { RedPointData } from '#src/network/messages/requests/userInfo';
+import { PVPMallRequest } from '#src/network/requests/pvp';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { NoviceLevel_Config } from '#src/tables/configs';
+import { serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
+import { CultivateMgr } from '../cultivate/CultivateMgr';
+import { GbaMgr } from '../guide/GbaMgr';
+import type { ButtonName } from './buttons';
+
+/** What the server's summary and the game's events have told. */
+export interface News {
+  server: RedPointData;
+  events: RedPoints;
+}
+
+const TEN = 10;
+
+function canDrawTen(): boolean {
+  const record = gg.userMgr.getServerData();
+  const price = (id: number): number => {
+    const cost = serverTables.allConfigData.drawCardConfig.find((row) => row.id === id)?.cost[1] ?? 0;
+    return TEN * cost * (record.drawCardDiscount[id - 1] ?? 1);
+  };
+  const canPay = record.diamonds >= price(1) || record.userGoldSeed >= price(2);
+  const hasTickets = record.diamondsOneDrawTicket >= TEN || record.diamondsTenDrawTicket > 0;
+  return (canPay || hasTickets) && gg.userMgr.hasGuide(GUIDETYPE.LOTTERYCARD);
+}
+
+function hasLessonReward(): boolean {
+  const { userMgr } = gg;
+  const rows = NoviceLevel_Config.GetDataList() ?? [];
+  return rows.some(({ ID }) => userMgr.getTeachLvIsSuccess(ID) && !userMgr.getTeachLvIsReward(ID));
+}
+
+function hasBookReward(): boolean {
+  const record = gg.userMgr.getServerData();
+  return (
+    !!record.pvpGamePassRewardsNotReceived ||
+    !!record.towerPassRewardsNotReceived ||
+    !!record.towerPassTaskRewardsNotReceived ||
+    !!record.meleeBookRewardsNotReceived ||
+    !!record.soloGamePassRewardsNotReceived
+  );
+}
+
+function hasWelfare({ server }: News): boolean {
+  return (
+    (!!server.levelPackageRewardsNotReceived && gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock) ||
+    !!server.flRaffleTicketActivityRedPointState ||
+    !!server.signInRedPointState ||
+    !!server.userHaveRemainingDrawNum ||
+    !!server.fiveDayContinuousRechargeRedPointState ||
+    !!server.xsHeroesRoadRedPointState
+  );
+}
+
+const hasRecharge = (): boolean => upper.recharge.getMainRechargeActivityRedPoint();
+
+/** Behind which buttons something waits that can be taken or is new. */
+export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean } = {
+  mailBtn: () => true,
+  newPlayerBtn: () => upper.newPlayerTasks.canRedPoint(),
+  firstCharge: () => gg.userMgr.isCanFirstCharge(),
+  btnWelfareCenter: hasWelfare,
+  btnLinHuActive: hasRecharge,
+  runeActivityBtn: hasRecharge,
+  totalTopUpActivityBtn: hasRecharge,
+  btnNewYear: () => upper.newYear.mianBtnRedPoint,
+  btnVip: () => gg.storage.getItem('vipRedPoint') !== '1',
+  btnMall: ({ server, events }) =>
+    gg.userMgr.isCanNormalCardAward() ||
+    gg.userMgr.isCanLifeCardAward() ||
+    PVPMallRequest.getInstance().pvpShopHasRed() ||
+    !!server.randomShopFreeGoodsState ||
+    !!events.mall,
+  zhaomu: canDrawTen,
+  btnCardView: () => {
+    const cultivate = CultivateMgr.Inst;
+    return (
+      cultivate.allCultivateRedPointShow() ||
+      cultivate.allPropsHaveUnlock() ||
+      cultivate.allCultivateExistNewRedPoint() ||
+      RuneMgr.INST.checkRedPoint()
+    );
+  },
+  btGba: () => GbaMgr.Inst.checkRedPoint(),
+  btnDispatch: ({ events }) => !!events.dispatch,
+  btnTrophy: ({ events }) => !!events.trophy,
+  btnBaodian: hasBookReward,
+  btnMeleeRank: ({ events }) => !!events.meleeRankRed || !!events.luanDouBook,
+  btnRisingStar: ({ events }) => !!events.meleeRankRed || !!events.luanDouBook,
+  btnTest: hasLessonReward,
+  gl: () => !gg.storage.getItem('gongLueRed'),
+  gameGroup: ({ events }) => {
+    const hasPage = vq_adapter.inst.onWx() || vq_adapter.inst.onNative();
+    return !!events.gameClub || (hasPage && gg.storage.getItem('gameGroup_redpot') !== '1');
+  },
+};
