@@ -5,8 +5,12 @@
 const sheets: readonly (readonly [name: string, paths: RegExp])[] = [
   // What is seen from the first picture to the lobby, and in every window.
   ['start', /^mainbundleHalvex\/spirits\//],
-  ['start', /^resComm\/textures\/(currency\/|scene\/(sun|cloud|hill)$|symbol\/(check|close)$)/],
-  ['start', /^resMainUI\/textures\/(button\/gameSettingPanel|mode\/nomal)$/],
+  ['start', /^resComm\/textures\/(currency\/|scene\/(sun|cloud|hill)$|symbol\/(check|close|lock|plus)$)/],
+  ['start', /^resComm\/textures\/(loadSp\/head2|new\/default)$/],
+  ['start', /^resMainUI\/textures\/mode\/(nomal|arena|challenge)$/],
+  ['start', /^resMainUI\/textures\/button\/(gameSettingPanel|btnCardView|btnTask|mailBtn|btn_gengduo)$/],
+  // These come with the player's progress.
+  ['lobby', /^resMainUI\/textures\/button\//],
   ['rays', /^resComm\/textures\/scene\/rays$/],
   ['curtain', /^(resPreLoad\/textures\/curtain|resComm\/textures\/block)\//],
   ['bosses', /^resPreLoad\/icon_tj_new\/tj_-/],

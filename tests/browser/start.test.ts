@@ -99,6 +99,7 @@ browserTest('two players reach the lobby and find their records again, also in a
   expect(await record(other)).toEqual({ gold: 22, isNew: false });
 
   expect(failures).toEqual([]);
-  // Nobody waits for more than the pictures of the first screens and the curtains between them.
-  expect([...sheets].sort()).toEqual(['curtain', 'start']);
+  // Nobody waits for more than the pictures of the first screens and the curtains between them; the spirits of the
+  // player's team come once the garden stands.
+  expect([...sheets].filter((sheet) => !sheet?.endsWith('_ske')).sort()).toEqual(['curtain', 'start']);
 });

@@ -45,7 +45,7 @@ export class Tapper {
       if (isInLobby) this._count();
       if ((isInLobby || isAtDoor) && this._idle > 10) this._rest();
       if (this._blocked > 0) continue;
-      const way = isInLobby ? '_btAdventure' : isAtDoor && this._random() < 0.5 ? '_btStart' : null;
+      const way = isInLobby ? 'btnMaoXian' : isAtDoor && this._random() < 0.5 ? '_btStart' : null;
       if (way) this._game.screen.tap(director.scene!.descendant(way)!);
       else this._touch();
     }

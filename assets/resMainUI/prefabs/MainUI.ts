@@ -151,9 +151,9 @@ const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec 
           text('name', title, { font: 42, outlined: true, at: [0, -74] }),
           text('sj', '', { font: textSize.small, color: color.white, at: [0, -120] }),
         ]),
-        group('biaoti_x', {}, [text('name', title, { font: 42, outlined: true, at: [0, -88] })]),
+        group('biaoti_x', {}, [text('name', title, { font: 42, outlined: true, at: [0, -70] })]),
         box('DASUO', { fill: 0x3a3560, fillAlpha: 0.3, radius: 22 }, { size: [244, 304], active: false }, [
-          box('open_g', { ...boxes.pill, fillAlpha: 0.8, radius: 24 }, { size: [190, 48], at: [0, -16] }, [
+          box('open_g', { ...boxes.pill, fillAlpha: 0.8, radius: 24 }, { size: [196, 48], at: [0, -122] }, [
             icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [-68, 1] }),
             text('openLabel', '', { font: 25, color: color.white, box: [132, 40], at: [16, 0] }),
           ]),
@@ -174,11 +174,11 @@ const carousel = group('carousel', { size: [800, 340], at: [0, 4] }, [
 
 /** The best one in front; those behind come first. */
 const places: readonly (readonly [place: number, x: number, y: number, scale: number])[] = [
-  [3, -560, 92, 0.92],
-  [4, 392, 84, 0.94],
-  [1, -432, 44, 1.12],
-  [2, 500, 34, 1.1],
-  [0, -292, 6, 1.3],
+  [3, -566, 96, 0.74],
+  [4, 404, 88, 0.76],
+  [1, -456, 50, 0.9],
+  [2, 512, 38, 0.9],
+  [0, -336, 10, 1.04],
 ];
 const spirits = group(
   'spirits',

@@ -27,9 +27,9 @@ export const toWorld = (node: Node, point: Vec2 = { x: 0, y: 0 }): Vec2 => apply
 
 export const toLocal = (node: Node, worldPoint: Vec2): Vec2 => apply(invert(worldMatrix(node)), worldPoint);
 
-/** A point of `from`'s space in `to`'s. */
+/** A point of `from`'s space in `to`'s. Within one space it holds also while that is scaled to nothing. */
 export const convertPoint = (from: Node, to: Node, point: Vec2 = { x: 0, y: 0 }): Vec2 =>
-  toLocal(to, toWorld(from, point));
+  from === to ? { ...point } : toLocal(to, toWorld(from, point));
 
 /** Places a node at a point of the world, whatever its parents do. */
 export function setWorldPosition(node: Node, point: Vec2): void {

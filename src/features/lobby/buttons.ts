@@ -42,7 +42,7 @@ function isInvitedByService(): boolean {
 }
 
 const firstCharge = {
-  caption: '首充奖励',
+  caption: '首充',
   tap: 'onBtFirstCharge',
   panel: PanelConfigs.firstCharge,
   when: () => pays() && (gg.userMgr.isPayfirstCharge() || gg.userMgr.isShowFirstCharge()),
@@ -56,7 +56,7 @@ const firstCharge = {
 /** The row below the player's head, sorted anew whenever it changes. */
 const activities = {
   newPlayerBtn: {
-    caption: '新手任务',
+    caption: '新手',
     tap: 'onBtNewPlayer',
     panel: PanelConfigs.newPlayerTaskNew,
     when: () => upper.newPlayerTasks.isShowNewPlayerBtn(),
@@ -70,7 +70,7 @@ const activities = {
     weight: 99,
   },
   btnGetDiamond: {
-    caption: '领钻石',
+    caption: '钻石',
     tap: 'onBtnGetDiamond',
     panel: PanelConfigs.getDiamond,
     when: () => runs() > 4,
@@ -78,14 +78,14 @@ const activities = {
   },
   firstCharge,
   btnWelfareCenter: {
-    caption: '福利中心',
+    caption: '福利',
     tap: 'onBtnWelfareCenter',
     panel: PanelConfigs.welfareCenter,
     when: () => pays() && runs() >= 3,
     weight: 20,
   },
   sevenAdventureBtn: {
-    caption: '七日好礼',
+    caption: '七日',
     tap: 'onBtSevenAdventure',
     panel: PanelConfigs.sevenAdventure,
     when: () =>
@@ -96,21 +96,21 @@ const activities = {
     weight: 6,
   },
   btnLinHuActive: {
-    caption: '运营活动',
+    caption: '活动',
     tap: 'onOperationActivity',
     panel: PanelConfigs.rechargeActivity,
     when: () => pays() && upper.recharge.isOpenHylsActivity(),
     weight: 1001,
   },
   runeActivityBtn: {
-    caption: '符文活动',
+    caption: '符文',
     tap: 'onBtnRunActivity',
     panel: PanelConfigs.RuneActivity,
     when: () => pays() && upper.recharge.isOpenRuneActivity(),
     weight: 1002,
   },
   totalTopUpActivityBtn: {
-    caption: '累充豪礼',
+    caption: '累充',
     tap: 'onBtnClickTotalTopUp',
     panel: PanelConfigs.totalTopUp,
     when: () => pays() && upper.recharge.isOpenTotalTopUp(),
@@ -133,24 +133,24 @@ const events = {
     when: () => pays() && runs() >= 5 && upper.meleeRank.loopPhase >= 4 && isOpen(ProStuck.MeleeRank),
   },
   btnPeakGame: {
-    caption: '巅峰战场',
+    caption: '巅峰',
     tap: 'onBtnPeakBattle',
     panel: PanelConfigs.peakBattleActivity,
     when: () => isOpen(ProStuck.PeakGame),
   },
   btnNewYear: {
-    caption: '新春活动',
+    caption: '新春',
     tap: 'onBtNewYear',
     panel: PanelConfigs.NewYearActivity,
     when: () => upper.newYear.isOpen,
   },
   btnOptional: {
-    caption: '自选补偿',
+    caption: '补偿',
     tap: 'onBtnOptional',
     panel: PanelConfigs.optionalCompensation,
     when: () => upper.optionalCompensation.isShowOptionalBtn(),
   },
-  btnVip: { caption: '专属客服', tap: 'onBtnVip', panel: PanelConfigs.vipCustomerService, when: isInvitedByService },
+  btnVip: { caption: '客服', tap: 'onBtnVip', panel: PanelConfigs.vipCustomerService, when: isInvitedByService },
 } as const satisfies Record<string, LobbyButton>;
 
 /** Along the lower edge: what the player does between two runs. */
@@ -199,7 +199,7 @@ const honours = {
 /** In the drawer: what is seldom needed. */
 const others = {
   btnTest: {
-    caption: '教学关卡',
+    caption: '教学',
     tap: 'onBtnTest',
     panel: PanelConfigs.TeachMain,
     when: () => isOpen(ProStuck.TeachLv),

@@ -1,5 +1,6 @@
-import { type BoxStyle, type NodeSpec, Sprite, use } from '#engine';
-import { atEdge, box, fill, group, type Place, pictureAt } from './basic';
+import { type BoxStyle, type ComponentSpec, type NodeSpec, Sprite, use } from '#engine';
+import { atEdge, box, fill, group, type Place, pictureAt, placed } from './basic';
+import { endless, move } from './clips';
 
 const atBottom = atEdge({ left: 0, right: 0, bottom: 0 });
 
@@ -17,9 +18,15 @@ const hill = (name: string, tint: number, width: number, height: number, x: numb
 const drawn = (name: string, width: number, height: number, place: Place): NodeSpec => ({
   name,
   size: [width, height],
-  ...place,
-  components: [use(Sprite, { keepSize: true, picture: pictureAt(`resComm/textures/scene/${name}`, width, height) })],
+  ...placed(place),
+  components: [
+    use(Sprite, { keepSize: true, picture: pictureAt(`resComm/textures/scene/${name}`, width, height) }),
+    ...(place.extra ?? []),
+  ],
 });
+
+const drift = (x: number, way: number): ComponentSpec =>
+  endless(60, move('', 'x', [0, x, 'sineInOut'], [30, x + way, 'sineInOut'], [60, x]));
 
 /** Along the lower edge. */
 const strip = (name: string, fill: BoxStyle['fill'], height: number): NodeSpec =>
@@ -50,8 +57,8 @@ export function garden({ soil = 0, light = day }: GardenOptions = {}): NodeSpec[
   return [
     box('sky', { fill: light.sky }, { size: [1280, 720], extra: [fill] }),
     drawn('sun', 118, 118, { at: [-495, 256] }),
-    drawn('cloud', 118, 118, { at: [-225, 246] }),
-    drawn('cloud', 142, 142, { at: [375, 262] }),
+    drawn('cloud', 118, 118, { at: [-225, 246], extra: [drift(-225, 90)] }),
+    drawn('cloud', 142, 142, { at: [375, 262], extra: [drift(375, -120)] }),
     group('land', { size: [1280, 330], anchor: [0.5, 0], at: [0, -360], extra: [atBottom] }, [
       hill('farLeft', light.far, 1000, 456, -470),
       hill('farRight', light.far, 900, 500, 180),

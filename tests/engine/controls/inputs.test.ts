@@ -46,7 +46,10 @@ test('a slider follows the finger, also beyond its ends and inside a scroll view
   node.on('slid', (progress) => told.push(progress));
   const state = () => [slider.progress, node.need('handle').x, node.need('bar').needComponent(ProgressBar).progress];
   expect(state()).toEqual([0.5, 0, 0.5]);
+  // In a window that is about to spring up
+  scroll.scale = 0;
   slider.progress = 0.25;
+  scroll.scale = 1;
   expect(state()).toEqual([0.25, -50, 0.25]);
   game.press(node);
   game.moveTo({ x: 1200, y: 300 });

@@ -10,8 +10,9 @@ test('music and sound follow their switches, also after the next start', async (
   const isOn = (name: string) => game.node(name).needComponent(Toggle).checked;
   const openSettings = async () => {
     await game.reach('MainUI');
-    game.tap('_btSettings');
-    await game.pass(1);
+    await game.pass(0.5);
+    game.tap('btnSet');
+    await game.reach('Setting');
   };
 
   game.start();
@@ -21,7 +22,7 @@ test('music and sound follow their switches, also after the next start', async (
   expect(stop).toHaveBeenCalled();
   game.tap('_sound');
   click.mockClear();
-  game.tap('_btCloseSettings');
+  game.tap('_btCopy');
   expect(click).not.toHaveBeenCalled();
 
   game.start();
