@@ -1,4 +1,4 @@
-import { ClipPlayer, type Label } from '#engine';
+import { Button, ClipPlayer, type Label } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -7,6 +7,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RankType } from '#src/network/messages/RankType';
 import { askServer } from '#src/network/requests/askServer';
 import { PVERequest } from '#src/network/requests/pve';
 import { platform } from '#src/platform/records/current';
@@ -100,6 +101,7 @@ export class Adventure extends BaseClass<AdventureData> {
     this.$('_season')!.active = false;
     for (const [name, panel] of Object.entries(helpers)) this.$(name)!.active = gg.panelRouter.has(panel);
     this.$('_helpers')!.active = runs >= HELPERS_FROM;
+    this.$('_btRankToTen', Button)!.enabled = gg.panelRouter.has(PanelConfigs.leaderboards);
     this._showBuffCards();
     this._showRank();
     const isFirstEntry = !userMgr.hasGuide(GUIDETYPE.FRISTENTER);
@@ -280,6 +282,10 @@ export class Adventure extends BaseClass<AdventureData> {
 
   _onBtRank(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.leaderboards);
+  }
+
+  _onBtRankToTen(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.leaderboards, null, { rankType: RankType.LD_Self, data: 0 });
   }
 
   _onBtMap(): void {

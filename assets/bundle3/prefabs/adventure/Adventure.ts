@@ -1,4 +1,4 @@
-import { Clip, Label, Layout, type NodeSpec, ref, TouchBlocker, use } from '#engine';
+import { Button, Clip, Label, Layout, type NodeSpec, ref, TouchBlocker, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { Adventure } from '#src/features/adventure/Adventure';
 import { ContinueGame } from '#src/features/adventure/ContinueGame';
@@ -29,17 +29,25 @@ const spirits = group(
   places.map(([place, x, y]) => group(`_spirit${place}`, { at: [x, y], scale: 0.92 })),
 );
 
-const rank = box('rank', { ...boxes.pill, radius: 30 }, { size: [390, 64], at: [0, 196] }, [
-  icon('cup', `${currency}/cup`, { size: [52, 52], at: [-158, 2] }),
-  text('_tenWinLabel', '', { font: textSize.big, color: color.white, align: 'left', at: [-122, 0] }),
-  text('_tenWinRank', '', { color: 0xffdf80, align: 'right', at: [172, 0] }),
-]);
+const rank = box(
+  '_btRankToTen$',
+  { ...boxes.pill, radius: 30 },
+  { size: [390, 64], at: [0, 196], extra: [use(Button)] },
+  [
+    icon('cup', `${currency}/cup`, { size: [52, 52], at: [-158, 2] }),
+    text('_tenWinLabel', '', { font: textSize.big, color: color.white, align: 'left', at: [-122, 0] }),
+    text('_tenWinRank', '', { color: 0xffdf80, align: 'right', at: [172, 0] }),
+  ],
+);
 
 const start: NodeSpec = greenButton('_btStart$', '开始冒险', { size: [330, 104], font: textSize.huge, at: [0, 0] });
-const cost = box('cost', { ...boxes.pill, radius: 18 }, { size: [92, 36], at: [108, 52] }, [
-  icon('icon', `${currency}/TL`, { size: [28, 28], at: [-24, 0] }),
-  text('labCostVit', '', { font: 22, color: color.white, at: [14, 0] }),
-]);
+/** The tutorial points at the button by way of its price. */
+const cost: readonly NodeSpec[] = [
+  box('cost', { ...boxes.pill, radius: 18 }, { size: [92, 36], at: [108, 52] }, [
+    icon('icon', `${currency}/TL`, { size: [28, 28], at: [-24, 0] }),
+  ]),
+  text('labCostVit', '', { font: 22, color: color.white, at: [122, 52] }),
+];
 
 const footer = group('footer', { size: [1280, 130], at: [0, -276], extra: [atEdge({ bottom: 20 })] }, [
   blueButton('_btTeamEditor$', '', {
@@ -48,7 +56,7 @@ const footer = group('footer', { size: [1280, 130], at: [0, -276], extra: [atEdg
     icon: `${button}/biandui`,
     at: [-320, 0],
   }),
-  { ...start, children: [...(start.children ?? []), cost] },
+  { ...start, children: [...(start.children ?? []), ...cost] },
   group('_tries', { at: [320, 0] }, [
     icon('treasure', 'resMainUI/textures/mode/forever', { size: [68, 68], at: [-96, 4] }),
     text('label', '', { font: 22, outlined: true, align: 'left', at: [-54, 0] }),
@@ -119,7 +127,7 @@ const arrival = (name: string, seconds: number): Clip =>
     tracks: [
       move('spirits', 'y', [0, -60, 'cubicIn'], [seconds * 0.6, -158], [seconds, -150]),
       move('spirits', 'opacity', [0, 0], [seconds * 0.4, 255]),
-      move('rank', 'scale', [0, 0, 'backOut'], [seconds, 1]),
+      move('_btRankToTen', 'scale', [0, 0, 'backOut'], [seconds, 1]),
     ],
   });
 
