@@ -15,6 +15,8 @@ const replies = { 'pve/homePageV1': home, 'cup/getCupNumRankV1': { userRankInfo:
 export const adventure = (stage: Node): void => {
   buildWorld(stage);
   gg.userMgr.addAllRoundNum(12);
+  // Teams can be edited.
+  gg.userMgr.getServerData().userFunctionLockStateMap = { 4: 'true' };
   opened(PanelConfigs.adventure, {}, replies)(stage);
 };
 

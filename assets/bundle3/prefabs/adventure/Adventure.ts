@@ -50,7 +50,7 @@ const cost: readonly NodeSpec[] = [
 ];
 
 const footer = group('footer', { size: [1280, 130], at: [0, -276], extra: [atEdge({ bottom: 20 })] }, [
-  blueButton('_btTeamEditor$', '', {
+  blueButton('_btTeamEditor$', '我的队伍', {
     size: [230, 78],
     font: textSize.normal,
     icon: `${button}/biandui`,

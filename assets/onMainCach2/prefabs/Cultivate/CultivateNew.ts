@@ -30,7 +30,7 @@ const collection = (name: string, card: NodeSpec): NodeSpec =>
     extra: [use(CardGrid), atEdge({ left: 180, right: 60, top: 166, bottom: 44 })],
   });
 
-export default page('精灵图鉴', { panel: use(CultivateNew) }, [
+export default page('精灵养成', { panel: use(CultivateNew) }, [
   plantCard('_ahead', { at: [60, -70] }),
   box('board', boxes.window, {
     size: [1120, 560],
