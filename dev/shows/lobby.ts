@@ -1,4 +1,5 @@
 import type { Node } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { opened } from '../opened';
@@ -18,4 +19,19 @@ export const lobbyFull = (stage: Node): void => {
   gg.userMgr.addAllRoundNum(12);
   gg.panelRouter.has = () => true;
   lobby(stage);
+};
+
+export const levelUp = (stage: Node): void => {
+  buildWorld(stage);
+  gg.gameMgr.addLvUpNum(1);
+  opened(PanelConfigs.levelUp)(stage);
+};
+
+export const newcomer = opened(PanelConfigs.GotPlantNewPlayer, { plantID: ActionPlant.bale });
+
+export const teaching = (stage: Node): void => {
+  buildWorld(stage);
+  gg.gameMgr.resetGameData();
+  gg.gameMgr.battle.setRow([{ name: 'pitaya' }], false);
+  opened(PanelConfigs.teachPant, { videoUrl: 'pitaya' })(stage);
 };

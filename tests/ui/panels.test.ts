@@ -30,6 +30,8 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   commonPlantInfo: { cardId: 1 },
   commonRuleTips: { tipId: ETipID.pve },
   commonDialog: { title: '提示', content: '确定？' },
+  GotPlantNewPlayer: { plantID: 59 },
+  teachPant: { videoUrl: 'pitaya' },
   TeachResult: { result: true },
   teamEditorChoose: { gameMode: GAMEMODE.nomal },
   teamEditorEdit: { teamIndex: 1 },

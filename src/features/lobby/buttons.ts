@@ -163,7 +163,12 @@ const garden = {
     when: () => isOpen(ProStuck.MainLottery),
   },
   btnCardView: { caption: '养成', tap: 'onBtCardView', panel: PanelConfigs.cultivateNew },
-  biandui: { caption: '编队', tap: 'onBtTeamEditorChoose', panel: PanelConfigs.teamEditorChoose },
+  biandui: {
+    caption: '编队',
+    tap: 'onBtTeamEditorChoose',
+    panel: PanelConfigs.teamEditorChoose,
+    when: () => gg.userMgr.isOpenTeam(),
+  },
   btnTask: { caption: '任务', tap: 'onTask', panel: PanelConfigs.task },
   btGba: { caption: '图鉴', tap: 'onBtGba', panel: PanelConfigs.gba },
   btnDispatch: {

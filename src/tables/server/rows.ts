@@ -130,6 +130,8 @@ export interface GlobalRow {
   unlock?: number;
   /** 1 trophies, 2 player level, 3 runs played. */
   unlockType?: number;
+  /** Told when the player reaches it. */
+  unLockTip?: string;
   /** Stamina. */
   wayPoint?: number;
 }

@@ -1,0 +1,17 @@
+import { use } from '#engine';
+import { GotPlantNewPlayer } from '#src/features/greetings/GotPlantNewPlayer';
+import { group, icon, richText, text } from '#src/ui/kit/basic';
+import { greenButton } from '#src/ui/kit/buttons';
+import { endless, move } from '#src/ui/kit/clips';
+import { popup } from '#src/ui/kit/windows';
+
+const light = group('light', { at: [0, 60], extra: [endless(24, move('rays', 'angle', [0, 0], [24, -360]))] }, [
+  icon('rays', 'resComm/textures/scene/rays', { size: [980, 980], opacity: 170 }),
+]);
+
+export default popup('新伙伴', { size: [600, 500], panel: use(GotPlantNewPlayer), close: false, behind: [light] }, [
+  group('_spirit', { at: [0, -20], scale: 0.95 }),
+  text('_name', '', { font: 34, at: [0, -54] }),
+  richText('_skill', '', { font: 25, align: 'center', width: 540, at: [0, -112] }),
+  greenButton('_btClose$', '确定', { size: [220, 72], at: [0, -190] }),
+]);

@@ -1,0 +1,45 @@
+import { expect, test, vi } from 'vitest';
+import { Label, RichText } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { levelUp, teachPant, gbaVideo, GotPlantNewPlayer } = PanelConfigs;
+
+test('two new levels tell what they open, once, and the window is gone by itself', async () => {
+  const tips = [4, 5, 6].map((unlock) => ({ id: unlock, unlock, unlockType: 2, unLockTip: `${unlock}级` }));
+  const globalConfig = [...tips, { id: 7, unlock: 5, unlockType: 1, unLockTip: '5奖杯' }];
+  const server = { userExpInfo: { userRating: 6, userExp: 0, needExp: 9 } };
+  const { open, run, isOpen } = await panelWorld({ server, tables: { globalConfig } });
+  gg.gameMgr.addLvUpNum(2 - gg.gameMgr.getLvUpNum());
+  const panel = await open(levelUp);
+  expect(panel.descendant('_tips')!.children.map((tip) => tip.needComponent(Label).text)).toEqual(['5级', '6级']);
+  expect(gg.gameMgr.getLvUpNum()).toBe(0);
+  await run(2.2);
+  expect(isOpen(levelUp)).toBe(false);
+});
+
+test('after its film the fight goes on', async () => {
+  const { open, tap, run, catchOpenings, isOpen } = await panelWorld();
+  const goesOn = vi.fn();
+  const panel = await open(teachPant, { videoUrl: 'pitaya' }, goesOn);
+  const asked = catchOpenings();
+  tap(panel.descendant('_btVideo')!);
+  expect(asked[0]).toMatchObject({ panel: gbaVideo, data: { teachUrl: 'pitaya' } });
+  expect(goesOn).not.toHaveBeenCalled();
+  asked[0]!.closed!();
+  await run(0.5);
+  expect([isOpen(teachPant), goesOn.mock.calls.length]).toEqual([false, 1]);
+});
+
+test.each([
+  ['a guest tells how long he stays', ActionPlant.bale, false, '我将在第9回合出现'],
+  ['who stays doesn’t', ActionPlant.bale, true, null],
+  ['the pear always does', ActionPlant.pear, true, '我将在第7回合出现'],
+])('%s', async (_what, plantID, isNewPlayerPage, visit) => {
+  const { open } = await panelWorld();
+  const panel = await open(GotPlantNewPlayer, { plantID, isNewPlayerPage });
+  const { text } = panel.descendant('_skill')!.needComponent(RichText);
+  expect([text.includes('果系大哥'), text.includes(visit ?? '仅限1局')]).toEqual([true, visit !== null]);
+});

@@ -1,0 +1,105 @@
+import { expect, test, vi } from 'vitest';
+import { gg } from '#src/framework/gg';
+import { MallRequest } from '#src/network/purchase/MallRequest';
+import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
+import { inLobby, type Visit } from './fixture';
+
+/** Who has been greeted with everything that comes before the offers of the day. */
+const greeted = {
+  ...{ pvp_IsPop_S1: '1', pvp_IsPop_Season: '1', popBattle1v1Invite: '1', popPeakInvite: '1' },
+  ...{ popWorldBossInvite: '1', motoInvitePop: '1' },
+};
+const DAY = 24 * 3_600_000;
+
+type Prepare = () => void;
+const gainLevel: Prepare = () => gg.gameMgr.addLvUpNum(1);
+const announce: Prepare = () => void vi.spyOn(vq_common.config, 'ums_GongGaoContent', 'get').mockReturnValue('新版本');
+
+test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolean, panels: string[]]>([
+  [
+    'a plant whose trial has ended comes first',
+    { cups: 900 },
+    () => gg.gameMgr.putToExpireTimeCard(8),
+    true,
+    ['firstCharge'],
+  ],
+  ['then the arena that has just opened', { cups: 900 }, null, true, ['pvpInviteBook']],
+  [
+    'a mode that nobody has built invites nobody',
+    { cups: 500, missing: ['pvpInviteBook'] },
+    null,
+    true,
+    ['WorldBossInvite'],
+  ],
+  ['a new season', { cups: 900, stored: { ...greeted, pvp_IsPop_Season: '7' } }, null, false, ['pvpNewSeason']],
+  ['news, when somebody arrives', { runs: 5, cups: 9, stored: greeted }, announce, false, ['gongGao']],
+  ['but not after a run', { runs: 5, cups: 9, stored: greeted }, announce, true, []],
+  ['one offer a day', { cups: 600, stored: greeted }, null, false, ['firstCharge']],
+  ['none to newcomers', { cups: 499, stored: greeted }, null, false, []],
+  ['a new level', { stored: greeted }, gainLevel, true, ['levelUp']],
+  [
+    'an offer after the twelfth run',
+    { runs: 12, cups: 200, stored: greeted, missing: ['chapterGifts'] },
+    null,
+    true,
+    ['plantAscendBuy'],
+  ],
+])('%s', async (_what, visit, prepare, afterRun, panels) => {
+  const { lobby, opened, run } = await inLobby(visit, prepare ?? undefined);
+  lobby._isGameOverBack = afterRun;
+  lobby._mainShowEdCb(!afterRun, afterRun);
+  await run(1);
+  expect(opened()).toEqual(panels);
+});
+
+test('an offer of the day isn’t repeated, and the next one has its turn', async () => {
+  const { lobby, opened, run, clock } = await inLobby({ cups: 600, stored: greeted });
+  const arrive = async () => {
+    lobby._mainShowEdCb(true, false);
+    await run(0.5);
+  };
+  for (let i = 0; i < 4; i++) await arrive();
+  expect(opened()).toEqual(['firstCharge', 'normalCardPopup', 'lifetime']);
+  clock.advance(DAY);
+  await arrive();
+  expect(opened().at(-1)).toBe('firstCharge');
+});
+
+/** Whatever becomes of a step, the way ends at the pointer, which helps newcomers on. */
+test.each<[what: string, visit: Visit, prepare: (asked: Awaited<ReturnType<typeof inLobby>>) => void]>([
+  ['nothing waits', {}, () => {}],
+  ['the level window can’t be had', {}, gainLevel],
+  ['nobody has built the level window', { missing: ['levelUp'] }, gainLevel],
+  ['the server doesn’t tell what was paid', {}, ({ server }) => server.spoil('shop/getUnissuedOrderV1', 'refuse')],
+  ['payments are closed', {}, () => void vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(false)],
+])('the arrival ends when %s', async (_what, visit, prepare) => {
+  const world = await inLobby({ stored: greeted, ...visit });
+  prepare(world);
+  world.lobby._mainShowEdCb(true, false);
+  await world.run(0.2);
+  for (const { shown } of world.asked) (shown as ((error: Error) => void) | null)?.(new Error('offline'));
+  await world.run(6);
+  expect(world.lobby.at('finger').active).toBe(true);
+});
+
+test('what was paid and never came is fetched, at most every ten seconds', async () => {
+  const { run } = await inLobby({ stored: greeted });
+  const mall = MallRequest.getInstance();
+  vi.spyOn(mall, 'getPayFinishOrder').mockImplementation((ok) => ok([{ orderId: 'a_1137' }]));
+  const fetched = vi.spyOn(mall, 'requestPayFinishOrderAward').mockResolvedValue();
+  const comeBack = () => vq_common.event.event('EVT_PLATFORM_ONSHOW');
+  comeBack();
+  comeBack();
+  comeBack();
+  expect(fetched).toHaveBeenCalledTimes(1);
+  await run(6);
+  expect(fetched).toHaveBeenCalledTimes(2);
+});
+
+test('whoever left a ranked room in the middle of a match goes back there, once', async () => {
+  const enterPVP = vi.fn();
+  await inLobby({ server: { battleState: 1 } }, () => void (upper.pvp.enterPVP = enterPVP));
+  expect(enterPVP).toHaveBeenCalledTimes(1);
+  expect(gg.userMgr.getServerData().battleState).toBe(0);
+});

@@ -1,0 +1,113 @@
+import { expect, test, vi } from 'vitest';
+import { type ButtonName, buttons, names } from '#src/features/lobby/buttons';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
+import { inLobby } from './fixture';
+
+/** Everything that can be open is. */
+const wealthy = {
+  runs: 20,
+  cups: 2000,
+  server: {
+    highRechargeState: 1,
+    userFunctionLockStateMap: { 4: 'true' },
+    userExpInfo: { userRating: 9, userExp: 0, needExp: 9 },
+  },
+};
+const openAll = (): void => {
+  gg.userMgr.getServerData().registerTime = vq_common.servertime.now;
+  for (const activity of ['isOpenHylsActivity', 'isOpenRuneActivity', 'isOpenTotalTopUp'] as const)
+    upper.recharge[activity] = () => true;
+  upper.newPlayerTasks.isShowNewPlayerBtn = () => true;
+  upper.optionalCompensation.isShowOptionalBtn = () => true;
+  upper.meleeRank.checkRisingStarOpen = () => ({ isOpen: true, isPop: false });
+  vi.spyOn(upper.meleeRank, 'loopPhase', 'get').mockReturnValue(4);
+  Object.assign(upper.newYear, { isOpen: true });
+  vi.spyOn(vq_common.config, 'getOpenVipState').mockReturnValue(2);
+};
+
+/** Modes are entered, not opened. */
+const modes: readonly string[] = ['toTestGame'];
+
+test('every button opens the panel that it is shown for, and answers again afterwards', async () => {
+  const { lobby, tap, run, asked, opened } = await inLobby(wealthy, openAll);
+  lobby._moreShowBtns = true;
+  lobby._checkAllBtnShow();
+  lobby.at('layoutNode').active = true;
+  const there = names.filter((name) => lobby.at(name).activeInTree && !modes.includes(name));
+  expect(names.filter((name) => !there.includes(name) && !modes.includes(name))).toEqual(['feadBackBtn']);
+  for (const name of there)
+    for (let i = 1; i <= 2; i++) {
+      tap(lobby.at(name));
+      await run(0.3);
+      const { panel, shown } = asked.pop() ?? {};
+      expect(`${name} ${panel?.prefabPath}`).toBe(`${name} ${buttons[name].panel.prefabPath}`);
+      (shown as ((error: Error) => void) | null)?.(new Error('offline'));
+      await run(0.6);
+    }
+  expect(opened()).toEqual([]);
+});
+
+test('what nobody has built has no button', async () => {
+  const { lobby } = await inLobby(wealthy, () => {
+    openAll();
+    vi.mocked(gg.panelRouter.has).mockImplementation(({ prefabPath }) => prefabPath === PanelConfigs.task.prefabPath);
+  });
+  expect(names.filter((name) => lobby.at(name).active)).toEqual(['btnTask']);
+  expect(lobby.at('btn_gengduo').active).toBe(false);
+});
+
+const rowOf = ({ lobby }: Awaited<ReturnType<typeof inLobby>>): string[] =>
+  lobby
+    .at('sytb')
+    .children.filter(({ active }) => active)
+    .toSorted((a, b) => a.x - b.x)
+    .map(({ name }) => name);
+
+test('activities stand by their weight behind the urgent ones; the arrow shows those that have no room', async () => {
+  const world = await inLobby(wealthy, () => {
+    openAll();
+    upper.newPlayerTasks.isShowNewPlayerBtn = () => false;
+  });
+  const first = [
+    'totalTopUpActivityBtn',
+    'runeActivityBtn',
+    'btnLinHuActive',
+    'mailBtn',
+    'firstCharge',
+    'btnWelfareCenter',
+  ];
+  expect(rowOf(world)).toEqual([...first, 'btnMore']);
+  const spread = async () => {
+    world.tap(world.lobby.at('btnMore'));
+    await world.run(0.4);
+    return rowOf(world);
+  };
+  expect(await spread()).toEqual([...first, 'btnGetDiamond', 'sevenAdventureBtn', 'btnMore']);
+  expect(await spread()).toEqual([...first, 'btnMore']);
+});
+
+const isRed = ({ lobby }: Awaited<ReturnType<typeof inLobby>>, name: ButtonName): boolean => lobby.isRed(name);
+
+test('red points follow the server’s summary, the game’s events and what the player has looked at', async () => {
+  const world = await inLobby(wealthy);
+  const { server, run, lobby, tap } = world;
+  const red = () => (['btnTrophy', 'btnWelfareCenter', 'gl'] as const).filter((name) => isRed(world, name));
+  expect(red()).toEqual(['gl']);
+  expect(lobby.at('btn_gengduo').need('red').active).toBe(true);
+  gg.eventManager.emit('OnUpdateRedPot', { trophy: true });
+  await run(0.1);
+  expect(red()).toEqual(['btnTrophy', 'gl']);
+  server.answer('userInfo/getRedPointDataV1', { error: 0, data: { signInRedPointState: true } });
+  await run(61);
+  expect(red()).toEqual(['btnWelfareCenter', 'gl']);
+  server.spoil('userInfo/getRedPointDataV1', 'refuse');
+  await run(60);
+  expect(red()).toEqual(['btnWelfareCenter', 'gl']);
+  lobby.at('layoutNode').active = true;
+  await run(0.1);
+  tap(lobby.at('gl'));
+  expect(red()).toEqual(['btnWelfareCenter']);
+});

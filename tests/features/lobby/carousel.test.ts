@@ -1,0 +1,87 @@
+import { expect, test, vi } from 'vitest';
+import { director, services, toWorld } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { inLobby, type Visit } from './fixture';
+
+/** Before the carousel, with a finger that moves it by parts of a step. */
+async function atWheel(visit: Visit = {}) {
+  const world = await inLobby({ cups: 2000, ...visit });
+  const { lobby, node, tap, drag, run } = world;
+  const [front, right] = lobby.middleData;
+  const middle = toWorld(lobby.at('middleBtns'));
+  const swipe = (steps: number, holds = false): void =>
+    drag(middle, { x: middle.x + steps * (right.x - front.x), y: middle.y }, { holds });
+  const enter = vi.spyOn(ViewMgr.Inst, 'goAdventure').mockImplementation(() => {});
+  const atFront = (): string => lobby.middleBtns.find(({ name }) => lobby.mddileNodeMap[name] === 0)!.name;
+  const tapMode = async (name: string) => {
+    tap(node.descendant(name)!);
+    await run(1);
+  };
+  return { ...world, swipe, enter, atFront, tapMode };
+}
+
+test.each([
+  ['less than a third of a step', 0.29, 'btnMaoXian'],
+  ['a third to the right', 0.34, 'Cgms'],
+  ['a third to the left', -0.34, 'btn2'],
+  ['two steps at once', 2.1, 'btn2'],
+])('the wheel rests after %s', async (_what, steps, front) => {
+  const { swipe, run, atFront, enter, lobby } = await atWheel();
+  swipe(steps);
+  await run(0.5);
+  expect(atFront()).toBe(front);
+  expect(enter).not.toHaveBeenCalled();
+  const places = lobby.middleBtns.map(({ x, scale, zIndex }) => `${x} ${scale} ${zIndex}`);
+  expect(places.sort()).toEqual(lobby.middleData.map(({ x, scale, bIndex }) => `${x} ${scale} ${bIndex}`).sort());
+});
+
+test.each([
+  ['the screen is switched off', () => services.screen.emit('hidden')],
+  [
+    'a tutorial opens',
+    () => {
+      const { isShow } = gg.panelRouter;
+      vi.spyOn(gg.panelRouter, 'isShow').mockImplementation(
+        (asked) => asked.panel === PanelConfigs.GuideNew || isShow.call(gg.panelRouter, asked),
+      );
+    },
+  ],
+  [
+    'a page covers the lobby',
+    () => {
+      const lobby = gg.panelRouter.getPanel(PanelConfigs.mainUiPanel)!;
+      lobby.active = false;
+      director.nextFrame(() => (lobby.active = true));
+    },
+  ],
+])('a swipe ends also when %s meanwhile', async (_what, interrupt) => {
+  const { swipe, run, tapMode, enter, lobby, tap } = await atWheel();
+  swipe(0.2, true);
+  interrupt();
+  await run(0.1);
+  // The finger is lifted at last.
+  tap({ x: 1, y: 1 });
+  await run(0.6);
+  expect([lobby.middleIsMoving, lobby._moveRate]).toEqual([false, 0]);
+  await tapMode('btnMaoXian');
+  expect(enter).toHaveBeenCalledTimes(1);
+});
+
+test('a mode at the side comes to the front, is entered, and greets the player the next time', async () => {
+  const { tapMode, opened, atFront } = await atWheel();
+  await tapMode('Cgms');
+  expect([opened(), atFront()]).toEqual([['CopyActivityEntrance'], 'Cgms']);
+  const order = gg.storage.getItem('mainUI_mddileNodeMap')!;
+  expect((await atWheel({ stored: { mainUI_mddileNodeMap: order } })).atFront()).toBe('Cgms');
+  const visit = { stored: { mainUI_mddileNodeMap: order }, missing: ['CopyActivityEntrance'] } as const;
+  expect((await atWheel(visit)).atFront()).toBe('btnMaoXian');
+});
+
+test('a mode that nobody has built says so and stays where it is', async () => {
+  const { tapMode, opened, toasts, atFront, lobby } = await atWheel({ missing: ['arenaMain'] });
+  await tapMode('btn2');
+  expect([opened(), toasts, atFront()]).toEqual([[], ['敬请期待'], 'btnMaoXian']);
+  expect([lobby.at('btn2').need('DASUO').active, lobby.at('Cgms').need('DASUO').active]).toEqual([true, false]);
+});

@@ -1,0 +1,43 @@
+import { vi } from 'vitest';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { MainUI } from '#src/features/lobby/MainUI';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs, type PanelName } from '#src/framework/panels/PanelConfigs';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+export interface Visit {
+  runs?: number;
+  cups?: number;
+  /** Panels that nobody has built; without it all of them are there. */
+  missing?: readonly PanelName[];
+  /** The game server's record. */
+  server?: object;
+  /** What the device remembers. */
+  stored?: Readonly<Record<string, string>>;
+}
+
+const nameOf = (panel: PanelRecord): string =>
+  Object.entries(PanelConfigs).find(([, { prefabPath }]) => prefabPath === panel.prefabPath)![0];
+
+/** In the lobby. Panels that open from it are only written down. */
+export async function inLobby(visit: Visit = {}, prepare: () => void = () => {}) {
+  const { runs = 3, cups = 0, missing = [], server = {}, stored = {} } = visit;
+  const guide = Object.values(GUIDETYPE).filter((id) => typeof id === 'number');
+  const world = await panelWorld({
+    save: { dVer: '2.0.0', roundAllNum: runs, guide },
+    server: { seasonId: 1, ...server, userCupNum: cups, userMaxCupNum: cups },
+  });
+  world.server.answer('userInfo/getRedPointDataV1', { error: 0, data: {} });
+  world.server.answer('shop/getUnissuedOrderV1', { error: 0 });
+  for (const [key, value] of Object.entries(stored)) gg.storage.setItem(key, value);
+  const away = missing.map((name) => PanelConfigs[name].prefabPath);
+  vi.spyOn(gg.panelRouter, 'has').mockImplementation(({ prefabPath }) => !away.includes(prefabPath));
+  prepare();
+  const node = await world.open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true });
+  const lobby = node.needComponent(MainUI);
+  const asked = world.catchOpenings();
+  /** Names of the panels that were asked for. */
+  const opened = (): string[] => asked.map(({ panel }) => nameOf(panel));
+  return { ...world, lobby, node, asked, opened };
+}
