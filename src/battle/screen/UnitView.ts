@@ -23,7 +23,7 @@ import { rarityColor } from '#src/ui/kit/look';
 import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
 import { LEAP, leapOf, unitClips } from './unitMotions';
-import { MARK, markNumber, unitNode } from './unitNode';
+import { GLOW, MARK, markNumber, unitNode } from './unitNode';
 import { states } from './unitStates';
 
 /** A little smaller than drawn, so that neighbours don't touch. */
@@ -134,6 +134,8 @@ export class UnitView extends Component {
     const glow = this.node.need('castEff');
     stopTweens(glow);
     glow.active = true;
+    // Some fly while they act.
+    glow.setPosition(this._body.x, GLOW + this._body.y);
     glow.tint = tones[toneOf(this.unit.plantCategories)];
     glow.opacity = 0;
     glow.scale = 0.6;

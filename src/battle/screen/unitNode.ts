@@ -7,6 +7,8 @@ import { piece } from './effectParts';
 
 /** Where shots leave and land. */
 const MIDDLE = 62;
+/** The middle of the light around whoever acts. */
+export const GLOW = 64;
 const PILL = [47, 33] as const;
 
 export const MARK = 'resLaterLoad/textures/mark/';
@@ -69,7 +71,7 @@ export const unitNode = (name: string): NodeSpec =>
     group('levelUpEff', { at: [0, 66], active: false }, [
       { ...piece('light', 'glow', { side: 210, tone: 'gold' }), opacity: 190 },
     ]),
-    hidden(piece('castEff', 'glow', { side: 210, at: [0, 64] })),
+    hidden(piece('castEff', 'glow', { side: 210 })),
     { name: 'ske', components: [use(Skeleton, { autoPlay: 'idle' })], children: worn },
     hidden(piece('superPlant', 'crown', { side: 34, at: [0, 138] })),
     mark('silenceEff', 44, [36, 134], 'silence'),

@@ -6,6 +6,7 @@ import { battleTables } from '#src/battle/core/tables';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec } from '#tests/kit/fight';
+import { sceneOf } from '../../../dev/skills/scenes';
 import { allRunes } from '../runes/ownRunes';
 import { type Garden, garden } from './garden';
 
@@ -14,6 +15,10 @@ const names = Object.keys(skills) as PlantName[];
 const tables = battleTables(sheets, allRunes.rows);
 /** With their talents and runes. */
 const equipped = { hasTalents: true, runes: allRunes.rows, world: { cards: allRunes.cards } };
+
+test('the gallery has a scene for every skill', () => {
+  expect(names.filter((name) => !sceneOf(name))).toEqual([]);
+});
 
 test('every plant fights: random rows of all kinds end without a fault', () => {
   const random = seededRandom(11);
