@@ -37,10 +37,12 @@ export class papaya extends named(KePlant, ['count', 'harm', 'rounds']) {
     yield this.playFaGuangAni();
     this.sound('fruit/ship');
     yield this.playSkillSkeAni();
-    this.sound('fruit/silence');
-    for (const target of targets) target.addSilence(silenceRounds, this);
-    const shot = { pose: 'skill', delay: 0, look: 'papayaShotEff' } as const;
-    yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'ldEff' }), shot);
+    const land = (target: Plant): Steps<number> => {
+      this.sound('fruit/silence');
+      target.addSilence(silenceRounds, this);
+      return this.strike(target, harm, { look: 'ldEff' });
+    };
+    yield this.shoot(targets, land, { pose: 'skill', delay: 0, look: 'papayaShotEff' });
     const begins = targets.filter((target) => target.isHaveSilence() && target.getSkillTime().includes(GameBegin));
     yield* this.ownRune(papayaRune)?.grow(begins.length) ?? [];
   }
