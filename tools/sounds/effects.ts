@@ -68,6 +68,12 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   /** The book of plants is opened, then one of its pages. */
   'main/main_fanye': () => [[0, leaves(0.4, 900, 2600), 0.9], ...run(wood, 'E5 B5', 0.09, { from: 0.1, level: 0.5 })],
   'other/show01': () => [...run(kalimba, 'G5 D6', 0.08, { level: 0.8 }), [0, glide(0.2, 400, 620), 0.4]],
+  /** The player reaches a new level. */
+  'other/levelup': () => [
+    [0, glide(0.5, 260, 780), 0.4],
+    ...run(marimba, 'C5 E5 G5 C6 E6 G6', 0.08, { from: 0.15 }),
+    ...run(bell, 'C7 E7 G7', 0.1, { from: 0.65, level: 0.7 }),
+  ],
   /** A plant reaches its next star, and what that brings is told. */
   'other/upgradeStar1': () => [
     [0, glide(0.7, 280, 840), 0.4],

@@ -76,7 +76,7 @@ test.each<[GAMEMODE, number, number]>([
 test('a lesson begins with its own row', async () => {
   const { hub, board } = await runWorld({ mode: GAMEMODE.teach });
   hub.resetGameData();
-  expect(board()).toMatch(/^apple \S+, mht \S+, -, -, -$/);
+  expect(board()).toMatch(/^apple \S+, -, -, blueberry \S+, juzi \S+$/);
 });
 
 test.each<[string, GAMEMODE, number, object, boolean]>([
