@@ -8,6 +8,15 @@ import { type Growth, grown } from './skills/facts';
 
 const LEVELS = [1, 2, 3, 4, 5];
 
+/** Where whole numbers are too coarse. */
+interface Tenths {
+  tenths: Growth;
+}
+type Figure = Growth | Tenths;
+
+const figureAt = (figure: Figure, level: number): number =>
+  typeof figure === 'object' && 'tenths' in figure ? grown(figure.tenths, level) / 10 : grown(figure, level);
+
 interface Facts {
   id: number;
   name: string;
@@ -17,7 +26,7 @@ interface Facts {
   purple?: PurpleRune_Type;
   /** "n" marks the numbers in turn. */
   text: string;
-  numbers: readonly Growth[];
+  numbers: readonly Figure[];
   /** What it gives its wearer at all times. */
   att: Growth;
   hp: Growth;
@@ -72,11 +81,11 @@ const ofSchools: Facts[] = schools.flatMap((school, i) => {
 const chance = (text: string): [text: string, ...Growth[]] => [`有n%几率使${text}的效果变为#n倍#`, [30, 8], 2];
 
 /** Made for one plant each, whose own skill they strengthen. */
-const exclusive: readonly [plant: PlantName, text: string, ...numbers: Growth[]][] = [
+const exclusive: readonly [plant: PlantName, text: string, ...numbers: Figure[]][] = [
   ['agave', ...chance('龙舌兰罐头溅射')],
-  ['baiwuchang', '在场时，黑无常受到的伤害降低#n%#', [10, 4]],
+  ['baiwuchang', '在场时，黑无常受到的伤害降低#n%#', [15, 5]],
   ['bale', '吸收商店精灵时，有n%几率再以其属性的#n倍#吸收n个', [20, 5], 1, [1, 0.25]],
-  ['bbseed', '战斗开始时，攻击和生命变为#n倍#', [2, 0.25]],
+  ['bbseed', '战斗开始时，攻击和生命变为#n倍#', { tenths: [12, 1] }],
   ['blockMG', '使队友的凋零再次触发时，有n%几率获得n攻击和n生命', [40, 10], [1, 0.5], [1, 0.5]],
   ['boatfruited', '攻击时，有n%几率再次打击所有敌人，伤害为战斗开始时的#n%#', [25, 5], [50, 12.5]],
   ['broccoli', ...chance('菜系队友吃罐头')],
@@ -84,16 +93,16 @@ const exclusive: readonly [plant: PlantName, text: string, ...numbers: Growth[]]
   ['convallaria', '每触发一次队友的凋零，获得#n点#护盾，每场战斗最多n次', [3, 1.5], [3, 0.5]],
   ['dlj', '毒伤队友后，获得n攻击和n生命', [1, 0.5], [1, 0.75]],
   ['gtMachine', '投出罐头时，有n%几率再做一个#幸运罐头#', [15, 5]],
-  ['heiwuchang', '召唤的亡灵继承自身#n%#的攻击和生命', [10, 5]],
+  ['heiwuchang', '召唤的亡灵继承自身#n%#的攻击和生命', [20, 8]],
   ['jqh', '抵挡过量伤害后，恢复被挡下伤害的#n%#', [10, 5]],
-  ['lianpeng', '莲子的上限提高#n颗#', [1, 0.5]],
+  ['lianpeng', '莲子的上限提高#n颗#', [2, 0.75]],
   ['lucidum', ...chance('阵亡时强化亡灵')],
   ['luoshi', '提升自身的攻击和生命'],
   ['papaya', '每沉默一个在开战时行动的敌人，获得n攻击和n生命', [1, 0.5], [1, 0.75]],
   ['pear', ...chance('果系队友吸收商店精灵')],
   ['piphyllum', ...chance('队友凋零后强化亡灵')],
   ['superSunFlower', '产出阳光后，获得n攻击和n生命', [1, 0.5], [1, 0.75]],
-  ['violet', '上场战斗每发动过一次技能，备战开始时有n%几率强化所有#花系#队友', [30, 8]],
+  ['violet', '上场战斗每发动过一次技能，备战开始时有n%几率使所有#花系#队友永久获得一次加成', [30, 8]],
   ['walnut', ...chance('备战结束强化壳系队友')],
   ['yezi', '失去果壳后，受到的伤害降低#n%#', [8, 3]],
   ['youzi', ...chance('队友失去果壳时强化壳系队友')],
@@ -133,7 +142,7 @@ export const runeSkillValueConfig: readonly RuneLevelRow[] = runes.flatMap(({ id
     level,
     attHp: `${grown(att, level)}|${grown(hp, level)}`,
     skillMessage: text,
-    skillNum: numbers.map((growth) => grown(growth, level)).join('|'),
+    skillNum: numbers.map((figure) => figureAt(figure, level)).join('|'),
     skillChange: 0,
     // What the way to this level takes, and what comes back when the rune is broken down.
     lvUp: level === 1 ? 0 : Math.ceil((level - 1) / quality),

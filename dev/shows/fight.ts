@@ -1,3 +1,4 @@
+import { runeConfig, runeSkillValueConfig } from '#content/runes';
 import { sheets } from '#content/sheets';
 import { director, instantiate, Label, type Node, seededRandom, tween } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
@@ -8,6 +9,7 @@ import { Playback } from '#src/battle/core/record/Playback';
 import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import { BattleTime } from '#src/battle/run/BattleTime';
+import type { OwnedRune } from '#src/battle/runes/rows';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import { EffectView, effectNode } from '#src/battle/screen/EffectView';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
@@ -21,10 +23,12 @@ const SPEEDS = [1, 2, 4];
 const GROUND = -190;
 const ANY_SCHOOL = 100;
 
-const tables = battleTables(sheets);
+const tables = battleTables(sheets, { runes: runeConfig, runeLevels: runeSkillValueConfig });
 
 export const garden = (stage: Node): Node =>
   stage.addChild(instantiate({ name: 'ground', size: [stage.width, stage.height], children: ground({ soil: 84 }) }));
+
+const WORN = { level: 3, wornPlantId: 0, wornPlantIndex: 3 };
 
 const isBoss = (name: string): boolean => tables.boss(ActionPlant[name as PlantName]) !== undefined;
 
@@ -38,7 +42,8 @@ export function recordOf(text: string): UnitRecord | null {
 
 /**
  * Two rows fight, again and again, each time with other luck: `&left=nut,xrq*5&right=bwh+3` from the front to the back,
- * `&seed=7` for always the same fight, `&speed=4`. With `&replay` it is worked out at once and played back.
+ * `&seed=7` for always the same fight, `&speed=4`. With `&replay` it is worked out at once and played back, with `&runes`
+ * the left ones wear those that are made for them.
  *
  * `&right=yangcongboss_hard` is the boss of a level, with `&round=5`, `&spent=30` for the sunshine that the player has
  * spent in it, and `&school=2` for the school that the level demands.
@@ -60,9 +65,14 @@ export async function fight(stage: Node): Promise<void> {
   }
   const round = Number(query.get('round') ?? 0);
   const run = { getRound: () => round, costYgNum: { [round]: Number(query.get('spent') ?? 20) } };
+  const ownRune = (id: number): OwnedRune[] =>
+    runeConfig.flatMap((rune) => (rune.exclusive === id ? { ...rune, ...WORN, incrementId: rune.id } : []));
+  const cards = query.has('runes') ? { runes: ownRune } : {};
   let seed = Number(query.get('seed') ?? 1);
   const begin = async (): Promise<void> => {
-    const battle = new Battle(plainWorld({ tables, kinds, random: seededRandom(seed) }, { run }), { isBossLevel });
+    const battle = new Battle(plainWorld({ tables, kinds, random: seededRandom(seed) }, { cards, run }), {
+      isBossLevel,
+    });
     battle.setRow(left, true);
     battle.setRow(right, false);
     const screen = field.needComponent(BattleScreen);

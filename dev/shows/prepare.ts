@@ -27,11 +27,13 @@ export interface PreparationSpec {
   shop?: readonly PlantName[];
   foods?: readonly FoodName[];
   cans?: readonly FoodName[];
+  /** Blessings to choose from, before rounds that offer any. */
+  offer?: readonly number[];
 }
 
 /** The preparation of an adventure, ready to play. */
 export function openPreparation(stage: Node, spec: PreparationSpec, shown: () => void): void {
-  const { row, rounds = 6, sunshine = 30, runs = 9, level = 3, shop = [], foods = [], cans = [] } = spec;
+  const { row, rounds = 6, sunshine = 30, runs = 9, level = 3, shop = [], foods = [], cans = [], offer = [] } = spec;
   buildWorld(stage);
   const { gameMgr, userMgr } = gg;
   plugManagers();
@@ -43,6 +45,7 @@ export function openPreparation(stage: Node, spec: PreparationSpec, shown: () =>
   });
   userMgr.data.guide.push(GUIDETYPE.NEWUSER);
   userMgr.data.roundAllNum = runs;
+  userMgr.data.buffCardArr = [...offer];
   CultivateMgr.Inst.fightItemIds = serverTables.allConfigData!.fightItemConfig.map(({ itemId }) => itemId);
   const other = { suo: false, isFree: false, plantOther: { hp: 0, att: 0 } };
   const run = {
@@ -61,12 +64,19 @@ export function openPreparation(stage: Node, spec: PreparationSpec, shown: () =>
 
 /**
  * The preparation of an adventure, ready to play: `&row=nut,xrq+2` for who stands on the board, from the front to the
- * back, `&round=6` for the blessings, `&sunshine=30`; `&runs=2` for the hints of a new player.
+ * back, `&round=6&offer=2,9` for blessings, `&sunshine=30`; `&runs=2` for the hints of a new player.
  */
 export function prepare(stage: Node): void {
   const query = new URLSearchParams(location.search);
   const row = (query.get('row') ?? 'nut+1,xrq,baihe,hg+2,').split(',').map(recordOf);
   const number = (name: string, usual: number): number => Number(query.get(name) ?? usual);
-  const spec = { row, rounds: number('round', 7) - 1, sunshine: number('sunshine', 30), runs: number('runs', 9) };
+  const offer = query.get('offer')?.split(',').map(Number);
+  const spec = {
+    row,
+    offer,
+    rounds: number('round', 7) - 1,
+    sunshine: number('sunshine', 30),
+    runs: number('runs', 9),
+  };
   openPreparation(stage, spec, () => Object.assign(window, { shown: true }));
 }

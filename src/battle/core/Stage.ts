@@ -16,7 +16,7 @@ import {
 
 /** How a number or a word floats over a unit. */
 export type FloatLook =
-  'damage' | 'critical' | 'school' | 'collateral' | 'heal' | 'attack' | 'blocked' | 'immune' | 'word';
+  'damage' | 'critical' | 'school' | 'collateral' | 'heal' | 'attack' | 'blocked' | 'immune' | 'word' | 'bonus';
 
 export interface Shot {
   /** Seconds before it leaves. */

@@ -229,7 +229,8 @@ export class BattleScreen extends Component implements Screen {
     view.land();
     if (value === 0) return;
     if (HARM.includes(look)) view.flinch();
-    this._number(unit, look, value);
+    // A bonus stands above the gains that it goes with.
+    this._number(unit, look, value, look === 'bonus' ? 2 * LINE : 0);
   }
 
   /** Attack above health, so that a whole row can gain at once. */

@@ -29,6 +29,7 @@ const looks: Record<FloatKind, Look> = {
   blocked: { font: 32, color: 0xfff2c9, word: '格挡' },
   immune: { font: 32, color: 0xbfe8ff, word: '免疫' },
   word: { font: 40, color: 0xfff2c9 },
+  bonus: { font: 32, color: 0xffd23e },
   hpUp: { font: 34, color: GREEN, mark: 'hp', sign: '+' },
   attUp: { font: 34, color: GREEN, mark: 'att', sign: '+' },
   hpDown: { font: 34, color: RED, mark: 'hp', sign: '-' },

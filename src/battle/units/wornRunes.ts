@@ -27,7 +27,7 @@ export const wornRunes = topic({
 
   /** What it gets has been multiplied by somebody's rune. */
   showTimes(times: number): void {
-    if (times > 1) this.battle.stage.float(this, 'word', `加成x${times}`);
+    if (times > 1) this.battle.stage.float(this, 'bonus', `加成×${times}`);
   },
   gainTimes(times: number, { hp, att }: Stats, look?: EffectName): number {
     this.showTimes(times);
