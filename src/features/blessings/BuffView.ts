@@ -126,7 +126,6 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
     gg.gameMgr.battle.buffCards.addBuff(row.buffid);
     gg.userMgr.buffCardArr = [];
     this._tell(row);
-    gg.tzUtils.showToast(`已获得${row.buffname}`);
     gg.audioMgr?.playEffect('main/buffCardSelect');
     this._take(Number(place), row);
   }
@@ -144,7 +143,7 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
   }
 
   /** The run comes into sight again, and the blessing flies to where it works. */
-  private _take(place: number, { buffid }: BuffRow): void {
+  private _take(place: number, { buffid, buffname }: BuffRow): void {
     const slots = this._slots;
     const slot = slots[place]!;
     for (const node of [this.node.need('bg'), this.node.need('light'), this.$('_head')!, this.$('_btRefresh')!])
@@ -159,7 +158,10 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
       .delay(0.45)
       .to(0.4, { ...goal, scale: 0.2 }, 'sineIn')
       .to(0.12, { scale: 0 })
-      .call(() => this.closeWindow())
+      .call(() => {
+        gg.tzUtils.showToast(`已获得${buffname}`);
+        this.closeWindow();
+      })
       .start();
   }
 }

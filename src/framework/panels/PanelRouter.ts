@@ -193,7 +193,15 @@ export class PanelRouter {
 
   /** Closes what lies above a new scene panel, one panel a frame, newest first; the tutorial stays. */
   enterSceneCloseAllPanel(keepPath: string): void {
-    const open = [...this._cache.values()].findLast((cached) => {
+    // What the new scene opens itself meanwhile stays.
+    this._closeForScene(
+      keepPath,
+      [...this._cache.values()].filter((cached) => isOpen(cached) || cached.state === State.Loading),
+    );
+  }
+
+  private _closeForScene(keepPath: string, before: readonly Cached[]): void {
+    const open = before.findLast((cached) => {
       const path = cached.panel.prefabPath;
       return (
         isOpen(cached) &&
@@ -208,7 +216,7 @@ export class PanelRouter {
     this.hide({
       panel: open.panel,
       data: { muteEmitBackMain: true } satisfies MuteBackMain,
-      onHided: () => director.nextFrame(() => this.enterSceneCloseAllPanel(keepPath)),
+      onHided: () => director.nextFrame(() => this._closeForScene(keepPath, before)),
     });
   }
 

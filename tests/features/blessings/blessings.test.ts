@@ -24,8 +24,9 @@ test('what is on offer waits for the player; what he takes is his at once, and o
   tap(cards[1]!);
   tap(cards[0]!);
   expect(battle.buffCards.buffCardArr.map(({ buffData }) => buffData.type)).toEqual([5]);
-  expect([gg.gameMgr.getLifeNum(), user.buffCardArr, toasts]).toEqual([5, [], ['已获得硕果累累']]);
+  expect([gg.gameMgr.getLifeNum(), user.buffCardArr]).toEqual([5, []]);
   await run(2);
+  expect(toasts).toEqual(['已获得硕果累累']);
   expect([isOpen(PanelConfigs.buffView), node.descendant('_btBuffCard#0')!.active]).toEqual([false, true]);
   tap(node.descendant('startBtn')!);
   expect(gg.panelRouter.isShow({ panel: PanelConfigs.buffView })).toBe(false);

@@ -94,6 +94,20 @@ test('a scene panel closes what lies above it, one a frame, except the tutorial'
   expect(panelOf(lobby).active).toBe(true);
 });
 
+test('what a scene panel opens itself stays, however long the others take to close', async () => {
+  for (const record of [lobby, popup, second]) await open(record);
+  await router().loadAsync(battle);
+  TestPanel.slow = true;
+  router().show({ panel: battle });
+  TestPanel.answers.pop()!();
+  TestPanel.slow = false;
+  const closing = TestPanel.answers.splice(0);
+  await open(ordered);
+  for (const close of closing) close();
+  await game.run(0.2);
+  expect([popup, second, ordered].map((panel) => router().isShow({ panel }))).toEqual([false, false, true]);
+});
+
 test('the last panel to close brings the player back to the lobby', async () => {
   const back = vi.fn();
   gg.eventManager.on('backMain', back);
