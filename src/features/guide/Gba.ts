@@ -70,7 +70,9 @@ export class Gba extends BaseClass<GuideData | undefined> {
     const set = this._set;
     if (!set) return;
     this._drawStyles(set.teamType);
-    this.$('_sets', CustomList)!.setList(GbaMgr.Inst.getGenreConfig(setId), (cell, one) => {
+    const sets = GbaMgr.Inst.getGenreConfig(setId);
+    this.$('_sets')!.active = sets.length > 1;
+    this.$('_sets', CustomList)!.setList(sets, (cell, one) => {
       cell!.getComponent(BoxSwitch)!.index = one.id === setId ? 1 : 0;
       setText(cell!.$('_label'), one.name);
       cell!.$('_red')!.active = GbaMgr.Inst.checkAwardRedPoint(one);
@@ -123,7 +125,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
       cell.getComponent(BoxSwitch)!.index = status === ERewardState.canGet ? 1 : 0;
       if (!reward) return;
       const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = reward;
-      gg.gameMgr.initRewadItem({ type, rewardID, num }, cell.node.need('rewardItemNew'));
+      gg.gameMgr.initRewadItem({ type, rewardID, num }, cell.node.need('reward/rewardItemNew'));
     });
   }
 

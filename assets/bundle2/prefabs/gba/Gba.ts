@@ -36,7 +36,7 @@ const step = plate(
   [boxes.row, { ...boxes.row, edge: { color: color.green, width: 4 } }],
   { size: [172, 190], extra: [use(BaseClass)] },
   [
-    { ...rewardItemNew, at: [0, 40], scale: 0.74 },
+    group('reward', { at: [0, 42], scale: 0.82 }, [rewardItemNew]),
     box('trough', boxes.trough, { size: [150, 22], at: [0, -30] }, [
       box('_bar', boxes.greenBar, { size: [150, 22], at: [-75, 0], anchor: [0, 0.5] }),
       text('_goal', '', { font: 17, outlined: true }),
