@@ -8,13 +8,15 @@ import { giftPackConfig } from './giftPacks';
 import { globalConfig } from './globalConfig';
 import { itemConfig } from './items';
 import { skinConfig } from './looks';
+import { mapShopConfig } from './maps';
 import { meleeBookConfig } from './meleeBook';
 import { customizedConfig, triggerPackConfig } from './offers';
 import { cardConfig, upStarConfig } from './plantSheets';
 import { proficientConfig } from './proficiency';
 import { pveEndlessConfig, pveRewardConfig } from './runs';
+import { sevenDayExpRewardConfig, sevenDayRewardConfig } from './sevenDays';
 import { shopConfig } from './shop';
-import { taskSheet } from './tasks';
+import { dailyTaskExpReward, taskSheet } from './tasks';
 import { pveScoreConfig } from './trophies';
 
 const noPass = { rewardsConfig: [], seasonEndTime: 0 };
@@ -26,7 +28,7 @@ export const serverTables: ServerTables = {
   cardSkillConfig: [],
   cardTalentConfig: [],
   customizedConfig,
-  dailyTaskExpReward: [],
+  dailyTaskExpReward,
   dfRewardConfig: [],
   drawCardConfig,
   expConfig,
@@ -37,7 +39,7 @@ export const serverTables: ServerTables = {
   globalConfig,
   itemConfig,
   levelPackageConfig: [],
-  mapShopConfig: [],
+  mapShopConfig,
   meleeBookConfig,
   newPlayerTaskConfig: [],
   newPlayerTaskNewConfig: [],
@@ -52,8 +54,8 @@ export const serverTables: ServerTables = {
   pvpExchangeConfig,
   pvpGamePassConfig: noPass,
   pvpScoreConfigMap: [],
-  sevenDayExpRewardConfig: [],
-  sevenDayRewardConfig: [],
+  sevenDayExpRewardConfig,
+  sevenDayRewardConfig,
   shopConfig,
   signInConfig: [],
   skinConfig,

@@ -1,6 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { TaskType } from '#src/enums/TaskType';
 import type { TaskRow } from '#src/tables/rows/index';
+import { items, toServerReward } from './rewards';
 
 enum Repeat {
   daily = 1,
@@ -94,3 +95,8 @@ export const taskSheet: readonly TaskRow[] = [
   achievement(314, TaskType.completeDispatch, '探险队长', '完成#n次#探险', 10, 50, 200, 500),
   achievement(315, TaskType.arenaGame1, '独占鳌头', '在竞技场夺得#n次#第一名', 1, 10, 50, 200),
 ];
+
+/** For a day with 100 points of liveness. */
+export const dailyTaskExpReward = items([EAwardType.GOLD, 800], [EAwardType.JEWEL, 30], [EAwardType.GOLDSEE, 5]).map(
+  toServerReward,
+);

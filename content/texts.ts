@@ -37,7 +37,7 @@ export const informationSheet: readonly InformationRow[] = [
 
 export const headBoxSheet: readonly HeadBoxRow[] = [
   { boxID: 101, boxName: '嫩芽', text: '默认拥有', effect: '' },
-  { boxID: 102, boxName: '花环', text: '商城获得', effect: '' },
+  { boxID: 102, boxName: '花环', text: '欢迎邮件获得', effect: '' },
   { boxID: 103, boxName: '金叶', text: '黄金通行证获得', effect: '' },
   { boxID: 104, boxName: '王冠', text: '竞技场赛季奖励', effect: '' },
 ];

@@ -1,6 +1,20 @@
 import type { OwnedRune } from '#src/battle/runes/rows';
+import type { MailRecord } from '#src/network/messages/requests/mail';
 import type { I_UserServerData, PhysicalStrength } from '#src/player/record/ServerRecord';
 import type { AdventureRun } from './AdventureRun';
+
+/** Rewards that the player has taken: stages by task, and what he has done for the day's box. */
+export interface TakenTasks {
+  daily: Record<string, number>;
+  weekly: Record<string, number>;
+  achievements: Record<string, number>;
+  weekTime: number;
+  liveness: number;
+  isBoxTaken: boolean;
+  /** Of the first week: its tasks and boxes, marked with 1. */
+  sevenDays: Record<string, number>;
+  sevenDayBoxes: Record<string, number>;
+}
 
 /** What only the server knows. */
 export interface Secrets {
@@ -20,6 +34,8 @@ export interface Secrets {
   sunshine: Record<string, number>;
   /** Plants that the player has got as a newcomer. */
   firstPlants: number[];
+  tasks: TakenTasks;
+  mails: MailRecord[];
 }
 
 /** The game server's record of a player. The login hands it to the client without the secrets. */
@@ -34,5 +50,8 @@ export interface Account extends I_UserServerData {
   cardCollectionStarRewardMap: Record<string, string>;
   /** Battle items that the player has unlocked. */
   fightItemIds: number[];
+  /** Frames around the player's picture, and when those that don't stay are gone. */
+  headBoxes: string[];
+  headBoxEnds: Record<string, number>;
   physicalStrengthData: PhysicalStrength;
 }

@@ -1,3 +1,4 @@
+import { welcomeMail } from '#content/mails';
 import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { makeServerRecord, newPlant } from '#src/player/record/ServerRecord';
 import type { ServerTables } from '#src/tables/server/index';
@@ -20,12 +21,19 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       endlessRuns: 0,
       sunshine: {},
       firstPlants: [],
+      tasks: {
+        ...{ daily: {}, weekly: {}, achievements: {}, weekTime: now, liveness: 0, isBoxTaken: false },
+        ...{ sevenDays: {}, sevenDayBoxes: {} },
+      },
+      mails: [welcomeMail(now)],
     },
     nick: '',
     avatar: '',
     cardCollectionRewardMap: {},
     noviceLevelRewardStateMap: {},
     cardCollectionStarRewardMap: {},
+    headBoxes: ['101'],
+    headBoxEnds: {},
     fightItemIds: fightItemConfig
       .filter(({ unlock, unlockNum }) => unlock > 0 && !unlockNum)
       .map(({ itemId }) => itemId),

@@ -16,6 +16,10 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
       account.physicalStrengthData.userPhysicalStrength += itemNum;
     } else if (itemType === ERewardTypes.card) addPlant(account, itemId, itemNum);
     else if (itemType === ERewardTypes.skin) account.skinIds = [...new Set([...account.skinIds, String(itemId)])];
+    else if (itemType === ERewardTypes.headBox)
+      account.headBoxes = [...new Set([...account.headBoxes, String(itemId)])];
+    else if (itemType === ERewardTypes.mapSkin)
+      account.userMapSkin = [...new Set([...account.userMapSkin.map(Number), itemId])];
     else throw new Refusal(REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);
   }
 }

@@ -7,12 +7,14 @@ import { endless } from './endless';
 import { items } from './items';
 import { lessons } from './lessons';
 import { lobby } from './lobby';
+import { mails } from './mails';
 import { opponents } from './opponents';
 import { purchases } from './purchases';
 import type { Requests } from './Requests';
 import { runes } from './runes';
 import { stamina } from './stamina';
 import { sunshine } from './sunshine';
+import { tasks } from './tasks';
 import { videos } from './videos';
 
 export const requests: Requests = {
@@ -25,10 +27,12 @@ export const requests: Requests = {
   ...items,
   ...lessons,
   ...lobby,
+  ...mails,
   ...opponents,
   ...purchases,
   ...runes,
   ...stamina,
   ...sunshine,
+  ...tasks,
   ...videos,
 };

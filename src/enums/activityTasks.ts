@@ -1,13 +1,27 @@
 /** What the activities' tasks count, as their tables number it. */
 export enum ActivityTask {
+  login = 1,
+  melee1 = 2, // the fourth win of an adventure
+  melee2 = 3, // the seventh
+  melee3 = 4, // the tenth
   melee4 = 5, // a floor of the endless mode is won
   meleeSyntheticSuperPlant = 6,
+  userUpgrade = 7,
   totalGetGold = 11,
   totalConsumeDiamond = 12,
+  drawCard = 13,
   upgradePlant = 14,
+  havePlant = 15,
+  haveRarePlant = 16,
+  meleeLookUpgrade = 17,
+  completeDispatch = 18,
   totalVideo = 19,
   consumptionTl = 20,
+  meleeWinNum = 21,
+  arenaTopThree = 22,
   newPlayerTeach = 23,
+  game1v1Win = 24,
+  collectGenre = 105,
 }
 
 export enum AscendTask {

@@ -2,6 +2,8 @@ import { plug } from '#src/upper/index';
 import { CultivateMgr } from './cultivate/CultivateMgr';
 import { PVE_ForeverMgr } from './endless/PVE_ForeverMgr';
 import { GbaMgr } from './guide/GbaMgr';
+import { ActivityTaskMgr } from './tasks/ActivityTaskMgr';
+import { TaskMgr } from './tasks/TaskMgr';
 import { TeamEditorMgr } from './teams/TeamEditorMgr';
 import { TowerGameMgr } from './tower/TowerGameMgr';
 
@@ -11,6 +13,8 @@ import { TowerGameMgr } from './tower/TowerGameMgr';
  */
 export function plugManagers(): void {
   plug({
+    activityTasks: ActivityTaskMgr.Inst,
+    tasks: TaskMgr.Inst,
     cardCollection: GbaMgr.Inst,
     cultivate: CultivateMgr.Inst,
     endless: PVE_ForeverMgr.Inst,

@@ -2,7 +2,7 @@ import { convertPoint, join, type Node, tween } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { NewPlayerTaskType as Newcomer } from '#src/enums/activityTasks';
+import { ActivityTask, NewPlayerTaskType as Newcomer } from '#src/enums/activityTasks';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
@@ -195,12 +195,19 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     const { isNew, needWin } = userMgr.checkNewUserNeed();
     const wins = gameMgr.gettRoundSNum();
     const isAdventure = gameMgr.getGameMode() === GAMEMODE.nomal;
-    if (type === RoundResult.won) upper.tasks.completeTask(TaskType.meleeWin);
+    if (type === RoundResult.won) this._countWin(wins);
     upper.tasks.completeTask(TaskType.meleeInsistRound);
     if (gameMgr.getLifeNum() <= 0) this.gameOver(false);
     else if (isAdventure && wins >= NOMALMODE_WINNUM.nomal) this.gameOver(this._mayGoOn());
     else if (wins >= NOMALMODE_WINNUM.forever || (isAdventure && isNew && wins >= needWin)) this.gameOver(false);
     else this._backToShopView();
+  }
+
+  private _countWin(wins: number): void {
+    upper.tasks.completeTask(TaskType.meleeWin);
+    upper.activityTasks.completeTask(ActivityTask.meleeWinNum);
+    const milestone = { 4: ActivityTask.melee1, 7: ActivityTask.melee2, 10: ActivityTask.melee3 }[wins];
+    if (milestone !== undefined) upper.activityTasks.completeTask(milestone);
   }
 
   /** Endless runs are limited by the day. */

@@ -23,6 +23,8 @@ export const prefabs = {
 
   game: `${B.resGameView}/prefabs/game`,
   GameMap1: `${B.resGameMap}/prefabs/GameMap1`,
+  GameMap2: `${B.resGameMap}/prefabs/GameMap2`,
+  GameMap3: `${B.resGameMap}/prefabs/GameMap3`,
   GameMap6: `${B.resGameMap}/prefabs/GameMap6`,
 
   guideFood: lesson('daoju'),

@@ -44,6 +44,35 @@ export interface TeamEditorData {
   currTryUseType?: number | null;
 }
 
+/** Of one task. */
+export interface TaskProgress {
+  /** Stages whose reward was taken. */
+  rewardNum: number;
+  /** 1 once there is nothing more to take. */
+  state: number;
+  taskProgress: number;
+}
+
+export interface TaskDataType {
+  dailyTime?: number;
+  dailyData?: Record<string, TaskProgress>;
+  /** Today's liveness, and 1 once its box was taken. */
+  dailyActive?: number;
+  dailyActiveReward?: number;
+  weekTime?: number;
+  weekData?: Record<string, TaskProgress>;
+  achievementData?: Record<string, TaskProgress>;
+  /** The last stage of each that was announced. */
+  achievementShowTip?: Record<string, number>;
+}
+
+/** Of a task of an activity. */
+export interface ActivityProgress {
+  completeNum: number;
+  requirement: number;
+  receiveNum: number;
+}
+
 /**
  * What the client itself keeps of a player. The cloud stores it whole. Times are milliseconds of the game's clock, 0 for
  * never.
@@ -112,17 +141,8 @@ export interface SaveRecord {
   teamEditor: TeamEditorData;
 
   buffCardUnlock: number[];
-  taskData: {
-    dailyTime?: number;
-    dailyData?: Record<string, unknown>;
-    dailyActive?: number;
-    dailyActiveReward?: number;
-    weekTime?: number;
-    weekData?: Record<string, unknown>;
-    achievementData?: Record<string, unknown>;
-    achievementShowTip?: Record<string, unknown>;
-  };
-  ActivityTaskData: Record<string, Record<string, unknown>>;
+  taskData: TaskDataType;
+  ActivityTaskData: Record<string, Record<string, ActivityProgress>>;
   sevenActiveBeginTime: number;
   newPlayerTaskData: { genreId?: number; currIndex?: number; completeNum?: number };
   newPlayerTaskDataNew: { genreId?: number; completeNum?: number; taskId?: number };

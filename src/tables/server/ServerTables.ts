@@ -21,7 +21,7 @@ export interface ServerTables {
   globalConfig: readonly rows.GlobalRow[];
   itemConfig: readonly rows.ItemConfigRow[];
   levelPackageConfig: readonly rows.LevelPackageRow[];
-  mapShopConfig: readonly UnreadRow[];
+  mapShopConfig: readonly rows.MapSkinRow[];
   meleeBookConfig: rows.MeleeBook;
   newPlayerTaskConfig: readonly UnreadRow[];
   newPlayerTaskNewConfig: readonly UnreadRow[];
@@ -37,8 +37,8 @@ export interface ServerTables {
   pvpExchangeConfig: readonly rows.PvpExchangeRow[];
   pvpGamePassConfig: rows.GamePass;
   pvpScoreConfigMap: readonly rows.ScoreBandRow[];
-  sevenDayExpRewardConfig: readonly UnreadRow[];
-  sevenDayRewardConfig: readonly UnreadRow[];
+  sevenDayExpRewardConfig: readonly rows.SevenDayBoxRow[];
+  sevenDayRewardConfig: readonly rows.SevenDayTaskRow[];
   shopConfig: readonly rows.ShopConfigRow[];
   signInConfig: readonly UnreadRow[];
   skinConfig: readonly rows.SkinRow[];

@@ -1,4 +1,6 @@
+import type { ActivityTask } from '#src/enums/activityTasks';
 import type { ERewardTypes } from '#src/enums/rewards';
+import type { MAPGETWAY, MAPTOWAY } from '#src/enums/states';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { PassBookStep } from '#src/network/messages/requests/meleeBook';
 import type { CardLevel, PerLevel } from '../rows';
@@ -315,4 +317,40 @@ export interface RobotRow extends RobotLevels, RobotStrength {
   video: string;
   /** Unit id and copies (the first one included) joined by ",", entries by "|". */
   team: string;
+}
+
+/** A task of a newcomer's first week. */
+export interface SevenDayTaskRow {
+  id: number;
+  /** 1 to 7. */
+  day: number;
+  typeId: ActivityTask;
+  requirement: number;
+  /** "#" marks the words to colour. */
+  taskContent: string;
+  /** Points that it brings. */
+  exp: number;
+  rewards: readonly ServerReward[];
+  /** Higher ones stand above. */
+  top: number;
+  /** Of the reward's cell. */
+  quality?: number;
+}
+
+export interface SevenDayBoxRow {
+  id: number;
+  requireExp: number;
+  rewards: readonly ServerReward[];
+}
+
+/** A ground for fights. */
+export interface MapSkinRow {
+  mapSkinId: number;
+  mapSkinName: string;
+  /** Where it is used. */
+  way: MAPTOWAY;
+  /** How it is earned. */
+  getWay: MAPGETWAY;
+  seasonId: number;
+  goodsId: number;
 }

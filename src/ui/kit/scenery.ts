@@ -32,24 +32,46 @@ const drift = (x: number, way: number): ComponentSpec =>
 const strip = (name: string, fill: BoxStyle['fill'], height: number): NodeSpec =>
   box(name, { fill }, { size: [1280, height], extra: [atBottom] });
 
-const day = {
+/** The colours of a time of day. */
+export interface Light {
+  sky: readonly [top: number, bottom: number];
+  far: number;
+  near: number;
+  grass: readonly [top: number, bottom: number];
+}
+
+export const day: Light = {
   sky: [0x8fd8f8, 0xc9f0ff],
   far: 0x8fd36a,
   near: 0xa9e07a,
   grass: [0xa9e07a, 0x86cb58],
-} as const;
+};
 
 /** Between two days, when the secret garden opens. */
-export const dusk = {
+export const dusk: Light = {
   sky: [0x4b4a9c, 0xf2a7a0],
   far: 0x5b7fa0,
   near: 0x6f9f93,
   grass: [0x6f9f93, 0x4f8474],
-} as const;
+};
+
+export const sunset: Light = {
+  sky: [0xff9a6b, 0xffe0a3],
+  far: 0xd9a24f,
+  near: 0xc7b85a,
+  grass: [0xc7b85a, 0x9c9a45],
+};
+
+export const moonlight: Light = {
+  sky: [0x1f2a5c, 0x5b76b8],
+  far: 0x2f5a6b,
+  near: 0x3f7a78,
+  grass: [0x3f7a78, 0x2c5f62],
+};
 
 export interface GardenOptions {
   soil?: number;
-  light?: typeof day | typeof dusk;
+  light?: Light;
 }
 
 /** Sky, hills and grass; `soil` adds the strip of earth at the lower edge, on which buttons stand. */

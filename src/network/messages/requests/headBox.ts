@@ -12,4 +12,5 @@ export const headBox = {
       userWearHeadBoxId: optional(number),
     },
   },
+  'headBox/wearV1': { body: { id: number }, reply: { userWearHeadBoxId: number } },
 } satisfies Area<'headBox'>;

@@ -16,6 +16,7 @@ import { itemSpend } from './itemSpend';
 import { levelPackage } from './levelPackage';
 import { levelRank } from './levelRank';
 import { liveBroadcast } from './liveBroadcast';
+import { mail } from './mail';
 import { match } from './match';
 import { meleeBook } from './meleeBook';
 import { monthlyCard } from './monthlyCard';
@@ -29,6 +30,7 @@ import { pvpScore } from './pvpScore';
 import { room } from './room';
 import { rune } from './rune';
 import { scoreRank } from './scoreRank';
+import { sevenDayActivity } from './sevenDayActivity';
 import { shop } from './shop';
 import { signIn } from './signIn';
 import { skin } from './skin';
@@ -56,6 +58,7 @@ export const catalogue = {
   ...levelRank,
   ...liveBroadcast,
   ...match,
+  ...mail,
   ...meleeBook,
   ...monthlyCard,
   ...noviceLevel,
@@ -68,6 +71,7 @@ export const catalogue = {
   ...room,
   ...rune,
   ...scoreRank,
+  ...sevenDayActivity,
   ...shop,
   ...signIn,
   ...skin,

@@ -1,0 +1,73 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
+import { MAPGETWAY, MAPTOWAY } from '#src/enums/states';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { MapSkinRow } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillList, setText } from '#src/ui/kit/fill';
+
+const adventures: readonly GAMEMODE[] = [GAMEMODE.nomal, GAMEMODE.forever, GAMEMODE.main];
+
+/** Grounds for the fights of a mode. */
+export class MapChoose extends PopupPanel {
+  static override readonly className: string = 'MapChoose';
+  protected override readonly panel = PanelConfigs.mapChoose;
+
+  protected override fill(): void {
+    this._draw();
+  }
+
+  private _rows(): MapSkinRow[] {
+    const isAdventure = adventures.includes(gg.gameMgr.getGameMode());
+    const maps = gg.gameMgr.allConfigData.mapShopConfig;
+    return maps.filter(({ way }) => isAdventure && way === MAPTOWAY.LUANDOU);
+  }
+
+  private _isOwn({ mapSkinId }: MapSkinRow): boolean {
+    return gg.userMgr.getPlayerMap().includes(mapSkinId);
+  }
+
+  private _draw(): void {
+    const used = gg.userMgr.getCurrUsedMap();
+    fillList(this.$('_maps', VirtualList), this._rows(), (cell, row) => {
+      const isUsed = row.mapSkinId === used;
+      cell.getComponent(BoxSwitch)!.index = isUsed ? 1 : 0;
+      for (const view of cell.$('_view')!.children) view.active = view.name === String(row.mapSkinId);
+      setText(cell.$('_name'), row.mapSkinName);
+      setText(cell.$('_state'), isUsed ? '使用中' : this._isOwn(row) ? '可切换' : '未获得');
+      cell.$('_locked')!.active = !isUsed && !this._isOwn(row);
+    });
+  }
+
+  _onBtMap({ target }: ClickEvent): void {
+    const row = this.getJs(target, 0)?.getData<MapSkinRow>();
+    const { tzUtils, userMgr } = gg;
+    if (!row) return;
+    if (row.mapSkinId === userMgr.getCurrUsedMap()) tzUtils.showToast('使用中');
+    else if (!this._isOwn(row)) this._tellWay(row);
+    else {
+      userMgr.setCurrUsedMap(row.mapSkinId);
+      userMgr.saveData();
+      tzUtils.showToast('使用成功');
+      vq_common.mpsdk.reportEvent(ReportDef.P2202, String(row.goodsId));
+      this._draw();
+    }
+  }
+
+  private _tellWay({ getWay }: MapSkinRow): void {
+    const isOnRoad = getWay === MAPGETWAY.PVESCORE && gg.panelRouter.has(PanelConfigs.trophyReward);
+    if (isOnRoad) {
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.trophyReward, () => this.closeWindow());
+    } else gg.tzUtils.showToast(getWay === MAPGETWAY.ACTIVE ? '限时活动中获取!' : '暂无获取渠道!');
+  }
+
+  override _onBtClose(): void {
+    if (!this.isClosing) vq_common.mpsdk.reportEvent(ReportDef.P2207);
+    super._onBtClose();
+  }
+}

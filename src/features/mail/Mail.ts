@@ -1,0 +1,39 @@
+import { RichText } from '#engine';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { MailMgr } from './MailMgr';
+
+/** The oldest mail with something in it. */
+export class Mail extends PopupPanel {
+  static override readonly className: string = 'Mail';
+  protected override readonly panel = PanelConfigs.mail;
+
+  private _mailId = 0;
+
+  protected override fill(): void {
+    const mail = MailMgr.Inst.canMail();
+    if (!mail) {
+      gg.tzUtils.showToast('没有新的邮件');
+      this.closeWindow();
+      return;
+    }
+    this._mailId = mail.mailId;
+    setText(this.$('_name'), mail.mailTitle);
+    this.$('_text', RichText)!.text = mail.mailContent.replaceAll('\\n', '\n');
+    setText(this.$('_date'), TimeUtils.getYMD(mail.createTime));
+    this.$('_rewards', CustomList)!.setList(mail.rewardInfoBeans, (_cell, reward, _index, row) => {
+      const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = reward;
+      gg.gameMgr.initRewadItem({ type, rewardID, num }, row);
+    });
+  }
+
+  async _onBtReceive(): Promise<void> {
+    if (this.isClosing) return;
+    await gg.tzUtils.blockWhile(() => MailMgr.Inst.receiveMail(this._mailId));
+    if (this.isValid) this.closeWindow();
+  }
+}

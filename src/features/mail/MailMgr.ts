@@ -1,0 +1,58 @@
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import type { MailRecord } from '#src/network/messages/requests/mail';
+import { claim } from '#src/network/requests/claim';
+import { readReply } from '#src/network/requests/replies';
+import { vq_common } from '#src/platform/vq_common';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+
+/** The player's mailbox, one mail after the other. */
+export class MailMgr {
+  static get Inst(): MailMgr {
+    return single(MailMgr);
+  }
+
+  private _mails: readonly MailRecord[] = [];
+
+  /** What the server has now; false when nobody answers, and everything stays as it was. */
+  requestData(): Promise<boolean> {
+    return new Promise((resolve) => {
+      const answered = (text: string): void => {
+        const reply = readReply('mail/mailHomeV1', text);
+        if (reply) this._keep(reply.mailMap ?? []);
+        resolve(!!reply);
+      };
+      vq_common.serverdata.post('mail/mailHomeV1', {}, answered, () => resolve(false));
+    });
+  }
+
+  private _keep(mails: readonly MailRecord[]): void {
+    this._mails = mails.toSorted((a, b) => a.mailId - b.mailId);
+    gg.eventManager.emit('UpdateMailState');
+  }
+
+  /** The oldest one whose rewards can be taken. */
+  canMail(): MailRecord | null {
+    return this._mails.find((mail) => mail.state === 1 && !isLate(mail)) ?? null;
+  }
+
+  async receiveMail(mailId: number): Promise<boolean> {
+    const mail = this._mails.find((one) => one.mailId === mailId);
+    if (!mail || isLate(mail)) {
+      gg.tzUtils.showToast(mail ? '该邮件已过期' : '该邮件不存在');
+      return false;
+    }
+    const reply = await claim('mail/receiveMailV1', { mailId });
+    if (!reply) {
+      void this.requestData();
+      return false;
+    }
+    this._keep(this._mails.filter((one) => one !== mail));
+    ViewMgr.Inst.getRewardWin(reply.rewards, '邮件');
+    if (reply.runeList) RuneMgr.INST.addUserRune(reply.runeList);
+    return true;
+  }
+}
+
+const isLate = ({ expiryTime = 0 }: MailRecord): boolean => expiryTime <= vq_common.servertime.now;

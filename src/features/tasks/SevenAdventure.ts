@@ -1,0 +1,159 @@
+import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { richStrCfgToColor } from '#src/framework/text/markers';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { SevenDayTaskRow } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillList, setProgress, setText } from '#src/ui/kit/fill';
+import { ActivityState, ActivityTaskMgr, EActivityTask } from './ActivityTaskMgr';
+import { activityWay } from './activityWays';
+
+const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
+const BAR = 700;
+
+/** A newcomer's first week: tasks for each day, and boxes for their points. */
+export class SevenAdventure extends PopupPanel {
+  static override readonly className: string = 'SevenAdventure';
+  protected override readonly panel = PanelConfigs.sevenAdventure;
+
+  private _day = 1;
+  private _isClaiming = false;
+
+  override show(request: ShowRequest): void {
+    gg.eventManager.on('OnUpdateRedPot', this._onRedPoint, this);
+    super.show(request);
+    gg.audioMgr?.playBgm('other/sevenAdventureBgm');
+  }
+
+  override hide(request: HideRequest): void {
+    gg.audioMgr?.playBgm('main/BJBGMMAIN');
+    super.hide(request);
+  }
+
+  protected override fill(): void {
+    this._day = Math.min(7, this._today);
+    this._draw();
+    this._countDown();
+    this.schedule(this._countDown, 1);
+    void ActivityTaskMgr.Inst.getSevenAdventureData().then(() => {
+      if (this.isValid) this._draw();
+    });
+  }
+
+  private get _today(): number {
+    return gg.userMgr.getSevenActiveConfig().offDay;
+  }
+
+  private _countDown(): void {
+    const { offTime } = gg.userMgr.getSevenActiveConfig();
+    setText(this.$('_timeLeft'), `剩余${TimeUtils.getDHM(Math.max(0, offTime))}`);
+    if (offTime <= 0) this.closeWindow();
+  }
+
+  private _onRedPoint(changed: RedPoints): void {
+    if ('sevenAdventure' in changed) this._draw();
+  }
+
+  private _draw(): void {
+    const tasks = ActivityTaskMgr.Inst;
+    for (const [i, tab] of this.$('_days')!.children.entries()) {
+      const day = i + 1;
+      tab.needComponent(BoxSwitch).index = day === this._day ? 1 : 0;
+      tab.need('red').active = tasks.getRedPoint(sevenAdventure, day);
+      tab.need('lock').active = day > this._today + 1;
+    }
+    this._drawTasks();
+    this._drawBoxes();
+  }
+
+  private _drawTasks(): void {
+    const tasks = ActivityTaskMgr.Inst;
+    const stateOf = ({ id }: SevenDayTaskRow): ActivityState => tasks.getTaskState(sevenAdventure, id);
+    const rows = tasks.tasks
+      .filter(({ day }) => day === this._day)
+      .toSorted((a, b) => stateOf(b) - stateOf(a) || b.top - a.top);
+    fillList(this.$('_tasks', VirtualList), rows, (cell, row) => {
+      const state = stateOf(row);
+      const need = row.requirement;
+      setText(cell.$('_text'), richStrCfgToColor(row.taskContent, '#', '#D47608', '#5a3b1a'));
+      setProgress(cell.$('_bar'), Math.min(tasks.getTaskCompleteNum(sevenAdventure, row.id), need), need);
+      setText(cell.$('_points'), row.exp);
+      cell.$('_btGet')!.active = state === ActivityState.reached;
+      cell.$('_btGo')!.active = state === ActivityState.open && activityWay(row.typeId) !== null;
+      cell.$('_taken')!.active = state === ActivityState.taken;
+      const [reward] = row.rewards;
+      if (!reward) return;
+      const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = reward;
+      gg.gameMgr.initRewadItem({ type, rewardID, num }, cell.$('_reward')!.need('rewardItemNew'));
+    });
+  }
+
+  private _drawBoxes(): void {
+    const tasks = ActivityTaskMgr.Inst;
+    const all = tasks.boxes.at(-1)?.requireExp ?? 1;
+    setText(this.$('_total'), `${tasks.points}`);
+    this.$('_pointsBar')!.width = BAR * Math.min(1, tasks.points / all);
+    for (const [i, box] of this.$('_boxes')!.children.entries()) {
+      const row = tasks.boxes[i];
+      box.active = !!row;
+      if (!row) continue;
+      const state = tasks.getTaskState(sevenAdventureIntegral, row.id);
+      box.x = (BAR * row.requireExp) / all;
+      box.need('red').active = state === ActivityState.reached;
+      box.need('icon').opacity = state === ActivityState.taken ? 110 : 255;
+      box.need('taken').active = state === ActivityState.taken;
+      setText(box.need('points'), row.requireExp);
+    }
+  }
+
+  _onBtDay(_event: ClickEvent, text: string): void {
+    const day = Number(text);
+    const early = day - this._today - 1;
+    if (early > 0) gg.tzUtils.showToast(`再登陆${early}天，即可开启~`);
+    else {
+      this._day = day;
+      this._draw();
+    }
+  }
+
+  _onBtGet({ target }: ClickEvent): void {
+    const row = this.getJs(target)?.getData<SevenDayTaskRow>();
+    if (!row) return;
+    if (row.day > this._today) gg.tzUtils.showToast('请明天再来领取奖励！');
+    else void this._claim(sevenAdventure, row.id);
+  }
+
+  _onBtBox({ target }: ClickEvent, text: string): void {
+    const tasks = ActivityTaskMgr.Inst;
+    const row = tasks.boxes[Number(text)];
+    if (!row) return;
+    const state = tasks.getTaskState(sevenAdventureIntegral, row.id);
+    if (state === ActivityState.reached) void this._claim(sevenAdventureIntegral, row.id);
+    else if (state === ActivityState.taken) gg.tzUtils.showToast('奖励已领取');
+    else void ViewMgr.Inst.showItemInfo({ node: target }, row.rewards, this.$('_bubble')!);
+  }
+
+  private async _claim(kind: EActivityTask, id: number): Promise<void> {
+    if (this._isClaiming) return;
+    this._isClaiming = true;
+    const rewards = await ActivityTaskMgr.Inst.receiveTaskReward(kind, id);
+    this._isClaiming = false;
+    if (rewards) ViewMgr.Inst.getRewardWin(rewards, '七日奖励');
+    if (this.isValid) this._draw();
+  }
+
+  _onBtGo({ target }: ClickEvent): void {
+    const row = this.getJs(target)?.getData<SevenDayTaskRow>();
+    const way = row && activityWay(row.typeId);
+    way?.(() => this.closeWindow());
+  }
+
+  _onBtBubble({ target }: { target: Node }): void {
+    target.active = false;
+  }
+}

@@ -1,0 +1,169 @@
+import { type ClickEvent, type Node, type Toggle, tween, VirtualList } from '#engine';
+import { TaskType } from '#src/enums/TaskType';
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { richStrCfgToColor } from '#src/framework/text/markers';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { Segment_Config } from '#src/tables/configs';
+import type { TaskRow } from '#src/tables/rows/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillList, setProgress, setText } from '#src/ui/kit/fill';
+import { TaskKind } from './TaskBook';
+import { TaskMgr } from './TaskMgr';
+
+const FULL = 100;
+const BAR = 560;
+const kinds = [TaskKind.daily, TaskKind.weekly, TaskKind.achievement];
+const notes = ['每日0点刷新', '每周一0点刷新', ''];
+const shownReports = [ReportDef.P20002, ReportDef.P20005, ReportDef.P20008];
+const goReports = [ReportDef.P20003, ReportDef.P20006, ReportDef.P20009];
+
+/** What can be done today, this week, and at all. */
+export class Task extends PopupPanel {
+  static override readonly className: string = 'Task';
+  protected override readonly panel = PanelConfigs.task;
+
+  private _tab = 0;
+  private _isOpeningBox = false;
+
+  override onLoad(): void {
+    this.$('_tabs')!.on('checked', this._onTab, this);
+  }
+
+  override show(request: ShowRequest): void {
+    const { eventManager } = gg;
+    eventManager.on('OnUpdateRedPot', this._onRedPoint, this);
+    eventManager.on('CloseCommonGotTips', this._showLiveness, this);
+    super.show(request);
+    vq_common.mpsdk.reportEvent(ReportDef.P20001, ReportDef.getUserLevelPlantDes());
+  }
+
+  protected override fill(): void {
+    this._draw();
+    TaskMgr.Inst.getTaskRecode(() => {
+      if (this.isValid) this._draw();
+    });
+  }
+
+  private _onTab(toggle: Toggle): void {
+    this._tab = toggle.node.parent!.children.indexOf(toggle.node);
+    this._draw();
+    this.$('_list', VirtualList)!.scroll.scrollTo({ x: 0, y: 0 });
+    const done = this._rows().filter((row) => TaskMgr.Inst.isWaiting(row) || TaskMgr.Inst.isOver(row));
+    vq_common.mpsdk.reportEvent(shownReports[this._tab]!, done.map(({ id }) => id).join(','));
+  }
+
+  private _onRedPoint(changed: RedPoints): void {
+    if ('task' in changed) this._draw();
+  }
+
+  /** What can be taken stands above, what was taken below. */
+  private _rows(): TaskRow[] {
+    const tasks = TaskMgr.Inst;
+    const order = (row: TaskRow): number => (tasks.isWaiting(row) ? 2 : tasks.isOver(row) ? 0 : 1);
+    const done = (row: TaskRow): number => tasks.getTaskCompleteNum(row.id) / tasks.stageOf(row).taskRequirement;
+    return tasks.rowsOf(kinds[this._tab]!).toSorted((a, b) => order(b) - order(a) || done(b) - done(a));
+  }
+
+  private _draw(): void {
+    const tasks = TaskMgr.Inst;
+    for (const [i, tab] of this.$('_tabs')!.children.entries())
+      tab.need('red').active = tasks.getTaskHaveReward(kinds[i]!) || (i === 0 && tasks.canOpenBox);
+    const isDaily = this._tab === 0;
+    this.$('_liveness')!.active = isDaily;
+    setText(this.$('_note'), notes[this._tab]!);
+    fillList(this.$('_list', VirtualList), this._rows(), (cell, row) => {
+      const stage = tasks.stageOf(row);
+      const need = stage.taskRequirement;
+      const [isOver, isWaiting] = [tasks.isOver(row), tasks.isWaiting(row)];
+      cell.getComponent(BoxSwitch)!.index = isWaiting ? 1 : 0;
+      setText(cell.$('_text'), taskText(row, need));
+      setText(
+        cell.$('_name'),
+        this._tab === 2 ? `${row.name} ${'ⅠⅡⅢⅣⅤⅥ'[row.requirementAndReward.indexOf(stage)]}` : '',
+      );
+      setProgress(cell.$('_bar'), Math.min(tasks.getTaskCompleteNum(row.id), need), need);
+      setText(cell.$('_reward'), stage.rewardNum);
+      cell.$('_points')!.active = isDaily;
+      setText(cell.$('_points'), row.exp);
+      cell.$('_btGet')!.active = isWaiting;
+      cell.$('_btGo')!.active = !isWaiting && !isOver && tasks.canGo(row.id);
+      cell.$('_over')!.active = isOver;
+    });
+    if (!this._isOpeningBox) this._drawLiveness(tasks.activeValue);
+  }
+
+  private _drawLiveness(value: number): void {
+    setText(this.$('_livenessText'), `每日活跃度 ${Math.min(value, FULL)}/${FULL}`);
+    this.$('_livenessBar')!.width = (BAR * Math.min(value, FULL)) / FULL;
+    const { data, canOpenBox } = TaskMgr.Inst;
+    this.$('_btBox')!.opacity = data.dailyActiveReward ? 130 : 255;
+    this.$('_boxRed')!.active = canOpenBox;
+    this.$('_boxTaken')!.active = !!data.dailyActiveReward;
+  }
+
+  /** The rewards are put away: the bar fills, and a full day opens its box by itself. */
+  private _showLiveness(): void {
+    const bar = this.$('_livenessBar')!;
+    const width = (BAR * Math.min(TaskMgr.Inst.activeValue, FULL)) / FULL;
+    this._draw();
+    if (TaskMgr.Inst.canOpenBox) void this._openBox();
+    else tween(bar).to(0.4, { width }, 'quadOut').start();
+  }
+
+  private async _openBox(): Promise<void> {
+    if (this._isOpeningBox) return;
+    this._isOpeningBox = true;
+    await gg.tzUtils.blockWhile(() => TaskMgr.Inst.getDailyTaskExpReward());
+    this._isOpeningBox = false;
+    if (this.isValid) this._draw();
+  }
+
+  _onBtBox({ target }: ClickEvent): void {
+    const { canOpenBox, data } = TaskMgr.Inst;
+    if (canOpenBox) void this._openBox();
+    else if (data.dailyActiveReward) gg.tzUtils.showToast('奖励已领取，请明日再来');
+    else
+      void ViewMgr.Inst.showItemInfo({ node: target }, gg.gameMgr.allConfigData.dailyTaskExpReward, this.$('_bubble')!);
+  }
+
+  _onBtGet({ target }: ClickEvent): void {
+    const row = this.getJs(target)?.getData<TaskRow>();
+    if (!row) return;
+    if (row.taskType === TaskKind.achievement) {
+      void TaskMgr.Inst.toServerReceiveTaskReward(row.id);
+      return;
+    }
+    const { rewardNum, rewardType } = TaskMgr.Inst.stageOf(row);
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.taskReward, null, { taskId: row.id, num: rewardNum, type: rewardType });
+  }
+
+  _onBtGo({ target }: ClickEvent): void {
+    const row = this.getJs(target)?.getData<TaskRow>();
+    if (!row) return;
+    this.closeWindow();
+    TaskMgr.Inst.gotoTask(row.id);
+    vq_common.mpsdk.reportEvent(goReports[this._tab]!, String(row.id));
+  }
+
+  override _onBtClose(): void {
+    super._onBtClose();
+    vq_common.mpsdk.reportEvent(ReportDef.P20011);
+  }
+
+  /** A bubble is read, and then in the way. */
+  _onBtBubble({ target }: { target: Node }): void {
+    target.active = false;
+  }
+}
+
+export function taskText({ task, taskContent }: TaskRow, requirement: number): string {
+  const isDivision = task === TaskType.arenaDan;
+  const what = isDivision ? Segment_Config.getDataByKey(String(requirement), 'Name')?.NameShow : requirement;
+  return richStrCfgToColor(taskContent.replace('n', String(what ?? requirement)), '#', '#D47608', '#5a3b1a');
+}

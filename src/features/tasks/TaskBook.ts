@@ -1,0 +1,84 @@
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { vq_common } from '#src/platform/vq_common';
+import type { TaskDataType, TaskProgress } from '#src/player/record/SaveRecord';
+import type { TaskRow } from '#src/tables/rows/index';
+
+export enum TaskKind {
+  daily = 1,
+  weekly = 2,
+  achievement = 3,
+}
+
+const maps = {
+  [TaskKind.daily]: 'dailyData',
+  [TaskKind.weekly]: 'weekData',
+  [TaskKind.achievement]: 'achievementData',
+} as const;
+
+export const freshProgress = (): TaskProgress => ({ rewardNum: 0, state: 0, taskProgress: 0 });
+
+/** What is waiting or was taken of each task, a day, a week or for ever. It lies in the player's record. */
+export class TaskBook {
+  private _isMended = false;
+
+  constructor(private readonly _rows: () => readonly TaskRow[]) {}
+
+  get data(): TaskDataType {
+    this._keepUp();
+    return gg.userMgr.data.taskData;
+  }
+
+  /** What stands there of a task; with `make` for whoever changes it. */
+  of(row: TaskRow, make = false): TaskProgress {
+    const map = this.mapOf(row.taskType);
+    const found = map[row.id];
+    if (found || !make) return found ?? freshProgress();
+    map[row.id] = freshProgress();
+    return map[row.id]!;
+  }
+
+  mapOf(kind: TaskKind): Record<string, TaskProgress> {
+    const { data } = this;
+    const name = maps[kind];
+    data[name] ??= {};
+    return data[name];
+  }
+
+  save(level?: 2): void {
+    gg.userMgr.saveData(level);
+  }
+
+  clearDaily(): void {
+    Object.assign(gg.userMgr.data.taskData, {
+      ...{ dailyTime: vq_common.servertime.now, dailyData: {} },
+      ...{ dailyActive: 0, dailyActiveReward: 0 },
+    });
+    this.save();
+  }
+
+  /** A new day or week begins with whoever looks first. */
+  private _keepUp(): void {
+    const book = gg.userMgr.data.taskData;
+    const { now } = vq_common.servertime;
+    if (!TimeUtils.IsSameDay(book.dailyTime, now)) this.clearDaily();
+    if (!book.weekTime || !TimeUtils.isSameWeek(book.weekTime, now)) {
+      book.weekTime = now;
+      book.weekData = {};
+      this.save();
+    }
+    if (this._isMended || this._rows().length === 0) return;
+    this._isMended = true;
+    for (const row of this._rows()) if (this.of(row).rewardNum > 0) this.settle(row);
+  }
+
+  /** What was taken was reached, and what is over offers nothing more. */
+  settle(row: TaskRow): void {
+    const own = this.of(row, true);
+    const stages = row.requirementAndReward;
+    const last = stages[Math.min(own.rewardNum, stages.length) - 1];
+    own.taskProgress = Math.max(own.taskProgress, last?.taskRequirement ?? 0);
+    const isOver = row.taskType !== TaskKind.achievement || own.rewardNum >= stages.length;
+    if (isOver) own.state = 1;
+  }
+}

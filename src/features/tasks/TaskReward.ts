@@ -1,0 +1,64 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setText } from '#src/ui/kit/fill';
+import { TaskKind } from './TaskBook';
+import { TaskMgr } from './TaskMgr';
+
+interface RewardData {
+  taskId: number;
+  num: number;
+  /** An item. */
+  type: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    taskReward: RewardData;
+  }
+}
+
+/** The reward of a task, which a video doubles. */
+export class TaskReward extends PopupPanel<RewardData> {
+  static override readonly className: string = 'TaskReward';
+  protected override readonly panel = PanelConfigs.taskReward;
+
+  private _taskId = 0;
+
+  protected override fill(data?: RewardData): void {
+    if (!data) return;
+    this._taskId = data.taskId;
+    setText(this.$('_num'), `x${data.num}`);
+    loadIconSprite(this.$('_icon')!, `resIconPic/award_item/itemaward${data.type || EAwardType.JEWEL}`);
+  }
+
+  onClickReward(): void {
+    void this._claim(false);
+  }
+
+  onClickDoubleReward(): void {
+    const isDaily = TaskMgr.Inst.getDataBykey(this._taskId)?.taskType === TaskKind.daily;
+    const serial = isDaily ? eVideoPoint.taskDailyRewardDoubleVide : eVideoPoint.taskWeekRewardDoubleVide;
+    vq_common.platform.showRewardedVideoAd({
+      ...{ code: platform.videoId, channel: vq_common_def_adchannel.WXXYX, serial },
+      reward: () => void this._claim(true),
+      error: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
+    });
+  }
+
+  private async _claim(isDouble: boolean): Promise<void> {
+    const isDaily = TaskMgr.Inst.getDataBykey(this._taskId)?.taskType === TaskKind.daily;
+    const isTaken = await gg.tzUtils.blockWhile(() => TaskMgr.Inst.toServerReceiveTaskReward(this._taskId, isDouble));
+    if (isTaken && isDaily) ReportMgr.inst.reportEvent(isDouble ? ReportDef.ver2_9_8Port10 : ReportDef.ver2_9_8Port09);
+    // Refused or not: there is nothing more to do here.
+    if (this.isValid) this.closeWindow();
+  }
+}

@@ -1,0 +1,38 @@
+import { ActivityTask } from '#src/enums/activityTasks';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { OnShown } from '#src/start/navigation/PanelOpener';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+
+type Way = (shown: OnShown) => void;
+
+const { adventure, cultivateNew, drawCard, sevenGo } = PanelConfigs;
+
+const toAdventure: Way = (shown) => ViewMgr.Inst.goAdventure(shown);
+const toCultivation: Way = (shown) => ViewMgr.Inst.showResViewWindow(cultivateNew, shown);
+const toDraws: Way = (shown) => ViewMgr.Inst.showResViewWindow(drawCard, shown);
+/** There are several ways to do it. */
+const ask: Way = (shown) => ViewMgr.Inst.showResViewWindow(sevenGo, null, { goCb: shown });
+
+const ways: { readonly [Kind in ActivityTask]?: readonly [panel: PanelRecord, way: Way] } = {
+  [ActivityTask.melee1]: [adventure, toAdventure],
+  [ActivityTask.melee2]: [adventure, toAdventure],
+  [ActivityTask.melee3]: [adventure, toAdventure],
+  [ActivityTask.melee4]: [adventure, toAdventure],
+  [ActivityTask.meleeSyntheticSuperPlant]: [adventure, toAdventure],
+  [ActivityTask.meleeWinNum]: [adventure, toAdventure],
+  [ActivityTask.totalGetGold]: [adventure, toAdventure],
+  [ActivityTask.userUpgrade]: [sevenGo, ask],
+  [ActivityTask.totalVideo]: [sevenGo, ask],
+  [ActivityTask.consumptionTl]: [sevenGo, ask],
+  [ActivityTask.totalConsumeDiamond]: [drawCard, toDraws],
+  [ActivityTask.drawCard]: [drawCard, toDraws],
+  [ActivityTask.upgradePlant]: [cultivateNew, toCultivation],
+};
+
+/** Null where nothing leads to it, or to a place that isn't there yet. */
+export function activityWay(kind: ActivityTask): Way | null {
+  const way = ways[kind];
+  return way && gg.panelRouter.has(way[0]) ? way[1] : null;
+}
