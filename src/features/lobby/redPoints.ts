@@ -4,6 +4,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { askServer } from '#src/network/requests/askServer';
 import { GbaMgr } from '../guide/GbaMgr';
+import { MailMgr } from '../mail/MailMgr';
+import { TaskMgr } from '../tasks/TaskMgr';
 import { type ButtonName, names } from './buttons';
 import { topic } from './topic';
 import { waiting } from './waiting';
@@ -15,6 +17,8 @@ export const redPoints = topic({
   initRedpots(): void {
     this._askSummary();
     this.schedule(this._askSummary, SUMMARY_SECONDS);
+    TaskMgr.Inst.getTaskRecode();
+    void MailMgr.Inst.requestData();
     if (gg.panelRouter.has(PanelConfigs.gba)) GbaMgr.Inst.requestConfig(() => this._showRedPoints());
   },
 

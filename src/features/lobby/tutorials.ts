@@ -32,6 +32,9 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.MOTAOPEEN, () => isOpen(ProStuck.Tower)],
 ];
 
+/** The others come with what they show. */
+const taught: readonly GUIDETYPE[] = [GUIDETYPE.TEAMEDIT, GUIDETYPE.CULCARDLEVEL];
+
 export const tutorials = topic({
   /** Is it time for a lesson? Begins it unless that is all that is asked. */
   needGuidNew(checkOnly = false): boolean {
@@ -44,7 +47,7 @@ export const tutorials = topic({
       else ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER, null, false, null, 1);
       return true;
     }
-    const due = lessons.find(([type, isTime]) => !userMgr.hasGuide(type) && isTime());
+    const due = lessons.find(([type, isTime]) => taught.includes(type) && !userMgr.hasGuide(type) && isTime());
     // Nobody is taught these any more.
     for (const type of [GUIDETYPE.RANDOMSHOP, GUIDETYPE.SEVENACTIVE])
       if (!userMgr.hasGuide(type)) userMgr.addGuide(type);

@@ -11,6 +11,8 @@ import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { CultivateMgr } from '../cultivate/CultivateMgr';
 import { GbaMgr } from '../guide/GbaMgr';
+import { ActivityTaskMgr, EActivityTask } from '../tasks/ActivityTaskMgr';
+import { TaskMgr } from '../tasks/TaskMgr';
 import type { ButtonName } from './buttons';
 
 /** What the server's summary and the game's events have told. */
@@ -65,6 +67,11 @@ const hasRecharge = (): boolean => upper.recharge.getMainRechargeActivityRedPoin
 /** Behind which buttons something waits that can be taken or is new. */
 export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean } = {
   mailBtn: () => true,
+  sevenAdventureBtn: () => {
+    const week = ActivityTaskMgr.Inst;
+    return week.getRedPoint(EActivityTask.sevenAdventure) || week.getRedPoint(EActivityTask.sevenAdventureIntegral);
+  },
+  btnTask: () => TaskMgr.Inst.isHaveReward,
   newPlayerBtn: () => upper.newPlayerTasks.canRedPoint(),
   firstCharge: () => gg.userMgr.isCanFirstCharge(),
   btnWelfareCenter: hasWelfare,
