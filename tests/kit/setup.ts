@@ -32,7 +32,9 @@ beforeEach(() => {
   ];
   const members = shared.map((object) => Object.getOwnPropertyDescriptors(object));
   const current = { host, mpsdk, platform };
-  onTestFinished(() => {
+  onTestFinished(async () => {
+    // Panels that are still on their way arrive in the game that asked for them.
+    await vi.dynamicImportSettled();
     vi.restoreAllMocks();
     shared.forEach((object, i) => {
       for (const name of Reflect.ownKeys(object)) Reflect.deleteProperty(object, name);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { fightItemConfig } from '#content/foods';
+import { welcomeMail } from '#content/mails';
 import { cardConfig } from '#content/plantSheets';
 import { assets, type Component, type ComponentClass, director } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -7,6 +8,7 @@ import { EShowType } from '#src/enums/EShowType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
+import { MailMgr } from '#src/features/mail/MailMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -37,6 +39,8 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   teamEditorEdit: { teamIndex: 1 },
   teamEditReplaceTip: { replacePlantId: [[5, 3]], cardType: 1, teamName: '队伍1' },
   gbaVideo: { teamid: 1 },
+  taskComplete: 301,
+  taskReward: { taskId: 1, num: 10, type: EAwardType.JEWEL },
   GuideNew: { g_Type: GUIDETYPE.NEWUSER, g_step: 11, isTemp: true },
   gameLoad: { loadOverCb() {} },
   reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
@@ -51,6 +55,16 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },
+  },
+};
+
+/** What has happened before these open. */
+const before: { readonly [K in PanelName]?: () => void } = {
+  mail() {
+    vi.spyOn(MailMgr.Inst, 'canMail').mockReturnValue({ ...welcomeMail(0), mailId: 1 });
+  },
+  sevenAdventure() {
+    gg.userMgr.data.sevenActiveBeginTime = vq_common.servertime.now;
   },
 };
 
@@ -113,6 +127,7 @@ function watchLookUps(): Set<string> {
 test.each(built)('%s finds its pieces and leaves nothing behind', { timeout: 30_000 }, async (name) => {
   const { open, run, clock, isOpen } = await panelWorld();
   const missing = watchLookUps();
+  before[name]?.();
   const record = PanelConfigs[name];
   const openAndClose = async () => {
     await open(record, needs[name]).catch((error) => {

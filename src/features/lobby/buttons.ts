@@ -6,6 +6,7 @@ import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
+import { MailMgr } from '../mail/MailMgr';
 
 interface LobbyButton {
   caption: string;
@@ -66,7 +67,7 @@ const activities = {
     caption: '邮件',
     tap: 'onBtMail',
     panel: PanelConfigs.mail,
-    when: pays,
+    when: () => pays() && MailMgr.Inst.canMail() !== null,
     weight: 99,
   },
   btnGetDiamond: {

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { welcomeMail } from '#content/mails';
 import { type ButtonName, buttons, names } from '#src/features/lobby/buttons';
+import { MailMgr } from '#src/features/mail/MailMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -25,6 +27,7 @@ const openAll = (): void => {
   upper.meleeRank.checkRisingStarOpen = () => ({ isOpen: true, isPop: false });
   vi.spyOn(upper.meleeRank, 'loopPhase', 'get').mockReturnValue(4);
   Object.assign(upper.newYear, { isOpen: true });
+  vi.spyOn(MailMgr.Inst, 'canMail').mockReturnValue({ ...welcomeMail(0), mailId: 1 });
   vi.spyOn(vq_common.config, 'getOpenVipState').mockReturnValue(2);
 };
 
@@ -76,8 +79,8 @@ test('activities stand by their weight behind the urgent ones; the arrow shows t
     'runeActivityBtn',
     'btnLinHuActive',
     'mailBtn',
+    'sevenAdventureBtn',
     'firstCharge',
-    'btnWelfareCenter',
   ];
   expect(rowOf(world)).toEqual([...first, 'btnMore']);
   const spread = async () => {
@@ -85,7 +88,7 @@ test('activities stand by their weight behind the urgent ones; the arrow shows t
     await world.run(0.4);
     return rowOf(world);
   };
-  expect(await spread()).toEqual([...first, 'btnGetDiamond', 'sevenAdventureBtn', 'btnMore']);
+  expect(await spread()).toEqual([...first, 'btnWelfareCenter', 'btnGetDiamond', 'btnMore']);
   expect(await spread()).toEqual([...first, 'btnMore']);
 });
 

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { MailMgr } from '#src/features/mail/MailMgr';
+import { vq_common } from '#src/platform/vq_common';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const mail = (mailId: number, hours: number) => ({
+  ...{ mailId, state: 1, mailTitle: '你好', mailContent: '', createTime: 0 },
+  ...{ expiryTime: vq_common.servertime.now + hours * 3_600_000, rewardInfoBeans: [] },
+});
+
+test('mails that the server has no more hide no others, and neither do late ones', async () => {
+  const { server, run } = await panelWorld();
+  const fetch = async (...mailMap: object[]) => {
+    server.answer('mail/mailHomeV1', { mailMap });
+    const fetched = MailMgr.Inst.requestData();
+    await run(1);
+    expect(await fetched).toBe(true);
+    return MailMgr.Inst.canMail()?.mailId;
+  };
+  expect(await fetch(mail(3, 1), mail(2, 1), mail(1, -1))).toBe(2);
+  expect(await fetch(mail(3, 1))).toBe(3);
+  expect(await fetch()).toBeUndefined();
+});
+
+test('a refused mail is looked up again', async () => {
+  const { server, run } = await panelWorld();
+  server.answer('mail/mailHomeV1', { mailMap: [mail(1, 1)] });
+  void MailMgr.Inst.requestData();
+  await run(1);
+  server.answer('mail/mailHomeV1', { mailMap: [] });
+  server.answer('mail/receiveMailV1', { error: 3, msg: '该邮件不存在' });
+  const taken = MailMgr.Inst.receiveMail(1);
+  await run(2);
+  expect([await taken, MailMgr.Inst.canMail()]).toEqual([false, null]);
+});

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import { TaskType } from '#src/enums/TaskType';
+import { TaskKind } from '#src/features/tasks/TaskBook';
+import { TaskMgr } from '#src/features/tasks/TaskMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { vq_common } from '#src/platform/vq_common';
+import type { TaskRow } from '#src/tables/rows/index';
+import { plug } from '#src/upper/index';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const row = (id: number, taskType: TaskKind, ...needed: number[]): TaskRow => ({
+  ...{ id, taskType, task: TaskType.meleeWin, name: '', taskContent: '赢得%s场', exp: 40 },
+  requirementAndReward: needed.map((taskRequirement) => ({ taskRequirement, rewardType: 2, rewardNum: 10 })),
+});
+
+const taskConfig = [row(1, TaskKind.daily, 3), row(101, TaskKind.weekly, 5), row(301, TaskKind.achievement, 5, 10, 15)];
+const nothing = { dailyTaskRewardRecord: {}, weeklyTaskRewardRecord: {}, achievementTaskRewardRecord: {} };
+
+async function tasks(save: object = {}) {
+  const world = await panelWorld({ tables: { taskConfig }, save });
+  const mgr = TaskMgr.Inst;
+  plug({ tasks: mgr });
+  const states = () => taskConfig.map((one) => [mgr.getTaskCompleteNum(one.id), mgr.isWaiting(one), mgr.isOver(one)]);
+  return { ...world, mgr, states };
+}
+
+test('what was done counts for the day, the week, and for ever', async () => {
+  const { mgr, states } = await tasks();
+  mgr.completeTask(TaskType.meleeWin, 5);
+  expect(states()).toEqual([
+    [5, true, false],
+    [5, true, false],
+    [5, true, false],
+  ]);
+  vq_common.servertime.setServertime(vq_common.servertime.now + DAY * 7);
+  expect(states()).toEqual([
+    [0, false, false],
+    [0, false, false],
+    [5, true, false],
+  ]);
+});
+
+test('a reward that was taken on another device is not offered again, and brings no stage for free', async () => {
+  const { mgr, states, server, run } = await tasks();
+  server.answer('task/homePageV1', {
+    ...nothing,
+    ...{ dailyTaskExp: 40, dailyTaskRewardState: 0 },
+    ...{ dailyTaskRewardRecord: { 1: 1 }, achievementTaskRewardRecord: { 301: 2 } },
+  });
+  mgr.getTaskRecode();
+  await run(1);
+  expect(states()).toEqual([
+    [3, false, true],
+    [0, false, false],
+    [10, false, false],
+  ]);
+  expect(mgr.activeValue).toBe(40);
+});
+
+test('a claim whose answer is lost shows its reward in the end, once', async () => {
+  const { mgr, states, server, run, catchOpenings } = await tasks();
+  const opened = catchOpenings();
+  mgr.completeTask(TaskType.meleeWin, 3);
+  server.answer('task/getTaskRewardV1', {
+    rewardInfoBeans: [{ rewardType: 1, detailRewardType: 2, rewardNum: 10 }],
+  });
+  server.spoil('task/getTaskRewardV1', 'lose');
+  const claims = [mgr.toServerReceiveTaskReward(1), mgr.toServerReceiveTaskReward(1)];
+  await run(30);
+  expect(await Promise.all(claims)).toEqual([true, false]);
+  expect(new Set(server.to('task/getTaskRewardV1').map(({ body }) => body.requestId)).size).toBe(1);
+  expect([states()[0], mgr.activeValue, opened.length]).toEqual([[3, false, true], 40, 1]);
+});
