@@ -1,7 +1,9 @@
+import { buffSheet } from '#content/buffCards';
 import { robots } from '#content/robots';
 import { adventureRounds } from '#content/rounds';
 import { sheets } from '#content/sheets';
 import { type RandomSource, seededRandom } from '#engine';
+import { drawOffer } from '#src/battle/cards/drawOffer';
 import { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
 import { Fight } from '#src/battle/core/Fight';
@@ -16,6 +18,11 @@ import { SkillTime } from '#src/enums/skill';
 import type { AverageLevel } from '#src/tables/server/index';
 
 const tables = battleTables(sheets);
+
+const common = buffSheet.filter(({ cost, level }) => cost + level === 0);
+/** Blessings are offered before these rounds, from the fifth run on. */
+const BLESSED_ROUNDS = [6, 12];
+const FIRST_BLESSED = 5;
 
 const START_SUNSHINE = 9;
 const INCOME = 10;
@@ -86,7 +93,7 @@ export class Adventure {
     this.settle();
     this.sunshine = 0;
     battle.setRow(this._opponent(), false);
-    let result = RoundResult.drawn;
+    let result = RoundResult.drawn as RoundResult;
     new Fight(battle).start((how) => {
       result = how;
     });
@@ -96,11 +103,21 @@ export class Adventure {
     for (const side of [battle.left, battle.right]) side.clearTempPlant();
     battle.right.clearAllPlant();
     battle.phase = Phase.prepare;
-    this.sunshine = INCOME;
+    this.sunshine = INCOME + battle.buffCards.getExtraGoldNum(result === RoundResult.won);
     battle.left.refreshShop();
+    this._chooseBlessing();
     battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
     this.settle();
     return result;
+  }
+
+  /** Any of those that every player has. */
+  private _chooseBlessing(): void {
+    const { player, results } = this;
+    if (player.finished < FIRST_BLESSED || !BLESSED_ROUNDS.includes(results.length + 1)) return;
+    const { buffCards } = this.battle;
+    const [blessing] = drawOffer(common, buffCards, [], this.random);
+    if (blessing) buffCards.addBuff(blessing.buffid);
   }
 
   private _opponent() {

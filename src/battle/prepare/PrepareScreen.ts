@@ -78,6 +78,10 @@ export class PrepareScreen extends BattleScreen {
       .call(() => panel.refreshGT(place))
       .start();
   }
+  /** A rune has brought what lies there. */
+  sparkle(cell: Node): void {
+    this._flying.effect('rune_refreshEff', this._pointOf(cell));
+  }
   private _pointOf(node: Node): Vec2 {
     return convertPoint(node, this._flying.layer);
   }

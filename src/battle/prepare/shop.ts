@@ -40,9 +40,15 @@ export const shop = topic({
   },
 
   /** What has changed turns over, one card after the other. Nobody touches a card that is on its way. */
-  _exchange({ plants, foods }: ShopChange): void {
+  _exchange({ plants, foods, byRune }: ShopChange): void {
     const turns = [
-      ...plants.map((place) => ({ cell: this.cellOf(this.shopNode, place), draw: () => this.onShopUIRefresh(place) })),
+      ...plants.map((place) => ({
+        cell: this.cellOf(this.shopNode, place),
+        draw: () => {
+          this.onShopUIRefresh(place);
+          if (byRune.includes(place)) this.screen.sparkle(this.cellOf(this.shopNode, place));
+        },
+      })),
       ...foods.map((place) => ({ cell: this.cellOf(this.shopFoodNode, place), draw: () => this.drawFood(place) })),
     ];
     const seconds = 2 * TURN + GAP * turns.length;

@@ -73,3 +73,23 @@ test('blessings are opened with gold along the way of the trophies', async () =>
   expect(toasts).toEqual(['成功解锁船长祝福:自助餐', '金币不足']);
   expect([user.buffCardUnlock.includes(9), user.buffCardUnlock.includes(10), user.JB]).toEqual([true, false, 200]);
 });
+
+test('after a fight the choice has its turn among the windows, and the next one follows', async () => {
+  const { isOpen, panel, panelOf, run, tap } = await comeBack(5);
+  panel.popLookAt = () => false;
+  gg.gameMgr.settRoundType(won);
+  panel.playBuyAni();
+  await run(2);
+  const news = panel.node.descendant('jdtc')!;
+  if (news.active) await run(9);
+  await vi.dynamicImportSettled();
+  await run(2.5);
+  expect(isOpen(PanelConfigs.buffView)).toBe(true);
+  let isOver = false;
+  panel.onCheckWindowOver = () => {
+    isOver = true;
+  };
+  tap(panelOf(PanelConfigs.buffView).descendant('_btPick#0')!);
+  await run(2);
+  expect([isOpen(PanelConfigs.buffView), isOver]).toEqual([false, true]);
+});
