@@ -194,6 +194,64 @@ const spirits = group(
   ),
 );
 
+/** What grows and crawls around them. */
+const flowers: readonly (readonly [kind: string, x: number, y: number, side: number])[] = [
+  ['tulip', -524, 148, 30],
+  ['tulip', -498, 140, 36],
+  ['daisy', -388, 166, 14],
+  ['daisy', -366, 152, 18],
+  ['daisy', -560, 36, 22],
+  ['daisy', -590, 20, 20],
+  ['daisy', -196, 62, 20],
+  ['daisy', -166, 44, 22],
+  ['daisy', 24, 36, 20],
+  ['tulip', 584, 126, 34],
+  ['tulip', 612, 112, 42],
+  ['daisy', 476, 150, 14],
+  ['daisy', 300, 88, 20],
+  ['daisy', 272, 70, 22],
+  ['daisy', 398, 24, 24],
+];
+const sways = (i: number) =>
+  endless(3.4 + (i % 3) * 0.7, move('', 'angle', [0, -4, 'sineInOut'], [1.7, 5, 'sineInOut'], [3.4, -4]));
+const meadow = group(
+  'meadow',
+  { size: [1280, 260], anchor: [0.5, 0], at: [0, -360 + SOIL], extra: [atEdge({ bottom: SOIL + 6 })] },
+  [
+    ...flowers.map(([kind, x, y, side], i) =>
+      icon('flower', `${pictures}/garden/${kind}`, {
+        size: [side, side],
+        anchor: [0.5, 0],
+        at: [x, y],
+        extra: [sways(i)],
+      }),
+    ),
+    icon('snail', `${pictures}/garden/snail`, {
+      ...{ size: [34, 34], anchor: [0.5, 0], at: [180, -2] },
+      extra: [endless(150, move('', 'x', [0, 600], [74, -640], [74.1, -700], [76, 700], [150, 600]))],
+    }),
+    icon('butterfly', `${pictures}/garden/butterfly`, {
+      ...{ size: [38, 38], at: [-250, 200] },
+      extra: [
+        endless(
+          24,
+          move('', 'x', [0, -250, 'sineInOut'], [7, -560, 'sineInOut'], [12, -420, 'sineInOut'], [24, -250]),
+          move(
+            '',
+            'y',
+            [0, 180, 'sineInOut'],
+            [4, 250, 'sineInOut'],
+            [9, 190, 'sineInOut'],
+            [16, 270, 'sineInOut'],
+            [24, 180],
+          ),
+          move('', 'scaleX', ...Array.from({ length: 121 }, (_, i) => [i / 5, i % 2 ? 0.35 : 1, 'sineInOut'] as const)),
+        ),
+      ],
+    }),
+  ],
+);
+
 const finger = group('finger', { active: false }, [
   icon('hand', 'resFirstLoadHalvex/textures/guide/finger', {
     size: [76, 76],
@@ -212,6 +270,7 @@ const entry = new Clip('jmjc', 0.35, {
 
 export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), use(TouchBlocker), clips(entry)] }, [
   ...garden({ soil: SOIL }),
+  meadow,
   spirits,
   carousel,
   player,

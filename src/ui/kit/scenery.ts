@@ -69,6 +69,23 @@ export const moonlight: Light = {
   grass: [0x3f7a78, 0x2c5f62],
 };
 
+/** In the earth: from the middle, how deep, how wide. */
+const pebbles: readonly (readonly [x: number, depth: number, width: number])[] = [
+  [-700, 0.4, 26],
+  [-590, 0.62, 34],
+  [-548, 0.5, 16],
+  [-402, 0.3, 22],
+  [-226, 0.86, 28],
+  [-62, 0.26, 16],
+  [68, 0.9, 22],
+  [250, 0.34, 28],
+  [284, 0.5, 14],
+  [420, 0.8, 24],
+  [566, 0.4, 36],
+  [612, 0.66, 18],
+  [740, 0.5, 30],
+];
+
 export interface GardenOptions {
   soil?: number;
   light?: Light;
@@ -95,6 +112,13 @@ export function garden({ soil = 0, light = day }: GardenOptions = {}): NodeSpec[
               'soilEdge',
               { fill: 0xc98f3d },
               { size: [1280, 8], extra: [atEdge({ left: 0, right: 0, bottom: soil })] },
+            ),
+            ...pebbles.map(([x, depth, width]) =>
+              box(
+                'pebble',
+                { fill: 0x7a4c18, radius: width / 4 },
+                { size: [width, width / 2], at: [x, 0], extra: [atEdge({ bottom: soil * (1 - depth) })] },
+              ),
             ),
           ]
         : []),
