@@ -13,6 +13,16 @@ export const lobby = (stage: Node): void => {
   opened(PanelConfigs.mainUiPanel, {}, replies)(stage);
 };
 
+/** Of a player of the tenth level. */
+export const lobbyGrown = (stage: Node): void => {
+  buildWorld(stage);
+  gg.userMgr.addAllRoundNum(12);
+  gg.userMgr.addCup(420);
+  Object.assign(gg.userMgr.getServerData(), { userExpInfo: { userRating: 10, userExp: 620, needExp: 1000 } });
+  gg.gameMgr.getServerUnlock = () => true;
+  lobby(stage);
+};
+
 /** As it will be once everything is built. */
 export const lobbyFull = (stage: Node): void => {
   buildWorld(stage);

@@ -95,15 +95,18 @@ const right = group(
   ],
 );
 
-/** Comes from behind the column that it belongs to. */
-const drawer = group('drawer', { size: [340, 230], at: [350, 20], extra: [atEdge({ right: 120, top: 190 })] }, [
-  box('layoutNode', { ...boxes.pill, radius: 24 }, { size: [340, 230], active: false, extra: [use(TouchBlocker)] }, [
-    group(
-      'drawerBtns',
-      { size: [300, 190], extra: [use(Layout, { kind: 'grid', spacingX: 34, spacingY: 34, padding: { top: 4 } })] },
-      all(groups.others),
-    ),
-  ]),
+const drawerLayout = use(Layout, {
+  ...{ kind: 'grid', columns: 3, fit: true, spacingX: 34, spacingY: 34 },
+  padding: { left: 22, right: 22, top: 20, bottom: 34 },
+});
+/** Comes from behind the column that it belongs to, as large as what is in it. */
+const drawer = group('drawer', { size: [2, 2], at: [525, 269], extra: [atEdge({ right: 114, top: 90 })] }, [
+  box(
+    'layoutNode',
+    { ...boxes.pill, fillAlpha: 0.8, radius: 24 },
+    { size: [328, 232], anchor: [1, 1], active: false, extra: [drawerLayout, use(TouchBlocker)] },
+    all(groups.others),
+  ),
 ]);
 
 // The way into play

@@ -45,6 +45,7 @@ export class MainUI extends join(
     gg.userMgr.checkNewUserGuide();
     this.initMiddleBtns();
     this.middleBntsData();
+    this.node.on('touchStartCapture', this._touchBeside, this);
     this.addEvt();
   }
 

@@ -1,8 +1,10 @@
-import { tween } from '#engine';
+import { type Touch, tween } from '#engine';
 import { type ButtonName, groups } from './buttons';
 import { topic } from './topic';
 
 const SLIDE_SECONDS = 0.25;
+/** At the edge of the screen, beside the open drawer. */
+const COLUMN = 130;
 const others = Object.keys(groups.others) as ButtonName[];
 
 /** What is seldom needed slides in from the right edge. */
@@ -20,6 +22,12 @@ export const drawer = topic({
     this.at('btn_gengduo').need('red').active = isRed;
   },
 
+  /** A touch on anything else shuts it. */
+  _touchBeside({ target }: Touch): void {
+    const [panel, handle] = [this.at('layoutNode'), this.at('btn_gengduo')];
+    if (panel.active && target && !target.isInside(panel) && !target.isInside(handle)) this.rightMoreAction();
+  },
+
   onRightBtnMore(): void {
     this._onBtSound();
     this.rightMoreAction();
@@ -29,7 +37,7 @@ export const drawer = topic({
     if (this._rightMoreIsAction) return;
     this._rightMoreIsAction = true;
     const panel = this.at('layoutNode');
-    const outside = panel.parent!.width + panel.width;
+    const outside = panel.width + COLUMN;
     const isOpening = !panel.active;
     if (isOpening) panel.x = outside;
     panel.active = true;

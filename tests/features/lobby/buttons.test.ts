@@ -43,6 +43,9 @@ test('every button opens the panel that it is shown for, and answers again after
   expect(names.filter((name) => !there.includes(name) && !modes.includes(name))).toEqual(['feadBackBtn']);
   for (const name of there)
     for (let i = 1; i <= 2; i++) {
+      // A touch beside the drawer shuts it.
+      lobby.at('layoutNode').active = true;
+      await run(0.1);
       tap(lobby.at(name));
       await run(0.3);
       const { panel, shown } = asked.pop() ?? {};
@@ -113,4 +116,15 @@ test('red points follow the server’s summary, the game’s events and what the
   await run(0.1);
   tap(lobby.at('gl'));
   expect(red()).toEqual(['btnWelfareCenter']);
+});
+
+test('the drawer comes and goes by its handle, and by a touch on anything else', async () => {
+  const { lobby, tap, run } = await inLobby(wealthy);
+  const press = async (spot: string) => {
+    tap(lobby.at(spot));
+    await run(0.4);
+    return lobby.at('layoutNode').active;
+  };
+  expect([await press('btn_gengduo'), await press('btn_gengduo')]).toEqual([true, false]);
+  expect([await press('btn_gengduo'), await press('layoutNode'), await press('player')]).toEqual([true, true, false]);
 });
