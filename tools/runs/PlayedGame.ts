@@ -38,8 +38,11 @@ export class PlayedGame {
     const now = (): number => screen.clock.now();
     this._server = await startServer({ host: '127.0.0.1', port: 0, root: dataDir, dataDir, now });
     const { address } = this._server;
+    const reload = (): void => {
+      throw new Error('the game wants to begin anew');
+    };
     setHost({
-      ...{ runtime: 'browser', os: 'linux', pageAddress: `${address}?player=tapper`, reload() {} },
+      ...{ runtime: 'browser', os: 'linux', pageAddress: `${address}?player=tapper`, reload },
       ...{ stageWidth: 1280, stageHeight: 720 },
     });
     const fetched = (url: string, init?: RequestInit): Promise<Response> =>

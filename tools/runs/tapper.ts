@@ -77,7 +77,7 @@ export class Tapper {
 
   /** Without stamina there is nothing to do but to wait. */
   private _rest(): void {
-    this._game.screen.clock.advance(HOUR);
+    this._game.screen.clock.sleep(HOUR);
   }
 
   private _touch(): void {

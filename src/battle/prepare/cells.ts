@@ -29,11 +29,11 @@ const glow = (width: number, height: number): NodeSpec =>
 const ice = (width: number, height: number): NodeSpec =>
   box(
     'suo',
-    { fill: [0xeafaff, 0x9fdcf7], fillAlpha: 0.32, radius: 16, edge: { color: color.white, width: 6, alpha: 0.9 } },
+    { fill: [0x9fe2ff, 0x3fb0ee], fillAlpha: 0.34, radius: 16, edge: { color: 0xdcf5ff, width: 6 } },
     { size: [width, height], active: false },
     [
-      icon('large', 'resLaterLoad/textures/eff/snow', { size: [40, 40], at: [width / 2 - 12, height / 2 - 12] }),
-      icon('small', 'resLaterLoad/textures/eff/snow', { size: [26, 26], at: [14 - width / 2, 22 - height / 2] }),
+      icon('large', 'resLaterLoad/textures/eff/snow', { size: [42, 42], at: [0, height / 2 - 4] }),
+      icon('small', 'resLaterLoad/textures/eff/snow', { size: [26, 26], at: [5 - width / 2, -12] }),
     ],
   );
 

@@ -76,6 +76,12 @@ export class ManualClock implements WallClock {
     this._now = end;
   }
 
+  /** The device sleeps: when it wakes up, every timer has as long to wait as before. */
+  sleep(ms: number): void {
+    this._now += ms;
+    for (const entry of this._entries.values()) entry.at += ms;
+  }
+
   private _add(callback: () => void, ms: number, every: number | null): WallTimer {
     this._entries.set(++this._last, { at: this._now + Math.max(0, ms || 0), every, callback });
     return this._last;
