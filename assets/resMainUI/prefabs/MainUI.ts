@@ -1,5 +1,6 @@
 import { Button, Clip, Layout, type NodeSpec, Skeleton, TouchBlocker, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
+import { banners, LobbyBannerId } from '#src/features/lobby/banner';
 import { type ButtonName, buttons, groups } from '#src/features/lobby/buttons';
 import { MainUI } from '#src/features/lobby/MainUI';
 import { currencyBadge, headIcon } from '#src/ui/kit/badges';
@@ -77,6 +78,25 @@ const bottomBtns = group(
   },
   all(groups.garden, 76),
 );
+
+/** They slide in from the left edge. */
+const haibao = group('haibao', { size: [2, 84], at: [-640, -304], extra: [atEdge({ left: 0, bottom: 12 })] }, [
+  ...Object.entries(banners).map(([id, { caption }]) =>
+    calling(
+      box(
+        `banner_${id}`,
+        { fill: [0xfff3c4, 0xffd670], radius: 18, edge: { color: color.white, width: 4 } },
+        { size: [190, 80], active: false, extra: [use(Button)] },
+        [
+          icon('picture', `${pictures}/banner/${LobbyBannerId[Number(id)]}`, { size: [58, 58], at: [-56, 0] }),
+          text('name', caption, { font: 22, box: [108, 40], at: [32, 0] }),
+        ],
+      ),
+      MainUI,
+      'clickBanner',
+    ),
+  ),
+]);
 
 const right = group(
   'right',
@@ -271,6 +291,15 @@ const entry = new Clip('jmjc', 0.35, {
   ],
 });
 
+const zhaoHuanTip = group('zhaoHuanTip', { active: false }, [
+  box(
+    'bubble',
+    { fill: color.cream, radius: 18, edge: { color: color.wood, width: 4 } },
+    { size: [300, 54], at: [0, 44] },
+    [text('words', '钻石够啦，来召唤新精灵吧！', { font: textSize.small, box: [280, 40] })],
+  ),
+]);
+
 export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), use(TouchBlocker), clips(entry)] }, [
   ...garden({ soil: SOIL }),
   meadow,
@@ -282,5 +311,7 @@ export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), u
   drawer,
   right,
   bottomBtns,
+  haibao,
+  zhaoHuanTip,
   finger,
 ]);

@@ -57,8 +57,8 @@ export class LobbyState extends BaseClass<LobbyData> {
   readonly _news: News = { server: {}, events: {} };
 
   // Banners and drawer
-  _bannerShowArray: readonly Node[] = [];
   _bannerShowIndex = 0;
+  _isBannerUp = false;
   _rightMoreIsAction = false;
 
   // Actions

@@ -10,8 +10,10 @@ import { AccMgr } from '#src/start/account/AccMgr';
 import { upper } from '#src/upper/index';
 import { actions } from './actions';
 import { arrival } from './arrival';
+import { banner } from './banner';
 import { buttonRow } from './buttonRow';
 import { carousel } from './carousel';
+import { diamondVideo } from './diamondVideo';
 import { drawer } from './drawer';
 import { garden } from './garden';
 import { header } from './header';
@@ -29,8 +31,10 @@ export class MainUI extends join(
   LobbyState,
   actions,
   arrival,
+  banner,
   buttonRow,
   carousel,
+  diamondVideo,
   drawer,
   garden,
   header,

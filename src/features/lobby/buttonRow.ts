@@ -22,6 +22,8 @@ export const buttonRow = topic({
     this.checkBossOpen();
     this.checkPvpOpen();
     this._showRightMore();
+    this.initBannerShow();
+    if (there.has('btnGetDiamond')) this._checkBtnGetDiamond();
   },
 
   isRed(name: ButtonName): boolean {

@@ -7,6 +7,7 @@ import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
 import { MailMgr } from '../mail/MailMgr';
+import { ActivityTaskMgr } from '../tasks/ActivityTaskMgr';
 
 interface LobbyButton {
   caption: string;
@@ -93,7 +94,8 @@ const activities = {
       pays() &&
       runs() >= 6 &&
       !gg.userMgr.getServerData().sevenDayActivityNewPlayerState &&
-      gg.userMgr.getSevenActiveConfig().offTime > 0,
+      gg.userMgr.getSevenActiveConfig().offTime > 0 &&
+      !ActivityTaskMgr.Inst.rewardReceiveOver(),
     weight: 6,
   },
   btnLinHuActive: {

@@ -1,4 +1,5 @@
-import { convertPoint } from '#engine';
+import { convertPoint, tween } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { topic } from './topic';
@@ -7,18 +8,25 @@ const POINTER_SECONDS = 3;
 const [FIRST_RUN, LAST_RUN] = [2, 6];
 const TROPHY_RUNS = 4;
 
-/** While the player does nothing, a finger points at what could be next. */
+const SUMMON_SECONDS = 8;
+/** As long as the summoning tree calls, it is silent afterwards. */
+const CALL_SECONDS = 10;
+const CALL_DIAMONDS = 200;
+
+const isAlone = (): boolean => gg.panelRouter.getShowPanel().join() === PanelConfigs.mainUiPanel.prefabPath;
+
+/** While the player does nothing, he is shown what could be next. */
 export const hints = topic({
   _mainCheckOver(): void {
-    if (this.isValid) this.scheduleOnce(this._checkFiger, POINTER_SECONDS);
+    if (!this.isValid) return;
+    this.scheduleOnce(this._checkFiger, POINTER_SECONDS);
+    this.scheduleOnce(this._showZhaoHuanTip, SUMMON_SECONDS);
   },
 
   _checkFiger(): void {
-    const { panelRouter, userMgr } = gg;
-    const runs = userMgr.getAllRoundNum();
-    const isAlone = panelRouter.getShowPanel().join() === PanelConfigs.mainUiPanel.prefabPath;
+    const runs = gg.userMgr.getAllRoundNum();
     const finger = this.at('finger');
-    finger.active = isAlone && runs >= FIRST_RUN && runs <= LAST_RUN && !userMgr.is011PrePlayer();
+    finger.active = isAlone() && runs >= FIRST_RUN && runs <= LAST_RUN && !gg.userMgr.is011PrePlayer();
     const trophies = this.at('btnTrophy');
     const isTrophy = runs >= TROPHY_RUNS && trophies.active && this.isRed('btnTrophy');
     const target = isTrophy ? trophies : this.at('btnMaoXian');
@@ -30,9 +38,33 @@ export const hints = topic({
     this.at('finger').active = false;
   },
 
+  _showZhaoHuanTip(): void {
+    const { userMgr } = gg;
+    const canDraw = userMgr.getServerData().diamonds >= CALL_DIAMONDS && userMgr.hasGuide(GUIDETYPE.LOTTERYCARD);
+    const tree = this.at('zhaomu');
+    if (!canDraw || !tree.active) return;
+    const tip = this.at('zhaoHuanTip');
+    const { x, y } = convertPoint(tree, tip.parent!);
+    tip.setPosition(x, y + tree.height / 2);
+    tip.scale = 0;
+    tip.active = true;
+    tween(tip).to(0.2, { scale: 1 }, 'backOut').start();
+    this.scheduleOnce(this._hideZhaoHuanTip, CALL_SECONDS);
+  },
+
+  _hideZhaoHuanTip(): void {
+    const tip = this.at('zhaoHuanTip');
+    tween(tip)
+      .to(0.2, { scale: 0 })
+      .call(() => (tip.active = false))
+      .start();
+    this.scheduleOnce(this._showZhaoHuanTip, CALL_SECONDS);
+  },
+
   /** Whatever opens, the hints go. */
   clearFigerTimer(): void {
-    this.unschedule(this._checkFiger);
+    for (const hint of [this._checkFiger, this._showZhaoHuanTip, this._hideZhaoHuanTip]) this.unschedule(hint);
     this.hideFinger();
+    this.at('zhaoHuanTip').active = false;
   },
 });

@@ -35,6 +35,7 @@ export const redPoints = topic({
 
   updateRedpotsByEvt(changed: RedPoints): void {
     Object.assign(this._news.events, changed);
+    if (changed.online !== undefined) this._checkBtnGetDiamond();
     this._redPointsChanged();
   },
 

@@ -14,6 +14,7 @@ import { GbaMgr } from '../guide/GbaMgr';
 import { ActivityTaskMgr, EActivityTask } from '../tasks/ActivityTaskMgr';
 import { TaskMgr } from '../tasks/TaskMgr';
 import type { ButtonName } from './buttons';
+import { hasDiamondVideo } from './diamondVideo';
 
 /** What the server's summary and the game's events have told. */
 export interface News {
@@ -72,6 +73,7 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
     return week.getRedPoint(EActivityTask.sevenAdventure) || week.getRedPoint(EActivityTask.sevenAdventureIntegral);
   },
   btnTask: () => TaskMgr.Inst.isHaveReward,
+  btnGetDiamond: hasDiamondVideo,
   newPlayerBtn: () => upper.newPlayerTasks.canRedPoint(),
   firstCharge: () => gg.userMgr.isCanFirstCharge(),
   btnWelfareCenter: hasWelfare,

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { welcomeMail } from '#content/mails';
+import { Label } from '#engine';
 import { type ButtonName, buttons, names } from '#src/features/lobby/buttons';
 import { MailMgr } from '#src/features/mail/MailMgr';
 import { gg } from '#src/framework/gg';
@@ -82,8 +83,8 @@ test('activities stand by their weight behind the urgent ones; the arrow shows t
     'runeActivityBtn',
     'btnLinHuActive',
     'mailBtn',
+    'btnGetDiamond',
     'sevenAdventureBtn',
-    'firstCharge',
   ];
   expect(rowOf(world)).toEqual([...first, 'btnMore']);
   const spread = async () => {
@@ -91,7 +92,7 @@ test('activities stand by their weight behind the urgent ones; the arrow shows t
     await world.run(0.4);
     return rowOf(world);
   };
-  expect(await spread()).toEqual([...first, 'btnWelfareCenter', 'btnGetDiamond', 'btnMore']);
+  expect(await spread()).toEqual([...first, 'firstCharge', 'btnWelfareCenter', 'btnMore']);
   expect(await spread()).toEqual([...first, 'btnMore']);
 });
 
@@ -127,4 +128,28 @@ test('the drawer comes and goes by its handle, and by a touch on anything else',
   };
   expect([await press('btn_gengduo'), await press('btn_gengduo')]).toEqual([true, false]);
   expect([await press('btn_gengduo'), await press('layoutNode'), await press('player')]).toEqual([true, true, false]);
+});
+
+test('banners take turns; those that lead nowhere or come later don’t', async () => {
+  const { lobby, run, tap, opened } = await inLobby({ ...wealthy, runs: 2, missing: ['ValuableBookEntrance'] });
+  const banner = () => lobby.at('haibao').children.find(({ active }) => active)!;
+  const seen = [banner().name];
+  await run(4.4);
+  seen.push(banner().name);
+  tap(banner());
+  await run(4.4);
+  seen.push(banner().name);
+  expect([seen, opened()]).toEqual([['banner_3', 'banner_4', 'banner_3'], ['ShopEntrance']]);
+});
+
+test('the diamond video’s button counts down to the next one', async () => {
+  const { lobby, run, user } = await inLobby({ ...wealthy, server: { adBuyDiamondsRemainderNum: 3 } });
+  const caption = () => lobby.at('btnGetDiamond').need('label').needComponent(Label).text;
+  user.sevenDaysAward_lastRedPointTimes = vq_common.servertime.now;
+  user.lastGetDiamondTime = vq_common.servertime.now - 290_000;
+  gg.eventManager.emit('OnUpdateRedPot', { online: true });
+  await run(0.1);
+  expect([caption(), lobby.isRed('btnGetDiamond')]).toEqual(['00:10', false]);
+  await run(11);
+  expect([caption(), lobby.isRed('btnGetDiamond')]).toEqual(['钻石', true]);
 });

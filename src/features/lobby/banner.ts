@@ -1,0 +1,82 @@
+import { type ClickEvent, tween } from '#engine';
+import { ProStuck } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { openMall } from '#src/ui/popups/ways/jumps';
+import { BookType, EShopMenuIndex } from '#src/ui/popups/ways/menus';
+import { topic } from './topic';
+
+export enum LobbyBannerId {
+  LuandouBook = 1,
+  TrophyFingerpost = 2,
+  MonthCard = 3,
+  LifeCard = 4,
+}
+
+interface Banner {
+  caption: string;
+  panel: PanelRecord;
+  /** Finished runs after which it comes. */
+  runs?: number;
+}
+
+export const banners: Readonly<Record<LobbyBannerId, Banner>> = {
+  [LobbyBannerId.LuandouBook]: { caption: '乱斗宝典', panel: PanelConfigs.ValuableBookEntrance },
+  [LobbyBannerId.TrophyFingerpost]: { caption: '奖杯之路', panel: PanelConfigs.trophyReward, runs: 3 },
+  [LobbyBannerId.MonthCard]: { caption: '月卡', panel: PanelConfigs.ShopEntrance },
+  [LobbyBannerId.LifeCard]: { caption: '终生卡', panel: PanelConfigs.ShopEntrance },
+};
+
+const REST_SECONDS = 3.7;
+
+const due = (): LobbyBannerId[] =>
+  Object.entries(banners)
+    .filter(([, { panel, runs = 0 }]) => gg.panelRouter.has(panel) && gg.userMgr.getAllRoundNum() >= runs)
+    .map(([id]) => Number(id));
+
+/** Offers that look in from the left edge, one after the other. */
+export const banner = topic({
+  /** Also called while they are under way; begins as soon as there is one to show. */
+  initBannerShow(): void {
+    if (!this._isBannerUp && vq_common.config.getUms_PayOpen()) this._bannerStartMove();
+  },
+
+  _bannerStartMove(): void {
+    const ids = due();
+    this._isBannerUp = ids.length > 0;
+    if (!this._isBannerUp) return;
+    const node = this.at(`banner_${ids[this._bannerShowIndex++ % ids.length]}`);
+    const half = node.width / 2;
+    const next = (): void => {
+      node.active = false;
+      this._bannerStartMove();
+    };
+    node.x = -half;
+    node.active = true;
+    tween(node)
+      .to(0.2, { x: half + 20 })
+      .to(0.1, { x: half })
+      .delay(REST_SECONDS)
+      .to(0.3, { x: -half })
+      .call(next)
+      .start();
+  },
+
+  clickBanner({ target }: ClickEvent): void {
+    const id: LobbyBannerId = Number(target.name.split('_')[1]);
+    if (id === LobbyBannerId.TrophyFingerpost) this._open(PanelConfigs.trophyReward);
+    else if (id === LobbyBannerId.LuandouBook) this._openBook();
+    else {
+      this._onBtSound();
+      openMall(EShopMenuIndex.discount);
+    }
+  },
+
+  _openBook(): void {
+    const { unLock, unLockNum } = gg.gameMgr.checkProUnlock(ProStuck.RisingStar);
+    if (unLock) this._open(PanelConfigs.ValuableBookEntrance, BookType.LuandouBook);
+    else gg.tzUtils.showToast(`乱斗宝典${unLockNum}杯开启`);
+  },
+});
