@@ -19,6 +19,7 @@ import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { upper } from '#src/upper/index';
 import { CultivateMgr } from '../cultivate/CultivateMgr';
+import { bestOfTeam } from '../teams/bestOfTeam';
 import type { ContinueGame } from './ContinueGame';
 import { askHome, type Home, takeUpWaitingRun } from './waitingRuns';
 
@@ -124,20 +125,14 @@ export class Adventure extends BaseClass<AdventureData> {
 
   /** The best of the team stand ready. */
   private _showSpirits(): void {
-    const { userMgr } = gg;
-    const cultivate = CultivateMgr.Inst;
-    const level = (id: number): number => userMgr.getMyPlant(id)?.level ?? 0;
-    const quality = (id: number): number => cultivate.getPlantConfig1(id)?.quality ?? 0;
-    const team = (userMgr.getCurrTeam(GAMEMODE.nomal) ?? []).toSorted(
-      (a, b) => level(b) - level(a) || quality(b) - quality(a),
-    );
+    const team = bestOfTeam();
     for (let place = 0; place < SPIRITS; place++) {
       const holder = this.$(`_spirit${place}`)!;
       const cardId = team[place];
       holder.active = cardId !== undefined;
       if (cardId === undefined) continue;
-      const skinId = userMgr.getCurrPlantSkin(cardId);
-      cultivate.loadPlantDragonBones({ cardId, skinId }, holder, (living) => living?.play('idle', 0));
+      const skinId = gg.userMgr.getCurrPlantSkin(cardId);
+      CultivateMgr.Inst.loadPlantDragonBones({ cardId, skinId }, holder, (living) => living?.play('idle', 0));
     }
   }
 

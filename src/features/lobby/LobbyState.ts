@@ -69,10 +69,13 @@ export class LobbyState extends BaseClass<LobbyData> {
   /** Server time of the last look, in milliseconds. */
   _backMainTime = 0;
 
+  private readonly _nodes = new Map<string, Node>();
+
   /** A node of the layout. */
   at(name: string): Node {
-    const node = this.node.descendant(name);
+    const node = this._nodes.get(name) ?? this.node.descendant(name);
     if (!node) throw new Error(`the lobby has no ${name}`);
+    this._nodes.set(name, node);
     return node;
   }
 }

@@ -17,7 +17,7 @@ import { diamondVideo } from './diamondVideo';
 import { drawer } from './drawer';
 import { garden } from './garden';
 import { header } from './header';
-import { hints } from './hints';
+import { hints, isAlone } from './hints';
 import { type LobbyData, LobbyState } from './LobbyState';
 import { orders } from './orders';
 import { redPoints } from './redPoints';
@@ -88,7 +88,9 @@ export class MainUI extends join(
     const isFirst = !this.isInit;
     this.isInit = true;
     if (this._goesOn()) return;
-    if (muteEmitBackMain) this._mainCheckOver();
+    // Who is on his way to something else is greeted when he comes back.
+    if (!isAlone()) this._currentCheckCharge = !muteEmitBackMain;
+    else if (muteEmitBackMain) this._mainCheckOver();
     else this._mainShowEdCb(isFirst, isGameOver);
   }
 

@@ -4,11 +4,9 @@ import { MallRequest } from '#src/network/purchase/MallRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { TeamEditorMgr } from '../teams/TeamEditorMgr';
+import { isAlone } from './hints';
 import { greetings, offerAfterRun } from './offers';
 import { topic } from './topic';
-
-/** The level-up window closes by itself. */
-const LEVEL_UP_SECONDS = 2.24;
 
 /**
  * What greets the player who arrives: at most one thing, in the order of their weight. Whatever is refused or can't be
@@ -38,12 +36,12 @@ export const arrival = topic({
 
   /** A new level is celebrated, and what was paid but never came is fetched. */
   checkMainState(then: () => void): void {
+    // Who has gone on meanwhile isn't held up; his return to the lobby is the next occasion.
     const goOn = (): void => {
-      if (this.isValid) ViewMgr.Inst.authPopFormOver(then);
+      if (this.isValid && isAlone()) ViewMgr.Inst.authPopFormOver(then);
     };
     if (gg.gameMgr.getLvUpNum() > 0 && gg.panelRouter.has(PanelConfigs.levelUp)) {
-      const shown = (error?: Error): void => void this.scheduleOnce(goOn, error ? 0 : LEVEL_UP_SECONDS);
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.levelUp, shown);
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.levelUp, null, undefined, true, goOn);
       return;
     }
     MallRequest.getInstance().getPayFinishOrder((orders) => {

@@ -7,7 +7,7 @@ import { readMap } from '#src/player/storedMap';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
-/** Clockwise, the front one first. */
+/** The front one, then those to its right and its left. */
 const modes = ['btnMaoXian', 'btn2', 'Cgms'] as const;
 type Mode = (typeof modes)[number];
 

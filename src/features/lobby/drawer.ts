@@ -39,15 +39,17 @@ export const drawer = topic({
     const panel = this.at('layoutNode');
     const outside = panel.width + COLUMN;
     const isOpening = !panel.active;
-    if (isOpening) panel.x = outside;
+    panel.x = isOpening ? outside : 0;
     panel.active = true;
     const end = (): void => {
       this._rightMoreIsAction = false;
       panel.active = isOpening;
     };
-    tween(panel)
-      .to(SLIDE_SECONDS, { x: isOpening ? 0 : outside }, isOpening ? 'sineOut' : 'sineIn')
-      .call(end)
-      .start();
+    const slide = (x: number): void => {
+      panel.x = x;
+    };
+    const [from, to] = isOpening ? [outside, 0] : [0, outside];
+    // Not on the panel's own time, which stands still when it is switched off.
+    tween(this).value(SLIDE_SECONDS, from, to, slide, 'sineInOut').call(end).start();
   },
 });

@@ -1,10 +1,9 @@
 import { lookSkeleton, unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { type ClickEvent, type Node, Skeleton, tween } from '#engine';
 import { plantNameOf } from '#src/enums/ActionPlant';
-import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadDragonData } from '#src/framework/loading/skeletons';
-import { CultivateMgr } from '../cultivate/CultivateMgr';
+import { bestOfTeam } from '../teams/bestOfTeam';
 import { topic } from './topic';
 
 const SPIRITS = 5;
@@ -12,12 +11,7 @@ const SPIRITS = 5;
 /** The best of the player's team stand in the garden. */
 export const garden = topic({
   _showSpirits(): void {
-    const { userMgr } = gg;
-    const level = (id: number): number => userMgr.getMyPlant(id)?.level ?? 0;
-    const quality = (id: number): number => CultivateMgr.Inst.getPlantConfig1(id)?.quality ?? 0;
-    const team = (userMgr.getCurrTeam(GAMEMODE.nomal) ?? []).toSorted(
-      (a, b) => level(b) - level(a) || quality(b) - quality(a),
-    );
+    const team = bestOfTeam();
     for (let place = 0; place < SPIRITS; place++) settle(this.at(`spirit${place}`), team[place]);
   },
 

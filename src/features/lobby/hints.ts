@@ -13,7 +13,8 @@ const SUMMON_SECONDS = 8;
 const CALL_SECONDS = 10;
 const CALL_DIAMONDS = 200;
 
-const isAlone = (): boolean => gg.panelRouter.getShowPanel().join() === PanelConfigs.mainUiPanel.prefabPath;
+/** Nothing lies over the lobby. */
+export const isAlone = (): boolean => gg.panelRouter.getShowPanel().join() === PanelConfigs.mainUiPanel.prefabPath;
 
 /** While the player does nothing, he is shown what could be next. */
 export const hints = topic({

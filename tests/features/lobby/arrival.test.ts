@@ -78,7 +78,7 @@ test.each<[what: string, visit: Visit, prepare: (asked: Awaited<ReturnType<typeo
   prepare(world);
   world.lobby._mainShowEdCb(true, false);
   await world.run(0.2);
-  for (const { shown } of world.asked) (shown as ((error: Error) => void) | null)?.(new Error('offline'));
+  for (const { closed } of world.asked) closed?.();
   await world.run(6);
   expect(world.lobby.at('finger').active).toBe(true);
 });
