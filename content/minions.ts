@@ -3,8 +3,10 @@ import { PlantCategories } from '#src/enums/team';
 import type { CardLevelRow } from '#src/tables/rows/index';
 import { perLevel } from './levels';
 
-/** Who only comes when somebody calls, and says how strong it is. */
-const minions: { readonly [K in PlantName]?: string } = {
+const WEAK = '1|1';
+
+/** Who only comes when somebody calls. Most are as strong as their summoner says, the others have their own attack and health. */
+const minions: { readonly [K in PlantName]?: string | readonly [name: string, strength: string] } = {
   zombie: '南瓜僵尸',
   pandas: '竹林熊猫',
   zombie2: '柠檬僵尸',
@@ -16,11 +18,23 @@ const minions: { readonly [K in PlantName]?: string } = {
   xmy: '小绵羊',
   boss_zombie: '南瓜跟班',
   boss_bamboo_fs: '竹影分身',
+  boss_small_guazi: '小瓜子',
+  boss_small_peanut: '小花生',
+  bossMonsterYm: '幽冥小鬼',
+  bossMonsterLucidum: '灵芝小妖',
+  boss_totem_lightning: ['雷电图腾', '4|40'],
+  boss_totem_lightning_hard: ['强雷图腾', '8|60'],
+  boss_totem_lightning_lunatic: ['狂雷图腾', '12|90'],
+  boss_totem_fire_hard: ['烈焰图腾', '8|60'],
+  boss_totem_fire_lunatic: ['狂焰图腾', '12|90'],
+  boss_totem_iron_lunatic: ['铁壁图腾', '6|120'],
+  boss_totem_silence: ['沉默图腾', '6|60'],
+  boss_totem_wind: ['疾风图腾', '6|60'],
 };
 
-export const minionCards: readonly CardLevelRow[] = Object.entries(minions).map(([unit, cardName]) => ({
+export const minionCards: readonly CardLevelRow[] = Object.entries(minions).map(([unit, minion]) => ({
   cardID: ActionPlant[unit as PlantName],
-  cardName,
+  cardName: typeof minion === 'string' ? minion : minion[0],
   cardType: PlantCategories.Other,
   rank: 0,
   quality: 1,
@@ -33,5 +47,5 @@ export const minionCards: readonly CardLevelRow[] = Object.entries(minions).map(
   way: '',
   Choose: 0,
   DefaultValidCount: 0,
-  ...perLevel('attackhp', () => '1|1'),
+  ...perLevel('attackhp', () => (typeof minion === 'string' ? WEAK : minion[1])),
 }));

@@ -10,10 +10,11 @@ import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import { BattleTime } from '#src/battle/run/BattleTime';
 import type { OwnedRune } from '#src/battle/runes/rows';
+import { bossLineup } from '#src/battle/run/opponents/bossLineup';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import { EffectView, effectNode } from '#src/battle/screen/EffectView';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
-import type { UnitRecord } from '#src/battle/units/records';
+import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { text } from '#src/ui/kit/basic';
 import { blueButton, yellowButton } from '#src/ui/kit/buttons';
@@ -22,6 +23,7 @@ import { arena, garden as ground } from '#src/ui/kit/scenery';
 const SPEEDS = [1, 2, 4];
 const GROUND = -190;
 const ANY_SCHOOL = 100;
+const WORLD_BOSSES: readonly PlantName[] = ['boss_Nien', 'boss_GodOfWealth'];
 
 const tables = battleTables(sheets, { runes: runeConfig, runeLevels: runeSkillValueConfig });
 
@@ -46,7 +48,7 @@ export function recordOf(text: string): UnitRecord | null {
  * the left ones wear those that are made for them.
  *
  * `&right=yangcongboss_hard` is the boss of a level, with `&round=5`, `&spent=30` for the sunshine that the player has
- * spent in it, and `&school=2` for the school that the level demands.
+ * spent in it, and `&school=2` for the school that the level demands. The world's bosses have `&hp=2000`.
  */
 export async function fight(stage: Node): Promise<void> {
   const query = new URLSearchParams(location.search);
@@ -55,13 +57,14 @@ export async function fight(stage: Node): Promise<void> {
   stage.addChild(instantiate(arena({ at: [0, GROUND] })));
   const field = stage.addChild(instantiate(battleField([0, GROUND])));
   const left = row('left', 'nut,pineapple,xrq,lotus,baihe');
-  let right = row('right', 'chestnut,yingtao,bwh,whiteMG,xiaonangua');
+  let right: Lineup = row('right', 'chestnut,yingtao,bwh,whiteMG,xiaonangua');
   const [front] = right;
   const isBossLevel = right.length === 1 && !!front && isBoss(front.name);
-  // As a level has it: two free places before the boss.
   if (isBossLevel) {
     const challengeBoss_condition = Number(query.get('school') ?? ANY_SCHOOL);
-    right = [null, null, { name: front.name, cultivateLV: 1, challengeBoss_condition }];
+    // The health of the world's bosses is the event's.
+    const tempData = { hp: WORLD_BOSSES.includes(front.name) ? Number(query.get('hp') ?? 2000) : 0, att: 0 };
+    right = bossLineup(front.name, { cultivateLV: 1, challengeBoss_condition, tempData });
   }
   const round = Number(query.get('round') ?? 0);
   const run = { getRound: () => round, costYgNum: { [round]: Number(query.get('spent') ?? 20) } };

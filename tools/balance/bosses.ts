@@ -13,6 +13,7 @@ import { plainWorld } from '#src/battle/core/plainWorld';
 import { battleTables } from '#src/battle/core/tables';
 import type { BattleTables } from '#src/battle/core/World';
 import { kinds } from '#src/battle/plants/kinds';
+import { bossLineup } from '#src/battle/run/opponents/bossLineup';
 import type { Lineup } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -65,7 +66,7 @@ function winsOf(tables: BattleTables, left: Lineup, name: PlantName, cardLevel: 
   const world = plainWorld({ tables, kinds, random: seededRandom(seed) }, { run, cards });
   const battle = new Battle(world, { isBossLevel: true });
   battle.setRow(left, true);
-  battle.setRow([null, null, { name, cultivateLV: 1, challengeBoss_condition: ANY_SCHOOL }], false);
+  battle.setRow(bossLineup(name, { cultivateLV: 1, challengeBoss_condition: ANY_SCHOOL }), false);
   let wins = 0;
   new Fight(battle).start((result) => {
     wins = result === RoundResult.won ? 1 : result === RoundResult.drawn ? 0.5 : 0;

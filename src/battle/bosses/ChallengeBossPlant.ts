@@ -1,9 +1,6 @@
-import type { Wait } from '#src/battle/core/steps';
 import { BossPlant } from '#src/battle/units/BossPlant';
-import type { Dying } from '#src/battle/units/dying';
-import type { EffectName } from '#src/battle/units/effects';
 import { byName, type Names, type Numbers } from '#src/battle/units/named';
-import type { Plant } from '#src/battle/units/Plant';
+import type { Plan } from '#src/battle/units/Plan';
 import type { UnitRecord } from '#src/battle/units/records';
 
 export enum Difficulty {
@@ -13,12 +10,6 @@ export enum Difficulty {
 }
 
 const NO_CONDITION = -9999;
-
-interface Wiping extends Dying {
-  killer?: Plant | null;
-  tellsHurt?: boolean;
-  look?: EffectName;
-}
 
 /** A boss that a level holds. One class serves all its difficulties. */
 export abstract class ChallengeBossPlant extends BossPlant {
@@ -33,18 +24,10 @@ export abstract class ChallengeBossPlant extends BossPlant {
     return name.endsWith('_hard') ? Difficulty.hard : Difficulty.normal;
   }
 
-  /** In its level it stands behind two free places, which its minions fill. */
-  override get fixedPlace(): number | null {
-    return this.staysPut ? 2 : null;
-  }
-
-  /** Puts them to death, whatever protects them. */
-  wipe(units: readonly Plant[], { killer = null, tellsHurt = false, look, ...dying }: Wiping = {}): Wait {
-    return this.together(units, (unit) => {
-      if (look) unit.effect(look);
-      unit.skillAttPlantTemp(this, -unit.getHp(), 0, { isPiercing: true, isModified: false, tellsHurt });
-      return unit.chuSi(killer, dying);
-    });
+  /** The plan to be back, as strong as the fight began, once the last of its side has fallen; null until then. */
+  planReturn(more?: Plan): Plan | null {
+    const records = this.checkSplit();
+    return records && { ...more, summons: records.map((record) => ({ ...record, baseData: this.beginFightHpAndAtt })) };
   }
 
   /** To make it anew, as strong as it was at first. */

@@ -10,6 +10,7 @@ import {
   ENTRANCES,
   type EntranceWay,
   flightLength,
+  JUDGED,
   SLIDE_SPEED,
   skeletonLength,
 } from './lengths';
@@ -63,6 +64,8 @@ export interface Screen {
   vanish(unit: Plant, seconds: number): void;
   sound(name: string): void;
   shake(times: number): void;
+  /** A sum is counted up before everybody's eyes, and found good or bad. */
+  judge?(total: number, isPassed: boolean): void;
   /** The unit is no more. */
   remove(unit: Plant): void;
 
@@ -192,6 +195,11 @@ export class Stage {
 
   shake(times = 1): void {
     this._screen?.shake(times);
+  }
+
+  judge(total: number, isPassed: boolean): number {
+    this._screen?.judge?.(total, isPassed);
+    return JUDGED;
   }
 
   remove(unit: Plant): void {

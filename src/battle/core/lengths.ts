@@ -18,6 +18,9 @@ export type ClipName = keyof typeof CLIPS;
 export const ENTRANCES = { fall: 0.5, rise: 0.9, walk: 1.2, fly: 1, roll: 0.9, flash: 0.6 } as const;
 export type EntranceWay = keyof typeof ENTRANCES;
 
+/** The counting, and as long again until the verdict has been read. */
+export const JUDGED = 2.4;
+
 /** One round of a unit's own animation. */
 export function skeletonLength(animation: string): number {
   const found = spiritAnimations[animation];

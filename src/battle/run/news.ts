@@ -2,6 +2,7 @@ import { guarded } from '#engine';
 import type { BattleEvent } from '#src/battle/core/events';
 import type { BattleNews } from '#src/battle/core/World';
 import type { Plant } from '#src/battle/units/Plant';
+import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import {
   ActivityTask,
@@ -37,6 +38,14 @@ const deployTasks: { readonly [C in PlantCategories]?: Tower } = {
   [PlantCategories.Cai]: Tower.Mota_GoIntoBattle_Vegetable,
   [PlantCategories.Ghost]: Tower.Mota_GoIntoBattle_Ghost,
 };
+
+/** What it has grown by stays with it for the run. */
+function keepWorldBoss(hub: GameMgr, boss: WorldBossPlant): void {
+  const { att } = boss.getPlatData().buffData;
+  if (!isIn(hub, GAMEMODE.worldBoss) || att === hub.worldBossBuffData.att) return;
+  hub.worldBossBuffData = { ...hub.worldBossBuffData, att };
+  gg.eventManager.emit('UpdateWorldBossHp');
+}
 
 /** Who counts what happens in battles: tasks, reports and screens. */
 const listeners: Listeners = {
@@ -89,6 +98,7 @@ const listeners: Listeners = {
   },
 
   strengthChanged(hub, unit) {
+    if (unit instanceof WorldBossPlant) keepWorldBoss(hub, unit);
     if (!unit.isLeft) return;
     if (isIn(hub, GAMEMODE.tower))
       upper.recharge.completeTask(Recharge.mota_Attribute, Math.max(unit.getHp(), unit.getAtt()));

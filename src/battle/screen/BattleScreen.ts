@@ -26,6 +26,7 @@ import { toneOf } from './effectParts';
 import { playEntrance } from './entrances';
 import { FlyingThings } from './FlyingThings';
 import type { FloatKind } from './floats';
+import { JudgePanel, judgePanel } from './JudgePanel';
 import { UnitView } from './UnitView';
 
 /** Numbers that say that a unit was hurt. */
@@ -38,6 +39,8 @@ const BOND = { x: 300, y: 300 };
 const LINE = 34;
 /** From a unit in front to the middle of both. */
 const BETWEEN = 69;
+/** Above both rows. */
+const SENTENCE = 330;
 /** Units fall from here. */
 const SKY = 120;
 
@@ -247,6 +250,11 @@ export class BattleScreen extends Component implements Screen {
   eat(unit: Plant, food: FoodName, seconds: number): void {
     this._flying.food(food, this._middle(unit), seconds);
     this._flying.effect('eatFoodEff', this._middle(unit));
+  }
+
+  judge(total: number, isPassed: boolean): void {
+    const panel = this._flying.layer.addChild(judgePanel([0, SENTENCE]));
+    panel.needComponent(JudgePanel).judge(total, isPassed);
   }
 
   sound(name: string): void {

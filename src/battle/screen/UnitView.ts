@@ -13,6 +13,7 @@ import {
   WHITE,
 } from '#engine';
 import { type ClipName, PLACE_WIDTH } from '#src/battle/core/lengths';
+import { BossPlant } from '#src/battle/units/BossPlant';
 import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { plantNameOf } from '#src/enums/ActionPlant';
@@ -89,6 +90,8 @@ export class UnitView extends Component {
     this._clips = this.node.needComponent(ClipPlayer);
     this._scaleY = USUAL_SCALE * unit.size;
     this.shotNode.y *= unit.size;
+    const aura = this.node.need('runeDiEff');
+    aura.setScale(aura.scaleX * unit.size, aura.scaleY * unit.size);
     this._scaleX = this._scaleY * this.facing;
     this.stand();
     this.draw();
@@ -245,12 +248,13 @@ export class UnitView extends Component {
     }
   }
 
-  /** The best rune that it wears lights the ground. */
+  /** The best rune that it wears lights the ground, or a boss's halo. */
   private _drawRunes(): void {
     const aura = this.node.need('runeDiEff');
     const best = Math.max(0, ...this.unit.runeList.map(({ config }) => config.quality));
-    aura.active = best > 0;
-    if (best > 0) aura.tint = rarityColor(best);
+    const hasHalo = this.unit instanceof BossPlant && this.unit.hasHalo;
+    aura.active = best > 0 || hasHalo;
+    if (aura.active) aura.tint = hasHalo ? tones.red : rarityColor(best);
   }
 
   private _drawTop(): void {

@@ -53,6 +53,5 @@ export function marksOf(unit: Plant): UnitMark[] {
       count: Number(shown === true ? 0 : shown),
     };
   });
-  const own = unit.ownMark();
-  return own ? [...held, own] : held;
+  return held.concat(unit.ownMark() ?? []);
 }

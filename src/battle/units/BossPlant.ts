@@ -1,5 +1,6 @@
 import type { EntranceWay } from '#src/battle/core/lengths';
-import type { Steps } from '#src/battle/core/steps';
+import type { Steps, Wait } from '#src/battle/core/steps';
+import type { Dying } from './dying';
 import type { EffectName } from './effects';
 import { Plant } from './Plant';
 import type { UnitRecord } from './records';
@@ -11,6 +12,12 @@ export interface Entrance {
   way: EntranceWay;
   look: EffectName;
   sound?: string;
+}
+
+interface Wiping extends Dying {
+  killer?: Plant | null;
+  tellsHurt?: boolean;
+  look?: EffectName;
 }
 
 /** A boss: what it does to whole rows, and how it comes back after it has split. */
@@ -25,6 +32,11 @@ export abstract class BossPlant extends Plant {
 
   override setClonePlantPos(): void {
     this.x = SUMMONED_AT;
+  }
+
+  /** In its level it stands behind two free places, which its minions fill. */
+  override get fixedPlace(): number | null {
+    return this.staysPut ? 2 : null;
   }
 
   override enter(x: number, delay: number): number {
@@ -59,6 +71,15 @@ export abstract class BossPlant extends Plant {
     show();
     yield hitDelay;
     yield this.together(this.foes(), (foe) => this.strike(foe, harm));
+  }
+
+  /** Puts them to death, whatever protects them. */
+  wipe(units: readonly Plant[], { killer = null, tellsHurt = false, look, ...dying }: Wiping = {}): Wait {
+    return this.together(units, (unit) => {
+      if (look) unit.effect(look);
+      unit.skillAttPlantTemp(this, -unit.getHp(), 0, { isPiercing: true, isModified: false, tellsHurt });
+      return unit.chuSi(killer, dying);
+    });
   }
 
   /** Strengthens its own row and weakens the other one, which keeps at least 1 of everything. */

@@ -139,8 +139,8 @@ export abstract class Plant extends join(
   getBeizhanMaxSkillCount(): number {
     return 0;
   }
-  /** A mark of the kind's own below its strength. */
-  ownMark(): UnitMark | null {
+  /** Marks of the kind's own below its strength. */
+  ownMark(): UnitMark | readonly UnitMark[] | null {
     return null;
   }
   /** A black rose lets a death skill of its row run once more. */

@@ -2,6 +2,7 @@ import type { SplashResult } from '#src/battle/core/events';
 import type { FloatLook } from '#src/battle/core/Stage';
 import type { Steps } from '#src/battle/core/steps';
 import { FoodType } from '#src/enums/skill';
+import type { BlowValue } from './damage';
 import type { Plant } from './Plant';
 import { topic } from './topic';
 
@@ -19,17 +20,22 @@ export const fighting = topic({
   *attPlant(attacker: Plant): Steps<Blow> {
     const { world } = this.battle;
     if (this.battle.isPlayingBack()) return yield* this._playBlow(attacker);
-    const { attNum, realAtt, isCritica } = this.getSelfCurrntAttNum(attacker, true);
-    this._currentAttCritical = isCritica;
-    this.addFantanHp(Math.ceil(attNum / 2), attacker);
-    this.addHurtHp(attNum);
-    this.addTempData(0 - attNum, 0);
+    const { attNum, realAtt } = this.bookBlow(attacker);
     world.tell('skillHarm', attacker, attNum);
     if (attacker.isLeft) world.tell('clash');
     yield* this.playAttAni();
     const splash = this.attSputtering(attacker);
     this.doAttOverCb();
     return { damage: attNum, realAtt, splash };
+  },
+
+  bookBlow(attacker: Plant): BlowValue {
+    const blow = this.getSelfCurrntAttNum(attacker, true);
+    this._currentAttCritical = blow.isCritica;
+    this.addFantanHp(Math.ceil(blow.attNum / 2), attacker);
+    this.addHurtHp(blow.attNum);
+    this.addTempData(0 - blow.attNum, 0);
+    return blow;
   },
 
   /** A blow as a server has worked it out. */

@@ -2,7 +2,7 @@ import type { BattleEvent } from '#src/battle/core/events';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import type { PlantClass } from './kinds';
-import type { Plant, UnitMark } from './Plant';
+import type { Plant } from './Plant';
 import type { TalentParam } from './PlantTool';
 
 /** What it takes over from whomever it imitates; its own waits meanwhile. */
@@ -117,7 +117,7 @@ export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters
     override getBeizhanMaxSkillCount(): number {
       return super.getBeizhanMaxSkillCount() || (this._role?.most ?? 0);
     }
-    override ownMark(): UnitMark | null {
+    override ownMark(): ReturnType<Plant['ownMark']> {
       return this._role ? { picture: 'buff_copy', count: 0 } : super.ownMark();
     }
     override clearOther(): void {

@@ -1,9 +1,10 @@
+import { bossLineup } from '#src/battle/run/opponents/bossLineup';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { type FightSpec, type FightWorld, fight, type UnitSpec } from '#tests/kit/fight';
 
 export const ANY_SCHOOL = 100;
 
-/** A boss in its level, behind two free places. */
+/** A boss in its level. */
 export const level = (
   boss: PlantName,
   left: readonly UnitSpec[],
@@ -11,7 +12,9 @@ export const level = (
 ): FightWorld =>
   fight({
     left,
-    right: [null, null, { [boss]: { cultivateLV: 1, challengeBoss_condition: condition } }],
+    right: bossLineup(boss, { cultivateLV: 1, challengeBoss_condition: condition }).map(
+      (record) => record && { [record.name]: record },
+    ),
     isBossLevel: true,
     ...spec,
   });

@@ -33,7 +33,7 @@ test.each(bosses.map(({ id }) => ActionPlant[id] as PlantName))(
     for (const length of [5, 5, 5, 5, 3]) {
       const world = level(name, row(length), { seed: Math.ceil(random() * 1e6), condition: pick([0, 3, 100]) });
       const { battle } = world;
-      const boss = world.unit(2, false);
+      const boss = battle.getFristLifePlant(false)!;
       isPassive = boss.skillTime.every((moment) => moment === SkillTime.Nomal);
       const carryOut = boss.carryOut.bind(boss);
       boss.carryOut = (plan) => {

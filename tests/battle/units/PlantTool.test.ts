@@ -62,7 +62,7 @@ test('the forms of a boss, and units of the tower, share prefabs', () => {
 
 test('a boss has a card and numbers like a plant', () => {
   const boss = tool.getCfg(ActionPlant.boss_Nien)!;
-  expect(tool.getStrength(boss, 9)).toEqual({ hp: 999_999, att: 50 });
+  expect(tool.getStrength(boss, 9)).toEqual({ hp: 0, att: 60 });
   expect(tool.getShowInfo(boss, false, 1)).toMatchObject({ cardname: '年兽', categoriesName: '中立', rank: 6 });
 });
 

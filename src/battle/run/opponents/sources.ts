@@ -7,6 +7,7 @@ import { upper } from '#src/upper/index';
 import type { Opponent } from '#src/upper/Run';
 import type { GameMgr } from '../GameMgr';
 import { getPlantPicPath2 } from '../paths';
+import { bossLineup } from './bossLineup';
 import type { OpponentInfo } from './Opponent';
 
 /** Who stands on the right, in the places given; null for nobody, or for units that come with the fight's record. */
@@ -21,10 +22,9 @@ const stranger = (opponent?: Opponent): OpponentInfo => ({
   name: opponent?.name || '匿名玩家',
 });
 
-/** A boss alone stands in the middle of the row. */
-const inTheMiddle = (id: number, record: Omit<UnitRecord, 'name'>): Lineup => {
+const bossAlone = (id: number, record: Omit<UnitRecord, 'name'>): Lineup => {
   const name = plantNameOf(id);
-  return [null, null, name ? { name, ...record } : null];
+  return name ? bossLineup(name, record) : [];
 };
 
 const trialBoss: Source = (hub, take) => {
@@ -32,14 +32,8 @@ const trialBoss: Source = (hub, take) => {
   const card = hub.getCultivatePlantInfo(bossID, 1);
   const tempData = { hp: bossHP - card.hp, att: bossAtt - card.att };
   const headIcon = getPlantPicPath2(bossID, EIconPic.plant_cardView) ?? '';
-  take(inTheMiddle(bossID, { eatNum: 0, cultivateLV: 1, tempData }), { headIcon, name: '试炼官' });
+  take(bossAlone(bossID, { eatNum: 0, cultivateLV: 1, tempData }), { headIcon, name: '试炼官' });
 };
-
-const bossesInFront: readonly number[] = [
-  ActionPlant.boss_luobo,
-  ActionPlant.boss_luobo_hard,
-  ActionPlant.boss_luobo_lunatic,
-];
 
 /** Where each mode has its opponents from. */
 export const sources: { readonly [M in GAMEMODE]?: Source } = {
@@ -76,13 +70,13 @@ export const sources: { readonly [M in GAMEMODE]?: Source } = {
   [GAMEMODE.worldBoss](hub, take) {
     const { bossType, bossHP } = upper.worldBoss.worldBossInfo;
     const strength = { tempData: { hp: bossHP, att: 0 }, buffData: { ...hub.worldBossBuffData } };
-    take(inTheMiddle(bossType, { eatNum: 0, cultivateLV: 1, ...strength }), nameless);
+    take(bossAlone(bossType, { eatNum: 0, cultivateLV: 1, ...strength }), nameless);
   },
 
   [GAMEMODE.dispatch](_hub, take) {
     const layer = upper.dispatch.getLayersCfg();
     const [att = 0, hp = 0] = layer?.hp.split('|').map(Number) ?? [];
-    take(layer && inTheMiddle(layer.bossshow, { eatNum: 1, cultivateLV: 1, baseData: { att, hp } }), null);
+    take(layer && bossAlone(layer.bossshow, { eatNum: 1, cultivateLV: 1, baseData: { att, hp } }), null);
   },
 
   [GAMEMODE.prepare1v1]: trialBoss,
@@ -96,7 +90,6 @@ export const sources: { readonly [M in GAMEMODE]?: Source } = {
     const { cfg } = hub.getChallengeBoss();
     const debugged = Number(hub.debugRightList?.split(',')[0]);
     const id = debugged || (cfg ? Number(cfg.skill) : ActionPlant.yangcongboss);
-    const row = inTheMiddle(id, { eatNum: 0, cultivateLV: 1, challengeBoss_condition: cfg?.condition });
-    take(bossesInFront.includes(id) ? row.slice(-1) : row, nameless);
+    take(bossAlone(id, { eatNum: 0, cultivateLV: 1, challengeBoss_condition: cfg?.condition }), nameless);
   },
 };

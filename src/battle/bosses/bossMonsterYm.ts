@@ -1,0 +1,25 @@
+import { type Aim, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
+import { Follower } from './Follower';
+
+/** Strikes the whole row after so many of its blows. Its summoner says when and how hard. */
+export class bossMonsterYm extends Follower {
+  override skillTime = [SkillTime.AttackOver];
+  blows = 0;
+  harm = 0;
+  private _blown = 0;
+
+  override plan(): Plan | null {
+    const isDue = this.blows > 0 && ++this._blown % this.blows === 0;
+    return this.isDie || !isDue ? null : { targets: this.foes(), harm: this.harm };
+  }
+
+  override *perform({ targets, harm }: Aim): Steps {
+    const { clock, stage } = this.battle;
+    this.playSkillSkeAni();
+    yield 0.71;
+    stage.effect('ghostAoe', null, { isLeft: !this.isLeft });
+    clock.after(0.67, () => stage.shake());
+    yield 1;
+    yield this.together(targets, (target) => this.strike(target, harm));
+  }
+}

@@ -1,0 +1,94 @@
+import {
+  type Aim,
+  type Plan,
+  type Plant,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+  WorldBossPlant,
+} from '#src/battle/units/kit';
+
+const FULL_ROW = 5;
+/** From this round on it throws fire. */
+const FIRE_ROUND = 5;
+/** Of its attack, for the first three of the row. */
+const _hurtArr = [1, 0.5, 0.25];
+
+const FEAST = 1;
+const WIPE = 2;
+const FIRE = 3;
+
+/** Grows with everybody it kills, for the whole run. A row with a gap doesn't live to see the first clash. */
+export class boss_Nien extends WorldBossPlant {
+  override skillTime = [SkillTime.KilledEnemy, SkillTime.GameBeginPre, SkillTime.SelfHunt];
+  override size = 2.1;
+  override entrance = { way: 'walk', look: 'bossFireworkEff', sound: 'fruit/heavy' } as const;
+  _attackedTimes = 0;
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    const [[growth = 0] = [], [balls = 0, fire = 0] = [], [hurts = 0, percent = 0] = []] = this.skillGroups;
+    if (skillTime === SkillTime.KilledEnemy) return { targets: [this], att: growth, subType: FEAST };
+    const foes = this.foes();
+    if (skillTime === SkillTime.GameBeginPre) {
+      if (foes.length < FULL_ROW) return { targets: foes, att: growth * foes.length, subType: WIPE };
+      if (this.battle.world.run.getRound() < FIRE_ROUND) return null;
+      const targets = Array.from({ length: balls }, () => this.randomFoes(1)).flat();
+      return { targets, harm: fire, subType: FIRE };
+    }
+    if (++this._attackedTimes < hurts) return null;
+    this._attackedTimes = 0;
+    const targets = foes.slice(0, _hurtArr.length);
+    return { targets, each: targets.map((target, i) => this._harmOf(target, _hurtArr[i]!, percent)) };
+  }
+
+  private _harmOf(target: Plant, share: number, percent: number): number {
+    return Math.max(1, Math.ceil(this.getAtt() * share) + Math.ceil((percent / 100) * target.getHp()));
+  }
+
+  override *perform({ targets, harm, each, att, subType }: Aim): Steps {
+    if (subType === FIRE) {
+      yield* this._throwFire(targets, harm);
+      return;
+    }
+    if (subType === FEAST) {
+      yield* this._feast(att);
+      return;
+    }
+    if (subType === WIPE) {
+      yield this.playSkillSkeAni('ui');
+      yield this.wipe(targets, { look: 'bossFireworkEff' });
+      yield* this._feast(att);
+      return;
+    }
+    this.sound('game/ns_skill3');
+    this.playSkillSkeAni('skill3');
+    yield 0.9;
+    this.battle.stage.shake(2);
+    yield this.together(targets, (target, i) => this.strike(target, each[i]!, { look: 'bossClawEff' }));
+  }
+
+  private *_feast(att: number): Steps {
+    this.playSkillSkeAni('skill1');
+    yield 0.2;
+    this.sound('fruit/gain');
+    yield this.gain(0, att, 'buffData');
+  }
+
+  /** Whoever is hit several times is hurt once. */
+  private *_throwFire(targets: readonly Plant[], harm: number): Steps {
+    yield this.shoot(
+      targets,
+      (target) => {
+        this.sound('fruit/boom');
+        return this.strike(target, harm, { look: 'bossFireworkEff', tellsHurt: false });
+      },
+      { pose: 'skill2', look: 'fireBall', delay: 0.67 },
+    );
+    for (const target of new Set(targets)) if (!target.isDie) target.emitHunt(harm);
+  }
+
+  override clearOther(): void {
+    this._attackedTimes = 0;
+  }
+}

@@ -1,0 +1,46 @@
+import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import type { boss_small_guazi } from './boss_small_guazi';
+import { challenger, Difficulty } from './ChallengeBossPlant';
+
+const SEEDS = 5;
+
+/** Comes with a shell, and falls apart into small seeds that share its strength: after some hits, the worse ones at once. */
+export class boss_guazi extends challenger(['hurts'], { hard: ['seeds'] }) {
+  override skillTime = [SkillTime.SelfHunt, SkillTime.GameBeginPre, SkillTime.SelfLoseGuoKe];
+  override size = 1.8;
+  override entrance = { way: 'fall', look: 'bossGuaziEff', sound: 'fruit/heavy' } as const;
+  _hurtCount = 0;
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    const isNormal = this.difficulty === Difficulty.normal;
+    if (skillTime === SkillTime.GameBeginPre) {
+      this.addGuoKeBuff({ isSeen: false, tells: false });
+      return isNormal ? null : this._zhaohuan_small_guazi(this.s.seeds);
+    }
+    if (!isNormal || ++this._hurtCount < this.s.hurts) return null;
+    this._hurtCount = 0;
+    return this._zhaohuan_small_guazi(SEEDS);
+  }
+
+  private _zhaohuan_small_guazi(seeds: number): Plan {
+    const share = { hp: Math.ceil(this.getHp() / seeds), att: Math.ceil(this.getAtt() / seeds) };
+    const seed = { name: 'boss_small_guazi', cultivateLV: 1, baseData: share } as const;
+    return { ...share, summons: Array.from({ length: seeds }, () => seed), index: this.place };
+  }
+
+  override *perform({ hp, att, index, summons }: Aim): Steps {
+    yield this.playSkillSkeAni('faguang');
+    this.effect('bossGuaziEff');
+    yield* this.chuSi(null, { isAnimated: false });
+    yield* this.ZhaoHuan(index, summons, {
+      setup: (unit, offset) => {
+        const seed = unit as boss_small_guazi;
+        seed.fromPlant = this;
+        seed.addInheritHPAndAtt(hp, att);
+        // The one that ends up behind all others.
+        seed._relifeBossGuazi = this.difficulty !== Difficulty.normal && offset === summons.length - 1;
+      },
+    });
+  }
+}

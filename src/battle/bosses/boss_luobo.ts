@@ -1,0 +1,101 @@
+import type { Harm, HarmType } from '#src/battle/units/damage';
+import {
+  type Aim,
+  type Plan,
+  type Plant,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+  type UnitMark,
+} from '#src/battle/units/kit';
+import type { PlantName } from '#src/enums/ActionPlant';
+import { shuffle } from '#src/framework/data/random';
+import type { boss_totem } from './boss_totem';
+import { challenger, Difficulty } from './ChallengeBossPlant';
+
+const IRON = 'boss_totem_iron_lunatic';
+const totems: Record<Difficulty, readonly PlantName[]> = {
+  [Difficulty.normal]: ['boss_totem_lightning'],
+  [Difficulty.hard]: ['boss_totem_lightning_hard', 'boss_totem_fire_hard'],
+  [Difficulty.lunatic]: ['boss_totem_lightning_lunatic', 'boss_totem_fire_lunatic', IRON],
+};
+
+/** Raises totems behind itself. Each gives it a power for as long as it stands. */
+export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', 'blows', 'bolt', 'fading']) {
+  override skillTime = [SkillTime.GameBeginPre, SkillTime.AttackOver];
+  override size = 1.7;
+  override entrance = { way: 'flash', look: 'bossTotemEff', sound: 'fruit/magic' } as const;
+  /** The iron totem stands. */
+  attProtect = false;
+  /** The lightning totem stands. */
+  lightingState = false;
+  /** Blows since the last lightning. */
+  _attCount = 0;
+
+  /** In front of its totems. */
+  override get fixedPlace(): number | null {
+    return this.staysPut ? 0 : null;
+  }
+
+  override plan({ skillTime, param }: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    if (skillTime === SkillTime.GameBeginPre)
+      return { summons: this._choose().map((name) => ({ name, cultivateLV: 1 })), index: this.place + 1 };
+    if (skillTime !== SkillTime.AttackOver || !this.lightingState || ++this._attCount < this.s.blows) return null;
+    this._attCount = 0;
+    return this._planLightning(param.attedPlant);
+  }
+
+  /** The worst one never goes without iron. */
+  private _choose(): PlantName[] {
+    const { random } = this.battle.world;
+    const chosen = shuffle([...totems[this.difficulty]], random).slice(0, this.s.totems);
+    if (this.difficulty === Difficulty.lunatic && !chosen.includes(IRON))
+      chosen[Math.floor(random() * chosen.length)] = IRON;
+    return chosen;
+  }
+
+  /** Weaker with every jump. */
+  private _planLightning(struck: Plant): Plan {
+    const { bolt, fading } = this.s;
+    const targets = this.foes().filter(({ place }) => place >= struck.place);
+    const each: number[] = [];
+    for (const _ of targets) {
+      const last = each.at(-1);
+      each.push(last === undefined ? bolt : Math.ceil(last - (last * fading) / 100));
+    }
+    return { targets, each };
+  }
+
+  override *perform({ targets, each, index, summons }: Aim): Steps {
+    yield this.playFaGuangAni();
+    for (const [i, totem] of summons.entries())
+      yield* this.ZhaoHuan(index + i, [totem], {
+        staysWhole: true,
+        setup: (unit) => {
+          (unit as boss_totem).fromPlant = this;
+        },
+      });
+    let from: Plant = this;
+    for (const [i, target] of targets.entries()) {
+      this.sound('fruit/shandian');
+      yield this.battle.stage.shot(from, target, { look: 'bossTotemLightingEff1', way: 'line', rate: 0.5 });
+      yield* this.strike(target, each[i]!, { look: 'bossTotemLightingEff2' });
+      from = target;
+    }
+  }
+
+  override calculateHarmTimes(value: number, attacker: Plant | null, kind: HarmType, consume = true): Harm {
+    const harm = super.calculateHarmTimes(value, attacker, kind, consume);
+    const size = Math.abs(harm.hurtNum);
+    if (!this.attProtect || size <= this.s.most) return harm;
+    return { ...harm, hurtNum: Math.sign(harm.hurtNum) * this.s.most };
+  }
+
+  override ownMark(): readonly UnitMark[] {
+    const marks: UnitMark[] = [];
+    if (this.attProtect) marks.push({ picture: 'buff_dun', count: 0 });
+    if (this.lightingState) marks.push({ picture: 'buff_dian', count: this.s.blows - this._attCount });
+    return marks;
+  }
+}

@@ -1,0 +1,32 @@
+import { type Aim, type Plan, type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import { challenger } from './ChallengeBossPlant';
+
+/** Answers hits with poison, which kills whoever has had enough of it. */
+export class boss_mushroom extends challenger(['hurts', 'victims', 'deadly']) {
+  override skillTime = [SkillTime.SelfHunt];
+  override size = 1.7;
+  override entrance = { way: 'rise', look: 'mushroomEff', sound: 'game/addZhongDuEff' } as const;
+  _hurtCount = 0;
+
+  override plan(): Plan | null {
+    if (this.isDie || ++this._hurtCount < this.s.hurts) return null;
+    this._hurtCount = 0;
+    return { targets: this.randomFoes(this.s.victims) };
+  }
+
+  override *perform({ targets }: Aim): Steps {
+    yield this.playFaGuangAni();
+    yield this.shoot(targets, (target) => this._poison(target), { pose: 'skill', look: 'mushroomEff' });
+  }
+
+  private *_poison(target: Plant): Steps {
+    target.effect('mushroomEff');
+    this.sound('game/attedOnZhongDu');
+    yield 0.5;
+    if (!target.isValid || target.isDie) return;
+    const isDeadly = ++target.poisonCount >= this.s.deadly;
+    if (isDeadly) target.poisonCount = 0;
+    target.refreshUI();
+    if (isDeadly) yield* target.chuSi(this);
+  }
+}

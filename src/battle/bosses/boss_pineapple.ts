@@ -1,0 +1,43 @@
+import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { challenger } from './ChallengeBossPlant';
+
+const HEAL = 'hp';
+const THORNS = 'fanji';
+
+/** Every hit on it is answered: in turn with half of what its blows have cost it, and with new health. */
+export class boss_pineapple extends challenger(['heal']) {
+  override skillTime = [SkillTime.GameBegin, SkillTime.SelfHunt];
+  override size = 1.8;
+  override entrance = { way: 'roll', look: 'bossPineappleEff', sound: 'fruit/heavy' } as const;
+  skillTimeCnt = 0;
+  _skillOrder = [THORNS, HEAL];
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (skillTime === SkillTime.GameBegin) this.skillTimeCnt = 0;
+    if (skillTime === SkillTime.GameBegin || this.isDie) return null;
+    const skill = this._skillOrder[this.skillTimeCnt++ % this._skillOrder.length];
+    const [harm, attacker] = [this.getFantanHp(), this.getFantanPlant()];
+    this.resetFantanHp();
+    if (skill === HEAL) return { targets: [this], hp: this.s.heal };
+    return attacker && !attacker.isDie ? { targets: [attacker], harm } : null;
+  }
+
+  override *perform({ targets, harm, hp }: Aim): Steps {
+    const { stage } = this.battle;
+    if (hp > 0) {
+      yield this.playFaGuangAni();
+      this.sound('fruit/gain');
+      stage.float(this, 'word', '回血');
+      yield this.gain(hp, 0);
+      return;
+    }
+    yield this.playSkillSkeAni();
+    stage.float(this, 'word', '反击');
+    yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'bossPineappleEff' }), {
+      pose: 'attack',
+      look: 'bossPineappleEff',
+      way: 'line',
+      delay: 0,
+    });
+  }
+}

@@ -1,0 +1,54 @@
+import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { challenger, Difficulty } from './ChallengeBossPlant';
+
+const VALIDCOUNT = 9_999_999;
+
+/** Its webs make every hit worse. The worse ones pull the last of the row to the front with them. */
+export class boss_spider extends challenger(['count', 'times'], {
+  hard: ['count', 'harm', 'times'],
+  lunatic: ['count', 'harm', 'times', 'att'],
+}) {
+  override skillTime = [SkillTime.GameBeginPre, SkillTime.AttackOver];
+  override size = 1.7;
+  override entrance = { way: 'fall', look: 'spiderEff2', sound: 'fruit/spider' } as const;
+
+  override plan({ skillTime }: SkillCall): Plan | null {
+    if (this.isDie) return null;
+    const { count, harm, times, att } = this.s;
+    if (skillTime === SkillTime.AttackOver) return att > 0 ? { targets: [this], att } : null;
+    const targets = this.difficulty === Difficulty.normal ? this.randomFoes(count) : this.foes().slice(-count);
+    return { targets, times, harm };
+  }
+
+  override *perform({ targets, times, harm, att }: Aim): Steps {
+    if (att > 0) {
+      this.gain(0, att);
+      return;
+    }
+    this.sound('fruit/spider');
+    this.playSkillSkeAni();
+    yield 0.42;
+    const { stage } = this.battle;
+    yield this.together(targets, (target) => stage.shot(this, target, { look: 'spiderEff', way: 'line' }));
+    for (const unit of this.difficulty === Difficulty.lunatic ? this.foes() : targets) {
+      unit.spider_harm_times = { times, validCount: VALIDCOUNT };
+      unit.refreshUI();
+      unit.effect('spiderEff2');
+    }
+    if (harm === 0) return;
+    yield* this._pull(targets);
+    yield this.together(targets, (target) => this.strike(target, harm));
+  }
+
+  /** They change places with those in front until the fight is over. */
+  private *_pull(targets: readonly Plant[]): Steps {
+    const { battle } = this;
+    const side = battle.side(!this.isLeft);
+    for (const [i, target] of targets.entries()) {
+      const there = this.foes()[i];
+      if (there && there !== target) side.swapInFight(target, there);
+    }
+    this.sound('fruit/spider');
+    yield battle.closeUp(!this.isLeft);
+  }
+}

@@ -1,0 +1,60 @@
+import { ActionPlant, type Aim, type Plan, type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import { challenger } from './ChallengeBossPlant';
+
+const TOO_LITTLE = 1;
+
+/**
+ * Weighs the sunshine that the player has spent in this round. Whoever was mean loses his row; with the rest it grows, and
+ * the worse ones burn the row with it.
+ */
+export class boss_superSunFlower extends challenger(['sunshine', 'step', 'att', 'hp', 'least'], {
+  hard: ['sunshine', 'step', 'att', 'hp', 'flare', 'harm', 'least'],
+}) {
+  override skillTime = [SkillTime.GameBeginPre];
+  override size = 2;
+  override actsAlone = true;
+  override entrance = { way: 'rise', look: 'bossSuperSunFlowerEff', sound: 'fruit/boss_superSunFlower' } as const;
+
+  override isImmune(unitId: ActionPlant): boolean {
+    return unitId === ActionPlant.pineapple;
+  }
+
+  override plan(): Plan | null {
+    if (this.isDie) return null;
+    const { run } = this.battle.world;
+    const { step, att, hp, flare, harm, least } = this.s;
+    const spent = run.costYgNum[run.getRound()] ?? 0;
+    if (spent <= least) return { targets: this.foes(), subType: TOO_LITTLE };
+    const times = Math.floor(spent / step);
+    const flares = flare > 0 ? Math.floor(spent / flare) : 0;
+    return { targets: flares > 0 ? this.foes() : [], hp: hp * times, att: att * times, harm: harm * flares };
+  }
+
+  override *perform({ targets, harm, hp, att, subType }: Aim): Steps {
+    if (subType === TOO_LITTLE) {
+      yield this.playFaGuangAni();
+      yield* this._blaze();
+      yield this.wipe(targets, { killer: this, tellsOwnDeath: false, look: 'bossSuperSunFlowerEff1' });
+      return;
+    }
+    if (hp + att > 0) {
+      yield this.playSkillSkeAni();
+      yield this.gain(hp, att, 'tempData', 'rune_superSunFlowerEff');
+    }
+    if (harm > 0) yield* this._burn(targets, harm);
+  }
+
+  private *_burn(targets: readonly Plant[], harm: number): Steps {
+    if (targets.length === 0) return;
+    yield* this._blaze();
+    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossSuperSunFlowerEff1' }));
+  }
+
+  private *_blaze(): Steps {
+    const { stage } = this.battle;
+    this.sound('fruit/boss_superSunFlower');
+    this.playSkillSkeAni();
+    yield stage.effect('bossSuperSunFlowerEff', null);
+    stage.shake(2);
+  }
+}

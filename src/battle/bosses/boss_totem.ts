@@ -1,0 +1,39 @@
+import { type Aim, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
+import type { boss_luobo } from './boss_luobo';
+import { Follower } from './Follower';
+
+/** Stands where it was raised, and takes its power along when it falls. */
+export abstract class boss_totem extends Follower {
+  override skillTime = [SkillTime.SelfDie];
+  override isTotem = true;
+  fromPlant: boss_luobo | null = null;
+
+  /** What its boss can do while it stands. Answers how long that is seen. */
+  protected arm(_boss: boss_luobo): number {
+    return 0;
+  }
+  protected disarm(_boss: boss_luobo): number {
+    return 0;
+  }
+
+  override *onPlantZhanHuan(): Steps {
+    this.effect('bossTotemEff');
+    yield 0.33;
+    yield this.battle.stage.skeleton(this, 'show');
+    const { fromPlant: boss } = this;
+    if (!boss || boss.isDie) return;
+    boss.playSkillSkeAni();
+    yield this.arm(boss);
+    boss.refreshUI();
+  }
+
+  override plan(): Plan | null {
+    const { fromPlant: boss } = this;
+    return boss && !boss.isDie ? { targets: [boss] } : null;
+  }
+  override *perform(_aim: Aim): Steps {
+    const boss = this.fromPlant!;
+    yield this.disarm(boss);
+    boss.refreshUI();
+  }
+}

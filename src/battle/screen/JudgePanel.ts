@@ -1,0 +1,64 @@
+import { Component, instantiate, Label, type Node, type NodeSpec, tween, use } from '#engine';
+import { box, group, icon, text } from '#src/ui/kit/basic';
+import { boxes, color } from '#src/ui/kit/look';
+import { lingering } from './pace';
+
+/** While it counts, any number is shown. */
+const COUNTING = 1;
+const MOST = 999;
+const GOOD = 0x8cf03c;
+const BAD = 0xff5a3c;
+
+/** Adds up the attack of a row before everybody's eyes, and says whether it may go on. */
+export class JudgePanel extends Component {
+  static override readonly className: string = 'JudgePanel';
+
+  private _number!: Label;
+  private _isCounting = true;
+
+  override onLoad(): void {
+    this._number = this.node.need('board/total').needComponent(Label);
+  }
+
+  judge(total: number, isPassed: boolean): void {
+    const { node } = this;
+    const pace = lingering();
+    const verdict = node.need('verdict');
+    const label = verdict.needComponent(Label);
+    label.text = isPassed ? '放行' : '有罪';
+    label.color = isPassed ? GOOD : BAD;
+    const stamp = (): void => {
+      this._isCounting = false;
+      this._number.text = String(total);
+      this._number.color = isPassed ? GOOD : BAD;
+      verdict.active = true;
+      tween(verdict)
+        .to(0.25 * pace, { scale: 1 }, 'cubicIn')
+        .start();
+    };
+    node.scale = 0;
+    tween(node)
+      .to(0.2, { scale: 1 }, 'backOut')
+      .delay(COUNTING * pace)
+      .call(stamp)
+      .delay(1.1 * pace)
+      .to(0.3, { opacity: 0 })
+      .call(() => node.destroy())
+      .start();
+  }
+
+  override update(): void {
+    if (this._isCounting) this._number.text = String(1 + Math.floor(Math.random() * MOST));
+  }
+}
+
+const panel: NodeSpec = group('judge', { extra: [use(JudgePanel)] }, [
+  box('board', boxes.toast, { size: [330, 108] }, [
+    icon('att', 'resLaterLoad/textures/mark/att', { size: [54, 54], at: [-116, 0] }),
+    text('title', '攻击总和', { font: 22, color: color.sand, at: [20, 32] }),
+    text('total', '0', { font: 50, outlined: true, isLively: true, at: [20, -14] }),
+  ]),
+  text('verdict', '', { font: 74, outlined: true, angle: 12, at: [128, -34], scale: 3, active: false }),
+]);
+
+export const judgePanel = (at: readonly [x: number, y: number]): Node => instantiate({ ...panel, at });
