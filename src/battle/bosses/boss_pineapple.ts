@@ -25,9 +25,9 @@ export class boss_pineapple extends challenger(['heal']) {
   override *perform({ targets, harm, hp }: Aim): Steps {
     const { stage } = this.battle;
     if (hp > 0) {
+      stage.float(this, 'word', '回血');
       yield this.playFaGuangAni();
       this.sound('fruit/gain');
-      stage.float(this, 'word', '回血');
       yield this.gain(hp, 0);
       return;
     }
