@@ -12,6 +12,9 @@ const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.lengt
 const row = (length: number): UnitSpec[] =>
   Array.from({ length }, () => ({ [pick(plants).key]: { cultivateLV: pick([3, 9, 16]), eatNum: pick([0, 3]) } }));
 
+/** Some act only when they fall. */
+const strong: UnitSpec[] = Array.from({ length: 5 }, () => ({ apple: { baseData: { hp: 900, att: 60 } } }));
+
 /** What bosses leave on the player's units, as it must be before the next fight. */
 const clean = {
   isDie: false,
@@ -30,8 +33,8 @@ test.each(bosses.map(({ id }) => ActionPlant[id] as PlantName))(
   (name) => {
     let acts = 0;
     let isPassive = false;
-    for (const length of [5, 5, 5, 5, 3]) {
-      const world = level(name, row(length), { seed: Math.ceil(random() * 1e6), condition: pick([0, 3, 100]) });
+    for (const left of [row(5), row(5), row(5), row(3), strong]) {
+      const world = level(name, left, { seed: Math.ceil(random() * 1e6), condition: pick([0, 3, 100]) });
       const { battle } = world;
       const boss = battle.getFristLifePlant(false)!;
       isPassive = boss.skillTime.every((moment) => moment === SkillTime.Nomal);
