@@ -18,8 +18,8 @@ export const task = (stage: Node): void => {
       dailyTaskRewardState: 0,
     },
   })(stage);
-  TaskMgr.Inst.completeTask(TaskType.meleeWin, 7);
-  TaskMgr.Inst.completeTask(TaskType.meleeUseProps, 3);
+  TaskMgr.Inst.completeTask(TaskType.meleeWin, null, 7);
+  TaskMgr.Inst.completeTask(TaskType.meleeUseProps, null, 3);
 };
 export const taskReward = opened(PanelConfigs.taskReward, { taskId: 102, num: 10, type: 1 });
 export const achieved = opened(PanelConfigs.taskComplete, 301);

@@ -87,6 +87,7 @@ export class MainUI extends join(
     this._isGameOverBack = isGameOver;
     const isFirst = !this.isInit;
     this.isInit = true;
+    upper.tasks.completeTaskTip();
     if (this._goesOn()) return;
     // Who is on his way to something else is greeted when he comes back.
     if (!isAlone()) this._currentCheckCharge = !muteEmitBackMain;

@@ -48,7 +48,7 @@ export class MailMgr {
       void this.requestData();
       return false;
     }
-    this._keep(this._mails.filter((one) => one !== mail));
+    this._keep(this._mails.filter((one) => one.mailId !== mailId));
     ViewMgr.Inst.getRewardWin(reply.rewards, '邮件');
     if (reply.runeList) RuneMgr.INST.addUserRune(reply.runeList);
     return true;

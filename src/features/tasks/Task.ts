@@ -83,6 +83,7 @@ export class Task extends PopupPanel {
       const [isOver, isWaiting] = [tasks.isOver(row), tasks.isWaiting(row)];
       cell.getComponent(BoxSwitch)!.index = isWaiting ? 1 : 0;
       setText(cell.$('_text'), taskText(row, need));
+      cell.$('_text')!.y = row.name ? 6 : 18;
       setText(
         cell.$('_name'),
         this._tab === 2 ? `${row.name} ${'ⅠⅡⅢⅣⅤⅥ'[row.requirementAndReward.indexOf(stage)]}` : '',

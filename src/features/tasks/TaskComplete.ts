@@ -2,6 +2,7 @@ import { ClipPlayer } from '#engine';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { setText } from '#src/ui/kit/fill';
 import { taskText } from './Task';
@@ -21,7 +22,9 @@ export class TaskComplete extends BaseClass<number> {
   override show({ data, onShowed }: ShowRequest<number>): void {
     onShowed();
     const row = TaskMgr.Inst.getDataBykey(data);
-    const leave = (): void => gg.panelRouter.hide({ panel: PanelConfigs.taskComplete });
+    // Nobody has come back to the lobby when it goes.
+    const muted = { muteEmitBackMain: true } satisfies MuteBackMain;
+    const leave = (): void => gg.panelRouter.hide({ panel: PanelConfigs.taskComplete, data: muted });
     if (!row) {
       leave();
       return;

@@ -18,8 +18,8 @@ import { GbaMgr } from '../guide/GbaMgr';
 import { TaskBook, TaskKind } from './TaskBook';
 import { isReachable, wayOf } from './taskWays';
 
-/** Their achievements are told after the show that they belong to. */
-const held: readonly number[] = [308, 309];
+/** Told after the show of the draw or the upgrade, and to who arrives once the lobby stands. */
+const held: readonly number[] = [308, 309, 313];
 const FULL_DAY = 100;
 
 const reports: Readonly<Record<number, number>> = {
@@ -38,6 +38,8 @@ export class TaskMgr extends Tasks {
 
   private readonly _book = new TaskBook(rows);
   private _heldTip: number | null = null;
+  /** Told one after the other; the first one shows. */
+  private readonly _tips: number[] = [];
   private _isClaiming = false;
 
   get data(): TaskDataType {
@@ -107,7 +109,7 @@ export class TaskMgr extends Tasks {
 
   // Counting
 
-  override completeTask(key: TaskType, count = 1): void {
+  override completeTask(key: TaskType, _unused?: null, count = 1): void {
     if (gg.gameMgr.getGameMode() === GAMEMODE.test) return;
     for (const row of rows()) if (row.task === key) this.completeTaskId(row.id, count);
     this._tell();
@@ -138,8 +140,17 @@ export class TaskMgr extends Tasks {
   }
 
   private _showTip(id: number): void {
-    if (gg.panelRouter.has(PanelConfigs.taskComplete))
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.taskComplete, null, id);
+    this._tips.push(id);
+    if (this._tips.length === 1) this._showNextTip();
+  }
+
+  private _showNextTip(): void {
+    const [id] = this._tips;
+    if (id === undefined) return;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.taskComplete, null, id, true, () => {
+      this._tips.shift();
+      this._showNextTip();
+    });
   }
 
   /** Once for each day on which the player comes. */
@@ -169,8 +180,8 @@ export class TaskMgr extends Tasks {
       this._takeRecord(TaskKind.daily, reply.dailyTaskRewardRecord);
       this._takeRecord(TaskKind.weekly, reply.weeklyTaskRewardRecord);
       this._takeRecord(TaskKind.achievement, reply.achievementTaskRewardRecord);
-      this.data.dailyActive = reply.dailyTaskExp;
-      this.data.dailyActiveReward = reply.dailyTaskRewardState;
+      this.data.dailyActive = Math.max(this.activeValue, reply.dailyTaskExp);
+      this.data.dailyActiveReward ||= reply.dailyTaskRewardState;
       this._tell();
     };
     const answered = (text: string): void => {
@@ -181,11 +192,13 @@ export class TaskMgr extends Tasks {
     vq_common.serverdata.post('task/homePageV1', {}, answered, () => done?.());
   }
 
+  /** A slow answer doesn't know yet what was taken meanwhile. */
   private _takeRecord(kind: TaskKind, taken: Readonly<Record<string, number>>): void {
     for (const row of rows()) {
       const rewardNum = taken[row.id];
       if (row.taskType !== kind || !rewardNum) continue;
-      this._book.of(row, true).rewardNum = rewardNum;
+      const own = this._book.of(row, true);
+      own.rewardNum = Math.max(own.rewardNum, rewardNum);
       this._book.settle(row);
     }
   }

@@ -7,13 +7,16 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 
 type Way = (shown: OnShown) => void;
 
-const { adventure, cultivateNew, drawCard, sevenGo } = PanelConfigs;
+const { adventure, cultivateNew, dispatch, drawCard, sevenGo } = PanelConfigs;
 
 const toAdventure: Way = (shown) => ViewMgr.Inst.goAdventure(shown);
 const toCultivation: Way = (shown) => ViewMgr.Inst.showResViewWindow(cultivateNew, shown);
 const toDraws: Way = (shown) => ViewMgr.Inst.showResViewWindow(drawCard, shown);
-/** There are several ways to do it. */
-const ask: Way = (shown) => ViewMgr.Inst.showResViewWindow(sevenGo, null, { goCb: shown });
+/** Several modes bring it; nobody is asked while there is only one. */
+const ask: Way = (shown) => {
+  if (gg.panelRouter.has(dispatch)) ViewMgr.Inst.showResViewWindow(sevenGo, null, { goCb: shown });
+  else toAdventure(shown);
+};
 
 const ways: { readonly [Kind in ActivityTask]?: readonly [panel: PanelRecord, way: Way] } = {
   [ActivityTask.melee1]: [adventure, toAdventure],

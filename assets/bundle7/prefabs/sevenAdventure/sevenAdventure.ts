@@ -29,8 +29,8 @@ const prize = (i: number): NodeSpec =>
 
 const task = row({ size: [860, 92] }, [
   group('_reward', { at: [-376, 0], scale: 0.58 }, [rewardItemNew]),
-  richText('_text', '', { font: 23, at: [-320, 16] }),
-  progress('_bar', { size: [320, 20], at: [-160, -22] }),
+  richText('_text', '', { font: 22, at: [-320, 18] }),
+  progress('_bar', { size: [320, 28], at: [-160, -19], text: '' }),
   icon('star', 'resComm/textures/symbol/starFull', { size: [34, 34], at: [120, 0] }),
   text('_points', '', { font: 24, align: 'left', at: [144, 0] }),
   blueButton('_btGo$', '前往', { size: [136, 58], font: 24, at: [340, 0] }),
