@@ -1,15 +1,26 @@
 import { MallRequest } from '#src/network/purchase/MallRequest';
 import { vq_common } from '#src/platform/vq_common';
+import { MailMgr } from '../mail/MailMgr';
 import { topic } from './topic';
 
 /** Nobody asks more often than this. */
 const PAUSE_MS = 10_000;
 const LATER_SECONDS = 5;
 
-/** What was paid and not delivered comes when the player returns to the game. */
+/** What was paid and not delivered comes when the player returns to the game, and new mail when he returns to the lobby. */
 export const orders = topic({
   checkPayOrder(): void {
     this._soon(this._claimOrders);
+  },
+
+  _refreshMail(): void {
+    this._backMainTime = vq_common.servertime.now;
+    void this._updateMail();
+  },
+
+  async _updateMail(): Promise<void> {
+    const isThere = await MailMgr.Inst.requestData();
+    if (!isThere && this.isValid) this.scheduleOnce(this._updateMail, LATER_SECONDS);
   },
 
   _soon(task: () => void): void {

@@ -4,7 +4,6 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { askServer } from '#src/network/requests/askServer';
 import { GbaMgr } from '../guide/GbaMgr';
-import { MailMgr } from '../mail/MailMgr';
 import { TaskMgr } from '../tasks/TaskMgr';
 import { type ButtonName, names } from './buttons';
 import { topic } from './topic';
@@ -18,7 +17,7 @@ export const redPoints = topic({
     this._askSummary();
     this.schedule(this._askSummary, SUMMARY_SECONDS);
     TaskMgr.Inst.getTaskRecode();
-    void MailMgr.Inst.requestData();
+    void this._updateMail();
     if (gg.panelRouter.has(PanelConfigs.gba)) GbaMgr.Inst.requestConfig(() => this._showRedPoints());
   },
 

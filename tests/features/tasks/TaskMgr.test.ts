@@ -26,7 +26,7 @@ async function tasks(save: object = {}) {
 
 test('what was done counts for the day, the week, and for ever', async () => {
   const { mgr, states } = await tasks();
-  mgr.completeTask(TaskType.meleeWin, 5);
+  mgr.completeTask(TaskType.meleeWin, null, 5);
   expect(states()).toEqual([
     [5, true, false],
     [5, true, false],
@@ -60,7 +60,7 @@ test('a reward that was taken on another device is not offered again, and brings
 test('a claim whose answer is lost shows its reward in the end, once', async () => {
   const { mgr, states, server, run, catchOpenings } = await tasks();
   const opened = catchOpenings();
-  mgr.completeTask(TaskType.meleeWin, 3);
+  mgr.completeTask(TaskType.meleeWin, null, 3);
   server.answer('task/getTaskRewardV1', {
     rewardInfoBeans: [{ rewardType: 1, detailRewardType: 2, rewardNum: 10 }],
   });
