@@ -2,6 +2,7 @@ import { convertPoint, tween } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isNotice } from '#src/framework/panels/PanelRouter';
 import { topic } from './topic';
 
 const POINTER_SECONDS = 3;
@@ -14,7 +15,10 @@ const CALL_SECONDS = 10;
 const CALL_DIAMONDS = 200;
 
 /** Nothing lies over the lobby. */
-export const isAlone = (): boolean => gg.panelRouter.getShowPanel().join() === PanelConfigs.mainUiPanel.prefabPath;
+export const isAlone = (): boolean => {
+  const above = gg.panelRouter.getShowPanel().filter((path) => !isNotice(path));
+  return above.join() === PanelConfigs.mainUiPanel.prefabPath;
+};
 
 /** While the player does nothing, he is shown what could be next. */
 export const hints = topic({

@@ -2,7 +2,6 @@ import { ClipPlayer } from '#engine';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { setText } from '#src/ui/kit/fill';
 import { taskText } from './Task';
@@ -22,9 +21,7 @@ export class TaskComplete extends BaseClass<number> {
   override show({ data, onShowed }: ShowRequest<number>): void {
     onShowed();
     const row = TaskMgr.Inst.getDataBykey(data);
-    // Nobody has come back to the lobby when it goes.
-    const muted = { muteEmitBackMain: true } satisfies MuteBackMain;
-    const leave = (): void => gg.panelRouter.hide({ panel: PanelConfigs.taskComplete, data: muted });
+    const leave = (): void => gg.panelRouter.hide({ panel: PanelConfigs.taskComplete });
     if (!row) {
       leave();
       return;

@@ -44,6 +44,9 @@ interface Cached {
 /** Hiding one of these never counts as coming back to the lobby. */
 const NO_RETURN = ['GuidNew', 'levelup', 'MainUI'];
 
+/** It comes and goes by itself, and nobody leaves for it what lies below. */
+export const isNotice = (prefabPath: string): boolean => prefabPath === PanelConfigs.taskComplete.prefabPath;
+
 // As the log names what the router is asked for.
 const LOAD = '尝试加载面板';
 const SHOW = '尝试展示面板';
@@ -357,9 +360,11 @@ export class PanelRouter {
   }
 
   private _checkBackMain(hiddenPath: string, data: MuteBackMain | undefined): void {
-    const open = [...this._cache.values()].filter((c) => c.state === State.Showed || c.state === State.Loading);
+    const open = [...this._cache.values()].filter(
+      ({ panel, state }) => (state === State.Showed || state === State.Loading) && !isNotice(panel.prefabPath),
+    );
     const onlyLobby = open.length === 1 && open[0].panel.prefabPath === PanelConfigs.mainUiPanel.prefabPath;
-    if (!onlyLobby || NO_RETURN.some((text) => hiddenPath.includes(text))) return;
+    if (!onlyLobby || isNotice(hiddenPath) || NO_RETURN.some((text) => hiddenPath.includes(text))) return;
     upper.hub.setGameMode(GAMEMODE.main);
     if (!data?.muteEmitBackMain) gg.eventManager.emit('backMain');
   }

@@ -1,23 +1,26 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { Label } from '#engine';
 import { TaskType } from '#src/enums/TaskType';
 import { TaskKind } from '#src/features/tasks/TaskBook';
 import { TaskMgr } from '#src/features/tasks/TaskMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import type { TaskRow } from '#src/tables/rows/index';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const row = (id: number, taskType: TaskKind, ...needed: number[]): TaskRow => ({
-  ...{ id, taskType, task: TaskType.meleeWin, name: '', taskContent: '赢得%s场', exp: 40 },
+  ...{ id, taskType, task: TaskType.meleeWin, name: '', taskContent: '赢得n场', exp: 40 },
   requirementAndReward: needed.map((taskRequirement) => ({ taskRequirement, rewardType: 2, rewardNum: 10 })),
 });
 
 const taskConfig = [row(1, TaskKind.daily, 3), row(101, TaskKind.weekly, 5), row(301, TaskKind.achievement, 5, 10, 15)];
 const nothing = { dailyTaskRewardRecord: {}, weeklyTaskRewardRecord: {}, achievementTaskRewardRecord: {} };
 
-async function tasks(save: object = {}) {
-  const world = await panelWorld({ tables: { taskConfig }, save });
+async function tasks(rows = taskConfig) {
+  const world = await panelWorld({ tables: { taskConfig: rows } });
   const mgr = TaskMgr.Inst;
   plug({ tasks: mgr });
   const states = () => taskConfig.map((one) => [mgr.getTaskCompleteNum(one.id), mgr.isWaiting(one), mgr.isOver(one)]);
@@ -70,4 +73,37 @@ test('a claim whose answer is lost shows its reward in the end, once', async () 
   expect(await Promise.all(claims)).toEqual([true, false]);
   expect(new Set(server.to('task/getTaskRewardV1').map(({ body }) => body.requestId)).size).toBe(1);
   expect([states()[0], mgr.activeValue, opened.length]).toEqual([[3, false, true], 40, 1]);
+});
+
+test('an answer that was sent before the last claim takes nothing back', async () => {
+  const { mgr, states, server, run } = await tasks();
+  server.answer('task/homePageV1', {
+    ...nothing,
+    ...{ dailyTaskExp: 0, dailyTaskRewardState: 0, achievementTaskRewardRecord: { 301: 1 } },
+  });
+  mgr.getTaskRecode();
+  for (const id of [1, 301, 301]) mgr.receiveTaskReward(id);
+  await run(1);
+  expect([states()[2], mgr.activeValue]).toEqual([[10, false, false], 40]);
+});
+
+test('achievements are told one after the other, and coming back to the lobby counts meanwhile', async () => {
+  const names = ['常胜园丁', '十全十美'];
+  const achievements = names.map((name, i) => ({ ...row(301 + i, TaskKind.achievement, 1), name }));
+  const { mgr, open, panelOf, run, isOpen } = await tasks(achievements);
+  await open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true });
+  await open(PanelConfigs.task);
+  const back = vi.fn();
+  gg.eventManager.on('backMain', back);
+  await gg.panelRouter.loadAsync(PanelConfigs.taskComplete);
+  mgr.completeTask(TaskType.meleeWin);
+  const told = new Set<string>();
+  for (let half = 0; half < 14; half++) {
+    await run(0.5);
+    if (half === 1) gg.panelRouter.hide({ panel: PanelConfigs.task });
+    if (isOpen(PanelConfigs.taskComplete))
+      told.add(panelOf(PanelConfigs.taskComplete).descendant('_name')!.needComponent(Label).text);
+  }
+  expect([...told]).toEqual(names);
+  expect(back).toHaveBeenCalledTimes(1);
 });
