@@ -6,6 +6,7 @@ import { ActivityTaskMgr } from './tasks/ActivityTaskMgr';
 import { TaskMgr } from './tasks/TaskMgr';
 import { TeamEditorMgr } from './teams/TeamEditorMgr';
 import { TowerGameMgr } from './tower/TowerGameMgr';
+import { Tutorial } from './tutorial/Tutorial';
 
 /**
  * The managers of all features. They come in a file of their own, before the login's reply is applied,
@@ -17,6 +18,7 @@ export function plugManagers(): void {
     tasks: TaskMgr.Inst,
     cardCollection: GbaMgr.Inst,
     cultivate: CultivateMgr.Inst,
+    guide: new Tutorial(),
     endless: PVE_ForeverMgr.Inst,
     teamEditor: TeamEditorMgr.Inst,
     tower: TowerGameMgr.INST,

@@ -13,7 +13,6 @@ const missing: (keyof Upper)[] = [
   'emoji',
   'gameClub',
   'growUp',
-  'guide',
   'mall',
   'meleeGatePass',
   'meleeRank',

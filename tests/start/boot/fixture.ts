@@ -5,6 +5,7 @@ import { serverTables } from '#content/serverTables';
 import { assets, director, type Node, services } from '#engine';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { settled } from '#src/engine/headless/Headless';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { plugManagers } from '#src/features/managers';
 import { gg } from '#src/framework/gg';
 import { openMainScene } from '#src/game';
@@ -23,9 +24,13 @@ const fetched = (module: unknown) => async () => {
 const prefabs = Object.fromEntries(Object.entries(modules).map(([file, module]) => [file, fetched(module)]));
 const archives = packTables();
 
+/** Somebody who has learned everything. */
+const regular = { dVer: '2.0.0', roundAllNum: 3, guide: Object.values(GUIDETYPE).filter(Number.isInteger) };
+
 /** The whole game without a screen, from the main scene on, with both servers behind it. */
 export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
   const { server, console, clock, game } = platformWorld(world);
+  Object.assign(server, { save: regular, saveVersion: 1 });
   server.answer('config/getAllConfigV1', serverTables);
   server.answer('config/getRobotConfigV1', { robotConfig: robots });
   server.answer('rune/getConfigV1', { error: 0, runeConfig: [], runeSkillValueConfig: [] });

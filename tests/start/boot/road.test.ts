@@ -10,11 +10,12 @@ import { bootWorld } from './fixture';
 
 const save = { dVer: '1.0.0', score: 77, totalGetGold: 5 };
 
-test('a new player stands in the lobby, and comes back with the same record', async () => {
+test('a new player watches a fight first, and comes back to the lobby with the same record', async () => {
   const game = bootWorld();
+  Object.assign(game.server, { save: null, saveVersion: 0 });
   game.start();
-  await game.reach('MainUI');
-  expect(game.shown()).toEqual(['MainUI']);
+  await game.reach('GuidNew');
+  expect(game.shown()).toEqual(['GuidNew']);
   expect(gg.userMgr.isNew).toBe(true);
   gg.userMgr.data.totalGetGold = 12;
   await game.pass(31);

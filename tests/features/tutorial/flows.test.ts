@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { director, Node } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { flows } from '#src/features/tutorial/flows/index';
+import { GuideNew } from '#src/features/tutorial/GuideNew';
+import { Tutorial } from '#src/features/tutorial/Tutorial';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { plug } from '#src/upper/index';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { CULCARDLEVEL, NEWUSER } = GUIDETYPE;
+const overlay = PanelConfigs.GuideNew;
+const guide = (): GuideNew => gg.panelRouter.getPanel(overlay)!.needComponent(GuideNew);
+
+const steps = Object.entries(flows).flatMap(([type, flow]) =>
+  Object.keys(flow).map((step) => [GUIDETYPE[Number(type)]!, Number(step)] as const),
+);
+
+test('no step keeps the screen when nothing is there that it points at', { timeout: 60_000 }, async () => {
+  const { run, isOpen, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(overlay);
+  const stuck: string[] = [];
+  let shown = 0;
+  for (const [type, step] of steps) {
+    ViewMgr.Inst.showGudieNew(GUIDETYPE[type as keyof typeof GUIDETYPE], null, false, { content: null }, step);
+    await run(0.5);
+    if (isOpen(overlay)) shown++;
+    for (let taps = 0; taps < 40 && isOpen(overlay); taps++) {
+      tap(guide().senceBtnNode);
+      await run(1);
+    }
+    if (isOpen(overlay)) stuck.push(`${type} ${guide().getGuideStep()}`);
+    ViewMgr.Inst.hideGuidPanel();
+  }
+  expect(stuck).toEqual([]);
+  expect(shown).toBeGreaterThan(0);
+});
+
+test.each(['gone', 'hidden'])('the overlay lets go when its target is %s', async (how) => {
+  const { run, isOpen, open } = await panelWorld({ save: { dVer: '2.0.0' } });
+  await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
+  const node = new Node('button');
+  director.scene!.addChild(node);
+  guide().showMaskGuide({ at: { node }, finger: true });
+  await run(3);
+  expect(isOpen(overlay)).toBe(true);
+  if (how === 'gone') node.destroy();
+  else node.active = false;
+  await run(3);
+  expect(isOpen(overlay)).toBe(false);
+});
+
+test('a skipped flow is done for good', async () => {
+  const { run, isOpen, tap, open } = await panelWorld({ save: { dVer: '2.0.0' } });
+  plug({ guide: new Tutorial() });
+  await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: false });
+  tap(guide().jumpNode);
+  await run(1);
+  expect([isOpen(overlay), gg.userMgr.hasGuide(NEWUSER), gg.userMgr.hasGuide(CULCARDLEVEL)]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+  expect(ViewMgr.Inst.showGudieNew(NEWUSER)).toBe(false);
+});
