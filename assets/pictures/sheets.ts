@@ -8,7 +8,8 @@ const sheets: readonly (readonly [name: string, paths: RegExp])[] = [
   ['start', /^resComm\/textures\/(currency\/|scene\/(sun|cloud|hill)$|symbol\/(check|close|lock|plus)$)/],
   ['start', /^resComm\/textures\/(loadSp\/head2|new\/default)$/],
   ['start', /^resMainUI\/textures\/mode\/(nomal|arena|challenge)$/],
-  ['start', /^resMainUI\/textures\/button\/(gameSettingPanel|btnCardView|biandui|btGba|btnTask|mailBtn|btn_gengduo)$/],
+  ['start', /^resMainUI\/textures\/button\/(gameSettingPanel|btnCardView|biandui|btGba|btnTask|btn_gengduo)$/],
+  ['start', /^resMainUI\/textures\/button\/(mailBtn|sevenAdventureBtn)$/],
   ['start', /^resMainUI\/textures\/garden\//],
   // These come with the player's progress.
   ['lobby', /^resMainUI\/textures\/button\//],

@@ -35,10 +35,11 @@ browserTest('who can’t play reads why; the game comes by itself once the serve
   const { page } = await open();
   const notice = page.locator('#notice');
   for (const part of ['libraries', 'game']) {
-    await page.route(`**/assets/${part}-*`, (request) => request.abort());
+    const files = `**/assets/${part}-*`;
+    await page.route(files, (request) => request.abort());
     await page.reload();
     await notice.filter({ hasText: '连接不上服务器' }).waitFor();
-    await page.unrouteAll();
+    await page.unroute(files);
     await lobbyOpens(page);
   }
   await page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null');
@@ -82,24 +83,26 @@ browserTest('two players reach the lobby and find their records again, also in a
     if (request.url().endsWith('.png')) sheets.add(/(\w+)-\w+-\d+\.png$/.exec(request.url())?.[1]);
   });
   await lobbyOpens(page);
-  expect(await record(page)).toEqual({ gold: 0, isNew: true });
+  expect(await record(page)).toEqual({ gold: 0, isNew: false });
   await earn(page, 11);
 
+  await page.unrouteAll();
   await page.goto(`${address}?player=second`);
   await lobbyOpens(page);
   expect(await record(page)).toEqual({ gold: 0, isNew: true });
   await earn(page, 22);
 
+  sheets.clear();
   await page.goto(address);
   await lobbyOpens(page);
   expect(await record(page)).toEqual({ gold: 11, isNew: false });
+  // Nobody waits for more than the pictures of the first screens and the curtains between them; the spirits of the
+  // player's team come once the garden stands.
+  expect([...sheets].filter((sheet) => !sheet?.endsWith('_ske')).sort()).toEqual(['curtain', 'start']);
 
   const { page: other } = await open({ path: `${address}?player=second` });
   await lobbyOpens(other);
   expect(await record(other)).toEqual({ gold: 22, isNew: false });
 
   expect(failures).toEqual([]);
-  // Nobody waits for more than the pictures of the first screens and the curtains between them; the spirits of the
-  // player's team come once the garden stands.
-  expect([...sheets].filter((sheet) => !sheet?.endsWith('_ske')).sort()).toEqual(['curtain', 'start']);
 });

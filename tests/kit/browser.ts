@@ -4,22 +4,28 @@ import { type RunningServer, startServer } from '#localserver/main';
 import { type GamePage, launchChromium, openPage, type PageOptions } from '#tools/browser';
 import { findChromium } from '#tools/findChromium';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
+import { asRegular } from '#tools/regular';
 
 const FIRST_START = 180_000;
 
 /** Without a Chromium its tests are left out, except on the build server, where every test has to run. */
 export const hasBrowser = !!findChromium() || !!process.env.CI;
 
+interface Visit extends PageOptions {
+  /** Others have played before. */
+  isNew?: boolean;
+}
+
 /** Runs tests in the built game, which is built first if need be. */
-export function browserTest(name: string, body: (open: (options?: PageOptions) => Promise<GamePage>) => Promise<void>) {
+export function browserTest(name: string, body: (open: (visit?: Visit) => Promise<GamePage>) => Promise<void>) {
   if (!hasBrowser) {
     test.skip(name, () => {});
     return;
   }
   test(name, { timeout: FIRST_START }, async () => {
     const { browser, server } = await (session ??= startSession());
-    await body(async (options) => {
-      const opened = await openPage(browser, server.address, options);
+    await body(async ({ isNew = false, ...options } = {}) => {
+      const opened = await openPage(browser, server.address, isNew ? options : { before: asRegular, ...options });
       contexts.push(opened.page.context());
       return opened;
     });

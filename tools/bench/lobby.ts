@@ -1,6 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Browser, Page, Request } from 'playwright-core';
 import { openPage } from '#tools/browser';
+import { asRegular } from '#tools/regular';
 
 declare global {
   interface Window {
@@ -22,7 +23,7 @@ const SLOW_LINE = { offline: false, latency: 400, downloadThroughput: 50 * 1024,
 
 /** The first visit, which leaves a record to come back to. */
 export async function leaveRecord(browser: Browser, address: string): Promise<void> {
-  const { page } = await openPage(browser, address);
+  const { page } = await openPage(browser, address, { before: asRegular });
   await lobbyOpens(page);
   const saved = page.waitForResponse((response) => response.url().includes('saveBigData'));
   await page.evaluate(() => window.gg.userMgr.saveData(1));

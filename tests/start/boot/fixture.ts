@@ -5,7 +5,6 @@ import { serverTables } from '#content/serverTables';
 import { assets, director, type Node, services } from '#engine';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { settled } from '#src/engine/headless/Headless';
-import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { plugManagers } from '#src/features/managers';
 import { gg } from '#src/framework/gg';
 import { openMainScene } from '#src/game';
@@ -13,6 +12,7 @@ import { network } from '#src/network/http/send';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { gameBundles } from '#src/start/packages/gameBundles';
 import { platformWorld } from '#tests/platform/fixture';
+import { regular } from '#tools/regular';
 
 // At once: the tests' time mustn't run ahead of the loading.
 const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**'], { eager: true });
@@ -23,9 +23,6 @@ const fetched = (module: unknown) => async () => {
 };
 const prefabs = Object.fromEntries(Object.entries(modules).map(([file, module]) => [file, fetched(module)]));
 const archives = packTables();
-
-/** Somebody who has learned everything. */
-const regular = { dVer: '2.0.0', roundAllNum: 3, guide: Object.values(GUIDETYPE).filter(Number.isInteger) };
 
 /** The whole game without a screen, from the main scene on, with both servers behind it. */
 export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {

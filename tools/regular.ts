@@ -1,0 +1,19 @@
+import type { Page } from 'playwright-core';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { packSave } from '#src/platform/server/saveFormat';
+
+/** The record of somebody who has played a run and was taught everything. */
+export const regular = {
+  ...{ dVer: '2.0.0', roundAllNum: 1 },
+  guide: Object.values(GUIDETYPE).filter((id) => typeof id === 'number'),
+};
+
+/** Who comes for the first time is taken for a regular player, who begins in the lobby. */
+export const asRegular = (page: Page): Promise<unknown> =>
+  page.route(/\/data\/getBigData/, async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    if (route.request().url().includes('getBigDataVersion')) json.data.version ||= 1;
+    else json.data ||= packSave(JSON.stringify(regular));
+    await route.fulfill({ response, json });
+  });
