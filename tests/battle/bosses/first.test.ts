@@ -1,55 +1,9 @@
 import { expect, test } from 'vitest';
 import type { yangcongboss } from '#src/battle/bosses/yangcongboss';
 import type { BattleEvent } from '#src/battle/core/events';
-import type { Plant } from '#src/battle/units/Plant';
-import type { PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
-import { type FightWorld, type UnitSpec, withNumbers } from '#tests/kit/fight';
-import { ANY_SCHOOL, level } from './level';
-
-const apple = (hp: number, att = 1, more = {}): UnitSpec => ({ apple: { baseData: { hp, att }, ...more } });
-const apples = (count: number, hp = 9): UnitSpec[] => Array.from({ length: count }, () => apple(hp));
-const shelled = { isHaveGuoKe: true };
-
-interface Staged extends FightWorld {
-  boss: Plant;
-  begin(): void;
-  /** A hit that isn't its last. */
-  hurt(harm?: number): void;
-  /** One blow from either side. */
-  blows(count?: number): void;
-  /** Health of the player's row. */
-  row(): number[];
-}
-
-/** A boss with numbers of the test's own, and a fight in which only the test strikes. */
-function stage(name: PlantName, left: readonly UnitSpec[], numbers: Record<string, number> = {}): Staged {
-  const world = level(name, left).stand();
-  const boss = world.unit(2, false);
-  boss.x = world.battle.placeOf(boss);
-  if (Object.keys(numbers).length > 0) withNumbers(boss, numbers);
-  const play = (steps: () => Generator): void => {
-    world.battle.clock.run(steps() as never);
-    world.run();
-  };
-  return Object.assign(world, {
-    boss,
-    begin: () => world.tell({ eventTime: SkillTime.GameBegin, param: [2] } as BattleEvent, false),
-    hurt(harm = 1) {
-      boss.skillAttPlantTemp(null, -harm);
-      world.run();
-    },
-    blows(count = 1) {
-      for (let i = 0; i < count; i++)
-        play(function* () {
-          yield* (world.fight as unknown as { exchange(): Generator }).exchange();
-        });
-    },
-    row: () => world.battle.getAllPlants(true).map((unit) => (unit!.isDie ? 0 : unit!.getHp())),
-  });
-}
-
-const strengthOf = (unit: Plant) => [unit.getAtt(), unit.getHp()];
+import { type UnitSpec, withNumbers } from '#tests/kit/fight';
+import { ANY_SCHOOL, apple, apples, shelled, stage, strengthOf } from './level';
 
 test('an onion grows with every hit; only the worse ones gain health', () => {
   for (const name of ['yangcongboss', 'yangcongboss_hard'] as const) {

@@ -1,0 +1,349 @@
+import { expect, test } from 'vitest';
+import type { Plant } from '#src/battle/units/Plant';
+import { SkillTime } from '#src/enums/skill';
+import { type UnitSpec, withNumbers } from '#tests/kit/fight';
+import { apple, apples, type Staged, shelled, stage, strengthOf } from './level';
+
+const { GameBeginPre } = SkillTime;
+
+const alive = (world: Staged, isLeft = false): Plant[] => world.battle.getAlivePlants(isLeft);
+const names = (world: Staged, isLeft = false): string[] => alive(world, isLeft).map(({ name }) => name);
+const spent = (sunshine: number) => ({ world: { run: { getRound: () => 4, costYgNum: { 4: sunshine } } } });
+
+test('a man-eater swallows the front at once, then before every so many clashes, and has its strength', () => {
+  const world = stage('shirenhuaboss', apples(5, 900), { clashes: 2 });
+  const [att, hp] = strengthOf(world.boss);
+  world.begin();
+  expect([world.row(), strengthOf(world.boss)]).toEqual([
+    [0, 900, 900, 900, 900],
+    [att! + 1, hp! + 900],
+  ]);
+  const left = [4, 4, 3, 3, 2].map(() => {
+    world.blows();
+    return alive(world, true).length;
+  });
+  expect(left).toEqual([4, 4, 3, 3, 2]);
+});
+
+test('a pineapple gives back half of the blows that hurt it, and heals at every second hit', () => {
+  const world = stage('boss_pineapple', [apple(900, 11)], { heal: 7 });
+  const { boss } = world;
+  world.begin();
+  world.hurt();
+  expect(world.row()).toEqual([900]);
+  world.hurt();
+  const hp = boss.getHp();
+  world.blows();
+  expect([world.row(), boss.getHp()]).toEqual([[900 - boss.getAtt() - 6], hp - 11]);
+  world.blows();
+  expect([world.row(), boss.getHp()]).toEqual([[900 - 2 * boss.getAtt() - 6], hp - 22 + 7]);
+});
+
+test('a judge destroys a row with a gap before its death skills run, and one with more attack than its own health', () => {
+  const gap = stage('boss_yangtao', [...apples(3), 'danangua'], { clashes: 9 });
+  gap.begin(GameBeginPre);
+  expect(gap.board()).toBe('');
+  for (const [more, left] of [
+    [0, 5],
+    [1, 0],
+  ] as const) {
+    const world = stage('boss_yangtao', apples(4), { clashes: 9 });
+    const full = stage('boss_yangtao', [...apples(4), apple(9, world.boss.getHp() - 4 + more)], { clashes: 9 });
+    full.begin(GameBeginPre);
+    expect(alive(full, true)).toHaveLength(left);
+  }
+});
+
+test('the worst judge counts stars, too', () => {
+  const row = (cultivateLV: number): UnitSpec[] => Array.from({ length: 5 }, () => apple(9, 1, { cultivateLV }));
+  for (const [star, left] of [
+    [3, 5],
+    [2, 0],
+  ] as const) {
+    const world = stage('boss_yangtao_lunatic', row(star), { clashes: 9, stars: 10 });
+    world.begin(GameBeginPre);
+    expect(alive(world, true)).toHaveLength(left);
+  }
+});
+
+test('two peanuts at most come of the hits; one that bursts spreads its damage', () => {
+  const world = stage('boss_peanut', apples(3, 50), { hurts: 2, att: 3, hp: 4, harm: 10 });
+  for (let i = 0; i < 9; i++) world.hurt();
+  expect(names(world)).toEqual(['boss_small_peanut', 'boss_small_peanut', 'boss_peanut']);
+  const [front] = alive(world);
+  expect(strengthOf(front!)).toEqual([3, 4]);
+  world.kill(front!);
+  expect(world.row()).toEqual([46, 46, 46]);
+});
+
+test('only the worst peanut grows by those that burst, and only while it lives', () => {
+  const world = stage('boss_peanut_lunatic', apples(1, 50), { hurts: 9, att: 3, hp: 4, harm: 10 });
+  world.begin(GameBeginPre);
+  const [att, hp] = strengthOf(world.boss);
+  world.kill(alive(world)[0]!);
+  expect(strengthOf(world.boss)).toEqual([att! + 10, hp! + 10]);
+  const late = stage('boss_peanut_lunatic', apples(1, 50), { hurts: 9, att: 3, hp: 4, harm: 10 });
+  late.begin(GameBeginPre);
+  late.kill(late.boss);
+  late.kill(alive(late)[0]!);
+  expect(late.board(false)).toBe('');
+});
+
+test('poison adds up until it kills, whatever the health', () => {
+  const world = stage('boss_mushroom', apples(2, 900), { hurts: 2, victims: 5, deadly: 2 });
+  world.hurt();
+  world.hurt();
+  expect(alive(world, true).map(({ poisonCount }) => poisonCount)).toEqual([1, 1]);
+  world.hurt();
+  world.hurt();
+  expect(world.board()).toBe('');
+});
+
+test('a papaya takes hits by its temper, and rages each time it gets that far', () => {
+  const numbers = { rounds: 0, harm: 1, fresh: 3, tired: 2, last: 4, rage: 5 };
+  const world = stage('boss_papaya_lunatic', apples(2, 50), numbers);
+  const { boss } = world;
+  const full = boss.getHp();
+  world.begin(GameBeginPre);
+  expect(alive(world, true).every((unit) => unit.isHaveSilence())).toBe(true);
+  const lossAt = (share: number): number => {
+    boss.addTempData(Math.round(full * share) - boss.getHp(), 0);
+    const before = boss.getHp();
+    world.hurt(10);
+    return before - boss.getHp();
+  };
+  const att = boss.getAtt();
+  expect([0.9, 0.5, 0.25, 0.05].map(lossAt)).toEqual([30, 20, 10, 4]);
+  expect(boss.getAtt()).toBe(att + 5);
+  lossAt(0.5);
+  lossAt(0.05);
+  expect(boss.getAtt()).toBe(att + 10);
+});
+
+test('while somebody is bewitched no hit does much; his own are shared by his people', () => {
+  const numbers = { hits: 3, sharers: 2, most: 4 };
+  const world = stage('boss_lianhua', [apple(500, 21), apple(500, 21)], numbers);
+  const { boss } = world;
+  world.begin(GameBeginPre);
+  const [front, second] = alive(world, true);
+  const hp = boss.getHp();
+  boss.skillAttPlantTemp(second!, -30);
+  world.run();
+  expect([front!.bewitchCount, boss.getHp(), world.row()]).toEqual([2, hp - 4, [500, 500]]);
+  world.blows();
+  expect([front!.bewitchCount, boss.getHp(), world.row()]).toEqual([1, hp - 8, [500 - 11 - boss.getAtt(), 489]]);
+  boss.skillAttPlantTemp(second!, -1);
+  boss.skillAttPlantTemp(second!, -30);
+  expect(boss.getHp()).toBe(hp - 8 - 1 - 30);
+});
+
+test('who dies bewitched of his own blow dies once, and the next one is bewitched', () => {
+  const world = stage('boss_lianhua_lunatic', [apple(8, 50), apple(900, 1)], { hits: 3, sharers: 2, most: 4 });
+  world.begin(GameBeginPre);
+  const [front, second] = alive(world, true);
+  const [att, hp] = strengthOf(world.boss);
+  const heard = world.events();
+  world.blows();
+  expect(heard.filter(({ eventTime }) => eventTime === SkillTime.TeamOneDie)).toHaveLength(1);
+  expect([front!.isDie, second!.bewitchCount]).toEqual([true, 3]);
+  expect(strengthOf(world.boss)).toEqual([att! + 50, hp! - 4 + 8]);
+});
+
+test('a melon seed falls apart at the third hit or lost shell; the next in line inherits', () => {
+  const world = stage('boss_guazi', apples(1, 900), { hurts: 3 });
+  const { boss } = world;
+  world.begin(GameBeginPre);
+  world.hurt();
+  world.hurt();
+  expect(alive(world)).toEqual([boss]);
+  const [att, hp] = strengthOf(boss).map((value, i) => Math.ceil((value - i) / 5));
+  world.hurt();
+  expect(alive(world).map(strengthOf)).toEqual(Array.from({ length: 5 }, () => [att, hp]));
+  world.kill(alive(world)[1]!);
+  expect(alive(world).map((unit) => unit.getAtt())).toEqual([att, 2 * att!, att, att]);
+  for (const unit of alive(world).toReversed()) world.kill(unit);
+  expect(world.board(false)).toBe('');
+});
+
+test.each([
+  ['boss_guazi_hard', 2],
+  ['boss_guazi_lunatic', 0],
+] as const)('the last seed of %s brings the worst one back in its shell', (name, seedsLeft) => {
+  const world = stage(name, apples(1, 900), { seeds: 3 });
+  world.begin(GameBeginPre);
+  expect(names(world)).toEqual(Array.from({ length: 3 }, () => 'boss_small_guazi'));
+  while (alive(world).length > seedsLeft && !names(world).includes('boss_guazi_lunatic'))
+    world.kill(alive(world).at(seedsLeft > 0 ? -1 : 0)!);
+  const back = alive(world).find(({ isBoss }) => isBoss)!;
+  expect([names(world).length, back.name, back.isHaveGuoKeBuff()]).toEqual([seedsLeft + 1, 'boss_guazi_lunatic', true]);
+});
+
+test('a spider pulls the last two to the front until the fight is over, and its web makes hits worse', () => {
+  const row = ['apple', 'pear', 'hg', 'nut', 'corn'] as const;
+  const left = row.map((name): UnitSpec => ({ [name]: { baseData: { hp: 50, att: 1 } } }));
+  const world = stage('boss_spider_hard', left, { count: 2, harm: 10, times: 1.5 });
+  world.begin(GameBeginPre);
+  expect(names(world, true)).toEqual(['nut', 'corn', 'hg', 'apple', 'pear']);
+  expect(world.unit(1).getHp()).toBe(35);
+  world.battle.left.clearTempPlant();
+  expect(names(world, true)).toEqual(row);
+});
+
+test('a pitcher heals now and then, and the worse ones grow by whom they kill', () => {
+  const world = stage('boss_nepenthe_lunatic', [apple(10, 4), apple(900, 1)], { clashes: 2, heal: 5, percent: 50 });
+  const [att, hp] = strengthOf(world.boss);
+  world.blows();
+  expect(strengthOf(world.boss)).toEqual([att! + 2, hp! - 4 + 5]);
+  world.blows();
+  expect([world.boss.getHp(), world.row()[1]]).toEqual([hp! - 4 + 5 - 1 + 5, 900 - world.boss.getAtt() - 5]);
+});
+
+test('a seed learns from every school that it faces', () => {
+  const row: UnitSpec[] = ['apple', 'pear', 'lotus', 'nut', 'hg'];
+  const world = stage('boss_seed', row, { att: 2, hp: 3, most: 6, clashes: 2, harm: 1, rest: 0, percent: 0 });
+  const { boss } = world;
+  const schools = alive(world, true).map(({ plantCategories }) => plantCategories);
+  const [att, hp] = strengthOf(boss);
+  world.begin(GameBeginPre);
+  const fruits = schools.filter((school) => school === 1).length;
+  expect([schools.length, fruits]).toEqual([5, 2]);
+  expect(strengthOf(boss)).toEqual([att! + 2 * fruits, hp! + 3 * fruits]);
+  const before = boss.getHp();
+  world.hurt(40);
+  expect(boss.getHp()).toBe(before - 6);
+  world.kill(boss);
+  expect(alive(world)[0]).toMatchObject({ plantType: boss.plantType, canRelife: false });
+  world.kill(alive(world)[0]!);
+  expect(world.board(false)).toBe('');
+});
+
+test('a gap in the row makes a seed almost invulnerable', () => {
+  const world = stage('boss_seed', apples(4), { att: 0, hp: 0, most: 6, clashes: 2, harm: 1 });
+  const [att, hp] = strengthOf(world.boss);
+  world.begin(GameBeginPre);
+  world.hurt(40);
+  expect(strengthOf(world.boss)).toEqual([att! + 999, hp! - 1]);
+});
+
+test('a sunflower destroys whoever was mean, and grows by what the others have spent', () => {
+  const numbers = { sunshine: 0, step: 4, att: 1, hp: 2, flare: 5, harm: 3, least: 8 };
+  const mean = stage('boss_superSunFlower_hard', apples(5), numbers, spent(8));
+  mean.begin(GameBeginPre);
+  expect(mean.board()).toBe('');
+  const fair = stage('boss_superSunFlower_hard', apples(5), numbers, spent(11));
+  const [att, hp] = strengthOf(fair.boss);
+  fair.begin(GameBeginPre);
+  expect([fair.row(), strengthOf(fair.boss)]).toEqual([
+    [3, 3, 3, 3, 3],
+    [att! + 2, hp! + 4],
+  ]);
+});
+
+const priest = { most: 5, splash: 50, att: 4, blows: 2, bolt: 100, fading: 30 };
+
+test.each([
+  ['boss_luobo', 2, ['boss_totem_lightning']],
+  ['boss_luobo_hard', 2, ['boss_totem_fire_hard', 'boss_totem_lightning_hard']],
+  ['boss_luobo_lunatic', 1, ['boss_totem_iron_lunatic']],
+  ['boss_luobo_lunatic', 0, ['boss_totem_iron_lunatic']],
+] as const)('%s raises %i totems at most behind itself', (name, totems, raised) => {
+  const world = stage(name, apples(1), { ...priest, totems });
+  world.begin(GameBeginPre);
+  const [boss, ...others] = names(world);
+  expect([boss, others.sort()]).toEqual([name, raised]);
+});
+
+test('each totem arms its priest for as long as it stands', () => {
+  const world = stage('boss_luobo_lunatic', apples(5, 900), { ...priest, totems: 3 });
+  const { boss } = world;
+  const totem = (part: string): Plant => alive(world).find(({ name }) => name.includes(part))!;
+  const att = boss.getAtt();
+  world.begin(GameBeginPre);
+  expect(boss.getAtt()).toBe(att + 4);
+  const hp = boss.getHp();
+  world.hurt(9);
+  expect(boss.getHp()).toBe(hp - 5);
+  world.blows(2);
+  const splash = 2 * Math.ceil((att + 4) / 2);
+  expect(world.row()).toEqual([900 - 2 * (att + 4) - 100, 900 - splash - 70, 851, 865, 875]);
+  for (const part of ['iron', 'fire', 'lightning']) world.kill(totem(part));
+  world.hurt(9);
+  expect(strengthOf(boss)).toEqual([att, hp - 5 - 2 - 9]);
+  const before = world.row();
+  world.blows(2);
+  expect(world.row()).toEqual(before.with(0, before[0]! - 2 * att));
+});
+
+test('a carrot rains blades in its own time, and the worse one heals in another', () => {
+  const world = stage('boss_rluobo_hard', apples(2, 900), { clashes: 2, harm: 5, rest: 3, percent: 10 });
+  const hp = world.boss.getHp();
+  const seen = Array.from({ length: 6 }, () => {
+    world.blows();
+    return [900 - world.row()[1]!, world.boss.getHp()];
+  });
+  const heal = Math.floor(hp / 10);
+  expect(seen).toEqual([
+    [0, hp - 1],
+    [5, hp - 2],
+    [5, hp - 3 + heal],
+    [10, hp - 4 + heal],
+    [10, hp - 5 + heal],
+    [15, hp - 6 + 2 * heal],
+  ]);
+});
+
+test('the moon weakens the row; the worse one hides behind minions and comes back once', () => {
+  const numbers = { att: 2, hp: 3, attLoss: 5, hpLoss: 4, minions: 2, minionAtt: 1, minionHp: 97, weakness: 20 };
+  const world = stage('boss_tanhua_hard', [apple(9, 9)], numbers);
+  const full = strengthOf(world.boss);
+  world.begin(GameBeginPre);
+  expect([world.board(), names(world)]).toEqual(['apple 5/4', Array.from({ length: 3 }, () => 'bossMonsterLucidum')]);
+  const [minion] = alive(world);
+  for (const hp of [90, 78, 64]) {
+    minion!.skillAttPlantTemp(null, -10);
+    expect(minion!.getHp()).toBe(hp);
+  }
+  for (const unit of alive(world)) world.kill(unit);
+  expect([names(world), strengthOf(alive(world)[0]!)]).toEqual([['boss_tanhua_hard'], full]);
+  world.kill(alive(world)[0]!);
+  expect(world.board(false)).toBe('');
+});
+
+test('an okra leaves mushrooms, and is back once when they are gone', () => {
+  const numbers = { mushrooms: 2, att: 3, hp: 4, times: 1, percent: 0, kills: 2, more: 0 };
+  const world = stage('boss_okra', apples(1), numbers);
+  const seen: string[][] = [];
+  while (alive(world).length > 0) {
+    seen.push(names(world));
+    const [front] = alive(world);
+    if (front!.isBoss && front !== world.boss) withNumbers(front!, numbers);
+    world.kill(front!);
+  }
+  const round = [['boss_okra'], ['mushroom', 'mushroom'], ['mushroom']];
+  expect(seen).toEqual([...round, ...round]);
+});
+
+test('the blows of the worse okra splash further with the kills of its side', () => {
+  const numbers = { mushrooms: 0, att: 0, hp: 0, times: 0, percent: 50, kills: 1, more: 2 };
+  const world = stage('boss_okra_hard', [apple(1), ...apples(4, 900)], numbers);
+  world.begin(GameBeginPre);
+  const harm = Math.ceil(world.boss.getAtt() / 2);
+  world.blows();
+  expect(world.row()).toEqual([0, 900 - harm, 900, 900, 900]);
+  world.blows();
+  expect(world.row().slice(2)).toEqual([900 - harm, 900 - harm, 900 - harm]);
+});
+
+test('an imp fights in front of its fire king, and strikes the whole row after some blows', () => {
+  const world = stage('boss_burnfruits', apples(2, 900), { att: 5, hp: 500, blows: 2, harm: 7 });
+  world.begin(GameBeginPre);
+  expect(names(world)).toEqual(['bossMonsterYm', 'boss_burnfruits']);
+  world.blows(2);
+  expect(world.row()).toEqual([900 - 10 - 7, 893]);
+});
+
+test('the storm of the trial boss breaks shells and takes 1 from the others', () => {
+  const world = stage('peakQualifierBoss', [apple(9, 1, shelled), apple(9), apple(1)]);
+  world.begin(GameBeginPre);
+  expect([world.row(), world.unit(0).isHaveGuoKeBuff()]).toEqual([[9, 8, 0], false]);
+});
