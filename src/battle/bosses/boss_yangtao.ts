@@ -40,7 +40,7 @@ export class boss_yangtao extends challenger(['clashes'], { lunatic: ['clashes',
     if (subType !== CONTEMPT) {
       this.sound('fruit/bossyt00');
       this.playSkillSkeAni('skill2');
-      yield stage.judge(times, subType === PASSED);
+      yield stage.judge(times, this.getHp());
       if (subType === PASSED) return;
     }
     this.sound('fruit/bossyt01');

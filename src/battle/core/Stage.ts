@@ -64,8 +64,8 @@ export interface Screen {
   vanish(unit: Plant, seconds: number): void;
   sound(name: string): void;
   shake(times: number): void;
-  /** A sum is counted up before everybody's eyes, and found good or bad. */
-  judge?(total: number, isPassed: boolean): void;
+  /** A sum is counted up before everybody's eyes, and compared with what it may be at most. */
+  judge?(total: number, most: number): void;
   /** The unit is no more. */
   remove(unit: Plant): void;
 
@@ -197,8 +197,8 @@ export class Stage {
     this._screen?.shake(times);
   }
 
-  judge(total: number, isPassed: boolean): number {
-    this._screen?.judge?.(total, isPassed);
+  judge(total: number, most: number): number {
+    this._screen?.judge?.(total, most);
     return JUDGED;
   }
 

@@ -252,9 +252,9 @@ export class BattleScreen extends Component implements Screen {
     this._flying.effect('eatFoodEff', this._middle(unit));
   }
 
-  judge(total: number, isPassed: boolean): void {
+  judge(total: number, most: number): void {
     const panel = this._flying.layer.addChild(judgePanel([0, SENTENCE]));
-    panel.needComponent(JudgePanel).judge(total, isPassed);
+    panel.needComponent(JudgePanel).judge(total, most);
   }
 
   sound(name: string): void {

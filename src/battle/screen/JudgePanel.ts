@@ -20,8 +20,10 @@ export class JudgePanel extends Component {
     this._number = this.node.need('board/total').needComponent(Label);
   }
 
-  judge(total: number, isPassed: boolean): void {
+  judge(total: number, most: number): void {
     const { node } = this;
+    const isPassed = total <= most;
+    node.need('board/most').needComponent(Label).text = `上限 ${most}`;
     const pace = lingering();
     const verdict = node.need('verdict');
     const label = verdict.needComponent(Label);
@@ -53,12 +55,13 @@ export class JudgePanel extends Component {
 }
 
 const panel: NodeSpec = group('judge', { extra: [use(JudgePanel)] }, [
-  box('board', boxes.toast, { size: [330, 108] }, [
+  box('board', boxes.toast, { size: [330, 122] }, [
     icon('att', 'resLaterLoad/textures/mark/att', { size: [54, 54], at: [-116, 0] }),
-    text('title', '攻击总和', { font: 22, color: color.sand, at: [20, 32] }),
-    text('total', '0', { font: 50, outlined: true, isLively: true, at: [20, -14] }),
+    text('title', '攻击总和', { font: 22, color: color.sand, at: [20, 36] }),
+    text('total', '0', { font: 50, outlined: true, isLively: true, at: [20, -6] }),
+    text('most', '', { font: 20, color: color.sand, at: [20, -40] }),
   ]),
-  text('verdict', '', { font: 74, outlined: true, angle: 12, at: [128, -34], scale: 3, active: false }),
+  text('verdict', '', { font: 74, outlined: true, angle: 12, at: [136, -30], scale: 3, active: false }),
 ]);
 
 export const judgePanel = (at: readonly [x: number, y: number]): Node => instantiate({ ...panel, at });

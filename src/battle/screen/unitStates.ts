@@ -6,6 +6,7 @@ export const states: readonly (readonly [path: string, shows: (unit: Plant) => b
   ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
   ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],
   ['ske/freezeboss', (unit) => unit.getUnfreeState()],
+  ['ske/webEff', (unit) => unit.spider_harm_times.times > 0],
   ['ske/burningEff', (unit) => unit.isHaveBurning()],
   ['ske/bloodingEff', (unit) => unit.isHaveBlooding()],
   ['levelUpEff', (unit) => unit.isSuperPlant()],

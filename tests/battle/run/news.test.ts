@@ -53,6 +53,13 @@ test('only the player’s flowers and shells count', async () => {
   expect(tasks).toEqual([`recharge ${RechargeTask.floralSystemHarm} 7`, `recharge ${RechargeTask.shellCrushing} 1`]);
 });
 
+test('what the world’s boss has grown by stays with it for the run', async () => {
+  const { battle, events, hub, stand } = await counted(GAMEMODE.worldBoss, ['apple']);
+  stand(['boss_Nien'], false);
+  battle.getAllPlants(false)[0]!.addBuffData(0, 7);
+  expect([hub.worldBossBuffData, events.includes('UpdateWorldBossHp')]).toEqual([{ hp: 0, att: 7 }, true]);
+});
+
 test('a lesson hears what the sugar cane gives to other fruits', async () => {
   const { tell, events, ours } = await counted(nomal, ['ganzhe', 'apple', 'ganzhe', 'nut']);
   tell('categoriesAdd', 10, ours, false);
