@@ -22,12 +22,12 @@ export class boss_burnfruits extends challenger(normal, { hard: [...normal, 'res
   }
 
   override *perform({ hp, index, summons }: Aim): Steps {
+    yield this.playFaGuangAni();
     if (hp > 0) {
       this.gain(hp, 0);
       return;
     }
     const { blows, harm } = this.s;
-    yield this.playFaGuangAni();
     yield* this.ZhaoHuan(index, summons, {
       staysWhole: true,
       setup: (imp) => Object.assign(imp as bossMonsterYm, { blows, harm }),

@@ -21,7 +21,10 @@ export class boss_rluobo extends challenger(['clashes', 'harm'], { hard: ['clash
   }
 
   override *perform({ harm, hp }: Aim): Steps {
-    if (hp > 0) this.gain(hp, 0);
+    if (hp > 0) {
+      yield this.playFaGuangAni();
+      this.gain(hp, 0);
+    }
     if (harm === 0) return;
     this.playSkillSkeAni();
     yield 0.2;
