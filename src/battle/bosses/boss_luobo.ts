@@ -32,9 +32,12 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
   /** Blows since the last lightning. */
   _attCount = 0;
 
-  /** In front of its totems. */
+  /** In front of its totems, as far back as it is wider than a plant. */
   override get fixedPlace(): number | null {
-    return this.staysPut ? 0 : null;
+    return this.staysPut ? 0.5 : null;
+  }
+  override enter(_x: number, delay: number): number {
+    return super.enter(this.battle.placeOf(this), delay);
   }
 
   override plan({ skillTime, param }: SkillCall): Plan | null {

@@ -24,13 +24,15 @@ export class boss_superSunFlower extends challenger(['sunshine', 'step', 'att', 
     const { run } = this.battle.world;
     const { step, att, hp, flare, harm, least } = this.s;
     const spent = run.costYgNum[run.getRound()] ?? 0;
-    if (spent <= least) return { targets: this.foes(), subType: TOO_LITTLE };
-    const times = Math.floor(spent / step);
+    if (spent <= least) return { targets: this.foes(), times: spent, subType: TOO_LITTLE };
+    const steps = Math.floor(spent / step);
     const flares = flare > 0 ? Math.floor(spent / flare) : 0;
-    return { targets: flares > 0 ? this.foes() : [], hp: hp * times, att: att * times, harm: harm * flares };
+    const targets = flares > 0 ? this.foes() : [];
+    return { targets, hp: hp * steps, att: att * steps, harm: harm * flares, times: spent };
   }
 
-  override *perform({ targets, harm, hp, att, subType }: Aim): Steps {
+  override *perform({ targets, harm, hp, att, times, subType }: Aim): Steps {
+    this.battle.stage.float(this, 'word', `花费${times}阳光`);
     if (subType === TOO_LITTLE) {
       yield this.playFaGuangAni();
       yield* this._blaze();

@@ -19,7 +19,6 @@ export abstract class boss_totem extends Follower {
   override *onPlantZhanHuan(): Steps {
     this.effect('bossTotemEff');
     yield 0.33;
-    yield this.battle.stage.skeleton(this, 'show');
     const { fromPlant: boss } = this;
     if (!boss || boss.isDie) return;
     boss.playSkillSkeAni();

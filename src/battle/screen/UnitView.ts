@@ -78,7 +78,7 @@ export class UnitView extends Component {
   /** How far the boss of a level, which doesn't close up, leaps to strike. */
   get leap(): number {
     const { isLeft, staysPut, x } = this.unit;
-    return staysPut && !isLeft && x > PLACE_WIDTH ? LEAP : 0;
+    return staysPut && !isLeft && x > 2 * PLACE_WIDTH ? LEAP : 0;
   }
 
   private _take(unit: Plant): void {
