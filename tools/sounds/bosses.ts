@@ -32,6 +32,26 @@ export const bosses: Readonly<Record<string, () => readonly Layer[]>> = {
     [0.05, drum(), 1.2],
   ],
 
+  'fruit/totem_lighting': () => [
+    [0, wood(keyOf('G3')), 1],
+    ...run(bell, 'G5 D6 G6', 0.06, { from: 0.08, level: 0.7 }),
+    ...thuds(0),
+  ],
+
+  /** A web flies and sticks; something bursts; the beast of the new year pounces. */
+  'fruit/spider': () => [
+    [0, glide(0.3, 900, 1700, 500), 0.6],
+    [0.28, leaves(0.15, 2600, 700), 1.4],
+    [0.3, wood(keyOf('A3')), 0.8],
+  ],
+  'fruit/boom2': () => [[0, leaves(0.4, 1800, 140), 2.2], ...thuds(0, 0.05)],
+  'game/ns_skill3': () => [
+    [0, glide(0.7, 110, 190, 90), 1.3],
+    [0, leaves(0.7, 300, 900), 1],
+    [0.85, leaves(0.25, 3200, 700), 1.8],
+    ...thuds(0.9, 1.0, 1.1),
+  ],
+
   /** A machine starts. */
   'fruit/machineLJ': () => [
     ...[0, 0.12, 0.22, 0.3, 0.37].map((at, i): Layer => [at, wood(keyOf('G3') + i), 1]),
