@@ -2,6 +2,7 @@ import type { Node } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { upper } from '#src/upper/index';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
 
@@ -27,7 +28,14 @@ export const lobbyGrown = (stage: Node): void => {
 export const lobbyFull = (stage: Node): void => {
   buildWorld(stage);
   gg.userMgr.addAllRoundNum(12);
+  gg.userMgr.addCup(2000);
   gg.panelRouter.has = () => true;
+  for (const activity of ['isOpenHylsActivity', 'isOpenRuneActivity', 'isOpenTotalTopUp'] as const)
+    upper.recharge[activity] = () => true;
+  upper.newPlayerTasks.isShowNewPlayerBtn = () => true;
+  upper.optionalCompensation.isShowOptionalBtn = () => true;
+  upper.meleeRank.checkRisingStarOpen = () => ({ isOpen: true, isPop: false });
+  Object.assign(upper.newYear, { isOpen: true });
   lobby(stage);
 };
 
