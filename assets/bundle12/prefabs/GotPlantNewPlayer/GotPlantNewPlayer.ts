@@ -10,7 +10,7 @@ const light = group('light', { at: [0, 60], extra: [endless(24, move('rays', 'an
 ]);
 
 export default popup('新伙伴', { size: [600, 500], panel: use(GotPlantNewPlayer), close: false, behind: [light] }, [
-  group('_spirit', { at: [0, -20], scale: 0.95 }),
+  group('_spirit', { at: [0, -24], scale: 0.88 }),
   text('_name', '', { font: 34, at: [0, -54] }),
   richText('_skill', '', { font: 25, align: 'center', width: 540, at: [0, -112] }),
   greenButton('_btClose$', '确定', { size: [220, 72], at: [0, -190] }),
