@@ -142,6 +142,10 @@ export const actions = topic({
   onBtnOptional(): void {
     this._open(PanelConfigs.optionalCompensation);
   },
+  onBtCardAward(): void {
+    if (gg.userMgr.isPayCard()) this._open(PanelConfigs.mallCardAward);
+    else this.onBtMall();
+  },
   onBtnVip(): void {
     this._open(PanelConfigs.vipCustomerService);
   },

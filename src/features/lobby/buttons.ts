@@ -153,6 +153,15 @@ const events = {
     panel: PanelConfigs.optionalCompensation,
     when: () => upper.optionalCompensation.isShowOptionalBtn(),
   },
+  mallCardAward: {
+    caption: '月卡',
+    tap: 'onBtCardAward',
+    /** Who has a card takes its reward, anybody else sees what it brings. */
+    get panel() {
+      return gg.userMgr.isPayCard() ? PanelConfigs.mallCardAward : PanelConfigs.ShopEntrance;
+    },
+    when: () => pays() && isOpen(ProStuck.MONTCH_CARD),
+  },
   btnVip: { caption: '客服', tap: 'onBtnVip', panel: PanelConfigs.vipCustomerService, when: isInvitedByService },
 } as const satisfies Record<string, LobbyButton>;
 

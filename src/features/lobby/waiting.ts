@@ -81,6 +81,7 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   runeActivityBtn: hasRecharge,
   totalTopUpActivityBtn: hasRecharge,
   btnNewYear: () => upper.newYear.mianBtnRedPoint,
+  mallCardAward: () => gg.userMgr.isCanCardAward(),
   btnVip: () => gg.storage.getItem('vipRedPoint') !== '1',
   btnMall: ({ server, events }) =>
     gg.userMgr.isCanNormalCardAward() ||
