@@ -70,8 +70,9 @@ export const carousel = topic({
       const mix = (a: number, b: number): number => a + (b - a) * part;
       node.setPosition(mix(from.x, to.x), mix(from.y, to.y));
       node.scale = mix(from.scale, to.scale);
-      node.zIndex = (part < 0.5 ? from : to).bIndex;
       const front = mix(slot === 0 ? 1 : 0, target === 0 ? 1 : 0);
+      // On its way the third one passes behind the others.
+      node.zIndex = part === 0 ? from.bIndex : front > 0.5 ? 2 : Math.ceil(front);
       node.need('biaoti_d').opacity = 255 * front;
       node.need('biaoti_x').opacity = 255 * (1 - front);
     }
