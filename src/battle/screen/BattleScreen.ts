@@ -37,6 +37,7 @@ const HEAD = 96;
 const BOND = { x: 300, y: 300 };
 /** Between two numbers above each other. */
 const LINE = 34;
+const HARM_LINE = 44;
 /** From a unit in front to the middle of both. */
 const BETWEEN = 69;
 /** Above both rows. */
@@ -221,7 +222,7 @@ export class BattleScreen extends Component implements Screen {
       // A blow of two lands between them.
       const view = UnitView.of(at);
       const isClash = EFFECTS[name].look === 'clash';
-      const aside = isClash ? view.facing * (BETWEEN + view.leap) : 0;
+      const aside = isClash ? (at.isLeft ? 1 : -1) * (BETWEEN + view.leap) : 0;
       this._flying.effect(name, { x: x + aside, y }, isClash ? scale : scale * at.size);
     } else if (isLeft === undefined) this._flying.effect(name, { x: 0, y: HEAD }, scale * 2);
     else for (const unit of this._battle!.getAlivePlants(isLeft)) this._flying.effect(name, this._middle(unit), scale);
@@ -239,7 +240,9 @@ export class BattleScreen extends Component implements Screen {
   /** Attack above health, so that a whole row can gain at once. */
   labels(unit: Plant, hp: number, att: number): void {
     if (hp !== 0) this._number(unit, hp > 0 ? 'hpUp' : 'hpDown', hp);
-    if (att !== 0) this._number(unit, att > 0 ? 'attUp' : 'attDown', att, hp === 0 ? 0 : LINE);
+    if (att > 0) this._number(unit, 'attUp', att, hp === 0 ? 0 : LINE);
+    // The same hit may have its own, larger number.
+    else if (att < 0) this._number(unit, 'attDown', att, HARM_LINE);
   }
 
   private _number(unit: Plant, kind: FloatKind, value: number | string, above = 0): void {
