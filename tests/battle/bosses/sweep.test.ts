@@ -28,13 +28,23 @@ const clean = {
 } as const;
 const marks = Object.keys(clean) as (keyof typeof clean)[];
 
-test.each(bosses.map(({ id }) => ActionPlant[id] as PlantName))(
+const names = bosses.map(({ id }) => ActionPlant[id] as PlantName);
+/** Their health is that of an event, and they change with its rounds. */
+const ofTheWorld: readonly PlantName[] = ['boss_Nien', 'boss_GodOfWealth'];
+
+test.each([...names, ...ofTheWorld, 'peakQualifierBoss'] as const)(
   '%s fights with its skill, and leaves nothing behind',
   (name) => {
     let acts = 0;
     let isPassive = false;
     for (const left of [row(5), row(5), row(5), row(3), strong]) {
-      const world = level(name, left, { seed: Math.ceil(random() * 1e6), condition: pick([0, 3, 100]) });
+      const round = pick([4, 5, 6]);
+      const world = level(name, left, {
+        seed: Math.ceil(random() * 1e6),
+        condition: pick([0, 3, 100]),
+        health: ofTheWorld.includes(name) ? 600 : 0,
+        world: { run: { getRound: () => round } },
+      });
       const { battle } = world;
       const boss = battle.getFristLifePlant(false)!;
       isPassive = boss.skillTime.every((moment) => moment === SkillTime.Nomal);
