@@ -152,7 +152,7 @@ export const foodActions = topic({
     let from: Plant = this;
     for (const target of targets) {
       yield this.battle.stage.shot(from, target, { look: 'longjuanfengEff', way: 'line' });
-      yield* this.strike(target, harm, { isPlantSkill: false });
+      yield* this.strike(target, harm, { isPlantSkill: false, look: 'longjuanfengEff' });
       from = target;
     }
     over?.();
