@@ -36,7 +36,11 @@ export async function openPage(browser: Browser, address: string, options: PageO
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
-  page.on('requestfailed', (request) => errors.push(`${request.url()}: ${request.failure()?.errorText}`));
+  page.on('requestfailed', (request) => {
+    const reason = request.failure()?.errorText;
+    // Reloads cut off what is on its way, and of replies that the page reads in parts many count as cut off, too.
+    if (reason !== 'net::ERR_ABORTED') errors.push(`${request.url()}: ${reason}`);
+  });
   await before?.(page);
   await page.goto(new URL(path, address).href);
   return { page, errors };

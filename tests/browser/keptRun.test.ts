@@ -36,7 +36,6 @@ browserTest(
       return [playing, hub.getJBNum(), ...strengths.slice(0, 2)];
     }, GAMEMODE.nomal);
     expect(found).toEqual([true, 6, ['hg', false], ['apple', true]]);
-    // The reload cuts off what is still on its way.
-    expect(errors.filter((error) => !error.includes('ERR_ABORTED'))).toEqual([]);
+    expect(errors).toEqual([]);
   },
 );
