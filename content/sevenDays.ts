@@ -1,7 +1,8 @@
 import { ActivityTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import type { GoodsReward, SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
-import { item, plant, toServerReward } from './rewards';
+import { item, plant, toServerReward, unlocked } from './rewards';
 
 const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL } = EAwardType;
 const Task = ActivityTask;
@@ -84,7 +85,7 @@ const boxes: readonly (readonly [points: number, ...GoodsReward[]])[] = [
   [320, item(DiamondOneDrawTicket, 2)],
   [420, plant('mht', 1)],
   [520, item(JEWEL, 150)],
-  [620, plant('taozi', 3), item(JEWEL, 200)],
+  [620, plant('taozi', 3), item(JEWEL, 200), unlocked(ERewardTypes.headBox, 105)],
 ];
 
 export const sevenDayExpRewardConfig: readonly SevenDayBoxRow[] = boxes.map(([requireExp, ...rewards], i) => ({

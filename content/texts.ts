@@ -40,6 +40,7 @@ export const headBoxSheet: readonly HeadBoxRow[] = [
   { boxID: 102, boxName: '花环', text: '欢迎邮件获得', effect: '' },
   { boxID: 103, boxName: '金叶', text: '黄金通行证获得', effect: '' },
   { boxID: 104, boxName: '王冠', text: '竞技场赛季奖励', effect: '' },
+  { boxID: 105, boxName: '星光', text: '七日大冒险的最终奖励', effect: '' },
 ];
 
 export const segmentSheet: readonly SegmentRow[] = ['青铜', '白银', '黄金', '钻石', '大师'].map((NameShow, i) => ({

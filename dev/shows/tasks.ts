@@ -31,7 +31,7 @@ export const mail = (stage: Node): void => {
 };
 
 export const frames = opened(PanelConfigs.AvatarFrame, undefined, {
-  'headBox/homePageV1': { userHeadBoxSet: ['101', '102'], userHeadBoxExpireTimeMap: {}, userWearHeadBoxId: 101 },
+  'headBox/homePageV1': { userHeadBoxSet: ['101', '102', '105'], userHeadBoxExpireTimeMap: {}, userWearHeadBoxId: 101 },
 });
 export const maps = opened(PanelConfigs.mapChoose);
 export const sevenDays = (stage: Node): void => {

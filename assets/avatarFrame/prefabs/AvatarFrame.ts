@@ -18,13 +18,13 @@ const frame = plate('_btFrame$', [boxes.row, chosen], { size: [122, 122], extra:
   badge('_using', '使用中', { at: [0, -48], font: 15 }),
 ]);
 
-export default popup('头像框', { size: [860, 500], panel: use(AvatarFrame) }, [
-  list('_frames', { row: frame, columns: 4, size: [540, 390], gap: 12, at: [-130, -12] }),
-  field('shown', { size: [240, 390], at: [286, -12] }, [
+export default popup('头像框', { size: [620, 500], panel: use(AvatarFrame) }, [
+  list('_frames', { row: frame, columns: 2, size: [264, 398], gap: 12, at: [-138, -12] }),
+  field('shown', { size: [260, 390], at: [150, -12] }, [
     icon('head', 'resComm/textures/loadSp/head2', { size: [104, 104], at: [0, 104] }),
     icon('_frame', '', { size: [128, 128], at: [0, 104] }),
     text('_name', '', { font: 28, box: [210, 40], at: [0, 10] }),
-    text('_way', '', { font: 19, box: 210, lineHeight: 28, at: [0, -44] }),
+    text('_way', '', { font: 19, box: 246, lineHeight: 28, at: [0, -44] }),
     text('_timeLeft', '', { font: 18, color: color.softInk, box: [210, 26], at: [0, -90], active: false }),
     greenButton('_btWear$', '穿戴', { size: [170, 62], at: [0, -144], active: false }),
   ]),

@@ -76,6 +76,11 @@ export class Task extends PopupPanel {
       tab.need('red').active = tasks.getTaskHaveReward(kinds[i]!) || (i === 0 && tasks.canOpenBox);
     const isDaily = this._tab === 0;
     this.$('_liveness')!.active = isDaily;
+    // Without the liveness there is room for one more.
+    const list = this.$('_list')!;
+    const [height, y] = isDaily ? [390, -84] : [474, -42];
+    list.setSize(list.width, height);
+    list.y = y;
     setText(this.$('_note'), notes[this._tab]!);
     fillList(this.$('_list', VirtualList), this._rows(), (cell, row) => {
       const stage = tasks.stageOf(row);
@@ -83,7 +88,10 @@ export class Task extends PopupPanel {
       const [isOver, isWaiting] = [tasks.isOver(row), tasks.isWaiting(row)];
       cell.getComponent(BoxSwitch)!.index = isWaiting ? 1 : 0;
       setText(cell.$('_text'), taskText(row, need));
-      cell.$('_text')!.y = row.name ? 6 : 18;
+      // An achievement's name stands above it.
+      const [textY, barY] = row.name ? [5, -28] : [18, -22];
+      cell.$('_text')!.y = textY;
+      cell.$('_bar')!.y = barY;
       setText(
         cell.$('_name'),
         this._tab === 2 ? `${row.name} ${'ⅠⅡⅢⅣⅤⅥ'[row.requirementAndReward.indexOf(stage)]}` : '',

@@ -12,9 +12,9 @@ import { popup } from '#src/ui/kit/windows';
 const waiting = { ...boxes.row, edge: { color: color.green, width: 4 } };
 
 const task = plate('row', [boxes.row, waiting], { size: [840, 96], extra: [use(BaseClass)] }, [
-  text('_name', '', { font: 20, color: color.softInk, align: 'left', at: [-396, 31] }),
-  richText('_text', '', { font: 22, at: [-396, 18] }),
-  progress('_bar', { size: [300, 28], at: [-246, -22], text: '' }),
+  text('_name', '', { font: 20, color: color.softInk, align: 'left', at: [-396, 30] }),
+  richText('_text', '', { font: 21, at: [-396, 18] }),
+  progress('_bar', { size: [300, 26], at: [-246, -22], text: '' }),
   group('diamonds', { at: [70, 0] }, [
     icon('icon', 'resComm/textures/currency/Jewel', { size: [44, 44], at: [-22, 0] }),
     text('_reward', '', { font: 24, align: 'left', at: [6, 0] }),
