@@ -1,0 +1,147 @@
+import type { Page } from 'playwright-core';
+import type { Node } from '#engine';
+
+/** On the page, which has as many pixels as the game's design. */
+interface Place {
+  x: number;
+  y: number;
+}
+
+declare global {
+  interface Window {
+    /** `GameView/shopNode/cell0`: a panel, then the names that lead to the thing. Null when it isn't shown. */
+    findThing(path: string): Node | null;
+    /** Where somebody could touch it; null while nobody can. */
+    placeOf(path: string): Place | null;
+    textOf(path: string): string;
+    /** From 0 to 1, in place of chance. */
+    luck?: number;
+    /** Seconds of the game that pass in one, whatever the game wants. */
+    pace?: number;
+  }
+}
+
+/** For the page, before it loads. */
+export function openEyes(): void {
+  const chance = Math.random;
+  Math.random = () => window.luck ?? chance();
+  setInterval(() => window.pace && window.gg?.tzUtils.setSystemTimeScale(window.pace), 20);
+  window.findThing = (path) => {
+    const [panel, ...names] = path.split('/');
+    const prefabPath = window.gg?.panelRouter.getShowPanel().find((shown) => shown.endsWith(`/${panel}`));
+    let node = prefabPath ? window.gg.panelRouter.getPanel({ prefabPath, layerZIndex: 0 }) : null;
+    for (const name of names) node = node?.descendant(name) ?? null;
+    return node?.activeInTree ? node : null;
+  };
+  window.textOf = (path) => {
+    const texts = [...(window.findThing(path)?.walk() ?? [])].flatMap(({ components }) =>
+      components.flatMap((part) => ('text' in part ? String(part.text) : [])),
+    );
+    return texts.join(' ').trim();
+  };
+  window.placeOf = (path) => {
+    const node = window.findThing(path);
+    if (!node) return null;
+    let [x, y] = [(0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height];
+    for (let n: Node | null = node; n; n = n.parent) {
+      if (n.name === 'Canvas' && n.child('_bkNode_block')?.active) return null;
+      [x, y] = [n.x + x * n.scaleX, n.y + y * n.scaleY];
+    }
+    return { x, y: 720 - y };
+  };
+}
+
+/** Plays in a page, with the mouse and with what can be seen. */
+export class Player {
+  constructor(readonly page: Page) {}
+
+  async sees(path: string): Promise<void> {
+    await this.page.waitForFunction((what) => window.findThing(what) !== null, path);
+  }
+
+  async reads(path: string, text = ''): Promise<void> {
+    await this.page.waitForFunction(
+      ([what, wanted]) => window.textOf(what) !== '' && window.textOf(what).includes(wanted),
+      [path, text] as const,
+    );
+  }
+
+  async tap(path: string): Promise<void> {
+    const { x, y } = await this._reach(path);
+    await this.page.mouse.click(x, y);
+  }
+
+  async drag(from: string, to: string): Promise<void> {
+    const { mouse } = this.page;
+    const [start, end] = [await this._reach(from), await this._reach(to)];
+    await mouse.move(start.x, start.y);
+    await mouse.down();
+    await mouse.move(end.x, end.y, { steps: 4 });
+    await mouse.up();
+  }
+
+  /** From the lobby into a new run, or up to the question whether the one that was left goes on. */
+  async enterRun(): Promise<void> {
+    await this.tap('MainUI/btnMaoXian');
+    // The start button asks for patience until the server has told what waits, and for a second tap if it falls silent.
+    while (!(await this._has('GameView', 'Adventure/continueGame'))) {
+      const start = await this.page.evaluate(() => window.placeOf('Adventure/_btStart'));
+      if (start) await this.page.mouse.click(start.x, start.y);
+      await this.page.waitForTimeout(200);
+    }
+  }
+
+  async goOnWithRun(): Promise<void> {
+    await this.enterRun();
+    await this.tap('Adventure/_btNo');
+    await this.sees('GameView/startBtn');
+  }
+
+  private _has(...paths: string[]): Promise<boolean> {
+    return this.page.evaluate((any) => any.some((path) => window.findThing(path)), paths);
+  }
+
+  /** Once it stands still. */
+  private async _reach(path: string): Promise<Place> {
+    const place = await this.page.waitForFunction(
+      ([what, memory]) => {
+        const now = window.placeOf(what);
+        const before = memory[0];
+        memory[0] = now;
+        return now && before && now.x === before.x && now.y === before.y ? now : null;
+      },
+      [path, [null] as (Place | null)[]] as const,
+    );
+    return (await place.jsonValue())!;
+  }
+
+  /** The row from the front to the back, with the copies that each has eaten. Frozen offers have a star. */
+  run() {
+    return this.page.evaluate(() => {
+      const hub = window.gg.gameMgr;
+      const { buyedPlants, shopPlants } = hub.battle.left;
+      return {
+        sunshine: hub.getJBNum(),
+        lives: hub.getLifeNum(),
+        results: hub.gettRoundsType(),
+        row: buyedPlants.map((unit) => unit && `${unit.name}+${unit.getAllEatNum()}`),
+        shop: shopPlants.map(({ plantData, suo }) => plantData && `${plantData.action}${suo ? '*' : ''}`),
+      };
+    });
+  }
+
+  /** The opponent of the fights to come. */
+  meet(lineup: string): Promise<void> {
+    return this.page.evaluate((text) => {
+      window.gg.gameMgr.debugRightList = text;
+    }, lineup);
+  }
+
+  loseLives(count: number): Promise<void> {
+    return this.page.evaluate((lives) => window.gg.gameMgr.subLifeNum(lives), count);
+  }
+
+  set(values: Pick<Window, 'luck' | 'pace'>): Promise<void> {
+    return this.page.evaluate((given) => void Object.assign(window, given), values);
+  }
+}

@@ -1,0 +1,65 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { onTestFinished } from 'vitest';
+import type { Account } from '#localserver/accounts/Account';
+import { startServer } from '#localserver/main';
+import { Store } from '#localserver/store';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { savePaths } from '#src/network/messages/http';
+import { deployment } from '#src/platform/records/deployment';
+import { packSave } from '#src/platform/server/saveFormat';
+import type { GamePage, PageOptions } from '#tools/browser';
+import { GAME_FOLDER } from '#tools/gameBuild';
+import { openEyes, Player } from './Player';
+
+const GAME = '10001';
+const SERVER = '201';
+
+export interface Veteran {
+  player: Player;
+  /** What the page has thrown or logged as an error. */
+  errors: string[];
+  /** What the server knows of him. The server ends with it. */
+  account(): Promise<Account>;
+}
+
+/** Somebody who needs no lessons any more, alone on a server of his own. */
+export async function openVeteran(
+  open: (options?: PageOptions) => Promise<GamePage>,
+  before?: (page: Page) => Promise<void>,
+): Promise<Veteran> {
+  const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-veteran-'));
+  const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir });
+  onTestFinished(async () => {
+    await server.close();
+    rmSync(dataDir, { recursive: true });
+  });
+  const { address } = server;
+  const openId = deployment.debugOpenId;
+  const guide = Object.values(GUIDETYPE).filter((id) => typeof id === 'number');
+  const data = packSave(JSON.stringify({ roundAllNum: 8, guide }));
+  await fetch(`${address}${deployment.bigDataUrl}${savePaths.write}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ gameId: GAME, openId, serverId: SERVER, dataKey: GAME, version: '1', data }),
+  });
+  const { errors, page } = await open({
+    path: address,
+    // Machines without a graphics card draw a small picture faster.
+    dpr: 0.25,
+    before: async (page) => {
+      await page.addInitScript(openEyes);
+      await before?.(page);
+    },
+  });
+  const account = async (): Promise<Account> => {
+    await server.close();
+    const store = new Store(dataDir);
+    const text = store.accounts.get([GAME, openId, SERVER])!;
+    await store.close();
+    return JSON.parse(text);
+  };
+  return { player: new Player(page), errors, account };
+}
