@@ -1,13 +1,13 @@
-import { ActivityTask } from '#src/enums/activityTasks';
+import { EActivityTaskType } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { GoodsReward, SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
 import { item, plant, toServerReward, unlocked } from './rewards';
 
 const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL } = EAwardType;
-const Task = ActivityTask;
+const Task = EActivityTaskType;
 
-type Line = readonly [kind: ActivityTask, requirement: number, content: string, reward: GoodsReward];
+type Line = readonly [kind: EActivityTaskType, requirement: number, content: string, reward: GoodsReward];
 
 /** "#" marks the words to colour. Five tasks for each day, which a player of that day can do. */
 const days: readonly (readonly Line[])[] = [
@@ -15,7 +15,7 @@ const days: readonly (readonly Line[])[] = [
     [Task.login, 1, '第1天登录游戏', item(JEWEL, 20)],
     [Task.meleeWinNum, 3, '在#乱斗模式#中赢得#3场#战斗', item(GOLD, 500)],
     [Task.melee1, 1, '在一次冒险中赢得#4场#战斗', item(GOLDSEE, 5)],
-    [Task.meleeSyntheticSuperPlant, 5, '合成#5次#精灵', item(GOLD, 500)],
+    [Task.meleeSyntheticSuperPlant, 5, '合成#5次#超级精灵', item(GOLD, 500)],
     [Task.upgradePlant, 1, '培养#1次#精灵', item(JEWEL, 20)],
   ],
   [
@@ -29,8 +29,8 @@ const days: readonly (readonly Line[])[] = [
     [Task.login, 3, '第3天登录游戏', item(JEWEL, 30)],
     [Task.meleeWinNum, 20, '在#乱斗模式#中赢得#20场#战斗', item(GOLD, 1000)],
     [Task.melee2, 2, '在一次冒险中赢得7场，完成#2次#', item(GOLDSEE, 10)],
-    [Task.meleeSyntheticSuperPlant, 30, '合成#30次#精灵', item(GOLD, 1000)],
-    [Task.userUpgrade, 5, '等级达到#5级#', item(JEWEL, 40)],
+    [Task.meleeSyntheticSuperPlant, 15, '合成#15次#超级精灵', item(GOLD, 1000)],
+    [Task.userUpgrade, 3, '等级达到#3级#', item(JEWEL, 40)],
   ],
   [
     [Task.login, 4, '第4天登录游戏', item(JEWEL, 30)],
@@ -43,7 +43,7 @@ const days: readonly (readonly Line[])[] = [
     [Task.login, 5, '第5天登录游戏', item(JEWEL, 40)],
     [Task.meleeWinNum, 40, '在#乱斗模式#中赢得#40场#战斗', item(GOLD, 1500)],
     [Task.melee3, 2, '在一次冒险中赢得10场，完成#2次#', item(DiamondOneDrawTicket, 1)],
-    [Task.meleeSyntheticSuperPlant, 80, '合成#80次#精灵', item(GOLDSEE, 12)],
+    [Task.meleeSyntheticSuperPlant, 40, '合成#40次#超级精灵', item(GOLDSEE, 12)],
     [Task.totalVideo, 3, '观看#3次#视频', item(JEWEL, 40)],
   ],
   [
@@ -57,8 +57,8 @@ const days: readonly (readonly Line[])[] = [
     [Task.login, 7, '第7天登录游戏', item(JEWEL, 60)],
     [Task.meleeWinNum, 80, '在#乱斗模式#中赢得#80场#战斗', item(GOLD, 3000)],
     [Task.melee3, 3, '在一次冒险中赢得10场，完成#3次#', item(DiamondOneDrawTicket, 2)],
-    [Task.totalGetGold, 30_000, '累计获得#30000金币#', item(GOLDSEE, 20)],
-    [Task.havePlant, 50, '拥有#50个#精灵', item(JEWEL, 80)],
+    [Task.totalGetGold, 18_000, '累计获得#18000金币#', item(GOLDSEE, 20)],
+    [Task.consumptionTl, 180, '消耗#180点#体力', item(JEWEL, 80)],
   ],
 ];
 

@@ -1,5 +1,5 @@
 /** What the activities' tasks count, as their tables number it. */
-export enum ActivityTask {
+export enum EActivityTaskType {
   login = 1,
   melee1 = 2, // the fourth win of an adventure
   melee2 = 3, // the seventh
@@ -7,6 +7,9 @@ export enum ActivityTask {
   melee4 = 5, // a floor of the endless mode is won
   meleeSyntheticSuperPlant = 6,
   userUpgrade = 7,
+  bossSimple = 8,
+  bossDifficulty = 9,
+  bossHell = 10,
   totalGetGold = 11,
   totalConsumeDiamond = 12,
   drawCard = 13,

@@ -1,5 +1,5 @@
-import type { ActivityTask } from '#src/enums/activityTasks';
+import type { EActivityTaskType } from '#src/enums/activityTasks';
 
 export class ActivityTasks {
-  completeTask(_type: ActivityTask, _amount?: number): void {}
+  completeTask(_type: EActivityTaskType, _amount?: number): void {}
 }

@@ -1,5 +1,5 @@
-import type { ActivityTask } from '#src/enums/activityTasks';
+import type { EActivityTaskType } from '#src/enums/activityTasks';
 
 export class SevenDayGift {
-  completeTask(_type: ActivityTask): void {}
+  completeTask(_type: EActivityTaskType): void {}
 }

@@ -2,7 +2,7 @@ import { convertPoint, join, type Node, tween } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { ActivityTask, NewPlayerTaskType as Newcomer } from '#src/enums/activityTasks';
+import { EActivityTaskType, NewPlayerTaskType as Newcomer } from '#src/enums/activityTasks';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
@@ -205,8 +205,8 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   private _countWin(wins: number): void {
     upper.tasks.completeTask(TaskType.meleeWin);
-    upper.activityTasks.completeTask(ActivityTask.meleeWinNum);
-    const milestone = { 4: ActivityTask.melee1, 7: ActivityTask.melee2, 10: ActivityTask.melee3 }[wins];
+    upper.activityTasks.completeTask(EActivityTaskType.meleeWinNum);
+    const milestone = { 4: EActivityTaskType.melee1, 7: EActivityTaskType.melee2, 10: EActivityTaskType.melee3 }[wins];
     if (milestone !== undefined) upper.activityTasks.completeTask(milestone);
   }
 

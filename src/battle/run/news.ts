@@ -5,8 +5,8 @@ import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import {
-  ActivityTask,
   AscendTask,
+  EActivityTaskType,
   NewPlayerTaskType as Newcomer,
   RechargeTask as Recharge,
   MoTa_TaskGameType as Tower,
@@ -109,8 +109,8 @@ const listeners: Listeners = {
 
   merged(_hub, _unit, hasBecomeSuper) {
     if (!hasBecomeSuper) return;
-    upper.activityTasks.completeTask(ActivityTask.meleeSyntheticSuperPlant);
-    upper.sevenDayGift.completeTask(ActivityTask.meleeSyntheticSuperPlant);
+    upper.activityTasks.completeTask(EActivityTaskType.meleeSyntheticSuperPlant);
+    upper.sevenDayGift.completeTask(EActivityTaskType.meleeSyntheticSuperPlant);
     upper.newPlayerTasks.completeTask(Newcomer.changeSuperPlant);
   },
 

@@ -1,5 +1,5 @@
 import { getPlantUpStarConfig, isCanUpgradePlant } from '#src/battle/run/upStar';
-import { ActivityTask, AscendTask } from '#src/enums/activityTasks';
+import { AscendTask, EActivityTaskType } from '#src/enums/activityTasks';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { TaskType } from '#src/enums/TaskType';
 import { gg } from '#src/framework/gg';
@@ -72,7 +72,7 @@ export const skinsOfStar = (plantId: number, star: number) =>
 
 function countUpgrade(plantId: number): void {
   upper.tasks.completeTask(TaskType.plantUpgrade);
-  upper.activityTasks.completeTask(ActivityTask.upgradePlant, 1);
+  upper.activityTasks.completeTask(EActivityTaskType.upgradePlant, 1);
   if (upper.plantAscend.getActivityChoosePlant() === plantId) upper.plantAscend.completeTask(AscendTask.upgradeStar);
   upper.growUp.checkRedPoint();
 }

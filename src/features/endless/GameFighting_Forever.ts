@@ -4,7 +4,7 @@ import type { Fight } from '#src/battle/core/Fight';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
 import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
 import type { Lineup } from '#src/battle/units/records';
-import { ActivityTask } from '#src/enums/activityTasks';
+import { EActivityTaskType } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { TaskType } from '#src/enums/TaskType';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
@@ -159,7 +159,7 @@ export class GameFighting_Forever extends GameFighting_Level {
         this._endRun();
         return;
       }
-      upper.sevenDayGift.completeTask(ActivityTask.melee4);
+      upper.sevenDayGift.completeTask(EActivityTaskType.melee4);
       upper.tasks.completeTask(TaskType.treasureTrove);
       this._treasure.shine(() => {
         if (isLast || !gameMgr.getForeverRightInfo()) this._endRun();

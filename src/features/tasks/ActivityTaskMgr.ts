@@ -1,4 +1,4 @@
-import { ActivityTask } from '#src/enums/activityTasks';
+import { EActivityTaskType } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -26,12 +26,15 @@ export enum ActivityState {
 const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
 
 /** What is known without counting. */
-const live: { readonly [Kind in ActivityTask]?: () => number } = {
-  [ActivityTask.login]: () => Math.max(1, gg.userMgr.getSevenActiveConfig().offDay),
-  [ActivityTask.userUpgrade]: () => gg.userMgr.getPlayerData().userRating,
-  [ActivityTask.havePlant]: () => Object.keys(gg.userMgr.getServerData().userCardMap).length,
-  [ActivityTask.haveRarePlant]: () => gg.userMgr.totalMyRarePlantCount,
-  [ActivityTask.collectGenre]: () => GbaMgr.Inst.getCollectGenre(),
+const live: { readonly [Kind in EActivityTaskType]?: () => number } = {
+  [EActivityTaskType.login]: () => Math.max(1, gg.userMgr.getSevenActiveConfig().offDay),
+  [EActivityTaskType.userUpgrade]: () => gg.userMgr.getPlayerData().userRating,
+  [EActivityTaskType.havePlant]: () => Object.keys(gg.userMgr.getServerData().userCardMap).length,
+  [EActivityTaskType.haveRarePlant]: () => gg.userMgr.totalMyRarePlantCount,
+  [EActivityTaskType.meleeLookUpgrade]: () => gg.userMgr.getServerData().meleeBookLevel,
+  [EActivityTaskType.arenaTopThree]: () => gg.userMgr.getPvpCompleteNum(4),
+  [EActivityTaskType.game1v1Win]: () => gg.userMgr.getServerData().soloWinNum,
+  [EActivityTaskType.collectGenre]: () => GbaMgr.Inst.getCollectGenre(),
 };
 
 /** Counts for the first week's adventure. Its rewards come from the game server. */
@@ -53,7 +56,7 @@ export class ActivityTaskMgr extends ActivityTasks {
     return (own[id] ??= { completeNum: 0, requirement: 0, receiveNum: 0 });
   }
 
-  override completeTask(type: ActivityTask, count = 1): void {
+  override completeTask(type: EActivityTaskType, count = 1): void {
     if (gg.gameMgr.getGameMode() === GAMEMODE.test) return;
     for (const { id, typeId } of this.tasks) if (typeId === type) this._of(sevenAdventure, id).completeNum += count;
     this._changed();

@@ -1,4 +1,4 @@
-import { ActivityTask } from '#src/enums/activityTasks';
+import { EActivityTaskType } from '#src/enums/activityTasks';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -18,24 +18,24 @@ const ask: Way = (shown) => {
   else toAdventure(shown);
 };
 
-const ways: { readonly [Kind in ActivityTask]?: readonly [panel: PanelRecord, way: Way] } = {
-  [ActivityTask.melee1]: [adventure, toAdventure],
-  [ActivityTask.melee2]: [adventure, toAdventure],
-  [ActivityTask.melee3]: [adventure, toAdventure],
-  [ActivityTask.melee4]: [adventure, toAdventure],
-  [ActivityTask.meleeSyntheticSuperPlant]: [adventure, toAdventure],
-  [ActivityTask.meleeWinNum]: [adventure, toAdventure],
-  [ActivityTask.totalGetGold]: [adventure, toAdventure],
-  [ActivityTask.userUpgrade]: [sevenGo, ask],
-  [ActivityTask.totalVideo]: [sevenGo, ask],
-  [ActivityTask.consumptionTl]: [sevenGo, ask],
-  [ActivityTask.totalConsumeDiamond]: [drawCard, toDraws],
-  [ActivityTask.drawCard]: [drawCard, toDraws],
-  [ActivityTask.upgradePlant]: [cultivateNew, toCultivation],
+const ways: { readonly [Kind in EActivityTaskType]?: readonly [panel: PanelRecord, way: Way] } = {
+  [EActivityTaskType.melee1]: [adventure, toAdventure],
+  [EActivityTaskType.melee2]: [adventure, toAdventure],
+  [EActivityTaskType.melee3]: [adventure, toAdventure],
+  [EActivityTaskType.melee4]: [adventure, toAdventure],
+  [EActivityTaskType.meleeSyntheticSuperPlant]: [adventure, toAdventure],
+  [EActivityTaskType.meleeWinNum]: [adventure, toAdventure],
+  [EActivityTaskType.totalGetGold]: [adventure, toAdventure],
+  [EActivityTaskType.userUpgrade]: [sevenGo, ask],
+  [EActivityTaskType.totalVideo]: [sevenGo, ask],
+  [EActivityTaskType.consumptionTl]: [sevenGo, ask],
+  [EActivityTaskType.totalConsumeDiamond]: [drawCard, toDraws],
+  [EActivityTaskType.drawCard]: [drawCard, toDraws],
+  [EActivityTaskType.upgradePlant]: [cultivateNew, toCultivation],
 };
 
 /** Null where nothing leads to it, or to a place that isn't there yet. */
-export function activityWay(kind: ActivityTask): Way | null {
+export function activityWay(kind: EActivityTaskType): Way | null {
   const way = ways[kind];
   return way && gg.panelRouter.has(way[0]) ? way[1] : null;
 }

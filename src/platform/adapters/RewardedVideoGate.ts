@@ -1,5 +1,5 @@
 import { guarded } from '#engine';
-import { ActivityTask } from '#src/enums/activityTasks';
+import { EActivityTaskType } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
@@ -69,11 +69,11 @@ export class RewardedVideoGate {
     upper.player.addVideoCountPerDay();
     gg.eventManager.emit('UseADCard');
     request.reward?.();
-    upper.activityTasks.completeTask(ActivityTask.totalVideo);
+    upper.activityTasks.completeTask(EActivityTaskType.totalVideo);
   }
 
   private _countWatched(): void {
-    upper.activityTasks.completeTask(ActivityTask.totalVideo);
+    upper.activityTasks.completeTask(EActivityTaskType.totalVideo);
     upper.player.videoAward_videoCount++;
     gg.eventManager.emit('UpdateVideoAwardEntrance');
   }

@@ -1,4 +1,4 @@
-import { ActivityTask } from '#src/enums/activityTasks';
+import { EActivityTaskType } from '#src/enums/activityTasks';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
@@ -90,7 +90,7 @@ export const guides = topic({
     if (this.getTeachLvIsSuccess(id)) return;
     this.data.teachSuccessLvs.push(id);
     this.saveData(2);
-    upper.sevenDayGift.completeTask(ActivityTask.newPlayerTeach);
+    upper.sevenDayGift.completeTask(EActivityTaskType.newPlayerTeach);
   },
 
   getTeachLvIsSuccess(id: number): boolean {

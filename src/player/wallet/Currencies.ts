@@ -1,4 +1,4 @@
-import { ActivityTask } from '#src/enums/activityTasks';
+import { EActivityTaskType } from '#src/enums/activityTasks';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
 import type { OnReply } from '#src/platform/server/GameServerCall';
@@ -51,7 +51,7 @@ export const currencies = topic({
         record.goldCoin = Math.max(0, Math.floor(record.goldCoin + amount));
         if (amount > 0) {
           this.data.totalGetGold += amount;
-          upper.activityTasks.completeTask(ActivityTask.totalGetGold, amount);
+          upper.activityTasks.completeTask(EActivityTaskType.totalGetGold, amount);
         }
         eventManager.emit('OnUserCoinChange');
         eventManager.emit('UnlockBuffCardRedPoint');
@@ -59,7 +59,7 @@ export const currencies = topic({
         break;
       case Ecurrency.TL:
         this.setTL(Math.max(0, Math.floor(this.TL + amount)));
-        if (amount < 0) upper.activityTasks.completeTask(ActivityTask.consumptionTl, -amount);
+        if (amount < 0) upper.activityTasks.completeTask(EActivityTaskType.consumptionTl, -amount);
         break;
       case Ecurrency.Score:
         this.setScore(this.getScore() + amount);
@@ -72,7 +72,7 @@ export const currencies = topic({
         record.diamonds += amount;
         if (amount < 0) {
           this.data.totalConsumeDiamond -= amount;
-          upper.activityTasks.completeTask(ActivityTask.totalConsumeDiamond, -amount);
+          upper.activityTasks.completeTask(EActivityTaskType.totalConsumeDiamond, -amount);
         }
         eventManager.emit('diamonds');
         eventManager.emit('Item_Data_Update');

@@ -1,4 +1,4 @@
-import type { ActivityTask } from '#src/enums/activityTasks';
+import type { EActivityTaskType } from '#src/enums/activityTasks';
 import type { ERewardTypes } from '#src/enums/rewards';
 import type { MAPGETWAY, MAPTOWAY } from '#src/enums/states';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -324,7 +324,7 @@ export interface SevenDayTaskRow {
   id: number;
   /** 1 to 7. */
   day: number;
-  typeId: ActivityTask;
+  typeId: EActivityTaskType;
   requirement: number;
   /** "#" marks the words to colour. */
   taskContent: string;
