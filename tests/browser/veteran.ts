@@ -6,12 +6,12 @@ import { onTestFinished } from 'vitest';
 import type { Account } from '#localserver/accounts/Account';
 import { startServer } from '#localserver/main';
 import { Store } from '#localserver/store';
-import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { savePaths } from '#src/network/messages/http';
 import { deployment } from '#src/platform/records/deployment';
 import { packSave } from '#src/platform/server/saveFormat';
 import type { GamePage, PageOptions } from '#tools/browser';
 import { GAME_FOLDER } from '#tools/gameBuild';
+import { regular } from '#tools/regular';
 import { openEyes, Player } from './Player';
 
 const GAME = '10001';
@@ -38,8 +38,7 @@ export async function openVeteran(
   });
   const { address } = server;
   const openId = deployment.debugOpenId;
-  const guide = Object.values(GUIDETYPE).filter((id) => typeof id === 'number');
-  const data = packSave(JSON.stringify({ roundAllNum: 8, guide }));
+  const data = packSave(JSON.stringify({ ...regular, roundAllNum: 8 }));
   await fetch(`${address}${deployment.bigDataUrl}${savePaths.write}`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
