@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { assets, Component, director, Node, services } from '#engine';
+import { assets, Component, director, Node, type RandomSource, seededRandom, services } from '#engine';
 import { type RunningServer, startServer } from '#localserver/main';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { madePrefab } from '#src/battle/screen/madePrefabs';
@@ -28,8 +28,14 @@ export class PlayedGame {
   private _folder = mkdtempSync(join(tmpdir(), 'sorvane-played-'));
   /** Requests under way: they take real time, in which the game's stands still. */
   private _waiting = 0;
+  private readonly _random: RandomSource;
 
-  constructor(seed: number) {
+  /** Of each hundred replies, `lost` never come, though the server has done what it was asked for. */
+  constructor(
+    seed: number,
+    private readonly _lost = 0,
+  ) {
+    this._random = seededRandom(seed);
     this.screen = new Headless({ seed, now: Date.UTC(2026, 4, 20, 4) });
   }
 
@@ -48,7 +54,9 @@ export class PlayedGame {
     const fetched = (url: string, init?: RequestInit): Promise<Response> =>
       this._wait(async () => {
         const reply = await fetch(new URL(url, address), init);
-        return new Response(await reply.arrayBuffer(), reply);
+        const body = await reply.arrayBuffer();
+        if (100 * this._random() < this._lost) throw new TypeError('lost');
+        return new Response(body, reply);
       });
     network.fetch = fetched;
     services.fetchData = async (url) => (await fetched(url)).arrayBuffer();

@@ -4,9 +4,11 @@ import { Tapper } from '#tools/runs/tapper';
 
 const prefabs = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
 
-test('whatever a player taps on, his runs end, and nothing is left over of them', { timeout: 300_000 }, async () => {
+test('whatever a player taps on, his runs end, though replies are lost; nothing is left over of them', {
+  timeout: 300_000,
+}, async () => {
   for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
-  const game = new PlayedGame(5);
+  const game = new PlayedGame(5, 5);
   await game.start(prefabs);
   await new Tapper(game, 5).play(10);
   await game.end();
