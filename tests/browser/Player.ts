@@ -9,7 +9,7 @@ interface Place {
 
 declare global {
   interface Window {
-    /** `GameView/shopNode/cell0`: a panel, then the names that lead to the thing. Null when it isn't shown. */
+    /** `GameView/shopNode/cell0`: a panel, then the names or places that lead to the thing. Null when it isn't shown. */
     findThing(path: string): Node | null;
     /** Where somebody could touch it; null while nobody can. */
     placeOf(path: string): Place | null;
@@ -30,7 +30,7 @@ export function openEyes(): void {
     const [panel, ...names] = path.split('/');
     const prefabPath = window.gg?.panelRouter.getShowPanel().find((shown) => shown.endsWith(`/${panel}`));
     let node = prefabPath ? window.gg.panelRouter.getPanel({ prefabPath, layerZIndex: 0 }) : null;
-    for (const name of names) node = node?.descendant(name) ?? null;
+    for (const name of names) node = (/^\d+$/.test(name) ? node?.children[+name] : node?.descendant(name)) ?? null;
     return node?.activeInTree ? node : null;
   };
   window.textOf = (path) => {
@@ -42,6 +42,12 @@ export function openEyes(): void {
   window.placeOf = (path) => {
     const node = window.findThing(path);
     if (!node) return null;
+    const router = window.gg.panelRouter;
+    const [top] = router
+      .getShowPanel()
+      .flatMap((prefabPath) => router.getPanel({ prefabPath, layerZIndex: 0 }) ?? [])
+      .sort((a, b) => b.parent!.zIndex - a.parent!.zIndex || b.siblingIndex - a.siblingIndex);
+    if (![...top!.walk()].includes(node)) return null;
     let [x, y] = [(0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height];
     for (let n: Node | null = node; n; n = n.parent) {
       if (n.name === 'Canvas' && n.child('_bkNode_block')?.active) return null;
@@ -83,6 +89,10 @@ export class Player {
   /** From the lobby into a new run, or up to the question whether the one that was left goes on. */
   async enterRun(): Promise<void> {
     await this.tap('MainUI/btnMaoXian');
+    await this.startRun();
+  }
+
+  async startRun(): Promise<void> {
     // The start button asks for patience until the server has told what waits, and for a second tap if it falls silent.
     while (!(await this._has('GameView', 'Adventure/continueGame'))) {
       const start = await this.page.evaluate(() => window.placeOf('Adventure/_btStart'));

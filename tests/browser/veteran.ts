@@ -23,21 +23,32 @@ export interface Veteran {
   errors: string[];
   /** What the server knows of him. The server ends with it. */
   account(): Promise<Account>;
+  /** For the server, and for whoever asks it. */
+  passTime(milliseconds: number): void;
 }
 
 /** Somebody who needs no lessons any more, alone on a server of his own. */
 export async function openVeteran(
   open: (options?: PageOptions) => Promise<GamePage>,
   before?: (page: Page) => Promise<void>,
+  owns?: Partial<Account>,
 ): Promise<Veteran> {
   const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-veteran-'));
-  const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir });
+  const openId = deployment.debugOpenId;
+  if (owns) {
+    const store = new Store(dataDir);
+    await store.accounts.put([GAME, openId, SERVER], JSON.stringify(owns));
+    await store.close();
+  }
+  // Midnight comes only when it is asked for.
+  let ahead = new Date().setHours(12) - Date.now();
+  const now = (): number => Date.now() + ahead;
+  const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir, now });
   onTestFinished(async () => {
     await server.close();
     rmSync(dataDir, { recursive: true });
   });
   const { address } = server;
-  const openId = deployment.debugOpenId;
   const data = packSave(JSON.stringify({ ...regular, roundAllNum: 8 }));
   await fetch(`${address}${deployment.bigDataUrl}${savePaths.write}`, {
     method: 'POST',
@@ -60,5 +71,8 @@ export async function openVeteran(
     await store.close();
     return JSON.parse(text);
   };
-  return { player: new Player(page), errors, account };
+  const passTime = (milliseconds: number): void => {
+    ahead += milliseconds;
+  };
+  return { player: new Player(page), errors, account, passTime };
 }

@@ -1,0 +1,40 @@
+import { expect } from 'vitest';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { browserTest } from '#tests/kit/browser';
+import { loseReplies } from './lostReplies';
+import { openVeteran } from './veteran';
+
+browserTest('a day: mail, new looks, a round, its tasks, and new ones after midnight', async (open) => {
+  const { passTime, player } = await openVeteran(open, loseReplies, { userMapSkin: [1, 2] });
+  const tap = async (...paths: string[]) => {
+    for (const path of paths) await player.tap(path);
+  };
+  await tap('MainUI/mailBtn', 'mail/_btReceive', 'commonGotTips/confirm');
+  await tap('MainUI/head', 'AvatarFrame/_frames/content/1', 'AvatarFrame/_btWear');
+  await tap('MainUI/btnMaoXian', 'Adventure/_btMap', 'mapChoose/_maps/content/1', 'mapChoose/_btClose');
+
+  await player.startRun();
+  await tap('perfectView/_btClose');
+  for (const cell of ['cell0', 'cell1', 'cell2'])
+    await player.drag(`GameView/shopNode/${cell}`, `GameView/buyedNode/${cell}`);
+  await player.meet('3|0|1|0|0');
+  await player.set({ pace: 64 });
+  await player.tap('GameView/startBtn');
+  await player.sees('GameView/GameMap2');
+  await player.sees('GameView/startBtn');
+  await tap('GameView/backBtn', 'nomalTipWIndow/leftButton');
+
+  await tap('MainUI/btnTask', 'Task/_list/content/0/_btGet', 'TaskReward/btnTake', 'commonGotTips/confirm');
+  await player.reads('Task/_livenessText', '10/100');
+  await player.reads('Task/_list/content/0', '1/5');
+  await player.reads('Task/_list/content/1', '1/10');
+
+  passTime(DAY);
+  await player.page.reload();
+  await tap('MainUI/btnTask');
+  await player.reads('Task/_livenessText', ' 0/100');
+  await player.reads('Task/_list/content/0', '1/1');
+  await player.reads('Task/_list/content/1', '0/');
+  const looks = () => [window.gg.userMgr.userWearHeadBoxId, window.gg.userMgr.getCurrUsedMap()];
+  expect(await player.page.evaluate(looks)).toEqual([102, 2]);
+});
