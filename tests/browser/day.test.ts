@@ -13,6 +13,7 @@ browserTest('a day: mail, new looks, a round, its tasks, and new ones after midn
   await tap('MainUI/head', 'AvatarFrame/_frames/content/1', 'AvatarFrame/_btWear');
   await tap('MainUI/btnMaoXian', 'Adventure/_btMap', 'mapChoose/_maps/content/1', 'mapChoose/_btClose');
 
+  await player.set({ luck: 0.1 });
   await player.startRun();
   await tap('perfectView/_btClose');
   for (const cell of ['cell0', 'cell1', 'cell2'])
