@@ -1,9 +1,8 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
 import type { MailRecord } from '#src/network/messages/requests/mail';
 import { items, plant, toServerReward, unlocked } from './rewards';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** Waits for every new player. */
 export const welcomeMail = (now: number): MailRecord => ({

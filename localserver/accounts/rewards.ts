@@ -7,6 +7,13 @@ import type { Account } from './Account';
 import { counters } from './holdings';
 import { addPlant } from './plants';
 
+/** So many of an item. */
+export const item = (id: EAwardType, rewardNum: number): ServerReward => ({
+  rewardType: ERewardTypes.props,
+  detailRewardType: id,
+  rewardNum,
+});
+
 /** Gives all of them, or refuses the whole request. */
 export function grant(account: Account, rewards: readonly GoodsReward[]): void {
   for (const { itemType, itemId, itemNum } of rewards) {

@@ -6,6 +6,7 @@ import { BattleResult } from '#src/network/messages/requests/cup';
 import type { Told } from '#src/network/messages/requests/index';
 import type { ServerTables } from '#src/tables/server/index';
 import type { AdventureRun } from './AdventureRun';
+import { item } from './rewards';
 
 /** Victories that open the endless mode. */
 export const ADVENTURE_WINS = 10;
@@ -14,12 +15,6 @@ const STREAK = 2;
 
 export const winsOf = ({ results }: AdventureRun): number =>
   results.filter((result) => result === BattleResult.win).length;
-
-const item = (id: EAwardType, rewardNum: number): ServerReward => ({
-  rewardType: ERewardTypes.props,
-  detailRewardType: id,
-  rewardNum,
-});
 
 /** Copies of a plant that was in the run: one for every second victory, fewer of the rarer ones. */
 function copiesOf(run: AdventureRun, { cardConfig }: ServerTables): ServerReward[] {

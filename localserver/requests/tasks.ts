@@ -1,6 +1,4 @@
-import type { EAwardType } from '#src/enums/EAwardType';
-import { ERewardTypes } from '#src/enums/rewards';
-import { grantRewards } from '../accounts/rewards';
+import { grantRewards, item } from '../accounts/rewards';
 import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
@@ -33,13 +31,7 @@ export const tasks: Requests = {
     taken[row.id] = (taken[row.id] ?? 0) + 1;
     account.secrets.tasks.liveness += row.exp;
     const mayDouble = doubleCollection === true && row.taskType !== 3;
-    const rewardInfoBeans = [
-      {
-        rewardType: ERewardTypes.props,
-        detailRewardType: stage.rewardType as EAwardType,
-        rewardNum: stage.rewardNum * (mayDouble ? DOUBLE : 1),
-      },
-    ];
+    const rewardInfoBeans = [item(stage.rewardType, stage.rewardNum * (mayDouble ? DOUBLE : 1))];
     grantRewards(account, rewardInfoBeans);
     return { rewardInfoBeans };
   },

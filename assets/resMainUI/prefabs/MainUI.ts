@@ -30,17 +30,19 @@ const player = box(
   { ...boxes.pill, radius: 20 },
   { size: [290, 84], at: [-479, 306], extra: [atEdge({ left: 16, top: 12 })] },
   [
-    group('head', { size: [80, 80], at: [-104, 0], extra: [use(Button)] }, [
-      headIcon('headIcon', { side: 76 }),
-      redPoint({ at: [32, 32], active: false }),
-    ]),
+    calling(
+      group('head', { size: [80, 80], at: [-104, 0], extra: [use(Button)] }, [
+        headIcon('headIcon', { side: 76 }),
+        redPoint({ at: [32, 32], active: false }),
+      ]),
+      MainUI,
+      'onBtnHead',
+    ),
     text('userNameLabel', '', { color: color.white, align: 'left', at: [-56, 18], box: [124, 32] }),
     text('playLv', '', { font: textSize.small, color: 0xffdf80, align: 'right', at: [130, 18] }),
     progress('playerProgress', { size: [182, 24], at: [38, -16], tone: 'green', dark: true, text: '' }),
   ],
 );
-const head = player.children![0];
-player.children = [calling(head, MainUI, 'onBtnHead'), ...player.children!.slice(1)];
 
 const wallet = group('wallet', { size: [700, 60], at: [290, 320], extra: [atEdge({ right: 0, top: 10 })] }, [
   currencyBadge('gold', CurrencyBadge.Gold, { at: [-238, 0] }),

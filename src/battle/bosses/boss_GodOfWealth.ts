@@ -92,17 +92,10 @@ export class boss_GodOfWealth extends WorldBossPlant {
     });
   }
 
-  /** Until the fight is over. */
   private *_mix(row: readonly Plant[]): Steps {
-    const { battle } = this;
-    const side = battle.side(!this.isLeft);
     yield this.playSkillSkeAni('skill2');
     for (const unit of row) unit.effect('GTSmokeEff');
-    for (const [place, unit] of shuffle([...row], battle.world.random).entries()) {
-      const there = this.foes()[place]!;
-      if (there !== unit) side.swapInFight(unit, there);
-    }
-    yield battle.closeUp(!this.isLeft);
+    yield* this.arrange(shuffle([...row], this.battle.world.random));
   }
 
   override clearOther(): void {

@@ -1,4 +1,4 @@
-import type { BlowValue, Harm, HarmType } from '#src/battle/units/damage';
+import { atMost, type BlowValue, type Harm, type HarmType } from '#src/battle/units/damage';
 import type { Hit, HitOptions } from '#src/battle/units/hits';
 import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger, Difficulty } from './ChallengeBossPlant';
@@ -50,10 +50,9 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
 
   override calculateHarmTimes(value: number, attacker: Plant | null, kind: HarmType, consume = true): Harm {
     const harm = super.calculateHarmTimes(value, attacker, kind, consume);
-    const size = Math.abs(harm.hurtNum);
     if (!attacker || attacker.isLeft === this.isLeft || this._bewitched.length === 0) return harm;
-    if (consume) this._wholeHarm = size;
-    return { ...harm, hurtNum: Math.sign(harm.hurtNum) * Math.min(size, this.s.most) };
+    if (consume) this._wholeHarm = Math.abs(harm.hurtNum);
+    return atMost(harm, this.s.most);
   }
 
   override bookBlow(attacker: Plant): BlowValue {

@@ -1,4 +1,4 @@
-import type { Harm, HarmType } from '#src/battle/units/damage';
+import { atMost, type Harm, type HarmType } from '#src/battle/units/damage';
 import {
   type Aim,
   type Plan,
@@ -90,9 +90,7 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
 
   override calculateHarmTimes(value: number, attacker: Plant | null, kind: HarmType, consume = true): Harm {
     const harm = super.calculateHarmTimes(value, attacker, kind, consume);
-    const size = Math.abs(harm.hurtNum);
-    if (!this.attProtect || size <= this.s.most) return harm;
-    return { ...harm, hurtNum: Math.sign(harm.hurtNum) * this.s.most };
+    return this.attProtect ? atMost(harm, this.s.most) : harm;
   }
 
   override ownMark(): readonly UnitMark[] {

@@ -1,4 +1,4 @@
-import type { Harm, HarmType } from '#src/battle/units/damage';
+import { atMost, type Harm, type HarmType } from '#src/battle/units/damage';
 import {
   type Aim,
   type Plan,
@@ -138,7 +138,7 @@ export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest',
   override calculateHarmTimes(value: number, attacker: Plant | null, kind: HarmType, consume = true): Harm {
     const harm = super.calculateHarmTimes(value, attacker, kind, consume);
     const most = [Number.POSITIVE_INFINITY, this.s.most, 1][this._guokeState]!;
-    return { ...harm, hurtNum: Math.sign(harm.hurtNum) * Math.min(Math.abs(harm.hurtNum), most) };
+    return atMost(harm, most);
   }
 
   override ownMark(): readonly UnitMark[] {

@@ -1,4 +1,4 @@
-import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger, Difficulty } from './ChallengeBossPlant';
 
 const VALIDCOUNT = 9_999_999;
@@ -37,19 +37,8 @@ export class boss_spider extends challenger(['count', 'times'], {
       unit.effect('spiderEff2');
     }
     if (harm === 0) return;
-    yield* this._pull(targets);
-    yield this.together(targets, (target) => this.strike(target, harm));
-  }
-
-  /** They change places with those in front until the fight is over. */
-  private *_pull(targets: readonly Plant[]): Steps {
-    const { battle } = this;
-    const side = battle.side(!this.isLeft);
-    for (const [i, target] of targets.entries()) {
-      const there = this.foes()[i];
-      if (there && there !== target) side.swapInFight(target, there);
-    }
     this.sound('fruit/spider');
-    yield battle.closeUp(!this.isLeft);
+    yield* this.arrange(targets);
+    yield this.together(targets, (target) => this.strike(target, harm));
   }
 }

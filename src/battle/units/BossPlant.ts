@@ -82,6 +82,17 @@ export abstract class BossPlant extends Plant {
     });
   }
 
+  /** The enemies stand in this order until the fight is over; those who aren't in it behind them. */
+  *arrange(order: readonly Plant[]): Steps {
+    const { battle } = this;
+    const side = battle.side(!this.isLeft);
+    for (const [place, unit] of order.entries()) {
+      const there = this.foes()[place];
+      if (there && there !== unit) side.swapInFight(unit, there);
+    }
+    yield battle.closeUp(!this.isLeft);
+  }
+
   /** Strengthens its own row and weakens the other one, which keeps at least 1 of everything. */
   *luncherQianChengSkill([attGain, hpGain, attLoss, hpLoss]: readonly number[]): Steps {
     for (const unit of this.team()) {

@@ -20,6 +20,12 @@ export interface Harm {
   collateral: number;
 }
 
+/** The same hit, but no more than that. */
+export const atMost = (harm: Harm, most: number): Harm => ({
+  ...harm,
+  hurtNum: Math.sign(harm.hurtNum) * Math.min(Math.abs(harm.hurtNum), most),
+});
+
 export interface BlowValue {
   attNum: number;
   /** The attacker's attack before anything changed it. */

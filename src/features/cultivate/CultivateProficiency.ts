@@ -1,4 +1,5 @@
 import type { ClickEvent } from '#engine';
+import { rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -29,8 +30,8 @@ export class CultivateProficiency extends PopupPanel<{ cardId: number }> {
     this._cardId = data.cardId;
     for (const [i, { rewardInfoBeans }] of steps().entries()) {
       const parent = this._show().children[i]!.need('rewards');
-      for (const { rewardType: type, detailRewardType: rewardID, rewardNum: num } of rewardInfoBeans)
-        void gg.gameMgr.initRewadItem({ type, rewardID, num, parent, scale: 0.62 });
+      for (const reward of rewardInfoBeans)
+        void gg.gameMgr.initRewadItem({ ...rewardCell(reward), parent, scale: 0.62 });
     }
   }
 

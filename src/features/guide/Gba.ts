@@ -1,6 +1,7 @@
 import { type ClickEvent, VirtualList } from '#engine';
 import { ERewardState } from '#src/enums/states';
 import { type TEAMTYPE, TeamName } from '#src/enums/team';
+import { rewardCell } from '#src/framework/data/rewards';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -83,8 +84,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
   }
 
   private _drawStyles(shown: TEAMTYPE): void {
-    const styles = [...new Set(GbaMgr.Inst.configArr.map(({ teamType }) => teamType))].sort((a, b) => a - b);
-    this.$('_styles', CustomList)!.setList(styles, (cell, type) => {
+    this.$('_styles', CustomList)!.setList(GbaMgr.Inst.styles, (cell, type) => {
       cell!.getComponent(BoxSwitch)!.index = type === shown ? 1 : 0;
       loadIconSprite(cell!.$('_icon')!, `resComm/textures/genre/${type}`);
       setText(cell!.$('_label'), TeamName[type as TEAMTYPE] ?? '');
@@ -123,9 +123,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
       cell.$('_taken')!.active = status === ERewardState.alreadyGet;
       cell.$('_btGet')!.active = status === ERewardState.canGet;
       cell.getComponent(BoxSwitch)!.index = status === ERewardState.canGet ? 1 : 0;
-      if (!reward) return;
-      const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = reward;
-      gg.gameMgr.initRewadItem({ type, rewardID, num }, cell.node.need('reward/rewardItemNew'));
+      if (reward) gg.gameMgr.initRewadItem(rewardCell(reward), cell.node.need('reward/rewardItemNew'));
     });
   }
 

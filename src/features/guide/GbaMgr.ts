@@ -54,6 +54,11 @@ export class GbaMgr {
     return this.getConfigByID(setId)?.teamType ?? 0;
   }
 
+  /** Styles that have sets. */
+  get styles(): TEAMTYPE[] {
+    return [...new Set(this.configArr.map(({ teamType }) => teamType))].sort((a, b) => a - b);
+  }
+
   getGenreTypeConfigList(genre: TEAMTYPE): CardCollectionRow[] {
     return this.configArr.filter(({ teamType }) => teamType === genre);
   }

@@ -1,16 +1,13 @@
 import { type Node, Slider, VideoPlayer } from '#engine';
-import { ActionPlant } from '#src/enums/ActionPlant';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
-import { gg } from '#src/framework/gg';
-import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
-import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
+import { reportFilm } from './filmReports';
 import { GbaMgr } from './GbaMgr';
 
 interface FilmData {
@@ -26,12 +23,6 @@ declare module '#src/framework/panels/PanelData' {
     gbaVideo: FilmData;
   }
 }
-
-const seen: { readonly [plantId: number]: number } = {
-  [ActionPlant.bale]: ReportDef.baleOver,
-  [ActionPlant.pitaya]: ReportDef.pitayaOver,
-  [ActionPlant.pear]: ReportDef.pearOver,
-};
 
 /** Where the film lies. */
 export function filmAddress({ teachUrl, teamid = 0 }: FilmData): string {
@@ -66,11 +57,7 @@ export class GbaVideo extends BaseClass<FilmData> {
   }
 
   private _report(): void {
-    const id = seen[this._plant];
-    if (id === undefined) return;
-    const { gameMgr, userMgr } = gg;
-    const player = `${userMgr.getPlayerData().userRating}_${userMgr.getCup()}`;
-    vq_common.mpsdk.reportEvent(id, player, `${userMgr.getAllRoundNum()}_${gameMgr.getRound()}`);
+    reportFilm(this._plant, 'over');
   }
 
   override update(): void {

@@ -8,6 +8,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
 import { MailMgr } from '../mail/MailMgr';
 import { ActivityTaskMgr } from '../tasks/ActivityTaskMgr';
+import { isOpen, runs } from './progress';
 
 interface LobbyButton {
   caption: string;
@@ -22,8 +23,6 @@ interface LobbyButton {
 }
 
 const pays = (): boolean => vq_common.config.getUms_PayOpen();
-const runs = (): number => gg.userMgr.getAllRoundNum();
-const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
 
 /** Above this weight a button precedes even those with a red point. */
 export const ALWAYS_FIRST = 1000;

@@ -11,6 +11,7 @@ import { readMap } from '#src/player/storedMap';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { upper } from '#src/upper/index';
+import { isOpen } from './progress';
 
 /** How the player has come to the lobby. */
 export interface Arrival {
@@ -30,8 +31,6 @@ function open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, useOrder = true): boo
   ViewMgr.Inst.showResViewWindow(panel, null, data, useOrder);
   return true;
 }
-
-const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
 
 // Plants on trial
 

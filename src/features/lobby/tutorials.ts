@@ -4,14 +4,13 @@ import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
 import { CultivateMgr } from '../cultivate/CultivateMgr';
+import { isOpen, runs } from './progress';
 import { topic } from './topic';
 
 const DRAW_DIAMONDS = 200;
 /** Up to this step the first tutorial goes on in the lobby. */
 const FIRST_BATTLE = 5;
 
-const runs = (): number => gg.userMgr.getAllRoundNum();
-const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
 const isClaimable = (task: number) => (): boolean => upper.newPlayerTasks.receivedState(task, 0) === 1;
 
 /** What is taught in the lobby, and when it is time for it. */

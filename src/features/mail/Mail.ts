@@ -1,4 +1,5 @@
 import { RichText } from '#engine';
+import { rewardCell } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -26,8 +27,7 @@ export class Mail extends PopupPanel {
     this.$('_text', RichText)!.text = mail.mailContent.replaceAll('\\n', '\n');
     setText(this.$('_date'), TimeUtils.getYMD(mail.createTime));
     this.$('_rewards', CustomList)!.setList(mail.rewardInfoBeans, (_cell, reward, _index, row) => {
-      const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = reward;
-      gg.gameMgr.initRewadItem({ type, rewardID, num }, row);
+      gg.gameMgr.initRewadItem(rewardCell(reward), row);
     });
   }
 

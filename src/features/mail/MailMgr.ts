@@ -1,8 +1,8 @@
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { MailRecord } from '#src/network/messages/requests/mail';
+import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
-import { readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -16,15 +16,10 @@ export class MailMgr {
   private _mails: readonly MailRecord[] = [];
 
   /** What the server has now; false when nobody answers, and everything stays as it was. */
-  requestData(): Promise<boolean> {
-    return new Promise((resolve) => {
-      const answered = (text: string): void => {
-        const reply = readReply('mail/mailHomeV1', text);
-        if (reply) this._keep(reply.mailMap ?? []);
-        resolve(!!reply);
-      };
-      vq_common.serverdata.post('mail/mailHomeV1', {}, answered, () => resolve(false));
-    });
+  async requestData(): Promise<boolean> {
+    const reply = await lookUp('mail/mailHomeV1', {});
+    if (reply) this._keep(reply.mailMap ?? []);
+    return !!reply;
   }
 
   private _keep(mails: readonly MailRecord[]): void {

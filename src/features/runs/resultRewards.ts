@@ -2,7 +2,7 @@ import type { Node } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { From } from '#src/ui/popups/ways/menus';
@@ -27,8 +27,9 @@ export async function withoutPassExperience(rewards: readonly ServerReward[]): P
 /** Side by side; more of them get smaller. */
 export function fillRow(row: Node, rewards: readonly ServerReward[], usual: number): void {
   const scale = Math.min(usual, row.width / (CELL * Math.max(1, rewards.length)));
-  for (const [i, { detailRewardType: rewardID, rewardNum: num, rewardType: type }] of rewards.entries()) {
-    void gg.gameMgr.initRewadItem({ type, rewardID, num, parent: row, scale, from: From.gameResult }).then((cell) => {
+  for (const [i, reward] of rewards.entries()) {
+    const place = { parent: row, scale, from: From.gameResult };
+    void gg.gameMgr.initRewadItem({ ...rewardCell(reward), ...place }).then((cell) => {
       cell?.setPosition((i - (rewards.length - 1) / 2) * CELL * scale, 0);
     });
   }

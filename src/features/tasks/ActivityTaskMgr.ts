@@ -3,9 +3,8 @@ import { GAMEMODE } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
+import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
-import { readReply } from '#src/network/requests/replies';
-import { vq_common } from '#src/platform/vq_common';
 import type { ActivityProgress } from '#src/player/record/SaveRecord';
 import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
 import { ActivityTasks } from '#src/upper/ActivityTasks';
@@ -110,19 +109,13 @@ export class ActivityTaskMgr extends ActivityTasks {
   }
 
   /** What was taken, also on other devices; false when nobody answers. */
-  getSevenAdventureData(): Promise<boolean> {
-    return new Promise((resolve) => {
-      const answered = (text: string): void => {
-        const reply = readReply('sevenDayActivity/homePageV1', text);
-        if (reply) {
-          this._mark(sevenAdventure, reply.sevenDayRewardMap);
-          this._mark(sevenAdventureIntegral, reply.sevenDayRewardExpMap);
-          this._setPoints(reply.sevenDayActivityExp);
-        }
-        resolve(!!reply);
-      };
-      vq_common.serverdata.post('sevenDayActivity/homePageV1', {}, answered, () => resolve(false));
-    });
+  async getSevenAdventureData(): Promise<boolean> {
+    const reply = await lookUp('sevenDayActivity/homePageV1', {});
+    if (!reply) return false;
+    this._mark(sevenAdventure, reply.sevenDayRewardMap);
+    this._mark(sevenAdventureIntegral, reply.sevenDayRewardExpMap);
+    this._setPoints(reply.sevenDayActivityExp);
+    return true;
   }
 
   private _mark(kind: EActivityTask, taken: Readonly<Record<string, unknown>>): void {

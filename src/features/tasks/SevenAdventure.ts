@@ -1,10 +1,11 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { rewardCell } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor } from '#src/framework/text/markers';
+import { markedOnPaper } from '#src/framework/text/markers';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { SevenDayTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -80,16 +81,14 @@ export class SevenAdventure extends PopupPanel {
     fillList(this.$('_tasks', VirtualList), rows, (cell, row) => {
       const state = stateOf(row);
       const need = row.requirement;
-      setText(cell.$('_text'), richStrCfgToColor(row.taskContent, '#', '#D47608', '#5a3b1a'));
+      setText(cell.$('_text'), markedOnPaper(row.taskContent));
       setProgress(cell.$('_bar'), Math.min(tasks.getTaskCompleteNum(sevenAdventure, row.id), need), need);
       setText(cell.$('_points'), row.exp);
       cell.$('_btGet')!.active = state === ActivityState.reached;
       cell.$('_btGo')!.active = state === ActivityState.open && activityWay(row.typeId) !== null;
       cell.$('_taken')!.active = state === ActivityState.taken;
       const [reward] = row.rewards;
-      if (!reward) return;
-      const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = reward;
-      gg.gameMgr.initRewadItem({ type, rewardID, num }, cell.$('_reward')!.need('rewardItemNew'));
+      if (reward) gg.gameMgr.initRewadItem(rewardCell(reward), cell.$('_reward')!.need('rewardItemNew'));
     });
   }
 

@@ -5,7 +5,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor } from '#src/framework/text/markers';
+import { markedOnPaper } from '#src/framework/text/markers';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { Segment_Config } from '#src/tables/configs';
@@ -174,5 +174,5 @@ export class Task extends PopupPanel {
 export function taskText({ task, taskContent }: TaskRow, requirement: number): string {
   const isDivision = task === TaskType.arenaDan;
   const what = isDivision ? Segment_Config.getDataByKey(String(requirement), 'Name')?.NameShow : requirement;
-  return richStrCfgToColor(taskContent.replace('n', String(what ?? requirement)), '#', '#D47608', '#5a3b1a');
+  return markedOnPaper(taskContent.replace('n', String(what ?? requirement)));
 }

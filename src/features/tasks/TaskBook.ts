@@ -16,7 +16,7 @@ const maps = {
   [TaskKind.achievement]: 'achievementData',
 } as const;
 
-export const freshProgress = (): TaskProgress => ({ rewardNum: 0, state: 0, taskProgress: 0 });
+const freshProgress = (): TaskProgress => ({ rewardNum: 0, state: 0, taskProgress: 0 });
 
 /** What is waiting or was taken of each task, a day, a week or for ever. It lies in the player's record. */
 export class TaskBook {
@@ -31,14 +31,14 @@ export class TaskBook {
 
   /** What stands there of a task; with `make` for whoever changes it. */
   of(row: TaskRow, make = false): TaskProgress {
-    const map = this.mapOf(row.taskType);
+    const map = this._mapOf(row.taskType);
     const found = map[row.id];
     if (found || !make) return found ?? freshProgress();
     map[row.id] = freshProgress();
     return map[row.id]!;
   }
 
-  mapOf(kind: TaskKind): Record<string, TaskProgress> {
+  private _mapOf(kind: TaskKind): Record<string, TaskProgress> {
     const { data } = this;
     const name = maps[kind];
     data[name] ??= {};

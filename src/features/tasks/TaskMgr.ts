@@ -5,9 +5,8 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
-import type { Told } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
-import { readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
 import type { TaskDataType, TaskProgress } from '#src/player/record/SaveRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -175,21 +174,17 @@ export class TaskMgr extends Tasks {
   // Rewards
 
   /** What was taken, also on other devices. `done` is told whatever comes of it. */
-  getTaskRecode(done?: () => void): void {
-    const take = (reply: Told<'task/homePageV1'>): void => {
+  async getTaskRecode(done?: () => void): Promise<void> {
+    const reply = await lookUp('task/homePageV1', {});
+    if (reply) {
       this._takeRecord(TaskKind.daily, reply.dailyTaskRewardRecord);
       this._takeRecord(TaskKind.weekly, reply.weeklyTaskRewardRecord);
       this._takeRecord(TaskKind.achievement, reply.achievementTaskRewardRecord);
       this.data.dailyActive = Math.max(this.activeValue, reply.dailyTaskExp);
       this.data.dailyActiveReward ||= reply.dailyTaskRewardState;
       this._tell();
-    };
-    const answered = (text: string): void => {
-      const reply = readReply('task/homePageV1', text);
-      if (reply) take(reply);
-      done?.();
-    };
-    vq_common.serverdata.post('task/homePageV1', {}, answered, () => done?.());
+    }
+    done?.();
   }
 
   /** A slow answer doesn't know yet what was taken meanwhile. */

@@ -1,6 +1,6 @@
 import { Button, Digits, type NodeSpec, Sprite, use } from '#engine';
 import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
-import { schoolMark, tierMark } from '#src/features/cultivate/collectionCards';
+import { schoolMark } from '#src/features/cultivate/collectionCards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -37,8 +37,6 @@ export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
       ),
     ],
   );
-
-export { tierMark };
 
 /** Null shows an empty place. */
 export function fillSpirit(cell: BaseClass, id: number | null): void {

@@ -4,7 +4,7 @@ import { TEAMTYPE } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor } from '#src/framework/text/markers';
+import { markedOnPaper } from '#src/framework/text/markers';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -38,7 +38,7 @@ export class TeachMain extends PopupPanel {
       for (const name of ['_icon', '_reward', '_done', '_btStudy']) cell.$(name)!.active = lesson !== null;
       cell.$('_red')!.active = !!lesson && canTake(lesson);
       setText(cell.$('_title'), lesson ? `第${lesson.level + 1}课` : '敬请期待');
-      setText(cell.$('_goal'), lesson ? richStrCfgToColor(lesson.Description, '#', '#D47608', '#5a3b1a') : '');
+      setText(cell.$('_goal'), lesson ? markedOnPaper(lesson.Description) : '');
       if (!lesson) return;
       loadIconSprite(cell.$('_icon')!, `resPreLoad/icon_tj_new/tj_${lesson.teacher}`);
       const [type, rewardID, num] = lesson.Reward.split('|').map(Number) as [ERewardTypes, number, number];

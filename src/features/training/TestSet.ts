@@ -3,12 +3,12 @@ import { TEAMTYPE } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { serverTables } from '#src/tables/server/index';
 import { TeamType } from '#src/ui/badges/TeamType';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { upper } from '#src/upper/index';
+import { GbaMgr } from '../guide/GbaMgr';
 
 const STARS_EACH = 5;
 /** Higher stars are for holders of the lifetime card. */
@@ -37,7 +37,7 @@ export class TestSet extends PopupPanel {
       toggle.need('mute').active = isLocked;
       if (isLocked) toggle.need('mute').on('touchEnd', () => gg.tzUtils.showToast('开启终生卡即可体验!'), this);
     }
-    const teams = [TEAMTYPE.ALL, ...stylesWithSets()];
+    const teams = [TEAMTYPE.ALL, ...GbaMgr.Inst.styles];
     this.$('_teams', CustomList)!.setList(teams, (_cell, type, _index, row) => {
       const widget = row.needComponent(TeamType);
       widget.init(type, false);
@@ -76,12 +76,7 @@ export class TestSet extends PopupPanel {
   }
 }
 
-const allSets = () => serverTables.allConfigData?.cardCollectionRewardConfig ?? [];
-const setsOf = (type: TEAMTYPE) =>
-  allSets()
-    .filter((set) => set.teamType === type)
-    .sort((a, b) => a.itemRank - b.itemRank);
-const stylesWithSets = (): TEAMTYPE[] => [...new Set(allSets().map((set) => set.teamType))].sort((a, b) => a - b);
+const setsOf = (type: TEAMTYPE) => GbaMgr.Inst.getGenreTypeConfigList(type).sort((a, b) => a.itemRank - b.itemRank);
 
 const togglesOf = (group: Node): Toggle[] => group.children.map((node) => node.needComponent(Toggle));
 const chosen = (group: Node): number =>

@@ -71,6 +71,13 @@ const cellKinds: Partial<Record<ERewardTypes, IRewadItemType>> = {
   [ERewardTypes.runeChoose]: IRewadItemType.runeChoose,
 };
 
+/** What a reward's cell is told. */
+export const rewardCell = ({ rewardType, detailRewardType, rewardNum }: ServerReward) => ({
+  type: rewardType,
+  rewardID: detailRewardType,
+  num: rewardNum,
+});
+
 /** `null` of the cell's kinds for what a cell can't draw. */
 export function rewardTypeToCell(type: ERewardTypes): IRewadItemType {
   return cellKinds[type] ?? IRewadItemType.null;

@@ -24,6 +24,9 @@ export function _getLevelItemWithFlag(text: string, index: number): LevelItem {
   return { all: begin + center + end, begin, center, end };
 }
 
+/** What a task or a lesson asks for, in the colours of windows. */
+export const markedOnPaper = (text: string): string => richStrCfgToColor(text, '#', '#D47608', '#5a3b1a');
+
 /** Turns a configuration text into rich text in the normal colour, with the marked parts highlighted. */
 export function richStrCfgToColor(
   text: string | null | undefined,

@@ -18,3 +18,10 @@ export function askServer<P extends RequestPath>(
   };
   vq_common.serverdata.post(path, fields, answered, quiet ? () => {} : null);
 }
+
+/** Quietly; null when it refuses or nobody answers. */
+export const lookUp = <P extends RequestPath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> =>
+  new Promise((resolve) => {
+    const answered = (text: string): void => resolve(readReply(path, text));
+    vq_common.serverdata.post(path, fields, answered, () => resolve(null));
+  });

@@ -2,7 +2,7 @@ import { type Node, toLocal, toWorld, tween } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -46,9 +46,7 @@ export abstract class PopupNavigation extends GuideNavigation {
     bubble.active = false;
     if (rewards.length > 1 || forceBubble) {
       const made = await Promise.all(
-        rewards.map(({ rewardType: type, detailRewardType: rewardID, rewardNum: num }) =>
-          gg.gameMgr.initRewadItem({ type, rewardID, num, isClick: !notClickable }),
-        ),
+        rewards.map((reward) => gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !notClickable })),
       );
       const items = made.filter((item) => item !== null);
       if (bubble.isValid && node?.isValid) showBubble(bubble, node, items);

@@ -1,5 +1,5 @@
 import { type BoxStyle, type ComponentSpec, type NodeSpec, Sprite, use } from '#engine';
-import { atEdge, box, fill, group, type Place, pictureAt, placed } from './basic';
+import { atEdge, box, fill, group, icon, type Place, pictureAt, placed } from './basic';
 import { endless, move } from './clips';
 
 const atBottom = atEdge({ left: 0, right: 0, bottom: 0 });
@@ -27,6 +27,12 @@ const drawn = (name: string, width: number, height: number, place: Place): NodeS
 
 const drift = (x: number, way: number): ComponentSpec =>
   endless(60, move('', 'x', [0, x, 'sineInOut'], [30, x + way, 'sineInOut'], [60, x]));
+
+/** Light that turns slowly behind what is celebrated. */
+export const turningRays = (side: number, { opacity, ...place }: Place = {}, seconds = 24): NodeSpec =>
+  group('light', { ...place, extra: [endless(seconds, move('rays', 'angle', [0, 0], [seconds, -360]))] }, [
+    icon('rays', 'resComm/textures/scene/rays', { size: [side, side], opacity }),
+  ]);
 
 /** Along the lower edge. */
 const strip = (name: string, fill: BoxStyle['fill'], height: number): NodeSpec =>

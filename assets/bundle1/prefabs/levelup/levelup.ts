@@ -1,8 +1,9 @@
 import { Button, Clip, Layout, use } from '#engine';
 import { levelUp } from '#src/features/greetings/levelUp';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
-import { clips, endless, move } from '#src/ui/kit/clips';
+import { clips, move } from '#src/ui/kit/clips';
 import { boxes } from '#src/ui/kit/look';
+import { turningRays } from '#src/ui/kit/scenery';
 import { titlePlate } from '#src/ui/kit/windows';
 
 const open = new Clip('open', 2.2, {
@@ -18,9 +19,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(levelUp), cl
     size: [1280, 720],
     extra: [atEdge({ left: -2, right: -2, top: -2, bottom: -2 }), use(Button, { pressedScale: 1 })],
   }),
-  group('light', { at: [0, 60], extra: [endless(24, move('rays', 'angle', [0, 0], [24, -360]))] }, [
-    icon('rays', 'resComm/textures/scene/rays', { size: [860, 860], opacity: 170 }),
-  ]),
+  turningRays(860, { at: [0, 60], opacity: 170 }),
   group('medal', { at: [0, 60] }, [
     icon('star', 'resComm/textures/symbol/starLevel', { size: [270, 270], at: [0, 16] }),
     text('_level', '', { font: 84, outlined: true, at: [0, 6] }),

@@ -1,13 +1,11 @@
 import { use } from '#engine';
 import { GotPlantNewPlayer } from '#src/features/greetings/GotPlantNewPlayer';
-import { group, icon, richText, text } from '#src/ui/kit/basic';
+import { group, richText, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
-import { endless, move } from '#src/ui/kit/clips';
+import { turningRays } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
 
-const light = group('light', { at: [0, 60], extra: [endless(24, move('rays', 'angle', [0, 0], [24, -360]))] }, [
-  icon('rays', 'resComm/textures/scene/rays', { size: [980, 980], opacity: 170 }),
-]);
+const light = turningRays(980, { at: [0, 60], opacity: 170 });
 
 export default popup('新伙伴', { size: [600, 500], panel: use(GotPlantNewPlayer), close: false, behind: [light] }, [
   group('_spirit', { at: [0, -24], scale: 0.88 }),

@@ -3,7 +3,7 @@ import { BuffView } from '#src/features/blessings/BuffView';
 import { blessingCard } from '#src/features/blessings/blessingCard';
 import { fill, group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
-import { endless, move } from '#src/ui/kit/clips';
+import { turningRays } from '#src/ui/kit/scenery';
 import { dim, titlePlate } from '#src/ui/kit/windows';
 
 const sparks = use(Particles, {
@@ -25,9 +25,7 @@ const slot = (i: number): NodeSpec =>
 
 export default group('root', { size: [1280, 720], extra: [fill, use(BuffView), use(TouchBlocker)] }, [
   dim(),
-  group('light', { extra: [endless(24, move('rays', 'angle', [0, 0], [24, -360]))] }, [
-    icon('rays', 'resComm/textures/scene/rays', { size: [1100, 1100], opacity: 120 }),
-  ]),
+  turningRays(1100, { opacity: 120 }),
   group('content', { size: [1280, 720] }, [
     group('_head', { at: [0, 262] }, [
       titlePlate('船长祝福'),

@@ -1,8 +1,9 @@
 import { type NodeSpec, use } from '#engine';
 import { CultivateUpgradeTip } from '#src/features/cultivate/CultivateUpgradeTip';
 import { box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
-import { endless, entrance, move } from '#src/ui/kit/clips';
+import { entrance, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, color, textSize } from '#src/ui/kit/look';
+import { turningRays } from '#src/ui/kit/scenery';
 import { dim } from '#src/ui/kit/windows';
 
 const symbol = 'resComm/textures/symbol';
@@ -18,9 +19,7 @@ const change = (name: string, picture: string, caption: string, y: number): Node
 
 export default group('root', { size: [1280, 720], extra: [fill, use(CultivateUpgradeTip)] }, [
   dim(),
-  group('light', { at: [-250, 10], extra: [endless(24, move('rays', 'angle', [0, 0], [24, -360]))] }, [
-    icon('rays', 'resComm/textures/scene/rays', { size: [1200, 1200], opacity: 120 }),
-  ]),
+  turningRays(1200, { at: [-250, 10], opacity: 120 }),
   group('content', { extra: [entrance(0.4, move('', 'scale', [0, 0.6, 'backOut'], [0.4, 1]))] }, [
     box('banner', boxes.title, { size: [420, 84], at: [0, 270] }, [
       text('title', '升星成功', { font: 46, edge: buttonShade.orange, at: [0, 2] }),

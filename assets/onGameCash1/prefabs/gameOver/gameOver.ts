@@ -1,17 +1,14 @@
 import { TouchBlocker, use } from '#engine';
 import { GameOver } from '#src/features/runs/GameOver';
-import { atEdge, box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, yellowButton } from '#src/ui/kit/buttons';
-import { endless, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { counter, markRow } from '#src/ui/kit/meters';
-import { garden } from '#src/ui/kit/scenery';
+import { garden, turningRays } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 import { dim } from '#src/ui/kit/windows';
 
-const rays = group('light', { at: [0, 150], extra: [endless(30, move('rays', 'angle', [0, 0], [30, -360]))] }, [
-  icon('rays', 'resComm/textures/scene/rays', { size: [1500, 1500], opacity: 110 }),
-]);
+const rays = turningRays(1500, { at: [0, 150], opacity: 110 }, 30);
 
 export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), use(TouchBlocker)] }, [
   ...garden({ soil: 84 }),

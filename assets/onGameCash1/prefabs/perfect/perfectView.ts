@@ -1,13 +1,11 @@
 import { use } from '#engine';
 import { payButtons } from '#src/features/runs/offerParts';
 import { PerfectView } from '#src/features/runs/PerfectView';
-import { group, icon, richText } from '#src/ui/kit/basic';
-import { endless, move } from '#src/ui/kit/clips';
+import { icon, richText } from '#src/ui/kit/basic';
+import { turningRays } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
 
-const light = group('light', { at: [0, 30], extra: [endless(24, move('rays', 'angle', [0, 0], [24, -360]))] }, [
-  icon('rays', 'resComm/textures/scene/rays', { size: [900, 900], opacity: 170 }),
-]);
+const light = turningRays(900, { at: [0, 30], opacity: 170 });
 
 export default popup('完美开局', { size: [620, 430], panel: use(PerfectView), behind: [light] }, [
   icon('sun', 'resComm/textures/currency/sunshine', { size: [140, 140], at: [0, 88] }),

@@ -7,7 +7,7 @@ import { PlantCategories } from '#src/enums/team';
 import type { GameEvents } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { richStrCfgToColor } from '#src/framework/text/markers';
+import { markedOnPaper } from '#src/framework/text/markers';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { text } from '#src/ui/kit/basic';
 import { setText } from '#src/ui/kit/fill';
@@ -21,7 +21,6 @@ type Progress = GameEvents['TeachGamePlayTask'][0];
 /** In the first lessons everything happens in the shop. */
 const LESSONS_WITHOUT_FIGHT = 3;
 const MERGE_LESSON = 57;
-const marked = (text = ''): string => richStrCfgToColor(text, '#', '#D47608', '#5a3b1a');
 const QUESTION = { leftStr: '是', rightStr: '否', titleStr: '提示' };
 
 /** A lesson with a goal, on a row that is partly given. */
@@ -56,7 +55,7 @@ export class TeachGamePlay extends TestGamePlay {
   // The goal
 
   showLvTip(): void {
-    const content = marked(gg.gameMgr.getTeachConfig()?.Tips);
+    const content = markedOnPaper(gg.gameMgr.getTeachConfig()?.Tips ?? '');
     const text = { content, titleStr: '本关技巧', leftStr: '知道了', rightStr: '知道了' };
     const closed = (): void => {
       if (this.isValid) this._showFristGuide();
@@ -89,7 +88,7 @@ export class TeachGamePlay extends TestGamePlay {
 
   refreshProgress(): void {
     const { Description = '', UpGoal = 1 } = gg.gameMgr.getTeachConfig() ?? {};
-    setText(this.taskBox.need('content'), marked(Description));
+    setText(this.taskBox.need('content'), markedOnPaper(Description));
     setText(this.taskBox.need('count'), `${Math.min(this._complateNum, UpGoal)}/${UpGoal}`);
     this.progressBar.progress = Math.min(1, this._complateNum / UpGoal);
     if (this._complateNum >= UpGoal) this._showTaskReuslt(true, 0.5);
