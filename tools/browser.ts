@@ -38,7 +38,7 @@ export async function openPage(browser: Browser, address: string, options: PageO
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
   page.on('requestfailed', (request) => {
     const reason = request.failure()?.errorText;
-    // Reloads cut off what is on its way, and of replies that the page reads in parts many count as cut off, too.
+    // A reload cuts off what is on its way, and the game what it has waited for long enough.
     if (reason !== 'net::ERR_ABORTED') errors.push(`${request.url()}: ${reason}`);
   });
   await before?.(page);

@@ -2,19 +2,18 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { browserTest } from '#tests/kit/browser';
+import { openEyes, Player } from './Player';
 
 const { FIRSTFIGHT, FIRSTFIGHTTALK, NEWUSER } = GUIDETYPE;
 /** How many seconds of the game pass in one. */
 const SPEED = 12;
 /** A spirit is drawn to another place. */
 const DRAWN = `${NEWUSER}.19`;
-const START: Spot = [1130, 660];
-const YES: Spot = [513, 486];
 
 type Spot = readonly [x: number, y: number];
 
 interface Sight {
-  panels: string[];
+  isHome: boolean;
   /** What the tutorial shows, as type and step. */
   lesson: string | null;
   /** It waits for a tap anywhere. */
@@ -24,20 +23,15 @@ interface Sight {
 }
 
 /** Runs in the page. */
-function look([speed, drawn]: readonly [speed: number, drawn: string]): Sight {
-  const { gameMgr, panelRouter, tzUtils } = window.gg;
-  const shown = panelRouter.getShowPanel();
-  const panels = shown.map((path) => path.split('/').at(-1)!);
-  tzUtils.setSystemTimeScale(speed);
-  const overlay = panelRouter.getPanel({ prefabPath: shown[panels.indexOf('GuidNew')] ?? '', layerZIndex: 0 });
-  const part = (name: string) => [overlay?.descendant(name)].find((node) => node?.activeInTree) ?? null;
-  const hole = part('ring') && part('maskOut');
-  const lesson = overlay && `${gameMgr.getGuideType()}.${gameMgr.getGuideStep()}`;
+function look(drawn: string): Sight {
+  const { findThing, gg } = window;
+  const hole = findThing('GuidNew/ring') && findThing('GuidNew/maskOut');
+  const lesson = findThing('GuidNew') && `${gg.gameMgr.getGuideType()}.${gg.gameMgr.getGuideStep()}`;
   const aside = hole && lesson === drawn ? hole.width / 2 - 70 : 0;
   return {
-    panels,
+    isHome: findThing('MainUI') !== null,
     lesson,
-    isPrompt: !!part('senceBtnNode'),
+    isPrompt: findThing('GuidNew/senceBtnNode') !== null,
     hole: hole && [
       [640 + hole.x + aside, 360 - hole.y],
       [640 + hole.x - aside, 360 - hole.y],
@@ -46,7 +40,8 @@ function look([speed, drawn]: readonly [speed: number, drawn: string]): Sight {
 }
 
 /** Does what the tutorial asks for, and begins the fights in between. */
-async function act({ mouse }: Page, { panels, lesson, isPrompt, hole }: Sight): Promise<void> {
+async function act({ page }: Player, { lesson, isPrompt, hole }: Sight): Promise<void> {
+  const { mouse } = page;
   if (isPrompt) await mouse.click(640, 300);
   else if (hole) {
     const [from, to] = hole;
@@ -54,21 +49,28 @@ async function act({ mouse }: Page, { panels, lesson, isPrompt, hole }: Sight): 
     await mouse.down();
     if (from[0] !== to[0]) await mouse.move(...to, { steps: 8 });
     await mouse.up();
-  } else if (panels.includes('nomalTipWIndow')) await mouse.click(...YES);
-  else if (panels.includes('GameView') && !lesson) await mouse.click(...START);
+  } else if (!lesson) {
+    const way = await page.evaluate(
+      () => window.placeOf('nomalTipWIndow/leftButton') ?? window.placeOf('GameView/startBtn'),
+    );
+    if (way) await mouse.click(way.x, way.y);
+  }
 }
 
 browserTest('a new player watches a fight, is taught in his first run, and comes home from it', async (open) => {
-  const { page, errors } = await open({ isNew: true, path: `?player=${Date.now()}` });
-  await page.waitForFunction(() => window.gg?.panelRouter?.getShowPanel().some((path) => path.endsWith('/GuidNew')));
+  const before = (fresh: Page) => fresh.addInitScript(openEyes);
+  const { page, errors } = await open({ isNew: true, path: `?player=${Date.now()}`, before });
+  const player = new Player(page);
+  await player.sees('GuidNew');
+  await player.set({ pace: SPEED });
   const lessons = new Set<string>();
   let sight: Sight;
   do {
-    sight = await page.evaluate(look, [SPEED, DRAWN] as const);
+    sight = await page.evaluate(look, DRAWN);
     if (sight.lesson) lessons.add(sight.lesson);
-    await act(page, sight);
+    await act(player, sight);
     await page.waitForTimeout(150);
-  } while (!sight.panels.includes('MainUI'));
+  } while (!sight.isHome);
   const asked = [FIRSTFIGHTTALK, FIRSTFIGHT].map((talk) => `${talk}.0`);
   const steps = [3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 14, 16, 18].map((step) => `${NEWUSER}.${step}`);
   expect([...lessons]).toEqual(expect.arrayContaining([...asked, ...steps]));

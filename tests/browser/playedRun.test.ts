@@ -84,8 +84,7 @@ browserTest('a player buys, fights, leaves at any moment, comes back and settles
   await player.enterRun();
   await player.tap('perfectView/_btClose');
   expect(await player.run()).toMatchObject({ lives: 10, results: [], row: [null, null, null, null, null] });
-  // Requests are cut off by the reload, and when a busy machine is late.
-  expect(errors.filter((error) => !error.includes('ERR_ABORTED'))).toEqual([]);
+  expect(errors).toEqual([]);
 });
 
 browserTest('a run loses nothing and pays nothing twice while every reply is lost once', async (open) => {

@@ -1,7 +1,6 @@
 /** What a frame of a fight costs: ten spirits that strike each other, and thirty effects at any moment. */
-import { pictures } from 'virtual:pictures';
 import { sheets } from '#content/sheets';
-import { assets, director, instantiate, makeScene, seededRandom, services } from '#engine';
+import { director, instantiate, makeScene, seededRandom } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
 import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
@@ -10,13 +9,8 @@ import { kinds } from '#src/battle/plants/kinds';
 import { BattleTime } from '#src/battle/run/BattleTime';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
-import { measureText } from '#src/engine/draw/font';
-import { Renderer } from '#src/engine/draw/Renderer';
 import type { PlantName } from '#src/enums/ActionPlant';
-import { BundleType } from '#src/framework/panels/BundleConfigs';
-import { buildRoot } from '#src/framework/root';
-import { gameBundles } from '#src/start/packages/gameBundles';
-import { upper } from '#src/upper/index';
+import { openScreen } from './screen';
 
 declare global {
   interface Window {
@@ -32,29 +26,9 @@ const ROWS: readonly (readonly PlantName[])[] = [
   ['nut', 'pineapple', 'xrq', 'lotus', 'baihe'],
   ['chestnut', 'yingtao', 'bwh', 'whiteMG', 'xiaonangua'],
 ];
-const [WIDTH, HEIGHT] = [320, 180];
-
-/** Without a graphics card, drawing the pixels would hold up the frames. */
-function drawNothing(): void {
-  WebGL2RenderingContext.prototype.drawElements = () => {};
-}
 
 async function openFight(): Promise<(frame: number) => void> {
-  services.measureText = measureText;
-  services.fetchData = async (url) => (await fetch(url)).arrayBuffer();
-  buildRoot();
-  upper.packages.getBundleType = () => BundleType.none;
-  assets.setSource(gameBundles({}, pictures));
-  const canvas = document.createElement('canvas');
-  document.querySelector('#game')!.append(canvas);
-  const renderer = new Renderer(pictures);
-  services.pictures = renderer.pictures;
-  await renderer.init(canvas);
-  renderer.resize(WIDTH, HEIGHT, 1);
-  director.on('draw', renderer.draw, renderer);
-
-  drawNothing();
-
+  await openScreen();
   const field = makeScene().addChild(instantiate(battleField([640, 200])));
   const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds, random: seededRandom(1) }));
   for (const isLeft of [true, false])

@@ -1,17 +1,11 @@
 /** What a frame costs while a collection of a hundred cards is thrown down and up again. */
-import { pictures } from 'virtual:pictures';
 import prefab from '#assets/onMainCach2/prefabs/Cultivate/CultivateNew';
 import { cardConfig } from '#content/plantSheets';
-import { assets, director, instantiate, makeScene, ScrollView, services } from '#engine';
-import { measureText } from '#src/engine/draw/font';
-import { Renderer } from '#src/engine/draw/Renderer';
+import { director, instantiate, makeScene, ScrollView } from '#engine';
 import { CultivateNew } from '#src/features/cultivate/CultivateNew';
 import { gg } from '#src/framework/gg';
-import { BundleType } from '#src/framework/panels/BundleConfigs';
-import { buildRoot } from '#src/framework/root';
-import { gameBundles } from '#src/start/packages/gameBundles';
-import { upper } from '#src/upper/index';
 import { buildWorld } from '../../dev/world';
+import { openScreen } from './screen';
 
 declare global {
   interface Window {
@@ -21,24 +15,9 @@ declare global {
 }
 
 const SECONDS = 1;
-const [WIDTH, HEIGHT] = [320, 180];
 
 async function openCollection(): Promise<ScrollView> {
-  services.measureText = measureText;
-  services.fetchData = async (url) => (await fetch(url)).arrayBuffer();
-  buildRoot();
-  upper.packages.getBundleType = () => BundleType.none;
-  assets.setSource(gameBundles({}, pictures));
-  const canvas = document.createElement('canvas');
-  document.querySelector('#game')!.append(canvas);
-  const renderer = new Renderer(pictures);
-  services.pictures = renderer.pictures;
-  await renderer.init(canvas);
-  renderer.resize(WIDTH, HEIGHT, 1);
-  director.on('draw', renderer.draw, renderer);
-  // Without a graphics card, drawing the pixels would hold up the frames.
-  WebGL2RenderingContext.prototype.drawElements = () => {};
-
+  await openScreen();
   const stage = makeScene().addChild(instantiate({ name: 'Canvas', size: [1280, 720], at: [640, 360] }));
   buildWorld(stage);
   const owned = cardConfig.map(({ id }) => [id, JSON.stringify({ id, level: 1 + (id % 9), excessCardsNum: id % 13 })]);

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { MallRequest } from '#src/network/purchase/MallRequest';
 import { vq_common } from '#src/platform/vq_common';
@@ -10,7 +11,6 @@ const greeted = {
   ...{ pvp_IsPop_S1: '1', pvp_IsPop_Season: '1', popBattle1v1Invite: '1', popPeakInvite: '1' },
   ...{ popWorldBossInvite: '1', motoInvitePop: '1' },
 };
-const DAY = 24 * 3_600_000;
 
 type Prepare = () => void;
 const gainLevel: Prepare = () => gg.gameMgr.addLvUpNum(1);

@@ -1,10 +1,10 @@
 import { vi } from 'vitest';
-import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { MainUI } from '#src/features/lobby/MainUI';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs, type PanelName } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
 
 export interface Visit {
   runs?: number;
@@ -23,9 +23,8 @@ const nameOf = (panel: PanelRecord): string =>
 /** In the lobby. Panels that open from it are only written down. */
 export async function inLobby(visit: Visit = {}, prepare: () => void = () => {}) {
   const { runs = 3, cups = 0, missing = [], server = {}, stored = {} } = visit;
-  const guide = Object.values(GUIDETYPE).filter((id) => typeof id === 'number');
   const world = await panelWorld({
-    save: { dVer: '2.0.0', roundAllNum: runs, guide },
+    save: { ...regular, roundAllNum: runs },
     server: { seasonId: 1, ...server, userCupNum: cups, userMaxCupNum: cups },
   });
   world.server.answer('userInfo/getRedPointDataV1', { error: 0, data: {} });
