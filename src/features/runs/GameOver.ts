@@ -98,9 +98,9 @@ export class GameOver extends BaseClass<RunResult> {
     ];
     if (!this.isValid) return;
     const isEndless = result.endlessRewardInfoBeans.length > 0;
-    fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.72 : 1);
-    this.$('_rewards')!.y = isEndless ? -24 : -68;
-    fillRow(this.$('_endless')!, result.endlessRewardInfoBeans, 0.72);
+    fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.66 : 1);
+    this.$('_rewards')!.y = isEndless ? -20 : -68;
+    fillRow(this.$('_endless')!, result.endlessRewardInfoBeans, 0.66);
   }
 
   /** The endless reward once more, for a video. */

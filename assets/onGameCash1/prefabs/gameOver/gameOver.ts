@@ -28,8 +28,8 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), u
     ]),
     group('_rewards', { size: [860, 130], at: [0, -68] }),
     text('_noRewards', '再接再厉，下次一定能行！', { font: 28, outlined: true, at: [0, -68] }),
-    text('_layers', '', { font: 22, outlined: true, at: [0, -84] }),
-    group('_endless', { size: [860, 110], at: [0, -144] }),
+    text('_layers', '', { font: 22, outlined: true, at: [0, -79] }),
+    group('_endless', { size: [860, 110], at: [0, -140] }),
     richText('_hint', '', { font: 24, color: color.white, align: 'center', at: [0, -208] }),
   ]),
   group('buttons', { size: [900, 90], at: [0, -290], extra: [atEdge({ bottom: 24 })] }, [
