@@ -14,9 +14,7 @@ export const choosing = topic({
     held.cell.need('choose').active = true;
     this._showInfo(held);
     this._drawButtons();
-    if (held.kind === 'unit') return;
-    const takes = this._takersOf(held);
-    this.showSelfBuyFlag((place) => takes.includes(place));
+    if (held.kind !== 'unit') this._lightTakers(held);
   },
 
   _showInfo({ kind, place }: Held): void {

@@ -61,11 +61,15 @@ export const holding = topic({
     this._letGo();
     this._held = held;
     this.hand.take(thing, held.kind === 'plant');
-    const takes = this._takersOf(held);
-    this.showSelfBuyFlag((place) => takes.includes(place));
+    this._lightTakers(held);
     touches.on('touchMove', this._onMove, this);
     touches.on('touchEnd', this._onRelease, this);
     touches.on('touchCancel', this._letGo, this);
+  },
+
+  _lightTakers(held: Held): void {
+    const takes = this._takersOf(held);
+    this.showSelfBuyFlag((place) => takes.includes(place));
   },
 
   /** Places on the board that would take it. */
@@ -87,6 +91,10 @@ export const holding = topic({
     const isOnItsWay = Math.hypot(touch.position.x - x, touch.position.y - y) > READING_WAY;
     if (!isOnItsWay) return;
     this.hideInfos();
+    if (this._chosen && !this._isTap(held, touch)) {
+      this.hideAll();
+      this._lightTakers(held);
+    }
     if (held.kind === 'unit') this.showSellArea(held.place);
     const at = this._targetOf(held, touch);
     this._hover(at);

@@ -105,7 +105,7 @@ export function prepareView<P extends GamePlay>(
       bondBar,
       sellArea,
       // Beside the board, so that it covers nothing that the player may want to touch.
-      infoBox('infoBg', { at: [-514, 282], extra: [atEdge({ left: 12 })] }),
+      infoBox('infoBg', { at: [-514, 282], extra: [atEdge({ left: 12, top: 78 })] }),
       ...more,
       group('shotTempNode'),
       mergeTrail('heChengEff'),

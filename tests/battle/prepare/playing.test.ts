@@ -58,6 +58,14 @@ test('cards are dragged to the board, or chosen and put there; their own kind dr
   ]);
 });
 
+test('whoever drags another card no longer buys the one chosen before', async () => {
+  const { card, drag, place, row, tap } = await stall();
+  tap(card(0));
+  drag(card(1), place(0));
+  tap(place(1));
+  expect([card(0).need('choose').active, row()]).toEqual([false, ['nut+0', null, null, null, null]]);
+});
+
 test('nobody waits for an animation to buy the next card', async () => {
   const { card, drag, place, row } = await stall();
   drag(card(0), place(1));

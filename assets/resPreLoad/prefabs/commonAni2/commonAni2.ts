@@ -78,7 +78,7 @@ export default group('commonAni2', { size: [1280, 720], extra: [fill] }, [
       group('xg', { size: [300, 300], scale: 0, opacity: 0 }, [
         box('medal', medal, { size: [290, 290], at: [0, 40] }),
         icon('swords', 'resPreLoad/textures/curtain/swords', { size: [210, 210], at: [0, 48] }),
-        sign('wz', '精灵出战', true),
+        sign('wz', '精灵大战', true),
         sign('pvp', '巅峰对决', false),
       ]),
     ],
