@@ -171,6 +171,8 @@ export class Adventure extends BaseClass<AdventureData> {
 
   private _checkGuide(): void {
     const { storage, userMgr } = gg;
+    // The lobby's may have come back meanwhile.
+    ViewMgr.Inst.hideGuidPanel();
     if (!userMgr.hasGuide(GUIDETYPE.FRISTENTER)) {
       ViewMgr.Inst.showGudieNew(GUIDETYPE.FRISTENTER);
       return;

@@ -10,6 +10,7 @@ import type { GuideData, GuideParameter } from '#src/start/navigation/GuideNavig
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { flows } from './flows/index';
+import { endFirstEntry } from './flows/opening';
 import type { GuideMask, GuidePicture, Target } from './GuideMask';
 import type { GuideStory } from './GuideStory';
 import type { Line } from './speakers';
@@ -220,6 +221,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._track('跳过');
     ReportMgr.inst.reportGameEvent(ReportDef.ver2_9_90Port0, false, 10_000 * type + step);
     vq_common.mpsdk.reportEventOnce(ReportDef.ver2_0_30Port1, platform.version);
+    if (type === GUIDETYPE.FRISTENTER) endFirstEntry();
     userMgr.addGuide(type);
     this.onBtnHide();
     if (type === GUIDETYPE.FIRSTFIGHTTALK && step === 0)

@@ -1,7 +1,9 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
+import type { Adventure } from '../../adventure/Adventure';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
 import type { Steps } from './Steps';
@@ -38,10 +40,16 @@ export const firstEntry: Steps = {
       ...says(MG, '加速前进！我要让他们知道，什么是真正的战斗！'),
     ]),
   1: (guide) => {
-    const { storage, userMgr } = gg;
-    userMgr.setGuideTypeStep(GUIDETYPE.NEWUSER, FIRST_STEP);
-    userMgr.addGuide(GUIDETYPE.FRISTENTER);
-    storage.setItem(`GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`, 'true');
+    endFirstEntry();
     leaves(ReportDef.newUserReport4)(guide);
   },
 };
+
+/** The first run begins by itself. */
+export function endFirstEntry(): void {
+  const { panelRouter, storage, userMgr } = gg;
+  panelRouter.getPanel(PanelConfigs.adventure)?.getComponent<Adventure>('Adventure')?.fristGuideEnter();
+  userMgr.setGuideTypeStep(GUIDETYPE.NEWUSER, FIRST_STEP);
+  userMgr.addGuide(GUIDETYPE.FRISTENTER);
+  storage.setItem(`GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`, 'true');
+}
