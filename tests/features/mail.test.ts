@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { MailMgr } from '#src/features/mail/MailMgr';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -32,4 +33,23 @@ test('a refused mail is looked up again', async () => {
   const taken = MailMgr.Inst.receiveMail(1);
   await run(2);
   expect([await taken, MailMgr.Inst.canMail()]).toEqual([false, null]);
+});
+
+test('without an answer the window can be closed, and the rewards come later, once', async () => {
+  const { server, run, open, tap, isOpen, catchOpenings } = await panelWorld();
+  server.answer('mail/mailHomeV1', { mailMap: [mail(1, 1)] });
+  void MailMgr.Inst.requestData();
+  await run(1);
+  const panel = await open(PanelConfigs.mail);
+  const opened = catchOpenings();
+  server.answer('mail/receiveMailV1', { rewards: [{ rewardType: 1, detailRewardType: 1, rewardNum: 5 }] });
+  server.spoil('mail/receiveMailV1', 'lose');
+  tap(panel.descendant('_btReceive')!);
+  await run(0.3);
+  tap(panel.descendant('_btClose')!);
+  await run(0.5);
+  expect([isOpen(PanelConfigs.mail), opened.length]).toEqual([false, 0]);
+  void MailMgr.Inst.receiveMail(1);
+  await run(10);
+  expect([opened.length, MailMgr.Inst.canMail()]).toEqual([1, null]);
 });

@@ -33,7 +33,8 @@ export class Mail extends PopupPanel {
 
   async _onBtReceive(): Promise<void> {
     if (this.isClosing) return;
-    await gg.tzUtils.blockWhile(() => MailMgr.Inst.receiveMail(this._mailId));
+    // Without an answer the window can still be closed.
+    await MailMgr.Inst.receiveMail(this._mailId);
     if (this.isValid) this.closeWindow();
   }
 }

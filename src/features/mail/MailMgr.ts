@@ -14,6 +14,8 @@ export class MailMgr {
   }
 
   private _mails: readonly MailRecord[] = [];
+  /** Whose rewards are on their way, for all who ask. */
+  private readonly _taking = new Map<number, Promise<boolean>>();
 
   /** What the server has now; false when nobody answers, and everything stays as it was. */
   async requestData(): Promise<boolean> {
@@ -32,7 +34,13 @@ export class MailMgr {
     return this._mails.find((mail) => mail.state === 1 && !isLate(mail)) ?? null;
   }
 
-  async receiveMail(mailId: number): Promise<boolean> {
+  receiveMail(mailId: number): Promise<boolean> {
+    const taking = this._taking.get(mailId) ?? this._take(mailId).finally(() => this._taking.delete(mailId));
+    this._taking.set(mailId, taking);
+    return taking;
+  }
+
+  private async _take(mailId: number): Promise<boolean> {
     const mail = this._mails.find((one) => one.mailId === mailId);
     if (!mail || isLate(mail)) {
       gg.tzUtils.showToast(mail ? '该邮件已过期' : '该邮件不存在');

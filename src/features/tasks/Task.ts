@@ -1,4 +1,5 @@
 import { type ClickEvent, type Node, type Toggle, tween, VirtualList } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { TaskType } from '#src/enums/TaskType';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
@@ -30,6 +31,8 @@ export class Task extends PopupPanel {
 
   private _tab = 0;
   private _isOpeningBox = false;
+  /** As it is shown: it grows once the rewards are put away. */
+  private _liveness = 0;
 
   override onLoad(): void {
     this.$('_tabs')!.on('checked', this._onTab, this);
@@ -44,10 +47,13 @@ export class Task extends PopupPanel {
   }
 
   protected override fill(): void {
-    this._draw();
-    TaskMgr.Inst.getTaskRecode(() => {
-      if (this.isValid) this._draw();
-    });
+    const draw = (): void => {
+      if (!this.isValid) return;
+      this._liveness = TaskMgr.Inst.activeValue;
+      this._draw();
+    };
+    draw();
+    TaskMgr.Inst.getTaskRecode(draw);
   }
 
   private _onTab(toggle: Toggle): void {
@@ -104,7 +110,7 @@ export class Task extends PopupPanel {
       cell.$('_btGo')!.active = !isWaiting && !isOver && tasks.canGo(row.id);
       cell.$('_over')!.active = isOver;
     });
-    if (!this._isOpeningBox) this._drawLiveness(tasks.activeValue);
+    this._drawLiveness(this._liveness);
   }
 
   private _drawLiveness(value: number): void {
@@ -116,19 +122,27 @@ export class Task extends PopupPanel {
     this.$('_boxTaken')!.active = !!data.dailyActiveReward;
   }
 
-  /** The rewards are put away: the bar fills, and a full day opens its box by itself. */
+  /** The bar fills, and a full day opens its box by itself. */
   private _showLiveness(): void {
+    const gained = TaskMgr.Inst.activeValue - this._liveness;
+    if (gained <= 0) return;
     const bar = this.$('_livenessBar')!;
-    const width = (BAR * Math.min(TaskMgr.Inst.activeValue, FULL)) / FULL;
+    const before = bar.width;
+    this._liveness += gained;
     this._draw();
-    if (TaskMgr.Inst.canOpenBox) void this._openBox();
-    else tween(bar).to(0.4, { width }, 'quadOut').start();
+    const { width } = bar;
+    bar.width = before;
+    gg.tzUtils.showToastItem(gained, Ecurrency.TaskActive);
+    const filled = (): void => {
+      if (TaskMgr.Inst.canOpenBox) void this._openBox();
+    };
+    tween(bar).to(0.5, { width }, 'quadOut').call(filled).start();
   }
 
   private async _openBox(): Promise<void> {
     if (this._isOpeningBox) return;
     this._isOpeningBox = true;
-    await gg.tzUtils.blockWhile(() => TaskMgr.Inst.getDailyTaskExpReward());
+    await TaskMgr.Inst.getDailyTaskExpReward();
     this._isOpeningBox = false;
     if (this.isValid) this._draw();
   }

@@ -32,6 +32,7 @@ export class TaskReward extends PopupPanel<RewardData> {
   protected override readonly panel = PanelConfigs.taskReward;
 
   private _taskId = 0;
+  private _isClaiming = false;
 
   protected override fill(data?: RewardData): void {
     if (!data) return;
@@ -45,6 +46,7 @@ export class TaskReward extends PopupPanel<RewardData> {
   }
 
   onClickDoubleReward(): void {
+    if (this._isClaiming) return;
     const isDaily = TaskMgr.Inst.getDataBykey(this._taskId)?.taskType === TaskKind.daily;
     const serial = isDaily ? eVideoPoint.taskDailyRewardDoubleVide : eVideoPoint.taskWeekRewardDoubleVide;
     vq_common.platform.showRewardedVideoAd({
@@ -55,8 +57,11 @@ export class TaskReward extends PopupPanel<RewardData> {
   }
 
   private async _claim(isDouble: boolean): Promise<void> {
+    if (this._isClaiming) return;
+    this._isClaiming = true;
     const isDaily = TaskMgr.Inst.getDataBykey(this._taskId)?.taskType === TaskKind.daily;
-    const isTaken = await gg.tzUtils.blockWhile(() => TaskMgr.Inst.toServerReceiveTaskReward(this._taskId, isDouble));
+    // Without an answer the window can still be closed.
+    const isTaken = await TaskMgr.Inst.toServerReceiveTaskReward(this._taskId, isDouble);
     if (isTaken && isDaily) ReportMgr.inst.reportEvent(isDouble ? ReportDef.ver2_9_8Port10 : ReportDef.ver2_9_8Port09);
     // Refused or not: there is nothing more to do here.
     if (this.isValid) this.closeWindow();

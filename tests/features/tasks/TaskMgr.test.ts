@@ -107,3 +107,19 @@ test('achievements are told one after the other, and coming back to the lobby co
   expect([...told]).toEqual(names);
   expect(back).toHaveBeenCalledTimes(1);
 });
+
+test('once the rewards are put away the day fills up, and a full one opens its box by itself', async () => {
+  const { mgr, open, run, server, catchOpenings } = await tasks([{ ...row(1, TaskKind.daily, 1), exp: 100 }]);
+  const panel = await open(PanelConfigs.task);
+  const opened = catchOpenings();
+  const bar = panel.descendant('_livenessBar')!;
+  server.answer('task/getDailyTaskExpRewardV1', { rewards: [{ rewardType: 1, detailRewardType: 1, rewardNum: 30 }] });
+  mgr.completeTask(TaskType.meleeWin);
+  mgr.receiveTaskReward(1);
+  expect(bar.width).toBe(0);
+  gg.eventManager.emit('CloseCommonGotTips');
+  await run(0.3);
+  expect([bar.width > 0, server.to('task/getDailyTaskExpRewardV1').length]).toEqual([true, 0]);
+  await run(1);
+  expect([mgr.canOpenBox, opened.length]).toEqual([false, 1]);
+});
