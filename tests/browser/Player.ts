@@ -9,7 +9,10 @@ interface Place {
 
 declare global {
   interface Window {
-    /** `GameView/shopNode/cell0`: a panel, then the names or places that lead to the thing. Null when it isn't shown. */
+    /**
+     * `GameView/shopNode/cell0`: a panel, then the names or places that lead to the thing. `notice` is the message that
+     * floats over all panels. Null when it isn't shown.
+     */
     findThing(path: string): Node | null;
     /** Where somebody could touch it; null while nobody can. */
     placeOf(path: string): Place | null;
@@ -29,9 +32,16 @@ export function openEyes(): void {
   window.findThing = (path) => {
     const [panel, ...names] = path.split('/');
     const prefabPath = window.gg?.panelRouter.getShowPanel().find((shown) => shown.endsWith(`/${panel}`));
-    let node = prefabPath ? window.gg.panelRouter.getPanel({ prefabPath, layerZIndex: 0 }) : null;
+    let node = prefabPath ? window.gg.panelRouter.getPanel({ prefabPath, layerZIndex: 0 }) : messageOf(panel!);
     for (const name of names) node = (/^\d+$/.test(name) ? node?.children[+name] : node?.descendant(name)) ?? null;
     return node?.activeInTree ? node : null;
+  };
+  const messageOf = (name: string): Node | null => {
+    const router = window.gg.panelRouter;
+    const [prefabPath] = router.getShowPanel();
+    let node = prefabPath ? router.getPanel({ prefabPath, layerZIndex: 0 }) : null;
+    while (node && node.name !== 'Canvas') node = node.parent;
+    return node?.child(name) ?? null;
   };
   window.textOf = (path) => {
     const texts = [...(window.findThing(path)?.walk() ?? [])].flatMap(({ components }) =>
