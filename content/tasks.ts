@@ -67,6 +67,7 @@ export const taskSheet: readonly TaskRow[] = [
   daily(109, TaskType.completeDispatch, '完成#n次#探险', 1, 10, 10),
   daily(110, TaskType.arenaGame, '参加#n场#竞技场比赛', 1, 10, 20),
   daily(111, TaskType.meleeInsistRound, '在#乱斗模式#中坚持#n回合#', 10, 10, 20),
+  daily(112, TaskType.meleeSellPlant, '在冒险中卖出#n个#精灵', 3, 10, 10),
 
   weekly(201, TaskType.loginGame, '登录游戏#n天#', 5, 50),
   weekly(202, TaskType.meleeWin, '在#乱斗模式#中赢得#n场#战斗', 30, 50),

@@ -32,6 +32,9 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   rwd_tl_01: () => [[0, glide(0.22, 330, 660), 0.5], ...run(kalimba, 'G5 C6', 0.1, { from: 0.14 })],
   /** A bar fills up. */
   yuanbao: () => run(kalimba, 'C5 D5 E5 G5 A5 C6 D6 E6', 0.06, { level: 0.8 }),
+  /** Points set off, and arrive. */
+  'other/fly1': () => [[0, glide(0.14, 420, 880), 0.5]],
+  'other/fly': () => run(bell, 'E6 B6', 0.06, { level: 0.7 }),
   /** Something squeezes and stretches. */
   'lv3/scale': () => [[0, glide(0.32, 300, 520, 390, 470)]],
   /** Time or tries are spent. */

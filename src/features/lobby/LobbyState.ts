@@ -2,6 +2,7 @@ import type { Node } from '#engine';
 import type { eSceneType } from '#src/enums/GameConfigs';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import type { ButtonName } from './buttons';
+import type { RuntimeButton } from './profile';
 import type { News } from './waiting';
 
 export interface LobbyData {
@@ -68,6 +69,9 @@ export class LobbyState extends BaseClass<LobbyData> {
   // Mail and paid orders
   /** Server time of the last look, in milliseconds. */
   _backMainTime = 0;
+
+  // Profile
+  getInfoBtn: RuntimeButton | null = null;
 
   private readonly _nodes = new Map<string, Node>();
 

@@ -20,6 +20,7 @@ import { header } from './header';
 import { hints, isAlone } from './hints';
 import { type LobbyData, LobbyState } from './LobbyState';
 import { orders } from './orders';
+import { profile } from './profile';
 import { redPoints } from './redPoints';
 import { tutorials } from './tutorials';
 
@@ -40,6 +41,7 @@ export class MainUI extends join(
   header,
   hints,
   orders,
+  profile,
   redPoints,
   tutorials,
 ) {
@@ -65,9 +67,11 @@ export class MainUI extends join(
     eventManager.on('OnUserCoinChange', this.middleBntsData, this);
     eventManager.on('UpdateMailState', this._checkAllBtnShow, this);
     eventManager.on('OnUpdateRedPot', this.updateRedpotsByEvt, this);
+    eventManager.on('showWXRankBtn', this._showInfoBtn, this);
+    eventManager.on('hideWXRankBtn', this._hideInfoBtn, this);
     for (const event of redEvents) eventManager.on(event, this._redPointsChanged, this);
     vq_common.event.on('GET_USERINFO_OK', this, this.refreshUserInfo);
-    vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this.checkPayOrder);
+    vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this.platFromOnShow);
   }
 
   override show({ data, onShowed }: ShowRequest<LobbyData>): void {
@@ -76,10 +80,16 @@ export class MainUI extends join(
     this.refreshUserInfo();
     gg.userMgr.updateTlTime();
     gg.audioMgr?.playBgm(MUSIC);
-    vq_common.mpsdk.reportEventOnce(ReportDef.enterMainUI, ReportDef.getUserLevelPlantDes());
+    this._report();
     this._checkAllBtnShow();
     this.schedule(this._checkAllBtnShow, BUTTONS_SECONDS);
     this.node.needComponent(ClipPlayer).play('jmjc', {}, () => this._arrive(data ?? {}));
+  }
+
+  private _report(): void {
+    const { goldCoin, diamonds, skinCoin } = gg.userMgr.getServerData();
+    const state = [ReportDef.ReportAndUpdate10006T(), gg.userMgr.getAllRoundNum(), goldCoin, diamonds, skinCoin];
+    vq_common.mpsdk.reportEventOnce(ReportDef.enterMainUI, ReportDef.getUserLevelPlantDes(), state.join('_'));
   }
 
   /** Once everything stands. */
@@ -88,6 +98,7 @@ export class MainUI extends join(
     const isFirst = !this.isInit;
     this.isInit = true;
     upper.tasks.completeTaskTip();
+    this._offerProfile();
     if (this._goesOn()) return;
     // Who is on his way to something else is greeted when he comes back.
     if (!isAlone()) this._currentCheckCharge = !muteEmitBackMain;
@@ -112,10 +123,16 @@ export class MainUI extends join(
     connect();
   }
 
+  override onDestroy(): void {
+    super.onDestroy();
+    this._dropInfoBtn();
+  }
+
   /** The last panel above the lobby has closed. */
   onBackMain(): void {
     upper.peakBattle.quitBattleHome();
     this.hideFinger();
+    this._showInfoBtn();
     this.middleBntsData();
     this._checkAllBtnShow();
     this._redPointsChanged();

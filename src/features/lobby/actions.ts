@@ -10,6 +10,7 @@ import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { openMall } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex, EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
+import { MailMgr } from '../mail/MailMgr';
 import { communityPanel } from './buttons';
 import { arenaUnlock } from './carousel';
 import { topic } from './topic';
@@ -96,7 +97,9 @@ export const actions = topic({
     report(ReportDef.ver2_9_8Port01);
   },
   onBtMail(): void {
-    this._open(PanelConfigs.mail);
+    if (MailMgr.Inst.canMail()) this._open(PanelConfigs.mail);
+    // The last one has just expired.
+    else this._checkAllBtnShow();
   },
   onBtnGetDiamond(): void {
     this._open(PanelConfigs.getDiamond);

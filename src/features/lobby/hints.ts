@@ -71,5 +71,6 @@ export const hints = topic({
     for (const hint of [this._checkFiger, this._showZhaoHuanTip, this._hideZhaoHuanTip]) this.unschedule(hint);
     this.hideFinger();
     this.at('zhaoHuanTip').active = false;
+    this._hideInfoBtn();
   },
 });

@@ -1,4 +1,5 @@
 import { MallRequest } from '#src/network/purchase/MallRequest';
+import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { MailMgr } from '../mail/MailMgr';
 import { topic } from './topic';
@@ -9,6 +10,13 @@ const LATER_SECONDS = 5;
 
 /** What was paid and not delivered comes when the player returns to the game, and new mail when he returns to the lobby. */
 export const orders = topic({
+  /** The game comes back to the foreground. */
+  platFromOnShow(): void {
+    const { inst } = vq_adapter;
+    // Their payment covers the game, and delivers what it has sold itself.
+    if (!inst.onHuaWei() && !inst.onNative()) this.checkPayOrder();
+  },
+
   checkPayOrder(): void {
     this._soon(this._claimOrders);
   },

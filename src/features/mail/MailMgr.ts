@@ -47,7 +47,7 @@ export class MailMgr {
       return false;
     }
     const reply = await claim('mail/receiveMailV1', { mailId });
-    if (!reply) {
+    if (!reply?.rewards.length) {
       void this.requestData();
       return false;
     }

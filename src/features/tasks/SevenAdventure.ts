@@ -1,6 +1,5 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
 import { rewardCell } from '#src/framework/data/rewards';
-import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -13,6 +12,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { ActivityState, ActivityTaskMgr, EActivityTask } from './ActivityTaskMgr';
 import { activityWay } from './activityWays';
+import { EarnedPoints } from './EarnedPoints';
 
 const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
 const BAR = 700;
@@ -24,9 +24,11 @@ export class SevenAdventure extends PopupPanel {
 
   private _day = 1;
   private _isClaiming = false;
+  private readonly _points = new EarnedPoints(this, 'resComm/textures/symbol/starFull', () => this._drawPoints());
 
   override show(request: ShowRequest): void {
     gg.eventManager.on('OnUpdateRedPot', this._onRedPoint, this);
+    gg.eventManager.on('CloseCommonGotTips', this._countPoints, this);
     super.show(request);
     gg.audioMgr?.playBgm('other/sevenAdventureBgm');
   }
@@ -38,12 +40,15 @@ export class SevenAdventure extends PopupPanel {
 
   protected override fill(): void {
     this._day = Math.min(7, this._today);
-    this._draw();
+    const draw = (): void => {
+      if (!this.isValid) return;
+      this._points.set(ActivityTaskMgr.Inst.points);
+      this._draw();
+    };
+    draw();
     this._countDown();
     this.schedule(this._countDown, 1);
-    void ActivityTaskMgr.Inst.getSevenAdventureData().then(() => {
-      if (this.isValid) this._draw();
-    });
+    void ActivityTaskMgr.Inst.getSevenAdventureData().then(draw);
   }
 
   private get _today(): number {
@@ -52,7 +57,9 @@ export class SevenAdventure extends PopupPanel {
 
   private _countDown(): void {
     const { offTime } = gg.userMgr.getSevenActiveConfig();
-    setText(this.$('_timeLeft'), `剩余${TimeUtils.getDHM(Math.max(0, offTime))}`);
+    const minutes = Math.floor(Math.max(0, offTime) / 60_000);
+    const [days, hours] = [Math.floor(minutes / 1440), Math.floor(minutes / 60) % 24];
+    setText(this.$('_timeLeft'), `剩余${days}天${hours}时${minutes % 60}分`);
     if (offTime <= 0) this.closeWindow();
   }
 
@@ -92,11 +99,25 @@ export class SevenAdventure extends PopupPanel {
     });
   }
 
+  /** What the last box asks for. */
+  private get _all(): number {
+    return ActivityTaskMgr.Inst.boxes.at(-1)?.requireExp ?? 1;
+  }
+
+  private _drawPoints(): void {
+    const { shown } = this._points;
+    setText(this.$('_total'), shown);
+    this.$('_pointsBar')!.width = BAR * Math.min(1, shown / this._all);
+  }
+
+  private _countPoints(): void {
+    this._points.earn(ActivityTaskMgr.Inst.points, this.content, this.$('_star')!);
+  }
+
   private _drawBoxes(): void {
     const tasks = ActivityTaskMgr.Inst;
-    const all = tasks.boxes.at(-1)?.requireExp ?? 1;
-    setText(this.$('_total'), `${tasks.points}`);
-    this.$('_pointsBar')!.width = BAR * Math.min(1, tasks.points / all);
+    const all = this._all;
+    this._drawPoints();
     for (const [i, box] of this.$('_boxes')!.children.entries()) {
       const row = tasks.boxes[i];
       box.active = !!row;

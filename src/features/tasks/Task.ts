@@ -1,4 +1,4 @@
-import { type ClickEvent, type Node, type Toggle, tween, VirtualList } from '#engine';
+import { type ClickEvent, type Node, type Toggle, VirtualList } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { TaskType } from '#src/enums/TaskType';
 import type { RedPoints } from '#src/framework/events/RedPoints';
@@ -14,6 +14,7 @@ import type { TaskRow } from '#src/tables/rows/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
+import { EarnedPoints } from './EarnedPoints';
 import { TaskKind } from './TaskBook';
 import { TaskMgr } from './TaskMgr';
 
@@ -31,8 +32,9 @@ export class Task extends PopupPanel {
 
   private _tab = 0;
   private _isOpeningBox = false;
-  /** As it is shown: it grows once the rewards are put away. */
-  private _liveness = 0;
+  private readonly _liveness = new EarnedPoints(this, 'resComm/textures/currency/TaskActive', () =>
+    this._drawLiveness(),
+  );
 
   override onLoad(): void {
     this.$('_tabs')!.on('checked', this._onTab, this);
@@ -49,7 +51,7 @@ export class Task extends PopupPanel {
   protected override fill(): void {
     const draw = (): void => {
       if (!this.isValid) return;
-      this._liveness = TaskMgr.Inst.activeValue;
+      this._liveness.set(TaskMgr.Inst.activeValue);
       this._draw();
     };
     draw();
@@ -95,7 +97,7 @@ export class Task extends PopupPanel {
       cell.getComponent(BoxSwitch)!.index = isWaiting ? 1 : 0;
       setText(cell.$('_text'), taskText(row, need));
       // An achievement's name stands above it.
-      const [textY, barY] = row.name ? [5, -28] : [18, -22];
+      const [textY, barY] = row.name ? [8, -27] : [19, -22];
       cell.$('_text')!.y = textY;
       cell.$('_bar')!.y = barY;
       setText(
@@ -110,33 +112,26 @@ export class Task extends PopupPanel {
       cell.$('_btGo')!.active = !isWaiting && !isOver && tasks.canGo(row.id);
       cell.$('_over')!.active = isOver;
     });
-    this._drawLiveness(this._liveness);
+    this._drawLiveness();
   }
 
-  private _drawLiveness(value: number): void {
-    setText(this.$('_livenessText'), `每日活跃度 ${Math.min(value, FULL)}/${FULL}`);
-    this.$('_livenessBar')!.width = (BAR * Math.min(value, FULL)) / FULL;
+  private _drawLiveness(): void {
+    const shown = Math.min(this._liveness.shown, FULL);
+    setText(this.$('_livenessText'), `每日活跃度 ${shown}/${FULL}`);
+    this.$('_livenessBar')!.width = (BAR * shown) / FULL;
     const { data, canOpenBox } = TaskMgr.Inst;
     this.$('_btBox')!.opacity = data.dailyActiveReward ? 130 : 255;
     this.$('_boxRed')!.active = canOpenBox;
     this.$('_boxTaken')!.active = !!data.dailyActiveReward;
   }
 
-  /** The bar fills, and a full day opens its box by itself. */
+  /** A full day opens its box by itself. */
   private _showLiveness(): void {
-    const gained = TaskMgr.Inst.activeValue - this._liveness;
-    if (gained <= 0) return;
-    const bar = this.$('_livenessBar')!;
-    const before = bar.width;
-    this._liveness += gained;
-    this._draw();
-    const { width } = bar;
-    bar.width = before;
-    gg.tzUtils.showToastItem(gained, Ecurrency.TaskActive);
     const filled = (): void => {
       if (TaskMgr.Inst.canOpenBox) void this._openBox();
     };
-    tween(bar).to(0.5, { width }, 'quadOut').call(filled).start();
+    const gained = this._liveness.earn(TaskMgr.Inst.activeValue, this.content, this.$('_flame')!, filled);
+    if (gained > 0) gg.tzUtils.showToastItem(gained, Ecurrency.TaskActive);
   }
 
   private async _openBox(): Promise<void> {

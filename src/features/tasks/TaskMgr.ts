@@ -20,6 +20,9 @@ import { isReachable, wayOf } from './taskWays';
 /** Told after the show of the draw or the upgrade, and to who arrives once the lobby stands. */
 const held: readonly number[] = [308, 309, 313];
 const FULL_DAY = 100;
+/** Nobody is sent to the shop; who buys something there finds it counted. */
+const ONCE_BEGUN = 103;
+const NEVER = 105;
 
 const reports: Readonly<Record<number, number>> = {
   [TaskKind.daily]: ReportDef.P20004,
@@ -64,7 +67,8 @@ export class TaskMgr extends Tasks {
 
   /** Tasks that can be done by now. */
   rowsOf(kind: TaskKind): TaskRow[] {
-    return rows().filter((row) => row.taskType === kind && isReachable(row.task));
+    const isHidden = ({ id }: TaskRow): boolean => id === NEVER || (id === ONCE_BEGUN && !this.getTaskCompleteNum(id));
+    return rows().filter((row) => row.taskType === kind && isReachable(row.task) && !isHidden(row));
   }
 
   getDataBykey(id: number): TaskRow | undefined {

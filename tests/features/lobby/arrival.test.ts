@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { services } from '#engine';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { MallRequest } from '#src/network/purchase/MallRequest';
@@ -102,4 +103,25 @@ test('whoever left a ranked room in the middle of a match goes back there, once'
   await inLobby({ server: { battleState: 1 } }, () => void (upper.pvp.enterPVP = enterPVP));
   expect(enterPVP).toHaveBeenCalledTimes(1);
   expect(gg.userMgr.getServerData().battleState).toBe(0);
+});
+
+test('the runtime’s button lies over the player’s picture, and never over a panel', async () => {
+  const button = { show: vi.fn(), hide: vi.fn(), destroy: vi.fn() };
+  let place: object = {};
+  const { lobby, node, run } = await inLobby({}, () => {
+    services.screen.fit(640, 360);
+    vi.spyOn(vq_common.mpsdk, 'userinfo', 'get').mockReturnValue(null);
+    vi.spyOn(vq_common.platform, 'authPlatform').mockImplementation(({ callBackWxBtn, pos, size }) => {
+      place = { ...pos, ...size };
+      callBackWxBtn?.(button);
+    });
+  });
+  expect(place).toEqual({ x: 8.5, y: 7, w: 40, h: 40 });
+  gg.eventManager.emit('showWXRankBtn');
+  expect(button.show).toHaveBeenCalledTimes(1);
+  lobby.clearFigerTimer();
+  expect(button.hide).toHaveBeenCalledTimes(1);
+  node.destroy();
+  await run(0.1);
+  expect(button.destroy).toHaveBeenCalledTimes(1);
 });

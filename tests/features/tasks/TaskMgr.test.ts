@@ -118,7 +118,7 @@ test('once the rewards are put away the day fills up, and a full one opens its b
   mgr.receiveTaskReward(1);
   expect(bar.width).toBe(0);
   gg.eventManager.emit('CloseCommonGotTips');
-  await run(0.3);
+  await run(1.5);
   expect([bar.width > 0, server.to('task/getDailyTaskExpRewardV1').length]).toEqual([true, 0]);
   await run(1);
   expect([mgr.canOpenBox, opened.length]).toEqual([false, 1]);

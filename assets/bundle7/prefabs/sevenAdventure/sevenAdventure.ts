@@ -40,7 +40,7 @@ const task = row({ size: [860, 92] }, [
 
 export default popup('七日大冒险', { size: [960, 620], panel: use(SevenAdventure) }, [
   text('_timeLeft', '', { font: 19, color: color.softInk, align: 'right', at: [430, 262] }),
-  icon('star', 'resComm/textures/symbol/starFull', { size: [46, 46], at: [-430, 200] }),
+  icon('_star', 'resComm/textures/symbol/starFull', { size: [46, 46], at: [-430, 200] }),
   text('_total', '', { font: 28, align: 'left', at: [-400, 200] }),
   group('points', { at: [-320, 194] }, [
     box('trough', boxes.trough, { size: [BAR, 22], anchor: [0, 0.5] }, []),

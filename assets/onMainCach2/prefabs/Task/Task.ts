@@ -11,8 +11,8 @@ import { popup } from '#src/ui/kit/windows';
 
 const waiting = { ...boxes.row, edge: { color: color.green, width: 4 } };
 
-const task = plate('row', [boxes.row, waiting], { size: [840, 96], extra: [use(BaseClass)] }, [
-  text('_name', '', { font: 20, color: color.softInk, align: 'left', at: [-396, 30] }),
+const task = plate('row', [boxes.row, waiting], { size: [840, 100], extra: [use(BaseClass)] }, [
+  text('_name', '', { font: 20, color: color.softInk, align: 'left', at: [-396, 33] }),
   richText('_text', '', { font: 21, at: [-396, 18] }),
   progress('_bar', { size: [300, 26], at: [-246, -22], text: '' }),
   group('diamonds', { at: [70, 0] }, [
@@ -29,7 +29,8 @@ const task = plate('row', [boxes.row, waiting], { size: [840, 96], extra: [use(B
 ]);
 
 const liveness = group('_liveness', { at: [0, 168] }, [
-  text('_livenessText', '', { font: 22, align: 'left', at: [-410, 20] }),
+  icon('_flame', 'resComm/textures/currency/TaskActive', { size: [38, 38], at: [-392, 22] }),
+  text('_livenessText', '', { font: 22, align: 'left', at: [-366, 20] }),
   box('trough', boxes.trough, { size: [560, 26], at: [-130, -12] }, [
     box('_livenessBar', boxes.greenBar, { size: [0, 26], at: [-280, 0], anchor: [0, 0.5] }),
   ]),

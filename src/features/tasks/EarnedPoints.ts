@@ -1,0 +1,51 @@
+import { type Component, type Node, tween } from '#engine';
+import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
+import { gg } from '#src/framework/gg';
+
+const ICONS = 10;
+const COUNT_SECONDS = 0.5;
+
+/** Points as a panel shows them. What is earned flies to them first, once its rewards are put away. */
+export class EarnedPoints {
+  /** Those that are on their way included. */
+  private _known = 0;
+  private _shown = 0;
+
+  constructor(
+    private readonly _panel: Component,
+    private readonly _icon: string,
+    private readonly _draw: () => void,
+  ) {}
+
+  get shown(): number {
+    return this._shown;
+  }
+
+  /** Without any show. */
+  set(points: number): void {
+    this._known = points;
+    this._shown = points;
+  }
+
+  /** Answers how many are new; these fly out of `from`. */
+  earn(points: number, from: Node, place: Node, done?: () => void): number {
+    const gained = points - this._known;
+    if (gained <= 0) return 0;
+    this._known = points;
+    const count = (value: number): void => {
+      this._shown = Math.floor(value);
+      this._draw();
+    };
+    const arrived = (before: number): void => {
+      if (before > 0) return;
+      gg.audioMgr?.playEffect('other/fly');
+      tween(this._panel)
+        .value(COUNT_SECONDS, this._shown, points, count, 'quadOut')
+        .call(() => done?.())
+        .start();
+    };
+    const left = (): void => void gg.audioMgr?.playEffect('other/fly1');
+    void playNodeFlyAni(place, from, [{ num: gained, flyNum: ICONS, iconUrl: this._icon }], null, false, left, arrived);
+    return gained;
+  }
+}
