@@ -30,8 +30,15 @@ const cardConfig = [
 const waysOf = (list: { node: Node }) => list.node.children.filter((row) => row.active);
 const textOf = (row: Node): string => row.need('_labWay').needComponent(Label).text;
 
-async function showItem(id: number = EAwardType.GOLD, type = EShowType.prop, from = From.nomal) {
+/** Every place has been built. */
+async function wholeWorld() {
   const world = await panelWorld({ tables: { itemConfig, cardConfig } });
+  vi.spyOn(gg.panelRouter, 'has').mockReturnValue(true);
+  return world;
+}
+
+async function showItem(id: number = EAwardType.GOLD, type = EShowType.prop, from = From.nomal) {
+  const world = await wholeWorld();
   const jumpCB = vi.fn();
   const node = await world.open(itemInfo, { showData: { type, id }, from, jumpCB });
   const popup = node.needComponent(CommonItemInfo);
@@ -40,7 +47,7 @@ async function showItem(id: number = EAwardType.GOLD, type = EShowType.prop, fro
 }
 
 async function showPlant(from = From.nomal) {
-  const world = await panelWorld({ tables: { itemConfig, cardConfig } });
+  const world = await wholeWorld();
   const node = await world.open(plantInfo, { cardId: 1, from });
   const popup = node.needComponent(CommonPlantInfo);
   const follow = (text: string) => {
@@ -98,10 +105,20 @@ test('the middle piece of a description is left out, the marked words are colour
   expect(ruleText('第一/n#第二#')).toMatch(/第一\n<color=#EE6D17>第二/);
 });
 
+test('ways to places that nobody has built aren’t listed', async () => {
+  const way = '3|12|13';
+  const { open } = await panelWorld({ tables: { itemConfig: [{ ...itemConfig[0]!, way }], cardConfig } });
+  const item = await open(itemInfo, { showData: { type: EShowType.prop, id: EAwardType.GOLD } });
+  expect(waysOf(item.needComponent(CommonItemInfo).layout).map(textOf)).toEqual(['乱斗模式', '任务']);
+  const plant = await open(plantInfo, { cardId: 1 });
+  expect(plant.needComponent(CommonPlantInfo).ndWay.active).toBe(false);
+});
+
 test('very many ways scroll, and a long text keeps to its part of the window', async () => {
   const allWays = Array.from({ length: 17 }, (_, i) => i + 1).join('|');
   const row = itemRow(EAwardType.GOLD, allWays, '很长的说明'.repeat(40));
   const { open } = await panelWorld({ tables: { itemConfig: [row] } });
+  vi.spyOn(gg.panelRouter, 'has').mockReturnValue(true);
   const node = await open(itemInfo, { showData: { type: EShowType.prop, id: EAwardType.GOLD } });
   const { content, labDetail } = node.needComponent(CommonItemInfo);
   expect(content.height).toBeLessThan(660);

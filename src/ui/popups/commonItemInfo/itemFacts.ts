@@ -4,7 +4,7 @@ import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 import { EmojiClient_Config, Talent_Config } from '#src/tables/configs';
-import { emojiSouce, itemSouce, talentSouce } from '../ways/itemWays';
+import { emojiSouce, isItemWayOpen, itemSouce, talentSouce } from '../ways/itemWays';
 
 export interface Way {
   way: number;
@@ -58,7 +58,7 @@ function describeProp(id: number): ItemFacts | null {
     description: pieces.length > 1 ? `${pieces[0]}${pieces[2] ?? ''}` : whole,
     picture: gg.gameMgr.getPlantPicPath2(id, EIconPic.award_item),
     quality: row.background,
-    ways: waysOf(row.way, itemSouce),
+    ways: waysOf(row.way, itemSouce).filter(({ way }) => isItemWayOpen(way)),
   };
 }
 

@@ -9,7 +9,7 @@ import { setText } from '#src/ui/kit/fill';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { leave } from '../ways/jumps';
 import type { From } from '../ways/menus';
-import { clickItemFrom, followPlantWay, plantSouce } from '../ways/plantWays';
+import { clickItemFrom, followPlantWay, isPlantWayOpen, plantSouce } from '../ways/plantWays';
 import { fitWays } from '../ways/wayList';
 
 export interface PlantInfoData {
@@ -60,10 +60,11 @@ export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
     if (own) this.star.level = own.level - 1;
     const row = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id === cardId);
     const ways = muteWay ? [] : String(row?.way ?? '').split('|');
-    this.setList(ways.map(Number).filter((way) => plantSouce[way]));
+    this.setList(ways.map(Number).filter(isPlantWayOpen));
   }
 
   setList(ways: readonly number[]): void {
+    this.ndWay.active = ways.length > 0;
     this.layout.setList(ways, (_cell, way, _i, row) => setText(row.need('_labWay'), plantSouce[way]));
     fitWays(this.content, this.ndWay, ways.length, UPPER_PART);
   }
