@@ -170,7 +170,10 @@ export class SevenAdventure extends PopupPanel {
   _onBtGo({ target }: ClickEvent): void {
     const row = this.getJs(target)?.getData<SevenDayTaskRow>();
     const way = row && activityWay(row.typeId);
-    way?.(() => this.closeWindow());
+    // Under the new page, where no window shrinks any more.
+    way?.((error) => {
+      if (!error) gg.panelRouter.hide({ panel: this.panel });
+    });
   }
 
   _onBtBubble({ target }: { target: Node }): void {

@@ -56,6 +56,22 @@ each('%s tells everybody its end when calls overlap', async (name) => {
   expect(canvas.children.some((node) => node.name.startsWith('commonAni') && isDrawn(node))).toBe(true);
 });
 
+test.each(['showCommonAni', 'showCommonAniFadein'])('what %s covers can’t be touched until it opens', async (name) => {
+  const { game, canvas } = mainCanvas();
+  const touched = vi.fn();
+  canvas.need('RootLayer').on('touchStart', touched);
+  const taps = async (seconds: number) => {
+    await game.run(seconds);
+    game.tap({ x: 200, y: 200 });
+    return touched.mock.calls.length;
+  };
+  expect(await taps(0)).toBe(1);
+  curtains[name](false);
+  expect([await taps(0.1), await taps(1.2)]).toEqual([1, 1]);
+  curtains[name](true);
+  expect(await taps(0.1)).toBe(2);
+});
+
 test('against another player the curtain of fights says so', async () => {
   const { game, canvas } = mainCanvas();
   const signs = () => ['pvp', 'wz'].map((name) => canvas.need(`commonAni2/zz/xg/${name}`).active);

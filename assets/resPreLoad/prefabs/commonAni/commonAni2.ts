@@ -1,6 +1,7 @@
 import { Clip, type ClipKey, type ClipTrack, type Color, type NodeSpec } from '#engine';
 import { atEdge, box, fill, group, icon } from '#src/ui/kit/basic';
 import { clips, move } from '#src/ui/kit/clips';
+import { frees, guard, guards } from '#src/ui/kit/curtains';
 
 /*
  * Two hedges close in the middle of the screen, the light ones first, and a sunflower opens where they meet.
@@ -96,6 +97,7 @@ export default group(
       clips(
         new Clip('zhuanchang', SECONDS, {
           tracks: [
+            guards,
             ...cover,
             flower([0, 0], [0.42, 0, 'backOut'], [SECONDS, 1]),
             move('flower/petals', 'angle', [0, -140], [0.42, -140, 'cubicOut'], [SECONDS, 0]),
@@ -103,6 +105,7 @@ export default group(
         }),
         new Clip('zhuanchang2', SECONDS, {
           tracks: [
+            frees,
             ...reveal,
             flower([0, 1, 'backIn'], [0.3, 0]),
             move('flower/petals', 'angle', [0, 0, 'cubicIn'], [0.3, 140]),
@@ -133,5 +136,6 @@ export default group(
       ]),
       icon('face', 'resComm/textures/block/face', { size: [136, 136] }),
     ]),
+    guard,
   ],
 );

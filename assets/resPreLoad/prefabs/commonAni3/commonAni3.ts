@@ -1,6 +1,7 @@
 import { Clip } from '#engine';
 import { box, fill, group } from '#src/ui/kit/basic';
 import { clips, move } from '#src/ui/kit/clips';
+import { frees, guard, guards } from '#src/ui/kit/curtains';
 import { color } from '#src/ui/kit/look';
 
 const SECONDS = 0.25;
@@ -15,10 +16,11 @@ export default group('commonAni3', { size: [1280, 720], extra: [fill] }, [
       extra: [
         fill,
         clips(
-          new Clip('commonAni3', SECONDS, { tracks: [move('', 'opacity', [0, 0], [SECONDS, 255])] }),
-          new Clip('commonAni3_1', SECONDS, { tracks: [move('', 'opacity', [0, 255], [SECONDS, 0])] }),
+          new Clip('commonAni3', SECONDS, { tracks: [guards, move('', 'opacity', [0, 0], [SECONDS, 255])] }),
+          new Clip('commonAni3_1', SECONDS, { tracks: [frees, move('', 'opacity', [0, 255], [SECONDS, 0])] }),
         ),
       ],
     },
+    [guard],
   ),
 ]);
