@@ -1,6 +1,7 @@
 import { services } from '#engine';
 import { leavePage, restartPage } from '#src/engine/browser/restart';
 import type { SocketTask } from '#src/network/socket/transports/SocketTask';
+import { deployment } from './records/deployment';
 import type { InnerAudioContext } from './sound/InnerAudio';
 
 export interface SystemInfo {
@@ -57,11 +58,19 @@ const systems: [Host['os'], RegExp][] = [
   ['linux', /Linux|X11/],
 ];
 
-const browser: Host = {
-  runtime: 'browser',
+/** Where the game runs by itself: in a browser, or inside one of the apps. */
+const running: Host = {
+  get runtime() {
+    return this.bridge ? 'native' : 'browser';
+  },
   get os() {
     const agent = globalThis.navigator?.userAgent ?? '';
-    return systems.find(([, words]) => words.test(agent))?.[0] ?? 'unknown';
+    const os = systems.find(([, words]) => words.test(agent))?.[0] ?? 'unknown';
+    // tablets like to pass for desktops, but there are only two apps
+    return this.bridge && os !== 'android' ? 'ios' : os;
+  },
+  get bridge() {
+    return (globalThis as Record<string, unknown>)[deployment.nativeBridge] as NativeBridge | undefined;
   },
   get pageAddress() {
     return globalThis.location?.href ?? '';
@@ -73,13 +82,15 @@ const browser: Host = {
     return services.screen.height;
   },
   reload: () => void restartPage(),
-  rest: leavePage,
+  get rest() {
+    return this.bridge ? undefined : leavePage;
+  },
 };
 
-export let host: Host = browser;
+export let host: Host = running;
 
-/** Without an argument, the browser again. */
-export function setHost(next: Host = browser): void {
+/** Without an argument, where the game really runs. */
+export function setHost(next: Host = running): void {
   host = next;
 }
 

@@ -4,6 +4,7 @@ import { vq_common_platform } from './adapters/vq_common_platform';
 import { vq_common_config } from './config/vq_common_config';
 import { vq_common_event } from './events/vq_common_event';
 import { host } from './host';
+import { forgetGuest } from './names/vq_common_def_config';
 import { vq_common_def_deviceLevel } from './names/vq_common_def_deviceLevel';
 import { vq_common_serverdata } from './server/vq_common_serverdata';
 import { vq_common_sound } from './sound/vq_common_sound';
@@ -16,6 +17,7 @@ const noShares = (): ShareOrVideoRule => ({ _init() {}, lastTrueShareTime: 0, sh
 
 /** Gives `vq_common` its members, each made at its first use. Called once at start, right after the root object. */
 export function buildPlatform(): void {
+  forgetGuest();
   const make: { [K in keyof VqCommon]?: () => VqCommon[K] } = {
     platform: () => new vq_common_platform(),
     config: () => new vq_common_config(),

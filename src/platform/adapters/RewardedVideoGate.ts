@@ -16,6 +16,9 @@ import type { vq_common_platform } from './vq_common_platform';
 
 type Request = vq_common_ad_rewardinfo;
 
+/** A runtime that never answers mustn't lock the game. */
+const BLOCK_SECONDS = 10;
+
 const SHARE_FAILED = '分享失败,请重试!';
 
 /** A failed video at these points is never made up by a share. */
@@ -117,7 +120,7 @@ export class RewardedVideoGate {
 
   /** Adds the counting, the reports and the touch block. The caller may use its own record again, so it stays as it is. */
   private apendVideoBlock(request: Request): Request {
-    if (gg.tzUtils.isHaveBlock()) gg.tzUtils.showBlock();
+    if (gg.tzUtils.isHaveBlock()) void gg.tzUtils.showBlock(-1, null, BLOCK_SECONDS);
     const report = (id: number) => this._platform.reportEvent(id, String(request.serial), request.code);
     // a panel that is gone by now may fail to answer; the touch block has to be lifted all the same
     const tell = (name: 'start' | 'reward' | 'error' | 'skip' | 'close') =>

@@ -9,6 +9,8 @@ import { vq_adapter } from '../vq_adapter';
 import { vq_common } from '../vq_common';
 import { ForwardingPlatform } from './ForwardingPlatform';
 import { NeutralPlatform } from './NeutralPlatform';
+import { vq_platform_android } from './native/vq_platform_android';
+import { vq_platform_ios } from './native/vq_platform_ios';
 import { RewardedVideoGate } from './RewardedVideoGate';
 import type {
   vq_common_ad_interstitialinfo,
@@ -22,14 +24,14 @@ import { vq_platform_web } from './vq_platform_web';
 
 export type RuntimeName = 'tt' | 'qq' | 'huawei' | 'wx' | 'android' | 'ios' | 'web';
 
-/** The adapters of the other runtimes aren't written yet. */
+/** The mini-games' adapters aren't written yet. */
 const adapters: Record<RuntimeName, new () => vq_platform_interface> = {
   tt: NeutralPlatform,
   qq: NeutralPlatform,
   huawei: NeutralPlatform,
   wx: NeutralPlatform,
-  android: NeutralPlatform,
-  ios: NeutralPlatform,
+  android: vq_platform_android,
+  ios: vq_platform_ios,
   web: vq_platform_web,
 };
 

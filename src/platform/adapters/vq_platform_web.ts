@@ -1,13 +1,13 @@
-import { guarded, services } from '#engine';
+import { services } from '#engine';
 import { vq_common_platformutils } from '../account/vq_common_platformutils';
 import { host } from '../host';
 import { vq_common_def_config } from '../names/vq_common_def_config';
-import { vq_common_def_report } from '../names/vq_common_def_report';
 import { platform } from '../records/current';
-import { deployment } from '../records/deployment';
 import { mpsdk } from '../sdk/current';
 import { vq_common } from '../vq_common';
+import { makeGuestAnonymous } from './guest';
 import { NeutralPlatform } from './NeutralPlatform';
+import { askOperations } from './operations';
 import type {
   vq_common_ad_fullvideoinfo,
   vq_common_ad_interstitialinfo,
@@ -17,9 +17,6 @@ import type {
   vq_common_user_payinfo,
 } from './requests';
 
-const CONFIG_RETRY_MS = 1000;
-const HEAD_PICTURES = 34;
-
 /** The browser: no platform behind it, yet the whole game can be played. Payments and videos succeed by themselves. */
 export class vq_platform_web extends NeutralPlatform {
   override _init(): void {
@@ -27,21 +24,8 @@ export class vq_platform_web extends NeutralPlatform {
     this._initOnShow();
   }
 
-  /** The login waits for the configuration, so a failed request is sent again. */
-  override async _initUMSConfig(): Promise<void> {
-    const started = services.wall.now();
-    const report = (ok: string) =>
-      this.reportEvent(vq_common_def_report.REPORT_PLATFORMCONFIG_OK, ok, String(services.wall.now() - started));
-    try {
-      const map = await mpsdk.Hack.getOpenLevel(platform.version, vq_common.config.gameid);
-      console.log('vq_common_mpsdk::_getUMSConfig->获取到运营配置信息:', JSON.stringify(map));
-      guarded('operations configuration', () => vq_common.config._setUMSConfig(map));
-      report('1');
-    } catch (error) {
-      console.error('vq_common_mpsdk::_getUMSConfig->无法拿到运营配置信息', String(error));
-      report('0');
-      services.wall.setTimeout(() => this._initUMSConfig(), CONFIG_RETRY_MS);
-    }
+  override _initUMSConfig(): void {
+    void askOperations(this, vq_common.config.gameid);
   }
 
   override _initOnShow(): void {
@@ -95,14 +79,7 @@ export class vq_platform_web extends NeutralPlatform {
 }
 
 function guest(): vq_common_user_logininfo {
-  const account = vq_common_platformutils._convertAccount(vq_common_def_config.DEBUG_ACCOUNT);
-  const userinfo = vq_common_def_config.DEBUG_USERINFO;
-  if (platform.isDaRen) {
-    const { random, wall } = services;
-    const openid = deployment.guestPrefix + Math.floor(random() * 10000 + wall.now());
-    const avatarUrl = `${platform.cdnHeadIconUrl}${Math.floor(random() * HEAD_PICTURES)}.png`;
-    account.openid = openid;
-    Object.assign(userinfo, { openid, nickName: '匿名玩家', avatarUrl });
-  }
-  return { account, userinfo };
+  if (platform.isDaRen) makeGuestAnonymous();
+  const { DEBUG_ACCOUNT, DEBUG_USERINFO } = vq_common_def_config;
+  return { account: vq_common_platformutils._convertAccount(DEBUG_ACCOUNT), userinfo: DEBUG_USERINFO };
 }

@@ -3,6 +3,44 @@ import type { vq_common_user_accountinfo, vq_common_user_userinfo } from '../ada
 import { pageValue } from '../host';
 import { deployment } from '../records/deployment';
 
+interface Guest {
+  account: Pick<vq_common_user_accountinfo, 'openid' | 'unionid' | 'lastLoginTime'>;
+  userinfo: vq_common_user_userinfo;
+}
+
+/** A login may write into it. */
+let guest: Guest | null = null;
+
+const kept = () => {
+  guest ??= makeGuest();
+  return guest;
+};
+
+/** A tester picks one by the first value of the page address. */
+function makeGuest(): Guest {
+  const openid = deployment.debugOpenId + pageValue(0);
+  const unionid = deployment.debugUnionId;
+  const userinfo = {
+    country: '中国',
+    unionid,
+    openid,
+    province: '四川',
+    city: '成都',
+    gender: 1,
+    language: 'zh_CN',
+    privilege: [],
+    nickName: '',
+    avatarUrl: '',
+    userTags: '',
+  };
+  return { account: { openid, unionid, lastLoginTime: 0 }, userinfo };
+}
+
+/** Every start of the game has its own. */
+export function forgetGuest(): void {
+  guest = null;
+}
+
 /** Constants of the layer. Addresses and guest ids come from the deployment's settings. */
 export const vq_common_def_config = {
   /** Off: the player record is no longer uploaded. */
@@ -12,26 +50,11 @@ export const vq_common_def_config = {
   DEF_SHARELIMIT_CYCLE: 2 * 60 * 60 * 1000,
   DEF_SHARELIMIT_MAX: 999,
 
-  /** The guest of the browser; a tester picks one by the first value of the page address. */
-  get DEBUG_ACCOUNT(): Pick<vq_common_user_accountinfo, 'openid' | 'unionid' | 'lastLoginTime'> {
-    return { openid: deployment.debugOpenId + pageValue(0), unionid: deployment.debugUnionId, lastLoginTime: 0 };
+  get DEBUG_ACCOUNT(): Guest['account'] {
+    return kept().account;
   },
-
   get DEBUG_USERINFO(): vq_common_user_userinfo {
-    const { openid, unionid } = this.DEBUG_ACCOUNT;
-    return {
-      country: '中国',
-      unionid,
-      openid,
-      province: '四川',
-      city: '成都',
-      gender: 1,
-      language: 'zh_CN',
-      privilege: [],
-      nickName: '',
-      avatarUrl: '',
-      userTags: '',
-    };
+    return kept().userinfo;
   },
 
   get URL_BIGDATA_PATH(): string {

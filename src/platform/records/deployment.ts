@@ -30,6 +30,8 @@ export interface Deployment {
   /** Begins the open ids of anonymous guests: 28 characters. */
   guestPrefix: string;
   gameCircleId: string;
+  /** The global object through which the apps around the game are called. */
+  nativeBridge: string;
   operator: Operator;
 }
 
@@ -55,6 +57,7 @@ export const deployment: Deployment = {
   debugUnionId: 'uSorvaneBrowserPlayer0000001',
   guestPrefix: 'oSorvaneAnonymousGuest000001',
   gameCircleId: '',
+  nativeBridge: 'SorvaneBridge',
   operator: {
     name: 'Sorvane 运营团队',
     appName: 'Sorvane 移动运营团队',

@@ -3,7 +3,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { HttpFailure, JSON_TYPE, queryText, send } from '#src/network/http/send';
-import type { SaveQuery, SaveReply, SaveUpload, SaveVersionReply } from '#src/network/messages/http';
+import type { SaveQuery, SaveReply, SaveUpload, SaveVersionReply, ServerReply } from '#src/network/messages/http';
 import type { Told } from '#src/network/messages/requests/index';
 import { upper } from '#src/upper/index';
 import { playerRef } from '../account/playerRef';
@@ -49,7 +49,10 @@ export abstract class CloudSave extends GameServerCall {
   }
 
   /** From here on the player plays as the primary account, if the runtime's account has one. */
-  async getOpenId(channelOpenId: string, unionId: string): Promise<Told<'userInfo/getOpenIdV1'>> {
+  async getOpenId(
+    channelOpenId: string,
+    unionId: string,
+  ): Promise<ServerReply & Partial<Told<'userInfo/getOpenIdV1'>>> {
     const body = { channelGameId: vq_common.config.channelGameId, channelOpenId, unionId };
     const reply = await askEarly('userInfo/getOpenIdV1', body).catch((error) => {
       console.error('vq_common_serverdata getOpenId error ', error);

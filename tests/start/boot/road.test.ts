@@ -3,6 +3,7 @@ import { RichText, services } from '#engine';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { platform } from '#src/platform/records/current';
+import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
 import { LoginProcessMgr } from '#src/start/login/LoginProcessMgr';
 import { answer } from '#tests/kit/answer';
@@ -79,6 +80,8 @@ test.each(orders)('one login when first %s, then %s, then %s arrives', async (..
     host: { runtime: 'native', os: 'android' },
     platform: { isWeb: false, isNative: true, isWhiteApk: true },
   });
+  // it comes when the test says so
+  vi.spyOn(mpsdk.Hack, 'getOpenLevel').mockReturnValue(new Promise(() => {}));
   game.start();
   vi.spyOn(vq_common.platform, 'login').mockImplementation(({ success }) => success?.({} as never));
   const done = vi.fn();

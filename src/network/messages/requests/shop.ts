@@ -63,4 +63,6 @@ export const shop = {
   'shop/generateOrderV1': { body: order, reply: { indent: string } },
   'shop/generateHwOrderV1': { body: order, reply: { indent: string } },
   'shop/getPreOrderV1': { body: { ...order, sessionKey: string }, reply: { indent: string, prePayId: string } },
+  /** Is the store's receipt good for this order? */
+  'shop/receiptVerifyAppIosV1': { body: { index: string, cpOrderNo: string, receipt: string } },
 } satisfies Area<'shop'>;

@@ -73,6 +73,6 @@ export const userInfo = {
   'userInfo/getServerConfig': { reply: { serverNameConfig: list<ServerEntry>() } },
   'userInfo/getRedPointDataV1': { reply: { data: object<RedPointData>() } },
   'userInfo/checkAndDeductWxCoin': { body: { sessionKey: string } },
-  'userInfo/marVerifyUser': { body: { token: optional(string) } },
+  'userInfo/marVerifyUser': { body: { token: optional(string) }, reply: { nickName: optional(string) } },
   'userInfo/checkSignature': { body: { signature: string } },
 } satisfies Area<'userInfo'>;

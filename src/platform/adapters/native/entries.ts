@@ -1,0 +1,41 @@
+import { guarded } from '#engine';
+
+const globals = globalThis as Record<string, unknown>;
+
+/** The app around the game answers by calling a global function, with one text. */
+export function listen(name: string, answered: (answer: string) => void): void {
+  globals[name] = (answer: unknown) => guarded(name, () => answered(textOf(answer)));
+}
+
+export function unlisten(...names: string[]): void {
+  for (const name of names) delete globals[name];
+}
+
+/** Several ways to answer one question: the first one counts. */
+export function listenOnce(answers: Readonly<Record<string, (answer: string) => void>>): void {
+  let isOpen = true;
+  for (const [name, answered] of Object.entries(answers)) {
+    listen(name, (answer) => {
+      if (!isOpen) return;
+      isOpen = false;
+      answered(answer);
+    });
+  }
+}
+
+/** What a JSON text holds; undefined when it is none. */
+export function readJson(text: unknown): unknown {
+  if (typeof text !== 'string') return text ?? undefined;
+  try {
+    return JSON.parse(text) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The same for a record; without one, none of its fields. */
+export const readFields = (text: unknown): Readonly<Record<string, unknown>> => Object(readJson(text));
+
+// some apps hand over the record itself
+const textOf = (answer: unknown) =>
+  answer && typeof answer === 'object' ? JSON.stringify(answer) : String(answer ?? '');

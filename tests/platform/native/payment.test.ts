@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest';
+import { vq_common } from '#src/platform/vq_common';
+import { nativeWorld, type Os, request } from './fixture';
+
+const goods = { price: 6, productId: '105', productName: '礼包', customId: 'order' };
+const verify = 'shop/receiptVerifyAppIosV1';
+
+function pay(more: object = {}) {
+  const { heard, callbacks } = request('success', 'fail');
+  vq_common.platform.requestGamePayment({ ...goods, ...callbacks, ...more });
+  return heard;
+}
+
+test('what Android is told of a payment', async () => {
+  const { sent } = await nativeWorld('android');
+  pay();
+  const [order] = sent('pay') as [{ extension: string }];
+  expect(order).toMatchObject({ productId: '105', productName: '礼包', price: 6, orderId: 'order' });
+  expect(order).not.toHaveProperty('productDesc');
+  expect(JSON.parse(order.extension)).toMatchObject({
+    gameId: '7_7',
+    orderId: 'order',
+    serverId: null,
+    platform: 'tt',
+  });
+});
+
+test.each<Os>(['android', 'ios'])('two payments at once on %s: the answer is the first one’s', async (os) => {
+  const { answer, pass, sent } = await nativeWorld(os);
+  const first = pay();
+  expect(pay()).toEqual([['fail', null]]);
+  await answer('payfail');
+  await answer('payfail');
+  expect(first).toEqual([['fail', null]]);
+  const silent = pay();
+  await pass(60_000);
+  const next = pay();
+  await answer('payfail');
+  expect([silent, next]).toEqual([[], [['fail', null]]]);
+  expect(sent('pay')).toHaveLength(3);
+});
+
+test('outside of an app a payment fails', async () => {
+  for (const os of ['android', 'ios'] as const) {
+    const { window } = await nativeWorld(os, { alone: true });
+    expect([pay(), window.isUp]).toEqual([[['fail', null]], false]);
+  }
+});
+
+const receipt = (id: string) => ({ receipt: `receipt of ${id}`, customId: 'order', productId: '105' });
+
+test('a store purchase stays in the store until it is delivered', async () => {
+  const { answer, sent, server, pass, window } = await nativeWorld('ios');
+  server.answer(verify, {});
+  const heard = pay();
+  expect(sent('pay')).toEqual([{ 1: 'order', 2: '105', 3: '礼包', 5: 6 }]);
+  await answer('update_transactions', [{ transactionId: 'old' }, JSON.stringify({ transactionId: 'new' })]);
+  expect(sent('getreceipt')).toEqual(['new']);
+  await answer('getreceipt_complete', receipt('new'));
+  await pass(10);
+  expect(server.to(verify)[0]!.body).toMatchObject({ index: '105', cpOrderNo: 'order', receipt: 'receipt of new' });
+  expect([heard, sent('finish_transaction'), window.isUp]).toEqual([[['success', 'new']], [], true]);
+  const finished = vq_common.platform.finishOrder('new');
+  await pass(0);
+  await answer('finish_transaction_complete', 'new');
+  await finished;
+  expect(sent('finish_transaction')).toEqual(['new']);
+});
+
+test.each([
+  ['refused', { error: 2013 }, ['new']],
+  ['never checked, the server being busy', { error: 500 }, []],
+  ['never checked, the network being gone', null, []],
+])('a receipt is %s', async (_what, reply, ended) => {
+  const { answer, sent, server, pass, window } = await nativeWorld('ios');
+  if (reply) server.answer(verify, reply);
+  else server.spoil(verify, 'drop');
+  const heard = pay();
+  await answer('update_transactions', [{ transactionId: 'new' }]);
+  await answer('getreceipt_complete', receipt('new'));
+  // also when the app never says that the transaction is finished
+  await pass(20_000);
+  expect([heard, sent('finish_transaction'), window.isUp]).toEqual([[['fail', null]], ended, false]);
+});
+
+test('a purchase of another order doesn’t answer this one', async () => {
+  const { answer, server, pass } = await nativeWorld('ios');
+  server.answer(verify, {});
+  const heard = pay({ customId: 'later' });
+  await answer('update_transactions', [{ transactionId: 'new' }]);
+  await answer('getreceipt_complete', receipt('new'));
+  await pass(10);
+  expect(heard).toEqual([]);
+});
+
+test('unfinished purchases: those without a good receipt don’t hold up the others', async () => {
+  const { answer, server, sent, pass } = await nativeWorld('ios');
+  server.answer(verify, {});
+  const found = vq_common.platform.getUnfinishedOrders();
+  expect(vq_common.platform.getUnfinishedOrders()).toBe(found);
+  const list = ['a', 'b', 'c'].map((transactionId) => ({ transactionId, customId: `of ${transactionId}` }));
+  await answer('getunfinishedorders_complete', list);
+  await answer('getreceipt_complete', '');
+  await pass(10);
+  // b is never answered
+  await pass(15_000);
+  await answer('getreceipt_complete', receipt('c'));
+  await pass(10);
+  expect(await found).toEqual([list[2]]);
+  expect([sent('getreceipt'), server.to(verify)]).toMatchObject([['a', 'b', 'c'], [{}]]);
+});
+
+test('without the app there are no unfinished purchases to ask for', async () => {
+  await nativeWorld('ios', { alone: true });
+  await expect(vq_common.platform.getUnfinishedOrders()).rejects.toThrow('getUnfinishedOrders->bridge is null');
+  await expect(vq_common.platform.finishOrder('')).rejects.toThrow();
+});
