@@ -2,6 +2,7 @@ import { director, instantiate, makeScene, type NodeSpec, ref, use } from '#engi
 import { buildRun } from '#src/battle/run/root';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
+import { inTime } from '#src/framework/loading/inTime';
 import { buildRoot } from '#src/framework/root';
 import { buildPlatform } from '#src/platform/root';
 import { buildPlayer } from '#src/player/root';
@@ -14,7 +15,6 @@ import { LoginProcessMgr } from './start/login/LoginProcessMgr';
 import { MainSceneCtrl } from './start/login/MainSceneCtrl';
 import { senceScript } from './start/login/senceScript';
 import { buildNavigation } from './start/navigation/root';
-import { inTime } from './start/packages/inTime';
 import { mainScene } from './start/scene/mainScene';
 
 export { gg };

@@ -1,29 +1,9 @@
 import { services } from '#engine';
 import { leavePage, restartPage } from '#src/engine/browser/restart';
-import type { SocketTask } from '#src/network/socket/transports/SocketTask';
+import type { MiniGameRuntime, SystemInfo } from './adapters/mini/Runtime';
 import { deployment } from './records/deployment';
-import type { InnerAudioContext } from './sound/InnerAudio';
 
-export interface SystemInfo {
-  platform?: string;
-  model?: string;
-  SDKVersion?: string;
-  screenWidth: number;
-  screenHeight: number;
-  windowHeight?: number;
-  pixelRatio?: number;
-}
-
-/** The global object of a mini-game runtime, as far as the layer itself uses it. */
-export interface RuntimeGlobal {
-  getSystemInfo?: unknown;
-  getSystemInfoSync?(): SystemInfo;
-  getLaunchOptionsSync?(): object;
-  env?: { USER_DATA_PATH?: string };
-  createInnerAudioContext?(): InnerAudioContext;
-  setInnerAudioOption?(option: { mixWithOther: boolean; obeyMuteSwitch: boolean }): void;
-  connectSocket?(options: { url: string }): SocketTask;
-}
+export type { MiniGameRuntime, SystemInfo };
 
 /** The engine's way into a native host app. */
 export interface NativeBridge {
@@ -35,11 +15,11 @@ export interface Host {
   readonly runtime: 'browser' | 'wxgame' | 'ttgame' | 'huaweigame' | 'native';
   readonly os: 'ios' | 'android' | 'windows' | 'macos' | 'linux' | 'unknown';
   readonly pageAddress: string;
-  readonly wx?: RuntimeGlobal;
-  readonly qq?: RuntimeGlobal;
-  readonly tt?: RuntimeGlobal;
+  readonly wx?: MiniGameRuntime;
+  readonly qq?: MiniGameRuntime;
+  readonly tt?: MiniGameRuntime;
   /** The Huawei quick games' global. */
-  readonly qg?: RuntimeGlobal;
+  readonly qg?: MiniGameRuntime;
   readonly bridge?: NativeBridge;
   /** The visible stage in design units. */
   readonly stageWidth: number;
@@ -58,19 +38,40 @@ const systems: [Host['os'], RegExp][] = [
   ['linux', /Linux|X11/],
 ];
 
-/** Where the game runs by itself: in a browser, or inside one of the apps. */
+const global = (name: string) => (globalThis as Record<string, unknown>)[name] as object | undefined;
+const runs = (runtime: MiniGameRuntime | undefined) => !!runtime?.getSystemInfo;
+
+/** Where the game runs by itself. */
 const running: Host = {
   get runtime() {
+    if (runs(this.tt)) return 'ttgame';
+    if (runs(this.qq)) return 'wxgame';
+    if (runs(this.qg)) return 'huaweigame';
+    if (runs(this.wx)) return 'wxgame';
     return this.bridge ? 'native' : 'browser';
   },
+  get wx() {
+    return global('wx');
+  },
+  get qq() {
+    return global('qq');
+  },
+  get tt() {
+    return global('tt');
+  },
+  get qg() {
+    return global('qg');
+  },
   get os() {
+    const device = miniGame()?.getSystemInfoSync?.().platform?.toLowerCase();
+    if (device) return systems.find(([name]) => name.startsWith(device))?.[0] ?? 'unknown';
     const agent = globalThis.navigator?.userAgent ?? '';
     const os = systems.find(([, words]) => words.test(agent))?.[0] ?? 'unknown';
     // tablets like to pass for desktops, but there are only two apps
     return this.bridge && os !== 'android' ? 'ios' : os;
   },
   get bridge() {
-    return (globalThis as Record<string, unknown>)[deployment.nativeBridge] as NativeBridge | undefined;
+    return global(deployment.nativeBridge) as NativeBridge | undefined;
   },
   get pageAddress() {
     return globalThis.location?.href ?? '';
@@ -81,11 +82,18 @@ const running: Host = {
   get stageHeight() {
     return services.screen.height;
   },
-  reload: () => void restartPage(),
+  /** Mini-games have no page to load again; the player opens them anew. */
+  reload() {
+    const runtime = miniGame();
+    if (runtime) (runtime.exitMiniProgram ?? runtime.exitApplication)?.call(runtime, {});
+    else void restartPage();
+  },
   get rest() {
-    return this.bridge ? undefined : leavePage;
+    return this.runtime === 'browser' ? leavePage : undefined;
   },
 };
+
+const miniGame = () => [running.tt, running.qq, running.qg, running.wx].find(runs);
 
 export let host: Host = running;
 

@@ -1,5 +1,5 @@
 import type { vq_common_user_accountinfo, vq_common_user_userinfo } from '../adapters/requests';
-import { host } from '../host';
+import { host, type SystemInfo } from '../host';
 
 type Given = Readonly<Record<string, unknown>>;
 
@@ -44,9 +44,11 @@ export const vq_common_platformutils = {
     return renamed(given, userNames);
   },
 
-  /** Screen pixels of a place given in fractions of the screen; only WeChat needs it. */
-  getWXStyleByMLR(rates: { leftRate: number; topRate: number; rightRate: number }) {
-    const screen = host.wx?.getSystemInfoSync?.();
+  /** Screen pixels of a place given in fractions of the screen. */
+  getWXStyleByMLR(
+    rates: { leftRate: number; topRate: number; rightRate: number },
+    screen: SystemInfo | null = host.wx?.getSystemInfoSync?.() ?? null,
+  ) {
     if (!screen) return undefined;
     const left = rates.leftRate * screen.screenWidth;
     return {

@@ -6,7 +6,7 @@ import type { vq_platform_interface } from './vq_platform_interface';
 /** From this ratio of height to width on, a phone's top edge may hide what lies there. */
 const LONG_PHONE = 1.9;
 
-const notImplemented = () => console.error('Method not implemented.');
+export const notImplemented = () => console.error('Method not implemented.');
 
 /** A runtime that offers nothing: callers get an empty answer, and what would need a platform stays silent. */
 class Neutral implements vq_platform_interface {
@@ -91,9 +91,17 @@ class Neutral implements vq_platform_interface {
     return [];
   }
 
-  chooseMedia = notImplemented;
-  uploadFile = notImplemented;
-  previewMedia = notImplemented;
+  chooseMedia(): void {
+    notImplemented();
+  }
+
+  uploadFile(): void {
+    notImplemented();
+  }
+
+  previewMedia(): void {
+    notImplemented();
+  }
 
   reportEvent(): void {}
   downloadXBOLink(): void {}

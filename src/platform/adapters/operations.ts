@@ -1,4 +1,5 @@
 import { guarded, services } from '#engine';
+import { inTime } from '#src/framework/loading/inTime';
 import type { OperationsMap } from '#src/network/messages/http';
 import { vq_common_def_report } from '../names/vq_common_def_report';
 import { platform } from '../records/current';
@@ -7,31 +8,40 @@ import { vq_common } from '../vq_common';
 import type { vq_common_mpsdk_getsafeinfo } from './requests';
 import type { vq_platform_interface } from './vq_platform_interface';
 
-const RETRY_MS = 1000;
+interface Way {
+  /** May act on the map before anybody else hears of it. */
+  arrived?(map: OperationsMap): void;
+  /** A map without this key isn't ready yet. */
+  needs?: string;
+  retryMs?: number;
+  step?(step: 'asked' | 'answered' | 'failed', error?: unknown): void;
+}
 
-/**
- * Fetches the operations configuration. The login waits for it, so a failed request is sent again. `arrived` may act on
- * the map before anybody else hears of it.
- */
-export async function askOperations(
-  adapter: vq_platform_interface,
-  gameId: string,
-  arrived?: (map: OperationsMap) => void,
-): Promise<void> {
+/** Fetches the operations configuration. The login waits for it, so a failed request is sent again. */
+export async function askOperations(adapter: vq_platform_interface, gameId: string, way: Way = {}): Promise<void> {
+  const { needs, retryMs = 1000 } = way;
   const started = services.wall.now();
   const report = (ok: string) =>
     adapter.reportEvent(vq_common_def_report.REPORT_PLATFORMCONFIG_OK, ok, String(services.wall.now() - started));
+  const again = () => services.wall.setTimeout(() => askOperations(adapter, gameId, way), retryMs);
   try {
-    const map = await mpsdk.Hack.getOpenLevel(platform.version, gameId);
+    way.step?.('asked');
+    const map = await inTime(mpsdk.Hack.getOpenLevel(platform.version, gameId), 'operations configuration');
     if (!map) throw new Error('no map');
     console.log('vq_common_mpsdk::_getUMSConfig->获取到运营配置信息:', JSON.stringify(map));
-    guarded('operations configuration', () => arrived?.(map));
+    if (needs && !map[needs]) {
+      again();
+      return;
+    }
+    guarded('operations configuration', () => way.arrived?.(map));
     guarded('operations configuration', () => vq_common.config._setUMSConfig(map));
+    way.step?.('answered');
     report('1');
   } catch (error) {
     console.error('vq_common_mpsdk::_getUMSConfig->无法拿到运营配置信息', String(error));
+    way.step?.('failed', error);
     report('0');
-    services.wall.setTimeout(() => askOperations(adapter, gameId, arrived), RETRY_MS);
+    again();
   }
 }
 

@@ -1,14 +1,17 @@
 import { services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { upper } from '#src/upper/index';
-import { host, pageValue, type RuntimeGlobal } from '../host';
+import { host, type MiniGameRuntime, pageValue } from '../host';
 import { vq_common_def_config } from '../names/vq_common_def_config';
 import type { PlatformType } from '../names/vq_common_def_platformtype';
 import { platform } from '../records/current';
 import { vq_adapter } from '../vq_adapter';
 import { vq_common } from '../vq_common';
 import { ForwardingPlatform } from './ForwardingPlatform';
-import { NeutralPlatform } from './NeutralPlatform';
+import { vq_platform_huawei } from './mini/huawei/vq_platform_huawei';
+import { vq_platform_qq } from './mini/qq/vq_platform_qq';
+import { vq_platform_tt } from './mini/tt/vq_platform_tt';
+import { vq_platform_wx } from './mini/wx/vq_platform_wx';
 import { vq_platform_android } from './native/vq_platform_android';
 import { vq_platform_ios } from './native/vq_platform_ios';
 import { RewardedVideoGate } from './RewardedVideoGate';
@@ -24,12 +27,11 @@ import { vq_platform_web } from './vq_platform_web';
 
 export type RuntimeName = 'tt' | 'qq' | 'huawei' | 'wx' | 'android' | 'ios' | 'web';
 
-/** The mini-games' adapters aren't written yet. */
 const adapters: Record<RuntimeName, new () => vq_platform_interface> = {
-  tt: NeutralPlatform,
-  qq: NeutralPlatform,
-  huawei: NeutralPlatform,
-  wx: NeutralPlatform,
+  tt: vq_platform_tt,
+  qq: vq_platform_qq,
+  huawei: vq_platform_huawei,
+  wx: vq_platform_wx,
   android: vq_platform_android,
   ios: vq_platform_ios,
   web: vq_platform_web,
@@ -47,7 +49,7 @@ const consoleNames: Record<RuntimeName, string> = {
 
 const LONG_DISPLAY = 1.78;
 
-const runs = (runtime: RuntimeGlobal | undefined) => !!runtime?.getSystemInfo;
+const runs = (runtime: MiniGameRuntime | undefined) => !!runtime?.getSystemInfo;
 
 /** Nobody asks this on the other runtimes. */
 const never = <T>() => new Promise<T>(() => {});

@@ -115,8 +115,12 @@ export interface vq_platform_interface extends RuntimeExtras {
   previewMedia(request: requests.PreviewMediaRequest): void;
 }
 
-/** What only a single runtime has; the dispatcher asks no other for it. */
+/** What not every runtime has. */
 export interface RuntimeExtras {
+  /** A share ends in success or failure. */
+  readonly settlesShares?: boolean;
+  readonly showsModals?: boolean;
+
   // native Android
   switch?(): void;
 

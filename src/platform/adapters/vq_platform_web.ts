@@ -6,11 +6,9 @@ import { platform } from '../records/current';
 import { mpsdk } from '../sdk/current';
 import { vq_common } from '../vq_common';
 import { makeGuestAnonymous } from './guest';
-import { NeutralPlatform } from './NeutralPlatform';
 import { askOperations } from './operations';
+import { PretendAds } from './PretendAds';
 import type {
-  vq_common_ad_fullvideoinfo,
-  vq_common_ad_interstitialinfo,
   vq_common_ad_rewardinfo,
   vq_common_user_getlogininfo,
   vq_common_user_logininfo,
@@ -18,7 +16,7 @@ import type {
 } from './requests';
 
 /** The browser: no platform behind it, yet the whole game can be played. Payments and videos succeed by themselves. */
-export class vq_platform_web extends NeutralPlatform {
+export class vq_platform_web extends PretendAds {
   override _init(): void {
     this._initUMSConfig();
     this._initOnShow();
@@ -58,23 +56,12 @@ export class vq_platform_web extends NeutralPlatform {
     info.success?.();
   }
 
-  override showInterstitialAd(info: vq_common_ad_interstitialinfo): void {
-    info.end?.();
-  }
-
   override showRewardedVideoAd(info: vq_common_ad_rewardinfo): void {
     services.wall.setTimeout(() => {
       info.start?.();
       info.reward?.();
       info.close?.();
     }, 100);
-  }
-
-  override loadFullScreenVideoAd(info: vq_common_ad_fullvideoinfo): void {
-    services.wall.setTimeout(() => {
-      info.start?.();
-      info.close?.();
-    }, 2000);
   }
 }
 

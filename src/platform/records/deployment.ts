@@ -10,6 +10,25 @@ export interface Operator {
   address: string;
 }
 
+/** Services and products of the mini-game runtimes. What is empty isn't offered there. */
+export interface MiniGames {
+  /** Base address of the pay service: balances and orders on WeChat. */
+  payUrl: string;
+  /** Where the link of a WeChat order on iOS leads. */
+  chargeUrl: string;
+  /** Holds `wxPic/`, the pictures of the pay conversation. */
+  pictureUrl: string;
+  /** Renews the session keys of QQ. */
+  loginUrl: string;
+  midasOfferId: string;
+  /** The rewarded videos of ByteDance's micro-client. */
+  microClientVideoId: string;
+  /** Of the purchases in Huawei's store: base64, on one line. */
+  huaweiPublicKey: string;
+  /** Comes before the goods id in Huawei's catalogue. */
+  huaweiProductPrefix: string;
+}
+
 export interface Deployment {
   /** Overrides any field of the platform record. */
   platform: Partial<Platform>;
@@ -32,6 +51,9 @@ export interface Deployment {
   gameCircleId: string;
   /** The global object through which the apps around the game are called. */
   nativeBridge: string;
+  /** The certificate that the Android app trusts for its socket; empty when the device's own ones do. */
+  cacert: string;
+  miniGames: MiniGames;
   operator: Operator;
 }
 
@@ -58,6 +80,17 @@ export const deployment: Deployment = {
   guestPrefix: 'oSorvaneAnonymousGuest000001',
   gameCircleId: '',
   nativeBridge: 'SorvaneBridge',
+  cacert: '',
+  miniGames: {
+    payUrl: '',
+    chargeUrl: '',
+    pictureUrl: '',
+    loginUrl: '',
+    midasOfferId: '',
+    microClientVideoId: '',
+    huaweiPublicKey: '',
+    huaweiProductPrefix: 'sorvane.goods_',
+  },
   operator: {
     name: 'Sorvane 运营团队',
     appName: 'Sorvane 移动运营团队',

@@ -1,7 +1,7 @@
 import { queryText, send } from '#src/network/http/send';
 import type { OperationsMap, OperationsQuery } from '#src/network/messages/http';
 import { deployment } from '../records/deployment';
-import type { Mpsdk, SdkAccount } from './Mpsdk';
+import type { Mpsdk, SdkAccount, SdkProperties } from './Mpsdk';
 
 /**
  * Stands in for the platform's object in a browser: it knows the account that the game logs in with, and fetches the
@@ -81,7 +81,14 @@ export class BrowserSdk implements Mpsdk {
     },
   };
 
-  readonly Ad = { getSuggestList: async () => [] };
+  readonly Share = { commonShare: () => ({}), checkValidShare: async () => false };
+
+  readonly Ad = {
+    getSuggestList: async () => [],
+    getExcitationList: async () => [],
+    getRecommendInfo: async () => ({}),
+    clickSync: (_game: SdkProperties, _kind: number, answered: (isAccepted: boolean) => void) => answered(false),
+  };
 
   readonly utils = {
     compareVersion: compareVersions,

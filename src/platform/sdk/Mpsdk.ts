@@ -1,4 +1,5 @@
 import type { OperationsMap } from '#src/network/messages/http';
+import type { PlatformType } from '../names/vq_common_def_platformtype';
 
 export interface SdkAccount {
   openid: string;
@@ -6,8 +7,27 @@ export interface SdkAccount {
   createTime?: number;
   lastLoginTime?: number;
   session_key?: string;
+  /** For payments. Never log it. */
+  accessToken?: string;
   /** The player came through an ad. */
   isFromAD?: boolean;
+}
+
+/** What a runtime is handed for a share. */
+export interface ShareData {
+  prefix?: string;
+  title?: string;
+  imageUrl?: string;
+  [more: string]: unknown;
+}
+
+export interface ShareOptions {
+  serial?: number;
+  params?: object;
+  version?: string;
+  image?: string;
+  title?: string;
+  imageId?: string;
 }
 
 export type SdkProperties = Readonly<Record<string, unknown>>;
@@ -38,7 +58,7 @@ export interface Mpsdk {
     adChannel: string,
   ): Promise<SdkAccount>;
   registAdListener(version: string, gameId: string): void;
-  getCurrentSessionKey(): Promise<string>;
+  getCurrentSessionKey(gameId: string, openid: string | null): Promise<string>;
   readonly Account: {
     getAccount(): SdkAccount | null;
     getAccountSafe(): Promise<SdkAccount>;
@@ -88,8 +108,23 @@ export interface Mpsdk {
       httpRequest(url: string, parameters: object, method: 'get', flag: 0): Promise<{ error: number }>;
     };
   };
+  readonly Share: {
+    /** `about` is the channel, or what hears that the share was sent. Both callbacks may come late, or never. */
+    commonShare(
+      options: ShareOptions,
+      about?: PlatformType | (() => void),
+      refused?: () => void,
+      context?: object,
+    ): ShareData;
+    checkValidShare(): Promise<boolean>;
+  };
+  /** Other games that are promoted in this one. */
   readonly Ad: {
-    getSuggestList(options: object): Promise<SdkProperties[]>;
+    getSuggestList(original?: boolean, count?: number, score?: number): SdkProperties[] | Promise<SdkProperties[]>;
+    getExcitationList(flag: boolean): Promise<SdkProperties[]>;
+    getRecommendInfo(): Promise<SdkProperties>;
+    /** Opens the game; tells whether that was accepted. */
+    clickSync(game: SdkProperties, kind: number, answered: (isAccepted: boolean) => void): void;
   };
   readonly utils: {
     /** At least 0 when `a` isn't the lower version. */

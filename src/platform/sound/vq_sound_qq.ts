@@ -1,9 +1,9 @@
-import { host, type RuntimeGlobal } from '../host';
+import { host, type MiniGameRuntime } from '../host';
 import { vq_sound_tt } from './vq_sound_tt';
 
 /** The QQ runtime's contexts; its music always begins anew. */
 export class vq_sound_qq extends vq_sound_tt {
-  protected override get runtime(): RuntimeGlobal | undefined {
+  protected override get runtime(): MiniGameRuntime | undefined {
     return host.qq;
   }
 

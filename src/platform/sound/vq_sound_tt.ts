@@ -1,4 +1,4 @@
-import { host, type RuntimeGlobal } from '../host';
+import { host, type MiniGameRuntime } from '../host';
 import type { InnerAudioContext } from './InnerAudio';
 import { storedVolumes, type vq_sound_interface } from './SoundBackend';
 
@@ -19,7 +19,7 @@ export class vq_sound_tt implements vq_sound_interface {
   private _soundVolume = 1;
   private _paused = false;
 
-  protected get runtime(): RuntimeGlobal | undefined {
+  protected get runtime(): MiniGameRuntime | undefined {
     return host.tt;
   }
 

@@ -9,7 +9,7 @@ import {
   Prefab,
   services,
 } from '#engine';
-import { inTime } from './inTime';
+import { inTime } from '#src/framework/loading/inTime';
 import { makeSkeleton } from './skeletons';
 
 // The prefab modules of the build by their files, as `import.meta.glob` gives them.

@@ -1,6 +1,6 @@
 import { gg } from '#src/framework/gg';
 import type { ClientMessage } from '#src/network/proto/classes';
-import type { RuntimeGlobal } from '#src/platform/host';
+import type { MiniGameRuntime } from '#src/platform/host';
 import { BaseSock, type ConnectOptions } from './BaseSock';
 import type { SocketTask } from './SocketTask';
 
@@ -12,7 +12,7 @@ export abstract class TaskSock extends BaseSock<SocketTask> {
   private _state: State = 'none';
 
   protected abstract readonly name: string;
-  protected abstract readonly runtime: RuntimeGlobal | undefined;
+  protected abstract readonly runtime: MiniGameRuntime | undefined;
 
   connect(options: ConnectOptions): boolean {
     if (this._state === 'connecting') {

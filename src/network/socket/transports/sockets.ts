@@ -1,3 +1,5 @@
+import { deployment } from '#src/platform/records/deployment';
+
 /** What the standard socket is used for; the constants are those of every WebSocket. */
 export interface StandardSocket {
   binaryType: string;
@@ -10,9 +12,15 @@ export interface StandardSocket {
   close(code?: number, reason?: string): void;
 }
 
+/** The native runtime's own takes a certificate besides. */
+type SocketClass = new (url: string, protocols?: string[], certificate?: string) => StandardSocket;
+
 /** Where standard sockets come from. A native runtime or a test puts its own in. */
 export const sockets = {
-  open: (url: string, _certificate: string | null): StandardSocket => new globalThis.WebSocket(url),
+  open(url: string, certificate: string | null): StandardSocket {
+    const Socket: SocketClass = globalThis.WebSocket;
+    return certificate ? new Socket(url, [], certificate) : new Socket(url);
+  },
   /** The local path of the certificate that native Android trusts. */
-  loadCertificate: (): Promise<string | null> => Promise.resolve(null),
+  loadCertificate: (): Promise<string | null> => Promise.resolve(deployment.cacert || null),
 };

@@ -28,7 +28,7 @@ export class vq_platform_android extends NativePlatform {
   readonly bridgeNativePath = 'core/JSBridge';
 
   override _initUMSConfig(): void {
-    void askOperations(this, vq_common.config.channelGameId, useServersOf);
+    void askOperations(this, vq_common.config.channelGameId, { arrived: useServersOf });
   }
 
   override login(request: vq_common_user_getlogininfo): void {

@@ -41,10 +41,11 @@ export class vq_platform_ios extends StorePurchases {
   }
 
   override _initUMSConfig(): void {
-    void askOperations(this, vq_common.config.gameid, (map) => {
+    const arrived = (map: OperationsMap) => {
       platform.isAudit = this.isAudit(map);
       useServersOf(map);
-    });
+    };
+    void askOperations(this, vq_common.config.gameid, { arrived });
   }
 
   /** Is this the version that the store's reviewers are looking at? They play as guests. */

@@ -1,9 +1,9 @@
 import { services, type WallTimer } from '#engine';
 
-/** Browsers wait for minutes when a server has fallen silent. Whoever asks again later gets what has come meanwhile. */
+/** Browsers wait for minutes when a server has fallen silent, and some runtimes never answer. */
 const PATIENCE_MS = 20_000;
 
-/** For code that is fetched when it is needed: rejects when it doesn't come. */
+/** Rejects when it doesn't come. Whoever asks for code again later gets what has come meanwhile. */
 export async function inTime<T>(loading: Promise<T>, name: string): Promise<T> {
   let timer: WallTimer | null = null;
   const late = new Promise<never>((_, reject) => {

@@ -1,0 +1,110 @@
+import { services } from '#engine';
+import type { PlatformType } from '../../names/vq_common_def_platformtype';
+import { vq_common_def_report } from '../../names/vq_common_def_report';
+import { platform } from '../../records/current';
+import { mpsdk } from '../../sdk/current';
+import type { ShareData } from '../../sdk/Mpsdk';
+import { vq_common } from '../../vq_common';
+import type { vq_common_share_info } from '../requests';
+import type { MiniGameRuntime } from './Runtime';
+
+/** A share until it counts or fails, which happens once. */
+interface Share {
+  readonly info: vq_common_share_info;
+  readonly startStamp: number;
+  settle(counts: boolean): void;
+}
+
+/** No runtime says whether a share was sent. That is decided when the player comes back, by how long he was away. */
+export class Shares {
+  /** The latest one; older ones stay undecided. */
+  private _shareInfo: Share | null = null;
+  /** Since the last share that counted; below 0 until the first one is judged. */
+  private _shareFailCNT = -1;
+
+  constructor(
+    private readonly runtime: MiniGameRuntime,
+    private readonly type: PlatformType,
+    /** The platform's own object may tell at once that a share was sent. */
+    private readonly isToldOfSuccess = false,
+  ) {}
+
+  /** The runtime's own menu shares the game as well. */
+  offerInMenu(menu: object): void {
+    this.runtime.updateShareMenu?.({ withShareTicket: true });
+    this.runtime.showShareMenu?.({ withShareTicket: true, ...menu });
+    this.runtime.onShareAppMessage?.(() => {
+      const { defaultShareImage: image, defaultShareTitle } = vq_common.config;
+      const data = mpsdk.Share.commonShare({ serial: 0, image }, this.type);
+      if (image) Object.assign(data, { imageUrl: image, title: `${data.prefix ?? ''}${defaultShareTitle}` });
+      vq_common.mpsdk.reportEvent(vq_common_def_report.REPORT_SHARE, '0', '0');
+      return data;
+    });
+  }
+
+  /** `own` replaces what the platform puts into the share. */
+  share(info: vq_common_share_info, own: ShareData = ownTexts(info)): void {
+    const { serial, params, imageUrl: image, title, imageUrlId: imageId } = info;
+    const pending = this._begin(info);
+    const accepted = this.isToldOfSuccess ? () => info.success && pending.settle(true) : undefined;
+    const refused = () => info.fail && pending.settle(false);
+    const { version } = platform;
+    try {
+      if (!this.runtime.shareAppMessage) throw new Error('no shares');
+      const data = mpsdk.Share.commonShare({ serial, params, version, image, title, imageId }, accepted, refused, this);
+      this.runtime.shareAppMessage(Object.assign(data, own));
+    } catch (error) {
+      console.warn('Shares::share->', String(error));
+      pending.settle(false);
+    }
+  }
+
+  /** The player is back, at this time. */
+  async decide(returned: number): Promise<void> {
+    const share = this._shareInfo;
+    if (!share?.info.success) return;
+    if (vq_common.config.first_sharefail && this._shareFailCNT < 0) {
+      this._shareFailCNT = 0;
+      share.settle(false);
+      return;
+    }
+    const isValid = await mpsdk.Share.checkValidShare().catch(() => null);
+    // another return, or the platform, was faster
+    if (this._shareInfo !== share) return;
+    const counts = isValid !== false && this._checkShareSuccess(returned - share.startStamp, isValid !== null);
+    if (!counts) vq_common.rule_shareorvideo.shareFailType = isValid === null ? 0 : isValid ? 2 : 1;
+    share.settle(counts);
+  }
+
+  private _begin(info: vq_common_share_info): Share {
+    let isOpen = true;
+    const share: Share = {
+      info,
+      startStamp: services.wall.now(),
+      settle: (counts) => {
+        if (!isOpen) return;
+        isOpen = false;
+        if (this._shareInfo === share) this._shareInfo = null;
+        if (counts) info.success?.();
+        else info.fail?.();
+      },
+    };
+    this._shareInfo = share;
+    return share;
+  }
+
+  private _checkShareSuccess(away: number, isAnswered: boolean): boolean {
+    const { config } = vq_common;
+    if (away < (isAnswered ? config.sharetime_success_android : config.sharetime_success)) return false;
+    if (services.random() <= (isAnswered ? config.sharefail_chance_android : config.sharefail_chance)) {
+      this._shareFailCNT = Math.max(0, this._shareFailCNT) + 1;
+      return false;
+    }
+    this._shareFailCNT = 0;
+    return true;
+  }
+}
+
+function ownTexts({ imageUrl, title }: vq_common_share_info): ShareData {
+  return { ...(imageUrl && { imageUrl }), ...(title && { title }) };
+}

@@ -1,0 +1,40 @@
+import { once } from '#engine';
+import type { Answers } from './Runtime';
+
+type Question<O> = NonNullable<O> extends (question: infer Q) => unknown ? Q : never;
+type Answer<O> = Question<O> extends Answers<infer A> ? A : never;
+
+/** The runtime said no, or can't do it. */
+export class Refusal extends Error {
+  constructor(
+    operation: string,
+    readonly reason?: unknown,
+    readonly code?: unknown,
+  ) {
+    super(`${operation} refused`);
+  }
+}
+
+/** Puts a question to a part of the runtime. The first answer counts; one that lacks the operation refuses. */
+export function ask<R extends object, N extends string & keyof R>(
+  runtime: R,
+  name: N,
+  question: Omit<Question<R[N]>, keyof Answers>,
+): Promise<Answer<R[N]>> {
+  return new Promise((success, reject) => {
+    const fail = (reason?: unknown, code?: unknown) => reject(new Refusal(name, reason, code));
+    const operation = runtime[name] as ((question: object) => unknown) | undefined;
+    if (!operation) fail();
+    else operation.call(runtime, { ...question, success, fail });
+  });
+}
+
+/** A question whose own callbacks come once, and with one outcome, whatever the runtime does. */
+export function answeredOnce<Q extends Answers>(question: Q): Q {
+  const settle = once((run: () => void) => run());
+  const answers: Answers = {};
+  if (question.success) answers.success = (answer) => settle(() => question.success?.(answer));
+  if (question.fail) answers.fail = (error) => settle(() => question.fail?.(error));
+  if (question.complete) answers.complete = once(() => question.complete?.());
+  return { ...question, ...answers };
+}

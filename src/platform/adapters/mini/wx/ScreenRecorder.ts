@@ -1,0 +1,130 @@
+import { mpsdk } from '../../../sdk/current';
+import { vq_common } from '../../../vq_common';
+import type { vq_common_recordinfo, vq_common_share_recordinfo } from '../../requests';
+import { answeredOnce } from '../ask';
+import type { GameRecorder, MiniGameRuntime } from '../Runtime';
+
+const OLDEST_RUNTIME = '2.26.1';
+const SHORTEST_MS = 2000;
+const LONGEST_SHARE_MS = 60_000;
+
+const tooShort = -1;
+const empty = -2;
+
+/** Records the screen on WeChat. */
+export class ScreenRecorder {
+  private readonly _gameRecorder: GameRecorder | null;
+  private _isRecording = false;
+  /** Not from a start that the runtime has accepted until its end. */
+  private _isCanRecord = true;
+  private _videoDuration = 0;
+  private _startFunction: (() => void) | undefined;
+  private _stopFunction: (() => void) | undefined;
+
+  constructor(private readonly runtime: MiniGameRuntime) {
+    this._gameRecorder = (this._isNew() && runtime.getGameRecorder?.()) || null;
+    if (this._gameRecorder) this._listen(this._gameRecorder);
+  }
+
+  get isRecording(): boolean {
+    return this._isRecording;
+  }
+
+  /** Milliseconds of what can be shared; below 0 when it can't. */
+  get videoDuration(): number {
+    return this._videoDuration;
+  }
+
+  startRecording({ startCb, errorCb }: vq_common_recordinfo): void {
+    if (!this._gameRecorder) {
+      console.log('基础版本库过低');
+      errorCb?.(-2);
+    } else if (!this._gameRecorder.isFrameSupported?.()) {
+      console.log('设备不支持录制游戏');
+      errorCb?.(-1);
+    } else if (!this._isCanRecord) {
+      console.log('录制中');
+    } else {
+      this._startFunction = startCb;
+      this._isCanRecord = false;
+      this._gameRecorder.start({ bitrate: 3000 });
+    }
+  }
+
+  stopRecord(done?: () => void): void {
+    this._isCanRecord = true;
+    if (!this._gameRecorder || !this._isRecording) return;
+    this._stopFunction = done;
+    this._gameRecorder.stop();
+  }
+
+  pauseRecord(): void {
+    this._gameRecorder?.pause();
+  }
+
+  resumeRecord(): void {
+    this._gameRecorder?.resume();
+  }
+
+  abortRecord(): void {
+    if (this._isRecording) this._gameRecorder?.abort();
+    this._videoDuration = 0;
+  }
+
+  shareRecorderVideo(info: vq_common_share_recordinfo): void {
+    const { title, desc, query = '', path = '', bgm = '', volume = 1, atempo = 1, audioMix = false } = info;
+    if (!this._isNew() || !this.runtime.operateGameRecorderVideo) {
+      info.fail?.();
+      return;
+    }
+    const timeRange = [[0, Math.min(LONGEST_SHARE_MS, this._videoDuration)]];
+    const completed = () => {
+      info.complete?.();
+      this._videoDuration = 0;
+    };
+    const answers = { success: () => info.success?.(), fail: () => info.fail?.(), complete: completed };
+    const video = { title, desc, query, path, bgm, timeRange, volume, atempo, audioMix };
+    this.runtime.operateGameRecorderVideo(answeredOnce({ ...video, ...answers }));
+  }
+
+  private _isNew(): boolean {
+    const { SDKVersion = '0' } = this.runtime.getSystemInfoSync?.() ?? {};
+    return mpsdk.utils.compareVersion(SDKVersion, OLDEST_RUNTIME) >= 0;
+  }
+
+  private _listen(recorder: GameRecorder): void {
+    recorder.on('start', () => {
+      this._isRecording = true;
+      this._videoDuration = 0;
+      const started = this._startFunction;
+      this._startFunction = undefined;
+      started?.();
+      vq_common.platform.showToast('开始录制');
+    });
+    recorder.on('pause', () => {
+      this._isRecording = false;
+    });
+    recorder.on('resume', () => {
+      this._isRecording = true;
+    });
+    recorder.on('abort', () => {
+      this._isRecording = false;
+      this._isCanRecord = true;
+    });
+    recorder.on('stop', ({ duration = 0 }) => {
+      this._isRecording = false;
+      this._isCanRecord = true;
+      this._videoDuration = duration >= SHORTEST_MS ? duration : duration ? tooShort : empty;
+      const stopped = this._stopFunction;
+      this._stopFunction = undefined;
+      stopped?.();
+    });
+    recorder.on('error', ({ error }) => {
+      this._isCanRecord = true;
+      this._isRecording = false;
+      this._videoDuration = tooShort;
+      console.log('record error code: ', error?.code);
+      console.log('record error message: ', error?.message);
+    });
+  }
+}

@@ -1,0 +1,13 @@
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { vq_common } from '../../../vq_common';
+
+const keys = { created: 'createInterAdNum', shown: 'ShowInterAdNum' };
+
+/** Keeps "time_count" of the day. */
+export function countInterstitial(what: keyof typeof keys): void {
+  const { now } = vq_common.servertime;
+  const [time, count] = (gg.storage.getItem(keys[what]) ?? '').split('_').map(Number);
+  const before = TimeUtils.IsSameDay(time, now) ? count || 0 : 0;
+  gg.storage.setItem(keys[what], `${now}_${before + 1}`);
+}
