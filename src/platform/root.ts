@@ -6,14 +6,13 @@ import { vq_common_event } from './events/vq_common_event';
 import { host } from './host';
 import { forgetGuest } from './names/vq_common_def_config';
 import { vq_common_def_deviceLevel } from './names/vq_common_def_deviceLevel';
+import { adRules } from './rules/adRules';
+import { vq_rule_shareorvideo_wx } from './rules/vq_rule_shareorvideo_wx';
 import { vq_common_serverdata } from './server/vq_common_serverdata';
 import { vq_common_sound } from './sound/vq_common_sound';
 import { vq_adapter } from './vq_adapter';
-import { type ShareOrVideoRule, type VqCommon, vq_common } from './vq_common';
+import { type VqCommon, vq_common } from './vq_common';
 import { vq_common_servertime } from './vq_common_servertime';
-
-/** The rule itself isn't written yet; the player never shared. */
-const noShares = (): ShareOrVideoRule => ({ _init() {}, lastTrueShareTime: 0, shareFailType: 0 });
 
 /** Gives `vq_common` its members, each made at its first use. Called once at start, right after the root object. */
 export function buildPlatform(): void {
@@ -26,7 +25,8 @@ export function buildPlatform(): void {
     serverdata: () => new vq_common_serverdata(),
     sound: () => new vq_common_sound(),
     event: () => new vq_common_event(),
-    rule_shareorvideo: noShares,
+    ...adRules,
+    rule_shareorvideo: () => new vq_rule_shareorvideo_wx(),
   };
   for (const [name, build] of Object.entries(make)) {
     let member: object | undefined;

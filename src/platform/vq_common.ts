@@ -1,18 +1,19 @@
 import type { vq_common_mpsdk } from './account/vq_common_mpsdk';
+import type {
+  vq_common_ad_bannerinfo,
+  vq_common_ad_expressinfo,
+  vq_common_ad_fullvideoinfo,
+  vq_common_ad_interstitialinfo,
+  vq_common_ad_rewardinfo,
+} from './adapters/requests';
 import type { vq_common_platform } from './adapters/vq_common_platform';
 import type { vq_common_config } from './config/vq_common_config';
 import type { vq_common_event } from './events/vq_common_event';
+import type { AdRule, LastingAdRule } from './rules/AdRule';
+import type { vq_rule_shareorvideo_wx } from './rules/vq_rule_shareorvideo_wx';
 import type { vq_common_serverdata } from './server/vq_common_serverdata';
 import type { vq_common_sound } from './sound/vq_common_sound';
 import type { vq_common_servertime } from './vq_common_servertime';
-
-/** The share-or-video rule; the operations configuration and the start ask it. */
-export interface ShareOrVideoRule {
-  _init(): void;
-  /** Milliseconds; 0 until the platform reports the player's last real share. */
-  readonly lastTrueShareTime: number;
-  shareFailType: number;
-}
 
 /** The one way from the game to the runtime it runs in. Each member is made at its first use and then kept. */
 export interface VqCommon {
@@ -27,7 +28,14 @@ export interface VqCommon {
   readonly serverdata: vq_common_serverdata;
   readonly sound: vq_common_sound;
   readonly event: vq_common_event;
-  readonly rule_shareorvideo: ShareOrVideoRule;
+  readonly rule_rewardad: AdRule<vq_common_ad_rewardinfo>;
+  /** Full-screen videos. */
+  readonly rule_fullad: AdRule<vq_common_ad_fullvideoinfo>;
+  readonly rule_interstitial: AdRule<vq_common_ad_interstitialinfo>;
+  /** Template ads. */
+  readonly rule_express: LastingAdRule<vq_common_ad_expressinfo>;
+  readonly rule_banner: LastingAdRule<vq_common_ad_bannerinfo>;
+  readonly rule_shareorvideo: vq_rule_shareorvideo_wx;
   /** Where the WeChat runtime lets the game keep files; "" elsewhere. */
   readonly wxUserDir: string;
   /** The same on the ByteDance runtime. */

@@ -139,7 +139,7 @@ export class RewardedVideoGate {
       reward,
       error: () => {
         tell('error');
-        if (this._mayShareInstead(request.serial)) {
+        if (!request.isMadeUp && this._mayShareInstead(request.serial)) {
           this._share(request, () => {
             reward();
             upper.player.addNoViewShareTime();

@@ -1,4 +1,3 @@
-import type { vq_common_def_adchannel } from '../names/vq_common_def_adchannel';
 import type { PlatformType } from '../names/vq_common_def_platformtype';
 
 /*
@@ -105,6 +104,22 @@ export interface vq_common_share_info {
   fail?: Done;
 }
 
+/** A reward for a share or a video. */
+export interface vq_common_share_shareorvideoinfo {
+  serial?: number;
+  /** Shares and videos take turns under it. */
+  sharekey?: string;
+  shareparam?: object;
+  /** The video's unit. */
+  code?: string;
+  success?(...values: unknown[]): void;
+  successargs?: unknown[];
+  fail?(...values: unknown[]): void;
+  failargs?: unknown[];
+  /** On what `success` and `fail` run. */
+  caller?: object;
+}
+
 export interface vq_common_share_recordinfo {
   title?: string;
   desc?: string;
@@ -144,7 +159,8 @@ export interface vq_common_ad_layoutinfo {
 interface AdRequest {
   /** The ad unit. */
   code?: string;
-  channel?: (typeof vq_common_def_adchannel)[keyof typeof vq_common_def_adchannel];
+  /** A value of `vq_common_def_adchannel`, or what the operators call it. */
+  channel?: string;
   /** The ad point, a value of `eVideoPoint`. */
   serial?: number;
   start?: Done;
@@ -159,6 +175,8 @@ export interface vq_common_ad_rewardinfo extends AdRequest {
   /** Tags the reports of the mini-game runtimes; the native ones take `customgroup`. */
   idgroup?: string;
   customgroup?: string;
+  /** Who asks makes up for a failed video himself. */
+  isMadeUp?: boolean;
   reward?: Done;
   end?: Done;
   skip?: Done;
@@ -269,7 +287,7 @@ export interface PreviewMediaRequest {
 }
 
 export interface LaunchOptions {
-  scene?: number;
+  scene?: number | string;
   query?: Readonly<Record<string, string>>;
   [more: string]: unknown;
 }

@@ -240,7 +240,16 @@ export class vq_common_platform
     this.rptGK = upper.player.getReportRound2();
   }
 
-  // What a single runtime has
+  // What not every runtime has
+
+  /** Shares end in success or failure. */
+  get settlesShares(): boolean {
+    return !!this._platform.settlesShares;
+  }
+
+  get showsModals(): boolean {
+    return !!this._platform.showsModals;
+  }
 
   switch(): void {
     this._only('android')?.switch?.();

@@ -6,6 +6,8 @@ import { vq_common } from '../vq_common';
 export interface AdUnit {
   code: string;
   channel: string;
+  /** Seconds between refreshes. */
+  adIntervals?: number;
 }
 
 /**

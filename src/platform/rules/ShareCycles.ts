@@ -1,0 +1,95 @@
+import { gg } from '#src/framework/gg';
+import { vq_common_def_config } from '../names/vq_common_def_config';
+import { vq_common } from '../vq_common';
+
+/** What a share key has come to. */
+interface Cycle {
+  key: string;
+  /** Outcomes at the current share point. */
+  count: number;
+  /** Shares since the cycle began. */
+  sharecount: number;
+  /** Milliseconds of the server's time. */
+  starttime: number;
+  sharepointindex: number;
+  /** Hundreds: 1 a share, 2 a video; the rest says how many outcomes it lasts. */
+  sharepointlist?: number[];
+}
+
+const isVideo = (point: number | undefined) => point !== undefined && point >= 200;
+
+/** Shares and videos take turns, for each key by itself. The device remembers how far they are. */
+export class ShareCycles {
+  lastTrueShareTime = 0;
+  private _cycInfoList: Record<string, Cycle | undefined> = {};
+  private _getTrueShareFlag = false;
+
+  init(): void {
+    this._cycInfoList = read(gg.storage.getItem(this._share_cycInfoName));
+    vq_common.event.on('EVT_MPSDK_LASTTRUESHARETM_OK', this, (time) => {
+      this.lastTrueShareTime = time;
+      this._getTrueShareFlag = true;
+    });
+  }
+
+  /** So many shares in one cycle aren't real. */
+  isFull(key?: string): boolean {
+    const cycle = this._updateCyc(key);
+    const age = vq_common.servertime.now - cycle.starttime;
+    const { DEF_SHARELIMIT_CYCLE, DEF_SHARELIMIT_MAX } = vq_common_def_config;
+    return age < DEF_SHARELIMIT_CYCLE && cycle.sharecount > DEF_SHARELIMIT_MAX;
+  }
+
+  isShareDue(key?: string): boolean {
+    if (this.isFull(key)) return false;
+    const cycle = this._cycle(key);
+    cycle.sharepointlist ??= vq_common.config.getSharePoint(cycle.key);
+    const points = cycle.sharepointlist;
+    const point = points[cycle.sharepointindex];
+    if (point !== undefined && cycle.count >= point % 100) {
+      cycle.sharepointindex = (cycle.sharepointindex + 1) % points.length;
+      cycle.count = 0;
+      this._write();
+    }
+    return !isVideo(points[cycle.sharepointindex]);
+  }
+
+  count(key: string | undefined, isShare: boolean): void {
+    const cycle = this._updateCyc(key);
+    cycle.count++;
+    if (isShare) cycle.sharecount++;
+    this._write();
+  }
+
+  private _updateCyc(key?: string): Cycle {
+    const cycle = this._cycle(key);
+    const { now } = vq_common.servertime;
+    if (now - cycle.starttime > vq_common_def_config.DEF_SHARELIMIT_CYCLE) {
+      Object.assign(cycle, { sharecount: 0, starttime: now });
+      const isKnown = vq_common.config.___UMSConfig && this._getTrueShareFlag;
+      if (isKnown) cycle.sharepointlist = vq_common.config.getSharePoint(cycle.key);
+      this._write();
+    }
+    return cycle;
+  }
+
+  private _cycle(key = 'default'): Cycle {
+    return (this._cycInfoList[key] ??= { key, count: 0, sharecount: 0, starttime: 0, sharepointindex: 0 });
+  }
+
+  private get _share_cycInfoName(): string {
+    return `VQSHARECYCILIST_${vq_common.config.gameid}`;
+  }
+
+  private _write(): void {
+    gg.storage.setItem(this._share_cycInfoName, JSON.stringify(this._cycInfoList));
+  }
+}
+
+function read(text: string | null): Record<string, Cycle | undefined> {
+  try {
+    return Object(JSON.parse(text || '{}'));
+  } catch {
+    return {};
+  }
+}

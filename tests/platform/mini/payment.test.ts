@@ -1,0 +1,106 @@
+import { createHash } from 'node:crypto';
+import { expect, test } from 'vitest';
+import type { Host } from '#src/platform/host';
+import { deployment } from '#src/platform/records/deployment';
+import { vq_common } from '#src/platform/vq_common';
+import { request } from '../native/fixture';
+import { miniWorld, type Name, names } from './fixture';
+
+async function pay(name: Name, os: Host['os'], reply: object | null, more: object = {}) {
+  const game = await miniWorld(name, { os, platform: { cpId: 'cp', cpKey: 'signing key', appId: 'app' }, ...more });
+  vq_common.platform.login({});
+  await game.pass(1000);
+  const path = os === 'ios' ? 'ios/PreOrder' : 'android/clientwxCheckBalance';
+  if (reply) game.server.answer(path as never, reply as never);
+  else game.server.spoil(path as never, 'drop');
+  const { heard, callbacks } = request('success', 'fail');
+  const goods = { price: 6, productId: '105', productName: '礼包', customId: 'order' };
+  vq_common.platform.requestGamePayment({ ...goods, ...callbacks });
+  await game.pass(20_000);
+  return { ...game, heard, sent: game.server.to(path as never)[0] };
+}
+
+test.each([
+  [{ ErrorCode: '0', Balance: 60 }, 0],
+  [{ ErrorCode: '0', Balance: 59 }, 1],
+  [{ ErrorCode: 0, Balance: 60 }, 1],
+  [null, 1],
+])('WeChat with the balance %o opens %d payments', async (reply, opened) => {
+  const { fake, heard, sent } = await pay('wx', 'android', reply);
+  const payments = fake.questions('requestMidasPayment');
+  expect([heard, payments.length]).toEqual([['success'], opened]);
+  for (const payment of payments) expect(payment).toMatchObject({ buyQuantity: 60, mode: 'game', zoneId: '1' });
+  if (sent) expect(sent.body).toMatchObject({ gameId: 7, openId: 'me', sessionKey: 'secret key' });
+});
+
+test.each([
+  [{ error: 1 }, 'success', 1],
+  [null, 'fail', 0],
+])('WeChat on iOS: a signed link, then the conversation', async (reply, outcome, opened) => {
+  const { fake, heard, sent } = await pay('wx', 'ios', reply);
+  expect([heard, fake.questions('openCustomerServiceConversation').length]).toEqual([[outcome], opened]);
+  if (!sent) return;
+  const link = String(sent.body.payToken);
+  const [query = '', sign] = link.slice(link.indexOf('?') + 1).split('&sign=');
+  expect(sign).toBe(createHash('md5').update(`${query}#signing key`).digest('hex'));
+  expect(query).toMatch(/^amount=1&cp_id=cp&cp_orderid=order&create_time=\d+&ext_data=\{"gameId":"7_7",/);
+  expect(query).toMatch(/&price=6&product_id=105&product_name=56S85YyF&token=secret token$/);
+});
+
+test.each([
+  ['tt', 'android', 'requestGamePayment', { buyQuantity: 60, customId: 'order' }],
+  ['tt', 'ios', 'openAwemeCustomerService', { buyQuantity: 60, customId: 'order' }],
+  ['qq', 'android', 'requestMidasPayment', { starCurrency: 60, prepayId: 'order' }],
+  ['qq', 'ios', null, {}],
+  ['huawei', 'android', 'createPurchaseIntent', {}],
+] as const)('%s on %s asks for %s', async (name, os, operation, order) => {
+  const { fake, heard } = await pay(name, os, {});
+  expect(heard).toEqual([operation ? (name === 'huawei' ? ['success', 'token'] : 'success') : 'fail']);
+  if (operation) expect(fake.questions(operation)).toEqual([expect.objectContaining(order)]);
+  if (name !== 'huawei') return;
+  const { purchaseIntentReq } = fake.questions('createPurchaseIntent')[0]!;
+  expect(purchaseIntentReq).toMatchObject({
+    applicationID: 'app',
+    productId: `${deployment.miniGames.huaweiProductPrefix}105`,
+    developerPayload: '{"customId":"order"}',
+  });
+});
+
+test('an old ByteDance on iOS can’t sell', async () => {
+  const game = await miniWorld('tt', { os: 'ios' });
+  game.fake.runtime.getSystemInfoSync = () => ({ SDKVersion: '2.63.9', screenWidth: 1, screenHeight: 1 });
+  const { heard, callbacks } = request('success', 'fail');
+  vq_common.platform.requestGamePayment(callbacks);
+  await game.pass(100);
+  expect([heard, game.fake.questions('openAwemeCustomerService')]).toEqual([['fail'], []]);
+});
+
+test.each(names)('%s keeps its secrets out of the log', async (name) => {
+  for (const os of ['android', 'ios'] as const) {
+    const { console, pass } = await pay(name, os, {});
+    const { platform } = vq_common;
+    platform.getCurrentSessionKey().catch(() => {});
+    platform.consumeOwnedPurchase('token');
+    await pass(100);
+    expect(console.filter((line) => /secret|"token"|signing key/.test(line))).toEqual([]);
+  }
+});
+
+test('QQ renews its session key only when it is stale', async () => {
+  const { fake, pass, server } = await miniWorld('qq');
+  vq_common.platform.login({});
+  await pass(1000);
+  const ask = async () => {
+    const key = vq_common.platform.getCurrentSessionKey().catch(() => 'refused');
+    await pass(1000);
+    return key;
+  };
+  expect(await ask()).toBe('secret key');
+  fake.runtime.checkSession = ({ fail }) => fail?.();
+  const path = 'reGetQQSessionKey.action' as never;
+  server.answer(path, { error: 1 } as never);
+  expect(await ask()).toBe('refused');
+  server.answer(path, { error: 0, session_key: 'new key' } as never);
+  expect(await ask()).toBe('new key');
+  expect(server.to(path)[0]!.query.get('code')).toBe('code');
+});
