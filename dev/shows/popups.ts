@@ -1,8 +1,10 @@
+import type { Node } from '#engine';
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { DrawRewardType } from '#src/framework/data/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { mpsdk } from '#src/platform/sdk/current';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { opened } from '../opened';
@@ -87,3 +89,8 @@ export const cardBoxes = opened(PanelConfigs.CommonCardDetails, {
   needBoxAni: true,
   boxLvs: [EAwardType.BOX3, EAwardType.BOX1, EAwardType.BOX2],
 });
+
+export const tryGame = (stage: Node): void => {
+  Object.assign(mpsdk.Ad, { getExcitationList: async () => [{ title: '果园连连看', appid: 'other' }] });
+  opened(PanelConfigs.videoExport, { shareinfo: {} })(stage);
+};

@@ -1,5 +1,6 @@
 import type { GameMgr } from '#src/battle/run/GameMgr';
 import type { TzHttp } from '#src/network/queue/TzzHttp';
+import type { CustomAdMgr } from '#src/platform/promotions/CustomAdMgr';
 import type { UserMgr } from '#src/player/UserMgr';
 import type { TableMgr } from '#src/tables/TableMgr';
 import type { AudioMgr } from './audio/AudioMgr';
@@ -27,6 +28,8 @@ export interface Gg {
   userMgr: UserMgr;
   /** The run hub. */
   gameMgr: GameMgr;
+  /** Template ads, and other games to try. */
+  customAdMgr: CustomAdMgr;
   /** Null until the boot panel starts the game. */
   audioMgr: AudioMgr | null;
 }

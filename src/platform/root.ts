@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import { plug } from '#src/upper/index';
 import { vq_common_mpsdk } from './account/vq_common_mpsdk';
 import { vq_common_platform } from './adapters/vq_common_platform';
@@ -6,6 +7,7 @@ import { vq_common_event } from './events/vq_common_event';
 import { host } from './host';
 import { forgetGuest } from './names/vq_common_def_config';
 import { vq_common_def_deviceLevel } from './names/vq_common_def_deviceLevel';
+import { CustomAdMgr } from './promotions/CustomAdMgr';
 import { adRules } from './rules/adRules';
 import { vq_rule_shareorvideo_wx } from './rules/vq_rule_shareorvideo_wx';
 import { vq_common_serverdata } from './server/vq_common_serverdata';
@@ -38,6 +40,7 @@ export function buildPlatform(): void {
     init: { configurable: true, value: init },
   });
   serveFramework();
+  gg.customAdMgr = new CustomAdMgr();
 }
 
 function serveFramework(): void {

@@ -66,6 +66,9 @@ const before: { readonly [K in PanelName]?: () => void } = {
   sevenAdventure() {
     gg.userMgr.data.sevenActiveBeginTime = vq_common.servertime.now;
   },
+  videoExport() {
+    vi.spyOn(gg.customAdMgr, 'getExcitationList').mockResolvedValue([{ title: '果园' }]);
+  },
 };
 
 const files = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);

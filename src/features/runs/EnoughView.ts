@@ -3,8 +3,10 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { EnoughType, eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { setText } from '#src/ui/kit/fill';
+import { adsBeside } from '#src/ui/overlay/adsBeside';
 import { ItemOffer } from './ItemOffer';
 
 export interface EnoughData {
@@ -43,6 +45,7 @@ export class EnoughView extends ItemOffer<EnoughData> {
     super.fill(data);
     if (!data) return;
     this._data = data;
+    for (const ad of adsBeside(this.panel)) gg.eventManager.emit('CustomAdViewShow', ad);
     const { icom, propsId, type } = data;
     gg.audioMgr?.playEffect('other/overRewardOpen');
     const isCard = this._isCard;
@@ -58,6 +61,11 @@ export class EnoughView extends ItemOffer<EnoughData> {
       : `<b>保存到<color=#4fb32b>下回合</color>，额外<color=#4fb32b>+${left}阳光</color></b>`;
     setText(this.$('_btNo'), isCard ? '算了' : '直接开战');
     this.showStock(propsId, this.$('_btUse')!, this.$('_btVideo')!);
+  }
+
+  override hide(request: HideRequest): void {
+    for (const ad of adsBeside(this.panel)) gg.eventManager.emit('CustomAdViewHide', ad);
+    super.hide(request);
   }
 
   _onBtUse(): void {

@@ -1,5 +1,6 @@
 import type { Node } from '#engine';
 import type { ResMsg } from '#src/network/proto/messages';
+import type { ExportData } from '#src/platform/promotions/ExportData';
 import type { RedPoints } from './RedPoints';
 import type { SpareEvents } from './spareEvents';
 
@@ -45,8 +46,8 @@ export interface GameEvents extends SpareEvents {
   CustomAdFail: [scene: number, time?: number];
   CustomAdClose: [scene: number];
   CustomAdHide: [scene: number];
-  CustomAdViewShow: [request: unknown];
-  CustomAdViewHide: [request: unknown];
+  CustomAdViewShow: [request: ExportData];
+  CustomAdViewHide: [request: ExportData];
 
   // Player record
   OnUserCoinChange: [];

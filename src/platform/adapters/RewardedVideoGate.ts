@@ -99,11 +99,15 @@ export class RewardedVideoGate {
     if (next) videoLoop.setExportData(next.progress);
     switch (next?.kind) {
       case 'share':
-        this._share(request, () => request.reward?.());
+        this._share(
+          request,
+          () => request.reward?.(),
+          () => request.close?.(),
+        );
         break;
       case 'promotion': {
-        const { serial, reward, error } = request;
-        vq_common.event.event('VIDEO_LOAD_ERR', { serial, success: reward, fail: error });
+        const { serial, reward, error, close } = request;
+        vq_common.event.event('VIDEO_LOAD_ERR', { serial, success: reward, fail: error, closed: close });
         const unit = `${request.channel}&${request.code}`;
         vq_common.mpsdk.reportEvent(vq_common_def_report.VIDEO_LOOP_TO_EXPORT, String(serial), unit);
         break;
@@ -172,8 +176,12 @@ export class RewardedVideoGate {
     return upper.player.getNoVideoShareTime() < vq_common.config.ums_NoVideoShareCount;
   }
 
-  private _share({ serial }: Request, success: () => void): void {
-    this._platform.shareAppMessage({ serial, success, fail: () => gg.tzUtils.showToast(SHARE_FAILED) });
+  private _share({ serial }: Request, success: () => void, failed?: () => void): void {
+    const fail = () => {
+      gg.tzUtils.showToast(SHARE_FAILED);
+      failed?.();
+    };
+    this._platform.shareAppMessage({ serial, success, fail });
   }
 
   private _reportTDAd(action: '点击广告' | '跳过广告' | '完成播放广告', { channel, serial }: Request): void {

@@ -24,7 +24,7 @@ export interface SdkEvents {
   EVT_VIDEO_END: [request: vq_common_ad_rewardinfo];
   EVT_SHARE_SUCCESS: [];
   /** A video is answered with the cross-promotion panel instead. */
-  VIDEO_LOAD_ERR: [request: { serial?: number; success?: () => void; fail?: () => void }];
+  VIDEO_LOAD_ERR: [request: { serial?: number; success?: () => void; fail?: () => void; closed?: () => void }];
   MEMORY_WAINING: [];
 }
 

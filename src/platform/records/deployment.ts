@@ -10,6 +10,15 @@ export interface Operator {
   address: string;
 }
 
+/** The template ads of WeChat, by their place. */
+export interface CustomAdUnits {
+  CustomAd_Over: string;
+  CustomAd_Left_3: string;
+  CustomAd_Right_3: string;
+  CustomAd_More_5x4: string;
+  CustomAd_Single: string;
+}
+
 /** Services and products of the mini-game runtimes. What is empty isn't offered there. */
 export interface MiniGames {
   /** Base address of the pay service: balances and orders on WeChat. */
@@ -27,6 +36,9 @@ export interface MiniGames {
   huaweiPublicKey: string;
   /** Comes before the goods id in Huawei's catalogue. */
   huaweiProductPrefix: string;
+  customAds: CustomAdUnits;
+  /** Offered for trying on a desktop when the platform names no games: records with `title`, `icon` and `appid`. */
+  ownGames: readonly Readonly<Record<string, string>>[];
 }
 
 export interface Deployment {
@@ -90,6 +102,14 @@ export const deployment: Deployment = {
     microClientVideoId: '',
     huaweiPublicKey: '',
     huaweiProductPrefix: 'sorvane.goods_',
+    customAds: {
+      CustomAd_Over: '',
+      CustomAd_Left_3: '',
+      CustomAd_Right_3: '',
+      CustomAd_More_5x4: '',
+      CustomAd_Single: '',
+    },
+    ownGames: [],
   },
   operator: {
     name: 'Sorvane 运营团队',

@@ -2,6 +2,7 @@ import { services } from '#engine';
 import { vq_common_def_report as reports } from '../../names/vq_common_def_report';
 import { platform } from '../../records/current';
 import { vq_common } from '../../vq_common';
+import { type Tell, teller, videoTeller } from '../callbacks';
 import type {
   vq_common_ad_bannerinfo,
   vq_common_ad_expressinfo,
@@ -69,11 +70,6 @@ const rewardVideo: AdKind = {
   words: ['start', 'click', 'end', 'close', 'error', 'skip', 'reward'],
 };
 
-/** Of these a video has one. */
-const outcomes = ['reward', 'skip', 'error'];
-
-type Tell = (word: string, value?: unknown) => void;
-
 /** The app's ad networks. */
 export abstract class HostAds extends HostApp {
   private readonly _videos = new Turns();
@@ -137,15 +133,10 @@ export abstract class HostAds extends HostApp {
       request.reward?.();
       return;
     }
-    const told = new Set<string>();
-    const tellOnce = teller(request);
-    const tell: Tell = (word, value) => {
-      if (outcomes.includes(word) && outcomes.some((outcome) => told.has(outcome))) return;
-      told.add(word);
-      tellOnce(word, value);
-    };
+    const tell = videoTeller(request);
+    let isHeard = false;
     const turn = this._videos.begin(() => {
-      if (!told.size) tell('error');
+      if (!isHeard) tell('error');
     });
     if (!turn) {
       // the answers of the open video would reward this request too
@@ -154,6 +145,7 @@ export abstract class HostAds extends HostApp {
     }
     const answered: Tell = (word, value) => {
       turn.heard();
+      isHeard = true;
       services.wall.setTimeout(() => {
         if (word === 'close' || word === 'error') turn.end();
         tell(word, value);
@@ -212,18 +204,6 @@ function listenToLoad(kind: AdKind, request: AdRequest, record: AdRecord): void 
 
 const entryName = (what: 'load' | 'show', kind: AdKind, { code }: AdRecord) =>
   `vq_jsbridge_${what}${kind.name}back${kind === rewardVideo ? '' : `_${code}`}`;
-
-/** Calls each callback of the request at most once. */
-function teller(request: AdRequest): Tell {
-  const told = new Set<string>();
-  return (word, value) => {
-    if (told.has(word)) return;
-    told.add(word);
-    const callbacks = request as Record<string, unknown>;
-    const callback = callbacks[word];
-    if (typeof callback === 'function') callback.call(request, ...(value === undefined ? [] : [value]));
-  };
-}
 
 function report(id: number, { serial, channel, code }: AdRecord): void {
   vq_common.mpsdk.reportEvent(id, String(serial), `${channel}&${code}`);

@@ -1,0 +1,34 @@
+import type { PanelRecord } from '#src/framework/contracts';
+
+/** Each place on the screen has one template ad. */
+export enum ECustomSceneId {
+  Nomal = 0,
+  Nomal_window_Success = 1,
+  Nomal_window_Fail_L = 2,
+  Nomal_window_Fail_R = 3,
+  Nomal_Level_ui = 4,
+  Nomal_Level_content = 5,
+  Nomal_Main_L = 6,
+  Nomal_Main_R = 7,
+  MoreGame = 8,
+  Nomal_Result_L = 9,
+  Nomal_Over_L = 10,
+  Nomal_Single = 11,
+}
+
+/** A template ad that a panel wants beside itself. */
+export interface ExportData {
+  eventType: ECustomSceneId;
+  /** Design units from the left and the top edge. */
+  pos: { x: number; y: number };
+  /** Seconds. */
+  refreshTime?: number;
+  /** From the right edge instead. */
+  isRightUI?: boolean;
+  /** From the screen's middle instead of the top. */
+  isCenterAnchor?: boolean;
+  /** The ad goes with it. */
+  panelConfigs?: PanelRecord;
+  /** Each time that the ad appears. */
+  sucFunc?: () => void;
+}

@@ -1,0 +1,70 @@
+import { expect, test, vi } from 'vitest';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { mpsdk } from '#src/platform/sdk/current';
+import { vq_common } from '#src/platform/vq_common';
+import { LoginProcessMgr } from '#src/start/login/LoginProcessMgr';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const game = { title: '一个很长的名字', icon: 'http://game.test/icon.png', appid: 'other' };
+
+async function offer(games: object[] | null = [game]) {
+  const world = await panelWorld();
+  const list = vi.spyOn(mpsdk.Ad, 'getExcitationList');
+  if (games) list.mockResolvedValue(games as never);
+  else list.mockRejectedValue(new Error('none'));
+  vi.spyOn(mpsdk.Ad, 'clickSync').mockImplementation((_game, _kind, answered) => answered(true));
+  const heard: string[] = [];
+  const shareinfo = {
+    serial: 2,
+    success: () => void heard.push('success'),
+    fail: () => void heard.push('fail'),
+    closed: () => void heard.push('closed'),
+  };
+  const isOpen = () => world.isOpen(PanelConfigs.videoExport);
+  /** As the login hears of it. */
+  const comeBack = () => {
+    const login = LoginProcessMgr.Inst;
+    const check = login.TryPlayCallBack;
+    login.TryPlayCallBack = null;
+    check?.({});
+  };
+  return { ...world, heard, shareinfo, isOpen, comeBack };
+}
+
+test('who tries the game for 15 seconds is rewarded, and who doesn’t may go on', async () => {
+  const { open, tap, run, clock, heard, shareinfo, isOpen, comeBack } = await offer();
+  const panel = await open(PanelConfigs.videoExport, { shareinfo });
+  const modal = vi.spyOn(vq_common.platform, 'showModal');
+  const play = panel.descendant('_btGameOne')!;
+  comeBack();
+  for (const ms of [14_999, 15_000]) {
+    tap(play);
+    clock.advance(ms);
+    comeBack();
+    comeBack();
+    await run(0.5);
+  }
+  expect([heard, isOpen(), modal.mock.calls.length]).toEqual([['success'], false, 1]);
+});
+
+test('a closed offer rewards nobody who comes back later', async () => {
+  const { open, tap, run, clock, heard, shareinfo, isOpen, comeBack } = await offer();
+  const panel = await open(PanelConfigs.videoExport, { shareinfo });
+  tap(panel.descendant('_btGameOne')!);
+  tap(panel.descendant('_btClose')!);
+  await run(0.5);
+  clock.advance(20_000);
+  comeBack();
+  expect([heard, isOpen()]).toEqual([['closed'], false]);
+});
+
+test.each([{ games: null }, { games: [] }])(
+  'with no game to try (%o), the reward comes for a share',
+  async ({ games }) => {
+    const { open, run, shareinfo, isOpen } = await offer(games);
+    const share = vi.spyOn(vq_common.rule_shareorvideo, 'shareGet').mockImplementation(() => {});
+    await open(PanelConfigs.videoExport, { shareinfo }).catch(() => {});
+    await run(0.5);
+    expect([share.mock.calls, isOpen()]).toEqual([[[shareinfo, false]], false]);
+  },
+);
