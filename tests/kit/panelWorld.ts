@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { assets, director, type Node } from '#engine';
+import { assets, director, instantiate, type Node } from '#engine';
 import { Finger, type Spot } from '#src/engine/headless/finger';
 import { settled } from '#src/engine/headless/Headless';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -8,6 +8,7 @@ import { makeTzUtils } from '#src/framework/TzUtils';
 import { buildNavigation } from '#src/start/navigation/root';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { gameBundles } from '#src/start/packages/gameBundles';
+import { fill } from '#src/ui/kit/basic';
 import { playerWorld } from '#tests/player/fixture';
 import { loadSheets } from './sheets';
 
@@ -27,7 +28,8 @@ export async function panelWorld(world: Parameters<typeof playerWorld>[0] = {}) 
   };
   assets.setSource(gameBundles(modules, { base: '', bundles: {} }));
   buildNavigation();
-  const canvas = director.scene!;
+  const canvas = instantiate({ name: 'Canvas', size: [1280, 720], components: [fill] });
+  director.scene!.addChild(canvas);
   gg.panelRouter.init(canvas, false);
 
   /** Lets time pass, with frames and everything awaited. */

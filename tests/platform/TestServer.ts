@@ -42,6 +42,9 @@ export class TestServer {
   private readonly _replies = new Map<string, object>();
   private readonly _answered = new Map<unknown, string>();
 
+  /** Answers what the test doesn't. */
+  game: ((path: string, body: object) => object) | null = null;
+
   /** Spoils the next request to the path that hasn't been spoilt yet. */
   spoil(path: Path, ...troubles: Trouble[]): void {
     for (const trouble of troubles) this.troubles.push([path, trouble]);
@@ -111,7 +114,7 @@ export class TestServer {
     }
     if (path.endsWith('getSessionKey')) return { error: 0, session_key: this.sessionKey };
     if (path.endsWith('spendGoldCoinV1')) this.gold -= Number(body.spendNum);
-    return { error: 0, path };
+    return this.game?.(path.replace(/^.*\bdata2?\//, ''), body) ?? { error: 0, path };
   }
 }
 

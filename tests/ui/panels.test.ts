@@ -2,10 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { fightItemConfig } from '#content/foods';
 import { welcomeMail } from '#content/mails';
 import { cardConfig } from '#content/plantSheets';
-import { assets, type Component, type ComponentClass, director } from '#engine';
+import { assets, type Component, type ComponentClass, director, services } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
 import { MailMgr } from '#src/features/mail/MailMgr';
@@ -19,7 +20,10 @@ import { PanelConfigs, type PanelName } from '#src/framework/panels/PanelConfigs
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { gameServer } from '#tests/kit/gameServer';
+import { layoutFaults } from '#tests/kit/layout';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
 
 /** What panels are opened with that show nothing without it. */
 const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } = {
@@ -60,6 +64,15 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
 
 /** What has happened before these open. */
 const before: { readonly [K in PanelName]?: () => void } = {
+  GameView() {
+    const { won, lost } = RoundResult;
+    gg.gameMgr.setGameMode(GAMEMODE.nomal);
+    const rounds = [won, won, lost];
+    const row = [{ name: 'hg', eatNum: 3 }, { name: 'apple' }, null, { name: 'strawberry' }, null];
+    gg.userMgr.data.gameData = {
+      ...{ roundData: rounds, tempRoundData: rounds, lifeNum: 4, jbNum: 5, plantLeftData: row },
+    } as never;
+  },
   mail() {
     vi.spyOn(MailMgr.Inst, 'canMail').mockReturnValue({ ...welcomeMail(0), mailId: 1 });
   },
@@ -106,6 +119,13 @@ const fetchedAhead: { readonly [K in PanelName]?: string } = {
 /** Those that hold only pictures and skeletons are the picture cache's business. */
 const panelBundles = [...new Set(Object.values(PanelConfigs).map((record) => getPanelBundleName(record).bundle))];
 
+/** Width and height. */
+const SCREENS = [
+  [16, 9],
+  [4, 3],
+  [20, 9],
+] as const;
+
 const countListeners = (bus: object): number =>
   Object.values(bus)
     .filter((lists) => lists instanceof Map)
@@ -127,36 +147,46 @@ function watchLookUps(): Set<string> {
   return missing;
 }
 
-test.each(built)('%s finds its pieces and leaves nothing behind', { timeout: 30_000 }, async (name) => {
-  const { open, run, clock, isOpen } = await panelWorld();
-  const missing = watchLookUps();
-  before[name]?.();
-  const record = PanelConfigs[name];
-  const openAndClose = async () => {
-    await open(record, needs[name]).catch((error) => {
-      // A panel often doesn't open because it lacks a piece.
-      throw missing.size > 0 ? new Error([...missing].join(', ')) : error;
-    });
-    expect(isOpen(record)).toBe(true);
-    await run(3);
-    gg.panelRouter.hide({ panel: record });
-    // What is still loading may take real time.
-    await vi.dynamicImportSettled();
-    await run(2);
-    return {
-      listeners: countListeners(gg.eventManager) + countListeners(vq_common.event),
-      timers: director.timers.size + director.tasks.size + clock.pending,
+test.each(built)(
+  '%s finds its pieces, keeps to every screen, and leaves nothing behind',
+  { timeout: 30_000 },
+  async (name) => {
+    const { answer, data } = gameServer(() => services.wall.now());
+    const { open, run, clock, isOpen, server } = await panelWorld({ save: regular, server: data });
+    server.game = answer;
+    const missing = watchLookUps();
+    before[name]?.();
+    const record = PanelConfigs[name];
+    const untidy: string[] = [];
+    const openAndClose = async ([width, height]: readonly [number, number]) => {
+      services.screen.fit(width, height);
+      await open(record, needs[name]).catch((error) => {
+        // A panel often doesn't open because it lacks a piece.
+        throw missing.size > 0 ? new Error([...missing].join(', ')) : error;
+      });
+      expect(isOpen(record)).toBe(true);
+      await run(1);
+      untidy.push(...layoutFaults(gg.panelRouter.getPanel(record)!).map((fault) => `${width}:${height} ${fault}`));
+      gg.panelRouter.hide({ panel: record });
+      // What is still loading may take real time.
+      await vi.dynamicImportSettled();
+      await run(3);
+      return {
+        listeners: countListeners(gg.eventManager) + countListeners(vq_common.event),
+        timers: director.timers.size + director.tasks.size + clock.pending,
+      };
     };
-  };
-  // Managers that wake up at the first opening stay.
-  const first = await openAndClose();
-  expect(await openAndClose()).toEqual(first);
+    // Managers that wake up at the first opening stay.
+    const first = await openAndClose(SCREENS[0]);
+    for (const screen of SCREENS.slice(1)) expect(await openAndClose(screen)).toEqual(first);
 
-  const blocker = director.scene?.descendant('_bkNode_block');
-  expect([isOpen(record), blocker?.active ?? false, gg.panelRouter.getPanel(record)]).toEqual([false, false, null]);
-  const isCached = record.isCach || record.prefabPath.includes(PanelView.CachView);
-  const mayStay = [...alwaysThere, fetchedAhead[name], ...(isCached ? [getPanelBundleName(record).bundle] : [])];
-  const left = panelBundles.filter((bundle) => assets.bundle(bundle) && !mayStay.includes(bundle));
-  expect(left).toEqual([]);
-  expect([...missing]).toEqual([]);
-});
+    const blocker = director.scene?.descendant('_bkNode_block');
+    expect([isOpen(record), blocker?.active ?? false, gg.panelRouter.getPanel(record)]).toEqual([false, false, null]);
+    const isCached = record.isCach || record.prefabPath.includes(PanelView.CachView);
+    const mayStay = [...alwaysThere, fetchedAhead[name], ...(isCached ? [getPanelBundleName(record).bundle] : [])];
+    const left = panelBundles.filter((bundle) => assets.bundle(bundle) && !mayStay.includes(bundle));
+    expect(left).toEqual([]);
+    expect([...missing]).toEqual([]);
+    expect(untidy).toEqual([]);
+  },
+);

@@ -21,8 +21,8 @@ export default popup('', { size: [860, 640], panel: use(ProtocolPrefab), close: 
     }),
   ]),
   text('more', '点击查看：', { font: textSize.small, align: 'left', at: [-380, -180] }),
-  link('_btAgreement$', '《用户协议》', { at: [-220, -180] }),
-  link('_btPrivacy$', '《隐私政策》', { at: [-80, -180] }),
+  link('_btAgreement$', '《用户协议》', { at: [-206, -180] }),
+  link('_btPrivacy$', '《隐私政策》', { at: [-66, -180] }),
   plainButton('_btRefuse$', '拒绝', { at: [-130, -248], size: [200, 62] }),
   greenButton('_btAgree$', '同意', { at: [130, -248], size: [200, 62] }),
 ]);

@@ -142,7 +142,10 @@ export function fightView<P extends GameFighting>(
         call(symbolButton('back', `${SYMBOL}back`, 'red', { size: BUTTON, at: [-88, -26] }), 'onBtnBack'),
         call(quickButton, 'gameQucikClick'),
         call(symbolButton('pauseBtn', `${SYMBOL}pause`, 'yellow', { size: BUTTON, at: [88, -26] }), 'gamePauseClick'),
-        call(symbolButton('autoBtn', `${SYMBOL}play`, 'green', { size: BUTTON, at: [88, -26] }), 'gameAutoClick'),
+        call(
+          symbolButton('autoBtn', `${SYMBOL}play`, 'green', { size: BUTTON, at: [88, -26], active: false }),
+          'gameAutoClick',
+        ),
         ...buttons,
       ]),
     ]),

@@ -44,9 +44,8 @@ export const contentRect = (node: Node): Rect => ({
   height: node.height,
 });
 
-/** The upright box around the node's content in the space that `matrix` leads to; the world's by default. */
-export function boundingRect(node: Node, matrix: Matrix = worldMatrix(node)): Rect {
-  const { x, y, width, height } = contentRect(node);
+/** The upright box around a rectangle in the space that `matrix` leads to. */
+export function boxAround({ x, y, width, height }: Rect, matrix: Matrix): Rect {
   const corners = [
     apply(matrix, { x, y }),
     apply(matrix, { x: x + width, y }),
@@ -59,6 +58,10 @@ export function boundingRect(node: Node, matrix: Matrix = worldMatrix(node)): Re
   const bottom = Math.min(...ys);
   return { x: left, y: bottom, width: Math.max(...xs) - left, height: Math.max(...ys) - bottom };
 }
+
+/** The upright box around the node's content in the space that `matrix` leads to; the world's by default. */
+export const boundingRect = (node: Node, matrix: Matrix = worldMatrix(node)): Rect =>
+  boxAround(contentRect(node), matrix);
 
 /** Whether a point of the world lies on the node's content box. */
 export function hits(node: Node, worldPoint: Vec2): boolean {

@@ -96,6 +96,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
       setText(tab.need('name'), userMgr.getTeamName(team) ?? '');
       tab.need('used').active = mgr.isTeamUsed(team);
       tab.need('lock').active = isLocked(team);
+      tab.need('name').active = !isLocked(team);
     }
     this.$('_name', EditBox)!.text = userMgr.getTeamName(this._team) ?? '';
     this.switchTeam();

@@ -1,0 +1,32 @@
+import { serverTables } from '#content/serverTables';
+import { Call } from '#localserver/requests/Call';
+import { requests } from '#localserver/requests/index';
+import { NO_SUCH_REQUEST, Refusal } from '#localserver/requests/Refusal';
+import type { PlayerKey, Store } from '#localserver/store';
+
+const PLAYER: PlayerKey = ['10001', 'player-1', '201'];
+
+/**
+ * The game's own server for one player, who has just logged in: `data` is what that brought. It answers at once and keeps
+ * nothing on the disk.
+ */
+export function gameServer(now: () => number) {
+  let record: string | undefined;
+  const accounts = { get: () => record, put: (_player: PlayerKey, text: string) => void (record = text) };
+  const store = { accounts, countPlayers: () => 0, births: new Map() } as unknown as Store;
+  const answer = (path: string, body: object): object => {
+    const request = (requests as Record<string, (call: Call, body: object) => object>)[path];
+    const call = new Call(serverTables, store, now(), PLAYER);
+    try {
+      if (!request) throw new Refusal(NO_SUCH_REQUEST, `no ${path}`);
+      const reply = request(call, body);
+      call.save();
+      return { error: 0, ...reply };
+    } catch (error) {
+      if (error instanceof Refusal) return { error: error.code, msg: error.message };
+      throw error;
+    }
+  };
+  const { data } = answer('userInfo/login', { nickName: '小苗', avatar: '' }) as { data: object };
+  return { answer, data };
+}
