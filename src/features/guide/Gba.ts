@@ -67,6 +67,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
   }
 
   _updateView(setId: number): void {
+    const isNew = setId !== this._currId;
     this._currId = setId;
     const set = this._set;
     if (!set) return;
@@ -81,6 +82,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
     setText(this.$('_title'), TeamName[set.teamType as TEAMTYPE] ?? set.name);
     this._setPlantList(set);
     this._initShowReward(set);
+    if (isNew) this._showNextStep(set);
   }
 
   private _drawStyles(shown: TEAMTYPE): void {
@@ -122,9 +124,17 @@ export class Gba extends BaseClass<GuideData | undefined> {
       cell.$('_bar')!.width = 150 * Math.min(1, myNum / endNum);
       cell.$('_taken')!.active = status === ERewardState.alreadyGet;
       cell.$('_btGet')!.active = status === ERewardState.canGet;
+      cell.$('_wait')!.active = status === ERewardState.unmet && myNum >= endNum;
       cell.getComponent(BoxSwitch)!.index = status === ERewardState.canGet ? 1 : 0;
       if (reward) gg.gameMgr.initRewadItem(rewardCell(reward), cell.node.need('reward/rewardItemNew'));
     });
+  }
+
+  /** What was taken makes room for what comes next. */
+  private _showNextStep(set: CardCollectionRow): void {
+    const steps = GbaMgr.Inst.getRewardTrack(set);
+    const next = steps.findIndex(({ status }) => status !== ERewardState.alreadyGet);
+    this.$('_track', VirtualList)!.scrollToRow(next < 0 ? steps.length : next - 1);
   }
 
   _updateToggleRedPoint(changed: RedPoints): void {
@@ -146,7 +156,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
     if (set && set.id !== this._currId) this._updateView(set.id);
   }
 
-  _onBtPlant({ target }: ClickEvent): void {
+  onShowPlant({ target }: ClickEvent): void {
     const cardId = this.getJs(target, 0)?.getData<number>();
     if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
   }

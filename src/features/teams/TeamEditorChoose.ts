@@ -98,7 +98,9 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
       tab.need('lock').active = isLocked(team);
       tab.need('name').active = !isLocked(team);
     }
-    this.$('_name', EditBox)!.text = userMgr.getTeamName(this._team) ?? '';
+    const name = this.$('_name', EditBox)!;
+    // The server's word on the old names may come while the player writes a new one.
+    if (!name.isFocused) name.text = userMgr.getTeamName(this._team) ?? '';
     this.switchTeam();
   }
 

@@ -27,9 +27,9 @@ export class TeachMain extends PopupPanel {
   protected override fill(): void {
     this._draw();
     ViewMgr.Inst.showNextGUide();
-    const [first] = allLessons();
+    const passed = allLessons().find(canTake);
     // The first reward comes by itself.
-    if (first && gg.userMgr.teachSuccessNum() === 1 && canTake(first)) void this._take(first);
+    if (passed && gg.userMgr.teachSuccessNum() === 1) void this._take(passed);
   }
 
   private _draw(): void {

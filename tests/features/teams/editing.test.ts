@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { EditBox, services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import type { TeamEditorEdit } from '#src/features/teams/TeamEditorEdit';
 import { gg } from '#src/framework/gg';
@@ -63,4 +64,15 @@ test('a locked team is shown once it is paid', async () => {
   (asked[0]!.data as { fn(): void }).fn();
   await world.run(0.5);
   expect([gg.userMgr.team4isLock, panel.descendant('_btTeam#4')!.need('lock').active]).toEqual([false, false]);
+});
+
+test('a name that is being written survives what the server says of the old ones', async () => {
+  const world = await panelWorld();
+  const page = await world.open(PanelConfigs.teamEditorChoose, { gameMode: GAMEMODE.nomal });
+  const name = page.descendant('_name')!.needComponent(EditBox);
+  services.textField = { open: () => ({ setText() {}, close() {} }) };
+  name.focus();
+  name.text = '新队';
+  gg.eventManager.emit('onTeamChange');
+  expect(name.text).toBe('新队');
 });

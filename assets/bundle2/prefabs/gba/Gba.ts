@@ -6,6 +6,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
+import { calling } from '#src/ui/kit/clicks';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
@@ -27,7 +28,7 @@ const set = plate('_btSet$', tabs, { size: SET, extra: [use(BaseClass), use(Butt
 ]);
 
 const plant = row({ size: [112, 118], bare: true }, [
-  { ...spiritCell('spirit', { extra: [] }), at: [0, 16] },
+  calling(spiritCell('spirit$', { at: [0, 16] }), Gba, 'onShowPlant'),
   text('_name', '', { font: 18, box: [112, 26], at: [0, -42] }),
 ]);
 
@@ -43,6 +44,7 @@ const step = plate(
     ]),
     greenButton('_btGet$', '领取', { size: [110, 42], font: 20, at: [0, -68] }),
     badge('_taken', '已领取', { at: [0, -68], color: 0x8fa05a, active: false }),
+    text('_wait', '先领取前面的奖励', { font: textSize.tiny, color: color.softInk, at: [0, -68], active: false }),
   ],
 );
 

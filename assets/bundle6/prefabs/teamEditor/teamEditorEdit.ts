@@ -56,6 +56,6 @@ export default page('编辑队伍', { panel: use(TeamEditorEdit) }, [
       schoolCounts('_schools', { at: [4, 22], scale: 0.82 }),
     ]),
     greenButton('_btSave$', '保存修改', { size: [176, 70], at: [0, -60], font: 26 }),
-    text('note', '*注：长按可查看精灵详情', { font: 16, box: 170, lineHeight: 24, at: [0, -130], outlined: true }),
+    text('note', '*注：长按可查看精灵详情', { font: 16, box: [200, 24], at: [0, -120], outlined: true }),
   ]),
 ]);

@@ -37,12 +37,12 @@ const lock: NodeSpec = box(
   'mute',
   { fill: color.dim, fillAlpha: 0.5, radius: 16 },
   { size: [WIDTH, 50], active: false },
-  [icon('lock', 'resComm/textures/symbol/lock', { size: [28, 28] })],
+  [icon('lock', 'resComm/textures/symbol/lock', { size: [28, 28], at: [WIDTH / 2 - 18, 0] })],
 );
 
 export default popup('自定义设置', { size: [900, 600], panel: use(TestSet) }, [
   title('流派', 208),
-  rows('_teams', { row: teamType('row'), columns: 4, gap: 10, at: [62, 240], anchor: [0.5, 1] }),
+  rows('_teams', { row: teamType('row'), columns: 4, gap: 10, at: [2, 240], anchor: [0.5, 1] }),
   title('队伍', 8, '_setsTitle'),
   choice('_sets', 8, ['', '', '']),
   title('星级', -66),
