@@ -14,7 +14,7 @@ const collected =
     const own = tables.cardConfig.filter(({ id }) => id > 0 && id % 5 < 3);
     gg.userMgr.getServerData().userCardMap = Object.fromEntries(
       own.map(({ id }) => {
-        const record = { id, level: id === 3 ? 16 : 1 + (id % 7), excessCardsNum: (id * 7) % 13 };
+        const record = { id, level: id === 2 ? 16 : 1 + (id % 7), excessCardsNum: (id * 7) % 13 };
         return [id, JSON.stringify(record)];
       }),
     );
@@ -27,8 +27,13 @@ export const cultivateNew = collected(opened(PanelConfigs.cultivateNew));
 const plant = (id: number) => ({ cardConfig: tables.cardConfig.find((row) => row.id === id)! });
 export const cultivateInfo = collected(opened(PanelConfigs.cultivateInfo, plant(27)));
 export const cultivateMissing = collected(opened(PanelConfigs.cultivateInfo, plant(4)));
+export const cultivateLimited = collected(
+  opened(PanelConfigs.cultivateInfo, {
+    cardConfig: tables.cardConfig.find(({ id, way }) => id % 5 > 2 && way.split('|').includes('10'))!,
+  }),
+);
 export const cultivateLooks = collected(opened(PanelConfigs.cultivateInfo, plant(30)));
-export const cultivateTop = collected(opened(PanelConfigs.cultivateInfo, plant(3)));
+export const cultivateTop = collected(opened(PanelConfigs.cultivateInfo, plant(2)));
 export const cultivateStarInfo = collected(opened(PanelConfigs.cultivateStarInfo, { cardId: 27 }));
 export const cultivateUpgradeTip = collected(opened(PanelConfigs.cultivateUpgradeTip, { plantId: 27 }));
 export const cultivateProficiency = collected((stage) => {

@@ -7,6 +7,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
+import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type FightItemConfigRow, serverTables } from '#src/tables/server/index';
@@ -242,6 +243,7 @@ export class CultivateNew extends BaseClass<undefined> {
   _onBtClose(): void {
     if (this._isClosing) return;
     this._isClosing = true;
+    if (gg.userMgr.getAllRoundNum() === 2) gg.userMgr.newUserReport(ReportDef.newUserReport82, platform.version);
     gg.tzUtils.showCommonAniFadein(true, () => {
       ViewMgr.Inst.showNextGUide();
       gg.panelRouter.hide({ panel: cultivateNew });

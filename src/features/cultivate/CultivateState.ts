@@ -1,4 +1,9 @@
-import type { Counts } from '#src/player/record/ServerRecord';
+import type { Counts, PlantRecord } from '#src/player/record/ServerRecord';
+
+interface Raising {
+  onDone?: (plant: PlantRecord) => void;
+  onFail?: () => void;
+}
 
 /** What `CultivateMgr` keeps. Members with an underscore belong to one topic. */
 export class CultivateState {
@@ -7,6 +12,10 @@ export class CultivateState {
 
   // battleItems
   _fightItemIds: number[] = [];
+
+  // upgrades
+  /** Whoever waits for the server to raise a plant, by its id. */
+  _raising = new Map<number, Raising[]>();
 
   // newPlants
   _marked: Record<string, number> | null = null;

@@ -17,6 +17,8 @@ const onLight = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
 const onLocked = { nomalColor: '#a08a66', tagColor: '#a08a66' };
 const onDark = { nomalColor: '#fff2d0', tagColor: '#ffd24a' };
 
+const OUT_OF_SEASON = '限定精灵只能运营活动获得，活动暂未开启';
+
 /** The numbers and words of a plant's page. */
 export class PlantFacts extends BaseClass {
   static override readonly className: string = 'PlantFacts';
@@ -28,7 +30,7 @@ export class PlantFacts extends BaseClass {
     this.$('_skillTabs')!.on('checked', (toggle) => {
       this._isSuper = toggle.node.name === 'super';
       this._onBtSound();
-      if (this._plant) this._showSkill(this._plant.id);
+      if (this._plant) this.setPlant(this._plant);
     });
   }
 
@@ -92,22 +94,17 @@ export class PlantFacts extends BaseClass {
     write(this.$('_talentText')!, richStrCfgToColor(words, '#', tagColor, nomalColor));
   }
 
-  /** What the next star changes, besides the strength. */
+  /** What the next star changes, besides the strength; of the two skills, the one that is looked at if it changes. */
   private _showNextStar(id: number, level: number): void {
     const isTop = level >= MaxStar;
     const next = Math.max(1, level) + 1;
-    const lines = isTop
-      ? []
-      : [
-          ['技能', getPlantSkillUpShow(id, next, false, onDark)],
-          ['超级技能', getPlantSkillUpShow(id, next, true, onDark)],
-          [
-            '天赋',
-            CultivateMgr.Inst.getPlantSkillInfo(id, next - 1).talentVal
-              ? told(plantTool().plantTalentShow(id, next))
-              : '',
-          ],
-        ].filter(([, text]) => text);
+    const skills = [this._isSuper, !this._isSuper].map((isSuper) => [
+      isSuper ? '超级技能' : '技能',
+      isTop ? '' : getPlantSkillUpShow(id, next, isSuper, onDark),
+    ]);
+    const hasTalent = !isTop && CultivateMgr.Inst.getPlantSkillInfo(id, next - 1).talentVal;
+    const lines = skills.filter(([, text]) => text).slice(0, 1);
+    if (hasTalent) lines.push(['天赋', told(plantTool().plantTalentShow(id, next))]);
     const title = isTop ? '已升至最高星级' : `${next - 1}星提升`;
     setText(this.$('_nextTitle'), title);
     const text = lines.map(([kind, change]) => `<color=#ffd24a>${kind}：</color>${change}`).join('<br/>');
@@ -122,9 +119,12 @@ export class PlantFacts extends BaseClass {
     const bar = this.$('_skinProgressBar')!;
     setProgress(bar, Math.min(spare, Math.max(1, card)), Math.max(1, card));
     setText(bar, isTop ? spare : `${spare}/${Math.max(0, card)}`);
-    upgrade.active = !isTop && (level > 0 || canGetPlants(false));
-    this.$('_btWays')!.active = !isTop && canGetPlants(level > 0);
-    this.$('_maxStar')!.active = isTop;
+    const isOut = level === 0 && CultivateMgr.Inst.isLimitPlant(id);
+    const hasWays = !isOut && canGetPlants(level > 0);
+    upgrade.active = !isTop && (level > 0 || hasWays);
+    this.$('_btWays')!.active = !isTop && hasWays;
+    this.$('_status')!.active = !upgrade.active;
+    setText(this.$('_status'), isTop ? '已满级' : isOut ? OUT_OF_SEASON : '尚未获得');
     setText(upgrade, level > 0 ? '升星' : '去获得');
     upgrade.need('price').active = level > 0;
     setText(upgrade.need('price'), coin);

@@ -21,24 +21,35 @@ export const upgrades = topic({
 
   /**
    * Raises a plant by a level. Gold and copies go when the server agrees, and not before; a look that comes with the new
-   * star is the player's then, too.
+   * star is the player's then, too. Who asks again while the answer is on its way waits for the same one.
    */
   plantUpgrade(plantId: number, onDone?: (plant: PlantRecord) => void, onFail?: () => void): void {
     if (!gg.userMgr.getOwnPlant(plantId) || !isCanUpgradePlant(plantId)) {
       onFail?.();
       return;
     }
+    const waiting = this._raising.get(plantId);
+    if (waiting) {
+      waiting.push({ onDone, onFail });
+      return;
+    }
+    this._raising.set(plantId, [{ onDone, onFail }]);
+    const whoAsked = () => {
+      const asked = this._raising.get(plantId) ?? [];
+      this._raising.delete(plantId);
+      return asked;
+    };
     const refused = (reply: ServerReply): void => {
       if (!SILENT.includes(reply.error)) gg.tzUtils.showToast('升级失败');
       console.log('升级失败：', plantId, reply.error);
-      onFail?.();
+      for (const { onFail } of whoAsked()) onFail?.();
     };
     const raised = ({ cardInfo }: { cardInfo: PlantRecord }): void => {
       const { coin } = getPlantUpStarConfig(plantId, cardInfo.level - 1);
       gg.userMgr.changeCurrency(-coin, Ecurrency.JB, false, null, false, '升级精灵');
       gg.userMgr.updateMyPlantData(plantId, cardInfo);
       for (const { id } of skinsOfStar(plantId, cardInfo.level - 1)) gg.userMgr.addPlantSkin(id);
-      onDone?.(cardInfo);
+      for (const { onDone } of whoAsked()) onDone?.(cardInfo);
       gg.eventManager.emit('Card_Upgrade', cardInfo);
       countUpgrade(plantId);
       gg.eventManager.emit('runeRedPoint');

@@ -57,13 +57,13 @@ export function symbolButton(
   name: string,
   picture: string,
   tone: ButtonTone,
-  place: Place & { size?: readonly [number, number]; round?: boolean } = {},
+  place: Place & { size?: readonly [number, number]; round?: boolean; turn?: number } = {},
 ): NodeSpec {
-  const { size = [60, 60], round = false, ...rest } = place;
+  const { size = [60, 60], round = false, turn = 0, ...rest } = place;
   const side = Math.min(...size) * 0.52;
   const style = { ...buttonStyles[tone], radius: round ? Math.min(...size) / 2 : 16 };
   return box(name, style, { ...rest, size, extra: [use(Button), ...(place.extra ?? [])] }, [
-    icon('icon', picture, { size: [side, side], at: [0, 1] }),
+    icon('icon', picture, { size: [side, side], at: [0, 1], angle: turn }),
   ]);
 }
 

@@ -49,12 +49,14 @@ test('an upgrade takes the gold once the server agrees, brings the look of the s
   server.answer(PATH, raised);
   // Its answer is lost, so it is asked for again, and carried out once.
   server.spoil(PATH, 'lose');
-  const [done, fail] = [vi.fn(), vi.fn()];
+  const [done, doneLater, fail] = [vi.fn(), vi.fn(), vi.fn()];
   mgr.plantUpgrade(strawberry, done, fail);
   await pass(1000);
   expect([user.JB, done.mock.calls.length]).toEqual([1000, 0]);
+  // Meanwhile the player has left the page and come back.
+  mgr.plantUpgrade(strawberry, doneLater, fail);
   await pass(20_000);
-  expect(done).toHaveBeenCalledExactlyOnceWith(raised.cardInfo);
+  for (const heard of [done, doneLater]) expect(heard).toHaveBeenCalledExactlyOnceWith(raised.cardInfo);
   expect(user.JB).toBe(1000 - mgr.getPlantUpStarConfig(strawberry, 1).coin);
   expect([user.getMyPlant(strawberry), user.IsHavePlantSkin(901)]).toEqual([raised.cardInfo, 1]);
   expect(new Set(server.to(PATH).map(({ body }) => body.requestId)).size).toBe(1);

@@ -73,7 +73,7 @@ const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({
     icon('spr', '', { size: [224, 252], at: [0, 120] }),
   ]),
   group('_touchNode', { size: [420, 380], at: [0, -20] }),
-  symbolButton('_btLast$', `${symbol}/back`, 'plain', { size: [56, 72], at: [-262, -30] }),
+  symbolButton('_btLast$', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [-262, -30], turn: 180 }),
   symbolButton('_btNext$', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [262, -30] }),
   pictureButton('_btPlantProficiency$', `${button}/btnBaodian`, '熟练度', { size: [68, 68], at: [-262, 130] }),
   looks,
@@ -124,8 +124,8 @@ const nextStar = box(
   { ...boxes.toast, radius: 16, shadow: undefined },
   { size: [592, 106], at: [0, -128] },
   [
-    text('_nextTitle', '', { font: textSize.small, color: 0xffd24a, align: 'left', at: [-280, 34] }),
-    words('_nextText', 18),
+    text('_nextTitle', '', { font: textSize.small, color: 0xffd24a, align: 'left', at: [-280, 37] }),
+    words('_nextText', 24),
   ],
 );
 
@@ -145,7 +145,7 @@ const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, -36],
     ...calling(upgrade, CultivateInfo, 'onClickUpgrade'),
     children: [...(upgrade.children ?? []), price, redPoint({ at: [110, 32] })],
   },
-  text('_maxStar', '已满级', { font: textSize.big, color: color.gold, at: [176, -242] }),
+  text('_status', '', { font: 24, color: color.softInk, box: 250, lineHeight: 32, at: [176, -242] }),
 ]);
 
 export default page('精灵详情', { panel: use(CultivateInfo) }, [
