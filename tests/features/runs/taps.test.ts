@@ -2,7 +2,9 @@ import { test, vi } from 'vitest';
 import { PlayedGame } from '#tools/runs/PlayedGame';
 import { Tapper } from '#tools/runs/tapper';
 
-const prefabs = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
+// All at once beforehand: two that are loaded side by side and know the same files can wait for each other here.
+const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**'], { eager: true });
+const prefabs = Object.fromEntries(Object.entries(modules).map(([file, module]) => [file, async () => module]));
 
 test('whatever a player taps on, his runs end, though replies are lost; nothing is left over of them', {
   timeout: 300_000,
