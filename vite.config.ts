@@ -19,7 +19,11 @@ export default defineConfig({
             { name: 'libraries', test: /node_modules/, tags: ['$initial'], priority: 1 },
             { name: 'start', tags: ['$initial'] },
             // The rest of the start comes at once, too; features and battles bring their own.
-            { name: 'shared', test: /\/(src\/(?!features|battle)|node_modules)/, minShareCount: 2 },
+            {
+              name: 'shared',
+              test: /\/(src\/(?!features|battle|platform\/adapters\/(mini|native))|node_modules)/,
+              minShareCount: 2,
+            },
             // Without these two each manager that a panel imports as well would come in a file of its own.
             { name: 'game', test: /\/src\/game\.ts$/ },
             { name: 'managers', test: /\/src\/features\/managers\.ts$/ },

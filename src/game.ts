@@ -4,6 +4,7 @@ import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { inTime } from '#src/framework/loading/inTime';
 import { buildRoot } from '#src/framework/root';
+import { loadAdapter } from '#src/platform/adapters/runtimes';
 import { buildPlatform } from '#src/platform/root';
 import { buildPlayer } from '#src/player/root';
 import { buildTables } from '#src/tables/root';
@@ -17,7 +18,7 @@ import { senceScript } from './start/login/senceScript';
 import { buildNavigation } from './start/navigation/root';
 import { mainScene } from './start/scene/mainScene';
 
-export { gg };
+export { gg, loadAdapter };
 
 const files: Features = {
   load: async () => (await inTime(import('./features/managers'), 'managers')).plugManagers(),

@@ -19,7 +19,11 @@ await wantedPage();
 
 // The largest part of the code; it comes while the first picture is drawn.
 const game = keepTrying(
-  () => import('./game'),
+  async () => {
+    const code = await import('./game');
+    await code.loadAdapter();
+    return code;
+  },
   () => showPageNotice(),
 );
 

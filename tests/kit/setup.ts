@@ -5,6 +5,7 @@ import { forgetSingles } from '#src/framework/single';
 import { GameSettingModule } from '#src/framework/storage/GameSetting';
 import { network } from '#src/network/http/send';
 import { sockets } from '#src/network/socket/transports/sockets';
+import { loadAdapter } from '#src/platform/adapters/runtimes';
 import { host, setHost } from '#src/platform/host';
 import { platform, setPlatform } from '#src/platform/records/current';
 import { mpsdk, setMpsdk } from '#src/platform/sdk/current';
@@ -14,6 +15,8 @@ import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 
 const tables = Object.values(makeJsonCfgMap()) as { InitDataWith(rows: readonly object[]): void }[];
+
+for (const name of ['tt', 'qq', 'huawei', 'wx', 'android', 'ios'] as const) await loadAdapter(name);
 
 /** Tests share a process. Whatever one of them changes here, the next one finds as it was. */
 beforeEach(() => {

@@ -1,19 +1,13 @@
 import { services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { upper } from '#src/upper/index';
-import { host, type MiniGameRuntime, pageValue } from '../host';
+import { host, pageValue } from '../host';
 import { vq_common_def_config } from '../names/vq_common_def_config';
 import type { PlatformType } from '../names/vq_common_def_platformtype';
 import { platform } from '../records/current';
 import { vq_adapter } from '../vq_adapter';
 import { vq_common } from '../vq_common';
 import { ForwardingPlatform } from './ForwardingPlatform';
-import { vq_platform_huawei } from './mini/huawei/vq_platform_huawei';
-import { vq_platform_qq } from './mini/qq/vq_platform_qq';
-import { vq_platform_tt } from './mini/tt/vq_platform_tt';
-import { vq_platform_wx } from './mini/wx/vq_platform_wx';
-import { vq_platform_android } from './native/vq_platform_android';
-import { vq_platform_ios } from './native/vq_platform_ios';
 import { RewardedVideoGate } from './RewardedVideoGate';
 import type {
   vq_common_ad_interstitialinfo,
@@ -22,20 +16,8 @@ import type {
   vq_common_toastinfo,
   vq_common_user_getlogininfo,
 } from './requests';
+import { adapters, findRuntime, type RuntimeName, runs } from './runtimes';
 import type { RuntimeExtras, vq_platform_interface } from './vq_platform_interface';
-import { vq_platform_web } from './vq_platform_web';
-
-export type RuntimeName = 'tt' | 'qq' | 'huawei' | 'wx' | 'android' | 'ios' | 'web';
-
-const adapters: Record<RuntimeName, new () => vq_platform_interface> = {
-  tt: vq_platform_tt,
-  qq: vq_platform_qq,
-  huawei: vq_platform_huawei,
-  wx: vq_platform_wx,
-  android: vq_platform_android,
-  ios: vq_platform_ios,
-  web: vq_platform_web,
-};
 
 const consoleNames: Record<RuntimeName, string> = {
   tt: '字节小游戏',
@@ -48,8 +30,6 @@ const consoleNames: Record<RuntimeName, string> = {
 };
 
 const LONG_DISPLAY = 1.78;
-
-const runs = (runtime: MiniGameRuntime | undefined) => !!runtime?.getSystemInfo;
 
 /** Nobody asks this on the other runtimes. */
 const never = <T>() => new Promise<T>(() => {});
@@ -70,7 +50,7 @@ export class vq_common_platform
   private _loginPlatformType: PlatformType | undefined;
   private readonly _gate = new RewardedVideoGate(this);
 
-  // Asked afresh at every read. More than one can hold, so their order in `_init` counts.
+  // Asked afresh at every read; more than one can hold.
 
   get iswxgame(): boolean {
     return runs(host.wx);
@@ -101,20 +81,13 @@ export class vq_common_platform
   }
 
   _init(): void {
-    this._runtime = this._findRuntime();
-    console.log(`${vq_common_platform.TAG}::_init->平台:${consoleNames[this._runtime]}`);
-    this._platform = new adapters[this._runtime]();
+    const runtime = findRuntime();
+    const Adapter = adapters[runtime];
+    if (!Adapter) throw new Error(`the adapter for ${runtime} isn't loaded`);
+    this._runtime = runtime;
+    console.log(`${vq_common_platform.TAG}::_init->平台:${consoleNames[runtime]}`);
+    this._platform = new Adapter();
     this._platform._init();
-  }
-
-  private _findRuntime(): RuntimeName {
-    if (this.isttgame) return 'tt';
-    if (this.isQQGame) return 'qq';
-    if (this.isHuaWeiGame) return 'huawei';
-    if (this.iswxgame) return 'wx';
-    if (this.isAndroid) return 'android';
-    if (this.isNativeIOS) return 'ios';
-    return 'web';
   }
 
   // The server
