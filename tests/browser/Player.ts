@@ -37,8 +37,8 @@ export function openEyes(): void {
     return node?.activeInTree ? node : null;
   };
   const messageOf = (name: string): Node | null => {
-    const router = window.gg.panelRouter;
-    const [prefabPath] = router.getShowPanel();
+    const router = window.gg?.panelRouter;
+    const [prefabPath] = router?.getShowPanel() ?? [];
     let node = prefabPath ? router.getPanel({ prefabPath, layerZIndex: 0 }) : null;
     while (node && node.name !== 'Canvas') node = node.parent;
     return node?.child(name) ?? null;

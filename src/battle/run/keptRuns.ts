@@ -72,7 +72,7 @@ export const keptRuns = topic({
     return wins(run?.roundData ?? []) >= NOMALMODE_WINNUM.nomal;
   },
 
-  /** The run in progress has begun with its team of plants, so that one can't be changed. */
+  /** True while the team can NOT be changed: the run in progress has begun with it. */
   modeCanChangeTeam(gameMode: GAMEMODE): boolean {
     const run = gg.userMgr.getGameData(gameMode) as Partial<KeptRun> | null;
     return this.isPlaying(gameMode).playing && !(gameMode === GAMEMODE.tower && run?.towerIsRemake);
