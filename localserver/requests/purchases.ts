@@ -20,6 +20,14 @@ function findGoods({ tables }: Call, id: number): ShopConfigRow {
   return goods;
 }
 
+/** Refuses one that was never made, or for other goods. */
+function findOrder({ account }: Call, order: string, goodsId: number): 'open' | 'delivered' {
+  const { orders } = account.secrets;
+  const state = Object.hasOwn(orders, order) ? orders[order] : undefined;
+  if (!state || order.split('_')[1] !== String(goodsId)) throw new Refusal(ResCode.PARAM_ERROR);
+  return state;
+}
+
 export const purchases: Requests = {
   'shop/generateOrderV1': (call, { index }) => {
     const { goodsId } = findGoods(call, index);
@@ -32,18 +40,23 @@ export const purchases: Requests = {
   // Browsers pay at once, so no order is ever paid and forgotten.
   'shop/getUnissuedOrderV1': () => ({}),
 
+  // This server knows no store, so a receipt is as good as its order.
+  'shop/receiptVerifyAppIosV1': (call, { index, cpOrderNo, receipt }) => {
+    if (!receipt) throw new Refusal(ResCode.PARAM_ERROR);
+    findOrder(call, cpOrderNo, Number(index));
+    return {};
+  },
+
   'shop/shopBuyV1': (call, { index, cpOrderNo = '' }) => {
     const { account } = call;
-    const { orders } = account.secrets;
     const { goodsId, shopType, payNum, reward } = findGoods(call, index);
     if (shopType === FOR_DIAMONDS) {
       if (account.diamonds < payNum) throw new Refusal(ResCode.DIAMONDS_NOT_ENOUGH);
       spend(account, EAwardType.JEWEL, payNum);
     } else {
-      const state = Object.hasOwn(orders, cpOrderNo) ? orders[cpOrderNo] : undefined;
+      const state = findOrder(call, cpOrderNo, goodsId);
       if (state === 'delivered') throw new Refusal(ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR);
-      if (!state || cpOrderNo.split('_')[1] !== String(goodsId)) throw new Refusal(ResCode.PARAM_ERROR);
-      orders[cpOrderNo] = 'delivered';
+      account.secrets.orders[cpOrderNo] = 'delivered';
     }
     grant(account, reward);
     return { rewards: reward, payType: shopType === FOR_DIAMONDS ? 1 : 0, payNum };

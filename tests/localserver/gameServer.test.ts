@@ -169,6 +169,9 @@ test('goods are delivered once for each order, and the diamond shop takes its pr
   const order = { index: 1, cpOrderNo: indent, sessionKey: '' };
   expect(await me.ask('shop/shopBuyV1', { ...order, index: 9 })).toMatchObject({ error: 2003 });
   expect(await me.ask('shop/shopBuyV1', { ...order, cpOrderNo: '0_1_1' })).toMatchObject({ error: 1001 });
+  const verify = 'shop/receiptVerifyAppIosV1';
+  expect(await me.ask(verify, { index: '1', cpOrderNo: indent, receipt: 'paid' })).toMatchObject({ error: 0 });
+  expect(await me.ask(verify, { index: '9', cpOrderNo: indent, receipt: 'paid' })).toMatchObject({ error: 1001 });
   expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 0, rewards: [diamonds] });
   expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 2011 });
   expect(await me.ask('shop/shopBuyV1', { index: 9, sessionKey: '' })).toMatchObject({

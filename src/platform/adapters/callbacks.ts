@@ -3,6 +3,7 @@ import { guarded } from '#engine';
 export type Tell = (word: string, value?: unknown) => void;
 
 /** Of each of these a request hears one. */
+const outcomes = ['success', 'fail'];
 const loads = ['loadsuccess', 'loadfail'];
 const endings = ['reward', 'skip', 'error'];
 
@@ -10,7 +11,7 @@ const endings = ['reward', 'skip', 'error'];
 export function teller(request: object): Tell {
   const told = new Set<string>();
   return (word, value) => {
-    const contrary = [loads, endings].find((group) => group.includes(word)) ?? [word];
+    const contrary = [outcomes, loads, endings].find((group) => group.includes(word)) ?? [word];
     if (contrary.some((other) => told.has(other))) return;
     told.add(word);
     const callback = (request as Readonly<Record<string, unknown>>)[word];

@@ -1,4 +1,3 @@
-import { services } from '#engine';
 import type {
   GameRecorder,
   MiniGameRuntime,
@@ -7,8 +6,7 @@ import type {
   RuntimeButton,
   RuntimeVideo,
 } from '#src/platform/adapters/mini/Runtime';
-
-export type Mood = 'answers' | 'is late' | 'answers twice' | 'refuses' | 'is silent';
+import { type Mood, respond } from '../adapters/moods';
 
 interface Question {
   success?(answer: unknown): void;
@@ -146,7 +144,8 @@ export class FakeRuntime {
   /** For what answers with a promise. */
   answer<T>(value: T, then?: () => void): Promise<T> {
     return new Promise((resolve, reject) =>
-      this._respond(
+      respond(
+        this.mood,
         () => {
           resolve(value);
           then?.();
@@ -164,7 +163,8 @@ export class FakeRuntime {
     return (question: Question): void => {
       const { success: _s, fail: _f, complete: _c, ...values } = question as Question & Record<string, unknown>;
       this.asked.push({ name, question: values });
-      this._respond(
+      respond(
+        this.mood,
         () => {
           question.success?.(answer);
           question.complete?.();
@@ -177,23 +177,6 @@ export class FakeRuntime {
     };
   }
 
-  private _respond(good: () => void, bad: () => void): void {
-    const soon = (run: () => void, ms = 1) => services.wall.setTimeout(run, ms);
-    switch (this.mood) {
-      case 'answers':
-        soon(good);
-        break;
-      case 'is late':
-        soon(good, 8000);
-        break;
-      case 'answers twice':
-        for (const run of [good, bad, good]) soon(run);
-        break;
-      case 'refuses':
-        soon(bad);
-    }
-  }
-
   private _hears<V = unknown>(event: string) {
     return (listener: (value: V) => void): void => {
       const listeners = this._listeners.get(event) ?? [];
@@ -202,7 +185,8 @@ export class FakeRuntime {
   }
 
   private _record(event: string): void {
-    this._respond(
+    respond(
+      this.mood,
       () => this.say(event, { duration: 75_000, videoPath: 'video' }),
       () => this.say('error', { error: { code: 1 } }),
     );

@@ -28,17 +28,22 @@ test.each(names)('%s: a second video doesn’t take the first one’s reward', a
   expect(next.slice(-2)).toEqual(['skip', 'close']);
 });
 
-test('a video that the player leaves open for long is still rewarded', async () => {
-  const { fake, pass } = await miniWorld('wx');
+test.each(names)('%s: a video that the player leaves open for long is still rewarded', async (name) => {
+  const { fake, pass } = await miniWorld(name);
+  vq_common.platform.loadRewardVideoAd({ code: 'unit' });
+  await pass(100);
+  // quick games don’t tell the beginning
+  const begun = name === 'huawei' ? [] : ['start'];
   const heard = watch();
   await pass(300_000);
   fake.say('videoClosed');
   fake.say('videoClosed', { isEnded: true });
-  expect(heard).toEqual(['start', 'skip', 'close']);
+  expect(heard).toEqual([...begun, 'skip', 'close']);
+  await pass(100);
   const old = watch();
   await pass(300_000);
   fake.say('videoClosed', null);
-  expect(old).toEqual(['start', 'reward', 'end', 'close']);
+  expect(old).toEqual([...begun, 'reward', 'end', 'close']);
 });
 
 test('a game that was paused before the video stays paused', async () => {

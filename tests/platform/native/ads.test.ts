@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest';
-import { gg } from '#src/framework/gg';
-import type { vq_platform_interface } from '#src/platform/adapters/vq_platform_interface';
 import { vq_common } from '#src/platform/vq_common';
-import { nativeWorld, type Os, request } from './fixture';
+import { nativeWorld, request } from './fixture';
 
 const words = ['start', 'reward', 'end', 'skip', 'close', 'error'] as const;
 
@@ -93,48 +91,4 @@ test('the other kinds of ad', async () => {
   expect(await told('showfullscreenvideoback_default', full, 'error')).toEqual([['error', 'why']]);
   platform.hideBannerAd();
   expect(sent('closebannerad')).toEqual([{ code: 'default', channel: 'xbo' }]);
-});
-
-/** Every operation with arguments of which its callbacks are counted. */
-const operations: Partial<Record<keyof vq_platform_interface, (callbacks: object, done: () => void) => unknown[]>> = {
-  login: (callbacks) => [callbacks],
-  setClipboardData: (_, done) => ['text', done],
-  checkAppInstall: (callbacks) => [{ ...callbacks, pkgnamelist: ['a', 'b'] }],
-  jumpOtherApp: (callbacks) => [{ ...callbacks, pkgname: 'a' }],
-  delHistoryRes: (_, done) => [done],
-};
-const openEntries = () => Object.keys(globalThis).filter((key) => key.startsWith('vq_jsbridge_'));
-
-test.each<Os>(['android', 'ios'])('whatever the app on %s answers, and twice: nothing comes twice', async (os) => {
-  for (const alone of [false, true]) {
-    const { answer, pass, window } = await nativeWorld(os, { alone });
-    const block = { isUp: false };
-    Object.assign(gg.tzUtils, {
-      isHaveBlock: () => true,
-      showBlock: async (_tag: number, _at: null, seconds: number) => Object.assign(block, { isUp: !seconds }),
-      hideBlock: () => Object.assign(block, { isUp: false }),
-    });
-    const { platform } = vq_common;
-    const names = Object.getOwnPropertyNames(Object.getPrototypeOf(Object.getPrototypeOf(platform)));
-    const own = ['login', 'showToast', 'showInterstitialAd', 'showRewardedVideoAd', 'getUnfinishedOrders'];
-    for (const name of [...names, ...own] as (keyof typeof platform & keyof vq_platform_interface)[]) {
-      if ((name as string) === 'constructor') continue;
-      const { heard, callbacks } = request(...words, 'success', 'fail', 'complete', 'click', 'loadsuccess', 'loadfail');
-      const values = operations[name]?.(callbacks, callbacks.success) ?? [callbacks];
-      for (const entry of openEntries()) delete (globalThis as Record<string, unknown>)[entry];
-      const operation = platform[name] as (...values: unknown[]) => unknown;
-      const answered = operation.apply(platform, values);
-      if (answered instanceof Promise) answered.catch(() => {});
-      for (const entry of openEntries()) {
-        for (const said of ['{"cmd":"close"}', '{"cmd":"success"}', 'success', '']) {
-          for (const _ of [1, 2]) await answer(entry.slice('vq_jsbridge_'.length), said).catch(() => {});
-        }
-      }
-      await pass(200);
-      const counted = heard.flat().filter((word) => typeof word === 'string' && word in callbacks);
-      expect([name, ...counted]).toEqual([name, ...new Set(counted)]);
-    }
-    await pass(60_000);
-    expect([window.isUp, block.isUp]).toEqual([false, false]);
-  }
 });

@@ -7,6 +7,7 @@ import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
 import type { Answers } from '#tests/kit/answer';
 import { platformWorld } from '../fixture';
+import type { FakeApp } from './FakeApp';
 
 export type Os = 'android' | 'ios';
 
@@ -16,12 +17,13 @@ interface World {
   operations?: Record<string, string>;
   /** Outside of the app. */
   alone?: boolean;
+  app?: FakeApp;
 }
 
 const TEXT = '(Ljava/lang/String;)';
 
-/** The game inside an app that does nothing by itself. */
-export async function nativeWorld(os: Os, { operations, alone, ...world }: World = {}) {
+/** The game inside an app; without `app` the test answers by hand. */
+export async function nativeWorld(os: Os, { operations, alone, app, ...world }: World = {}) {
   const calls: { method: string; values: unknown[] }[] = [];
   const immediate: Record<string, string> = {};
   const bridge: Host['bridge'] = {
@@ -32,6 +34,7 @@ export async function nativeWorld(os: Os, { operations, alone, ...world }: World
       // whether a text follows has to fit the signature
       if (isSigned) expect(values.length).toBe(String(values[0]).startsWith(TEXT) ? 2 : 1);
       calls.push({ method, values: isSigned ? values.slice(1) : values });
+      app?.hear(method, calls.at(-1)!.values[0]);
       return immediate[method];
     },
   };

@@ -76,6 +76,15 @@ test.each([
   }
 });
 
+test('a platform that never answers the iOS app doesn’t keep the player out', async () => {
+  const { answer, pass } = await nativeWorld('ios');
+  vi.spyOn(mpsdk, 'initWithWXCode').mockReturnValue(new Promise(() => {}));
+  const heard = logIn();
+  await answer('logincomplete', answers.ios);
+  await pass(20_000);
+  expect(heard).toEqual(['EVT_LOGIN_SUCCESS', failed]);
+});
+
 test.each<Os>(['android', 'ios'])('the app on %s refuses the login', async (os) => {
   const { answer, pass } = await nativeWorld(os);
   const heard = logIn();

@@ -47,12 +47,17 @@ export abstract class FullGame extends AdvertisingGame {
   }
 
   override async saveImageToPhotosAlbum(filePath: string, success?: Done, fail?: Done, complete?: Done): Promise<void> {
-    const { authSetting } = await ask(this.runtime, 'getSetting', {});
-    if (!authSetting?.[ALBUM]) {
+    const setting = await ask(this.runtime, 'getSetting', {}).catch(() => null);
+    if (!setting) {
+      fail?.();
+      return;
+    }
+    if (!setting.authSetting?.[ALBUM]) {
       try {
         await ask(this.runtime, 'authorize', { scope: ALBUM });
       } catch {
         this.showToast({ title: '在右上角设置中打开相册权限才能保存成功哦', icon: 'none', duration: 1500 });
+        fail?.();
         return;
       }
     }

@@ -1,4 +1,5 @@
 import { services } from '#engine';
+import { inTime } from '#src/framework/loading/inTime';
 import type { PlatformType } from '../../names/vq_common_def_platformtype';
 import { vq_common_def_report } from '../../names/vq_common_def_report';
 import { platform } from '../../records/current';
@@ -68,7 +69,7 @@ export class Shares {
       share.settle(false);
       return;
     }
-    const isValid = await mpsdk.Share.checkValidShare().catch(() => null);
+    const isValid = await inTime(mpsdk.Share.checkValidShare(), 'word on a share').catch(() => null);
     // another return, or the platform, was faster
     if (this._shareInfo !== share) return;
     const counts = isValid !== false && this._checkShareSuccess(returned - share.startStamp, isValid !== null);

@@ -5,6 +5,7 @@ import { vq_common_def_platformtype as types } from '../../names/vq_common_def_p
 import { vq_common_def_report as reports } from '../../names/vq_common_def_report';
 import { mpsdk } from '../../sdk/current';
 import { vq_common } from '../../vq_common';
+import { teller } from '../callbacks';
 import { answerSafe } from '../operations';
 import type {
   vq_common_failerror,
@@ -72,13 +73,13 @@ export abstract class NativePlatform extends HostPromotions {
   }
 
   override setClipboardData(text: string, success?: Done, fail?: Done, complete?: Done): void {
-    const waiting = new Map<string, Done | undefined>(Object.entries({ success, fail, complete }));
+    const copied = () => {
+      vq_common.platform.showToast('复制成功');
+      success?.();
+    };
+    const tell = teller({ success: copied, fail, complete });
     listen('vq_jsbridge_clipback', (word) => {
-      if (!waiting.has(word)) return;
-      const done = waiting.get(word);
-      waiting.delete(word);
-      if (word === 'success') vq_common.platform.showToast('复制成功');
-      done?.();
+      if (['success', 'fail', 'complete'].includes(word)) tell(word);
     });
     this.tell('vq_jsbridge_setclipboarddata', text);
   }

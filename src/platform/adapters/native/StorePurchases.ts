@@ -43,7 +43,8 @@ export abstract class StorePurchases extends NativePlatform {
       this._stopGuard();
       payment.fail();
     };
-    listen('vq_jsbridge_payfail', fail);
+    // a purchase whose receipt is being checked hasn't failed
+    listen('vq_jsbridge_payfail', () => this._receipts.run(async () => fail()));
     listen('vq_jsbridge_update_transactions', async (answer) => {
       const list = readJson(answer);
       if (!Array.isArray(list) || !list.length) return;

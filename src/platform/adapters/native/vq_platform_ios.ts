@@ -1,3 +1,4 @@
+import { inTime } from '#src/framework/loading/inTime';
 import type { OperationsMap } from '#src/network/messages/http';
 import { vq_common_def_config } from '../../names/vq_common_def_config';
 import { platform } from '../../records/current';
@@ -74,8 +75,8 @@ export class vq_platform_ios extends StorePurchases {
   private async _enter(code: unknown, request: vq_common_user_getlogininfo): Promise<void> {
     if (!code) throw new Error('no code');
     const { gameid, gamepath, cpId, cpKey, appId, adChannel } = platform;
-    await mpsdk.initWithWXCode(gameid, gamepath, cpId, cpKey, appId, String(code), adChannel);
-    const account = (await mpsdk.Account.getAccountSafe()) as vq_common_user_accountinfo;
+    await inTime(mpsdk.initWithWXCode(gameid, gamepath, cpId, cpKey, appId, String(code), adChannel), 'platform');
+    const account = (await inTime(mpsdk.Account.getAccountSafe(), 'account')) as vq_common_user_accountinfo;
     vq_common.mpsdk.loginInfo = { account, userinfo: account };
     await this.bindAccount(request);
   }
@@ -85,7 +86,7 @@ export class vq_platform_ios extends StorePurchases {
     const { DEBUG_ACCOUNT: account, DEBUG_USERINFO: userinfo, SERVERID } = vq_common_def_config;
     vq_common.platform.setServerId(platform.chooseServer ?? SERVERID);
     const { gameid, gamePath } = vq_common.config;
-    await mpsdk.initWithAccount(gameid, gamePath, { openid: account.openid });
+    await inTime(mpsdk.initWithAccount(gameid, gamePath, { openid: account.openid }), 'platform');
     vq_common.mpsdk.loginInfo = { account: account as vq_common_user_accountinfo, userinfo };
     this.enter(request);
   }

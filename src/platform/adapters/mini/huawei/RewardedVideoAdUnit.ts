@@ -41,6 +41,7 @@ export class RewardedVideoAdUnit extends VideoUnit {
     this.hold(request, playing.tell);
     try {
       await this._rewardedVideoAd.show();
+      playing.isStarted = true;
     } catch (error) {
       console.log('(RewardAD)::show->', String(error));
       this._refuse(playing);

@@ -1,4 +1,5 @@
 import { guarded, services } from '#engine';
+import { inTime } from '#src/framework/loading/inTime';
 import { vq_common_platformutils } from '../../../account/vq_common_platformutils';
 import { host } from '../../../host';
 import { vq_common_def_report as reports } from '../../../names/vq_common_def_report';
@@ -40,7 +41,7 @@ export class vq_platform_huawei extends MiniGame {
     try {
       const player = await ask(this.runtime, 'gameLoginWithReal', { forceLogin: 1, appid: platform.appId });
       const { gameid, gamePath } = vq_common.config;
-      await mpsdk.initWithAccount(gameid, gamePath, { openid: player.playerId });
+      await inTime(mpsdk.initWithAccount(gameid, gamePath, { openid: player.playerId }), 'platform');
       mpsdk.Report.reportLogin(0, 0, 0);
       report(reports.REPORT_MPSDKINIT, true);
       await this._know(player).catch((error) => {
@@ -61,7 +62,8 @@ export class vq_platform_huawei extends MiniGame {
   }
 
   private async _know({ playerId, displayName, hiResImageUri, imageUri }: PlayerRecord): Promise<void> {
-    const account = vq_common_platformutils._convertAccount({ ...(await mpsdk.Account.getAccountSafe()) });
+    const known = await inTime(mpsdk.Account.getAccountSafe(), 'account');
+    const account = vq_common_platformutils._convertAccount({ ...known });
     const userinfo = { openid: playerId, nickName: displayName, avatarUrl: hiResImageUri || imageUri };
     vq_common.mpsdk.loginInfo = { account, userinfo };
   }
@@ -121,7 +123,7 @@ export class vq_platform_huawei extends MiniGame {
   override async delHistoryRes(done?: () => void): Promise<void> {
     const files = this.runtime.getFileSystemManager?.();
     const dirPath = this.runtime.env?.USER_DATA_PATH;
-    if (files && dirPath) await ask(files, 'rmdir', { dirPath }).catch(() => {});
+    if (files && dirPath) await inTime(ask(files, 'rmdir', { dirPath }), 'old files').catch(() => {});
     done?.();
   }
 

@@ -3,8 +3,8 @@ import { gg } from '#src/framework/gg';
 import type { vq_platform_interface } from '#src/platform/adapters/vq_platform_interface';
 import { vq_common } from '#src/platform/vq_common';
 import { request } from '../native/fixture';
-import type { Mood } from './FakeRuntime';
-import { miniWorld, names } from './fixture';
+import type { Mood } from './moods';
+import { adapters, adapterWorld } from './world';
 
 type Operation = keyof vq_platform_interface & keyof typeof vq_common.platform;
 type Callbacks = ReturnType<typeof request<string>>['callbacks'];
@@ -23,6 +23,7 @@ const values: Partial<Record<Operation, (callbacks: Callbacks) => unknown[]>> = 
   retopBannerAd: () => ['unit', 1],
   reOffXBannerAd: () => ['unit', 1],
   refreshBannerAd: () => ['unit'],
+  finishOrder: () => ['new'],
 };
 
 /** Ways to go on, of which a request gets one at most. */
@@ -49,22 +50,25 @@ function operations(): Operation[] {
 
 const moods: (Mood | 'is old')[] = ['answers', 'answers twice', 'refuses', 'is silent', 'is old'];
 
-test.each(names)('no operation of %s answers twice or leaves anything locked', async (name) => {
+test.each(adapters)('no operation of %s answers twice or leaves anything locked', async (name) => {
   for (const mood of moods) {
     // a share in place of a failed video would reward after the error
-    const { fake, pass } = await miniWorld(name, { isOld: mood === 'is old', operations: { share_amount: '0' } });
+    const { fake, pass } = await adapterWorld(name, { isOld: mood === 'is old', operations: { share_amount: '0' } });
     if (mood !== 'is old') fake.mood = mood;
-    const block = { isUp: false };
+    const locks = new Set<string>();
     Object.assign(gg.tzUtils, {
       isHaveBlock: () => true,
-      showBlock: async (_tag: number, _at: null, seconds: number) => Object.assign(block, { isUp: !seconds }),
-      hideBlock: () => Object.assign(block, { isUp: false }),
+      showBlock: async (_tag: number, _at: null, seconds: number) => void (seconds || locks.add('block')),
+      hideBlock: () => void locks.delete('block'),
+      showWindowLoading: () => void locks.add('loading'),
+      hideWindowLoading: () => void locks.delete('loading'),
     });
     const all = operations();
     expect(all.length).toBeGreaterThan(80);
     for (const operation of all) {
       const { heard, callbacks } = request(...words);
-      const record = { code: 'unit', serial: 2, customId: 'order', sources: [], ...callbacks };
+      const goods = { customId: 'order', productId: '105' };
+      const record = { code: 'unit', serial: 2, sources: [], pkgname: 'a', pkgnamelist: ['a'], ...goods, ...callbacks };
       const run = vq_common.platform[operation] as (...values: unknown[]) => unknown;
       const answer = run.apply(vq_common.platform, values[operation]?.(callbacks) ?? [record]);
       if (answer instanceof Promise) answer.catch(() => {});
@@ -76,6 +80,7 @@ test.each(names)('no operation of %s answers twice or leaves anything locked', a
       const contrary = outcomes.filter((group) => group.filter((word) => told.includes(word)).length > 1);
       expect([operation, mood, doubled, contrary]).toEqual([operation, mood, [], []]);
     }
-    expect(block.isUp).toBe(false);
+    await pass(60_000);
+    expect([...locks]).toEqual([]);
   }
 });
