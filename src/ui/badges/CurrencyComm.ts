@@ -22,7 +22,7 @@ export class CurrencyComm extends Component {
     gg.eventManager.on(event, this.refresh, this);
     if (this.selShowType === CurrencyBadge.TL) gg.eventManager.on('updateTlTime', this._onTime, this);
     if (this.btnBuy) this.btnBuy.active = !!source && gg.panelRouter.has(source);
-    if (this.btnBuy) this._stopListening = listenToPlus(this.btnBuy, () => getMore?.());
+    if (this.btnBuy?.active) this._stopListening = listenToPlus(this.node, this.btnBuy, () => getMore?.());
     this.refresh();
   }
 

@@ -2,11 +2,14 @@ import { type Node, stopTweens, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { CLICK_SOUND } from '../base/BaseClass';
 
-/** Acts when the finger goes down; the answer is to be called when the badge is switched off. */
-export function listenToPlus(plus: Node, act: () => void): () => void {
+/**
+ * Acts when the finger goes down on the badge: the sign alone is too small for it. The answer is to be called when the
+ * badge is switched off.
+ */
+export function listenToPlus(badge: Node, plus: Node, act: () => void): () => void {
   const rest = plus.scale;
-  plus.off('touchStart');
-  plus.on('touchStart', (touch) => {
+  badge.off('touchStart');
+  badge.on('touchStart', (touch) => {
     touch.stop();
     stopTweens(plus);
     plus.scale = rest;
@@ -18,7 +21,7 @@ export function listenToPlus(plus: Node, act: () => void): () => void {
     act();
   });
   return () => {
-    plus.off('touchStart');
+    badge.off('touchStart');
     stopTweens(plus);
     plus.scale = rest;
   };
