@@ -99,6 +99,8 @@ export class MainUI extends join(
     this.isInit = true;
     upper.tasks.completeTaskTip();
     this._offerProfile();
+    // Whatever the player does first, it may bring a reward.
+    gg.panelRouter.preload(PanelConfigs.commonGotTips);
     if (this._goesOn()) return;
     // Who is on his way to something else is greeted when he comes back.
     if (!isAlone()) this._currentCheckCharge = !muteEmitBackMain;

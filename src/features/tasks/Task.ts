@@ -45,6 +45,7 @@ export class Task extends PopupPanel {
     eventManager.on('OnUpdateRedPot', this._onRedPoint, this);
     eventManager.on('CloseCommonGotTips', this._showLiveness, this);
     super.show(request);
+    gg.audioMgr?.playEffect('main/main_fanye');
     vq_common.mpsdk.reportEvent(ReportDef.P20001, ReportDef.getUserLevelPlantDes());
   }
 
