@@ -78,7 +78,7 @@ function* unitPlaces(name: string, recipe: Recipe): Generator<Place> {
 
   yield picture(`resPreLoad/icon_tj_new/tj_${id}`, 96);
   yield picture(`resIconPic/zwtx/tx_tj_${isTowerUnit ? name : id}`, 80, 'head');
-  yield* layers(unitSkeleton(name as PlantName), recipe, 128);
+  yield* layers(unitSkeleton(name as PlantName), recipe, 128, MOODS);
   if (gardenSpirits.includes(name)) yield* layers(`mainbundleHalvex/spirits/${name}`, recipe, 128);
   if (isPlant && id! <= HEADS) {
     yield { ...picture(`resIconPic/heads/${id! - 1}`, 80, 'head'), recipe: portrait(recipe, id!) };
@@ -106,12 +106,15 @@ function* lookPlaces(): Generator<Place> {
     yield picture(`resIconBigPlant/icon_yc/yc_${plantId}_${id}`, 168);
     yield picture(`resIconPic/zwtx/tx_tj_${plantId}_${id}`, 80, 'head');
     yield picture(`resIconPic/pf/pf_${id}`, 120);
-    yield* layers(lookSkeleton(id), recipe, 128);
+    yield* layers(lookSkeleton(id), recipe, 128, MOODS);
     yield* layers(`resPlantAllSkin/pifu_${id}_ske`, recipe, 224);
   }
 }
 
-function* layers(path: string, recipe: Recipe, width: number): Generator<Place> {
-  for (const part of ['body', 'face', 'blink', 'feet', 'shadow'] as const)
+/** Faces of those who fight. */
+const MOODS: readonly Part[] = ['angry', 'sad'];
+
+function* layers(path: string, recipe: Recipe, width: number, moods: readonly Part[] = []): Generator<Place> {
+  for (const part of ['body', 'face', 'blink', 'feet', 'shadow', ...moods] as const)
     yield { path: `${path}#${part}`, recipe, part, width };
 }

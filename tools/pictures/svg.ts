@@ -3,8 +3,12 @@ import { createRequire } from 'node:module';
 import { shiftColour } from '#tools/pictures/colour';
 import type { Face, Layer, Mood, Recipe } from '#tools/pictures/recipe';
 
-/** What of a spirit is drawn. `blink` is the face with its eyes closed, `head` is body and face, `chip` a fragment. */
-export type Part = 'whole' | 'body' | 'face' | 'blink' | 'feet' | 'shadow' | 'head' | 'chip' | 'silhouette';
+/**
+ * What of a spirit is drawn. `blink` is the face with its eyes closed, `angry` and `sad` are those that it makes in a
+ * fight; `head` is body and face, `chip` a fragment.
+ */
+export type Part =
+  'whole' | 'body' | 'face' | 'blink' | 'angry' | 'sad' | 'feet' | 'shadow' | 'head' | 'chip' | 'silhouette';
 
 const INK = '#2b1a0f';
 const HALVES = { top: [0, 0, 32, 16], bottom: [0, 16, 32, 16], left: [0, 0, 16, 32], right: [16, 0, 16, 32] };
@@ -59,6 +63,9 @@ function content(recipe: Recipe, part: Part): string {
       return face();
     case 'blink':
       return face(true);
+    case 'angry':
+    case 'sad':
+      return drawFace(recipe.face, part, false);
     case 'feet':
       return FEET;
     case 'shadow':

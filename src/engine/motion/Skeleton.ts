@@ -3,7 +3,7 @@ import { guarded, warnOnce } from '../core/errors';
 import { RADIANS } from '../core/math';
 import { Node } from '../core/Node';
 import { Drawable } from '../widgets/Drawable';
-import { areEyesClosed, MOTIONS, type Motion, moveAt, type Pose } from './motions';
+import { faceAt, MOTIONS, type Motion, moveAt, type Pose } from './motions';
 import { Playback } from './Playback';
 import type { SkeletonData, SkeletonEvent, SkeletonSlot } from './SkeletonData';
 
@@ -150,10 +150,11 @@ export class Skeleton extends Drawable {
     const playback = this._playback;
     const ratio = this._motion && playback && playback.length > 0 ? playback.time / playback.length : 0;
     moveAt(motion, slot.part, ratio, pose);
-    if (slot.part === 'blink' || (slot.part === 'face' && this._data?.blinks)) {
+    const faces = this._data!.faces;
+    if (faces.includes(slot.part)) {
       const isLoop = playback?.times === 0;
-      const isClosed = areEyesClosed(motion, isLoop ? (ratio + this._blinkShift) % 1 : ratio);
-      if (isClosed !== (slot.part === 'blink')) pose.opacity = 0;
+      const wanted = faceAt(motion, isLoop ? (ratio + this._blinkShift) % 1 : ratio);
+      if (slot.part !== (faces.includes(wanted) ? wanted : 'face')) pose.opacity = 0;
     }
     const turn = pose.angle * RADIANS;
     const [x, y] = [slot.x * pose.scaleX, slot.y * pose.scaleY];

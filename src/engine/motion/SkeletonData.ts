@@ -40,13 +40,15 @@ export interface SkeletonOptions {
   armatures?: readonly string[];
 }
 
+const BODY: readonly PartName[] = ['shadow', 'feet', 'body'];
+
 /** Pictures that are moved by shared motions. Shared by all skeletons that show it. */
 export class SkeletonData {
   readonly slots: readonly SkeletonSlot[];
   readonly animations: Readonly<Record<string, SkeletonAnimation>>;
   readonly armatures: readonly string[];
-  /** Has a face with closed eyes. */
-  readonly blinks: boolean;
+  /** More than one when it can blink or show a mood. */
+  readonly faces: readonly PartName[];
 
   constructor(
     readonly name: string,
@@ -55,6 +57,6 @@ export class SkeletonData {
     this.slots = options.slots;
     this.animations = options.animations;
     this.armatures = options.armatures ?? ['Armature'];
-    this.blinks = options.slots.some((slot) => slot.part === 'blink');
+    this.faces = options.slots.map(({ part }) => part).filter((part) => !BODY.includes(part));
   }
 }

@@ -1,4 +1,6 @@
-export type PartName = 'body' | 'face' | 'blink' | 'feet' | 'shadow';
+/** One face at a time. Who has no other than the usual one keeps it. */
+export type FaceName = 'face' | 'blink' | 'angry' | 'sad';
+export type PartName = FaceName | 'body' | 'feet' | 'shadow';
 
 /** Where a part is drawn: moved, then turned and scaled around its middle. */
 export interface Pose {
@@ -25,6 +27,8 @@ export interface Motion {
   readonly feet?: Moves;
   /** From when to when the eyes are closed. */
   readonly closed?: readonly [from: number, to: number];
+  /** While they are open. */
+  readonly mood?: 'angry' | 'sad';
 }
 
 const motions = {
@@ -47,6 +51,7 @@ const motions = {
       scaleX: [0, 1, 0.3, 0.94, 0.5, 1.1, 1, 1],
       scaleY: [0, 1, 0.3, 1.04, 0.5, 0.94, 1, 1],
     },
+    mood: 'angry',
   },
   hit: {
     length: 0.4,
@@ -55,7 +60,8 @@ const motions = {
       scaleX: [0, 1, 0.25, 1.22, 0.6, 0.94, 1, 1],
       scaleY: [0, 1, 0.25, 0.72, 0.6, 1.06, 1, 1],
     },
-    closed: [0, 0.7],
+    closed: [0, 0.3],
+    mood: 'sad',
   },
   joy: {
     length: 0.9,
@@ -74,7 +80,8 @@ const motions = {
       scaleY: [0, 1, 0.5, 0.7, 1, 0.2],
       opacity: [0, 1, 0.6, 1, 1, 0],
     },
-    closed: [0.15, 1],
+    closed: [0.3, 1],
+    mood: 'sad',
   },
   appear: {
     length: 0.45,
@@ -139,6 +146,7 @@ export function moveAt(motion: Motion, part: PartName, ratio: number, out: Pose)
   out.scaleY = valueAt(moves.scaleY, ratio, 1);
 }
 
-export function areEyesClosed(motion: Motion, ratio: number): boolean {
-  return motion.closed !== undefined && ratio >= motion.closed[0] && ratio <= motion.closed[1];
+export function faceAt({ closed, mood }: Motion, ratio: number): FaceName {
+  const isClosed = closed !== undefined && ratio >= closed[0] && ratio <= closed[1];
+  return isClosed ? 'blink' : (mood ?? 'face');
 }

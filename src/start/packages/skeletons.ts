@@ -2,7 +2,7 @@ import { type Picture, SkeletonData, type SkeletonSlot, warnOnce } from '#engine
 import { effectAnimations, spiritAnimations } from '#src/battle/units/skeletonAnimations';
 
 /** From back to front. */
-const PARTS = ['shadow', 'feet', 'body', 'face', 'blink'] as const;
+const PARTS = ['shadow', 'feet', 'body', 'face', 'blink', 'angry', 'sad'] as const;
 
 /** How far the middle of a spirit's picture is above its feet, as a part of its height. */
 const ABOVE_GROUND = 34 / 36 - 0.5;

@@ -98,6 +98,18 @@ test('eyes are either open or closed', () => {
   expect(eyes()).toEqual([0, 0]);
 });
 
+test('who has a face for a mood shows it while he strikes', () => {
+  skeleton.data = new SkeletonData('fighter', {
+    slots: [slot('face'), slot('blink'), slot('angry')],
+    animations: data.animations,
+  });
+  const faces = () => ['face', 'blink', 'angry'].filter((name) => skeleton.pose(name)!.opacity > 0);
+  skeleton.play('attack', 1);
+  expect(faces()).toEqual(['angry']);
+  skeleton.play('idle', 0);
+  expect(faces()).not.toContain('angry');
+});
+
 test('a copy plays its own first animation; a destroyed one ends silently', () => {
   skeleton.autoPlay = 'idle';
   skeleton.play('attack', 1, 1, mark('done'));
