@@ -12,6 +12,7 @@ import {
 import { bondInfo } from '#src/battle/prepare/barNodes';
 import { infoBox } from '#src/battle/prepare/infoBox';
 import { battleField } from '#src/battle/screen/BattleScreen';
+import { recorder } from '#src/battle/screen/Recorder';
 import { PlantCategories } from '#src/enums/team';
 import { headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
@@ -72,6 +73,9 @@ const quickTip = box('quickTipNode', { ...boxes.toast, radius: 16 }, { size: [16
 ]);
 const speed = blueButton('quickBtn', 'X1', { size: BUTTON, font: 26, at: [0, -26] });
 const quickButton: NodeSpec = { ...speed, children: [...speed.children!, quickTip] };
+
+/** Beside the result. */
+const shareButton = symbolButton('share', `${SYMBOL}share`, 'blue', { size: [72, 72], at: [356, 151] });
 
 const banner = (name: string): NodeSpec =>
   box(name, { ...boxes.title, radius: 18 }, { size: [230, 74], at: [0, 150], active: false }, [
@@ -148,6 +152,7 @@ export function fightView<P extends GameFighting>(
         ),
         ...buttons,
       ]),
+      recorder({ at: [582, 220], extra: [atEdge({ right: 30 })] }),
     ]),
     bondRow('trammelsLeft', 'left', bonds),
     bondRow('trammelsRight', 'right', bonds),
@@ -157,7 +162,7 @@ export function fightView<P extends GameFighting>(
     bondInfo({ at: [0, -270], anchor: [0.5, 0], components: [atEdge({ bottom: 90 })] }),
     ...more,
     beginNode,
-    resultNode(underResult),
+    resultNode([...underResult, call(shareButton, 'onShareClick')]),
     box('toast', { ...boxes.toast, radius: 26 }, { size: [150, 64], active: false }, [
       icon('toastLife', 'resComm/textures/symbol/heartFull', { size: [42, 42], at: [-34, 0] }),
       text('num', '', { font: 34, color: 0xffffff, at: [28, 0] }),

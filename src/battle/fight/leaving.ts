@@ -1,5 +1,6 @@
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import { gg } from '#src/framework/gg';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
@@ -21,6 +22,7 @@ export const leaving = topic({
     this.resumGame();
     this.isCanCLick = false;
     this.fight?.stop();
+    vq_common.platform.stopRecordVideo();
     void tzUtils.showBlock();
     tzUtils.showCommonAni(false, () => {
       gameMgr.setOpenAniOver(false);

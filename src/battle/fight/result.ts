@@ -4,6 +4,8 @@ import type { PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
@@ -13,6 +15,8 @@ const clips: Readonly<Record<RoundResult, string>> = {
   [RoundResult.won]: 'win',
 };
 
+/** On the plate. Who is alone stands in its middle. */
+const HERO_PLACES = [-104, 106];
 const GLOOM = 0xb4bccb;
 
 /** How the fight ended, in large letters. */
@@ -26,10 +30,16 @@ export const result = topic({
     const { node } = this.result_ske;
     node.active = true;
     for (const name of Object.values(clips)) node.need(name).active = name === clips[type];
+    node.need('under/share').active = vq_adapter.inst.onTt();
     this.result_ske.play(clips[type]);
     this._showHeroes(type);
     this._showLives(livesShown);
     return true;
+  },
+
+  /** The film of this fight. */
+  onShareClick(): void {
+    vq_common.platform.shareRecordVideo({});
   },
 
   /** The first two of the player's row stand on the plate. */
@@ -41,6 +51,7 @@ export const result = topic({
       const unit = units[i];
       node.active = !!unit;
       if (!unit) return;
+      node.x = units.length > 1 ? HERO_PLACES[i]! : 0;
       const skeleton = node.needComponent(Skeleton);
       void loadBundleConfig(unitSkeleton(unit.name as PlantName), 'skeleton').then((data) => {
         skeleton.data = data;

@@ -63,7 +63,7 @@ const entrance = (name: string): Clip =>
     ],
   });
 
-const hero = (name: string, x: number): NodeSpec => ({ name, at: [x, 0], scale: 1.25, components: [use(Skeleton)] });
+const hero = (name: string): NodeSpec => ({ name, scale: 1.25, components: [use(Skeleton)] });
 
 /** How a fight ended; `under` stands below the plate. */
 export const resultNode = (under: readonly NodeSpec[]): NodeSpec =>
@@ -78,7 +78,7 @@ export const resultNode = (under: readonly NodeSpec[]): NodeSpec =>
         tint: 0xffe27a,
         extra: [use(LoopRotation, { speed: 0.15 })],
       }),
-      group('heroes', {}, [hero('first', -104), hero('second', 106)]),
+      group('heroes', {}, [hero('first'), hero('second')]),
       plate('win', '胜利!', shine([0xffb63b, 0xf48a1d], 0xfff2c9, 0xb85c10), 0x99480b),
       plate('equal', '平局', shine([0x69c7f7, 0x2f93de], 0xe4f6ff, 0x1c67a6), 0x17558a),
       plate('lose', '失败', shine([0x9aa7b8, 0x66758a], 0xe6ecf3, 0x47536a), 0x3b4558),

@@ -63,8 +63,6 @@ export abstract class PrepareState extends BaseClass {
   /** The place of the board under the finger; -1 for none. */
   _hovered = -1;
 
-  _isRecording = false;
-
   // What the player is told when he comes back from a fight
 
   /** One window after the other; true when it has had its turn. */

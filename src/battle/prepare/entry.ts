@@ -64,7 +64,6 @@ export const entry = topic({
     this._initBuffCardView();
     this._updateTrammels();
     gameMgr.setLocalInitOver(true);
-    this.setRecordState(false);
     this.updateWatchPreState();
     this.hideAll();
   },

@@ -1,4 +1,5 @@
 import { gg } from '#src/framework/gg';
+import { vq_common } from '#src/platform/vq_common';
 import type { BackMainOptions } from '#src/start/navigation/LobbyNavigation';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
@@ -10,6 +11,7 @@ export const leaving = topic({
     gg.userMgr.guide_for_unforce = false;
     this.gameFightCom?.resumGame();
     this.isCanCLick = false;
+    vq_common.platform.stopRecordVideo();
     void gg.tzUtils.showBlock();
     gg.tzUtils.showCommonAni(false, () => this.aniOverBackMain(null, { isGameOver: true }));
   },

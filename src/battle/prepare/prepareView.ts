@@ -1,4 +1,5 @@
 import { ClipPlayer, type ConcreteComponentClass, Label, type NodeSpec, ref, type Settings, use } from '#engine';
+import { recorder } from '#src/battle/screen/Recorder';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { backButton, greenButton, redButton, yellowButton } from '#src/ui/kit/buttons';
 import { priceTag } from '#src/ui/kit/cards';
@@ -13,7 +14,7 @@ import { infoBox } from './infoBox';
 import { mergeTrail } from './MergeTrail';
 import { PrepareScreen } from './PrepareScreen';
 import { tallFit } from './TallFit';
-import { recordButton, refreshButton, scoutButton, topBar } from './topBarNodes';
+import { refreshButton, scoutButton, topBar } from './topBarNodes';
 
 const BOARD_STEP = 165;
 const CARD_STEP = 146;
@@ -85,7 +86,7 @@ export function prepareView<P extends GamePlay>(
       call(backButton({ at: [-592, 317], extra: [atEdge({ left: 16, top: 14 })] }, 'backBtn'), 'onBtnBack'),
       ...topBar,
       call(scoutButton, 'watchRightBtn'),
-      call(recordButton, 'onClickGameRecord'),
+      recorder({ at: [582, 240], extra: [atEdge({ right: 30 })] }),
       ...boards,
       group('leftNode', { size: [560, 74], at: [-215, -312], extra: [atEdge({ bottom: 12 })] }, [
         call(refreshButton, 'onRefreshShopClick'),

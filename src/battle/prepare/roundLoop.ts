@@ -3,6 +3,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
@@ -74,9 +75,11 @@ export const roundLoop = topic({
     this._isClickStart = true;
     void tzUtils.showBlock();
     audioMgr?.playEffect('main/mainBtn');
+    this.getStartBtn().opacity = 150;
     this.hideAll();
     this._dropNews();
     this._reportStart(gameMgr.getJBNum(), keepsSunshine);
+    this._beginFilm();
     gameMgr.endPreparation(keepsSunshine, (leftover) => {
       if (this.isValid) this.readyEnterGame(keepsSunshine, leftover);
     });
@@ -125,10 +128,11 @@ export const roundLoop = topic({
     if (type === RoundResult.lost) this.failCostLife(result.failLose ?? 0);
     if (type === RoundResult.drawn) this.pCostLife();
     tzUtils.hideBlock();
+    vq_common.platform.stopRecordVideo();
     audioMgr?.stopBgm();
     audioMgr?.playEffect(resultSounds[type]);
     userMgr.saveGameData(false, false);
-    this.scheduleOnce(() => this.showReusltPanel(result), result.waitTime ?? 2);
+    this.scheduleOnce(() => this._offerFilm(() => this.showReusltPanel(result)), result.waitTime ?? 2);
   },
 
   failCostLife(lives: number): void {
@@ -150,6 +154,7 @@ export const roundLoop = topic({
     this.refreshShop();
     this.refreshRoundUI();
     this._isClickStart = false;
+    this.getStartBtn().opacity = 255;
     this.updateWatchPreState();
     done?.();
   },

@@ -1,6 +1,6 @@
 import type { NodeSpec } from '#engine';
 import { atEdge, group, icon, text } from '#src/ui/kit/basic';
-import { blueButton } from '#src/ui/kit/buttons';
+import { blueButton, symbolButton } from '#src/ui/kit/buttons';
 import { priceTag, tierBadge } from '#src/ui/kit/cards';
 import { buttonShade } from '#src/ui/kit/look';
 import { badge, counter } from '#src/ui/kit/meters';
@@ -35,15 +35,15 @@ export const refreshButton = withMarks(
   priceTag('num', 1, { at: [42, 1], size: [72, 38] }),
 );
 
-export const recordButton = withMarks(
-  blueButton('recoderNode', '', { at: [560, 240], size: [56, 56], extra: [atEdge({ right: 30 })] }),
-  icon('idle', 'resComm/textures/symbol/video', { size: [32, 32] }),
-  icon('lushizhong', 'resComm/textures/symbol/pause', { size: [30, 30], active: false }),
-);
-
 /** The first look of a run is free, the others are for a video or an item. */
 export const scoutButton = withMarks(
   blueButton('watchPreNode', '侦查', { at: [560, 180], size: [120, 60], extra: [atEdge({ right: 30 })] }),
   badge('mfk', '免费', { at: [46, 30] }),
   icon('kgg', 'resComm/textures/symbol/video', { size: [30, 30], at: [48, 28] }),
 );
+
+/** What makes a good team. */
+export const guideButton = symbolButton('gbaBtn', 'resMainUI/textures/button/btGba', 'blue', {
+  ...{ at: [580, 108], size: [60, 60] },
+  extra: [atEdge({ right: 30 })],
+});

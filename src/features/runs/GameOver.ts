@@ -10,6 +10,7 @@ import { PVERequest } from '#src/network/requests/pve';
 import { readReply } from '#src/network/requests/replies';
 import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
 import { platform } from '#src/platform/records/current';
+import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
@@ -63,6 +64,7 @@ export class GameOver extends BaseClass<RunResult> {
     this.$('_noRewards')!.active = !isWon;
     void this._showRewards();
     this._showBox(isEndless);
+    this.$('_btShare')!.active = vq_adapter.inst.onTt();
     setText(this.$('_hint'), unlockHint());
   }
 
@@ -108,8 +110,9 @@ export class GameOver extends BaseClass<RunResult> {
     const box = this.$('_btBox')!;
     box.active = isEndless;
     if (!isEndless) return;
-    const row = serverTables.allConfigData?.pveEndlessConfig.find(({ id }) => id === this._result.endlessLayers);
-    setText(this.$('_boxGold'), `金币×${row?.goldNum ?? 0}  钻石×${row?.diamondsNum ?? 0}`);
+    const { endlessLayers, multipleRewardTimes: times = 1 } = this._result;
+    const row = serverTables.allConfigData?.pveEndlessConfig.find(({ id }) => id === endlessLayers);
+    setText(this.$('_boxGold'), `金币×${times * (row?.goldNum ?? 0)}  钻石×${times * (row?.diamondsNum ?? 0)}`);
     const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
     const left = challengeNum - pveEndlessDailyNum;
     this.$('_triesLeft')!.active = left > 0;
@@ -152,6 +155,11 @@ export class GameOver extends BaseClass<RunResult> {
   _onBtDetail(): void {
     const { rightPreGetInfoArr, roundData } = this._result;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.fightDetail, null, { fightData: rightPreGetInfoArr, roundData });
+  }
+
+  /** The film of the last fight. */
+  _onBtShare(): void {
+    vq_common.platform.shareRecordVideo({});
   }
 
   /** On to the lobby, with the rewards. */

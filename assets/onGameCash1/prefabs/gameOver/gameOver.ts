@@ -1,7 +1,7 @@
 import { TouchBlocker, use } from '#engine';
 import { GameOver } from '#src/features/runs/GameOver';
 import { atEdge, box, fill, group, richText, text } from '#src/ui/kit/basic';
-import { blueButton, greenButton, yellowButton } from '#src/ui/kit/buttons';
+import { blueButton, greenButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { counter, markRow } from '#src/ui/kit/meters';
 import { garden, turningRays } from '#src/ui/kit/scenery';
@@ -34,6 +34,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), u
   ]),
   group('buttons', { size: [900, 90], at: [0, -290], extra: [atEdge({ bottom: 24 })] }, [
     blueButton('_btDetail$', '战报', { size: [170, 76], at: [-330, 0] }),
+    symbolButton('_btShare$', 'resComm/textures/symbol/share', 'blue', { size: [72, 72], at: [-182, 0] }),
     greenButton('_btHide$', '继续', { size: [240, 84], at: [0, 0], font: 36 }),
     yellowButton('_btBox$', '再领一次', {
       ...{ size: [230, 76], at: [300, 0], font: 26 },

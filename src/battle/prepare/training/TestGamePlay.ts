@@ -20,10 +20,6 @@ export class TestGamePlay extends GamePlay {
     return false;
   }
 
-  override setRecordState(): void {
-    this.mainNode.need('recoderNode').active = false;
-  }
-
   override updateWatchPreState(): void {
     this.mainNode.need('watchPreNode').active = false;
   }
