@@ -11,7 +11,11 @@ import type { FoodType } from '#src/enums/skill';
 import { TaskType } from '#src/enums/TaskType';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
+import { mpsdk } from '#src/platform/sdk/current';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BattleStep, ReportMgr } from '#src/start/reports/ReportMgr';
 import { setText } from '#src/ui/kit/fill';
@@ -43,6 +47,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override loadGame(): void {
     this._isNewRun = !gg.gameMgr.isPlaying().playing;
     super.loadGame();
+    this.mainNode.need('gbaBtn').active = gg.userMgr.getAllRoundNum() > 0;
     if (gg.gameMgr.isGetPerfect === 1) this.isGoldNum = PERFECT_INCOME;
     if (this._isNewRun) this._dealCards();
   }
@@ -63,6 +68,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     const begin = (): void => {
       gg.gameMgr.setOpenAniOver(true);
       ViewMgr.Inst.showFrishtEnterGude(GUIDETYPE.NEWUSER);
+      if (this._isNewRun) gg.userMgr.newUserReport(ReportDef.newUserReport5, platform.version);
       this.checkNewPlantTipState();
       super.onFristEnterShow();
     };
@@ -84,6 +90,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     if (userMgr.isPayGoldCard() || userMgr.isPayLifeCard()) {
       this._getPerfect();
       tzUtils.showToast('自动获得完美开局');
+      vq_common.mpsdk.reportEvent(ReportDef.P2009, ReportDef.getUserLevelPlantDes(), ReportDef.getMCStateDes());
       next();
     } else if (userMgr.getAllRoundNum() > 0 && panelRouter.has(PanelConfigs.perfectView)) {
       const data = { cb: () => this._getPerfect(), onClose: next };
@@ -204,6 +211,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   }
 
   private _countWin(wins: number): void {
+    mpsdk.TransformApi.reportLevelChangeEvent(gg.userMgr.getCup() + 1);
     upper.tasks.completeTask(TaskType.meleeWin);
     upper.activityTasks.completeTask(EActivityTaskType.meleeWinNum);
     const milestone = { 4: EActivityTaskType.melee1, 7: EActivityTaskType.melee2, 10: EActivityTaskType.melee3 }[wins];
@@ -242,16 +250,17 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override onBtnBack(): void {
     if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver()) return;
     if (gg.userMgr.checkNewUserNeed().isNew) {
-      super.onBtnBack();
+      this._leave();
       return;
     }
     const text = { content: '放弃比赛将会扣分，是否直接放弃？', leftStr: '保存进度', rightStr: '放弃' };
-    const data = { text, fn: () => super.onBtnBack(), fnNo: () => this._abandon() };
+    const data = { text, fn: () => this._leave(), fnNo: () => this._abandon() };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   }
 
   private _abandon(): void {
     const { gameMgr, tzUtils } = gg;
+    gameMgr.setMeleeRoundCheckout(true, 'is_early_checkout');
     void tzUtils.showBlock();
     gameMgr.nomalGameAbandon(
       () => {
@@ -263,6 +272,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   /** The run waits in the lobby. */
   _leave(): void {
+    ReportMgr.inst.reportGameEvent(ReportDef.ver2_9_90Port6, false);
     super.onBtnBack();
   }
 
@@ -277,6 +287,15 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
       .to(0.3, { x, y, scale: 0.4 }, 'sineIn')
       .call(() => scout.destroy())
       .start();
+  }
+
+  /** It covers the whole screen, so that no fight may begin behind it. */
+  onGba(): void {
+    if (this._isClickStart || !this.isCanCLick) return;
+    this.hideAll();
+    gg.audioMgr?.playEffect('main/mainBtn');
+    void gg.tzUtils.showBlock();
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.gba, () => gg.tzUtils.hideBlock());
   }
 
   override watchEvent(isPaid: boolean): void {
@@ -317,6 +336,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   }
   override onBuyActionOver(): void {
     this.checkNewPlantTipState();
+    if (!this._isClickStart) this.checkNeedBuy(() => this.checkNewPlantTipState());
   }
   override onHeChengOver(unit: Plant): void {
     this._addBattlePrepStatsInfo('num_merges');

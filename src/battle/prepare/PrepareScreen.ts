@@ -13,6 +13,8 @@ export class PrepareScreen extends BattleScreen {
   static override readonly className: string = 'PrepareScreen';
 
   panel!: GamePlay;
+  /** The counters are close above the board. */
+  protected override readonly _numbersAt = 52;
 
   override attach(battle: Battle): void {
     super.attach(battle);

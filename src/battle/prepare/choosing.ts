@@ -50,8 +50,9 @@ export const choosing = topic({
     const slot = kind === 'plant' ? left.shopPlants[place] : kind === 'food' ? left.shopFoods[place] : null;
     const sell = buttons.need('sellBtn');
     setText(sell, unit ? `出售 +${left.worthOf(unit)}` : '出售');
+    // The first run has enough to learn.
+    buttons.need('suoBtn').active = !slot?.suo && gg.userMgr.getAllRoundNum() > 0;
     buttons.need('jieSuoBtn').active = !!slot?.suo;
-    buttons.need('suoBtn').active = !slot?.suo;
     for (const [name, canUse] of [
       ['sellBtn', !!unit],
       ['suoBtn', !!slot],

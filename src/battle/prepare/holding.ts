@@ -7,6 +7,8 @@ import { topic } from './topic';
 const TAP_WAY = 140;
 /** Then it is on its way, and nobody reads about it any more. */
 const READING_WAY = 20;
+/** A unit that has come down so far may be on its way to be sold. */
+const SELLING_WAY = 36;
 
 /** What the player picks up, and where he lets it go. A tap chooses it, for a second tap on the board. */
 export const holding = topic({
@@ -60,7 +62,7 @@ export const holding = topic({
   _hold(held: Held, thing: Node): void {
     this._letGo();
     this._held = held;
-    this.hand.take(thing, held.kind === 'plant');
+    this.hand.take(thing, held.kind === 'plant' || held.kind === 'food');
     this._lightTakers(held);
     touches.on('touchMove', this._onMove, this);
     touches.on('touchEnd', this._onRelease, this);
@@ -95,7 +97,7 @@ export const holding = topic({
       this.hideAll();
       this._lightTakers(held);
     }
-    if (held.kind === 'unit') this.showSellArea(held.place);
+    if (held.kind === 'unit' && y - touch.position.y > SELLING_WAY) this.showSellArea(held.place);
     const at = this._targetOf(held, touch);
     this._hover(at);
     if (held.kind === 'plant') this.showMerge(at);
@@ -149,6 +151,8 @@ export const holding = topic({
   onShopFoodItemTouchEnd(held: Held, at: number, isTap: boolean): void {
     if (isTap) this._choose(held);
     else if (at >= 0) this.plantEatFood(held.place, at);
+    else if (gg.gameMgr.getJBNum() < gg.gameMgr.battle.left.foodPrice)
+      this._refuse('sunshine', held.cell.need('price'));
   },
 
   onGTFoodItemTouchEnd(held: Held, at: number, isTap: boolean): void {

@@ -34,7 +34,7 @@ export const lessons = topic({
   _isHeldStill({ kind }: Held): boolean {
     const type = gg.gameMgr.getGuideType();
     const step = gg.gameMgr.getGuideStep();
-    if (type === SELL) return kind === 'unit' && step === 0;
+    if (type === SELL || type === SUPERPLANT) return kind === 'unit' && step === 0;
     const isLesson = type === NEWUSER && step <= LAST_TAP;
     return isLesson && (kind === 'plant' || (kind === 'unit' && step !== DRAG));
   },

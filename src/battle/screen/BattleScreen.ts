@@ -31,7 +31,7 @@ import { UnitView } from './UnitView';
 
 /** Numbers that say that a unit was hurt. */
 const HARM: readonly FloatLook[] = ['damage', 'critical', 'school', 'collateral'];
-/** From the middle of a unit to where its numbers begin. */
+/** Above the middle of a unit. */
 const HEAD = 96;
 /** Where the bonds of the schools come from, on either side. */
 const BOND = { x: 300, y: 300 };
@@ -50,6 +50,8 @@ export class BattleScreen extends Component implements Screen {
   static override readonly className: string = 'BattleScreen';
 
   protected _battle: Battle | null = null;
+  /** From the middle of a unit to where its numbers begin. */
+  protected readonly _numbersAt: number = HEAD;
   protected _flying!: FlyingThings;
   private _isShaking = false;
   private readonly _changed = new Set<UnitView>();
@@ -247,7 +249,7 @@ export class BattleScreen extends Component implements Screen {
 
   private _number(unit: Plant, kind: FloatKind, value: number | string, above = 0): void {
     const { x, y } = this._middle(unit);
-    this._flying.number(kind, value, { x, y: y + HEAD + above });
+    this._flying.number(kind, value, { x, y: y + this._numbersAt + above });
   }
 
   eat(unit: Plant, food: FoodName, seconds: number): void {

@@ -46,6 +46,8 @@ export class Gba extends BaseClass<GuideData | undefined> {
     gg.eventManager.emit('hideWXRankBtn');
     gg.audioMgr?.playEffect('main/main_fanye');
     this.$('_btGroup')!.active = vq_adapter.inst.onWx();
+    // In the middle of a run it is only read.
+    this.$('_btTest')!.active = !gg.gameMgr.getGamePlayCom()?.isValid;
     GbaMgr.Inst.requestConfig(() => {
       if (!this.isValid) return;
       const { configArr } = GbaMgr.Inst;

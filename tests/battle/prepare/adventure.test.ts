@@ -1,10 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { emptySlot } from '#src/battle/core/side/slots';
 import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { preparation } from './fixture';
 
 const { won, lost } = RoundResult;
@@ -71,6 +73,24 @@ test.each([
 ] as const)('the peach of a new player %s', async (_what, row, expected) => {
   const made = await preparation({ row, save: peach });
   expect(made.battle.getAllPlants().map((unit) => unit?.name)).toEqual(expected);
+});
+
+test('the new super unit stays where its lesson points, and is only touched', async () => {
+  const { battle, drag, panel } = await preparation({ row: [{ nut: { eatNum: 3 } }] });
+  const next = vi.spyOn(ViewMgr.Inst, 'showNextGUide').mockReturnValue();
+  Object.assign(gg.gameMgr, { getGuideType: () => GUIDETYPE.SUPERPLANT, getGuideStep: () => 0 });
+  drag(panel.buyedNode.need('cell0'), panel.shopNode.need('cell1'));
+  expect([battle.getAllPlants()[0]?.name, next.mock.calls.length]).toEqual(['nut', 1]);
+});
+
+test('in his second run a player learns to sell as soon as his row is full', async () => {
+  const { battle, drag, panel, run } = await preparation({ row: ['nut', 'lotus', 'pear', 'baihe'], runs: 1 });
+  vi.spyOn(gg.userMgr, 'hasGuide').mockImplementation((type) => type !== GUIDETYPE.SELL);
+  const taught = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
+  battle.left._putOffer(0, ActionPlant.apple);
+  drag(panel.shopNode.need('cell0'), panel.buyedNode.need('cell4'));
+  await run(2);
+  expect(taught.mock.calls.map(([type]) => type)).toEqual([GUIDETYPE.SELL]);
 });
 
 const { apple, blueberry, ganzhe, rsg, taozi } = ActionPlant;

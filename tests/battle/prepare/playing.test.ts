@@ -110,6 +110,12 @@ test('foods are fed by hand, and stay when there is nobody to eat them', async (
   expect([battle.left.shopFoods[0]!.food, gg.gameMgr.getJBNum()]).toEqual([null, 7]);
 });
 
+test('whoever lacks the sunshine for a food hears so wherever he lets it go', async () => {
+  const { drag, food, place, toasts } = await stall({ jbNum: 2 });
+  drag(food(0), place(3));
+  expect(toasts).toEqual(['阳光不足']);
+});
+
 test('a card in the hand is left alone by others, and is back when the finger is taken away', async () => {
   const { battle, card, drag, place, run } = await stall();
   drag(card(0), place(1), { holds: true });

@@ -202,12 +202,13 @@ export const trading = topic({
     else if (!buffCards.useBuff(BuffCardType.MianFeiShuaXin)) run.freeRefreshShopCount--;
     customer.refreshShop_count++;
     run.refreshPiFengOffData[0]++;
-    if (buffCards.getBuff(BuffCardType.ShangShangQian)) customer.refreshShopCountForBigRound_shangshagnqian++;
     return { cost, change: this.renewShop(fruitSkillRefresh, over) };
   },
 
   /** The refresh itself, whoever has paid for it. */
   renewShop(fruitSkillRefresh: boolean, actionOverCb?: Over): ShopChange {
+    const { buffCards, world } = this.battle;
+    if (buffCards.getBuff(BuffCardType.ShangShangQian)) world.customer.refreshShopCountForBigRound_shangshagnqian++;
     const change = this.refreshShop(true);
     const param = { shopData: this.shopCards, fruitSkillRefresh };
     this.battle.PlantEvent({ eventTime: SkillTime.RefreshShopPlant, param, actionOverCb });

@@ -97,10 +97,22 @@ export const teaching = topic({
     if (isNew) ViewMgr.Inst.showGudieNew(SUPERPLANT, null, false, { levelIndex: unit.place });
   },
 
+  /** Nobody overlooks them in the shop. */
+  _showTrials(): void {
+    if (!gg.gameMgr.getIsNewNeedEff()) return;
+    for (const [place, { plantData }] of gg.gameMgr.battle.left.shopPlants.entries())
+      if (trials.some(({ plant }) => plant === plantData?.action))
+        this.screen.sparkle(this.cellOf(this.shopNode, place));
+  },
+
   /** After the last window. */
   _tellTrial(): void {
     const round = gg.gameMgr.getRound();
     const trial = trials.find((one) => one.round === round && gg.userMgr.isHaveTimeCard(one.plant));
-    if (trial) this._teach(NEWUSER, () => this.checkNewPlantTipState(), { step: trial.step });
+    const over = (): void => {
+      this.checkNewPlantTipState();
+      this._showTrials();
+    };
+    if (!trial || !this._teach(NEWUSER, over, { step: trial.step })) this._showTrials();
   },
 });
