@@ -8,7 +8,10 @@ import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
 import { computeFight, serverBattle } from '#src/battle/core/record/computeFight';
 import { battleTables } from '#src/battle/core/tables';
+import * as cans from '#src/battle/foods/cans';
 import type { FoodName } from '#src/battle/foods/Food';
+import * as lasting from '#src/battle/foods/lasting';
+import * as strengthening from '#src/battle/foods/strengthening';
 import { kinds } from '#src/battle/plants/kinds';
 import type { Plant } from '#src/battle/units/Plant';
 import type { UnitRecord, WornRune } from '#src/battle/units/records';
@@ -22,8 +25,7 @@ const plants = [
   ...(Object.keys(skills) as PlantName[]),
   ...sheets.Card_card.flatMap(({ cardID }) => plantNameOf(cardID) ?? []),
 ];
-const foods: FoodName[] = ['kele', 'xiguazi', 'zhongzi', 'shiZiJia', 'niudan', 'longjuanfeng', 'extinguisher'];
-foods.push('goldenbellcover', 'sanjitou', 'jinkela', 'guantou_tomato', 'guantou_agave', 'guantou_baoji');
+const foods = Object.keys({ ...lasting, ...strengthening, ...cans }) as FoodName[];
 
 type Row = (ServerUnit | null)[];
 

@@ -62,7 +62,7 @@ export const hits = topic({
     const booked = this.getHp() - before;
     const isLost = hp < 0 && change === 0;
     if (stop || isLost || booked !== 0 || shield !== this._protectHP)
-      source?.book?.write(this, booked, this._protectHP);
+      source?.book?.write(this, { hp: booked, shield: this._protectHP, isAbsorbed: isLost });
     if (stop) this.battle.stage.float(this, stop);
     else {
       if (hp <= 0 && options.tellsHurt !== false) this.emitHunt(0 - change);
@@ -99,11 +99,10 @@ export const hits = topic({
 
   /** A hit as a server has worked it out; without one in the book, only the attack changes. */
   _playHit(source: Plant | null, att: number, options: HitOptions): Hit {
-    const { hp, shield } = source?.book?.read(this) ?? { hp: null, shield: this._protectHP };
-    const isAbsorbed = shield !== this._protectHP && shield > 0;
+    const { hp, isAbsorbed, shield } = source?.book?.read(this) ?? { hp: null, shield: this._protectHP };
     this._protectHP = shield;
     let isStopped = false;
-    if (hp !== null && hp <= 0 && !options.isPiercing && this.isHaveGuoKeBuff()) this.removeGuoKeBuff(0);
+    if (hp !== null && hp <= 0 && !isAbsorbed && !options.isPiercing && this.isHaveGuoKeBuff()) this.removeGuoKeBuff(0);
     else if (hp === 0 && !isAbsorbed) isStopped = this.checkUseGoldenbellcover(source, !!options.isPlantSkill);
     const change = hp ?? 0;
     if (change < 0 && source) this.battle.world.tell('skillHarm', source, -change);

@@ -51,13 +51,12 @@ export const sparks = topic({
   /** The lightning jumps from unit to unit; who is listed more than once gets as many charges. */
   *playSDMoveAni(units: readonly Plant[], { hp, att }: Stats, giver: Plant | null, isLucky = false): Steps {
     const { battle } = this;
-    if (units.length === 0) return;
     const charged = [...new Set(units)];
     const each = charged.map((unit) => units.filter((other) => other === unit).length);
     const hasTalent = isLucky || (giver?.getTalentParam().talentLv ?? 0) > 0;
     const plan = { targets: charged, each, hp, att, subType: hasTalent ? 1 : 0 };
-    const over = battle.recorder?.begin({ unit: this, type: 'sd_buff', plan });
-    yield* this.playDiaoLinAni();
+    const over = battle.recorder?.begin({ unit: this, type: 'sd_buff', plan, actsAlone: true });
+    if (units.length > 0) yield* this.playDiaoLinAni();
     let from: Plant = this;
     for (const [i, unit] of charged.entries()) {
       yield battle.stage.shot(from, unit, { look: 'shandianEff', way: 'line' });

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { type Aim, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import { PlainPlant } from '#src/battle/units/Plant';
+import { noStats } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { FoodSkillTime } from '#src/enums/skill';
-import { fight } from '#tests/kit/fight';
+import { fight, type UnitSpec } from '#tests/kit/fight';
 import { randomReplay } from '#tools/bench/records';
 import { replay } from '#tools/bench/replay';
 
@@ -18,6 +19,22 @@ test('a golden bell that withering has broken is gone on every screen', () => {
   });
   const rows = { left: [{ hg: holds('KuWei', [10, 10]) }], right: [{ juzi: holds('goldenbellcover') }] };
   expect(replay(fight(rows).fight).difference).toBe('');
+});
+
+const bell = [{ foodSkillTime: FoodSkillTime.PlantAtt, foodState: 'goldenbellcover', parameter: [] }] as const;
+const shielded = [1, 2, 3, 4, 5].map((shield) => ({ hg: { shield, tempFoodBuff: bell } }));
+const growing = { baseData: { hp: 3, att: 9 }, cultivateLV: 16 };
+const details: [what: string, left: UnitSpec[], right: UnitSpec[]][] = [
+  ['keeps its bell when its shield has taken a whole hit', ['pitaya'], shielded],
+  ['has no strength but what it was given', [{ hg: { baseData: noStats(), buffData: { hp: 9, att: 4 } } }], ['nut']],
+  [
+    'comes back by its talent, without the lightning that it had,',
+    [{ hg: { baseData: { hp: 9, att: 5 } } }],
+    [{ spark: { baseData: { hp: 1, att: 5 } } }, { taozi: growing }],
+  ],
+];
+test.each(details)('a unit that %s does so on every screen', (_, left, right) => {
+  expect(replay(fight({ left, right }).fight).difference).toBe('');
 });
 
 /** Acts when the fight begins. */

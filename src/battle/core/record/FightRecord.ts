@@ -8,8 +8,8 @@ export type ByPlace = readonly (number | null)[];
 /** One of the hits of a skill that hits a unit more than once. */
 export interface Shot {
   plantIndex: number;
-  /** The change of health: below 0 for damage. */
-  damage: number;
+  /** The change of health: below 0 for damage, null when the shield has taken it. */
+  damage: number | null;
   currentShield: number;
 }
 
@@ -23,7 +23,7 @@ export interface FightAction {
   plantIndex?: number;
   toPlantIsLeft?: boolean;
   toPlantIndex?: readonly number[];
-  /** The change of health that each target takes, or another number of the skill's own. */
+  /** The change of health that each target takes, or another number of the skill's own. None when a shield took it. */
   sdNum?: ByPlace;
   /** The shield that each target has left; none without it. */
   shieldNum?: ByPlace;

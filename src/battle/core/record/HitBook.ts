@@ -7,6 +7,8 @@ export interface HitNumbers {
   hp: number;
   /** The shield that is left. */
   shield: number;
+  /** The shield has taken all of it, so that a golden bell had nothing to stop. */
+  isAbsorbed?: boolean;
 }
 
 /** What a running skill does to others: written down as it happens, or read where a server has worked it out. */
@@ -17,8 +19,8 @@ export class HitBook {
   /** Something else tells it already. */
   isTold = false;
 
-  write(unit: Plant, hp: number, shield: number): void {
-    this.hits.push({ unit, hp, shield });
+  write(unit: Plant, hit: HitNumbers): void {
+    this.hits.push({ unit, ...hit });
   }
 
   /** The next hit on this unit, each only once; null when there is none. */

@@ -1,5 +1,6 @@
 import { getEatAdd } from '#src/battle/units/creation';
 import type { Plant } from '#src/battle/units/Plant';
+import type { UnitRecord } from '#src/battle/units/records';
 import type { GivenServerUnit, ServerUnit } from '#src/battle/units/serverRecords';
 import type { Battle } from '../Battle';
 import type { FightAction } from './FightRecord';
@@ -21,17 +22,21 @@ export function infoOf(unit: Plant, index: number): GivenServerUnit {
   const { basicData, eatLSJNum, eatSelfNum } = unit._platData;
   const rune = unit.runeBonus();
   const growth = eatSelfNum * getEatAdd(unit.getCfgInfo().rank) + eatLSJNum;
-  const isPoisoned = unit._isHaveZhongDu || unit._isHaveZhongDuTemp;
+  const own = { hp: basicData.hp - rune.hp - growth, att: basicData.att - rune.att - growth };
+  const more: Partial<UnitRecord> = {};
+  if (unit._isHaveZhongDu || unit._isHaveZhongDuTemp) more.isHaveZhongDu = true;
+  // Two zeros would stand for the strength of its card.
+  if (own.hp === 0 && own.att === 0) more.baseData = own;
   return {
     index,
     id: unit.plantType,
     ...brief({
       ...unit.changeToServeData(index),
       shield: unit.getProtectHP() - unit.protectHP_forever,
-      basicAtt: basicData.att - rune.att - growth,
-      basicHp: basicData.hp - rune.hp - growth,
+      basicAtt: own.att,
+      basicHp: own.hp,
       silenceRemainingRounds: unit.silenceRound,
-      more: isPoisoned ? { isHaveZhongDu: true } : undefined,
+      more: Object.keys(more).length > 0 ? more : undefined,
     }),
   };
 }

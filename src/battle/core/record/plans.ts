@@ -2,7 +2,7 @@ import type { Plan, SkillForm } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { PlantTalentType } from '#src/enums/PlantTalentType';
-import { HitBook } from './HitBook';
+import { HitBook, type HitNumbers } from './HitBook';
 import type { ServerSkill, SideSkill } from './serverSkill';
 
 export interface GivenPlan {
@@ -21,16 +21,16 @@ export function planOf(unit: Plant, given: ServerSkill): GivenPlan {
   for (const isLeft of [true, false]) {
     const side = isLeft ? skill.left : skill.right;
     const row = unit.battle.getAllPlants(isLeft);
-    for (const [place, hp, shield] of side ? hitsOf(side) : []) {
+    for (const [place, hit] of side ? hitsOf(side) : []) {
       const target = row[place];
       if (!target) continue;
       targets.push(target);
-      each.push(Math.abs(hp ?? 0));
-      if (hp !== null) book.write(target, hp, shield);
+      each.push(Math.abs(hit?.hp ?? 0));
+      if (hit) book.write(target, hit);
     }
     // Some strike others besides.
     side?.sdNum?.forEach((hp, place) => {
-      if (hp && row[place] && !side.indexs.includes(place)) book.write(row[place], hp, side.shieldNum?.[place] ?? 0);
+      if (hp && row[place] && !side.indexs.includes(place)) book.write(row[place], hitOf(hp, side.shieldNum?.[place])!);
     });
   }
   const side = skill.left ?? skill.right;
@@ -58,13 +58,12 @@ export function planOf(unit: Plant, given: ServerSkill): GivenPlan {
   };
 }
 
-/** Whom the skill reaches, in turn; without a number it doesn't hit them. */
-function hitsOf({
-  indexs,
-  lpAttInfo,
-  sdNum,
-  shieldNum,
-}: SideSkill): [place: number, hp: number | null, shield: number][] {
-  if (lpAttInfo) return lpAttInfo.map(({ plantIndex, damage, currentShield }) => [plantIndex, damage, currentShield]);
-  return indexs.map((place) => [place, sdNum?.[place] ?? null, shieldNum?.[place] ?? 0]);
+/** Whom the skill reaches, in turn; without numbers it doesn't hit them. */
+function hitsOf({ indexs, lpAttInfo, sdNum, shieldNum }: SideSkill): [place: number, hit: HitNumbers | null][] {
+  if (lpAttInfo)
+    return lpAttInfo.map(({ plantIndex, damage, currentShield }) => [plantIndex, hitOf(damage, currentShield)]);
+  return indexs.map((place) => [place, hitOf(sdNum?.[place], shieldNum?.[place])]);
 }
+
+const hitOf = (hp: number | null = null, shield: number | null = null): HitNumbers | null =>
+  hp === null && shield === null ? null : { hp: hp ?? 0, shield: shield ?? 0, isAbsorbed: hp === null };

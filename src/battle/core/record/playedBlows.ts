@@ -32,7 +32,7 @@ function* playBlow(playback: Playback, action: FightAction, delay: number): Step
   struck._currentAttCritical = critical;
   const book = new HitBook();
   for (const place of toPlantIndex)
-    if (row[place]) book.write(row[place], sdNum?.[place] ?? 0, shieldNum?.[place] ?? 0);
+    if (row[place]) book.write(row[place], { hp: sdNum?.[place] ?? 0, shield: shieldNum?.[place] ?? 0 });
   attacker.book = book;
   yield* playback.takeBlow(struck, attacker);
   yield battle.clock.all(linked.map((unit) => playback.takeShare(unit, struck, book.read(unit)!)));

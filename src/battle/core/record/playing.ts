@@ -64,6 +64,8 @@ function* lightning(step: Step): Steps {
   const units = targets.flatMap((target, i) => Array<Plant>(each[i] ?? 0).fill(target));
   unit._askedBy = askedBy;
   yield* unit.playSDMoveAni(units, { hp, att }, null, action.subType === 1);
+  // A later gain may bring it back, without the charges.
+  if (unit.isDie) unit.clearSDNum();
 }
 
 function* poison(step: Step): Steps {

@@ -35,7 +35,7 @@ export interface ServerSkillData {
   shieldNum: number[];
   subType: number;
   wither: boolean;
-  lpAttInfo: { plant: Plant | null; damage: number; currentShield: number }[] | null;
+  lpAttInfo: { plant: Plant | null; damage: number | null; currentShield: number }[] | null;
 }
 
 const sideOf = (action: FightAction): SideSkill => ({

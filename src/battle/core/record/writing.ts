@@ -35,7 +35,7 @@ export class Places {
   }
 
   /** A number for each of these units of one row at its place, and null between them. */
-  spread(units: readonly Plant[], numbers: readonly number[]): ByPlace {
+  spread(units: readonly Plant[], numbers: ByPlace): ByPlace {
     const list: (number | null)[] = [];
     for (const [i, unit] of units.entries()) {
       const place = this.of(unit);
@@ -99,8 +99,10 @@ function actionOf(deed: Deed, places: Places, { each, hits, isLeft, summons, tar
   const { plan = {}, type, unit } = deed;
   const struck = hits.map((hit) => hit.unit);
   const isVolley = new Set(struck).size < struck.length;
-  const harm = hits.length > 0 ? hits.map(({ hp }) => hp) : unlessZero(each);
-  const shields = unlessZero(hits.map(({ shield }) => shield));
+  const losses = hits.map(({ hp, isAbsorbed }) => (isAbsorbed ? null : hp));
+  const harm = hits.length > 0 ? losses : unlessZero(each);
+  const shieldsLeft = hits.map(({ shield }) => shield);
+  const shields = losses.includes(null) ? shieldsLeft : unlessZero(shieldsLeft);
   return {
     type,
     plantIsLeft: unit.isLeft,
@@ -116,7 +118,7 @@ function actionOf(deed: Deed, places: Places, { each, hits, isLeft, summons, tar
     cloneInfo: summons.length > 0 ? summons.map(({ info }) => info) : undefined,
     generalFloatNum: plan.times,
     lpAttInfo: isVolley
-      ? hits.map(({ hp, shield }, i) => ({ plantIndex: places.of(struck[i]!), damage: hp, currentShield: shield }))
+      ? hits.map(({ shield, unit }, i) => ({ plantIndex: places.of(unit), damage: losses[i]!, currentShield: shield }))
       : undefined,
     wither: (unit.isDiaoLinPlant() && !plan.askedBy) || undefined,
     talentType: deed.talentType ?? (plan.isTalent ? PlantTalentType.plantSkillChange : undefined),
