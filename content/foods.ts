@@ -36,7 +36,7 @@ const sold = {
   nongyao: food('农药', 3, 60, 0, '本局商店里的精灵攻击+#n#，生命+#n#。', '1|1'),
   huasa: food('花洒', 3, 60, 0, '吃下后，永久攻击+#n#，生命+#n#。', '2|2'),
   sanjitou: food('坚固头盔', 3, 50, 1500, '吃下后，获得一层果壳，抵挡#1次#伤害。', ''),
-  extinguisher: food('灭火器', 3, 40, 1500, '下场战斗中，攻击前清除敌人的#中毒#。', ''),
+  extinguisher: food('灭火器', 3, 40, 1500, '下场战斗中，攻击前清除敌人身上的#毒#。', ''),
   liuShengJi: food('留声机', 4, 30, 2000, '吃下后，相当于再合成#1次#。', ''),
   jinkela: food('金牌肥料', 4, 40, 2500, '随机#2个#精灵永久攻击+#n#，生命+#n#。', '3|3'),
   quantao: food('拳套', 4, 40, 3000, '吃下后，下场战斗中攻击提高#n倍#。', '1'),
@@ -65,7 +65,7 @@ const given = (name: string, info = '', numbers: string | number = ''): Food =>
 const handedOut = {
   guantou_tomato: given('番茄罐头', '攻击+#n#，持续到下场战斗结束。', tomato),
   guantou_tudou: given('土豆罐头', '生命+#n#，持续到下场战斗结束。', potato),
-  guantou_bocai: given('菠菜罐头', '攻击+#n#，生命+#n#，每有一个蔬菜精灵再各+#m#，持续到下场战斗结束。', spinach),
+  guantou_bocai: given('菠菜罐头', '攻击+#n#，生命+#n#，每有一个菜系精灵再各+#m#，持续到下场战斗结束。', spinach),
   guantou_suan: given('大蒜罐头', '攻击+#n#，生命+#n#，持续到下场战斗结束，并获得一层果壳。', dasuan),
   guantou_power: given('力量罐头', '永久攻击+#n#，生命+#n#。', '3|3'),
   guantou_guoke: given('果壳罐头', '获得一层果壳，每场战斗后#恢复#。'),
@@ -73,7 +73,7 @@ const handedOut = {
   guantou_zengyi: given('增益罐头', '每过#n#回合，永久攻击+#n#，生命+#n#。', '2|2|2'),
   guantou_agave: given(
     '龙舌兰罐头',
-    '蔬菜精灵攻击时溅射攻击#n%#的伤害，波及#n#个敌人，每个减少#n%#，最多#n#点；永久攻击+#n#。',
+    '菜系精灵攻击时溅射攻击#n%#的伤害，波及#n#个敌人，逐个减少#n%#，最多#n#点；永久攻击+#n#。',
     agave,
   ),
   guantou_sun: given('阳光罐头', '获得#n#阳光。', 3),

@@ -3,7 +3,7 @@ import { type Skills, talentKinds } from './facts';
 /** Plants without a school that live on cans. */
 export const canEaters: Skills = {
   okra: {
-    text: '战斗中每有m个队友#阵亡#或敌人被击败，下次备战开始时做n个随机罐头，会做前n种菜系罐头',
+    text: '战斗中每有m个队友#阵亡#或敌人被击败，下次备战开始时随机做n个罐头；它会做n种',
     numbers: { count: 1, kinds: [2, 0.27] },
     count: [3, 2],
     talent: {

@@ -3,7 +3,7 @@ import { type Skills, talentKinds } from './facts';
 /** Plants without a school that act in fights. */
 export const fighters: Skills = {
   corn: {
-    text: '蔬系队友#击败#敌人时，向一个随机敌人发射玉米，造成n点伤害',
+    text: '菜系队友#击败#敌人时，向一个随机敌人发射玉米，造成n点伤害',
     numbers: { harm: [2, 0.3] },
     superNumbers: { harm: [4, 0.6] },
     talent: {
@@ -76,11 +76,11 @@ export const fighters: Skills = {
       name: '毒牙',
       kind: talentKinds.wither,
       numbers: { att: [5, 10, 15], hp: [5, 10, 15] },
-      text: '首次攻击时，使敌人失去n%攻击和n%生命',
+      text: '首次攻击时，使敌人的攻击减少n%、生命减少n%',
     },
   },
   dlj: {
-    text: '每有n个队友#阵亡#，最前面的n个队友#中毒#并+n生命，下一次攻击直接击倒敌人，每场战斗最多m次',
+    text: '每有n个队友#阵亡#，己方最前面的n个精灵获得#毒#和n生命，下一次攻击直接击倒敌人，每场战斗最多m次',
     numbers: { deaths: 2, count: [1, 0.07], hp: [2, 0.5] },
     count: [1, 2],
     talent: {
@@ -131,7 +131,7 @@ export const fighters: Skills = {
       name: '六面骰',
       kind: talentKinds.ownSkill,
       numbers: { blessings: [1, 2, 3] },
-      text: ['骰子上多出祝福：复活', '骰子上多出祝福：复活、果壳', '骰子上多出祝福：复活、果壳、中毒'],
+      text: ['骰子上多出祝福：复活', '骰子上多出祝福：复活、果壳', '骰子上多出祝福：复活、果壳、毒'],
     },
   },
   jqh: {

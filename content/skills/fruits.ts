@@ -67,7 +67,7 @@ export const fruits: Skills = {
     },
   },
   pear: {
-    text: '#备战结束#时，每个果系队友随机吸收商店里一个未冻结的精灵，永久获得其n%的属性',
+    text: '#备战结束#时，己方果系精灵各自随机吸收商店里一个未冻结的精灵，永久获得其n%的属性',
     numbers: { percent: [20, 1] },
     superNumbers: { percent: [40, 2] },
     talent: {

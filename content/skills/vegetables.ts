@@ -69,7 +69,7 @@ export const vegetables: Skills = {
     },
   },
   cabbage: {
-    text: '#备战开始和刷新商店#时，复制商店里未冻结的n阶及以下菜系精灵的罐头；队友吃菜系罐头时，使其永久+n攻击、+n生命，每回合最多n次',
+    text: '#备战开始和刷新商店#时，复制商店里未冻结的n阶及以下菜系精灵的罐头；己方吃菜系罐头时，使吃的精灵永久+n攻击、+n生命，每回合最多n次',
     numbers: { rank: [2, 0.27], att: [1, 0.1], hp: [1, 0.1], uses: [2, 0.07] },
     superNumbers: { att: [2, 0.2], hp: [2, 0.2] },
     talent: {
@@ -80,7 +80,7 @@ export const vegetables: Skills = {
     },
   },
   agave: {
-    text: '#登场、合成和备战开始#时，做一个龙舌兰罐头：菜系精灵吃下后，攻击会溅射n%的伤害，波及身后n个敌人，每个减少n%，最多n点，并永久+n攻击',
+    text: '#登场、合成和备战开始#时，做一个龙舌兰罐头：菜系精灵吃下后，攻击会溅射n%的伤害，波及身后n个敌人，逐个减少n%，最多n点，并永久+n攻击',
     numbers: { percent: [50, 2], count: [1, 0.14], less: 10, most: [20, 4], att: [2, 0.2] },
     superNumbers: { percent: [80, 3], count: [2, 0.14], att: [4, 0.4] },
     talent: {

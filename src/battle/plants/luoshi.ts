@@ -49,6 +49,11 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     this._addMore(hp, att, 'buffData');
     return hasDied;
   }
+  override addBaseData(hp: number, att: number): boolean {
+    const hasDied = super.addBaseData(hp, att);
+    this._addMore(hp, att, 'basicData');
+    return hasDied;
+  }
   private _addMore(hp: number, att: number, layer: Layer): void {
     const part = (value: number): number => Math.max(0, Math.ceil(value * (this.s.more / 100)));
     if (this._isAdding || layer === 'baseOtherData' || part(hp) + part(att) === 0) return;

@@ -60,13 +60,10 @@ export const sparks = topic({
     let from: Plant = this;
     for (const [i, unit] of charged.entries()) {
       yield battle.stage.shot(from, unit, { look: 'shandianEff', way: 'line' });
-      for (let count = 0; count < each[i]!; count++) {
-        if (unit.getSDNum() >= battle.getMaxSDNum(unit.isLeft)) continue;
-        unit.addSDNum(giver, isLucky);
-        unit.addTempData(hp, att);
-      }
+      const count = Math.min(each[i]!, battle.getMaxSDNum(unit.isLeft) - unit.getSDNum());
+      for (let charge = 0; charge < count; charge++) unit.addSDNum(giver, isLucky);
       unit._sdBuffData = { hp, att };
-      battle.stage.bounce(unit);
+      if (count > 0) unit.gain(hp * count, att * count);
       from = unit;
     }
     over?.();

@@ -5,12 +5,12 @@ import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 import { type Garden, garden, unit } from './garden';
 
 test('vegetables fill cans as long as there is room', () => {
-  const { buy, cans, moment } = garden([{ tomato: { eatNum: 3 } }, 'potato', 'hg']);
+  const { buy, cans, moment } = garden([{ tomato: { eatNum: 3 } }, 'yangcong', 'hg']);
   buy('spinach', 3);
   expect(cans()).toEqual(['guantou_bocai']);
   moment(SkillTime.BeginBeiZhan);
   buy('spinach');
-  expect(cans()).toEqual(['guantou_bocai', 'guantou_tomato+', 'guantou_tudou', 'guantou_bocai', 'guantou_bocai']);
+  expect(cans()).toEqual(['guantou_bocai', 'guantou_tomato+', 'guantou_yangcong', 'guantou_bocai', 'guantou_bocai']);
   moment(SkillTime.BeginBeiZhan);
   expect(cans()).toHaveLength(5);
 });

@@ -6,6 +6,7 @@ import { battleTables } from '#src/battle/core/tables';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec } from '#tests/kit/fight';
+import { replay } from '#tools/bench/replay';
 import { sceneOf } from '../../../dev/skills/scenes';
 import { allRunes } from '../runes/ownRunes';
 import { type Garden, garden } from './garden';
@@ -34,6 +35,36 @@ test('every plant fights: random rows of all kinds end without a fault', () => {
     expect(world.battle.left.buyedPlants.map((unit) => unit?.uuid)).toEqual(own.map((unit) => unit!.uuid));
     expect(own.some((unit) => unit!.isDie)).toBe(false);
   }
+});
+
+/** Alone, and at both ends of a full row. */
+const rowsOf = (unit: UnitSpec): UnitSpec[][] => [
+  [unit],
+  [unit, 'xrq', 'nut', 'mandela', 'baihe'],
+  ['xrq', 'apple', 'tomato', 'seaweed', unit],
+];
+
+test.each(names)('%s fights wherever it stands, and every screen shows it so', (name) => {
+  let seed = 0;
+  for (const cultivateLV of [1, 16])
+    for (const eatNum of [0, 3])
+      for (const right of [[], ['pitaya', 'nut', 'whiteMG', 'chestnut', 'jzg']] satisfies UnitSpec[][])
+        for (const left of rowsOf({ [name]: { cultivateLV, eatNum } })) {
+          const where = `${JSON.stringify(left)} against ${right.length}`;
+          const { battle, fight: course } = fight({
+            left,
+            right,
+            seed: ++seed,
+            world: { cards: allRunes.cards, tables },
+          });
+          const own = [...battle.left.buyedPlants];
+          expect(replay(course).difference, where).toBe('');
+          expect(battle.isActionBegin(), where).toBe(false);
+          battle.left.clearTempPlant();
+          expect(battle.left.buyedPlants, where).toEqual(own);
+          for (const unit of own)
+            expect([unit!.isDie, unit!.getSDNum(), unit!.silenceRound], where).toEqual([false, 0, 0]);
+        }
 });
 
 /** All that a player can do between two fights, with plants of every school. */

@@ -128,6 +128,19 @@ test('skills: the record says whom they reach and with what; whole-board skills 
   expect(played.unit(3, false).isHaveGuoKeBuff()).toBe(false);
 });
 
+test('all whom a skill has killed fall before it is over', () => {
+  const hit = {
+    type: 'skill_attack',
+    plantIsLeft: true,
+    plantIndex: 0,
+    toPlantIndex: [0, 1],
+    sdNum: [-9, -9],
+  } as const;
+  const played = play([unit('corn', 9)], [unit('nut', 9), unit('hg', 9), unit('apple', 9)], [[hit]]);
+  end(played);
+  expect(played.board(false)).toBe('apple 9/1');
+});
+
 test('a soul link shares a blow, and lasts for as many as its carrier still has', () => {
   const linked = { tempBattleFoodSet: [{ name: 'guantou_lhlj', skillData: [1] }] } as const;
   const played = play(
