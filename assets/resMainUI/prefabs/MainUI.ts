@@ -142,7 +142,7 @@ interface Mode {
 }
 
 const modes: readonly Mode[] = [
-  { name: 'btnMaoXian', tap: 'onBtStart', picture: 'nomal', title: '冒险远征', ground: [0xffc14d, 0xf4861d] },
+  { name: 'btnMaoXian', tap: 'onBtStart', picture: 'nomal', title: '乱斗模式', ground: [0xffc14d, 0xf4861d] },
   { name: 'btn2', tap: 'onBtnPVP', picture: 'arena', title: '竞技场', ground: [0x69c7f7, 0x2f7fd0] },
   { name: 'Cgms', tap: 'onBtnPK', picture: 'challenge', title: '副本挑战', ground: [0xb58cf5, 0x7a4fd6] },
 ];

@@ -106,7 +106,7 @@ const bond = (school: PlantCategories): NodeSpec =>
 function bondRow(name: string, side: 'left' | 'right', bonds: readonly NodeSpec[]): NodeSpec {
   const layout = use(Layout, { spacingX: 16, align: side === 'left' ? 'start' : 'end' });
   const at = [side === 'left' ? -406 : 406, -320] as const;
-  const place = { size: [428, 56], at, extra: [layout, atEdge({ [side]: 20, bottom: 12 })] } as const;
+  const place = { size: [428, 56], at, extra: [layout, atEdge({ [side]: 20, bottom: 30 })] } as const;
   return group(name, place, side === 'left' ? bonds : [...bonds].reverse());
 }
 

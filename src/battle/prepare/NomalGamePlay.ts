@@ -234,7 +234,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
         return;
       }
       this.plantToMain();
-      this._btnMuteClick = this._isLessonDue();
+      this._btnMuteClick = this._isLessonDue() || this._isFoodNew();
       gg.audioMgr?.playBgm('game/gameMainBg');
       gg.gameMgr.beginPreparation();
       this._tellShopOpens();

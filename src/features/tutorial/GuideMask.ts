@@ -23,6 +23,8 @@ export interface Target {
   /** Room around it. */
   margin?: number;
   shape?: MaskShape;
+  /** Its words stay below it, whatever room there is above. */
+  isHeading?: boolean;
 }
 
 /** Lessons that are shown, not written. */
@@ -175,7 +177,7 @@ export class GuideMask extends Component {
     }
     const { x, y } = this.hole.position;
     const height = this.hole.height / (this._width || 1);
-    const isAbove = y <= 0;
+    const isAbove = y <= 0 && !this._target.isHeading;
     const way = height / 2 + GAP + talk.height / 2;
     const [right, top] = [screen.width / 2 - talk.width / 2 - 16, screen.height / 2 - talk.height / 2 - 16];
     talk.setPosition(Math.max(-right, Math.min(right, x)), Math.max(-top, Math.min(top, isAbove ? y + way : y - way)));

@@ -18,6 +18,8 @@ import type { Line } from './speakers';
 const { NEWUSER, NONE } = GUIDETYPE;
 /** A step that points at nothing for so long is over. */
 const LOST = 1.5;
+/** A picture has told its story. */
+const SEEN = 1.5;
 
 /** Who has to act before the next step. */
 export type Waiting =
@@ -155,7 +157,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._canClick = false;
     this.storyGuide.say(line, () => {
       this._canClick = true;
-      this.continueNode.active = true;
+      this._promptAt(this.storyGuide.paper);
     });
     this._onSreenClickFn = rest.length > 0 ? () => this.showStoryGuide(rest, done) : done;
   }
@@ -168,13 +170,15 @@ export class GuideNew extends PanelComponent<GuideData> {
     const { maskGuideNode: mask } = this;
     this.hideALl();
     mask.node.active = true;
-    if (wait !== 'use') this.showContinue(wait === 'prompt');
+    if (wait !== 'use') this.showContinue(false);
     this._canClick = false;
     mask.say('');
     mask.point(at ?? null, () => {
       this._canClick = true;
       if (finger) mask.showMaskFinger(finger === true ? null : finger);
-      if (!picture) mask.say(text);
+      if (picture) return;
+      mask.say(text);
+      if (wait === 'prompt') this._promptAt(mask.talk);
     });
     if (picture) void this._showPicture(picture, wait);
   }
@@ -185,8 +189,18 @@ export class GuideNew extends PanelComponent<GuideData> {
     this.jumpNode.active = false;
     const isShown = await gg.tzUtils.blockWhile(() => this.maskGuideNode.show(picture, isWanted));
     if (!this.isValid || !isWanted()) return;
-    if (isShown) gg.audioMgr?.playEffect(`guid/${picture}`);
-    else if (wait !== 'use') this.showNextGuide();
+    if (!isShown) {
+      if (wait !== 'use') this.showNextGuide();
+      return;
+    }
+    gg.audioMgr?.playEffect(`guid/${picture}`);
+    if (wait !== 'use') this.later(SEEN, () => this._promptAt(this.maskGuideNode.talk));
+  }
+
+  /** "点击继续" at the lower edge of what has been read. */
+  private _promptAt(bubble: Node): void {
+    bubble.addChild(this.continueNode);
+    this.showContinue(true);
   }
 
   showContinue(withPrompt: boolean): void {

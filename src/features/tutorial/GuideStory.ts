@@ -1,5 +1,5 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { Component, type Label, type Skeleton } from '#engine';
+import { Component, type Label, type Node, type Skeleton } from '#engine';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
@@ -8,8 +8,9 @@ import { type GUIDESPEAKER, type Line, speakers } from './speakers';
 /** Spirits who tell something, line by line. */
 export class GuideStory extends Component {
   static override readonly className: string = 'GuideStory';
-  static override readonly settings: readonly string[] = ['head', 'nameLabel', 'word'];
+  static override readonly settings: readonly string[] = ['paper', 'head', 'nameLabel', 'word'];
 
+  paper!: Node;
   head!: Skeleton;
   nameLabel!: Label;
   word!: Label;

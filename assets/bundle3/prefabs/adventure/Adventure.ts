@@ -143,7 +143,7 @@ const panel = use(Adventure, {
   continueGame: ref('continueGame', ContinueGame),
 });
 
-export default page('冒险远征', { panel, ground: garden({ soil: 120 }) }, [
+export default page('乱斗模式', { panel, ground: garden({ soil: 120 }) }, [
   content,
   helpers,
   footer,

@@ -14,7 +14,7 @@ export default popup('精灵数量不足', { size: [520, 430], panel: use(Cultiv
     'ways',
     { size: [360, 360], at: [0, -30], extra: [use(Layout, { kind: 'column', spacingY: 20, align: 'center' })] },
     [
-      way('_btAdventure$', '冒险远征', 'btnMaoXian'),
+      way('_btAdventure$', '乱斗模式', 'btnMaoXian'),
       way('_btDrawCard$', '神树召唤', 'zhaomu'),
       way('_btShopClick$', '自选精灵', 'btnMall'),
       way('_btTrophyClick$', '精灵圣殿', 'btnTrophy'),

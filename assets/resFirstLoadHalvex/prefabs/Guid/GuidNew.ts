@@ -10,7 +10,7 @@ import { boxes, buttonShade, color, textSize } from '#src/ui/kit/look';
 
 /** Larger than any screen, wherever the hole is. */
 const DARK: readonly [number, number] = [6000, 6000];
-const TALK_WIDTH = 430;
+const TALK_WIDTH = 540;
 
 const taps = endless(
   0.9,
@@ -68,7 +68,12 @@ const story: NodeSpec = group(
     size: [1280, 720],
     extra: [
       fill,
-      use(GuideStory, { head: ref('headSle', Skeleton), nameLabel: ref('nameLabel', Label), word: ref('word', Label) }),
+      use(GuideStory, {
+        paper: ref('paper'),
+        head: ref('headSle', Skeleton),
+        nameLabel: ref('nameLabel', Label),
+        word: ref('word', Label),
+      }),
     ],
   },
   [
@@ -105,12 +110,12 @@ export default group(
   [
     mask,
     story,
-    text('continueNode', '点击继续', {
-      font: textSize.normal,
-      outlined: true,
-      at: [0, -336],
-      extra: [atEdge({ bottom: 6 }), shines],
-    }),
+    box(
+      'continueNode',
+      { fill: color.wood, radius: 17, edge: { color: color.cream, width: 3 } },
+      { size: [126, 34], extra: [atEdge({ bottom: -24, centerX: 0 }), shines] },
+      [text('label', '点击继续', { font: textSize.small, color: color.white })],
+    ),
     calling(
       group('senceBtnNode', { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 })] }),
       GuideNew,

@@ -9,6 +9,8 @@ import { levelTopic } from './topic';
 
 /** The step of the newcomers' tutorial that follows the first victory. */
 const FIRST_WIN = 15;
+/** The new trophy shines by then. */
+const CELEBRATED = 1.2;
 /** From there on the player is offered more lives. */
 const FEW_LIVES = 3;
 
@@ -22,7 +24,12 @@ export const offers = levelTopic({
     const over = once(done, this);
     const guide = hasWon ? GUIDETYPE.NEWUSER : GUIDETYPE.FRISTLOSE;
     const content = hasWon ? this.resultJiangBei : this.lifeContent;
-    if (!isDue || !ViewMgr.Inst.showGudieNew(guide, null, hasWon, { content }, undefined, over)) over();
+    const explain = (): void => {
+      if (!ViewMgr.Inst.showGudieNew(guide, null, hasWon, { content }, undefined, over)) over();
+    };
+    if (!isDue) over();
+    else if (hasWon) this.scheduleOnce(explain, CELEBRATED);
+    else explain();
   },
 
   /** Robots that teach bring a film. */

@@ -67,16 +67,19 @@ export const teaching = topic({
     return !userMgr.hasGuide(NEWUSER) && ROUND_ENDS.includes(userMgr.getGuideStepNew());
   },
 
+  /** Foods are new in the first run's shop. */
+  _isFoodNew(): boolean {
+    const { gameMgr, userMgr } = gg;
+    return userMgr.getAllRoundNum() === 0 && gameMgr.getRound() >= FOOD_ROUND && !userMgr.hasGuide(SHOPFOOD);
+  },
+
   /** Between two rounds. True when a lesson has the player's attention. */
   _checkGuide(): boolean {
-    const { gameMgr, userMgr } = gg;
     const over = (): void => this.checkNextWindow();
     const isLessonDue = this._isLessonDue();
     this._btnMuteClick = false;
     if (isLessonDue) return this._teach(NEWUSER, over, { advance: true });
-    const isFirstRun = userMgr.getAllRoundNum() === 0;
-    if (isFirstRun && gameMgr.getRound() >= FOOD_ROUND && !userMgr.hasGuide(SHOPFOOD))
-      return this._teach(SHOPFOOD, over);
+    if (this._isFoodNew()) return this._teach(SHOPFOOD, over);
     return this.checkNeedBuy(over);
   },
 

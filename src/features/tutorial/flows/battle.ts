@@ -44,7 +44,7 @@ export const firstLoss: Steps = {
   0: (guide) =>
     guide.showMaskGuide({
       text: '小回合失败会扣一定血量，血量扣完本局结束！',
-      at: at(guide._parmData.content),
+      at: at(guide._parmData.content, { isHeading: true }),
       wait: 'prompt',
     }),
   1: ends(FRISTLOSE),

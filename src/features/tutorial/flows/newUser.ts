@@ -70,7 +70,7 @@ const firstRun: Steps = {
         wait: 'prompt',
       }),
     ),
-  4: (guide) => guide.showMaskGuide({ picture: 'goumaijingling', at: shopCard(2), wait: 'tap' }),
+  4: (guide) => guide.showMaskGuide({ picture: 'goumaijingling', at: shopCard(1, 3), wait: 'tap' }),
   5: (guide) => chooseCard(guide, apple, '选择这个苹果'),
   6: (guide) => placeCard(guide, 1, '上阵苹果'),
   7: (guide) => chooseCard(guide, blueberry, '选择这个蓝莓'),
@@ -91,7 +91,7 @@ const firstRun: Steps = {
   16: (guide) =>
     guide.showMaskGuide({
       text: '我们已经获得了1场胜利，本局目标是4场胜利！',
-      at: at(guide._parmData.content),
+      at: at(guide._parmData.content, { isHeading: true }),
       wait: 'prompt',
     }),
   17: closes,

@@ -24,7 +24,10 @@ export function cardOf(kind: number): Target | null {
 }
 
 /** Both count from 1. */
-export const shopCard = (which: number): Target | null => at(prepare()?.shopNode.children[which - 1]);
+export function shopCard(which: number, upTo = which): Target | null {
+  const cards = prepare()?.shopNode.children;
+  return at(cards?.[which - 1], { upTo: cards?.[upTo - 1] });
+}
 export const teamCell = (which: number): Target | null => at(cell(which));
 export const cell = (which: number): Node | null => prepare()?.buyedNode.children[which - 1] ?? null;
 

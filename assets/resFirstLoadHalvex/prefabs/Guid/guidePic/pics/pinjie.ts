@@ -1,11 +1,12 @@
-import { lesson, sign } from '#src/features/tutorial/lesson';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { lesson, plant, sign } from '#src/features/tutorial/lesson';
 
-const tier = (rank: number): string => `resComm/textures/tier/${rank}`;
+const { apple, blueberry, ganzhe } = ActionPlant;
 
-export default lesson('回合越往后，商店里的精灵品阶越高', [
-  tier(1),
-  sign('arrow'),
-  tier(2),
-  sign('arrow'),
-  { picture: tier(3), large: true },
+export default lesson('还有空位就继续买精灵，上满5个更强', [
+  plant(ganzhe),
+  plant(apple),
+  plant(blueberry),
+  sign('plus'),
+  { picture: plant(ActionPlant.xiaonangua), large: true },
 ]);
