@@ -12,7 +12,7 @@ import { progress } from '#src/ui/kit/meters';
 const task: NodeSpec = box(
   'infoTeach',
   { ...boxes.window, inner: undefined, radius: 20 },
-  { size: [560, 96], at: [0, 242], active: false, extra: [atEdge({ top: 70 })] },
+  { size: [560, 96], at: [0, 300], active: false, extra: [atEdge({ top: 12 })] },
   [
     richText('content', '', { font: 22, align: 'center', at: [0, 20] }),
     progress('bar', { size: [420, 24], at: [-30, -22] }),
