@@ -28,6 +28,21 @@ function findOrder({ account }: Call, order: string, goodsId: number): 'open' | 
   return state;
 }
 
+const buy: NonNullable<Requests['shop/shopBuyV1']> = (call, { index, cpOrderNo = '' }) => {
+  const { account } = call;
+  const { goodsId, shopType, payNum, reward } = findGoods(call, index);
+  if (shopType === FOR_DIAMONDS) {
+    if (account.diamonds < payNum) throw new Refusal(ResCode.DIAMONDS_NOT_ENOUGH);
+    spend(account, EAwardType.JEWEL, payNum);
+  } else {
+    const state = findOrder(call, cpOrderNo, goodsId);
+    if (state === 'delivered') throw new Refusal(ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR);
+    account.secrets.orders[cpOrderNo] = 'delivered';
+  }
+  grant(account, reward);
+  return { rewards: reward, payType: shopType === FOR_DIAMONDS ? 1 : 0, payNum };
+};
+
 export const purchases: Requests = {
   'shop/generateOrderV1': (call, { index }) => {
     const { goodsId } = findGoods(call, index);
@@ -47,18 +62,7 @@ export const purchases: Requests = {
     return {};
   },
 
-  'shop/shopBuyV1': (call, { index, cpOrderNo = '' }) => {
-    const { account } = call;
-    const { goodsId, shopType, payNum, reward } = findGoods(call, index);
-    if (shopType === FOR_DIAMONDS) {
-      if (account.diamonds < payNum) throw new Refusal(ResCode.DIAMONDS_NOT_ENOUGH);
-      spend(account, EAwardType.JEWEL, payNum);
-    } else {
-      const state = findOrder(call, cpOrderNo, goodsId);
-      if (state === 'delivered') throw new Refusal(ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR);
-      account.secrets.orders[cpOrderNo] = 'delivered';
-    }
-    grant(account, reward);
-    return { rewards: reward, payType: shopType === FOR_DIAMONDS ? 1 : 0, payNum };
-  },
+  'shop/shopBuyV1': buy,
+  'shop/shopBuyAppAndroidV1': buy,
+  'shop/shopBuyAppIosV1': buy,
 };

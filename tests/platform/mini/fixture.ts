@@ -11,7 +11,7 @@ import { FakeRuntime } from './FakeRuntime';
 export type Name = 'wx' | 'tt' | 'qq' | 'huawei';
 export const names: Name[] = ['wx', 'tt', 'qq', 'huawei'];
 
-const hosts: Record<Name, (runtime: FakeRuntime['runtime']) => Partial<Host>> = {
+export const hosts: Record<Name, (runtime: FakeRuntime['runtime']) => Partial<Host>> = {
   wx: (wx) => ({ runtime: 'wxgame', wx }),
   tt: (tt) => ({ runtime: 'ttgame', tt }),
   qq: (qq) => ({ runtime: 'wxgame', qq }),

@@ -7,20 +7,17 @@ interface Answers {
   bad?: Said[];
 }
 
-const purchase = { transactionId: 'new', customId: 'order' };
+interface Purchase {
+  transactionId: string;
+  customId: string;
+  productId: string;
+}
 
 /** On which entries it answers. */
 const answers: Record<string, Answers> = {
+  getparam: { good: [['getparamback', { gameid: '7', gamepath: '7', videoId: '', isAudit: false }]] },
   login: { good: [['logincomplete', { account: { openId: 'me' }, code: 'code' }]], bad: [['loginerror', '5']] },
   auth: { good: [['authcomplete', { nickName: '土豆' }]], bad: [['autherror', { code: 5 }]] },
-  // each of the two apps listens to one of them
-  pay: { good: [['paysuccess'], ['update_transactions', [purchase]]], bad: [['payfail']] },
-  getreceipt: {
-    good: [['getreceipt_complete', { receipt: 'paid', customId: 'order', productId: '105' }]],
-    bad: [['getreceipt_complete']],
-  },
-  finish_transaction: { good: [['finish_transaction_complete', 'new']], bad: [['finish_transaction_complete']] },
-  getunfinishedorders: { good: [['getunfinishedorders_complete', [purchase]]] },
   setclipboarddata: { good: [['clipback', 'success']], bad: [['clipback', 'fail']] },
   openPermissions: { good: [['openPermissions', 'true']], bad: [['openPermissions', 'false']] },
   realNameAuth: { good: [['realNameAuth']] },
@@ -33,10 +30,12 @@ const answers: Record<string, Answers> = {
 /** An app around the game that answers as it likes. */
 export class FakeApp {
   mood: Mood = 'answers';
+  /** What was paid in the store, until it is finished there. */
+  purchases: Purchase[] = [];
 
   hear(method: string, text: unknown): void {
-    const { index, code } = readRecord(text);
-    const { good, bad = [] } = answers[method] ?? answersOf(method, code);
+    const { index, code, ...fields } = readRecord(text);
+    const { good, bad = [] } = answers[method] ?? this.store(method, text, fields) ?? answersOf(method, code);
     const say = (all: Said[]) => {
       for (const [entry, value] of all) this.call(index === undefined ? entry : `${entry}_${index}`, value);
     };
@@ -59,6 +58,31 @@ export class FakeApp {
       for (const cmd of ['click', 'end', 'close']) this.call(`show${kind}back_default`, { cmd });
   }
 
+  private store(method: string, text: unknown, order: Readonly<Record<string, string>>): Answers | undefined {
+    const found = this.purchases.find(({ transactionId }) => transactionId === text);
+    switch (method) {
+      case 'pay': {
+        const transactionId = `transaction ${this.purchases.length + 1}`;
+        const list = [{ transactionId, customId: order[1]!, productId: order[2]! }];
+        if (this.mood !== 'refuses' && this.mood !== 'is silent') this.purchases.push(...list);
+        // each of the two apps listens to one of them
+        return { good: [['paysuccess'], ['update_transactions', list]], bad: [['payfail']] };
+      }
+      case 'getreceipt':
+        return {
+          good: [['getreceipt_complete', found ? { ...found, receipt: 'paid' } : '']],
+          bad: [['getreceipt_complete']],
+        };
+      case 'finish_transaction':
+        this.purchases = this.purchases.filter((other) => other !== found);
+        return { good: [['finish_transaction_complete', text]], bad: [['finish_transaction_complete']] };
+      case 'getunfinishedorders':
+        return { good: [['getunfinishedorders_complete', this.purchases]] };
+      default:
+        return undefined;
+    }
+  }
+
   private call(entry: string, value: unknown = ''): void {
     const answered = (globalThis as Record<string, unknown>)[`vq_jsbridge_${entry}`];
     if (typeof answered === 'function') answered(typeof value === 'string' ? value : JSON.stringify(value));
@@ -75,7 +99,7 @@ function answersOf(method: string, code: unknown): Answers {
   return { good: [[entry, { cmd: yes }]], bad: [[entry, { cmd: no }]] };
 }
 
-function readRecord(text: unknown): { index?: number; code?: unknown } {
+function readRecord(text: unknown): Readonly<Record<string, string>> {
   try {
     return Object(JSON.parse(String(text)));
   } catch {

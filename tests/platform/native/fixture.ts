@@ -1,7 +1,7 @@
 import { expect, vi } from 'vitest';
 import { settled } from '#src/engine/headless/Headless';
 import { gg } from '#src/framework/gg';
-import type { Host } from '#src/platform/host';
+import type { NativeBridge } from '#src/platform/host';
 import type { Platform } from '#src/platform/records/Platform';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
@@ -22,22 +22,29 @@ interface World {
 
 const TEXT = '(Ljava/lang/String;)';
 
+type Heard = (method: string, values: unknown[]) => string | undefined;
+
+/** The way into an app, which is told the method's name without what is the same for all. */
+export const bridgeTo = (os: Os, heard: Heard): NativeBridge => ({
+  callStaticMethod(className, name, ...values) {
+    expect(className).toBe(os === 'ios' ? 'NativeBridge' : 'core/JSBridge');
+    const method = name.replace('vq_jsbridge_', '').replace(/:.*/, '');
+    const isSigned = String(values[0]).startsWith('(');
+    // whether a text follows has to fit the signature
+    if (isSigned) expect(values.length).toBe(String(values[0]).startsWith(TEXT) ? 2 : 1);
+    return heard(method, isSigned ? values.slice(1) : values);
+  },
+});
+
 /** The game inside an app; without `app` the test answers by hand. */
 export async function nativeWorld(os: Os, { operations, alone, app, ...world }: World = {}) {
   const calls: { method: string; values: unknown[] }[] = [];
   const immediate: Record<string, string> = {};
-  const bridge: Host['bridge'] = {
-    callStaticMethod(className, name, ...values) {
-      expect(className).toBe(os === 'ios' ? 'NativeBridge' : 'core/JSBridge');
-      const method = name.replace('vq_jsbridge_', '').replace(/:.*/, '');
-      const isSigned = String(values[0]).startsWith('(');
-      // whether a text follows has to fit the signature
-      if (isSigned) expect(values.length).toBe(String(values[0]).startsWith(TEXT) ? 2 : 1);
-      calls.push({ method, values: isSigned ? values.slice(1) : values });
-      app?.hear(method, calls.at(-1)!.values[0]);
-      return immediate[method];
-    },
-  };
+  const bridge = bridgeTo(os, (method, values) => {
+    calls.push({ method, values });
+    app?.hear(method, values[0]);
+    return immediate[method];
+  });
   const game = platformWorld({
     ...world,
     host: { runtime: 'native', os, bridge: alone ? undefined : bridge },

@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest';
+import { EShopChannel } from '#src/network/purchase/EShopChannel';
+import { MallRequest } from '#src/network/purchase/MallRequest';
 import { vq_common } from '#src/platform/vq_common';
+import { type ServerTables, serverTables } from '#src/tables/server/index';
+import { FakeApp } from './FakeApp';
 import { nativeWorld, type Os, request } from './fixture';
 
 const goods = { price: 6, productId: '105', productName: '礼包', customId: 'order' };
@@ -114,4 +118,26 @@ test('without the app there are no unfinished purchases to ask for', async () =>
   await nativeWorld('ios', { alone: true });
   await expect(vq_common.platform.getUnfinishedOrders()).rejects.toThrow('getUnfinishedOrders->bridge is null');
   await expect(vq_common.platform.finishOrder('')).rejects.toThrow();
+});
+
+test('whoever has paid gets the goods, if need be at the next purchase', async () => {
+  const app = new FakeApp();
+  const { pass, server } = await nativeWorld('ios', { app });
+  const shopConfig = [{ goodsId: 105, name: '礼包', goodsInfo: '', payNum: 6, shopType: 2 }];
+  const empty = { giftPackConfig: [], customizedConfig: [], triggerPackConfig: [] };
+  serverTables.allConfigData = { shopConfig, ...empty } as unknown as ServerTables;
+  server.answer('shop/generateOrderV1', { indent: '1_105_1' });
+  server.answer(verify, {});
+  server.answer('shop/shopBuyAppIosV1', { rewards: [] });
+  const buy = async () => {
+    const { heard, callbacks } = request('success', 'fail');
+    MallRequest.getInstance().toPay({ goodsId: 105, channel: EShopChannel.mall, ...callbacks });
+    await pass(30_000);
+    return [heard.map((word) => [word].flat()[0]), app.purchases.length, server.to('shop/shopBuyAppIosV1').length];
+  };
+  server.spoil('shop/shopBuyAppIosV1', 'drop');
+  expect(await buy()).toEqual([['fail'], 1, 0]);
+  // the old order comes in place of the new one
+  expect(await buy()).toEqual([['fail'], 0, 1]);
+  expect(await buy()).toEqual([['success'], 0, 2]);
 });
