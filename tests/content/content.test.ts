@@ -7,7 +7,7 @@ import { robots } from '#content/robots';
 import { runeConfig, runeSkillValueConfig } from '#content/runes';
 import { serverTables } from '#content/serverTables';
 import { sheets } from '#content/sheets';
-import { talentKinds } from '#content/skills/facts';
+import { grown, talentKinds } from '#content/skills/facts';
 import { skills } from '#content/skills/index';
 import { services } from '#engine';
 import { kinds } from '#src/battle/plants/kinds';
@@ -240,6 +240,13 @@ test('the numbers of every skill stand under the names that its kind asks for, a
     expect([name, talent.kind === talentKinds.ownSkill ? talentNames : []]).toEqual([name, kind.talentNames ?? []]);
     if (typeof talent.text === 'string') expect([name, marks(talent.text, 'n')]).toEqual([name, talentNames.length]);
   }
+});
+
+test('what skills divide by or count up to is never below 1', () => {
+  const steps = ['hits', 'events', 'deaths', 'uses'];
+  for (const [name, { count = [], numbers, superNumbers = {} }] of Object.entries(skills))
+    for (const growth of [...count, ...steps.flatMap((step) => [numbers[step] ?? 1, superNumbers[step] ?? 1])])
+      expect(grown(growth, 1), name).toBeGreaterThanOrEqual(1);
 });
 
 test('the numbers of every boss stand under the names that its kind asks for, and in its text', () => {

@@ -226,6 +226,13 @@ test.each([
   expect([made.sunshine, made.board()]).toEqual([expected, board]);
 });
 
+test('sunshine counts at once, so that a run that is left before it has flown to the counter has it', () => {
+  const { battle, sunshine } = garden([unit('sunFlower')]);
+  battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
+  battle.clock.advance(0.01);
+  expect([sunshine.length > 0, battle.isActionBegin()]).toEqual([true, true]);
+});
+
 test('refreshes and foods that plants make free: the most of them counts, or their sum', () => {
   const made = garden([unit('freeRefreshFruit'), unit('freeRefreshFruit'), unit('grape'), unit('grape')]);
   const { run } = made.battle.world;
