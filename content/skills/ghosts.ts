@@ -80,7 +80,7 @@ export const ghosts: Skills = {
   burnfruits: {
     text:
       '#战斗开始#时，灼烧最强的敌人，造成n点伤害，每点火力再加n点，它受到亡灵系的伤害变为n%；' +
-      '首次#攻击#时召唤僵尸，每点火力使它有n攻击、n生命；队友每发动n次#阵亡#技能，火力永久+n，最多m点',
+      '首次#攻击#时召唤一个小鬼，每点火力使它有n攻击、n生命；队友每发动n次#阵亡#技能，火力永久+n，最多m点',
     numbers: {
       harm: [4, 0.5],
       harmMore: [1, 0.14],
@@ -98,7 +98,7 @@ export const ghosts: Skills = {
       name: '余烬',
       kind: talentKinds.ownSkill,
       numbers: { percent: [30, 50, 80] },
-      text: '僵尸倒下时，自身获得它n%的攻击和生命',
+      text: '小鬼倒下时，自身获得它n%的攻击和生命',
     },
   },
   lucidum: {

@@ -88,8 +88,8 @@ export const hits = topic({
 
   /** What keeps a hit from taking health; a shell or a golden bell breaks of it. */
   _stopHit(source: Plant | null, harm: number, options: HitOptions): 'immune' | 'blocked' | null {
-    const { immunity, isPiercing = false, isPlantSkill = false } = options;
-    if (immunity !== undefined && this.isImmune(immunity)) return 'immune';
+    const { isPiercing = false, isPlantSkill = false } = options;
+    if (this._withstands(options)) return 'immune';
     if (!isPiercing && this.isHaveGuoKeBuff()) {
       this.removeGuoKeBuff(harm);
       return 'blocked';
@@ -97,13 +97,18 @@ export const hits = topic({
     return this.checkUseGoldenbellcover(source, isPlantSkill) ? 'immune' : null;
   },
 
+  _withstands({ immunity }: HitOptions): boolean {
+    return immunity !== undefined && this.isImmune(immunity);
+  },
+
   /** A hit as a server has worked it out; without one in the book, only the attack changes. */
   _playHit(source: Plant | null, att: number, options: HitOptions): Hit {
     const { hp, isAbsorbed, shield } = source?.book?.read(this) ?? { hp: null, shield: this._protectHP };
     this._protectHP = shield;
-    let isStopped = false;
-    if (hp !== null && hp <= 0 && !isAbsorbed && !options.isPiercing && this.isHaveGuoKeBuff()) this.removeGuoKeBuff(0);
-    else if (hp === 0 && !isAbsorbed) isStopped = this.checkUseGoldenbellcover(source, !!options.isPlantSkill);
+    let isStopped = this._withstands(options);
+    const mayBreak = hp !== null && hp <= 0 && !isAbsorbed && !isStopped;
+    if (mayBreak && !options.isPiercing && this.isHaveGuoKeBuff()) this.removeGuoKeBuff(0);
+    else if (mayBreak && hp === 0) isStopped = this.checkUseGoldenbellcover(source, !!options.isPlantSkill);
     const change = hp ?? 0;
     if (change < 0 && source) this.battle.world.tell('skillHarm', source, -change);
     const hasDied = this._book(change, isStopped ? 0 : att, options, 0);

@@ -26,6 +26,11 @@ const shielded = [1, 2, 3, 4, 5].map((shield) => ({ hg: { shield, tempFoodBuff: 
 const growing = { baseData: { hp: 3, att: 9 }, cultivateLV: 16 };
 const details: [what: string, left: UnitSpec[], right: UnitSpec[]][] = [
   ['keeps its bell when its shield has taken a whole hit', ['pitaya'], shielded],
+  [
+    'withstands a hit with its shell',
+    ['redMG'],
+    [{ boss_small_guazi: { isHaveGuoKe: true, baseData: { hp: 99, att: 1 } } }],
+  ],
   ['has no strength but what it was given', [{ hg: { baseData: noStats(), buffData: { hp: 9, att: 4 } } }], ['nut']],
   [
     'comes back by its talent, without the lightning that it had,',
