@@ -111,6 +111,7 @@ const alwaysThere: readonly string[] = [
 const fetchedAhead: { readonly [K in PanelName]?: string } = {
   bootPanel: BundleConfigs.MainUI,
   gameLoad: BundleConfigs.resGameView,
+  mainUiPanel: BundleConfigs.ResMainCash0,
   // Their fights are those of the adventure.
   GameView_Test: BundleConfigs.resGameView,
   GameView_Teach: BundleConfigs.resGameView,
