@@ -100,8 +100,8 @@ export class GameOver extends BaseClass<RunResult> {
     ];
     if (!this.isValid) return;
     const isEndless = result.endlessRewardInfoBeans.length > 0;
-    fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.66 : 1);
-    this.$('_rewards')!.y = isEndless ? -20 : -68;
+    fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.66 : 1.14);
+    this.$('_rewards')!.y = isEndless ? -26 : -82;
     fillRow(this.$('_endless')!, result.endlessRewardInfoBeans, 0.66);
   }
 

@@ -26,7 +26,10 @@ export class SevenGo extends PopupPanel<GoData> {
 
   protected override fill(data?: GoData): void {
     this._there = data?.goCb;
-    this.$('_btDispatch')!.active = gg.panelRouter.has(PanelConfigs.dispatch);
+    if (gg.panelRouter.has(PanelConfigs.dispatch)) return;
+    this.$('_btDispatch')!.active = false;
+    this.$('_btLuanDou')!.y = -8;
+    this.content.setSize(this.content.width, 200);
   }
 
   _onBtLuanDou(): void {

@@ -44,6 +44,7 @@ export interface Light {
   far: number;
   near: number;
   grass: readonly [top: number, bottom: number];
+  moon?: boolean;
 }
 
 export const day: Light = {
@@ -59,6 +60,7 @@ export const dusk: Light = {
   far: 0x5b7fa0,
   near: 0x6f9f93,
   grass: [0x6f9f93, 0x4f8474],
+  moon: true,
 };
 
 export const sunset: Light = {
@@ -73,6 +75,7 @@ export const moonlight: Light = {
   far: 0x2f5a6b,
   near: 0x3f7a78,
   grass: [0x3f7a78, 0x2c5f62],
+  moon: true,
 };
 
 /** In the earth: from the middle, how deep, how wide. */
@@ -101,7 +104,7 @@ export interface GardenOptions {
 export function garden({ soil = 0, light = day }: GardenOptions = {}): NodeSpec[] {
   return [
     box('sky', { fill: light.sky }, { size: [1280, 720], extra: [fill] }),
-    drawn('sun', 118, 118, { at: [-495, 256] }),
+    drawn(light.moon ? 'moon' : 'sun', 118, 118, { at: [-495, 256] }),
     drawn('cloud', 118, 118, { at: [-225, 246], extra: [drift(-225, 90)] }),
     drawn('cloud', 142, 142, { at: [375, 262], extra: [drift(375, -120)] }),
     group('land', { size: [1280, 330], anchor: [0.5, 0], at: [0, -360], extra: [atBottom] }, [

@@ -17,7 +17,7 @@ export default popup('设置', { size: [660, 500], panel: use(GameSettingPanelPr
   slider('_musicVolume', { width: 280, at: [30, 140] }),
   ...line('sound', '音效', 'sound', 66),
   slider('_soundVolume', { width: 280, at: [30, 66] }),
-  ...line('notice', '滚动公告', 'info', -8),
+  ...line('notice', '滚动公告', 'notice', -8),
   text('idCaption', 'ID', { color: color.softInk, align: 'left', at: [-284, -86] }),
   text('_id', '', { font: textSize.small, align: 'left', at: [-236, -86], box: [350, 30] }),
   blueButton('_btCopy$', '复制', { size: [110, 50], font: textSize.small, at: [236, -84] }),

@@ -1,19 +1,19 @@
-import { Button, type NodeSpec, use } from '#engine';
+import { Button, Mask, type NodeSpec, use } from '#engine';
 import { MapChoose } from '#src/features/looks/MapChoose';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { box, group, icon, text } from '#src/ui/kit/basic';
+import { group, icon, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { list } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
-import { day, type Light, moonlight, sunset } from '#src/ui/kit/scenery';
+import { day, garden, type Light, moonlight, sunset } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
 
+const VIEW = [220, 140] as const;
+
 /** How the ground looks, in small. */
-const view = (mapId: number, { far, near, sky }: Light): NodeSpec =>
-  group(`${mapId}`, { active: false }, [
-    box('sky', { fill: sky, radius: 14 }, { size: [220, 140] }),
-    box('far', { fill: far, radius: 14 }, { size: [220, 70], at: [0, -35] }),
-    box('near', { fill: near, radius: 14 }, { size: [220, 42], at: [0, -49] }),
+const view = (mapId: number, light: Light): NodeSpec =>
+  group(`${mapId}`, { size: VIEW, active: false, extra: [use(Mask, { shape: 'rounded', radius: 14 })] }, [
+    group('ground', { size: [1280, 720], scale: VIEW[1] / 720 }, garden({ soil: 84, light })),
   ]);
 
 const chosen = { ...boxes.row, edge: { color: color.green, width: 5 } };

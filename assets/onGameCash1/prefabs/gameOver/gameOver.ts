@@ -1,4 +1,4 @@
-import { TouchBlocker, use } from '#engine';
+import { Layout, type NodeSpec, TouchBlocker, use } from '#engine';
 import { GameOver } from '#src/features/runs/GameOver';
 import { atEdge, box, fill, group, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
@@ -7,6 +7,16 @@ import { counter, markRow } from '#src/ui/kit/meters';
 import { garden, turningRays } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 import { dim } from '#src/ui/kit/windows';
+
+const VIDEO = 'resComm/textures/symbol/video';
+
+/** Those that are there stand in the middle. */
+const side: Partial<Layout> = { kind: 'row', align: 'center', spacingX: 40 };
+
+const captioned = (name: string, button: NodeSpec): NodeSpec => ({
+  ...button,
+  children: [...(button.children ?? []), text(name, '', { font: 18, outlined: true, at: [0, 60] })],
+});
 
 const rays = turningRays(1500, { at: [0, 150], opacity: 110 }, 30);
 
@@ -26,21 +36,16 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), u
       text('_streakWins', '', { font: 24, outlined: true, align: 'left', at: [-84, 0] }),
       text('_bonus', '', { font: 28, color: 0xffd23e, outlined: true, align: 'left', at: [10, 0] }),
     ]),
-    group('_rewards', { size: [860, 130], at: [0, -68] }),
-    text('_noRewards', '再接再厉，下次一定能行！', { font: 28, outlined: true, at: [0, -68] }),
-    text('_layers', '', { font: 22, outlined: true, at: [0, -79] }),
-    group('_endless', { size: [860, 110], at: [0, -140] }),
+    group('_rewards', { size: [860, 130], at: [0, -82] }),
+    text('_noRewards', '再接再厉，下次一定能行！', { font: 28, outlined: true, at: [0, -82] }),
+    text('_layers', '', { font: 22, outlined: true, at: [0, -87] }),
+    group('_endless', { size: [860, 110], at: [0, -148] }),
     richText('_hint', '', { font: 24, color: color.white, align: 'center', at: [0, -208] }),
   ]),
-  group('buttons', { size: [900, 90], at: [0, -290], extra: [atEdge({ bottom: 24 })] }, [
-    blueButton('_btDetail$', '战报', { size: [170, 76], at: [-330, 0] }),
-    symbolButton('_btShare$', 'resComm/textures/symbol/share', 'blue', { size: [72, 72], at: [-182, 0] }),
-    greenButton('_btHide$', '继续', { size: [240, 84], at: [0, 0], font: 36 }),
-    yellowButton('_btBox$', '再领一次', {
-      ...{ size: [230, 76], at: [300, 0], font: 26 },
-      icon: 'resComm/textures/symbol/video',
-    }),
-    text('_boxGold', '', { font: 18, outlined: true, at: [300, 58] }),
-    text('_triesLeft', '', { font: 18, outlined: true, at: [0, 62] }),
+  group('buttons', { size: [900, 90], at: [0, -290], extra: [atEdge({ bottom: 24 }), use(Layout, side)] }, [
+    blueButton('_btDetail$', '战报', { size: [190, 80] }),
+    symbolButton('_btShare$', 'resComm/textures/symbol/share', 'blue', { size: [76, 80] }),
+    captioned('_triesLeft', greenButton('_btHide$', '继续', { size: [240, 84], font: 36 })),
+    captioned('_boxGold', yellowButton('_btBox$', '再领一次', { size: [240, 80], font: 26, icon: VIDEO })),
   ]),
 ]);

@@ -28,7 +28,7 @@ const task = plate('row', [boxes.row, waiting], { size: [840, 100], extra: [use(
   badge('_over', '已完成', { at: [330, 0], color: 0x8fa05a, font: 20 }),
 ]);
 
-const liveness = group('_liveness', { at: [0, 168] }, [
+const liveness = group('_liveness', { at: [0, 156] }, [
   icon('_flame', 'resComm/textures/currency/TaskActive', { size: [38, 38], at: [-392, 22] }),
   text('_livenessText', '', { font: 22, align: 'left', at: [-366, 20] }),
   box('trough', boxes.trough, { size: [560, 26], at: [-130, -12] }, [

@@ -11,7 +11,7 @@ import { followItemWay, goArenaPass } from '../ways/itemWays';
 import { isShown, leave, refuse } from '../ways/jumps';
 import { From } from '../ways/menus';
 import { fitWays } from '../ways/wayList';
-import { describeItem, type Way } from './itemFacts';
+import { describeItem, NOWHERE, type Way } from './itemFacts';
 
 export interface ItemInfoData {
   showData: { type: EShowType; id: number };
@@ -60,7 +60,10 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
 
   setList(ways: readonly Way[]): void {
     this.ndWay.active = ways.length > 0;
-    this.layout.setList(ways, (_cell, { text }, _i, row) => setText(row.need('_labWay'), text));
+    this.layout.setList(ways, (_cell, { text, way }, _i, row) => {
+      setText(row.need('_labWay'), text);
+      row.need('go').active = way !== NOWHERE;
+    });
     fitWays(this.content, this.ndWay, ways.length, UPPER_PART);
   }
 

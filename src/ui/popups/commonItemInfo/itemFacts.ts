@@ -24,7 +24,8 @@ export interface ItemFacts {
 
 const HIGHLIGHT = '#ec5e00';
 const INK = '#5a3b1a';
-const NOWHERE = 9;
+/** Of things that are found on the way. */
+export const NOWHERE = 9;
 
 const colored = (text: string): string => richStrCfgToColor(text, '#', HIGHLIGHT, INK);
 

@@ -1,4 +1,4 @@
-import type { Label, RichText } from '#engine';
+import { clamp, type Label, type RichText } from '#engine';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { richStrCfgToColor } from '#src/framework/text/markers';
 import { information_Config } from '#src/tables/configs';
@@ -16,6 +16,10 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
+/** Above and below the text. */
+const AROUND = 144;
+const LOWEST = 250;
+
 /** The rules of a feature. */
 export class CommonRuleTips extends PopupPanel<RuleTipsData> {
   static override readonly className: string = 'CommonRuleTips';
@@ -30,6 +34,8 @@ export class CommonRuleTips extends PopupPanel<RuleTipsData> {
     const row = data?.tipId ? information_Config.getDataByKey(data.tipId, 'ID') : null;
     setTitle(this.labTitle, row?.Title ?? '');
     this.labRichText.text = ruleText(row?.Text);
+    const { content } = this;
+    content.setSize(content.width, clamp(this.labRichText.node.height + AROUND, LOWEST, content.height));
   }
 }
 
