@@ -39,28 +39,33 @@ const systems: [Host['os'], RegExp][] = [
 ];
 
 const global = (name: string) => (globalThis as Record<string, unknown>)[name] as object | undefined;
-const runs = (runtime: MiniGameRuntime | undefined) => !!runtime?.getSystemInfo;
+
+/** A variable of a page may happen to have the name. */
+function runtimeAt(name: string): MiniGameRuntime | undefined {
+  const runtime: MiniGameRuntime | undefined = global(name);
+  return runtime?.getSystemInfo ? runtime : undefined;
+}
 
 /** Where the game runs by itself. */
 const running: Host = {
   get runtime() {
-    if (runs(this.tt)) return 'ttgame';
-    if (runs(this.qq)) return 'wxgame';
-    if (runs(this.qg)) return 'huaweigame';
-    if (runs(this.wx)) return 'wxgame';
+    if (this.tt) return 'ttgame';
+    if (this.qq) return 'wxgame';
+    if (this.qg) return 'huaweigame';
+    if (this.wx) return 'wxgame';
     return this.bridge ? 'native' : 'browser';
   },
   get wx() {
-    return global('wx');
+    return runtimeAt('wx');
   },
   get qq() {
-    return global('qq');
+    return runtimeAt('qq');
   },
   get tt() {
-    return global('tt');
+    return runtimeAt('tt');
   },
   get qg() {
-    return global('qg');
+    return runtimeAt('qg');
   },
   get os() {
     const device = miniGame()?.getSystemInfoSync?.().platform?.toLowerCase();
@@ -93,7 +98,7 @@ const running: Host = {
   },
 };
 
-const miniGame = () => [running.tt, running.qq, running.qg, running.wx].find(runs);
+const miniGame = () => running.tt ?? running.qq ?? running.qg ?? running.wx;
 
 export let host: Host = running;
 

@@ -1,6 +1,7 @@
 import { Component, Label, type Node } from '#engine';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
+import { readJson } from '#src/platform/adapters/native/entries';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
@@ -48,7 +49,9 @@ export class MainSceneCtrl extends Component {
       this._begin(null);
       return;
     }
-    callHost('vq_jsbridge_getparam', 'vq_jsbridge_getparamback', (json) => this._begin(JSON.parse(json)));
+    callHost('vq_jsbridge_getparam', 'vq_jsbridge_getparamback', (json) =>
+      this._begin((readJson(json) as HostParameters | undefined) ?? null),
+    );
   }
 
   private _begin(parameters: HostParameters | null): void {

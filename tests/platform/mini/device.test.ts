@@ -21,7 +21,7 @@ test.each([
   [{ qg: running('android') }, 'huaweigame', 'PlatformConfig_huawei'],
   [{ [deployment.nativeBridge]: {} }, 'native', 'PlatformConfig_jsb'],
   // a variable that only happens to have the name
-  [{ wx: {} }, 'browser', 'PlatformConfig_web'],
+  [{ wx: {}, qq: {} }, 'browser', 'PlatformConfig_web'],
 ])('the game finds out by itself where it runs: %o', (globals, runtime, record) => {
   setHost();
   for (const [name, value] of Object.entries(globals)) vi.stubGlobal(name, value);

@@ -20,6 +20,7 @@ import { ask } from './ask';
 import { clearFiles } from './clearFiles';
 import { MiniGame } from './MiniGame';
 import type { Shares } from './Shares';
+import { askByButton } from './userInfoButton';
 
 /** The runtime tells of the return before it has finished the share. */
 const SHARE_CHECK_MS = 100;
@@ -141,8 +142,11 @@ export abstract class SocialGame extends MiniGame {
   }
 
   /** Has the player allow it. True: the runtime may be asked for the profile now. */
-  protected abstract askForUser(
+  protected async askForUser(
     request: vq_common_user_getauthinfo,
     found: (user: vq_common_user_userinfo) => void,
-  ): Promise<boolean>;
+  ): Promise<boolean> {
+    askByButton(this.runtime, request, found);
+    return false;
+  }
 }

@@ -4,16 +4,10 @@ import { deployment } from '../../../records/deployment';
 import { mpsdk } from '../../../sdk/current';
 import { vq_adapter } from '../../../vq_adapter';
 import { vq_common } from '../../../vq_common';
-import type {
-  LaunchOptions,
-  vq_common_user_getauthinfo,
-  vq_common_user_payinfo,
-  vq_common_user_userinfo,
-} from '../../requests';
+import type { LaunchOptions, vq_common_user_payinfo } from '../../requests';
 import { ask } from '../ask';
 import { Shares } from '../Shares';
 import { SocialGame } from '../SocialGame';
-import { askByButton } from '../userInfoButton';
 
 /** QQ mini-games. */
 export class vq_platform_qq extends SocialGame {
@@ -39,14 +33,6 @@ export class vq_platform_qq extends SocialGame {
     this._sessionKey = account.session_key ?? '';
     this.know(account);
     this.askLastShareTime();
-  }
-
-  protected override async askForUser(
-    request: vq_common_user_getauthinfo,
-    found: (user: vq_common_user_userinfo) => void,
-  ): Promise<boolean> {
-    askByButton(this.runtime, request, found);
-    return false;
   }
 
   override async getCurrentSessionKey(): Promise<string> {

@@ -16,14 +16,11 @@ import type {
   vq_common_recordinfo,
   vq_common_share_info,
   vq_common_share_recordinfo,
-  vq_common_user_getauthinfo,
   vq_common_user_payinfo,
-  vq_common_user_userinfo,
 } from '../../requests';
 import { FullGame } from '../FullGame';
 import type { RuntimeBanner, RuntimeButton } from '../Runtime';
 import { Shares } from '../Shares';
-import { askByButton } from '../userInfoButton';
 import { countInterstitial } from './countInterstitial';
 import { drawGameOver } from './gameOverPicture';
 import { Payments } from './Payments';
@@ -96,14 +93,6 @@ export class vq_platform_wx extends FullGame {
     const bound = this.bindAccount();
     this.askLastShareTime();
     await bound;
-  }
-
-  protected override async askForUser(
-    request: vq_common_user_getauthinfo,
-    found: (user: vq_common_user_userinfo) => void,
-  ): Promise<boolean> {
-    askByButton(this.runtime, request, found);
-    return false;
   }
 
   override getCurrentSessionKey(): Promise<string> {
