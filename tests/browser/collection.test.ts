@@ -23,8 +23,9 @@ browserTest('a spirit is raised, a team changed and chosen, and a run offers nob
     for (const path of paths) await player.tap(path);
   };
   await tap('MainUI/btnCardView', 'CultivateNew/_plants/content/0/cards/0', 'cultivateInfo/btnUpgrade');
-  await tap('cultivateInfo/_cheer', 'cultivateUpgradeTip/_hint', 'cultivateInfo/btnUpgrade');
-  await player.reads('notice', '金币不足');
+  await tap('cultivateUpgradeTip/_hint');
+  // On a busy machine the message may be gone before anybody could begin to look.
+  await Promise.all([player.reads('notice', '金币不足'), tap('cultivateInfo/btnUpgrade')]);
   await tap('cultivateInfo/_btClose', 'CultivateNew/_btClose');
 
   await player.page.evaluate((id) => window.gg.userMgr.putToTimePlantCard(id, 1), onTrial);
