@@ -159,7 +159,8 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
       return;
     }
     if (upper.guide.getGuideType() === GUIDETYPE.CULCARDLEVEL) ViewMgr.Inst.showNextGUide();
-    const { id } = this._plant;
+    const plant = this._plant;
+    const { id } = plant;
     const cultivate = CultivateMgr.Inst;
     const { card, coin } = cultivate.getPlantUpStarConfig(id, own.level);
     const state = (level: number): string => [level, coin, ReportDef.getJBDes()].join('_');
@@ -173,6 +174,8 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     this._isRaising = true;
     const raised = ({ level }: PlantRecord): void => {
       vq_common.mpsdk.reportEvent(ReportDef.P5006, String(id), state(level));
+      const hero_info = { hero_id: id, hero_name: plant.name, hero_rarity: plant.quality };
+      vq_common.mpsdk.tdReport('hero_upgrade', { current_stars: level, hero_info });
       this._cheer(id, level);
     };
     cultivate.plantUpgrade(id, raised, () => {

@@ -3,6 +3,8 @@ import { plantTool } from '#src/battle/run/plantTool';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
@@ -59,7 +61,9 @@ export class PlantLooks extends BaseClass {
 
   _onBtLook({ target }: ClickEvent): void {
     const look = this.getJs(target, 0)?.getData<Look>();
-    if (look && look.id !== this._selected) this._select(look.id);
+    if (!look || look.id === this._selected) return;
+    vq_common.mpsdk.reportEvent(ReportDef.P5008, String(this._plantId), `${this._selected}_${look.id}`);
+    this._select(look.id);
   }
 
   _onBtWear(): void {
