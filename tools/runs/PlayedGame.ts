@@ -2,7 +2,9 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { assets, Component, director, Node, type RandomSource, seededRandom, services } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
 import { type RunningServer, startServer } from '#localserver/main';
+import { type PlayerKey, Store } from '#localserver/store';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { madePrefab } from '#src/battle/screen/madePrefabs';
 import { Headless, settled } from '#src/engine/headless/Headless';
@@ -13,13 +15,25 @@ import { network } from '#src/network/http/send';
 import { type StandardSocket, sockets } from '#src/network/socket/transports/sockets';
 import { setHost } from '#src/platform/host';
 import { makePlatform, setPlatform } from '#src/platform/records/current';
+import { deployment } from '#src/platform/records/deployment';
 import { BrowserSdk } from '#src/platform/sdk/BrowserSdk';
 import { setMpsdk } from '#src/platform/sdk/current';
+import { packSave } from '#src/platform/server/saveFormat';
 import { vq_common } from '#src/platform/vq_common';
 import { gameBundles, type PrefabModules } from '#src/start/packages/gameBundles';
 
 /** Seconds of real time that a frame stands for. */
 const FRAME = 0.1;
+const GAME = '10001';
+const NAME = 'tapper';
+const player: PlayerKey = [GAME, deployment.debugOpenId + NAME, '201'];
+
+/** Somebody who has played before. */
+export interface KnownPlayer {
+  account: Partial<Account>;
+  /** His own record. */
+  save: object;
+}
 
 /** The whole game without a screen, and its server behind it. Time only passes when it is told to. */
 export class PlayedGame {
@@ -39,8 +53,9 @@ export class PlayedGame {
     this.screen = new Headless({ seed, now: Date.UTC(2026, 4, 20, 4) });
   }
 
-  async start(prefabs: PrefabModules): Promise<void> {
+  async start(prefabs: PrefabModules, known?: KnownPlayer): Promise<void> {
     const { _folder: dataDir, screen } = this;
+    if (known) await this._remember(known);
     const now = (): number => screen.clock.now();
     this._server = await startServer({ host: '127.0.0.1', port: 0, root: dataDir, dataDir, now });
     const { address } = this._server;
@@ -48,7 +63,7 @@ export class PlayedGame {
       throw new Error('the game wants to begin anew');
     };
     setHost({
-      ...{ runtime: 'browser', os: 'linux', pageAddress: `${address}?player=tapper`, reload },
+      ...{ runtime: 'browser', os: 'linux', pageAddress: `${address}?player=${NAME}`, reload },
       ...{ stageWidth: 1280, stageHeight: 720 },
     });
     const fetched = (url: string, init?: RequestInit): Promise<Response> =>
@@ -70,6 +85,22 @@ export class PlayedGame {
       load: async () => plugManagers(),
       loadBattles: async () => gg.gameMgr.useBattles(makeBattle),
     });
+  }
+
+  private async _remember({ account, save }: KnownPlayer): Promise<void> {
+    const store = new Store(this._folder);
+    await store.accounts.put(player, JSON.stringify(account));
+    await store.saves.put([...player, GAME], { version: 1, data: packSave(JSON.stringify(save)) });
+    await store.close();
+  }
+
+  /** What the server knows in the end; it stops then. */
+  async account(): Promise<Account> {
+    await this._server.close();
+    const store = new Store(this._folder);
+    const text = store.accounts.get(player)!;
+    await store.close();
+    return JSON.parse(text);
   }
 
   private async _wait<T>(what: () => Promise<T>): Promise<T> {

@@ -94,7 +94,8 @@ export class Tapper {
   }
 }
 
-function touchable(root: Node): Node[] {
+/** Everything below that hears a touch. */
+export function touchable(root: Node): Node[] {
   const found: Node[] = [];
   const visit = (node: Node): void => {
     if (!node.active) return;

@@ -112,26 +112,29 @@ export class GetTL extends PopupPanel<undefined> {
 }
 
 async function buyWithVideo(): Promise<void> {
+  const before = gg.userMgr.TL;
   const reply = await claim('physicalStrength/adBuyPhysicalStrengthV1', {});
   if (!reply) return;
   gg.userMgr.addVideoGetTlTime();
-  credit(reply, '看视频获得体力');
+  credit(reply, before, '看视频获得体力');
 }
 
 async function buyWithDiamonds(price: number): Promise<void> {
+  const before = gg.userMgr.TL;
   const reply = await claim('physicalStrength/diamondsBuyPhysicalStrengthV1', {});
   if (reply) {
     gg.userMgr.addDiamondGetTlTime();
     // The server has taken them already.
     gg.userMgr.changeCurrency(-price, Ecurrency.Jewel, false, null, false, '购买体力');
-    credit(reply, '购买体力');
+    credit(reply, before, '购买体力');
   }
   report(reply ? ReportDef.P20706 : ReportDef.P20707);
 }
 
-function credit(reply: Told<'physicalStrength/adBuyPhysicalStrengthV1'>, reason: string): void {
+/** A late answer doesn't know what has been spent meanwhile. */
+function credit(reply: Told<'physicalStrength/adBuyPhysicalStrengthV1'>, before: number, reason: string): void {
   const { userMgr } = gg;
-  userMgr.changeCurrency(reply.userPhysicalStrength - userMgr.TL, Ecurrency.TL, true, null, false, reason);
+  userMgr.changeCurrency(reply.userPhysicalStrength - before, Ecurrency.TL, true, null, false, reason);
   userMgr.setTLT(Math.abs(reply.physicalStrengthLastRecoveryTime));
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -36,6 +37,16 @@ test.each([
   vq_common.platform.showRewardedVideoAd = ({ reward }) => reward?.();
   expect(await press(button)).toEqual(expected);
   expect(isOpen(getTL)).toBe(false);
+});
+
+test('what is spent before a late answer comes stays spent', async () => {
+  const { press, server, user, run } = await shortOf();
+  server.spoil('physicalStrength/adBuyPhysicalStrengthV1', 'lose');
+  vq_common.platform.showRewardedVideoAd = ({ reward }) => reward?.();
+  await press('_btVideoGet');
+  user.changeCurrency(-3, Ecurrency.TL);
+  await run(10);
+  expect(user.TL).toBe(10);
 });
 
 test.each([
