@@ -3,7 +3,7 @@ import { guarded, warnOnce } from '../core/errors';
 import { RADIANS } from '../core/math';
 import { Node } from '../core/Node';
 import { Drawable } from '../widgets/Drawable';
-import { faceAt, MOTIONS, type Motion, moveAt, type Pose } from './motions';
+import { faceAt, MOTIONS, type Motion, moveAt, type PartName, type Pose } from './motions';
 import { Playback } from './Playback';
 import type { SkeletonData, SkeletonEvent, SkeletonSlot } from './SkeletonData';
 
@@ -149,19 +149,27 @@ export class Skeleton extends Drawable {
     const motion = this._motion ?? MOTIONS.idle;
     const playback = this._playback;
     const ratio = this._motion && playback && playback.length > 0 ? playback.time / playback.length : 0;
-    moveAt(motion, slot.part, ratio, pose);
-    const faces = this._data!.faces;
-    if (faces.includes(slot.part)) {
-      const isLoop = playback?.times === 0;
-      const wanted = faceAt(motion, isLoop ? (ratio + this._blinkShift) % 1 : ratio);
-      if (slot.part !== (faces.includes(wanted) ? wanted : 'face')) pose.opacity = 0;
+    if (!this._isWorn(slot.part, motion, ratio)) {
+      // Where it would be matters to nobody.
+      pose.opacity = 0;
+      return pose;
     }
+    moveAt(motion, slot.part, ratio, pose);
     const turn = pose.angle * RADIANS;
     const [x, y] = [slot.x * pose.scaleX, slot.y * pose.scaleY];
     const { height } = slot.picture;
     pose.x = pose.x * height + x * Math.cos(turn) - y * Math.sin(turn);
     pose.y = pose.y * height + x * Math.sin(turn) + y * Math.cos(turn);
     return pose;
+  }
+
+  /** Of several faces, one is seen at a time. */
+  private _isWorn(part: PartName, motion: Motion, ratio: number): boolean {
+    const { faces } = this._data!;
+    if (!faces.includes(part)) return true;
+    const isLoop = this._playback?.times === 0;
+    const wanted = faceAt(motion, isLoop ? (ratio + this._blinkShift) % 1 : ratio);
+    return part === (faces.includes(wanted) ? wanted : 'face');
   }
 
   private _takeMotion(): void {
