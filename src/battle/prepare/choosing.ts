@@ -51,7 +51,9 @@ export const choosing = topic({
     const sell = buttons.need('sellBtn');
     setText(sell, unit ? `出售 +${left.worthOf(unit)}` : '出售');
     // The first run has enough to learn.
-    buttons.need('suoBtn').active = !slot?.suo && gg.userMgr.getAllRoundNum() > 0;
+    const mayFreeze = gg.userMgr.getAllRoundNum() > 0;
+    buttons.need('suoBtn').active = mayFreeze && !slot?.suo;
+    if (!mayFreeze) sell.x = buttons.need('suoBtn').x;
     buttons.need('jieSuoBtn').active = !!slot?.suo;
     for (const [name, canUse] of [
       ['sellBtn', !!unit],

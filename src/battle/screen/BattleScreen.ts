@@ -38,6 +38,8 @@ const BOND = { x: 300, y: 300 };
 /** Between two numbers above each other. */
 const LINE = 34;
 const HARM_LINE = 44;
+/** A bonus goes with gains, and who resists a skill may be hurt by it all the same. */
+const ABOVE_OTHERS: { readonly [L in FloatLook]?: number } = { bonus: 2 * LINE, immune: HARM_LINE };
 /** From a unit in front to the middle of both. */
 const BETWEEN = 69;
 /** Above both rows. */
@@ -235,8 +237,7 @@ export class BattleScreen extends Component implements Screen {
     view.land();
     if (value === 0) return;
     if (HARM.includes(look)) view.flinch();
-    // A bonus stands above the gains that it goes with.
-    this._number(unit, look, value, look === 'bonus' ? 2 * LINE : 0);
+    this._number(unit, look, value, ABOVE_OTHERS[look] ?? 0);
   }
 
   /** Attack above health, so that a whole row can gain at once. */
