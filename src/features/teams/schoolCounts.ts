@@ -16,8 +16,8 @@ export const schoolCounts = (name: string, place: Place = {}): NodeSpec =>
     place,
     schools.map((school, i) =>
       group(`${school}`, { at: [(i % COLUMNS) * 56 - 84, Math.floor(i / COLUMNS) * -44] }, [
-        icon('icon', schoolPicture(school), { size: [30, 30], at: [-12, 0] }),
-        text('label', '0', { font: 19, at: [14, 0] }),
+        icon('icon', schoolPicture(school), { size: [28, 28], at: [-13, 0] }),
+        text('label', '0', { font: 19, align: 'left', at: [4, 0] }),
       ]),
     ),
   );
