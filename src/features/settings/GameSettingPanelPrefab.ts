@@ -78,7 +78,8 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
 
   _onBtCopy(): void {
     const copied = (): void => gg.tzUtils.showToast('已复制到粘贴板！');
-    vq_common.platform.setClipboardData(vq_common.mpsdk.openid ?? '', copied);
+    const failed = (): void => gg.tzUtils.showToast('复制失败');
+    vq_common.platform.setClipboardData(vq_common.mpsdk.openid ?? '', copied, failed);
   }
 
   _onBtProtocol(_: unknown, page: string): void {

@@ -52,6 +52,18 @@ export class vq_platform_web extends PretendAds {
     host.reload();
   }
 
+  override setClipboardData(text: string, success?: () => void, fail?: () => void, complete?: () => void): void {
+    // Only pages with a secure address have one.
+    const clipboard: Clipboard | undefined = globalThis.navigator?.clipboard;
+    const copied = clipboard ? clipboard.writeText(text) : Promise.reject(new Error('no clipboard'));
+    void copied
+      .then(
+        () => success?.(),
+        () => fail?.(),
+      )
+      .then(complete);
+  }
+
   override requestGamePayment(info: vq_common_user_payinfo): void {
     info.success?.();
   }

@@ -57,6 +57,13 @@ test('every button opens the panel that it is shown for, and answers again after
   expect(opened()).toEqual([]);
 });
 
+test('when the last mail has expired its button goes at a tap', async () => {
+  const { lobby, tap, opened } = await inLobby(wealthy, openAll);
+  vi.spyOn(MailMgr.Inst, 'canMail').mockReturnValue(null);
+  tap(lobby.at('mailBtn'));
+  expect([lobby.at('mailBtn').active, opened()]).toEqual([false, []]);
+});
+
 test('what nobody has built has no button', async () => {
   const { lobby } = await inLobby(wealthy, () => {
     openAll();
