@@ -26,7 +26,10 @@ export const topBar = topic({
   initUnLockTip(): void {
     const { cardLV, faildLose } = gg.gameMgr.getRoundConfig(gg.gameMgr.getRound());
     loadIconSprite(this.mainNode.need('top/nextTip'), tierPicture(cardLV));
-    setText(this.mainNode.need('leftBtn/failNum'), `失败-${faildLose}`);
+    const cost = this.mainNode.need('leftBtn/failNum');
+    setText(cost, `失败-${faildLose}`);
+    // The first run takes none.
+    cost.active = gg.userMgr.getAllRoundNum() > 0;
   },
 
   /** The wins. */

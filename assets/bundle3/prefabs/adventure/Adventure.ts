@@ -40,7 +40,7 @@ const rank = box(
   ],
 );
 
-const start: NodeSpec = greenButton('_btStart$', '开始冒险', { size: [330, 104], font: textSize.huge, at: [0, 0] });
+const start: NodeSpec = greenButton('_btStart$', '开始战斗', { size: [330, 104], font: textSize.huge, at: [0, 0] });
 /** The tutorial points at the button by way of its price. */
 const cost: readonly NodeSpec[] = [
   box('cost', { ...boxes.pill, radius: 18 }, { size: [92, 36], at: [108, 52] }, [
