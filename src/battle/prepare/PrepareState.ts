@@ -2,6 +2,7 @@ import type { ClipPlayer, Label, Node } from '#engine';
 import type { ShopPlantSlot } from '#src/battle/core/side/slots';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
 import type { Plant } from '#src/battle/units/Plant';
+import type { EnoughType } from '#src/enums/GameConfigs';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import type { Hand } from './Hand';
 import type { PrepareScreen } from './PrepareScreen';
@@ -60,6 +61,8 @@ export abstract class PrepareState extends BaseClass {
   hand!: Hand;
   _held: Held | null = null;
   _chosen: Held | null = null;
+  /** What sunshine was short for, and how much there was of it. */
+  _wish: { type: EnoughType; shopPlace: number; place: number; sunshine: number } | null = null;
   /** The place of the board under the finger; -1 for none. */
   _hovered = -1;
 

@@ -8,12 +8,22 @@ import { PLANT_PRICE } from '../core/side/trading';
 import { topic } from './topic';
 
 const SUNSHINE_CARD = 10;
+/** Until then the price is seen to refuse. */
+const HEAD_SHAKE = 0.4;
 
 /** Help for who is short of sunshine, once a round. */
 export const offers = topic({
   /** `shopPlace` and `place` are what the player wanted, and where. */
   showenoughView(type: EnoughType, shopPlace = -1, place = -1): void {
     if (gg.gameMgr.freeBuyNum >= 1 || !gg.panelRouter.has(PanelConfigs.enoughView)) return;
+    this._wish = { type, shopPlace, place, sunshine: gg.gameMgr.getJBNum() };
+    this.scheduleOnce(this._offerHelp, HEAD_SHAKE);
+  },
+
+  /** Who has done something else meanwhile needs none. */
+  _offerHelp(): void {
+    const { type, shopPlace, place, sunshine } = this._wish!;
+    if (this._isClickStart || this._held || gg.gameMgr.getJBNum() !== sunshine) return;
     const cb = (): void => {
       if (gg.gameMgr.freeBuyNum >= 1 || this._isClickStart || !this.isValid) return;
       gg.gameMgr.freeBuyNum = 1;

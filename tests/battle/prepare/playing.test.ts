@@ -3,6 +3,7 @@ import { type Node, touches } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { FoodType } from '#src/enums/skill';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { owned } from '#tests/player/fixture';
 import { preparation } from './fixture';
 
@@ -80,6 +81,21 @@ test('a purchase that is too dear leaves everything as it was', async () => {
   await run(0.5);
   expect([row()[1], gg.gameMgr.getJBNum(), toasts]).toEqual([null, 2, ['阳光不足']]);
   expect([card(0).need('plant').opacity, card(0).need('price').x]).toEqual([255, 0]);
+});
+
+test('help for a purchase comes after the price has refused, unless the player has done something else', async () => {
+  const { card, drag, isOpen, place, run } = await stall({ jbNum: 2 });
+  await gg.panelRouter.loadAsync(PanelConfigs.enoughView);
+  drag(card(0), place(1));
+  drag(place(0), card(1));
+  await run(1);
+  expect(isOpen(PanelConfigs.enoughView)).toBe(false);
+  drag(card(1), place(1));
+  gg.gameMgr.setJBNum(2);
+  drag(card(0), place(2));
+  expect(isOpen(PanelConfigs.enoughView)).toBe(false);
+  await run(1);
+  expect(isOpen(PanelConfigs.enoughView)).toBe(true);
 });
 
 test('units change places, and are sold over the shop', async () => {

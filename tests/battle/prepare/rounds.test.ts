@@ -6,6 +6,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { owned } from '#tests/player/fixture';
 import { preparation } from './fixture';
@@ -83,6 +84,21 @@ test.each([
   made.drag(panel.shopNode.need('cell0'), panel.buyedNode.need('cell4'));
   expect(gameMgr.getJBNum()).toBe(7);
   expect(node.descendant('banner')!.active).toBe(false);
+});
+
+test('the run goes on when the film of its fight has been shared, or not', async () => {
+  const { panel, run } = await started();
+  vi.spyOn(vq_common.platform, 'recordVideoDuration', 'get').mockReturnValue(9000);
+  let answer = (_length: number): void => {};
+  vi.spyOn(ViewMgr.Inst, 'showShareRecord').mockReturnValue(new Promise((resolve) => void (answer = resolve)));
+  const results = vi.spyOn(panel, 'showReusltPanel').mockReturnValue();
+  gg.gameMgr.settRoundType(won);
+  gg.eventManager.emit('FightOver', { type: won });
+  await run(3);
+  expect(results).not.toHaveBeenCalled();
+  answer(9000);
+  await run(0.1);
+  expect(results).toHaveBeenCalledOnce();
 });
 
 test('a round that brings something new says so, until the player goes on', async () => {
