@@ -31,6 +31,9 @@ export interface PreparationSpec {
   offer?: readonly number[];
 }
 
+/** Whoever knows more has had all lessons. */
+const NEW_PLAYER_RUNS = 3;
+
 /** The preparation of an adventure, ready to play. */
 export function openPreparation(stage: Node, spec: PreparationSpec, shown: () => void): void {
   const { row, rounds = 6, sunshine = 30, runs = 9, level = 3, shop = [], foods = [], cans = [], offer = [] } = spec;
@@ -43,7 +46,8 @@ export function openPreparation(stage: Node, spec: PreparationSpec, shown: () =>
   userMgr.initServerData({
     userCardMap: Object.fromEntries(cards.map(({ id }) => [id, JSON.stringify({ id, level, excessCardsNum: 0 })])),
   });
-  userMgr.data.guide.push(GUIDETYPE.NEWUSER);
+  const lessons = Object.values(GUIDETYPE).filter((type) => typeof type === 'number');
+  userMgr.data.guide.push(...(runs > NEW_PLAYER_RUNS ? lessons : [GUIDETYPE.NEWUSER]));
   userMgr.data.roundAllNum = runs;
   userMgr.data.buffCardArr = [...offer];
   CultivateMgr.Inst.fightItemIds = serverTables.allConfigData!.fightItemConfig.map(({ itemId }) => itemId);

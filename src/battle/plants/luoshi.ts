@@ -56,7 +56,8 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
   }
   private _addMore(hp: number, att: number, layer: Layer): void {
     const part = (value: number): number => Math.max(0, Math.ceil(value * (this.s.more / 100)));
-    if (this._isAdding || layer === 'baseOtherData' || part(hp) + part(att) === 0) return;
+    // Whoever strengthens the dead for the next fight doesn't bring it back into this one.
+    if (this.isDie || this._isAdding || layer === 'baseOtherData' || part(hp) + part(att) === 0) return;
     this._isAdding = true;
     this.gainOnTop(part(hp), part(att), 'buffData');
     this._isAdding = false;

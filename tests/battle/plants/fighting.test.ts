@@ -155,14 +155,14 @@ test.each<Case>([
 
 test('baiwuchang strengthens ghosts, the dead for the next fight, and those of the shop', () => {
   const world = fight({
-    left: [unit('baiwuchang'), unit('nut'), unit('mandela'), unit('seaweed')],
+    left: [unit('baiwuchang'), unit('nut'), unit('mandela'), unit('luoshi')],
     right: foes,
   }).stand();
   withNumbers(world.unit(0), { deaths: 2, hp: 3, times: 1 });
   for (const place of [1, 2, 3]) die(world, place);
   expect(world.board()).toBe('baiwuchang 8/1');
   world.battle.left.clearTempPlant();
-  expect(world.board()).toBe('baiwuchang 8/1, nut 5/1, mandela 8/1, seaweed 8/1');
+  expect(world.board()).toBe('baiwuchang 8/1, nut 5/1, mandela 8/1, luoshi 8/1');
   expect(world.battle.left.shopGhostAddData).toEqual({ hp: 3, att: 0 });
 });
 
