@@ -49,6 +49,17 @@ test.each<Case>([
     board: 'baoCai 5/2',
   },
   {
+    what: 'baoCai pulls out one more when it becomes super',
+    row: [{ baoCai: { baseData: { hp: 5, att: 1 }, eatNum: 2 } }],
+    numbers: { percent: 100 },
+    act({ buy, left }) {
+      left.lockPlant(1, true);
+      buy('baoCai', 0);
+      expect(left.shopPlants.some(({ muteTouch }) => muteTouch)).toBe(false);
+    },
+    board: 'baoCai 8/4',
+  },
+  {
     what: 'strawberry strengthens whoever eats, so often',
     row: [unit('strawberry'), unit('nut')],
     numbers: { att: 1, hp: 2, uses: 2 },
