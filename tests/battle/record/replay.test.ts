@@ -31,6 +31,7 @@ const details: [what: string, left: UnitSpec[], right: UnitSpec[]][] = [
     ['redMG'],
     [{ boss_small_guazi: { isHaveGuoKe: true, baseData: { hp: 99, att: 1 } } }],
   ],
+  ['copies the foremost one', ['mht', { copy: { other: { copyIndex: 0 } } }, 'juzi'], Array<UnitSpec>(5).fill('nut')],
   ['has no strength but what it was given', [{ hg: { baseData: noStats(), buffData: { hp: 9, att: 4 } } }], ['nut']],
   [
     'comes back by its talent, without the lightning that it had,',

@@ -11,7 +11,7 @@ function brief(unit: ServerUnit): Partial<ServerUnit> {
   const kept: Record<string, unknown> = {};
   for (const name in unit) {
     const value = unit[name as keyof ServerUnit];
-    const isUsual = !value || (value as { length?: number }).length === 0 || (name === 'copyIndex' && value === -1);
+    const isUsual = name === 'copyIndex' ? value === -1 : !value || (value as { length?: number }).length === 0;
     if (!isUsual) kept[name] = value;
   }
   return kept;
