@@ -15,6 +15,7 @@ const others: Partial<Record<PlantName, (call: PropertyKey, what: unknown[]) => 
   pepper: (call, [name]) => call === 'effect' && name === 'lajBoomEff',
   blockMG: (call, [unit, pose]) => call === 'skeleton' && (unit as Plant).name === 'blockMG' && pose === 'skill',
   liulian: (call, [unit]) => call === 'clip' && (unit as Plant).name === 'liulian',
+  fruit: (call) => call === 'appear',
   Wluobo: (call, [unit]) => call === 'labels' && (unit as Plant).name === 'Wluobo',
 };
 

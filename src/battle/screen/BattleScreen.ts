@@ -17,6 +17,7 @@ import type { EffectPlace, FloatLook, Screen, Shot } from '#src/battle/core/Stag
 import type { FoodName } from '#src/battle/foods/Food';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
+import { noStats, type Stats } from '#src/battle/units/records';
 import { GAMEMODE } from '#src/enums/run';
 import type { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
@@ -57,6 +58,8 @@ export class BattleScreen extends Component implements Screen {
   protected _flying!: FlyingThings;
   private _isShaking = false;
   private readonly _changed = new Set<UnitView>();
+  /** What each unit has gained last, and how to take those numbers away. */
+  private readonly _gains = new WeakMap<Plant, Stats & { numbers: readonly (() => boolean)[] }>();
 
   override onLoad(): void {
     this._flying = new FlyingThings(this.node.need('tempNode'));
@@ -240,17 +243,28 @@ export class BattleScreen extends Component implements Screen {
     this._number(unit, look, value, ABOVE_OTHERS[look] ?? 0);
   }
 
-  /** Attack above health, so that a whole row can gain at once. */
   labels(unit: Plant, hp: number, att: number): void {
-    if (hp !== 0) this._number(unit, hp > 0 ? 'hpUp' : 'hpDown', hp);
-    if (att > 0) this._number(unit, 'attUp', att, hp === 0 ? 0 : LINE);
+    if (hp > 0 || att > 0) this._gain(unit, Math.max(0, hp), Math.max(0, att));
+    if (hp < 0) this._number(unit, 'hpDown', hp);
     // The same hit may have its own, larger number.
-    else if (att < 0) this._number(unit, 'attDown', att, HARM_LINE);
+    if (att < 0) this._number(unit, 'attDown', att, HARM_LINE);
   }
 
-  private _number(unit: Plant, kind: FloatKind, value: number | string, above = 0): void {
+  /** Gains that follow at once add up: their numbers would cover each other. */
+  private _gain(unit: Plant, hp: number, att: number): void {
+    const before = this._gains.get(unit);
+    const shown = before?.numbers.map((takeAway) => takeAway()).includes(true) ? before : noStats();
+    const all = { hp: shown.hp + hp, att: shown.att + att };
+    const numbers: (() => boolean)[] = [];
+    if (all.hp > 0) numbers.push(this._number(unit, 'hpUp', all.hp));
+    // Attack above health, so that a whole row can gain at once.
+    if (all.att > 0) numbers.push(this._number(unit, 'attUp', all.att, all.hp > 0 ? LINE : 0));
+    this._gains.set(unit, { ...all, numbers });
+  }
+
+  private _number(unit: Plant, kind: FloatKind, value: number | string, above = 0): () => boolean {
     const { x, y } = this._middle(unit);
-    this._flying.number(kind, value, { x, y: y + this._numbersAt + above });
+    return this._flying.number(kind, value, { x, y: y + this._numbersAt + above });
   }
 
   eat(unit: Plant, food: FoodName, seconds: number): void {

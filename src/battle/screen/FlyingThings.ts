@@ -27,11 +27,22 @@ export class FlyingThings {
       .start();
   }
 
-  number(kind: FloatKind, value: number | string, { x, y }: Vec2): void {
+  /** Answers how to take it away before its time; true when it was still fully seen. */
+  number(kind: FloatKind, value: number | string, { x, y }: Vec2): () => boolean {
     const node = this._spares.take(kind, () => instantiate(floatNode(kind)));
     writeFloat(node, kind, value);
     node.setPosition(x, y);
-    rise(node, () => this._spares.put(kind, node));
+    let isUp = true;
+    const end = (): void => {
+      isUp = false;
+      this._spares.put(kind, node);
+    };
+    rise(node, end);
+    return () => {
+      const isFresh = isUp && node.opacity === 255;
+      if (isUp) end();
+      return isFresh;
+    };
   }
 
   shot(look: EffectName | null, tone: EffectTone, flight: Flight): void {

@@ -51,6 +51,26 @@ test('a screen changes nothing in a fight, at any speed, and shows its end as it
   }
 });
 
+test('gains that follow at once add up, so that no number covers another', () => {
+  const { game, world, screen } = shownFight();
+  const numbers = () =>
+    screen.node
+      .need('tempNode')
+      .children.filter(({ active, name }) => active && /Up$/.test(name))
+      .map((node) => node.name + node.need('label').needComponent(Label).text);
+  for (const [hp, att] of [
+    [1, 0],
+    [2, 3],
+  ] as const) {
+    world.unit(0).gain(hp, att);
+    game.frames(12);
+  }
+  expect(numbers()).toEqual(['hpUp+3', 'attUp+3']);
+  game.frames(600);
+  world.unit(0).gain(1, 0);
+  expect(numbers()).toEqual(['hpUp+1']);
+});
+
 test('it can leave in the middle of a battle, and comes back to it as it stands then', () => {
   const { game, world, battle, screen, start, play } = shownFight();
   start();
