@@ -96,7 +96,7 @@ class Scenes {
       return showFight(this._stage, rows, watch, over);
     }
     const shop = (scene.shop ?? 'apple,nut,hg').split(',').map((offer) => (offer === '_' ? name : offer) as PlantName);
-    return showPreparation(this._stage, scene, { row: read(scene.row), shop }, watch, over);
+    return showPreparation(this._stage, { level: LEVEL, ...scene }, { row: read(scene.row), shop }, watch, over);
   }
 }
 
