@@ -34,6 +34,8 @@ browserTest('a spirit is raised, a team changed and chosen, and a run offers nob
   await player.reads('nomalTipWIndow', '队伍尚未编辑完毕');
   await tap('nomalTipWIndow/rightButton', 'teamEditorEdit/_pool/content/0/_line/6', 'teamEditorEdit/_btSave');
   await tap('teamEditorEdit/_btClose', 'teamEditorChoose/_btSwitchTeam', 'teamEditorChoose/_btClose');
+  // A lost fight would bring offers of help.
+  await player.set({ luck: 0.1 });
   await player.startRun();
   await player.tap('perfectView/_btClose');
   await player.drag('GameView/shopNode/cell0', 'GameView/buyedNode/cell0');
