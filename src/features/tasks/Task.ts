@@ -98,7 +98,7 @@ export class Task extends PopupPanel {
       cell.getComponent(BoxSwitch)!.index = isWaiting ? 1 : 0;
       setText(cell.$('_text'), taskText(row, need));
       // An achievement's name stands above it.
-      const [textY, barY] = row.name ? [8, -27] : [19, -22];
+      const [textY, barY] = row.name ? [6, -28] : [19, -22];
       cell.$('_text')!.y = textY;
       cell.$('_bar')!.y = barY;
       setText(

@@ -12,7 +12,7 @@ import { popup } from '#src/ui/kit/windows';
 const waiting = { ...boxes.row, edge: { color: color.green, width: 4 } };
 
 const task = plate('row', [boxes.row, waiting], { size: [840, 100], extra: [use(BaseClass)] }, [
-  text('_name', '', { font: 20, color: color.softInk, align: 'left', at: [-396, 33] }),
+  text('_name', '', { font: 20, color: color.softInk, align: 'left', at: [-396, 31] }),
   richText('_text', '', { font: 21, at: [-396, 18] }),
   progress('_bar', { size: [300, 26], at: [-246, -22], text: '' }),
   group('diamonds', { at: [70, 0] }, [
