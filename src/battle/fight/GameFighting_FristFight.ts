@@ -77,6 +77,7 @@ export class GameFighting_FristFight extends GameFighting {
     this.screen.attach(battle);
     this._showRows(false);
     this.playFightBgm();
+    gg.eventManager.emit('FirstFightReady');
     const begin = once(() => this.guideBegin(), this);
     if (!ViewMgr.Inst.showGudieNew(GUIDETYPE.FIRSTFIGHTTALK, null, false, null, undefined, begin)) begin();
   }

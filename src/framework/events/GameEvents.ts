@@ -116,6 +116,8 @@ export interface GameEvents extends SpareEvents {
   /** With a copy of the scout icon, which then flies to the scout button. */
   LookClose: [icon: Node];
   OnRightPlantTouch: [unit: object, touch: object];
+  /** Both rows of the fight that newcomers watch can be seen. */
+  FirstFightReady: [];
   FightOver: [result: RoundEnd];
   UpdateVideoAwardEntrance: [];
   UpdateNewPlayer: [];

@@ -1,4 +1,4 @@
-import { director, services } from '#engine';
+import { director, services, wait } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -7,6 +7,9 @@ import { platform } from '#src/platform/records/current';
 import { upper } from '#src/upper/index';
 import { keepTrying } from '../keepTrying';
 import { tellLoadFailure } from '../loadForSure';
+
+/** Until then the boot panel hides that the rows are still on their way. */
+const PATIENCE_MS = 20_000;
 
 /** A new player's first guided fight; false when it can't be had, or when nobody could tell its story. */
 export async function showFristGame(since: number): Promise<boolean> {
@@ -20,7 +23,10 @@ export async function showFristGame(since: number): Promise<boolean> {
   );
   const fight = prefab.instantiate();
   fight.name = 'gameFightComInstanNode';
+  const { prefabPath: overlay } = PanelConfigs.GuideNew;
+  const isReady = new Promise<void>((ready) => gg.eventManager.onOnce('FirstFightReady', ready));
   layer.addChild(fight);
   gg.userMgr.newUserReport(ReportDef.newUserReport2, platform.version, String(services.wall.now() - since));
+  await Promise.race([Promise.all([isReady, loadBundleConfig(overlay, 'prefab')]), wait(PATIENCE_MS)]);
   return true;
 }
