@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { director, Node } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { flows } from '#src/features/tutorial/flows/index';
+import type { GuidePicture } from '#src/features/tutorial/GuideMask';
 import { GuideNew } from '#src/features/tutorial/GuideNew';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
+import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -51,6 +53,15 @@ test.each(['gone', 'hidden'])('the overlay lets go when its target is %s', async
   else node.active = false;
   await run(3);
   expect(isOpen(overlay)).toBe(false);
+});
+
+test('a lesson whose picture can’t be had is passed over, and the screen can be touched', async () => {
+  const { run, open } = await panelWorld({ save: { dVer: '2.0.0' } });
+  await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
+  guide().showMaskGuide({ picture: 'nowhere' as GuidePicture, wait: 'tap' });
+  await run(1);
+  const blocker = findCanvas()?.child('_bkNode_block');
+  expect([guide().getGuideStep(), guide().senceBtnNode.active, !!blocker?.active]).toEqual([12, true, false]);
 });
 
 test('a skipped flow is done for good', async () => {
