@@ -22,6 +22,7 @@ const boards = (battle: Battle): string =>
             unit.getFoodDataIsHaveType(FoodType.goldenbellcover) && 'bell',
             unit.getFoodDataIsHaveType(FoodType.xiguazi) && 'splash',
             unit.getSDNum() > 0 && `sparks ${unit.getSDNum()}`,
+            ...[unit.ownMark() ?? []].flat().map(({ count, picture }) => `${picture} ${count}`),
           ].filter(Boolean);
           return `${unit.name} ${[unit.getHp(), unit.getAtt(), unit.getProtectHP(), ...marks].join('/')}`;
         })

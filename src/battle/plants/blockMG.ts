@@ -1,3 +1,4 @@
+import type { HitNumbers } from '#src/battle/core/record/HitBook';
 import { blackRoseRune } from '#src/battle/runes/growingRunes';
 import type { BlowValue, Harm } from '#src/battle/units/damage';
 import { named, Plant, type Steps, type UnitMark } from '#src/battle/units/kit';
@@ -33,9 +34,15 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     ...[value, attacker, kind, consume = true]: Parameters<Plant['calculateHarmTimes']>
   ): Harm {
     const harm = super.calculateHarmTimes(value, attacker, kind, consume);
-    if (Math.abs(harm.hurtNum) <= this.getHp() || this._charges === 0 || this.isHaveSilence()) return harm;
+    const isDeadly = Math.abs(harm.hurtNum) > this.getHp() && !this.isHaveGuoKeBuff();
+    if (!isDeadly || this._charges === 0 || this.isHaveSilence()) return harm;
     if (consume) this._blocked++;
     return { ...harm, hurtNum: 0 };
+  }
+
+  override notePlayedHit({ hp, shield, isAbsorbed }: HitNumbers, _attacker: Plant | null, isBlow: boolean): void {
+    const isSpared = hp === 0 && shield === this.getProtectHP() && (isBlow || !!isAbsorbed);
+    if (isSpared && !this.isHaveGuoKeBuff() && this._charges > 0) this._blocked++;
   }
 
   override clearOther(): void {

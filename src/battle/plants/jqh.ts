@@ -1,3 +1,4 @@
+import type { HitNumbers } from '#src/battle/core/record/HitBook';
 import { jqhRune } from '#src/battle/runes/tellingRunes';
 import type { Harm } from '#src/battle/units/damage';
 import type { Hit } from '#src/battle/units/hits';
@@ -66,10 +67,8 @@ export class jqh extends named(Plant, ['hits', 'most']) {
   override limitBlight(harm: number): number {
     return this._resists ? Math.min(harm, this.s.most) : harm;
   }
-  /** A played fight knows hits only by what they take. */
-  override addTempData(hp: number, att: number): boolean {
-    if (hp < 0 && this._hitsLeft > 0 && this.battle.isPlayingBack()) this._hitsLeft--;
-    return super.addTempData(hp, att);
+  override notePlayedHit(_hit: HitNumbers, attacker: Plant | null): void {
+    if (this._resists && !this.isHaveGuoKeBuff() && !attacker?.isHaveZhongDuBuff()) this._hitsLeft--;
   }
 
   override clearOther(): void {

@@ -18,8 +18,8 @@ export class liulian extends named(KePlant, ['att']) {
 
   /** A computed fight tells by itself how its strength changes. */
   private _change(att: number): void {
-    if (att === 0 || this.battle.isPlayingBack()) return;
     this._anger += att;
+    if (att === 0 || this.battle.isPlayingBack()) return;
     this.battle.recorder?.leaveOut(this, 0, att);
     this.addTempData(0, att);
   }

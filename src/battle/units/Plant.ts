@@ -1,5 +1,6 @@
 import { join } from '#engine';
 import { askerOf, type BattleEvent, type SkillCall } from '#src/battle/core/events';
+import type { HitNumbers } from '#src/battle/core/record/HitBook';
 import type { Steps } from '#src/battle/core/steps';
 import { SkillTime } from '#src/enums/skill';
 import { absorbing } from './absorbing';
@@ -131,6 +132,8 @@ export abstract class Plant extends join(
   relife(_dead: Plant): void {}
   _getGuoKe(): void {}
   _removeGuoKe(): void {}
+  /** A hit of a played fight that is about to count, for kinds that count what they withstand. */
+  notePlayedHit(_hit: HitNumbers, _attacker: Plant | null, _isBlow: boolean): void {}
   /** Some lose only so much health to one withering. */
   limitBlight(harm: number): number {
     return harm;

@@ -40,7 +40,9 @@ export const fighting = topic({
 
   /** A blow as a server has worked it out. */
   *_playBlow(attacker: Plant): Steps<Blow> {
-    const { hp, shield } = attacker.book?.read(this) ?? { hp: 0, shield: 0 };
+    const blow = attacker.book?.read(this) ?? { hp: 0, shield: 0 };
+    const { hp, shield } = blow;
+    this.notePlayedHit(blow, attacker, true);
     this._protectHP = shield;
     this.addTempData(hp, 0);
     this.battle.world.tell('skillHarm', attacker, 0 - hp);

@@ -103,7 +103,9 @@ export const hits = topic({
 
   /** A hit as a server has worked it out; without one in the book, only the attack changes. */
   _playHit(source: Plant | null, att: number, options: HitOptions): Hit {
-    const { hp, isAbsorbed, shield } = source?.book?.read(this) ?? { hp: null, shield: this._protectHP };
+    const hit = source?.book?.read(this);
+    const { hp, isAbsorbed, shield } = hit ?? { hp: null, shield: this._protectHP };
+    if (hit) this.notePlayedHit(hit, source, false);
     this._protectHP = shield;
     let isStopped = this._withstands(options);
     const mayBreak = hp !== null && hp <= 0 && !isAbsorbed && !isStopped;

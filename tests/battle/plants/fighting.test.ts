@@ -317,6 +317,10 @@ test('blockMG repeats death skills so often, and stops what would kill it', () =
   die(world, 0);
   die(world, 1);
   expect(apple.getHp()).toBe(99 - 3 - 1);
+  // A shell spares it a charge.
+  rose.addGuoKeBuff();
+  rose.skillAttPlantTemp(apple, -50);
+  expect([rose.isHaveGuoKeBuff(), rose.getHp()]).toEqual([false, 5]);
   const blows = [false, true, true].map((consume) => rose.getSelfCurrntAttNum(apple, consume).attNum);
   expect(blows).toEqual([0, 0, 9]);
 });
