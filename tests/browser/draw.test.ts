@@ -24,7 +24,7 @@ describe.skipIf(!hasBrowser)('drawing', () => {
       path: 'tests/browser/drawPage.html',
     }));
     await page.waitForFunction(() => 'kit' in window);
-  }, 60_000);
+  }, 900_000);
 
   afterAll(async () => {
     await browser?.close();

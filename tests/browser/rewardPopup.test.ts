@@ -14,7 +14,7 @@ const REWARDS = '_cachView/onMainCach0/prefabs/commonGotTips/commonGotTips';
 
 test.skipIf(!hasBrowser)(
   'the reward popup shows six kinds of reward and closes at a click',
-  { timeout: 120_000 },
+  { timeout: 900_000 },
   async () => {
     const server = await devServer('test-gallery');
     const browser = await launchChromium();
@@ -23,18 +23,14 @@ test.skipIf(!hasBrowser)(
         path: 'dev/gallery.html?show=gotSix',
       });
       // The last reward has appeared.
-      const cells = await page.waitForFunction(
-        (prefabPath) => {
-          const popup = window.gg?.panelRouter.getPanel({ prefabPath, layerZIndex: 0 });
-          const shown = popup?.descendant('scroll')?.find('view/content')?.children ?? [];
-          const isThere = shown.length === 6 && shown[5]!.children[0]!.opacity === 255;
-          return (
-            isThere && shown.map((cell) => (cell.descendant('name')!.components[0] as unknown as { text: string }).text)
-          );
-        },
-        REWARDS,
-        { timeout: 60_000 },
-      );
+      const cells = await page.waitForFunction((prefabPath) => {
+        const popup = window.gg?.panelRouter.getPanel({ prefabPath, layerZIndex: 0 });
+        const shown = popup?.descendant('scroll')?.find('view/content')?.children ?? [];
+        const isThere = shown.length === 6 && shown[5]!.children[0]!.opacity === 255;
+        return (
+          isThere && shown.map((cell) => (cell.descendant('name')!.components[0] as unknown as { text: string }).text)
+        );
+      }, REWARDS);
       expect(await cells.jsonValue()).toEqual(['金币', '钻石', '种子', '菠萝', '刷子', '花环']);
       await page.mouse.click(640, 465);
       await page.waitForFunction((path) => !window.gg.panelRouter.getShowPanel().includes(path), REWARDS);

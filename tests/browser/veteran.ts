@@ -21,7 +21,7 @@ export interface Veteran {
   player: Player;
   /** What the page has thrown or logged as an error. */
   errors: string[];
-  /** What the server knows of him. The server ends with it. */
+  /** What the server knows of him. Page and server end with it. */
   account(): Promise<Account>;
   /** For the server, and for whoever asks it. */
   passTime(milliseconds: number): void;
@@ -57,14 +57,13 @@ export async function openVeteran(
   });
   const { errors, page } = await open({
     path: address,
-    // Machines without a graphics card draw a small picture faster.
-    dpr: 0.25,
     before: async (page) => {
       await page.addInitScript(openEyes);
       await before?.(page);
     },
   });
   const account = async (): Promise<Account> => {
+    await page.close();
     await server.close();
     const store = new Store(dataDir);
     const text = store.accounts.get([GAME, openId, SERVER])!;

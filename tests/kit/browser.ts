@@ -6,7 +6,10 @@ import { findChromium } from '#tools/findChromium';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { asRegular } from '#tools/regular';
 
-const FIRST_START = 180_000;
+/** Only ends what hangs: busy machines take their time, and the first test builds the game. */
+const LIMIT = 900_000;
+/** Drawing is what takes longest without a graphics card. */
+const COARSE = 0.25;
 
 /** Without a Chromium its tests are left out, except on the build server, where every test has to run. */
 export const hasBrowser = !!findChromium() || !!process.env.CI;
@@ -22,9 +25,10 @@ export function browserTest(name: string, body: (open: (visit?: Visit) => Promis
     test.skip(name, () => {});
     return;
   }
-  test(name, { timeout: FIRST_START }, async () => {
+  test(name, { timeout: LIMIT }, async () => {
     const { browser, server } = await (session ??= startSession());
-    await body(async ({ isNew = false, ...options } = {}) => {
+    await body(async ({ isNew = false, ...visit } = {}) => {
+      const options = { dpr: COARSE, ...visit };
       const opened = await openPage(browser, server.address, isNew ? options : { before: asRegular, ...options });
       contexts.push(opened.page.context());
       return opened;

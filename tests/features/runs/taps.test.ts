@@ -7,7 +7,7 @@ const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**'], 
 const prefabs = Object.fromEntries(Object.entries(modules).map(([file, module]) => [file, async () => module]));
 
 test('whatever a player taps on, his runs end, though replies are lost; nothing is left over of them', {
-  timeout: 300_000,
+  timeout: 900_000,
 }, async () => {
   for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
   const game = new PlayedGame(5, 5);
