@@ -5,7 +5,7 @@ import { pictures } from '#tools/vite/pictures';
 if (!findChromium() && !process.env.CI)
   console.warn('The browser tests are left out: there is no Chromium on PATH or in CHROMIUM.');
 
-/** A browser for each file, and a code generator that the game's own settings would disturb. */
+/** A browser for each file, and tools: some take long, and the game's own settings would disturb the code generator. */
 const apart = 'tests/{browser,tools}/**/*.test.ts';
 
 export default defineConfig({
