@@ -1,6 +1,6 @@
 import { gg } from '#src/framework/gg';
+import { readMap } from '#src/framework/storage/storedMap';
 import { plantRows } from '#src/player/plants/plantRows';
-import { readMap } from '#src/player/storedMap';
 import { topic } from './topic';
 
 const MARKED = 'newPlantIds';

@@ -1,8 +1,8 @@
 import type { Node } from '#engine';
 import type { eSceneType } from '#src/enums/GameConfigs';
+import type { RuntimeButton } from '#src/platform/adapters/mini/Runtime';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import type { ButtonName } from './buttons';
-import type { RuntimeButton } from './profile';
 import type { News } from './waiting';
 
 export interface LobbyData {

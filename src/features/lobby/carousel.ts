@@ -3,7 +3,7 @@ import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { readMap } from '#src/player/storedMap';
+import { readMap } from '#src/framework/storage/storedMap';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 

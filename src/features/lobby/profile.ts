@@ -3,13 +3,6 @@ import { vq_common } from '#src/platform/vq_common';
 import { isAlone } from './hints';
 import { topic } from './topic';
 
-/** The runtime's own, above everything that the game draws. */
-export interface RuntimeButton {
-  show(): void;
-  hide(): void;
-  destroy(): void;
-}
-
 /** Some runtimes tell who plays only after a tap on an unseen button of theirs. It lies over the player's picture. */
 export const profile = topic({
   _offerProfile(): void {
@@ -33,7 +26,7 @@ export const profile = topic({
       },
       fail: end,
       callBackWxBtn: (button) => {
-        this.getInfoBtn = button as RuntimeButton;
+        this.getInfoBtn = button;
         if (!this.isValid) this._dropInfoBtn();
         else if (!isAlone()) this._hideInfoBtn();
       },

@@ -1,5 +1,6 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
 import { rewardCell } from '#src/framework/data/rewards';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -57,9 +58,8 @@ export class SevenAdventure extends PopupPanel {
 
   private _countDown(): void {
     const { offTime } = gg.userMgr.getSevenActiveConfig();
-    const minutes = Math.floor(Math.max(0, offTime) / 60_000);
-    const [days, hours] = [Math.floor(minutes / 1440), Math.floor(minutes / 60) % 24];
-    setText(this.$('_timeLeft'), `剩余${days}天${hours}时${minutes % 60}分`);
+    const left = TimeUtils.getDHM(offTime).replace('小时', '时').replace('分钟', '分');
+    setText(this.$('_timeLeft'), `剩余${left}`);
     if (offTime <= 0) this.closeWindow();
   }
 

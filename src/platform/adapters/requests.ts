@@ -1,4 +1,5 @@
 import type { PlatformType } from '../names/vq_common_def_platformtype';
+import type { RuntimeButton } from './mini/Runtime';
 
 /*
  * The plain records that callers hand to the platform. Every field is optional unless it says otherwise;
@@ -61,7 +62,7 @@ export interface vq_common_user_getauthinfo {
   platform?: PlatformType;
   success?(user: vq_common_user_userinfo): void;
   fail?(error: vq_common_failerror): void;
-  callBackWxBtn?(button: unknown): void;
+  callBackWxBtn?(button: RuntimeButton): void;
 }
 
 export interface vq_common_user_payinfo {

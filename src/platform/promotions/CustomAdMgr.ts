@@ -1,6 +1,7 @@
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { upper } from '#src/upper/index';
+import { isAtLeast } from '../adapters/mini/isAtLeast';
 import type { MiniGameRuntime, RuntimeCustomAd } from '../adapters/mini/Runtime';
 import type { SdkEvents } from '../events/vq_common_event';
 import { host } from '../host';
@@ -48,8 +49,7 @@ export class CustomAdMgr {
       if (show) gg.eventManager.emit('CustomAdFail', scene);
       return;
     }
-    const { SDKVersion = '0' } = wx.getSystemInfoSync?.() ?? {};
-    if (!wx.createCustomAd || mpsdk.utils.compareVersion(SDKVersion, OLDEST_RUNTIME) < 0) return;
+    if (!wx.createCustomAd || !isAtLeast(wx, OLDEST_RUNTIME)) return;
     if (show) this._custom_is_show.add(scene);
     else this._custom_is_show.delete(scene);
     const place = placeOf(request, wx);

@@ -1,4 +1,5 @@
 import { gg } from '#src/framework/gg';
+import { readMap } from '#src/framework/storage/storedMap';
 import { vq_common_def_config } from '../names/vq_common_def_config';
 import { vq_common } from '../vq_common';
 
@@ -25,7 +26,7 @@ export class ShareCycles {
   private _getTrueShareFlag = false;
 
   init(): void {
-    this._cycInfoList = read(gg.storage.getItem(this._share_cycInfoName));
+    this._cycInfoList = readMap(this._share_cycInfoName);
     vq_common.event.on('EVT_MPSDK_LASTTRUESHARETM_OK', this, (time) => {
       this.lastTrueShareTime = time;
       this._getTrueShareFlag = true;
@@ -83,13 +84,5 @@ export class ShareCycles {
 
   private _write(): void {
     gg.storage.setItem(this._share_cycInfoName, JSON.stringify(this._cycInfoList));
-  }
-}
-
-function read(text: string | null): Record<string, Cycle | undefined> {
-  try {
-    return Object(JSON.parse(text || '{}'));
-  } catch {
-    return {};
   }
 }

@@ -3,9 +3,9 @@ import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
+import { readMap } from '#src/framework/storage/storedMap';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
-import { readMap } from '../storedMap';
 import { topic } from '../topic';
 
 const DAY = 24 * 60 * 60 * 1000;

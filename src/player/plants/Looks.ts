@@ -1,8 +1,8 @@
 import { gg } from '#src/framework/gg';
+import { readMap } from '#src/framework/storage/storedMap';
 import type { Told } from '#src/network/messages/requests/index';
 import { askServer } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
-import { readMap } from '../storedMap';
 import { topic } from '../topic';
 
 const TOLD_FRAMES = 'AvatarFrame';

@@ -2,10 +2,10 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { ERewardTypes } from '#src/enums/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { readMap } from '#src/framework/storage/storedMap';
 import { vq_common } from '#src/platform/vq_common';
 import { type GiftPackRow, serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
-import { readMap } from '../storedMap';
 import { topic } from '../topic';
 
 enum PackKind {

@@ -1,8 +1,8 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { readMap } from '#src/framework/storage/storedMap';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
-import { readMap } from '../storedMap';
 import { topic } from '../topic';
 
 const ENTERED = 'enterNum';

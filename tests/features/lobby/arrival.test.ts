@@ -106,7 +106,7 @@ test('whoever left a ranked room in the middle of a match goes back there, once'
 });
 
 test('the runtime’s button lies over the player’s picture, and never over a panel', async () => {
-  const button = { show: vi.fn(), hide: vi.fn(), destroy: vi.fn() };
+  const button = { show: vi.fn(), hide: vi.fn(), destroy: vi.fn(), onTap() {} };
   let place: object = {};
   const { lobby, node, run } = await inLobby({}, () => {
     services.screen.fit(640, 360);

@@ -29,6 +29,13 @@ export function ask<R extends object, N extends string & keyof R>(
   });
 }
 
+/** For questions that are answered with yes or no. */
+export const agreed = (question: Promise<unknown>): Promise<boolean> =>
+  question.then(
+    () => true,
+    () => false,
+  );
+
 /** A question whose own callbacks come once, and with one outcome, whatever the runtime does. */
 export function answeredOnce<Q extends Answers>(question: Q): Q {
   const settle = once((run: () => void) => run());

@@ -9,7 +9,7 @@ import { mpsdk } from '../../../sdk/current';
 import { vq_common } from '../../../vq_common';
 import { askOperations } from '../../operations';
 import type { vq_common_share_info, vq_common_user_getlogininfo, vq_common_user_payinfo } from '../../requests';
-import { ask, Refusal } from '../ask';
+import { agreed, ask, Refusal } from '../ask';
 import { MiniGame } from '../MiniGame';
 import type { PlayerRecord } from '../Runtime';
 import { RewardedVideoAdUnit } from './RewardedVideoAdUnit';
@@ -18,9 +18,6 @@ const CONFIG_RETRY_MS = 2000;
 
 /** Of the store's products; all can be bought again. */
 const PRICE_TYPE = 0;
-
-const yes = () => true;
-const no = () => false;
 
 /** Huawei quick games. */
 export class vq_platform_huawei extends MiniGame {
@@ -100,16 +97,16 @@ export class vq_platform_huawei extends MiniGame {
 
   override consumeOwnedPurchase(purchaseToken: string): Promise<boolean> {
     const consumeOwnedPurchaseReq = { ...this._store(), purchaseToken };
-    return ask(this.runtime, 'consumeOwnedPurchase', { consumeOwnedPurchaseReq }).then(yes, no);
+    return agreed(ask(this.runtime, 'consumeOwnedPurchase', { consumeOwnedPurchaseReq }));
   }
 
   isEnvReady(): Promise<boolean> {
-    return ask(this.runtime, 'isEnvReady', { isEnvReadyReq: { applicationID: platform.appId } }).then(yes, no);
+    return agreed(ask(this.runtime, 'isEnvReady', { isEnvReadyReq: { applicationID: platform.appId } }));
   }
 
   isSandboxActivated(): Promise<boolean> {
     const isSandboxActivatedReq = { applicationID: platform.appId };
-    return ask(this.runtime, 'isSandboxActivated', { isSandboxActivatedReq }).then(yes, no);
+    return agreed(ask(this.runtime, 'isSandboxActivated', { isSandboxActivatedReq }));
   }
 
   private _store() {

@@ -5,7 +5,8 @@ import { mpsdk } from '../../../sdk/current';
 import { vq_adapter } from '../../../vq_adapter';
 import { vq_common } from '../../../vq_common';
 import type { LaunchOptions, vq_common_user_payinfo } from '../../requests';
-import { ask } from '../ask';
+import { agreed, ask } from '../ask';
+import { askOperator } from '../askOperator';
 import { Shares } from '../Shares';
 import { SocialGame } from '../SocialGame';
 
@@ -36,7 +37,7 @@ export class vq_platform_qq extends SocialGame {
   }
 
   override async getCurrentSessionKey(): Promise<string> {
-    const isValid = !!this._sessionKey && (await ask(this.runtime, 'checkSession', {}).then(yes, no));
+    const isValid = !!this._sessionKey && (await agreed(ask(this.runtime, 'checkSession', {})));
     if (!isValid) this._sessionKey = await this._getNewSessionKey();
     return this._sessionKey;
   }
@@ -46,10 +47,7 @@ export class vq_platform_qq extends SocialGame {
     if (!code) throw new Error('no code for a session key');
     const fields = { gameId: Number(vq_common.config.gameid), openId: vq_common.mpsdk.openid, code };
     const url = `${deployment.miniGames.loginUrl}MiniLogin/data/reGetQQSessionKey.action`;
-    const text = await new Promise<string>((resolve, reject) =>
-      vq_common.serverdata.sendServerData(url, fields, resolve, reject, 'GET', false, true),
-    );
-    const { error, session_key: key } = JSON.parse(text);
+    const { error, session_key: key } = JSON.parse(await askOperator(url, fields, 'GET'));
     if (error !== 0 || typeof key !== 'string') throw new Error(`no session key: ${error}`);
     return key;
   }
@@ -66,6 +64,3 @@ export class vq_platform_qq extends SocialGame {
     );
   }
 }
-
-const yes = () => true;
-const no = () => false;

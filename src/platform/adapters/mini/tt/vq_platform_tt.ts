@@ -15,6 +15,7 @@ import type {
 } from '../../requests';
 import { ask } from '../ask';
 import { FullGame } from '../FullGame';
+import { isAtLeast } from '../isAtLeast';
 import type { RuntimeBanner, RuntimeButton } from '../Runtime';
 import { Shares } from '../Shares';
 import { ScreenRecorder } from './ScreenRecorder';
@@ -105,8 +106,7 @@ export class vq_platform_tt extends FullGame {
   }
 
   private async _payOnIos(order: object): Promise<void> {
-    const { SDKVersion = '0' } = this.runtime.getSystemInfoSync?.() ?? {};
-    if (mpsdk.utils.compareVersion(SDKVersion, IOS_PAYMENT) < 0) throw new Error('版本过低');
+    if (!isAtLeast(this.runtime, IOS_PAYMENT)) throw new Error('版本过低');
     await ask(this.runtime, 'openAwemeCustomerService', order);
   }
 

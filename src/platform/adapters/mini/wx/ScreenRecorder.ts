@@ -1,7 +1,7 @@
-import { mpsdk } from '../../../sdk/current';
 import { vq_common } from '../../../vq_common';
 import type { vq_common_recordinfo, vq_common_share_recordinfo } from '../../requests';
 import { answeredOnce } from '../ask';
+import { isAtLeast } from '../isAtLeast';
 import type { GameRecorder, MiniGameRuntime } from '../Runtime';
 
 const OLDEST_RUNTIME = '2.26.1';
@@ -88,8 +88,7 @@ export class ScreenRecorder {
   }
 
   private _isNew(): boolean {
-    const { SDKVersion = '0' } = this.runtime.getSystemInfoSync?.() ?? {};
-    return mpsdk.utils.compareVersion(SDKVersion, OLDEST_RUNTIME) >= 0;
+    return isAtLeast(this.runtime, OLDEST_RUNTIME);
   }
 
   private _listen(recorder: GameRecorder): void {

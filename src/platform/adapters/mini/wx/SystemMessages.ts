@@ -1,5 +1,5 @@
-import { mpsdk } from '../../../sdk/current';
 import { ask } from '../ask';
+import { isAtLeast } from '../isAtLeast';
 import type { MiniGameRuntime } from '../Runtime';
 
 const OLDEST_RUNTIME = '2.32.1';
@@ -21,9 +21,7 @@ export class SystemMessages {
 
   /** Rejects when the player doesn't want them, or the runtime is too old. */
   async request(types: string[]): Promise<void> {
-    const { SDKVersion = '0' } = this.runtime.getSystemInfoSync?.() ?? {};
-    const isOffered = mpsdk.utils.compareVersion(SDKVersion, OLDEST_RUNTIME) >= 0;
-    if (!types.length || !isOffered) throw new Error('no system messages');
+    if (!types.length || !isAtLeast(this.runtime, OLDEST_RUNTIME)) throw new Error('no system messages');
     const msgTypeList = types.filter((type) => !this._subscriptions.includes(type));
     if (!msgTypeList.length) return;
     await ask(this.runtime, 'requestSubscribeSystemMessage', { msgTypeList });

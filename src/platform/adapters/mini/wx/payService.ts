@@ -4,15 +4,12 @@ import { deployment } from '../../../records/deployment';
 import { mpsdk } from '../../../sdk/current';
 import { vq_common } from '../../../vq_common';
 import type { vq_common_user_payinfo } from '../../requests';
+import { askOperator } from '../askOperator';
 
-/** The operator's pay service. Its own retry would pay twice. */
 function askPayService(path: string, fields: object): Promise<string> {
   const { channelGameId } = vq_common.config;
   const data = { gameId: Number(channelGameId), openId: vq_common.mpsdk.channelOpenid, ...fields };
-  const url = deployment.miniGames.payUrl + path;
-  return new Promise((resolve, reject) =>
-    vq_common.serverdata.sendServerData(url, data, resolve, reject, 'POST', false, true),
-  );
+  return askOperator(deployment.miniGames.payUrl + path, data, 'POST');
 }
 
 /** What the player has left from earlier payments; a service that doesn't answer knows of nothing. */
