@@ -12,6 +12,7 @@ import { packSave } from '#src/platform/server/saveFormat';
 import type { GamePage, PageOptions } from '#tools/browser';
 import { GAME_FOLDER } from '#tools/gameBuild';
 import { regular } from '#tools/regular';
+import { storedAccount } from '#tools/storedAccount';
 import { openEyes, Player } from './Player';
 
 const GAME = '10001';
@@ -65,10 +66,7 @@ export async function openVeteran(
   const account = async (): Promise<Account> => {
     await page.close();
     await server.close();
-    const store = new Store(dataDir);
-    const text = store.accounts.get([GAME, openId, SERVER])!;
-    await store.close();
-    return JSON.parse(text);
+    return storedAccount(dataDir, [GAME, openId, SERVER]);
   };
   const passTime = (milliseconds: number): void => {
     ahead += milliseconds;

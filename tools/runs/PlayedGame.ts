@@ -21,6 +21,7 @@ import { setMpsdk } from '#src/platform/sdk/current';
 import { packSave } from '#src/platform/server/saveFormat';
 import { vq_common } from '#src/platform/vq_common';
 import { gameBundles, type PrefabModules } from '#src/start/packages/gameBundles';
+import { storedAccount } from '#tools/storedAccount';
 
 /** Seconds of real time that a frame stands for. */
 const FRAME = 0.1;
@@ -97,10 +98,7 @@ export class PlayedGame {
   /** What the server knows in the end; it stops then. */
   async account(): Promise<Account> {
     await this._server.close();
-    const store = new Store(this._folder);
-    const text = store.accounts.get(player)!;
-    await store.close();
-    return JSON.parse(text);
+    return storedAccount(this._folder, player);
   }
 
   private async _wait<T>(what: () => Promise<T>): Promise<T> {
