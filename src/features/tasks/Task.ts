@@ -31,7 +31,6 @@ export class Task extends PopupPanel {
   protected override readonly panel = PanelConfigs.task;
 
   private _tab = 0;
-  private _isOpeningBox = false;
   private readonly _liveness = new EarnedPoints(this, 'resComm/textures/currency/TaskActive', () =>
     this._drawLiveness(),
   );
@@ -136,10 +135,7 @@ export class Task extends PopupPanel {
   }
 
   private async _openBox(): Promise<void> {
-    if (this._isOpeningBox) return;
-    this._isOpeningBox = true;
     await TaskMgr.Inst.getDailyTaskExpReward();
-    this._isOpeningBox = false;
     if (this.isValid) this._draw();
   }
 

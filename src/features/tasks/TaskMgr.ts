@@ -43,6 +43,7 @@ export class TaskMgr extends Tasks {
   /** Told one after the other; the first one shows. */
   private readonly _tips: number[] = [];
   private _isClaiming = false;
+  private _isOpeningBox = false;
 
   get data(): TaskDataType {
     return this._book.data;
@@ -228,9 +229,12 @@ export class TaskMgr extends Tasks {
     this._tell();
   }
 
-  /** The box for a full day. */
+  /** The box for a full day. False when it is refused, or while its answer is on its way. */
   async getDailyTaskExpReward(): Promise<boolean> {
+    if (this._isOpeningBox) return false;
+    this._isOpeningBox = true;
     const reply = await claim('task/getDailyTaskExpRewardV1', {});
+    this._isOpeningBox = false;
     if (!reply) return false;
     this.data.dailyActiveReward = 1;
     this._book.save(2);

@@ -123,3 +123,13 @@ test('once the rewards are put away the day fills up, and a full one opens its b
   await run(1);
   expect([mgr.canOpenBox, opened.length]).toEqual([false, 1]);
 });
+
+test('the day’s box is opened once, though its window comes back before the answer', async () => {
+  const { mgr, run, server, catchOpenings } = await tasks([row(1, TaskKind.daily, 1)]);
+  const opened = catchOpenings();
+  server.answer('task/getDailyTaskExpRewardV1', { rewards: [{ rewardType: 1, detailRewardType: 1, rewardNum: 30 }] });
+  void mgr.getDailyTaskExpReward();
+  void mgr.getDailyTaskExpReward();
+  await run(1);
+  expect([server.to('task/getDailyTaskExpRewardV1').length, opened.length]).toEqual([1, 1]);
+});
