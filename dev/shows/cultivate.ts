@@ -1,6 +1,6 @@
 import { serverTables as tables } from '#content/serverTables';
 import type { Node } from '#engine';
-import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { opened } from '../opened';

@@ -5,7 +5,7 @@ import type { Lineup } from '#src/battle/units/records';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
-import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { plugManagers } from '#src/features/managers';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';

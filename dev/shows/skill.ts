@@ -2,7 +2,7 @@ import { skills } from '#content/skills/index';
 import { director, instantiate, type Node, RichText, tween } from '#engine';
 import type { UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
-import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { getPlantSkillShow } from '#src/framework/text/plantSkills';
 import { atEdge, box, richText, text } from '#src/ui/kit/basic';
 import { fitText } from '#src/ui/kit/fill';

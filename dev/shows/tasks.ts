@@ -1,8 +1,8 @@
 import { welcomeMail } from '#content/mails';
 import type { Node } from '#engine';
 import { TaskType } from '#src/enums/TaskType';
-import { MailMgr } from '#src/features/mail/MailMgr';
-import { TaskMgr } from '#src/features/tasks/TaskMgr';
+import { MailMgr } from '#src/features/rewards/mail/MailMgr';
+import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { opened } from '../opened';

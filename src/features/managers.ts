@@ -1,11 +1,11 @@
 import { plug } from '#src/upper/index';
-import { CultivateMgr } from './cultivate/CultivateMgr';
-import { PVE_ForeverMgr } from './endless/PVE_ForeverMgr';
-import { GbaMgr } from './guide/GbaMgr';
-import { ActivityTaskMgr } from './tasks/ActivityTaskMgr';
-import { TaskMgr } from './tasks/TaskMgr';
-import { TeamEditorMgr } from './teams/TeamEditorMgr';
-import { TowerGameMgr } from './tower/TowerGameMgr';
+import { CultivateMgr } from './collection/cultivate/CultivateMgr';
+import { GbaMgr } from './collection/guide/GbaMgr';
+import { TeamEditorMgr } from './collection/teams/TeamEditorMgr';
+import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
+import { TowerGameMgr } from './modes/tower/TowerGameMgr';
+import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
+import { TaskMgr } from './rewards/tasks/TaskMgr';
 import { Tutorial } from './tutorial/Tutorial';
 
 /**

@@ -2,7 +2,7 @@
 import prefab from '#assets/onMainCach2/prefabs/Cultivate/CultivateNew';
 import { cardConfig } from '#content/plantSheets';
 import { director, instantiate, makeScene, ScrollView } from '#engine';
-import { CultivateNew } from '#src/features/cultivate/CultivateNew';
+import { CultivateNew } from '#src/features/collection/cultivate/CultivateNew';
 import { gg } from '#src/framework/gg';
 import { buildWorld } from '../../dev/world';
 import { openScreen } from './screen';

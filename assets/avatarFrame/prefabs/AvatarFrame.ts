@@ -1,5 +1,5 @@
 import { Button, use } from '#engine';
-import { AvatarFrame } from '#src/features/looks/AvatarFrame';
+import { AvatarFrame } from '#src/features/collection/looks/AvatarFrame';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';

@@ -1,7 +1,7 @@
 import { Button, Layout, type NodeSpec, use } from '#engine';
 import { levelView } from '#src/battle/fight/level/levelView';
-import { GameFighting_Forever } from '#src/features/endless/GameFighting_Forever';
-import { TreasureBox } from '#src/features/endless/TreasureBox';
+import { GameFighting_Forever } from '#src/features/modes/endless/GameFighting_Forever';
+import { TreasureBox } from '#src/features/modes/endless/TreasureBox';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';

@@ -1,4 +1,5 @@
 import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -10,7 +11,6 @@ import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { openMall } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex, EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
-import { MailMgr } from '../mail/MailMgr';
 import { communityPanel } from './buttons';
 import { arenaUnlock } from './carousel';
 import { topic } from './topic';

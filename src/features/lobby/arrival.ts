@@ -1,9 +1,9 @@
+import { TeamEditorMgr } from '#src/features/collection/teams/TeamEditorMgr';
+import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { MallRequest } from '#src/network/purchase/MallRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { TeamEditorMgr } from '../teams/TeamEditorMgr';
 import { isAlone } from './hints';
 import { greetings, offerAfterRun } from './offers';
 import { topic } from './topic';

@@ -1,4 +1,6 @@
 import { ProStuck } from '#src/enums/run';
+import { MailMgr } from '#src/features/rewards/mail/MailMgr';
+import { ActivityTaskMgr } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -6,8 +8,6 @@ import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
-import { MailMgr } from '../mail/MailMgr';
-import { ActivityTaskMgr } from '../tasks/ActivityTaskMgr';
 import { isOpen, runs } from './progress';
 
 interface LobbyButton {

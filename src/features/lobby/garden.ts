@@ -1,9 +1,9 @@
 import { lookSkeleton, unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { type ClickEvent, type Node, Skeleton, tween } from '#engine';
 import { plantNameOf } from '#src/enums/ActionPlant';
+import { bestOfTeam } from '#src/features/collection/teams/bestOfTeam';
 import { gg } from '#src/framework/gg';
 import { loadDragonData } from '#src/framework/loading/skeletons';
-import { bestOfTeam } from '../teams/bestOfTeam';
 import { topic } from './topic';
 
 const SPIRITS = 5;

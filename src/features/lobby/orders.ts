@@ -1,7 +1,7 @@
-import { MallRequest } from '#src/network/purchase/MallRequest';
+import { MailMgr } from '#src/features/rewards/mail/MailMgr';
+import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
-import { MailMgr } from '../mail/MailMgr';
 import { topic } from './topic';
 
 /** Nobody asks more often than this. */

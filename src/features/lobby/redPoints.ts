@@ -1,10 +1,10 @@
+import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { askServer } from '#src/network/requests/askServer';
-import { GbaMgr } from '../guide/GbaMgr';
-import { TaskMgr } from '../tasks/TaskMgr';
 import { type ButtonName, names } from './buttons';
 import { topic } from './topic';
 import { waiting } from './waiting';

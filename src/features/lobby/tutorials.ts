@@ -1,9 +1,9 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
-import { CultivateMgr } from '../cultivate/CultivateMgr';
 import { isOpen, runs } from './progress';
 import { topic } from './topic';
 

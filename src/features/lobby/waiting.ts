@@ -1,5 +1,9 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
+import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
+import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { RedPointData } from '#src/network/messages/requests/userInfo';
@@ -9,10 +13,6 @@ import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { NoviceLevel_Config } from '#src/tables/configs';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
-import { CultivateMgr } from '../cultivate/CultivateMgr';
-import { GbaMgr } from '../guide/GbaMgr';
-import { ActivityTaskMgr, EActivityTask } from '../tasks/ActivityTaskMgr';
-import { TaskMgr } from '../tasks/TaskMgr';
 import type { ButtonName } from './buttons';
 import { hasDiamondVideo } from './diamondVideo';
 

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { director, RichText } from '#engine';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
-import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
-import { CultivateMgr } from '#src/features/cultivate/CultivateMgr';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RunSave } from '#src/player/record/RunSave';

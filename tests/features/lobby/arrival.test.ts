@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
+import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
-import { MallRequest } from '#src/network/purchase/MallRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
 import { inLobby, type Visit } from './fixture';

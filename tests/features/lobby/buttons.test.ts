@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { welcomeMail } from '#content/mails';
 import { Label } from '#engine';
 import { type ButtonName, buttons, names } from '#src/features/lobby/buttons';
-import { MailMgr } from '#src/features/mail/MailMgr';
+import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';

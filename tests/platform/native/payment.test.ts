@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { EShopChannel } from '#src/network/purchase/EShopChannel';
-import { MallRequest } from '#src/network/purchase/MallRequest';
+import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { type ServerTables, serverTables } from '#src/tables/server/index';
 import { FakeApp } from './FakeApp';

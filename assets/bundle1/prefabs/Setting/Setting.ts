@@ -1,5 +1,5 @@
 import { type NodeSpec, use } from '#engine';
-import { GameSettingPanelPrefab } from '#src/features/settings/GameSettingPanelPrefab';
+import { GameSettingPanelPrefab } from '#src/features/menu/settings/GameSettingPanelPrefab';
 import { icon, text } from '#src/ui/kit/basic';
 import { blueButton, plainButton } from '#src/ui/kit/buttons';
 import { slider, switchField } from '#src/ui/kit/fields';

@@ -1,5 +1,5 @@
 import { Button, Clip, Layout, use } from '#engine';
-import { levelUp } from '#src/features/greetings/levelUp';
+import { levelUp } from '#src/features/rewards/greetings/levelUp';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { clips, move } from '#src/ui/kit/clips';
 import { boxes } from '#src/ui/kit/look';

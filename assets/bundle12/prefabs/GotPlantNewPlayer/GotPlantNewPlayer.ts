@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { GotPlantNewPlayer } from '#src/features/greetings/GotPlantNewPlayer';
+import { GotPlantNewPlayer } from '#src/features/rewards/greetings/GotPlantNewPlayer';
 import { group, richText, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { turningRays } from '#src/ui/kit/scenery';

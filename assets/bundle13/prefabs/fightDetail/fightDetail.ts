@@ -1,5 +1,5 @@
 import { type BoxStyle, type NodeSpec, use } from '#engine';
-import { FightDetail } from '#src/features/runs/FightDetail';
+import { FightDetail } from '#src/features/modes/results/FightDetail';
 import { headIcon } from '#src/ui/kit/badges';
 import { icon, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';

@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { use } from '#engine';
-import { TeachMain } from '#src/features/training/TeachMain';
+import { TeachMain } from '#src/features/modes/training/TeachMain';
 import { group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';

@@ -1,7 +1,7 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, use } from '#engine';
-import { Gba } from '#src/features/guide/Gba';
-import { spiritCell } from '#src/features/teams/spiritCell';
+import { Gba } from '#src/features/collection/guide/Gba';
+import { spiritCell } from '#src/features/collection/teams/spiritCell';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';

@@ -1,5 +1,5 @@
 import { use, VideoPlayer } from '#engine';
-import { GbaVideo } from '#src/features/guide/GbaVideo';
+import { GbaVideo } from '#src/features/collection/guide/GbaVideo';
 import { fill, group, icon, text } from '#src/ui/kit/basic';
 import { closeButton, symbolButton } from '#src/ui/kit/buttons';
 import { slider } from '#src/ui/kit/fields';

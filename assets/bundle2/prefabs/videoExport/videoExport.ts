@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { exportPlay_15Game } from '#src/features/promotions/exportPlay_15Game';
+import { exportPlay_15Game } from '#src/features/menu/promotions/exportPlay_15Game';
 import { box, icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { cellStyle } from '#src/ui/kit/cards';

@@ -1,5 +1,5 @@
 import { ToggleGroup, use } from '#engine';
-import { AdvChooseCardPopup } from '#src/features/adventure/AdvChooseCardPopup';
+import { AdvChooseCardPopup } from '#src/features/modes/adventure/AdvChooseCardPopup';
 import { box, text } from '#src/ui/kit/basic';
 import { greenButton, tabs } from '#src/ui/kit/buttons';
 import { scrollGrid } from '#src/ui/kit/lists';

@@ -1,7 +1,7 @@
 import { Button, Clip, Label, Layout, type NodeSpec, ref, TouchBlocker, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
-import { Adventure } from '#src/features/adventure/Adventure';
-import { ContinueGame } from '#src/features/adventure/ContinueGame';
+import { Adventure } from '#src/features/modes/adventure/Adventure';
+import { ContinueGame } from '#src/features/modes/adventure/ContinueGame';
 import { currencyBadge, starLevel } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { blueButton, closeButton, greenButton, pictureButton, redButton, symbolButton } from '#src/ui/kit/buttons';

@@ -1,5 +1,5 @@
 import { Button, Mask, type NodeSpec, use } from '#engine';
-import { MapChoose } from '#src/features/looks/MapChoose';
+import { MapChoose } from '#src/features/collection/looks/MapChoose';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { group, icon, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';

@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { PropPack } from '#src/features/runs/PropPack';
+import { PropPack } from '#src/features/modes/results/PropPack';
 import { icon, richText, text } from '#src/ui/kit/basic';
 import { list, row } from '#src/ui/kit/lists';
 import { color } from '#src/ui/kit/look';

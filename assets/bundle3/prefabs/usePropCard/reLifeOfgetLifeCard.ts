@@ -1,6 +1,6 @@
 import { use } from '#engine';
-import { offerText, payButtons } from '#src/features/runs/offerParts';
-import { ReLifeOfgetLifeCard } from '#src/features/runs/ReLifeOfgetLifeCard';
+import { offerText, payButtons } from '#src/features/modes/results/offerParts';
+import { ReLifeOfgetLifeCard } from '#src/features/modes/results/ReLifeOfgetLifeCard';
 import { blueButton } from '#src/ui/kit/buttons';
 import { markRow } from '#src/ui/kit/meters';
 import { popup } from '#src/ui/kit/windows';

@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { propWindow } from '#src/features/runs/propWindow';
-import { UseAdCard } from '#src/features/runs/UseAdCard';
+import { propWindow } from '#src/features/modes/results/propWindow';
+import { UseAdCard } from '#src/features/modes/results/UseAdCard';
 
 export default propWindow('免广告卡', use(UseAdCard), '看视频');

@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { propWindow } from '#src/features/runs/propWindow';
-import { UsePropCard } from '#src/features/runs/UsePropCard';
+import { propWindow } from '#src/features/modes/results/propWindow';
+import { UsePropCard } from '#src/features/modes/results/UsePropCard';
 
 export default propWindow('道具', use(UsePropCard), '免费获取');

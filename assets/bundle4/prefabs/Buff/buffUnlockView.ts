@@ -1,6 +1,6 @@
 import { use } from '#engine';
-import { BuffUnlockView } from '#src/features/blessings/BuffUnlockView';
-import { blessingCard, CARD_SIZE } from '#src/features/blessings/blessingCard';
+import { BuffUnlockView } from '#src/features/modes/blessings/BuffUnlockView';
+import { blessingCard, CARD_SIZE } from '#src/features/modes/blessings/blessingCard';
 import { box, icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';

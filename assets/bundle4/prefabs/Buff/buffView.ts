@@ -1,6 +1,6 @@
 import { Button, type NodeSpec, Particles, TouchBlocker, use } from '#engine';
-import { BuffView } from '#src/features/blessings/BuffView';
-import { blessingCard } from '#src/features/blessings/blessingCard';
+import { BuffView } from '#src/features/modes/blessings/BuffView';
+import { blessingCard } from '#src/features/modes/blessings/blessingCard';
 import { fill, group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
 import { turningRays } from '#src/ui/kit/scenery';

@@ -1,5 +1,5 @@
 import { type NodeSpec, use } from '#engine';
-import { EnterForever } from '#src/features/endless/EnterForever';
+import { EnterForever } from '#src/features/modes/endless/EnterForever';
 import { group, icon, richText, text } from '#src/ui/kit/basic';
 import { greenButton, redButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { color } from '#src/ui/kit/look';

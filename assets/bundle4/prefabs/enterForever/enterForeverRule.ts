@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { EnterForeverRule } from '#src/features/endless/EnterForeverRule';
+import { EnterForeverRule } from '#src/features/modes/endless/EnterForeverRule';
 import { text } from '#src/ui/kit/basic';
 import { popup } from '#src/ui/kit/windows';
 

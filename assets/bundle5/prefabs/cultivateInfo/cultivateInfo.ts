@@ -1,9 +1,9 @@
 import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
-import { CultivateInfo } from '#src/features/cultivate/CultivateInfo';
-import { schoolMark, tierMark } from '#src/features/cultivate/collectionCards';
-import { PlantFacts } from '#src/features/cultivate/PlantFacts';
-import { PlantLooks } from '#src/features/cultivate/PlantLooks';
+import { CultivateInfo } from '#src/features/collection/cultivate/CultivateInfo';
+import { schoolMark, tierMark } from '#src/features/collection/cultivate/collectionCards';
+import { PlantFacts } from '#src/features/collection/cultivate/PlantFacts';
+import { PlantLooks } from '#src/features/collection/cultivate/PlantLooks';
 import { PlantTalentIcon } from '#src/ui/badges/PlantTalentIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { currencyBadge } from '#src/ui/kit/badges';

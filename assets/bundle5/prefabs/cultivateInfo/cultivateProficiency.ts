@@ -1,5 +1,5 @@
 import { Layout, use } from '#engine';
-import { CultivateProficiency } from '#src/features/cultivate/CultivateProficiency';
+import { CultivateProficiency } from '#src/features/collection/cultivate/CultivateProficiency';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { row, rows } from '#src/ui/kit/lists';

@@ -1,5 +1,5 @@
 import { Layout, use } from '#engine';
-import { CultivatePromotion } from '#src/features/cultivate/CultivatePromotion';
+import { CultivatePromotion } from '#src/features/collection/cultivate/CultivatePromotion';
 import { atEdge, group, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
 import { color } from '#src/ui/kit/look';

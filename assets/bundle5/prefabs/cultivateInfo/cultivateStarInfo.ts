@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { CultivateStarInfo } from '#src/features/cultivate/CultivateStarInfo';
+import { CultivateStarInfo } from '#src/features/collection/cultivate/CultivateStarInfo';
 import { icon, richText, text } from '#src/ui/kit/basic';
 import { tabs } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';

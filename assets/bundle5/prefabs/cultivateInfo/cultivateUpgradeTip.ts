@@ -1,5 +1,5 @@
 import { type NodeSpec, use } from '#engine';
-import { CultivateUpgradeTip } from '#src/features/cultivate/CultivateUpgradeTip';
+import { CultivateUpgradeTip } from '#src/features/collection/cultivate/CultivateUpgradeTip';
 import { box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
 import { entrance, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, color, textSize } from '#src/ui/kit/look';

@@ -1,6 +1,6 @@
 import { use } from '#engine';
-import { spiritCell } from '#src/features/teams/spiritCell';
-import { TeamEditReplaceTip } from '#src/features/teams/TeamEditReplaceTip';
+import { spiritCell } from '#src/features/collection/teams/spiritCell';
+import { TeamEditReplaceTip } from '#src/features/collection/teams/TeamEditReplaceTip';
 import { icon, richText } from '#src/ui/kit/basic';
 import { blueButton, checkBox, greenButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';

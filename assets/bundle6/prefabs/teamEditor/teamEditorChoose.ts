@@ -1,7 +1,7 @@
 import { Button, type NodeSpec, use } from '#engine';
-import { schoolCounts } from '#src/features/teams/schoolCounts';
-import { SPIRIT, spiritCell } from '#src/features/teams/spiritCell';
-import { TeamEditorChoose } from '#src/features/teams/TeamEditorChoose';
+import { schoolCounts } from '#src/features/collection/teams/schoolCounts';
+import { SPIRIT, spiritCell } from '#src/features/collection/teams/spiritCell';
+import { TeamEditorChoose } from '#src/features/collection/teams/TeamEditorChoose';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
 import { plate, tierPicture } from '#src/ui/kit/cards';

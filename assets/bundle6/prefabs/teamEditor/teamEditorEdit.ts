@@ -1,7 +1,7 @@
 import { type ComponentSpec, type NodeSpec, ref, Toggle, ToggleGroup, use } from '#engine';
-import { schoolCounts } from '#src/features/teams/schoolCounts';
-import { SPIRIT, spiritCell } from '#src/features/teams/spiritCell';
-import { TeamEditorEdit } from '#src/features/teams/TeamEditorEdit';
+import { schoolCounts } from '#src/features/collection/teams/schoolCounts';
+import { SPIRIT, spiritCell } from '#src/features/collection/teams/spiritCell';
+import { TeamEditorEdit } from '#src/features/collection/teams/TeamEditorEdit';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton, redPoint } from '#src/ui/kit/buttons';
 import { tierPicture } from '#src/ui/kit/cards';

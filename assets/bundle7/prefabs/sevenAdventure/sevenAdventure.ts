@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { SevenAdventure } from '#src/features/tasks/SevenAdventure';
+import { SevenAdventure } from '#src/features/rewards/week/SevenAdventure';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';

@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { SevenGo } from '#src/features/tasks/SevenGo';
+import { SevenGo } from '#src/features/rewards/week/SevenGo';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
 import { popup } from '#src/ui/kit/windows';
 

@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { teachPant } from '#src/features/greetings/teachPant';
+import { teachPant } from '#src/features/rewards/greetings/teachPant';
 import { group, text } from '#src/ui/kit/basic';
 import { yellowButton } from '#src/ui/kit/buttons';
 import { popup } from '#src/ui/kit/windows';

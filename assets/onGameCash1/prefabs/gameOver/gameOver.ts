@@ -1,5 +1,5 @@
 import { Layout, type NodeSpec, TouchBlocker, use } from '#engine';
-import { GameOver } from '#src/features/runs/GameOver';
+import { GameOver } from '#src/features/modes/results/GameOver';
 import { atEdge, box, fill, group, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';

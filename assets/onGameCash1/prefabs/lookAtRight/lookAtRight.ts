@@ -1,6 +1,6 @@
 import { use } from '#engine';
-import { LookAtRight } from '#src/features/runs/LookAtRight';
-import { payButtons } from '#src/features/runs/offerParts';
+import { LookAtRight } from '#src/features/modes/results/LookAtRight';
+import { payButtons } from '#src/features/modes/results/offerParts';
 import { icon, text } from '#src/ui/kit/basic';
 import { popup } from '#src/ui/kit/windows';
 

@@ -1,6 +1,6 @@
 import { use } from '#engine';
-import { payButtons } from '#src/features/runs/offerParts';
-import { PerfectView } from '#src/features/runs/PerfectView';
+import { payButtons } from '#src/features/modes/results/offerParts';
+import { PerfectView } from '#src/features/modes/results/PerfectView';
 import { icon, richText } from '#src/ui/kit/basic';
 import { turningRays } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';

@@ -1,6 +1,6 @@
 import { Button, type NodeSpec, use } from '#engine';
 import { infoBox } from '#src/battle/prepare/infoBox';
-import { RightPreview } from '#src/features/runs/RightPreview';
+import { RightPreview } from '#src/features/modes/results/RightPreview';
 import { headIcon } from '#src/ui/kit/badges';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { color } from '#src/ui/kit/look';

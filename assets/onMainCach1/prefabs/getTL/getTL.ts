@@ -1,5 +1,5 @@
 import { type NodeSpec, use } from '#engine';
-import { GetTL } from '#src/features/stamina/GetTL';
+import { GetTL } from '#src/features/rewards/stamina/GetTL';
 import { box, icon, text } from '#src/ui/kit/basic';
 import { greenButton, yellowButton } from '#src/ui/kit/buttons';
 import { cellStyle } from '#src/ui/kit/cards';

@@ -1,8 +1,8 @@
 import { type NodeSpec, TouchBlocker, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
-import { CardGrid } from '#src/features/cultivate/CardGrid';
-import { CultivateNew } from '#src/features/cultivate/CultivateNew';
-import { CARD, plantCard, propCard } from '#src/features/cultivate/collectionCards';
+import { CardGrid } from '#src/features/collection/cultivate/CardGrid';
+import { CultivateNew } from '#src/features/collection/cultivate/CultivateNew';
+import { CARD, plantCard, propCard } from '#src/features/collection/cultivate/collectionCards';
 import { currencyBadge } from '#src/ui/kit/badges';
 import { atEdge, box, group, richText, text } from '#src/ui/kit/basic';
 import { tabs } from '#src/ui/kit/buttons';

@@ -1,6 +1,6 @@
 import { use } from '#engine';
-import { CultivateUnlockProps } from '#src/features/cultivate/CultivateUnlockProps';
-import { tierMark } from '#src/features/cultivate/collectionCards';
+import { CultivateUnlockProps } from '#src/features/collection/cultivate/CultivateUnlockProps';
+import { tierMark } from '#src/features/collection/cultivate/collectionCards';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
 import { cellStyle } from '#src/ui/kit/cards';

@@ -1,5 +1,5 @@
 import { Button, use } from '#engine';
-import { Task } from '#src/features/tasks/Task';
+import { Task } from '#src/features/rewards/tasks/Task';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint, tabs } from '#src/ui/kit/buttons';

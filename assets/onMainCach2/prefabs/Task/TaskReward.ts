@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { TaskReward } from '#src/features/tasks/TaskReward';
+import { TaskReward } from '#src/features/rewards/tasks/TaskReward';
 import { icon, text } from '#src/ui/kit/basic';
 import { greenButton, yellowButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';

@@ -1,5 +1,5 @@
 import { Clip, use } from '#engine';
-import { TaskComplete } from '#src/features/tasks/TaskComplete';
+import { TaskComplete } from '#src/features/rewards/tasks/TaskComplete';
 import { atEdge, box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
 import { clips, move } from '#src/ui/kit/clips';
 import { boxes } from '#src/ui/kit/look';

@@ -1,6 +1,6 @@
 import { use } from '#engine';
-import { EnoughView } from '#src/features/runs/EnoughView';
-import { offerText, payButtons } from '#src/features/runs/offerParts';
+import { EnoughView } from '#src/features/modes/results/EnoughView';
+import { offerText, payButtons } from '#src/features/modes/results/offerParts';
 import { ECustomSceneId } from '#src/platform/promotions/ExportData';
 import { group, icon } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';

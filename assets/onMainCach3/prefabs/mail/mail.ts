@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { use } from '#engine';
-import { Mail } from '#src/features/mail/Mail';
+import { Mail } from '#src/features/rewards/mail/Mail';
 import { richText, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { field } from '#src/ui/kit/fields';

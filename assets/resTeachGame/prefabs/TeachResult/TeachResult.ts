@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { TeachResult } from '#src/features/training/TeachResult';
+import { TeachResult } from '#src/features/modes/training/TeachResult';
 import { box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
 import { entrance, move } from '#src/ui/kit/clips';

@@ -1,5 +1,5 @@
 import { type NodeSpec, ref, Toggle, ToggleGroup, use } from '#engine';
-import { TestSet } from '#src/features/training/TestSet';
+import { TestSet } from '#src/features/modes/training/TestSet';
 import { teamType } from '#src/ui/kit/badges';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';

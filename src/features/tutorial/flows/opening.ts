@@ -1,9 +1,9 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import type { Adventure } from '#src/features/modes/adventure/Adventure';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
-import type { Adventure } from '../../adventure/Adventure';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
 import type { Steps } from './Steps';

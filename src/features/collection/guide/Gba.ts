@@ -1,0 +1,208 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import { ERewardState } from '#src/enums/states';
+import { type TEAMTYPE, TeamName } from '#src/enums/team';
+import { fillSpirit } from '#src/features/collection/teams/spiritCell';
+import { rewardCell } from '#src/framework/data/rewards';
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { CardCollectionRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { GbaMgr } from './GbaMgr';
+import { TrackKind, type TrackStep } from './rewardTrack';
+
+interface GuideData {
+  genreId?: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    gba: GuideData | undefined;
+  }
+}
+
+/** Good teams by style: who belongs to them, what collecting them brings, and where to try them out. */
+export class Gba extends BaseClass<GuideData | undefined> {
+  static override readonly className: string = 'Gba';
+
+  private _currId = 0;
+  private _isClaiming = false;
+  private _isClosing = false;
+
+  override show({ data, onShowed }: ShowRequest<GuideData | undefined>): void {
+    onShowed();
+    gg.eventManager.on('OnUpdateRedPot', this._updateToggleRedPoint, this);
+    gg.eventManager.emit('hideWXRankBtn');
+    gg.audioMgr?.playEffect('main/main_fanye');
+    this.$('_btGroup')!.active = vq_adapter.inst.onWx();
+    // In the middle of a run it is only read.
+    this.$('_btTest')!.active = !gg.gameMgr.getGamePlayCom()?.isValid;
+    GbaMgr.Inst.requestConfig(() => {
+      if (!this.isValid) return;
+      const { configArr } = GbaMgr.Inst;
+      const first = configArr.toSorted((a, b) => a.teamType - b.teamType)[0];
+      const set = GbaMgr.Inst.getConfigByID(data?.genreId ?? 0) ?? first;
+      if (set) this._updateView(set.id);
+      ViewMgr.Inst.showNextGUide();
+    });
+  }
+
+  override hide({ onHided }: HideRequest): void {
+    gg.eventManager.emit('showWXRankBtn');
+    onHided();
+    gg.eventManager.emit('OnGbaHide');
+  }
+
+  private get _set(): CardCollectionRow | null {
+    return GbaMgr.Inst.getConfigByID(this._currId);
+  }
+
+  _updateView(setId: number): void {
+    const isNew = setId !== this._currId;
+    this._currId = setId;
+    const set = this._set;
+    if (!set) return;
+    this._drawStyles(set.teamType);
+    const sets = GbaMgr.Inst.getGenreConfig(setId);
+    this.$('_sets')!.active = sets.length > 1;
+    this.$('_sets', CustomList)!.setList(sets, (cell, one) => {
+      cell!.getComponent(BoxSwitch)!.index = one.id === setId ? 1 : 0;
+      setText(cell!.$('_label'), one.name);
+      cell!.$('_red')!.active = GbaMgr.Inst.checkAwardRedPoint(one);
+    });
+    setText(this.$('_title'), TeamName[set.teamType as TEAMTYPE] ?? set.name);
+    this._setPlantList(set);
+    this._initShowReward(set);
+    if (isNew) this._showNextStep(set);
+  }
+
+  private _drawStyles(shown: TEAMTYPE): void {
+    this.$('_styles', CustomList)!.setList(GbaMgr.Inst.styles, (cell, type) => {
+      cell!.getComponent(BoxSwitch)!.index = type === shown ? 1 : 0;
+      loadIconSprite(cell!.$('_icon')!, `resComm/textures/genre/${type}`);
+      setText(cell!.$('_label'), TeamName[type as TEAMTYPE] ?? '');
+      cell!.$('_red')!.active = GbaMgr.Inst.getGenreTypeConfigList(type).some((set) =>
+        GbaMgr.Inst.checkAwardRedPoint(set),
+      );
+    });
+  }
+
+  private _setPlantList({ cardId }: CardCollectionRow): void {
+    const rows = gg.gameMgr.allConfigData.cardConfig;
+    const plants = rows
+      .filter(({ id }) => cardId.includes(id))
+      .toSorted((a, b) => a.rank - b.rank || a.quality - b.quality);
+    this.$('_plants', CustomList)!.setList(plants, (cell, { id, name }) => {
+      const spirit = cell!.node.need('spirit').needComponent(BaseClass);
+      spirit.saveData(id);
+      fillSpirit(spirit, id);
+      const isOwn = !GbaMgr.Inst.isLock(id);
+      spirit.$('_star')!.active = isOwn;
+      spirit.$('_level')!.active = isOwn;
+      spirit.$('_none')!.active = !isOwn;
+      spirit.$('_icon')!.opacity = isOwn ? 255 : 130;
+      setText(cell!.$('_name'), name);
+    });
+  }
+
+  private _initShowReward(set: CardCollectionRow): void {
+    const track = GbaMgr.Inst.getRewardTrack(set);
+    fillList(this.$('_track', VirtualList), track, (cell, step) => {
+      const { dataType, endNum, myNum, rewards, status } = step;
+      const [reward] = rewards;
+      const isForStars = dataType === TrackKind.stars;
+      setText(cell.$('_goal'), `${Math.min(myNum, endNum)}/${endNum}${isForStars ? '星' : '只'}`);
+      cell.$('_bar')!.width = 150 * Math.min(1, myNum / endNum);
+      cell.$('_taken')!.active = status === ERewardState.alreadyGet;
+      cell.$('_btGet')!.active = status === ERewardState.canGet;
+      cell.$('_wait')!.active = status === ERewardState.unmet && myNum >= endNum;
+      cell.getComponent(BoxSwitch)!.index = status === ERewardState.canGet ? 1 : 0;
+      if (reward) gg.gameMgr.initRewadItem(rewardCell(reward), cell.node.need('reward/rewardItemNew'));
+    });
+  }
+
+  /** What was taken makes room for what comes next. */
+  private _showNextStep(set: CardCollectionRow): void {
+    const steps = GbaMgr.Inst.getRewardTrack(set);
+    const next = steps.findIndex(({ status }) => status !== ERewardState.alreadyGet);
+    this.$('_track', VirtualList)!.scrollToRow(next < 0 ? steps.length : next - 1);
+  }
+
+  _updateToggleRedPoint(changed: RedPoints): void {
+    if ('gba' in changed && this._currId) this._updateView(this._currId);
+  }
+
+  // What the player does
+
+  _onBtStyle({ target }: ClickEvent): void {
+    const type = this.getJs(target, 0)?.getData<TEAMTYPE>();
+    const set = type === undefined ? null : GbaMgr.Inst.getGenreTypeConfigList(type)[0];
+    if (!set || set.id === this._currId) return;
+    this._updateView(set.id);
+    vq_common.mpsdk.reportEvent(ReportDef.P6002, String(set.id));
+  }
+
+  _onBtSet({ target }: ClickEvent): void {
+    const set = this.getJs(target, 0)?.getData<CardCollectionRow>();
+    if (set && set.id !== this._currId) this._updateView(set.id);
+  }
+
+  onShowPlant({ target }: ClickEvent): void {
+    const cardId = this.getJs(target, 0)?.getData<number>();
+    if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
+  }
+
+  async _onBtGet({ target }: ClickEvent): Promise<void> {
+    const step = this.getJs(target)?.getData<TrackStep>();
+    if (step?.status !== ERewardState.canGet || this._isClaiming) return;
+    const isForPlants = step.dataType === TrackKind.plants;
+    const setId = this._currId;
+    if (isForPlants) {
+      ViewMgr.Inst.showNextGUide();
+      vq_common.mpsdk.reportEvent(ReportDef.P6003, String(step.boxId));
+    }
+    this._isClaiming = true;
+    const mgr = GbaMgr.Inst;
+    const rewards = await (isForPlants ? mgr.requestAward(setId, step.boxId) : mgr.requestStarAward(setId, step.boxId));
+    this._isClaiming = false;
+    if (!rewards) return;
+    ViewMgr.Inst.getRewardWin(rewards, '流派奖励');
+    if (!isForPlants) return;
+    vq_common.mpsdk.reportEvent(ReportDef.P6004, String(step.boxId));
+    const first = { 1: ReportDef.newUserReport74, 2: ReportDef.newUserReport75 }[setId];
+    if (first) gg.userMgr.newUserReport(first, platform.version);
+  }
+
+  _onBtVideo(): void {
+    const { inst } = vq_adapter;
+    const isMissing = vq_common.config.getTeamVideos().includes(String(this._currId));
+    if (isMissing || inst.onTt() || inst.onQQ() || inst.onHuaWei()) gg.tzUtils.showToast('视频暂未上传，敬请期待');
+    else ViewMgr.Inst.showResViewWindow(PanelConfigs.gbaVideo, null, { teamid: this._currId });
+  }
+
+  _onBtTest(): void {
+    const set = this._set;
+    if (set) ViewMgr.Inst.toTestGame(set.teamType, set.itemRank - 1);
+  }
+
+  _onBtGroup(): void {
+    GbaMgr.Inst.goTeamTeach(this._currId);
+  }
+
+  _onBtClose(): void {
+    if (this._isClosing) return;
+    this._isClosing = true;
+    fadeAway(PanelConfigs.gba);
+  }
+}

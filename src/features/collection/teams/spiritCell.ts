@@ -1,0 +1,52 @@
+import { Button, Digits, type NodeSpec, Sprite, use } from '#engine';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
+import { schoolMark } from '#src/features/collection/cultivate/collectionCards';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { box, icon, type Place, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
+import { cardStyle, color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+
+export const SPIRIT = 78;
+
+const free = { fill: color.dim, fillAlpha: 0.08, radius: 16, edge: { color: 0xd9c08a, width: 3 } };
+const grounds = [free, ...[1, 2, 3].map(cardStyle)];
+
+/** A place of a team, and who has it. */
+export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
+  plate(
+    name,
+    grounds,
+    { ...place, size: [SPIRIT, SPIRIT], extra: [use(BaseClass), ...(place.extra ?? [use(Button)])] },
+    [
+      icon('_plus', 'resComm/textures/symbol/plus', { size: [26, 26], opacity: 110 }),
+      icon('_icon', '', { size: [58, 58], at: [0, 4] }),
+      schoolMark('_school', 24, { at: [SPIRIT / 2 - 13, SPIRIT / 2 - 13] }),
+      icon('_star', 'resComm/textures/symbol/starLevel', { size: [30, 30], at: [16 - SPIRIT / 2, 16 - SPIRIT / 2] }),
+      text('_level', '', { font: 14, isLively: true, at: [16 - SPIRIT / 2, 16 - SPIRIT / 2] }),
+      badge('_none', '未拥有', { at: [0, 16 - SPIRIT / 2], color: 0x9a8a6a, font: 14, active: false }),
+      box(
+        '_chosen',
+        { fill: color.dim, fillAlpha: 0.45, radius: 16, edge: { color: color.green, width: 5 } },
+        { size: [SPIRIT, SPIRIT], active: false },
+        [icon('check', 'resComm/textures/symbol/check', { size: [40, 40] })],
+      ),
+    ],
+  );
+
+/** Null shows an empty place. */
+export function fillSpirit(cell: BaseClass, id: number | null): void {
+  const row = id === null ? undefined : gg.gameMgr.allConfigData.cardConfig.find((plant) => plant.id === id);
+  const own = id === null ? null : gg.userMgr.getMyPlant(id);
+  for (const name of ['_icon', '_school', '_star', '_level']) cell.$(name)!.active = !!row;
+  cell.$('_plus')!.active = !row;
+  cell.getComponent(BoxSwitch)!.index = row?.quality ?? 0;
+  if (!row) return;
+  loadIconSprite(cell.$('_icon', Sprite)!, CultivateMgr.Inst.getPlantOrSkinIcon(row.id));
+  cell.$('_school', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(row.type);
+  cell.$('_level', Digits)!.text = String(Math.max(0, (own?.level ?? 1) - 1));
+}

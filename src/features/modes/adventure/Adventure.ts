@@ -1,0 +1,303 @@
+import { Button, ClipPlayer, type Label } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
+import { bestOfTeam } from '#src/features/collection/teams/bestOfTeam';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RankType } from '#src/network/messages/RankType';
+import { askServer } from '#src/network/requests/askServer';
+import { PVERequest } from '#src/network/requests/pve';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { upper } from '#src/upper/index';
+import type { ContinueGame } from './ContinueGame';
+import { askHome, type Home, takeUpWaitingRun } from './waitingRuns';
+
+export interface AdventureData {
+  /** The tutorial has led here. */
+  drawCardEnter?: boolean;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    adventure: AdventureData;
+  }
+}
+
+/** Buttons at the left edge, for players who know the game by now. */
+const helpers = {
+  _btPack: PanelConfigs.propPack,
+  _btRank: PanelConfigs.leaderboards,
+  _btBuffCard: PanelConfigs.buffUnlockView,
+  _btMap: PanelConfigs.mapChoose,
+} as const;
+const HELPERS_FROM = 5;
+
+/** From this phase on, the contest of the season counts its days. */
+const LAST_PHASES = 3;
+const SPIRITS = 5;
+
+const newcomerReports = {
+  opened: { 1: ReportDef.newUserReport50, 2: ReportDef.newUserReport83, 3: ReportDef.newUserReport127 },
+  pressed: { 3: ReportDef.newUserReport128 },
+  started: { 1: ReportDef.newUserReport51, 2: ReportDef.newUserReport84 },
+} as const;
+
+function reportNewcomer(step: keyof typeof newcomerReports): void {
+  const ids: Readonly<Partial<Record<number, number>>> = newcomerReports[step];
+  const id = ids[gg.userMgr.getAllRoundNum()];
+  if (id) gg.userMgr.newUserReport(id, platform.version);
+}
+
+/** The door to the adventure: with which team, for how much stamina, and on with what was left. */
+export class Adventure extends BaseClass<AdventureData> {
+  static override readonly className: string = 'Adventure';
+  static override readonly settings: readonly string[] = ['labCostVit', 'labTeam', 'continueGame'];
+
+  /** On the start button. */
+  labCostVit!: Label;
+  labTeam!: Label;
+  continueGame!: ContinueGame;
+  drawCardEnter = false;
+
+  /** Nothing waits to be taken up first. */
+  private _canClick = false;
+  private _isBusy = false;
+  private _isLeaving = false;
+  private _endTime = 0;
+
+  override onEnable(): void {
+    gg.eventManager.on('onTeamChange', this._showTeam, this);
+    gg.eventManager.on('onResetClose', this._continueGame, this);
+    gg.eventManager.on('UnlockBuffCardRedPoint', this._showBuffCards, this);
+    this._showTeam();
+  }
+
+  override onDisable(): void {
+    gg.eventManager.offTarget(this);
+  }
+
+  override show({ data, onShowed }: ShowRequest<AdventureData>): void {
+    const { gameMgr, userMgr } = gg;
+    const runs = userMgr.getAllRoundNum();
+    vq_common.mpsdk.reportEvent(ReportDef.P2001, ReportDef.getUserLevelPlantDes(), String(runs));
+    vq_common.mpsdk.reportEvent(ReportDef.EnterAdventure, String(vq_common.servertime.loginPass));
+    reportNewcomer('opened');
+    onShowed();
+    if (!this.isValid) return;
+    this.drawCardEnter = data?.drawCardEnter ?? false;
+    this.continueGame.node.active = false;
+    this.labCostVit.text = String(-gameMgr.checkProUnlock(ProStuck.LuanDouGame).costTl || 0);
+    this.$('_tries')!.active = userMgr.checkNewUserNeed(runs + 1).newAllRound === NOMALMODE_WINNUM.forever;
+    this.$('_season')!.active = false;
+    for (const [name, panel] of Object.entries(helpers)) this.$(name)!.active = gg.panelRouter.has(panel);
+    this.$('_helpers')!.active = runs >= HELPERS_FROM;
+    this.$('_btRankToTen', Button)!.enabled = gg.panelRouter.has(PanelConfigs.leaderboards);
+    this._showBuffCards();
+    this._showRank();
+    const isFirstEntry = !userMgr.hasGuide(GUIDETYPE.FRISTENTER);
+    if (isFirstEntry) gg.audioMgr?.playEffect('main/feiTing');
+    this.$('_content', ClipPlayer)!.play(isFirstEntry ? 'ftjc2' : 'ftjc', {}, () => this._checkGuide());
+    gg.audioMgr?.playBgm('main/BJBGM');
+    void this._askHome();
+    SubPkgMgr.Inst.preLoadSub(BundleConfigs.ResLaterLoad);
+  }
+
+  // What is shown
+
+  private _showTeam(): void {
+    const { userMgr } = gg;
+    const isOpen = userMgr.isOpenTeam();
+    this.$('_btTeamEditor')!.active = isOpen && gg.panelRouter.has(PanelConfigs.teamEditorChoose);
+    this.labTeam.text = userMgr.getTeamName(userMgr.getCurrTeamIndex(GAMEMODE.nomal) ?? 1) ?? '';
+    this._showSpirits();
+  }
+
+  /** The best of the team stand ready. */
+  private _showSpirits(): void {
+    const team = bestOfTeam();
+    for (let place = 0; place < SPIRITS; place++) {
+      const holder = this.$(`_spirit${place}`)!;
+      const cardId = team[place];
+      holder.active = cardId !== undefined;
+      if (cardId === undefined) continue;
+      const skinId = gg.userMgr.getCurrPlantSkin(cardId);
+      CultivateMgr.Inst.loadPlantDragonBones({ cardId, skinId }, holder, (living) => living?.play('idle', 0));
+    }
+  }
+
+  private _showRank(): void {
+    askServer(
+      'cup/getCupNumRankV1',
+      {},
+      ({ userRankInfo }) => {
+        if (!userRankInfo || !this.isValid) return;
+        setText(this.$('_tenWinLabel'), userRankInfo.score);
+        setText(this.$('_tenWinRank'), `${gg.gameMgr.getPveRankSegment(userRankInfo.score)}阶乱斗场`);
+      },
+      true,
+    );
+  }
+
+  private _showBuffCards(): void {
+    this.$('_btBuffCard')!.need('red').active = upper.buffCards.checkRedPoint();
+  }
+
+  private _showHome({ challengeNum = 0, pveEndlessDailyNum = 0, seasonResetTime = 0 }: Home): void {
+    setText(this.$('_tries'), `剩余次数：${Math.max(0, challengeNum - pveEndlessDailyNum)}`);
+    if (upper.meleeRank.loopPhase <= LAST_PHASES) return;
+    this._endTime = seasonResetTime;
+    this._countDown();
+    this.schedule(this._countDown, 1);
+  }
+
+  private _countDown(): void {
+    const left = this._endTime - vq_common.servertime.now;
+    this.$('_season')!.active = left > 0;
+    if (left > 0) setText(this.$('_seasonEnd'), TimeUtils.getDH(left));
+  }
+
+  // Tutorials
+
+  private _checkGuide(): void {
+    const { storage, userMgr } = gg;
+    // The lobby's may have come back meanwhile.
+    ViewMgr.Inst.hideGuidPanel();
+    if (!userMgr.hasGuide(GUIDETYPE.FRISTENTER)) {
+      ViewMgr.Inst.showGudieNew(GUIDETYPE.FRISTENTER);
+      return;
+    }
+    storage.setItem(`GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`, 'true');
+    if (userMgr.getGuideStepNew() === 2) ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER);
+    else if (this._isTaught) ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER, null, false, null, 2);
+  }
+
+  private get _isTaught(): boolean {
+    return !gg.userMgr.hasGuide(GUIDETYPE.NEWUSER) || this.drawCardEnter;
+  }
+
+  fristGuideEnter(): void {
+    this.$('_content', ClipPlayer)!.play('ftjc3');
+    this.scheduleOnce(() => void this._onBtStart(), 1);
+  }
+
+  // Into a run
+
+  /** What waits at the server comes first. Until that is known, nothing begins. */
+  private async _askHome(): Promise<void> {
+    this._isBusy = true;
+    const home = await askHome();
+    this._isBusy = false;
+    if (!home || !this.isValid || this._isLeaving) return;
+    gg.gameMgr.setPveHomeData(home);
+    this._showHome(home);
+    const leave = (): void => gg.panelRouter.hide({ panel: PanelConfigs.adventure });
+    this._canClick = !takeUpWaitingRun(home, leave);
+  }
+
+  async _onBtStart(): Promise<void> {
+    if (this._isBusy) {
+      gg.tzUtils.showToast('请稍后');
+      return;
+    }
+    if (!this._canClick) await gg.tzUtils.blockWhile(() => this._askHome());
+    if (this._canClick && this.isValid) this._start();
+  }
+
+  private _start(): void {
+    const { gameMgr, userMgr } = gg;
+    const state = [userMgr.getAllRoundNum(), ReportDef.getUserTLDes()].join('_');
+    vq_common.mpsdk.reportEvent(ReportDef.P2002, ReportDef.getUserLevelPlantDes(), state);
+    reportNewcomer('pressed');
+    if (this._isTaught) ViewMgr.Inst.hideGuidPanel();
+    // Windows that close over a page may have ended the mode.
+    gameMgr.setGameMode(GAMEMODE.nomal);
+    if (!gameMgr.isPlaying().playing) this._begin();
+    else if (userMgr.checkNewUserNeed().isNew || !userMgr.hasGuide(GUIDETYPE.NEWUSER)) this._continueGame();
+    else this.continueGame.initData();
+    reportNewcomer('started');
+  }
+
+  /** The server opens the run; stamina is paid on the way in. */
+  private _begin(): void {
+    this._isBusy = true;
+    const end = (): void => {
+      this._isBusy = false;
+    };
+    const begun = (): void => {
+      end();
+      if (this.isValid) ViewMgr.Inst.goGame();
+    };
+    PVERequest.getInstance().reqStartBattle(begun, end);
+  }
+
+  private _continueGame(): void {
+    const { gameMgr, userMgr } = gg;
+    const isEndless = gameMgr.checkIsForever(userMgr.getGameData(GAMEMODE.nomal));
+    gameMgr.setGameMode(isEndless ? GAMEMODE.forever : GAMEMODE.nomal);
+    ViewMgr.Inst.startGame(null, 0, false);
+  }
+
+  // The ways out
+
+  _onBtClose(): void {
+    if (this._isLeaving) return;
+    this._isLeaving = true;
+    const { audioMgr, panelRouter, tzUtils } = gg;
+    const hide = (): void => panelRouter.hide({ panel: PanelConfigs.adventure });
+    if (!panelRouter.isShow({ panel: PanelConfigs.mainUiPanel })) {
+      tzUtils.showCommonAni(false, () => {
+        hide();
+        ViewMgr.Inst.backMain(() => tzUtils.showCommonAni(true));
+      });
+      return;
+    }
+    tzUtils.showCommonAniFadein(true, () => {
+      hide();
+      audioMgr?.playBgm('main/BJBGMMAIN');
+      tzUtils.showCommonAniFadein(false);
+    });
+  }
+
+  _onBtTeamEditor(): void {
+    ViewMgr.Inst.openTeamEdit(GAMEMODE.nomal);
+  }
+
+  _onBtPack(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.propPack);
+  }
+
+  _onBtRank(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.leaderboards);
+  }
+
+  _onBtRankToTen(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.leaderboards, null, { rankType: RankType.LD_Self, data: 0 });
+  }
+
+  _onBtMap(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.mapChoose);
+  }
+
+  _onBtBuffCard(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.buffUnlockView);
+  }
+
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.pve });
+  }
+
+  _onBtMessage(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.AdventureReset });
+  }
+}

@@ -1,0 +1,56 @@
+import { GAMEMODE } from '#src/enums/run';
+import { PVE_ForeverMgr } from '#src/features/modes/endless/PVE_ForeverMgr';
+import { gg } from '#src/framework/gg';
+import type { Told } from '#src/network/messages/requests/index';
+import { PVERequest } from '#src/network/requests/pve';
+import { readReply } from '#src/network/requests/replies';
+import { tellLoadFailure } from '#src/start/loadForSure';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { upper } from '#src/upper/index';
+
+export type Home = Told<'pve/homePageV1'>;
+
+/** Null when nobody knows whether an endless run waits: a new run would end it. */
+export async function askHome(): Promise<Home | null> {
+  try {
+    await upper.features.loadBattles();
+  } catch (error) {
+    tellLoadFailure('battles', error);
+    return null;
+  }
+  const text = await new Promise<string>((told) => PVERequest.getInstance().getPveHomeData(told));
+  const home = readReply('pve/homePageV1', text);
+  if (!home) gg.tzUtils.showToast('网络错误');
+  return home;
+}
+
+/**
+ * Goes on with the endless run that the server keeps, or settles what was played to its end. False when nothing waits.
+ * `settled` runs when the result stands.
+ */
+export function takeUpWaitingRun(home: Home, settled: () => void): boolean {
+  const { gameMgr } = gg;
+  const isEndless = !!home.pveEndlessState && home.pveRewardState === 0;
+  const mode = isEndless ? GAMEMODE.forever : GAMEMODE.nomal;
+  if (isEndless) {
+    gameMgr.setGameMode(mode);
+    if (canGoOnEndless(home)) {
+      ViewMgr.Inst.startGame(null, 0, false);
+      return true;
+    }
+  } else if (!gameMgr.isPlaying(mode).needToOver) return false;
+  gameMgr.setGameMode(mode);
+  void gameMgr.nomalGameShowOver(settled);
+  return true;
+}
+
+/** Without a next opponent, only the reward is left. */
+function canGoOnEndless({ pveEndlessRobotList, pveEndLessRoundNum, skipResult }: Home): boolean {
+  const endless = PVE_ForeverMgr.Inst;
+  endless.resetPlayingServerFight();
+  if (skipResult) endless.fightServerData = skipResult;
+  const played = skipResult ? skipResult.roundsIndex - 1 : pveEndLessRoundNum;
+  gg.gameMgr.setPveEndLessRoundNum(played);
+  gg.gameMgr.setPveEndlessRobotList(pveEndlessRobotList);
+  return !!skipResult || pveEndlessRobotList.some(({ roundsIndex }) => roundsIndex === played + 1);
+}

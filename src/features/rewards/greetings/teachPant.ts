@@ -1,0 +1,47 @@
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
+import { films, reportFilm } from '#src/features/collection/guide/filmReports';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    teachPant: { videoUrl: string };
+  }
+}
+
+/** The opponent has shown what a plant can do: a film tells how. */
+export class teachPant extends PopupPanel<{ videoUrl: string }> {
+  static override readonly className: string = 'teachPant';
+  protected override readonly panel = PanelConfigs.teachPant;
+
+  private _showPlantId = 0;
+  private _videoPlantUrl = '';
+
+  protected override fill(data?: { videoUrl: string }): void {
+    this._videoPlantUrl = data?.videoUrl ?? '';
+    const star = gg.gameMgr.battle
+      .getAllPlants(false)
+      .find((unit) => unit && !unit.isClone() && unit.getActionPlant() in films);
+    this._showPlantId = star?.getActionPlant() ?? 0;
+    gg.audioMgr?.playEffect('main/mainBtn');
+    if (!star) return;
+    reportFilm(this._showPlantId, 'shown');
+    CultivateMgr.Inst.loadPlantDragonBones({ cardId: this._showPlantId }, this.$('_spirit')!, (living) =>
+      living?.play('idle', 0),
+    );
+  }
+
+  _onBtVideo(): void {
+    if (vq_adapter.inst.onNative()) {
+      gg.tzUtils.showToast('暂无视频');
+      return;
+    }
+    reportFilm(this._showPlantId, 'watched');
+    const film = { teachUrl: this._videoPlantUrl, teachPlant: this._showPlantId };
+    // The fight waits until this window has closed.
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.gbaVideo, null, film, false, () => this.closeWindow());
+  }
+}

@@ -1,0 +1,259 @@
+import { GAMEMODE } from '#src/enums/run';
+import { TaskType } from '#src/enums/TaskType';
+import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
+import { lookUp } from '#src/network/requests/askServer';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import type { TaskDataType, TaskProgress } from '#src/player/record/SaveRecord';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { TaskRow, TaskStage } from '#src/tables/rows/index';
+import { serverTables } from '#src/tables/server/index';
+import { Tasks } from '#src/upper/Tasks';
+import { TaskBook, TaskKind } from './TaskBook';
+import { isReachable, wayOf } from './taskWays';
+
+/** Told after the show of the draw or the upgrade, and to who arrives once the lobby stands. */
+const held: readonly number[] = [308, 309, 313];
+const FULL_DAY = 100;
+/** Nobody is sent to the shop; who buys something there finds it counted. */
+const ONCE_BEGUN = 103;
+const NEVER = 105;
+
+const reports: Readonly<Record<number, number>> = {
+  [TaskKind.daily]: ReportDef.P20004,
+  [TaskKind.weekly]: ReportDef.P20007,
+  [TaskKind.achievement]: ReportDef.P20010,
+};
+
+const rows = (): readonly TaskRow[] => serverTables.allConfigData?.taskConfig ?? [];
+
+/** Daily and weekly tasks, and achievements. What the player does is counted here; rewards come from the game server. */
+export class TaskMgr extends Tasks {
+  static get Inst(): TaskMgr {
+    return single(TaskMgr);
+  }
+
+  private readonly _book = new TaskBook(rows);
+  private _heldTip: number | null = null;
+  /** Told one after the other; the first one shows. */
+  private readonly _tips: number[] = [];
+  private _isClaiming = false;
+  private _isOpeningBox = false;
+
+  get data(): TaskDataType {
+    return this._book.data;
+  }
+
+  /** Today's liveness. */
+  get activeValue(): number {
+    return this.data.dailyActive ?? 0;
+  }
+
+  get canOpenBox(): boolean {
+    return this.activeValue >= FULL_DAY && !this.data.dailyActiveReward;
+  }
+
+  get isHaveReward(): boolean {
+    return this.canOpenBox || rows().some((row) => this.isWaiting(row));
+  }
+
+  getTaskHaveReward(kind: TaskKind): boolean {
+    return rows().some((row) => row.taskType === kind && this.isWaiting(row));
+  }
+
+  /** Tasks that can be done by now. */
+  rowsOf(kind: TaskKind): TaskRow[] {
+    const isHidden = ({ id }: TaskRow): boolean => id === NEVER || (id === ONCE_BEGUN && !this.getTaskCompleteNum(id));
+    return rows().filter((row) => row.taskType === kind && isReachable(row.task) && !isHidden(row));
+  }
+
+  getDataBykey(id: number): TaskRow | undefined {
+    return rows().find((row) => row.id === id);
+  }
+
+  getTaskData(id: number): TaskProgress | null {
+    const row = this.getDataBykey(id);
+    return row ? this._book.of(row) : null;
+  }
+
+  /** The stage that is next, or the last one when all are taken. */
+  stageOf(row: TaskRow): TaskStage {
+    const stages = row.requirementAndReward;
+    return stages[Math.min(this._book.of(row).rewardNum, stages.length - 1)]!;
+  }
+
+  isOver(row: TaskRow): boolean {
+    return this._book.of(row).state === 1 || this._book.of(row).rewardNum >= row.requirementAndReward.length;
+  }
+
+  isWaiting(row: TaskRow): boolean {
+    return !this.isOver(row) && this.getTaskCompleteNum(row.id) >= this.stageOf(row).taskRequirement;
+  }
+
+  getTaskCompleteNum(id: number): number {
+    const row = this.getDataBykey(id);
+    if (!row) return 0;
+    const live = this._readLive(row);
+    return live ?? this._book.of(row).taskProgress;
+  }
+
+  /** Some things are known without counting. */
+  private _readLive({ task, taskType }: TaskRow): number | null {
+    const { userMgr } = gg;
+    const isAchievement = taskType === TaskKind.achievement;
+    if (task === TaskType.arenaGame && !isAchievement) return userMgr.getPvpCompleteNum(taskType);
+    if (task === TaskType.arenaDan && isAchievement) return userMgr.getPvpCompleteNum(5);
+    return task === TaskType.collectPlantGenre && isAchievement ? GbaMgr.Inst.getCollectGenre() : null;
+  }
+
+  // Counting
+
+  override completeTask(key: TaskType, _unused?: null, count = 1): void {
+    if (gg.gameMgr.getGameMode() === GAMEMODE.test) return;
+    for (const row of rows()) if (row.task === key) this.completeTaskId(row.id, count);
+    this._tell();
+  }
+
+  completeTaskId(id: number, count = 1): void {
+    const row = this.getDataBykey(id);
+    if (!row) return;
+    const own = this._book.of(row, true);
+    own.taskProgress += count;
+    if (row.taskType === TaskKind.achievement) this._announce(row, own.taskProgress);
+    this._book.save();
+  }
+
+  private _announce({ id, requirementAndReward }: TaskRow, progress: number): void {
+    const told = (this.data.achievementShowTip ??= {});
+    const next = requirementAndReward.find(({ taskRequirement }) => taskRequirement > (told[id] ?? 0));
+    if (!next || next.taskRequirement > progress) return;
+    told[id] = next.taskRequirement;
+    if (held.includes(id)) this._heldTip = id;
+    else this._showTip(id);
+  }
+
+  override completeTaskTip(): void {
+    const id = this._heldTip;
+    this._heldTip = null;
+    if (id !== null) this._showTip(id);
+  }
+
+  private _showTip(id: number): void {
+    this._tips.push(id);
+    if (this._tips.length === 1) this._showNextTip();
+  }
+
+  private _showNextTip(): void {
+    const [id] = this._tips;
+    if (id === undefined) return;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.taskComplete, null, id, true, () => {
+      this._tips.shift();
+      this._showNextTip();
+    });
+  }
+
+  /** Once for each day on which the player comes. */
+  override completeDailyLoginTask(): void {
+    const { userMgr } = gg;
+    const { now } = vq_common.servertime;
+    const { lastLoginTime, registerTime } = userMgr.getServerData();
+    const isFirstLogin = lastLoginTime === registerTime && userMgr.data.loginTaskTime === 0;
+    if (!isFirstLogin && TimeUtils.IsSameDay(userMgr.data.loginTaskTime, now)) return;
+    userMgr.data.loginTaskTime = now;
+    this.completeTask(TaskType.loginGame);
+  }
+
+  clearDaily(): void {
+    this._book.clearDaily();
+  }
+
+  private _tell(): void {
+    gg.eventManager.emit('OnUpdateRedPot', { task: true });
+  }
+
+  // Rewards
+
+  /** What was taken, also on other devices. `done` is told whatever comes of it. */
+  async getTaskRecode(done?: () => void): Promise<void> {
+    const reply = await lookUp('task/homePageV1', {});
+    if (reply) {
+      this._takeRecord(TaskKind.daily, reply.dailyTaskRewardRecord);
+      this._takeRecord(TaskKind.weekly, reply.weeklyTaskRewardRecord);
+      this._takeRecord(TaskKind.achievement, reply.achievementTaskRewardRecord);
+      this.data.dailyActive = Math.max(this.activeValue, reply.dailyTaskExp);
+      this.data.dailyActiveReward ||= reply.dailyTaskRewardState;
+      this._tell();
+    }
+    done?.();
+  }
+
+  /** A slow answer doesn't know yet what was taken meanwhile. */
+  private _takeRecord(kind: TaskKind, taken: Readonly<Record<string, number>>): void {
+    for (const row of rows()) {
+      const rewardNum = taken[row.id];
+      if (row.taskType !== kind || !rewardNum) continue;
+      const own = this._book.of(row, true);
+      own.rewardNum = Math.max(own.rewardNum, rewardNum);
+      this._book.settle(row);
+    }
+  }
+
+  /** False when it is refused, or while another one is on its way. */
+  async toServerReceiveTaskReward(id: number, isDouble = false): Promise<boolean> {
+    const row = this.getDataBykey(id);
+    if (!row || this._isClaiming) return false;
+    this._isClaiming = true;
+    const reply = await claim('task/getTaskRewardV1', { rewardId: id, doubleCollection: isDouble });
+    this._isClaiming = false;
+    if (!reply) return false;
+    const { rewardInfoBeans: rewards } = reply;
+    this.receiveTaskReward(id);
+    ViewMgr.Inst.getRewardWin(rewards, '任务奖励');
+    const items = rewards.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum}`).join('');
+    vq_common.mpsdk.reportEvent(reports[row.taskType]!, String(id), items);
+    return true;
+  }
+
+  receiveTaskReward(id: number): void {
+    const row = this.getDataBykey(id);
+    if (!row) return;
+    this._book.of(row, true).rewardNum++;
+    this._book.settle(row);
+    if (row.taskType === TaskKind.daily) this.data.dailyActive = this.activeValue + row.exp;
+    this._book.save(2);
+    this._tell();
+  }
+
+  /** The box for a full day. False when it is refused, or while its answer is on its way. */
+  async getDailyTaskExpReward(): Promise<boolean> {
+    if (this._isOpeningBox) return false;
+    this._isOpeningBox = true;
+    const reply = await claim('task/getDailyTaskExpRewardV1', {});
+    this._isOpeningBox = false;
+    if (!reply) return false;
+    this.data.dailyActiveReward = 1;
+    this._book.save(2);
+    ViewMgr.Inst.getRewardWin(reply.rewards, '每日任务经验奖励');
+    this._tell();
+    return true;
+  }
+
+  // Ways
+
+  canGo(id: number): boolean {
+    const row = this.getDataBykey(id);
+    return !!row && wayOf(row.task) !== null;
+  }
+
+  gotoTask(id: number): void {
+    const row = this.getDataBykey(id);
+    const way = row && wayOf(row.task);
+    if (way) way();
+    else console.log('该任务没有找到跳转：TaskId:', id, row?.task);
+  }
+}

@@ -1,0 +1,182 @@
+import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { ActivityState, ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
+import { EarnedPoints } from '#src/features/rewards/tasks/EarnedPoints';
+import { rewardCell } from '#src/framework/data/rewards';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { markedOnPaper } from '#src/framework/text/markers';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { SevenDayTaskRow } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillList, setProgress, setText } from '#src/ui/kit/fill';
+import { activityWay } from './activityWays';
+
+const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
+const BAR = 700;
+
+/** A newcomer's first week: tasks for each day, and boxes for their points. */
+export class SevenAdventure extends PopupPanel {
+  static override readonly className: string = 'SevenAdventure';
+  protected override readonly panel = PanelConfigs.sevenAdventure;
+
+  private _day = 1;
+  private _isClaiming = false;
+  private readonly _points = new EarnedPoints(this, 'resComm/textures/symbol/starFull', () => this._drawPoints());
+
+  override show(request: ShowRequest): void {
+    gg.eventManager.on('OnUpdateRedPot', this._onRedPoint, this);
+    gg.eventManager.on('CloseCommonGotTips', this._countPoints, this);
+    super.show(request);
+    gg.audioMgr?.playBgm('other/sevenAdventureBgm');
+  }
+
+  override hide(request: HideRequest): void {
+    gg.audioMgr?.playBgm('main/BJBGMMAIN');
+    super.hide(request);
+  }
+
+  protected override fill(): void {
+    this._day = Math.min(7, this._today);
+    const draw = (): void => {
+      if (!this.isValid) return;
+      this._points.set(ActivityTaskMgr.Inst.points);
+      this._draw();
+    };
+    draw();
+    this._countDown();
+    this.schedule(this._countDown, 1);
+    void ActivityTaskMgr.Inst.getSevenAdventureData().then(draw);
+  }
+
+  private get _today(): number {
+    return gg.userMgr.getSevenActiveConfig().offDay;
+  }
+
+  private _countDown(): void {
+    const { offTime } = gg.userMgr.getSevenActiveConfig();
+    const left = TimeUtils.getDHM(offTime).replace('小时', '时').replace('分钟', '分');
+    setText(this.$('_timeLeft'), `剩余${left}`);
+    if (offTime <= 0) this.closeWindow();
+  }
+
+  private _onRedPoint(changed: RedPoints): void {
+    if ('sevenAdventure' in changed) this._draw();
+  }
+
+  private _draw(): void {
+    const tasks = ActivityTaskMgr.Inst;
+    for (const [i, tab] of this.$('_days')!.children.entries()) {
+      const day = i + 1;
+      tab.needComponent(BoxSwitch).index = day === this._day ? 1 : 0;
+      tab.need('red').active = tasks.getRedPoint(sevenAdventure, day);
+      tab.need('lock').active = day > this._today + 1;
+    }
+    this._drawTasks();
+    this._drawBoxes();
+  }
+
+  private _drawTasks(): void {
+    const tasks = ActivityTaskMgr.Inst;
+    const stateOf = ({ id }: SevenDayTaskRow): ActivityState => tasks.getTaskState(sevenAdventure, id);
+    const rows = tasks.tasks
+      .filter(({ day }) => day === this._day)
+      .toSorted((a, b) => stateOf(b) - stateOf(a) || b.top - a.top);
+    fillList(this.$('_tasks', VirtualList), rows, (cell, row) => {
+      const state = stateOf(row);
+      const need = row.requirement;
+      setText(cell.$('_text'), markedOnPaper(row.taskContent));
+      setProgress(cell.$('_bar'), Math.min(tasks.getTaskCompleteNum(sevenAdventure, row.id), need), need);
+      setText(cell.$('_points'), row.exp);
+      cell.$('_btGet')!.active = state === ActivityState.reached;
+      cell.$('_btGo')!.active = state === ActivityState.open && activityWay(row.typeId) !== null;
+      cell.$('_taken')!.active = state === ActivityState.taken;
+      const [reward] = row.rewards;
+      if (reward) gg.gameMgr.initRewadItem(rewardCell(reward), cell.$('_reward')!.need('rewardItemNew'));
+    });
+  }
+
+  /** What the last box asks for. */
+  private get _all(): number {
+    return ActivityTaskMgr.Inst.boxes.at(-1)?.requireExp ?? 1;
+  }
+
+  private _drawPoints(): void {
+    const { shown } = this._points;
+    setText(this.$('_total'), shown);
+    this.$('_pointsBar')!.width = BAR * Math.min(1, shown / this._all);
+  }
+
+  private _countPoints(): void {
+    this._points.earn(ActivityTaskMgr.Inst.points, this.content, this.$('_star')!);
+  }
+
+  private _drawBoxes(): void {
+    const tasks = ActivityTaskMgr.Inst;
+    const all = this._all;
+    this._drawPoints();
+    for (const [i, box] of this.$('_boxes')!.children.entries()) {
+      const row = tasks.boxes[i];
+      box.active = !!row;
+      if (!row) continue;
+      const state = tasks.getTaskState(sevenAdventureIntegral, row.id);
+      box.x = (BAR * row.requireExp) / all;
+      box.need('red').active = state === ActivityState.reached;
+      box.need('icon').opacity = state === ActivityState.taken ? 110 : 255;
+      box.need('taken').active = state === ActivityState.taken;
+      setText(box.need('points'), row.requireExp);
+    }
+  }
+
+  _onBtDay(_event: ClickEvent, text: string): void {
+    const day = Number(text);
+    const early = day - this._today - 1;
+    if (early > 0) gg.tzUtils.showToast(`再登陆${early}天，即可开启~`);
+    else {
+      this._day = day;
+      this._draw();
+    }
+  }
+
+  _onBtGet({ target }: ClickEvent): void {
+    const row = this.getJs(target)?.getData<SevenDayTaskRow>();
+    if (!row) return;
+    if (row.day > this._today) gg.tzUtils.showToast('请明天再来领取奖励！');
+    else void this._claim(sevenAdventure, row.id);
+  }
+
+  _onBtBox({ target }: ClickEvent, text: string): void {
+    const tasks = ActivityTaskMgr.Inst;
+    const row = tasks.boxes[Number(text)];
+    if (!row) return;
+    const state = tasks.getTaskState(sevenAdventureIntegral, row.id);
+    if (state === ActivityState.reached) void this._claim(sevenAdventureIntegral, row.id);
+    else if (state === ActivityState.taken) gg.tzUtils.showToast('奖励已领取');
+    else void ViewMgr.Inst.showItemInfo({ node: target }, row.rewards, this.$('_bubble')!);
+  }
+
+  private async _claim(kind: EActivityTask, id: number): Promise<void> {
+    if (this._isClaiming) return;
+    this._isClaiming = true;
+    const rewards = await ActivityTaskMgr.Inst.receiveTaskReward(kind, id);
+    this._isClaiming = false;
+    if (rewards) ViewMgr.Inst.getRewardWin(rewards, '七日奖励');
+    if (this.isValid) this._draw();
+  }
+
+  _onBtGo({ target }: ClickEvent): void {
+    const row = this.getJs(target)?.getData<SevenDayTaskRow>();
+    const way = row && activityWay(row.typeId);
+    // Under the new page, where no window shrinks any more.
+    way?.((error) => {
+      if (!error) gg.panelRouter.hide({ panel: this.panel });
+    });
+  }
+
+  _onBtBubble({ target }: { target: Node }): void {
+    target.active = false;
+  }
+}

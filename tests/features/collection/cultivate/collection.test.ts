@@ -1,0 +1,142 @@
+import { expect, test, vi } from 'vitest';
+import { cardConfig } from '#content/plantSheets';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { CardGrid } from '#src/features/collection/cultivate/CardGrid';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
+import { PlantCard } from '#src/features/collection/cultivate/PlantCard';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const {
+  cultivateInfo,
+  cultivateNew,
+  cultivateProficiency,
+  cultivatePromotion,
+  cultivateUnlockProps,
+  cultivateUpgradeTip,
+} = PanelConfigs;
+const { strawberry, pear } = ActionPlant;
+const rowOf = (plantId: number) => cardConfig.find(({ id }) => id === plantId)!;
+
+async function gardener({ gold = 5000, level = 4, copies = 50, plants = [strawberry] as number[] } = {}) {
+  const record = (id: number) => JSON.stringify({ id, level, excessCardsNum: copies });
+  const world = await panelWorld({
+    server: { goldCoin: gold, userCardMap: Object.fromEntries(plants.map((id) => [id, record(id)])) },
+  });
+  const press = async (panel: (typeof PanelConfigs)['task'], name: string) => {
+    world.tap(world.panelOf(panel).descendant(name)!);
+    await world.run(0.3);
+  };
+  return { ...world, press };
+}
+
+test('what the player has stands above what is missing, the tiers choose, and a raised plant shows at once', async () => {
+  const { open, panelOf, press, run, server, tap } = await gardener({ level: 2 });
+  for (const panel of [cultivateInfo, cultivateUpgradeTip]) await gg.panelRouter.loadAsync(panel);
+  const page = await open(cultivateNew);
+  const grid = page.descendant('_plants')!.needComponent(CardGrid);
+  const shown = () => grid.cards.map((card) => card.needComponent(PlantCard).plant!);
+  expect(shown()[0]?.id).toBe(strawberry);
+  tap(page.descendant('t6')!);
+  await run(0.3);
+  expect(new Set(shown().map(({ rank }) => rank))).toEqual(new Set([6]));
+  tap(page.descendant('all')!);
+  await run(0.3);
+
+  server.answer('card/cardUpgradeV1', { error: 0, cardInfo: { id: strawberry, level: 3, excessCardsNum: 2 } });
+  const card = grid.cards[0]!.needComponent(PlantCard);
+  tap(card.node);
+  await run(1);
+  await press(cultivateInfo, 'btnUpgrade');
+  await run(2);
+  tap(panelOf(cultivateUpgradeTip));
+  await run(1.2);
+  tap(panelOf(cultivateUpgradeTip));
+  await run(1);
+  await press(cultivateInfo, '_btClose');
+  await run(0.5);
+  expect(card.$('_starLevel')?.components.map((label) => (label as { text?: string }).text)).toEqual(['2']);
+});
+
+test.each([
+  ['gold', { gold: 10, copies: 0 }, ['金币不足', false]],
+  ['copies', { copies: 0 }, [undefined, true]],
+])('without enough %s nothing is asked of the server', async (_what, state, expected) => {
+  const { isOpen, open, press, server, toasts, user } = await gardener(state);
+  await gg.panelRouter.loadAsync(cultivatePromotion);
+  await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
+  const { JB } = user;
+  await press(cultivateInfo, 'btnUpgrade');
+  expect([toasts.at(-1), isOpen(cultivatePromotion)]).toEqual(expected);
+  expect([server.to('card/cardUpgradeV1').length, user.JB]).toEqual([0, JB]);
+});
+
+test('a refused upgrade costs nothing and can be tried again', async () => {
+  const { isOpen, open, press, run, server, user } = await gardener();
+  server.answer('card/cardUpgradeV1', { error: 14 });
+  await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
+  await press(cultivateInfo, 'btnUpgrade');
+  await press(cultivateInfo, 'btnUpgrade');
+  await run(2);
+  expect([server.to('card/cardUpgradeV1').length, user.JB, isOpen(cultivateUpgradeTip)]).toEqual([2, 5000, false]);
+});
+
+test('the arrows lead through a tier and on into the next one, and back', async () => {
+  const { open, panelOf, press } = await gardener({ plants: [strawberry, pear] });
+  const last = CultivateMgr.Inst.getShowPlantData(1).notGet.at(-1)!;
+  const first = CultivateMgr.Inst.getShowPlantData(2).hasGet[0] ?? CultivateMgr.Inst.getShowPlantData(2).notGet[0]!;
+  await open(cultivateInfo, { cardConfig: last, selRank: 1 });
+  const name = () => (panelOf(cultivateInfo).descendant('_plantName')!.components[0] as { text?: string }).text;
+  await press(cultivateInfo, '_btNext');
+  expect([name(), CultivateMgr.Inst.cardInfoSelRank]).toEqual([first.name, 2]);
+  await press(cultivateInfo, '_btLast');
+  expect([name(), CultivateMgr.Inst.cardInfoSelRank]).toEqual([last.name, 1]);
+});
+
+test('a look is worn once it is owned', async () => {
+  const { open, panelOf, run, tap, user } = await gardener();
+  await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
+  const [, look] = panelOf(cultivateInfo).descendant('_list')!.children;
+  tap(look!);
+  await run(0.3);
+  expect(look!.descendant('_btWear')!.active).toBe(false);
+  user.addPlantSkin(11);
+  tap(look!.descendant('_btWear')!);
+  await run(0.3);
+  expect(user.getCurrPlantSkin(strawberry)).toBe(11);
+});
+
+test('an item is unlocked for its price once, however often the button is pressed', async () => {
+  const { isOpen, open, panelOf, press, run, server, tap, toasts, user } = await gardener({ gold: 2500 });
+  const prop = CultivateMgr.Inst.getPropsConfig(9)!;
+  server.answer('shop/buyFightItemV1', { error: 0 });
+  await open(cultivateUnlockProps, { ...prop, unlock: 2, unlockNum: 2600 });
+  await press(cultivateUnlockProps, '_btUnlockProps');
+  expect(toasts.at(-1)).toBe('金币不足');
+  await press(cultivateUnlockProps, '_btClose');
+  await open(cultivateUnlockProps, { ...prop, unlock: 2, unlockNum: 2000 });
+  const button = panelOf(cultivateUnlockProps).descendant('_btUnlockProps')!;
+  tap(button);
+  tap(button);
+  await run(0.5);
+  expect([user.JB, CultivateMgr.Inst.fightItemIsUnlock(9), isOpen(cultivateUnlockProps)]).toEqual([500, true, false]);
+});
+
+test('a reached step of proficiency is claimed once', async () => {
+  const { open, panelOf, run, server, tap } = await gardener();
+  CultivateMgr.Inst.initCardProficientData(null, { [strawberry]: 12 });
+  server.answer('card/getCardProficientRewardV1', { error: 0, rewardInfoBeans: [] });
+  await open(cultivateProficiency, { cardId: strawberry });
+  const buttons = () =>
+    panelOf(cultivateProficiency)
+      .descendant('_steps')!
+      .children.map((step) => step.descendant('_btTake')!);
+  expect(buttons().map(({ active }) => active)).toEqual([true, false, false, false, false]);
+  tap(buttons()[0]!);
+  tap(buttons()[0]!);
+  await run(0.5);
+  expect([server.to('card/getCardProficientRewardV1').length, buttons()[0]!.active]).toEqual([1, false]);
+  // The rewards on show may still be on their way.
+  await vi.dynamicImportSettled();
+});

@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import { ERewardState } from '#src/enums/states';
+import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import type { CardCollectionRow, StarRewardRow } from '#src/tables/server/index';
+import { owned, playerWorld } from '#tests/player/fixture';
+
+const set: CardCollectionRow = {
+  id: 3,
+  name: '反击流',
+  teamType: 3,
+  itemRank: 1,
+  cardId: [1, 2, 3, 4],
+  nums: [2, 4],
+  reward: [
+    [2, 100],
+    [1, 20],
+  ],
+  starReward: [31, 32],
+};
+const stars = [5, 8].map((star, i): StarRewardRow => ({ id: 31 + i, star, rewardInfoBeanList: [] }));
+const tables = { cardCollectionRewardConfig: [set], starRewardConfig: stars };
+
+const { unmet, canGet, alreadyGet } = ERewardState;
+
+test.each<[string, levels: Record<number, number>, plants: string, stars: string, states: ERewardState[]]>([
+  ['enough plants for the first step', { 1: 9, 2: 1 }, '[]', '[]', [canGet, unmet, unmet, unmet]],
+  ['stars wait for the last plant', { 1: 9, 2: 9 }, '[0]', '[]', [alreadyGet, unmet, unmet, unmet]],
+  ['stars wait for its reward, too', { 1: 9, 2: 1, 3: 1, 4: 1 }, '[0]', '[]', [alreadyGet, canGet, unmet, unmet]],
+  ['then one step', { 1: 9, 2: 1, 3: 1, 4: 1 }, '[0,1]', '[]', [alreadyGet, alreadyGet, canGet, unmet]],
+  ['after the other', { 1: 9, 2: 1, 3: 1, 4: 1 }, '[0,1]', '[31]', [alreadyGet, alreadyGet, alreadyGet, canGet]],
+])('the way through a set: %s', async (_what, levels, plantsTaken, starsTaken, states) => {
+  await playerWorld({ server: owned(levels), tables });
+  const guide = GbaMgr.Inst;
+  guide.updateAwardRecordData({ 3: plantsTaken });
+  guide.updateStarAwardRecordData({ 3: starsTaken });
+  expect(guide.getRewardTrack(set).map(({ status }) => status)).toEqual(states);
+  expect(guide.checkRedPoint()).toBe(states.includes(canGet));
+  expect(guide.getCollectGenre()).toBe(Object.keys(levels).length === 4 ? 1 : 0);
+});
+
+test('a reward that is claimed is no longer offered, also when its first answer was lost', async () => {
+  const { server, pass } = await playerWorld({ server: owned({ 1: 1, 2: 1 }), tables });
+  const rewardInfoBeans = [{ rewardType: 3, detailRewardType: 7, rewardNum: 1 }];
+  server.answer('card/getCardCollectionRewardV1', { rewardInfoBeans, cardCollectionRewardMap: { 3: '[0]' } });
+  server.spoil('card/getCardCollectionRewardV1', 'lose');
+  const claim = GbaMgr.Inst.requestAward(3, 0);
+  await pass(10_000);
+  expect([await claim, GbaMgr.Inst.checkRedPoint()]).toEqual([rewardInfoBeans, false]);
+});
+
+test('the sets are asked for only when the login has brought none, and whoever waits goes on in any case', async () => {
+  const { server, pass } = await playerWorld({ tables: { cardCollectionRewardConfig: [] } });
+  const guide = GbaMgr.Inst;
+  let ready = 0;
+  const ask = () => guide.requestConfig(() => ready++);
+  server.answer('config/getCardCollectionRewardConfigV1', { error: 5 });
+  ask();
+  await pass(100);
+  expect([ready, guide.configArr]).toEqual([1, []]);
+  server.answer('config/getCardCollectionRewardConfigV1', { cardCollectionRewardConfig: [set] });
+  ask();
+  await pass(100);
+  ask();
+  expect([ready, guide.getGenreType('3')]).toEqual([3, 3]);
+  expect(server.to('config/getCardCollectionRewardConfigV1')).toHaveLength(2);
+});

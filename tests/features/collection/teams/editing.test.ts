@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import { EditBox, services } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
+import type { TeamEditorEdit } from '#src/features/collection/teams/TeamEditorEdit';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+/** A player who has every plant of the lowest tier. */
+async function editor() {
+  const world = await panelWorld({ save: { dVer: '2.0.0', roundAllNum: 5 } });
+  const ids = serverTables.allConfigData!.cardConfig.filter(({ rank }) => rank === 1).map(({ id }) => id);
+  const userCardMap = Object.fromEntries(ids.map((id) => [id, JSON.stringify({ id, level: 1, excessCardsNum: 0 })]));
+  gg.userMgr.initServerData({ userCardMap });
+  const before = [...gg.userMgr.getTeamData(1)];
+  const node = await world.open(PanelConfigs.teamEditorEdit, { teamIndex: 1 });
+  const panel = node.getComponent<TeamEditorEdit>('TeamEditorEdit')!;
+  const cellOf = (row: string, id: number) =>
+    [...node.descendant(row)!.walk()].find((one) => {
+      const item = one.getComponent(BaseClass)?.getData<{ id: number } | number>();
+      return one.name === 'spirit' && (item === id || (item as { id: number } | undefined)?.id === id);
+    })!;
+  return { ...world, panel, before, ids, cellOf };
+}
+
+test('a spirit takes the place of another one, and the team is saved only when it is full again', async () => {
+  const { before, cellOf, ids, panel, toasts } = await editor();
+  const [old] = before;
+  const fresh = ids.find((id) => !before.includes(id))!;
+  panel.onBtCard(cellOf('_slots', old!));
+  panel._onBtSave();
+  expect(toasts.at(-1)).toBe('1阶上阵精灵未配置完');
+  expect(gg.userMgr.getTeamData(1)).toEqual(before);
+
+  panel.onBtCard(cellOf('_pool', fresh));
+  panel.onBtCard(cellOf('_pool', ids.find((id) => id !== old && id !== fresh && !before.includes(id))!));
+  expect(toasts.at(-1)).toBe('配置已满');
+  panel._onBtSave();
+  expect(gg.userMgr.getTeamData(1)).toEqual([...before.slice(1), fresh]);
+});
+
+test('who leaves with half a team is asked first', async () => {
+  const { before, catchOpenings, cellOf, isOpen, panel, run } = await editor();
+  panel.onBtCard(cellOf('_slots', before[0]!));
+  const asked = catchOpenings();
+  panel._onBtClose();
+  await run(1);
+  const { fn, text } = asked[0]!.data as { fn(): void; text: { content: string } };
+  expect([text.content, isOpen(PanelConfigs.teamEditorEdit)]).toEqual(['队伍尚未编辑完毕,是否放弃编辑?', true]);
+  fn();
+  await run(1);
+  expect([isOpen(PanelConfigs.teamEditorEdit), gg.userMgr.getTeamData(1)]).toEqual([false, before]);
+});
+
+test('a locked team is shown once it is paid', async () => {
+  const world = await panelWorld({ server: { diamonds: 1200 } });
+  world.server.answer('itemSpend/spendItemV1', { error: 0 });
+  await world.open(PanelConfigs.teamEditorChoose, { gameMode: GAMEMODE.nomal });
+  const panel = world.panelOf(PanelConfigs.teamEditorChoose);
+  const asked = world.catchOpenings();
+  world.tap(panel.descendant('_btTeam#4')!);
+  (asked[0]!.data as { fn(): void }).fn();
+  await world.run(0.5);
+  expect([gg.userMgr.team4isLock, panel.descendant('_btTeam#4')!.need('lock').active]).toEqual([false, false]);
+});
+
+test('a name that is being written survives what the server says of the old ones', async () => {
+  const world = await panelWorld();
+  const page = await world.open(PanelConfigs.teamEditorChoose, { gameMode: GAMEMODE.nomal });
+  const name = page.descendant('_name')!.needComponent(EditBox);
+  services.textField = { open: () => ({ setText() {}, close() {} }) };
+  name.focus();
+  name.text = '新队';
+  gg.eventManager.emit('onTeamChange');
+  expect(name.text).toBe('新队');
+});

@@ -1,0 +1,114 @@
+import { expect, test, vi } from 'vitest';
+import { sheets } from '#content/sheets';
+import { director } from '#engine';
+import { Battle } from '#src/battle/core/Battle';
+import { Fight } from '#src/battle/core/Fight';
+import { plainWorld } from '#src/battle/core/plainWorld';
+import { recordFight } from '#src/battle/core/record/computeFight';
+import { battleTables } from '#src/battle/core/tables';
+import { kinds } from '#src/battle/plants/kinds';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { GAMEMODE } from '#src/enums/run';
+import { PVE_ForeverMgr } from '#src/features/modes/endless/PVE_ForeverMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { SkipState } from '#src/network/messages/requests/pve';
+import type { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
+import { plug } from '#src/upper/index';
+import { giant } from '#tests/battle/fight/fixture';
+import { lineup, type UnitSpec } from '#tests/kit/fight';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const lasting: UnitSpec = { nut: { buffData: { hp: 900, att: 0 } } };
+const SYNC = 'pve/syncEndlessRoundV2';
+
+/** An endless run with one opponent a floor. */
+async function endlessWorld(floors: readonly UnitSpec[], row: readonly UnitSpec[] = [giant]) {
+  const world = await panelWorld({
+    mode: GAMEMODE.forever,
+    save: { dVer: '2.0.0', roundAllNum: 9, guide: [GUIDETYPE.NEWUSER] },
+  });
+  plug({ endless: PVE_ForeverMgr.Inst });
+  const { gameMgr: hub, tzUtils } = gg;
+  Object.assign(tzUtils, {
+    showBlock: async () => {},
+    hideBlock() {},
+    showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.(),
+  });
+  hub.resetGameData();
+  hub.setPveEndLessRoundNum(0);
+  hub.setPveEndlessRobotList(
+    floors.map((unit, i) => ({
+      roundsIndex: i + 1,
+      userId: '',
+      avatar: '',
+      nick: '',
+      userSectionData: lineup([unit]),
+    })),
+  );
+  const over = vi.spyOn(hub, 'nomalGameShowOver').mockImplementation(async (done) => done?.());
+  const node = await world.open(PanelConfigs.GameFight_Forever, { plants: lineup(row) });
+  const label = () => node.descendant('roundNum')!.getComponent('Label') as unknown as { text: string };
+  return { ...world, hub, node, over, label: () => label().text };
+}
+
+test('floor follows floor with a fresh row, until one isn’t won', async () => {
+  const { hub, over, run, server, label, isOpen } = await endlessWorld(
+    ['hg', 'nut', giant, 'hg'],
+    [{ nut: { buffData: { hp: 20, att: 60 } } }],
+  );
+  expect(label()).toBe('第1层');
+  for (let i = 0; i < 60 && label() !== '第2层'; i++) await run(0.5);
+  expect(hub.battle.getAllPlants()[0]!.getHp()).toBeGreaterThan(20);
+  for (let i = 0; i < 120 && over.mock.calls.length === 0; i++) await run(0.5);
+  expect(server.to(SYNC).map(({ body }) => body.roundNum)).toEqual([1, 2]);
+  expect([hub.gettRoundSNum(), isOpen(PanelConfigs.GameFight_Forever), director.speed]).toEqual([12, false, 1]);
+});
+
+test('who has won all floors has won them all', async () => {
+  const { hub, over, run } = await endlessWorld(['hg', 'hg']);
+  for (let i = 0; i < 120 && over.mock.calls.length === 0; i++) await run(0.5);
+  expect([over.mock.calls.length, hub.gettRoundSNum()]).toEqual([1, 12]);
+});
+
+test('the way back asks first, while the fight waits', async () => {
+  const { hub, node, over, panelOf, run, tap } = await endlessWorld([lasting, lasting], [lasting]);
+  // Modules take real time to load.
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  await run(1.6);
+  const answer = async (button: 'leftButton' | 'rightButton') => {
+    tap(node.descendant('back')!);
+    await run(1);
+    expect(director.paused).toBe(true);
+    const window = panelOf(PanelConfigs.nomalTipWIndow).getComponent('nomalTipWIndow') as nomalTipWIndow;
+    tap(window[button]);
+    await run(0.5);
+    expect(director.paused).toBe(false);
+  };
+  await answer('rightButton');
+  expect(over).not.toHaveBeenCalled();
+  await answer('leftButton');
+  expect([over.mock.calls.length, hub.getPveEndLessRoundNum()]).toEqual([1, 0]);
+});
+
+test('a skipped run goes on with its last fight, as the server has decided it', async () => {
+  const { hub, over, run, server, label, node } = await endlessWorld(['hg', 'hg', 'hg', 'hg', giant]);
+  const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds }), { isFromServer: false });
+  battle.setRow(lineup(['hg']), true);
+  battle.setRow(lineup([giant]), false);
+  const skipResult = {
+    ...recordFight(new Fight(battle)),
+    leftPlayer: 'player-1',
+    roundsIndex: 5,
+    avatar: '',
+    nick: '终',
+  };
+  server.answer('pve/getEndlessSkipResultV1', { skipState: SkipState.done, skipResult });
+  PVE_ForeverMgr.Inst.requestPVE_Forever_Pass(() => PVE_ForeverMgr.Inst.requestPVE_Forever_Pass_Result(() => {}));
+  for (let i = 0; i < 60 && label() !== '第5层'; i++) await run(0.5);
+  expect([label(), node.descendant('passBtn')!.active]).toEqual(['第5层', false]);
+  for (let i = 0; i < 60 && over.mock.calls.length === 0; i++) await run(0.5);
+  expect([over.mock.calls.length, hub.getPveEndLessRoundNum()]).toEqual([1, 4]);
+  expect(server.to(SYNC).map(({ body }) => body.roundNum)).toEqual([1, 4]);
+  expect(server.to('pve/endlessSkipV1')[0]!.body.lineup).toMatchObject([{ star: 1, buffHp: 90 }]);
+});

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { MailMgr } from '#src/features/rewards/mail/MailMgr';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const mail = (mailId: number, hours: number) => ({
+  ...{ mailId, state: 1, mailTitle: '你好', mailContent: '', createTime: 0 },
+  ...{ expiryTime: vq_common.servertime.now + hours * 3_600_000, rewardInfoBeans: [] },
+});
+
+test('mails that the server has no more hide no others, and neither do late ones', async () => {
+  const { server, run } = await panelWorld();
+  const fetch = async (...mailMap: object[]) => {
+    server.answer('mail/mailHomeV1', { mailMap });
+    const fetched = MailMgr.Inst.requestData();
+    await run(1);
+    expect(await fetched).toBe(true);
+    return MailMgr.Inst.canMail()?.mailId;
+  };
+  expect(await fetch(mail(3, 1), mail(2, 1), mail(1, -1))).toBe(2);
+  expect(await fetch(mail(3, 1))).toBe(3);
+  expect(await fetch()).toBeUndefined();
+});
+
+test('a refused mail is looked up again', async () => {
+  const { server, run } = await panelWorld();
+  server.answer('mail/mailHomeV1', { mailMap: [mail(1, 1)] });
+  void MailMgr.Inst.requestData();
+  await run(1);
+  server.answer('mail/mailHomeV1', { mailMap: [] });
+  server.answer('mail/receiveMailV1', { error: 3, msg: '该邮件不存在' });
+  const taken = MailMgr.Inst.receiveMail(1);
+  await run(2);
+  expect([await taken, MailMgr.Inst.canMail()]).toEqual([false, null]);
+});
+
+test('without an answer the window can be closed, and the rewards come later, once', async () => {
+  const { server, run, open, tap, isOpen, catchOpenings } = await panelWorld();
+  server.answer('mail/mailHomeV1', { mailMap: [mail(1, 1)] });
+  void MailMgr.Inst.requestData();
+  await run(1);
+  const panel = await open(PanelConfigs.mail);
+  const opened = catchOpenings();
+  server.answer('mail/receiveMailV1', { rewards: [{ rewardType: 1, detailRewardType: 1, rewardNum: 5 }] });
+  server.spoil('mail/receiveMailV1', 'lose');
+  tap(panel.descendant('_btReceive')!);
+  await run(0.3);
+  tap(panel.descendant('_btClose')!);
+  await run(0.5);
+  expect([isOpen(PanelConfigs.mail), opened.length]).toEqual([false, 0]);
+  void MailMgr.Inst.receiveMail(1);
+  await run(10);
+  expect([opened.length, MailMgr.Inst.canMail()]).toEqual([1, null]);
+});

@@ -1,0 +1,135 @@
+import { expect, test, vi } from 'vitest';
+import { Label } from '#engine';
+import { TaskType } from '#src/enums/TaskType';
+import { TaskKind } from '#src/features/rewards/tasks/TaskBook';
+import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import type { TaskRow } from '#src/tables/rows/index';
+import { plug } from '#src/upper/index';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const row = (id: number, taskType: TaskKind, ...needed: number[]): TaskRow => ({
+  ...{ id, taskType, task: TaskType.meleeWin, name: '', taskContent: '赢得n场', exp: 40 },
+  requirementAndReward: needed.map((taskRequirement) => ({ taskRequirement, rewardType: 2, rewardNum: 10 })),
+});
+
+const taskConfig = [row(1, TaskKind.daily, 3), row(101, TaskKind.weekly, 5), row(301, TaskKind.achievement, 5, 10, 15)];
+const nothing = { dailyTaskRewardRecord: {}, weeklyTaskRewardRecord: {}, achievementTaskRewardRecord: {} };
+
+async function tasks(rows = taskConfig) {
+  const world = await panelWorld({ tables: { taskConfig: rows } });
+  const mgr = TaskMgr.Inst;
+  plug({ tasks: mgr });
+  const states = () => taskConfig.map((one) => [mgr.getTaskCompleteNum(one.id), mgr.isWaiting(one), mgr.isOver(one)]);
+  return { ...world, mgr, states };
+}
+
+test('what was done counts for the day, the week, and for ever', async () => {
+  const { mgr, states } = await tasks();
+  mgr.completeTask(TaskType.meleeWin, null, 5);
+  expect(states()).toEqual([
+    [5, true, false],
+    [5, true, false],
+    [5, true, false],
+  ]);
+  vq_common.servertime.setServertime(vq_common.servertime.now + DAY * 7);
+  expect(states()).toEqual([
+    [0, false, false],
+    [0, false, false],
+    [5, true, false],
+  ]);
+});
+
+test('a reward that was taken on another device is not offered again, and brings no stage for free', async () => {
+  const { mgr, states, server, run } = await tasks();
+  server.answer('task/homePageV1', {
+    ...nothing,
+    ...{ dailyTaskExp: 40, dailyTaskRewardState: 0 },
+    ...{ dailyTaskRewardRecord: { 1: 1 }, achievementTaskRewardRecord: { 301: 2 } },
+  });
+  mgr.getTaskRecode();
+  await run(1);
+  expect(states()).toEqual([
+    [3, false, true],
+    [0, false, false],
+    [10, false, false],
+  ]);
+  expect(mgr.activeValue).toBe(40);
+});
+
+test('a claim whose answer is lost shows its reward in the end, once', async () => {
+  const { mgr, states, server, run, catchOpenings } = await tasks();
+  const opened = catchOpenings();
+  mgr.completeTask(TaskType.meleeWin, null, 3);
+  server.answer('task/getTaskRewardV1', {
+    rewardInfoBeans: [{ rewardType: 1, detailRewardType: 2, rewardNum: 10 }],
+  });
+  server.spoil('task/getTaskRewardV1', 'lose');
+  const claims = [mgr.toServerReceiveTaskReward(1), mgr.toServerReceiveTaskReward(1)];
+  await run(30);
+  expect(await Promise.all(claims)).toEqual([true, false]);
+  expect(new Set(server.to('task/getTaskRewardV1').map(({ body }) => body.requestId)).size).toBe(1);
+  expect([states()[0], mgr.activeValue, opened.length]).toEqual([[3, false, true], 40, 1]);
+});
+
+test('an answer that was sent before the last claim takes nothing back', async () => {
+  const { mgr, states, server, run } = await tasks();
+  server.answer('task/homePageV1', {
+    ...nothing,
+    ...{ dailyTaskExp: 0, dailyTaskRewardState: 0, achievementTaskRewardRecord: { 301: 1 } },
+  });
+  mgr.getTaskRecode();
+  for (const id of [1, 301, 301]) mgr.receiveTaskReward(id);
+  await run(1);
+  expect([states()[2], mgr.activeValue]).toEqual([[10, false, false], 40]);
+});
+
+test('achievements are told one after the other, and coming back to the lobby counts meanwhile', async () => {
+  const names = ['常胜园丁', '十全十美'];
+  const achievements = names.map((name, i) => ({ ...row(301 + i, TaskKind.achievement, 1), name }));
+  const { mgr, open, panelOf, run, isOpen } = await tasks(achievements);
+  await open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true });
+  await open(PanelConfigs.task);
+  const back = vi.fn();
+  gg.eventManager.on('backMain', back);
+  await gg.panelRouter.loadAsync(PanelConfigs.taskComplete);
+  mgr.completeTask(TaskType.meleeWin);
+  const told = new Set<string>();
+  for (let half = 0; half < 14; half++) {
+    await run(0.5);
+    if (half === 1) gg.panelRouter.hide({ panel: PanelConfigs.task });
+    if (isOpen(PanelConfigs.taskComplete))
+      told.add(panelOf(PanelConfigs.taskComplete).descendant('_name')!.needComponent(Label).text);
+  }
+  expect([...told]).toEqual(names);
+  expect(back).toHaveBeenCalledTimes(1);
+});
+
+test('once the rewards are put away the day fills up, and a full one opens its box by itself', async () => {
+  const { mgr, open, run, server, catchOpenings } = await tasks([{ ...row(1, TaskKind.daily, 1), exp: 100 }]);
+  const panel = await open(PanelConfigs.task);
+  const opened = catchOpenings();
+  const bar = panel.descendant('_livenessBar')!;
+  server.answer('task/getDailyTaskExpRewardV1', { rewards: [{ rewardType: 1, detailRewardType: 1, rewardNum: 30 }] });
+  mgr.completeTask(TaskType.meleeWin);
+  mgr.receiveTaskReward(1);
+  expect(bar.width).toBe(0);
+  gg.eventManager.emit('CloseCommonGotTips');
+  await run(1.5);
+  expect([bar.width > 0, server.to('task/getDailyTaskExpRewardV1').length]).toEqual([true, 0]);
+  await run(1);
+  expect([mgr.canOpenBox, opened.length]).toEqual([false, 1]);
+});
+
+test('the day’s box is opened once, though its window comes back before the answer', async () => {
+  const { mgr, run, server, catchOpenings } = await tasks([row(1, TaskKind.daily, 1)]);
+  const opened = catchOpenings();
+  server.answer('task/getDailyTaskExpRewardV1', { rewards: [{ rewardType: 1, detailRewardType: 1, rewardNum: 30 }] });
+  void mgr.getDailyTaskExpReward();
+  void mgr.getDailyTaskExpReward();
+  await run(1);
+  expect([server.to('task/getDailyTaskExpRewardV1').length, opened.length]).toEqual([1, 1]);
+});

@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest';
+import { Label } from '#engine';
+import { EActivityTaskType } from '#src/enums/activityTasks';
+import { ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import type { SevenDayTaskRow } from '#src/tables/server/index';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
+const rewards = [{ rewardType: 1, detailRewardType: 2, rewardNum: 10 }];
+const row = (day: number, typeId: EActivityTaskType, requirement: number): SevenDayTaskRow => ({
+  ...{ id: day, day, typeId, requirement, rewards },
+  ...{ taskContent: `第${day}天`, exp: 20, top: 0 },
+});
+
+/** On the first day of the week. */
+async function week() {
+  const world = await panelWorld({
+    tables: {
+      sevenDayRewardConfig: [1, 2, 3].map((day) => row(day, EActivityTaskType.meleeWinNum, 3)),
+      sevenDayExpRewardConfig: [{ id: 1, requireExp: 20, rewards }],
+    },
+  });
+  gg.userMgr.data.sevenActiveBeginTime = vq_common.servertime.now;
+  world.server.answer('sevenDayActivity/homePageV1', {
+    ...{ sevenDayRewardMap: {}, sevenDayRewardExpMap: {}, sevenDayActivityExp: 0 },
+  });
+  const mgr = ActivityTaskMgr.Inst;
+  const pass = (days: number) => vq_common.servertime.setServertime(vq_common.servertime.now + days * DAY);
+  return { ...world, mgr, pass };
+}
+
+test('what is done counts for every day, but is taken on its own', async () => {
+  const { mgr, pass } = await week();
+  mgr.completeTask(EActivityTaskType.meleeWinNum, 3);
+  const red = () => [1, 2, 3].map((day) => mgr.getRedPoint(sevenAdventure, day));
+  expect(red()).toEqual([true, false, false]);
+  pass(1);
+  expect(red()).toEqual([true, true, false]);
+});
+
+test('the panel pays once when the answer is lost, counts the points, and opens tomorrow’s page only', async () => {
+  const { mgr, open, tap, run, server, toasts, catchOpenings } = await week();
+  mgr.completeTask(EActivityTaskType.meleeWinNum, 3);
+  const panel = await open(PanelConfigs.sevenAdventure);
+  const opened = catchOpenings();
+  server.answer('sevenDayActivity/getRewardV1', { rewards, sevenDayActivityExp: 20 });
+  server.spoil('sevenDayActivity/getRewardV1', 'lose');
+  const claim = panel.descendant('_btGet')!;
+  tap(claim);
+  await run(0.3);
+  tap(claim);
+  await run(10);
+  const total = () => panel.descendant('_total')!.needComponent(Label).text;
+  expect([opened.length, total(), mgr.getRedPoint(sevenAdventureIntegral)]).toEqual([1, '0', true]);
+  gg.eventManager.emit('CloseCommonGotTips');
+  await run(3);
+  expect(total()).toBe('20');
+
+  tap(panel.descendant('_btDay#3')!);
+  await run(0.3);
+  tap(panel.descendant('_btDay#2')!);
+  await run(0.3);
+  tap(panel.descendant('_btGet')!);
+  expect(toasts.slice(-2)).toEqual(['再登陆1天，即可开启~', '请明天再来领取奖励！']);
+});
+
+test('the panel closes with the activity, and when the player has gone to a task', async () => {
+  const { open, tap, run, isOpen, pass } = await week();
+  const panel = await open(PanelConfigs.sevenAdventure);
+  gg.tzUtils.showCommonAni = (_reveal, done) => done?.();
+  await gg.panelRouter.loadAsync(PanelConfigs.adventure);
+  tap(panel.descendant('_btGo')!);
+  await run(1);
+  expect([isOpen(PanelConfigs.adventure), isOpen(PanelConfigs.sevenAdventure)]).toEqual([true, false]);
+  await open(PanelConfigs.sevenAdventure);
+  pass(21);
+  await run(2);
+  expect(isOpen(PanelConfigs.sevenAdventure)).toBe(false);
+});
