@@ -1,19 +1,19 @@
 import type { SheetName, Sheets } from '#src/tables/sheets';
-import { battleTalentSheet } from './battleTalents';
-import { bossLevelSheet, bossSheet } from './bosses/index';
-import { worldBossSheet } from './bosses/world';
-import { buffSheet } from './buffCards';
-import { emojiSheet, emojiTriggerSheet } from './emojis';
-import { foodSheet } from './foods';
-import { headSheet } from './heads';
+import { bossLevelSheet, bossSheet } from './battle/bosses/index';
+import { worldBossSheet } from './battle/bosses/world';
+import { buffSheet } from './battle/buffCards';
+import { foodSheet } from './battle/foods';
+import { cardEnergySheet, cardHelpSheet, cardSheet } from './battle/plantSheets';
+import { skillSheet, talentSheet } from './battle/skillSheets';
+import { emojiSheet, emojiTriggerSheet } from './collection/emojis';
+import { headSheet } from './collection/heads';
 import { itemSheet } from './items';
-import { cardEnergySheet, cardHelpSheet, cardSheet } from './plantSheets';
-import * as rounds from './rounds';
-import { arenaRewards, rankedRewards } from './seasonRewards';
-import { skillSheet, talentSheet } from './skillSheets';
-import { taskSheet } from './tasks';
+import { battleTalentSheet } from './modes/battleTalents';
+import * as rounds from './modes/rounds';
+import { towerHelperSheet } from './modes/towerHelpers';
+import { arenaRewards, rankedRewards } from './rewards/seasonRewards';
+import { taskSheet } from './rewards/tasks';
 import * as texts from './texts';
-import { towerHelperSheet } from './towerHelpers';
 
 /** Everything that the table archive carries. An empty sheet waits for the feature that reads it. */
 export const sheets: { readonly [S in SheetName]: readonly Sheets[S][] } = {

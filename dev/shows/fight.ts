@@ -1,4 +1,4 @@
-import { runeConfig, runeSkillValueConfig } from '#content/runes';
+import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { sheets } from '#content/sheets';
 import { director, instantiate, Label, type Node, seededRandom, tween } from '#engine';
 import { Battle } from '#src/battle/core/Battle';

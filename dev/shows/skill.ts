@@ -1,4 +1,4 @@
-import { skills } from '#content/skills/index';
+import { skills } from '#content/battle/skills/index';
 import { director, instantiate, type Node, RichText, tween } from '#engine';
 import type { UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';

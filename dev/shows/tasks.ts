@@ -1,4 +1,4 @@
-import { welcomeMail } from '#content/mails';
+import { welcomeMail } from '#content/rewards/mails';
 import type { Node } from '#engine';
 import { TaskType } from '#src/enums/TaskType';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';

@@ -1,4 +1,4 @@
-import { robots } from '#content/robots';
+import { robots } from '#content/modes/robots';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
 import type { UnitRecord } from '#src/battle/units/records';
 import type { EndlessRobot } from '#src/network/messages/requests/pve';

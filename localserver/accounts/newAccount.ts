@@ -1,4 +1,4 @@
-import { welcomeMail } from '#content/mails';
+import { welcomeMail } from '#content/rewards/mails';
 import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { makeServerRecord, newPlant } from '#src/player/record/ServerRecord';
 import type { ServerTables } from '#src/tables/server/index';

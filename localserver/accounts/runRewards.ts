@@ -1,4 +1,4 @@
-import { trophiesByWins } from '#content/runs';
+import { trophiesByWins } from '#content/modes/runs';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';

@@ -1,4 +1,4 @@
-import { runeConfig, runeSkillValueConfig } from '#content/runes';
+import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import type { OwnedRune, RuneLevelRow } from '#src/battle/runes/rows';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { REFUSED, Refusal } from '../requests/Refusal';

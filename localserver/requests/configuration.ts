@@ -1,4 +1,4 @@
-import { robots } from '#content/robots';
+import { robots } from '#content/modes/robots';
 import type { Requests } from './Requests';
 
 /** The tables that the client fetches at every login. */

@@ -1,4 +1,4 @@
-import { cardSheet } from '#content/plantSheets';
+import { cardSheet } from '#content/battle/plantSheets';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';

@@ -1,4 +1,4 @@
-import { noviceLevelSheet } from '#content/rounds';
+import { noviceLevelSheet } from '#content/modes/rounds';
 import { grantRewards } from '../accounts/rewards';
 import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { runeConfig, runeSkillValueConfig } from '#content/runes';
+import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';

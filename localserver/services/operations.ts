@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import { cardCollectionRewardConfig } from '#content/collections';
+import { cardCollectionRewardConfig } from '#content/collection/collections';
 import type { OperationsMap } from '#src/network/messages/http';
 
 /** What this deployment sets; the client has a default for everything else. */

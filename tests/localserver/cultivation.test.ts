@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { cardCollectionRewardConfig } from '#content/collections';
-import { fightItemConfig } from '#content/foods';
-import { proficientConfig } from '#content/proficiency';
+import { fightItemConfig } from '#content/battle/foods';
+import { cardCollectionRewardConfig } from '#content/collection/collections';
+import { proficientConfig } from '#content/collection/proficiency';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { localServer } from './client';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { taskSheet } from '#content/tasks';
+import { taskSheet } from '#content/rewards/tasks';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { localServer } from './client';
 

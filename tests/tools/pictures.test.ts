@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 import { afterAll, describe, expect, test } from 'vitest';
 import type { Place } from '#assets/pictures/places';
-import { headSheet } from '#content/heads';
+import { headSheet } from '#content/collection/heads';
 import { PictureCatalogue, type PictureManifest } from '#src/engine/assets/pictureManifest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { deployment } from '#src/platform/records/deployment';

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { fightItemConfig } from '#content/foods';
-import { welcomeMail } from '#content/mails';
-import { cardConfig } from '#content/plantSheets';
+import { fightItemConfig } from '#content/battle/foods';
+import { cardConfig } from '#content/battle/plantSheets';
+import { welcomeMail } from '#content/rewards/mails';
 import { assets, type Component, type ComponentClass, director, services } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';

@@ -4,7 +4,7 @@
  * percent is the aim for the normal bosses. The last column says what their strength has to be multiplied with for half of
  * the fights, where strength can do that.
  */
-import { bosses, expectedLevel } from '#content/bosses/index';
+import { bosses, expectedLevel } from '#content/battle/bosses/index';
 import { sheets } from '#content/sheets';
 import { seededRandom } from '#engine';
 import { Battle } from '#src/battle/core/Battle';

@@ -3,9 +3,9 @@
  * The same rows fight with and without it, three times in a row, so that lasting gains count. Half of its
  * partners are of one kind, and the kind counts that suits it best; the other side has the same.
  */
-import { plants } from '#content/plants';
+import { plants } from '#content/battle/plants';
+import { skills } from '#content/battle/skills/index';
 import { sheets } from '#content/sheets';
-import { skills } from '#content/skills/index';
 import { seededRandom } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';

@@ -1,5 +1,5 @@
+import { skills } from '#content/battle/skills/index';
 import { sheets } from '#content/sheets';
-import { skills } from '#content/skills/index';
 import { seededRandom } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
 import { Fight } from '#src/battle/core/Fight';

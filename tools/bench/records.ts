@@ -1,6 +1,6 @@
-import { runeConfig, runeSkillValueConfig } from '#content/runes';
+import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
+import { skills } from '#content/battle/skills/index';
 import { sheets } from '#content/sheets';
-import { skills } from '#content/skills/index';
 import { seededRandom } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';

@@ -1,6 +1,6 @@
-import { buffSheet } from '#content/buffCards';
-import { robots } from '#content/robots';
-import { adventureRounds } from '#content/rounds';
+import { buffSheet } from '#content/battle/buffCards';
+import { robots } from '#content/modes/robots';
+import { adventureRounds } from '#content/modes/rounds';
 import { sheets } from '#content/sheets';
 import { type RandomSource, seededRandom } from '#engine';
 import { drawOffer } from '#src/battle/cards/drawOffer';

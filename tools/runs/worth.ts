@@ -2,7 +2,7 @@
  * What the skills of plants are worth: runs that begin with a super unit of the kind, with its skill and without it.
  * `npx tsx tools/runs/worth.ts 100 3 nut,lotus` plays 100 of each with cards of level 3.
  */
-import { skills } from '#content/skills/index';
+import { skills } from '#content/battle/skills/index';
 import { kinds } from '#src/battle/plants/kinds';
 import type { Kinds } from '#src/battle/units/kinds';
 import { PlainPlant } from '#src/battle/units/Plant';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { bosses } from '#content/bosses/index';
-import { plants } from '#content/plants';
+import { bosses } from '#content/battle/bosses/index';
+import { plants } from '#content/battle/plants';
 import { seededRandom } from '#engine';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { buffSheet } from '#content/buffCards';
-import { plants } from '#content/plants';
+import { buffSheet } from '#content/battle/buffCards';
+import { plants } from '#content/battle/plants';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';

@@ -1,4 +1,4 @@
-import { plants } from '#content/plants';
+import { plants } from '#content/battle/plants';
 import type { SunshineChange } from '#src/battle/core/World';
 import type { FoodName, FoodRecord } from '#src/battle/foods/Food';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';

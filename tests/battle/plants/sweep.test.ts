@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { skills } from '#content/battle/skills/index';
 import { sheets } from '#content/sheets';
-import { skills } from '#content/skills/index';
 import { seededRandom } from '#engine';
 import { battleTables } from '#src/battle/core/tables';
 import type { PlantName } from '#src/enums/ActionPlant';

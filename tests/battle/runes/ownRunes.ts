@@ -1,4 +1,4 @@
-import { runeConfig, runeSkillValueConfig } from '#content/runes';
+import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { sheets } from '#content/sheets';
 import { type BattleRows, battleTables } from '#src/battle/core/tables';
 import type { OwnCards } from '#src/battle/core/World';

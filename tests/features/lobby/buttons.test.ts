@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { welcomeMail } from '#content/mails';
+import { welcomeMail } from '#content/rewards/mails';
 import { Label } from '#engine';
 import { type ButtonName, buttons, names } from '#src/features/lobby/buttons';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';

@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
+import { robots } from '#content/modes/robots';
 import { packTables } from '#content/pack';
-import { robots } from '#content/robots';
 import { serverTables } from '#content/serverTables';
 import { assets, director, type Node, services } from '#engine';
 import { makeBattle } from '#src/battle/run/makeBattle';

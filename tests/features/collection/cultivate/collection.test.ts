@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { cardConfig } from '#content/plantSheets';
+import { cardConfig } from '#content/battle/plantSheets';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { CardGrid } from '#src/features/collection/cultivate/CardGrid';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';

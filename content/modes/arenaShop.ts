@@ -2,8 +2,8 @@ import { PlantRareType, RandDomBoxId } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { GoodsReward, PvpExchangeRow } from '#src/tables/server/index';
-import { soldEmojis } from './emojis';
-import { choice, item, ownChoice, randomPlant, toServerReward, unlocked } from './rewards';
+import { soldEmojis } from '../collection/emojis';
+import { choice, item, ownChoice, randomPlant, toServerReward, unlocked } from '../rewards/rewards';
 
 const { GOLD, GOLDSEE, VIT, MEDICAL, PACKET, SUNCARD, PERFECTSTART } = EAwardType;
 const { ordinary, rare, superRare } = PlantRareType;

@@ -1,5 +1,5 @@
 import type { HeadRow } from '#src/tables/rows/index';
-import { plants } from './plants';
+import { plants } from '../battle/plants';
 
 const COUNT = 34;
 

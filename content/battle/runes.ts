@@ -2,8 +2,8 @@ import { PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
+import { item, toServerReward } from '../rewards/rewards';
 import { plants } from './plants';
-import { item, toServerReward } from './rewards';
 import { type Growth, grown } from './skills/facts';
 
 const LEVELS = [1, 2, 3, 4, 5];

@@ -4,7 +4,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
 import { TEAMTYPE } from '#src/enums/team';
 import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
-import { activityPlant, choice, items, ownChoice, plant, times, unlocked } from './rewards';
+import { activityPlant, choice, items, ownChoice, plant, times, unlocked } from '../rewards/rewards';
 
 /** Decides who offers a pack and on which road it is bought. */
 enum Kind {

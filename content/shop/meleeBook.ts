@@ -3,7 +3,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
 import type { GoodsReward, MeleeBook } from '#src/tables/server/index';
-import { item, ownChoice, plant, toServerReward, unlocked } from './rewards';
+import { item, ownChoice, plant, toServerReward, unlocked } from '../rewards/rewards';
 
 const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART } = EAwardType;
 const { DiamondOneDrawTicket, DiamondTenDrawTicket } = EAwardType;

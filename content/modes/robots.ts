@@ -3,9 +3,9 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { PlantCategories, TEAMTYPE } from '#src/enums/team';
 import { shuffle } from '#src/framework/data/random';
 import type { AverageLevel, RobotRow } from '#src/tables/server/index';
-import { headSheet } from './heads';
-import { cardLevels } from './levels';
-import { type PlantFacts, plants } from './plants';
+import { cardLevels } from '../battle/levels';
+import { type PlantFacts, plants } from '../battle/plants';
+import { headSheet } from '../collection/heads';
 import { adventureRounds } from './rounds';
 
 const names = [

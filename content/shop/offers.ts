@@ -2,7 +2,7 @@ import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { CustomizedRow, GoodsReward, TriggerPackRow } from '#src/tables/server/index';
-import { anyPlant, items, toServerReward } from './rewards';
+import { anyPlant, items, toServerReward } from '../rewards/rewards';
 
 const { JEWEL, GOLD, GOLDSEE, VIT, DiamondOneDrawTicket, DiamondTenDrawTicket } = EAwardType;
 const { ordinary, rare, superRare } = PlantRareType;

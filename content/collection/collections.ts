@@ -2,7 +2,7 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { TEAMTYPE, TeamName } from '#src/enums/team';
 import type { CardCollectionRow, StarRewardRow } from '#src/tables/server/index';
-import { item, plant, toServerReward } from './rewards';
+import { item, plant, toServerReward } from '../rewards/rewards';
 
 const { GOLD, JEWEL, GOLDSEE, DiamondOneDrawTicket } = EAwardType;
 

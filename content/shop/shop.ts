@@ -1,6 +1,6 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import type { GoodsReward, ShopConfigRow } from '#src/tables/server/index';
-import { items } from './rewards';
+import { items } from '../rewards/rewards';
 
 /** The section of the mall that shows a goods. */
 enum Section {

@@ -1,6 +1,6 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import type { PveEndlessRow, PveRewardRow } from '#src/tables/server/index';
-import { items, toServerReward } from './rewards';
+import { items, toServerReward } from '../rewards/rewards';
 
 const { GOLD, JEWEL, GOLDSEE } = EAwardType;
 
