@@ -1,4 +1,5 @@
 import { Component } from '../core/Component';
+import { reportError } from '../core/errors';
 import type { Node } from '../core/Node';
 import type { Touch } from '../touch/Touch';
 import { touches } from '../touch/TouchDispatcher';
@@ -21,7 +22,8 @@ export interface ClickEvent {
 
 /**
  * Is clicked when a finger goes down and up on its node. Switched off (`enabled`), it lets touches through to what lies
- * below; not `interactable`, it keeps them and does nothing.
+ * below; not `interactable`, it keeps them and does nothing. While an `async` handler of the last click is under way,
+ * it isn't clicked again.
  */
 export class Button extends Component {
   static override readonly className: string = 'Button';
@@ -36,6 +38,8 @@ export class Button extends Component {
 
   private _interactable = true;
   private _isPressed = false;
+  /** Handlers of the last click that aren't through yet. */
+  private _underWay = 0;
   private _rest: RestPlace | null = null;
 
   get interactable(): boolean {
@@ -72,8 +76,18 @@ export class Button extends Component {
 
   protected click(touch: Touch): void {
     const event: ClickEvent = { target: this.node, touch };
-    runHandlers(this.handlers, event);
+    for (const result of runHandlers(this.handlers, event)) if (result instanceof Promise) void this._await(result);
     this.node.emit('click', this);
+  }
+
+  private async _await(handler: Promise<unknown>): Promise<void> {
+    this._underWay++;
+    try {
+      await handler;
+    } catch (error) {
+      reportError(error, `click on ${this.node.name}`);
+    }
+    this._underWay--;
   }
 
   private _onStart(touch: Touch): void {
@@ -93,7 +107,7 @@ export class Button extends Component {
     touch.stop();
     const isClick = this._isPressed;
     this._release();
-    if (isClick) this.click(touch);
+    if (isClick && this._underWay === 0) this.click(touch);
   }
 
   private _onCancel(touch: Touch): void {

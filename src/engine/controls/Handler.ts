@@ -13,9 +13,9 @@ export interface Handler {
 
 /**
  * Calls all of them in order; one that destroys its panel or replaces the list doesn't keep the later ones from running.
- * Those whose target was destroyed before are left out.
+ * Those whose target was destroyed before are left out. Answers what they return.
  */
-export function runHandlers(handlers: readonly Handler[], ...values: unknown[]): void {
+export function runHandlers(handlers: readonly Handler[], ...values: unknown[]): unknown[] {
   const living = handlers.filter(({ target }) => target?.isValid !== false);
   const calls = living.map(({ target, component: name, handler, text }) => {
     const method = methodOf(target?.getComponent(name), handler);
@@ -23,8 +23,8 @@ export function runHandlers(handlers: readonly Handler[], ...values: unknown[]):
     return () =>
       guarded(source, () => {
         if (!method) throw new Error(`${source} doesn't exist`);
-        method(...values, ...(text ? [text] : []));
+        return method(...values, ...(text ? [text] : []));
       });
   });
-  for (const call of calls) call();
+  return calls.map((call) => call());
 }

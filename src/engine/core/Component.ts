@@ -166,9 +166,9 @@ export function settingsOf(component: Component): string[] {
 export function methodOf(
   component: Component | null | undefined,
   name: string,
-): ((...values: unknown[]) => void) | null {
+): ((...values: unknown[]) => unknown) | null {
   const method: unknown = component && Reflect.get(component, name);
-  return typeof method === 'function' ? (...values) => void method.apply(component, values) : null;
+  return typeof method === 'function' ? (...values) => method.apply(component, values) as unknown : null;
 }
 
 /**

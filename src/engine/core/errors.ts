@@ -16,11 +16,12 @@ export function reportError(error: unknown, source: string): void {
 }
 
 /** Runs one callback of the game; a failure is reported and the frame goes on. */
-export function guarded(source: string, run: () => void): void {
+export function guarded<T>(source: string, run: () => T): T | undefined {
   try {
-    run();
+    return run();
   } catch (error) {
     handler(error, source);
+    return undefined;
   }
 }
 

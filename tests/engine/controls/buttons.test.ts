@@ -24,10 +24,16 @@ let game: Headless;
 const log: string[] = [];
 const take = () => log.splice(0);
 
+const end = { done: (): void => {}, fail: (_error: Error): void => {} };
+
 class Panel extends Component {
   static override readonly className: string = 'TestPanel';
   onTap({ target }: ClickEvent, text?: string): void {
     log.push(`tap ${target.name} ${text ?? '-'}`);
+  }
+  onAsk(): Promise<void> {
+    log.push('ask');
+    return new Promise((done, fail) => Object.assign(end, { done, fail }));
   }
   onClose(): void {
     log.push('close');
@@ -86,6 +92,23 @@ test('a handler that fails or does not exist is told and keeps no other from run
   button.handlers.unshift(call(panel, 'onMissing'));
   game.tap(button.node);
   expect(take()).toEqual(['tap ok 7', 'tap ok -']);
+  expect(game.errors.splice(0)).toHaveLength(1);
+});
+
+test('a button is not clicked again until its async handler is through, well or badly', async () => {
+  const { panel, button } = panelWithButton();
+  button.handlers = [call(panel, 'onTap'), call(panel, 'onAsk')];
+  const twice = (): string[] => {
+    game.tap(button.node);
+    game.tap(button.node);
+    return take();
+  };
+  for (const answer of [() => end.done(), () => end.fail(new Error('refused'))]) {
+    expect(twice()).toEqual(['tap ok -', 'ask']);
+    answer();
+    await new Promise(setImmediate);
+  }
+  expect(twice()).toEqual(['tap ok -', 'ask']);
   expect(game.errors.splice(0)).toHaveLength(1);
 });
 
