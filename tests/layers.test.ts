@@ -38,6 +38,11 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
     because: 'everybody may import it',
   },
   {
+    folders: ['src/ui/', 'src/player/'],
+    forbids: imports('#src/battle/'),
+    because: 'a run is asked for through `gg.gameMgr`',
+  },
+  {
     folders: ['src/ui/', 'src/battle/', 'src/start/'],
     forbids: imports('#src/(features|minigames)/'),
     because: 'features are opened by their panel records',

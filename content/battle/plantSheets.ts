@@ -1,6 +1,6 @@
-import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import type { CardEnergyRow, CardHelpRow, CardLevelRow } from '#src/tables/rows/index';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { CardConfigRow, UpStarRow } from '#src/tables/server/index';
 import { perLevel } from './levels';
 import { minionCards } from './minions';

@@ -1,6 +1,6 @@
-import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { PlantCategories } from '#src/enums/team';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { perLevel } from './levels';
 
 const { Other, Guo, Flower, Ke, Cai, Ghost, Almighty } = PlantCategories;

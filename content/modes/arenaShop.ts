@@ -1,6 +1,6 @@
-import { PlantRareType, RandDomBoxId } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { PlantRareType, RandDomBoxId } from '#src/tables/rows/rarities';
 import type { GoodsReward, PvpExchangeRow } from '#src/tables/server/index';
 import { soldEmojis } from '../collection/emojis';
 import { choice, item, ownChoice, randomPlant, toServerReward, unlocked } from '../rewards/rewards';

@@ -1,8 +1,8 @@
-import type { PlantRareType, RandDomBoxId } from '#src/battle/run/randomBoxes';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import type { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
+import type { PlantRareType, RandDomBoxId } from '#src/tables/rows/rarities';
 import type { GoodsReward } from '#src/tables/server/index';
 
 const reward = (itemType: ERewardTypes, itemId: number, itemNum: number): GoodsReward => ({

@@ -1,5 +1,5 @@
-import { RandDomBoxId } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/enums/EAwardType';
+import { RandDomBoxId } from '#src/tables/rows/rarities';
 import type { DrawCardRow } from '#src/tables/server/index';
 
 const { BOX1, BOX2, BOX3, BOX4 } = EAwardType;

@@ -1,8 +1,8 @@
-import { PlantRareType, RandDomBoxId } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
 import { TEAMTYPE } from '#src/enums/team';
+import { PlantRareType, RandDomBoxId } from '#src/tables/rows/rarities';
 import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
 import { activityPlant, choice, items, ownChoice, plant, times, unlocked } from '../rewards/rewards';
 

@@ -1,7 +1,7 @@
-import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { GoodsReward, MeleeBook } from '#src/tables/server/index';
 import { item, ownChoice, plant, toServerReward, unlocked } from '../rewards/rewards';
 

@@ -1,6 +1,6 @@
-import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { CustomizedRow, GoodsReward, TriggerPackRow } from '#src/tables/server/index';
 import { anyPlant, items, toServerReward } from '../rewards/rewards';
 

@@ -1,6 +1,6 @@
-import type { OwnedRune } from '#src/battle/runes/rows';
 import type { MailRecord } from '#src/network/messages/requests/mail';
 import type { I_UserServerData, PhysicalStrength } from '#src/player/record/ServerRecord';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import type { AdventureRun } from './AdventureRun';
 
 /** Rewards that the player has taken: stages by task, and what he has done for the day's box. */

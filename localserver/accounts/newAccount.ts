@@ -1,6 +1,6 @@
 import { welcomeMail } from '#content/rewards/mails';
-import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { makeServerRecord, newPlant } from '#src/player/record/ServerRecord';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 

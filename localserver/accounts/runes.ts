@@ -1,6 +1,6 @@
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
-import type { OwnedRune, RuneLevelRow } from '#src/battle/runes/rows';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { OwnedRune, RuneLevelRow } from '#src/tables/rows/runes';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 

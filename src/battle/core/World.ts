@@ -1,6 +1,5 @@
 import type { RandomSource } from '#engine';
 import type { BuffCardData } from '#src/battle/cards/BuffCard';
-import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
 import type { Kinds } from '#src/battle/units/kinds';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantTool } from '#src/battle/units/PlantTool';
@@ -18,6 +17,7 @@ import type {
   FightItemRow,
   RoundRow,
 } from '#src/tables/rows/index';
+import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
 import type { SkinRow } from '#src/tables/server/index';
 import type { BattleEvent, EventPlaces } from './events';
 import type { Customer, Practice, ShopTalent } from './ShopWorld';

@@ -1,9 +1,9 @@
 import { agaveRune } from '#src/battle/runes/agaveRune';
 import type { LuckyRune } from '#src/battle/runes/OrangeRune';
-import { type OwnedRune, PurpleRune_Type, RuneQuality } from '#src/battle/runes/rows';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Stats, WornRune } from '#src/battle/units/records';
 import type { ActionPlant } from '#src/enums/ActionPlant';
+import { type OwnedRune, PurpleRune_Type, RuneQuality } from '#src/tables/rows/runes';
 import { isReplayMode } from './modes';
 import { topic } from './topic';
 

@@ -1,4 +1,4 @@
-import type { RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
+import type { RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
 import type { SkinRow } from '#src/tables/server/index';
 import type { Sheets } from '#src/tables/sheets';
 import type { BattleTables } from './World';

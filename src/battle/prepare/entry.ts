@@ -1,9 +1,9 @@
 import { reportError, services, wait } from '#engine';
-import { getFoodPicPath } from '#src/battle/run/paths';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
+import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { upper } from '#src/upper/index';
 import { cardPicture } from './plantCard';
 import { topic } from './topic';

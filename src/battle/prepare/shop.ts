@@ -1,8 +1,8 @@
 import { instantiate, type Node, tween } from '#engine';
 import type { ShopChange } from '#src/battle/core/side/refreshing';
-import { getFoodPicPath } from '#src/battle/run/paths';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
+import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { icon } from '#src/ui/kit/basic';
 import { card } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';

@@ -1,4 +1,5 @@
 import { join } from '#engine';
+import { picturePaths } from '#src/ui/cells/picturePaths';
 import { access } from './access';
 import { analytics } from './analytics';
 import { currentBattle } from './currentBattle';
@@ -15,7 +16,6 @@ import { matching } from './opponents/matching';
 import { rightSide } from './opponents/rightSide';
 import { robots } from './opponents/robots';
 import { opponentState } from './opponents/state';
-import { paths } from './paths';
 import { plants } from './plants';
 import { preparing } from './preparing';
 import { props } from './props';
@@ -50,7 +50,7 @@ export class GameMgr extends join(
   matching,
   mode,
   opponentState,
-  paths,
+  picturePaths,
   plants,
   preparing,
   props,

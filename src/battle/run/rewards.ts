@@ -1,7 +1,17 @@
-import { openChooseLimitPlant, openChoosePlantWin, optionalPlantFun } from './plantChoice';
-import { getPropsQuality } from './randomBoxes';
-import { initRewadItem } from './rewardCells';
-import { formartReward, getRewardQuality, getRewardShow, getRewardTip, getSeriesIndex } from './rewardRecords';
+import { getPropsQuality } from '#src/tables/rows/rarities';
+import { initRewadItem } from '#src/ui/cells/rewardCells';
+import {
+  formartReward,
+  getRewardQuality,
+  getRewardShow,
+  getRewardTip,
+  getSeriesIndex,
+} from '#src/ui/cells/rewardRecords';
+import {
+  openChooseLimitPlant,
+  openChoosePlantWin,
+  optionalPlantFun,
+} from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { topic } from './topic';
 import { videoFailConsumeDiamond } from './videoForDiamonds';
 

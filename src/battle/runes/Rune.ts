@@ -4,7 +4,7 @@ import { type Aim, aimOf, type Plan } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
 import type { WornRune } from '#src/battle/units/records';
 import type { SkillTime } from '#src/enums/skill';
-import type { RuneLevelRow, RuneRow } from './rows';
+import type { RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
 
 /** A rune that a unit wears. All of them strengthen their wearer; most do no more than that. */
 export class Rune {

@@ -1,6 +1,7 @@
 import type { Plant } from '#src/battle/units/Plant';
 import type { WornRune } from '#src/battle/units/records';
 import type { PlantName } from '#src/enums/ActionPlant';
+import { PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/tables/rows/runes';
 import { agaveRune } from './agaveRune';
 import { baleRune } from './baleRune';
 import { bbseedRune } from './bbseedRune';
@@ -11,7 +12,6 @@ import { gtMachineRune } from './gtMachineRune';
 import { broccoliRune, lucidumRune, pearRune, piphyllumRune, walnutRune, youziRune } from './luckyRunes';
 import { PurpleRune_Attribute } from './PurpleRune_Attribute';
 import { Rune } from './Rune';
-import { PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from './rows';
 import { baiwuchangRune, heiwuchangRune, jqhRune, lianpengRune, yeziRune } from './tellingRunes';
 import { violetRune } from './violetRune';
 

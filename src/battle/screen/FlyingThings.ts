@@ -1,8 +1,8 @@
 import { instantiate, type Node, tween, type Vec2 } from '#engine';
 import type { FoodName } from '#src/battle/foods/Food';
-import { getFoodPicPath } from '#src/battle/run/paths';
 import type { EffectName, EffectTone } from '#src/battle/units/effects';
 import { FoodType } from '#src/enums/skill';
+import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { icon } from '#src/ui/kit/basic';
 import { EffectView, effectNode } from './EffectView';
 import { type FloatKind, floatNode, rise, writeFloat } from './floats';

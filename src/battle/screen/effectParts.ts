@@ -10,10 +10,10 @@ import {
   WHITE,
 } from '#engine';
 import type { FoodName } from '#src/battle/foods/Food';
-import { getFoodPicPath } from '#src/battle/run/paths';
 import type { EffectPiece, EffectTone } from '#src/battle/units/effects';
 import { FoodType } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
+import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { pictureAt } from '#src/ui/kit/basic';
 import { move } from '#src/ui/kit/clips';
 

@@ -1,11 +1,11 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { type NodeSpec, Skeleton, use } from '#engine';
 import { PLACE_WIDTH } from '#src/battle/core/lengths';
-import { getFoodPicPath } from '#src/battle/run/paths';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { FoodType } from '#src/enums/skill';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { group, icon } from '#src/ui/kit/basic';
 import { effectNode } from './EffectView';
 

@@ -3,8 +3,8 @@ import { ActionPlant, type PlantName, plantNameOf } from '#src/enums/ActionPlant
 import { GAMEMODE } from '#src/enums/run';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import type { CardLevelRow } from '#src/tables/rows/index';
+import { MaxStar } from '#src/tables/rows/levels';
 import type { SkinRow } from '#src/tables/server/index';
-import { MaxStar } from './bossRows';
 import type { Stats } from './records';
 import { type SkillEntry, type TalentParam, UnitNumbers } from './UnitNumbers';
 

@@ -1,7 +1,8 @@
 import type { BattleTables } from '#src/battle/core/World';
 import { PlantTalentType } from '#src/enums/PlantTalentType';
 import type { CardLevelRow, CardSkillRow, CardTalentRow } from '#src/tables/rows/index';
-import { bossCard, bossSkill, STARS } from './bossRows';
+import { STARS } from '#src/tables/rows/levels';
+import { bossCard, bossSkill } from './bossRows';
 import { noStats, type Stats } from './records';
 
 /** The numbers of one star: one, or several in the order of the table. */

@@ -1,9 +1,6 @@
 import { PlantCategories } from '#src/enums/team';
 import type { BossSkillRow, CardLevelRow, CardSkillRow } from '#src/tables/rows/index';
-import type { CardLevel, PerLevel } from '#src/tables/rows/levels';
-
-export const MaxStar = 16;
-export const STARS = Array.from({ length: MaxStar }, (_, i) => (i + 1) as CardLevel);
+import { type CardLevel, type PerLevel, STARS } from '#src/tables/rows/levels';
 
 const FREE_CHOICE = 100;
 /** Which column counts against a team that the level demands; the first one without a demand. */

@@ -1,10 +1,10 @@
-import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { GAMEMODE } from '#src/enums/run';
 import type { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
 import { Card_Level_Config } from '#src/tables/configs';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { newPlant, type PlantRecord } from '../record/ServerRecord';

@@ -1,5 +1,4 @@
 import type { Node, Sprite } from '#engine';
-import { type OwnedRune, RuneQuality } from '#src/battle/runes/rows';
 import { RechargeTask } from '#src/enums/activityTasks';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { EIconPic } from '#src/enums/pictures';
@@ -11,6 +10,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
+import { type OwnedRune, RuneQuality } from '#src/tables/rows/runes';
 import { upper } from '#src/upper/index';
 import { askUntilGood, RuneTables } from './RuneTables';
 

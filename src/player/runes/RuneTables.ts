@@ -1,7 +1,7 @@
 import { services } from '#engine';
-import type { RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
 import type { Fields, RequestPath } from '#src/network/messages/requests/index';
 import { CommonRequest, type Ok } from '#src/network/requests/CommonRequest';
+import type { RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
 
 const RETRY_MS = 2000;
 

@@ -1,9 +1,9 @@
 import { Component, Label, Layout } from '#engine';
-import type { OwnedRune } from '#src/battle/runes/rows';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import { BoxSwitch } from '../cards/BoxSwitch';
 
 /** The runes of a plant side by side, in the slots "0", "1", "2" … of its node. */

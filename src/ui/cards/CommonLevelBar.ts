@@ -1,6 +1,7 @@
 import { Label, ProgressBar } from '#engine';
-import { getPlantUpStarConfig, MaxStar } from '#src/battle/run/upStar';
 import { gg } from '#src/framework/gg';
+import { getPlantUpStarConfig } from '#src/player/plants/starPrices';
+import { MaxStar } from '#src/tables/rows/levels';
 import { BaseClass } from '../base/BaseClass';
 
 /** How many spare cards of an owned plant there are for its next star. Hidden when there is no next one. */

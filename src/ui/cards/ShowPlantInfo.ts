@@ -1,11 +1,11 @@
 import { Component, type Label, type Layout, type Node, type RichText } from '#engine';
-import { unitOfPicture } from '#src/battle/run/paths';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { getPlantSkill } from '#src/framework/text/plantSkills';
+import { unitOfPicture } from '#src/ui/cells/picturePaths';
 import { fitText } from '../kit/fill';
 import { CustomSprite } from '../widgets/CustomSprite';
 import type { BoxSwitch } from './BoxSwitch';

@@ -1,6 +1,4 @@
 import { Label, Sprite } from '#engine';
-import { openChoosePlantWin } from '#src/battle/run/plantChoice';
-import type { RuneRow } from '#src/battle/runes/rows';
 import { EShowType } from '#src/enums/EShowType';
 import { EIconPic } from '#src/enums/pictures';
 import { IRewadItemType } from '#src/enums/rewards';
@@ -9,6 +7,8 @@ import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { Talent_Config } from '#src/tables/configs';
+import type { RuneRow } from '#src/tables/rows/runes';
+import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { BaseClass } from '../base/BaseClass';
 import { BoxSwitch } from '../cards/BoxSwitch';
 import { rewardNameColor } from '../kit/cards';

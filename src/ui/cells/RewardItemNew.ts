@@ -1,12 +1,12 @@
 import { Component, type Label, type Node, Sprite, stopTweens, type Tween, tween } from '#engine';
-import { PlantRareType } from '#src/battle/run/randomBoxes';
-import type { RuneRow } from '#src/battle/runes/rows';
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PlantRareType } from '#src/tables/rows/rarities';
+import type { RuneRow } from '#src/tables/rows/runes';
 import { CLICK_SOUND } from '../base/BaseClass';
 import type { BoxSwitch } from '../cards/BoxSwitch';
 import type { From } from '../popups/ways/menus';

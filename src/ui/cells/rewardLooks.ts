@@ -1,10 +1,10 @@
-import { getPropsQuality, PlantRareType } from '#src/battle/run/randomBoxes';
 import { EShowType } from '#src/enums/EShowType';
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { getPropsQuality, PlantRareType } from '#src/tables/rows/rarities';
 import type { RewardItemData, RewardItemNew } from './RewardItemNew';
 import { withRune } from './runes';
 

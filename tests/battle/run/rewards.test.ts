@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
-import { formartReward, getRewardQuality } from '#src/battle/run/rewardRecords';
 import { getSignShowData } from '#src/battle/run/signIn';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ERewardTypes as Kind } from '#src/enums/rewards';
 import { DayType } from '#src/enums/states';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { formartReward, getRewardQuality } from '#src/ui/cells/rewardRecords';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
 

@@ -2,8 +2,8 @@ import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { sheets } from '#content/sheets';
 import { type BattleRows, battleTables } from '#src/battle/core/tables';
 import type { OwnCards } from '#src/battle/core/World';
-import { type OwnedRune, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/battle/runes/rows';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { type OwnedRune, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/tables/rows/runes';
 
 /** The numbers of the runes that are made for these plants. */
 export type Numbers = { readonly [K in PlantName]?: string };

@@ -4,12 +4,12 @@ import type { BattleEvent } from '#src/battle/core/events';
 import { battleTables } from '#src/battle/core/tables';
 import { agaveRune } from '#src/battle/runes/agaveRune';
 import { Rune } from '#src/battle/runes/Rune';
-import { type OwnedRune, PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/battle/runes/rows';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
+import { type OwnedRune, PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/tables/rows/runes';
 import { type FightSpec, fight } from '#tests/kit/fight';
 
 type Kind = Partial<RuneRow & RuneLevelRow>;

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { type OwnedRune, RuneQuality } from '#src/battle/runes/rows';
 import { RechargeTask } from '#src/enums/activityTasks';
 import { gg } from '#src/framework/gg';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { type OwnedRune, RuneQuality } from '#src/tables/rows/runes';
 import { platformWorld } from '#tests/platform/fixture';
 import { playerWorld } from '#tests/player/fixture';
 

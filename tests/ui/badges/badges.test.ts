@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import starPrefab from '#assets/resFirstLoadHalvex/prefabs/starCom';
 import { Label, type Node, Skeleton, Sprite, services, use } from '#engine';
-import type { OwnedRune } from '#src/battle/runes/rows';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import type { UserMgr } from '#src/player/UserMgr';
 import { HeadBox_Config } from '#src/tables/configs';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import { CurrencyComm } from '#src/ui/badges/CurrencyComm';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { RuneComm } from '#src/ui/badges/RuneComm';

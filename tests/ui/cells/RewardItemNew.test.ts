@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import prefab from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { instantiate, Sprite } from '#engine';
-import type { RuneRow } from '#src/battle/runes/rows';
 import { settled } from '#src/engine/headless/Headless';
 import { ERewardTypes as Kind } from '#src/enums/rewards';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
+import type { RuneRow } from '#src/tables/rows/runes';
 import { type RewardItemData, RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { cardWorld } from '../cardWorld';
 

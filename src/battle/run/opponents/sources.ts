@@ -3,10 +3,10 @@ import { ActionPlant, plantNameOf } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { upper } from '#src/upper/index';
 import type { Opponent } from '#src/upper/Run';
 import type { GameMgr } from '../GameMgr';
-import { getPlantPicPath2 } from '../paths';
 import { bossLineup } from './bossLineup';
 import type { OpponentInfo } from './Opponent';
 

@@ -1,10 +1,10 @@
 import { Label, RichText, VirtualList } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
-import { STARS } from '#src/battle/units/bossRows';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { richStrCfgToColor } from '#src/framework/text/markers';
 import { getEasySkillShow, getPlantSkill } from '#src/framework/text/plantSkills';
+import { STARS } from '#src/tables/rows/levels';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, fitText, setText } from '#src/ui/kit/fill';
 import { CultivateMgr } from './CultivateMgr';

@@ -1,8 +1,8 @@
 import { Digits, Label, Sprite } from '#engine';
-import { MaxStar } from '#src/battle/units/bossRows';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { MaxStar } from '#src/tables/rows/levels';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';

@@ -1,9 +1,9 @@
 import { type Node, RichText } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
-import { MaxStar } from '#src/battle/units/bossRows';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToColor } from '#src/framework/text/markers';
 import { getPlantSkillShow, getPlantSkillUpShow } from '#src/framework/text/plantSkills';
+import { MaxStar } from '#src/tables/rows/levels';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { PlantTalentIcon } from '#src/ui/badges/PlantTalentIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';

@@ -1,9 +1,9 @@
 import { plantTool } from '#src/battle/run/plantTool';
-import { STARS } from '#src/battle/units/bossRows';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { isLimited, plantRow } from '#src/player/plants/plantRows';
 import type { CardLevelRow, PerLevel } from '#src/tables/rows/index';
+import { STARS } from '#src/tables/rows/levels';
 import {
   type CardConfigRow,
   type FightItemConfigRow,

@@ -1,10 +1,10 @@
-import type { PlantRareType } from '#src/battle/run/randomBoxes';
 import { PlantCategories } from '#src/enums/team';
 import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ownPlantsOf } from '#src/player/plants/ownPlantsOf';
 import { lastingPlants, plantRows } from '#src/player/plants/plantRows';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
+import type { PlantRareType } from '#src/tables/rows/rarities';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { topic } from './topic';
 

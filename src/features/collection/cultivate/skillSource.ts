@@ -1,8 +1,8 @@
 import { plantTool } from '#src/battle/run/plantTool';
-import { MaxStar } from '#src/battle/units/bossRows';
 import { gg } from '#src/framework/gg';
 import type { PlantSkillSource, SkillRow } from '#src/framework/text/plantSkills';
 import type { CardLevelRow } from '#src/tables/rows/index';
+import { MaxStar } from '#src/tables/rows/levels';
 import type { CultivateMgr } from './CultivateMgr';
 
 /** Where the texts about skills take their words and numbers from. */

@@ -1,4 +1,3 @@
-import { getPlantUpStarConfig, isCanUpgradePlant } from '#src/battle/run/upStar';
 import { AscendTask, EActivityTaskType } from '#src/enums/activityTasks';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { TaskType } from '#src/enums/TaskType';
@@ -6,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { plantRow, plantRows } from '#src/player/plants/plantRows';
+import { getPlantUpStarConfig, isCanUpgradePlant } from '#src/player/plants/starPrices';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';

@@ -1,6 +1,6 @@
-import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardLevelRow } from '#src/tables/rows/index';
+import { PlantRareType } from '#src/tables/rows/rarities';
 
 export interface Replacements {
   /** A new plant, and the one of the team whose place it would take. */

@@ -1,5 +1,5 @@
-import type { OwnedRune } from '#src/battle/runes/rows';
 import type { ServerReward } from '#src/framework/data/rewards';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import { list, number, optional } from '../fields';
 import type { Area } from './Area';
 

@@ -1,5 +1,5 @@
-import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/battle/runes/rows';
 import type { ServerReward } from '#src/framework/data/rewards';
+import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
 import { list, map, number, object, optional } from '../fields';
 import type { Area } from './Area';
 

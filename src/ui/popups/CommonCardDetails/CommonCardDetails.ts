@@ -8,7 +8,6 @@ import {
   stopTweens,
   tween,
 } from '#engine';
-import { isCanUpgradePlant } from '#src/battle/run/upStar';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { EIconPic } from '#src/enums/pictures';
@@ -18,6 +17,7 @@ import { loadDragonData } from '#src/framework/loading/skeletons';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isCanUpgradePlant } from '#src/player/plants/starPrices';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import type { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';

@@ -1,8 +1,8 @@
-import type { PlantRareType } from '#src/battle/run/randomBoxes';
 import type { EAwardType } from '#src/enums/EAwardType';
 import type { DrawReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { Card_Level_Config } from '#src/tables/configs';
+import type { PlantRareType } from '#src/tables/rows/rarities';
 import { ESource } from './ESource';
 
 export interface SkinReveal {

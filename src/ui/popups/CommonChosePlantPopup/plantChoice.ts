@@ -1,8 +1,8 @@
-import { PlantRareType } from '#src/battle/run/randomBoxes';
 import { ERewardTypes } from '#src/enums/rewards';
 import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { isLimited, plantRows } from '#src/player/plants/plantRows';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { CardConfigRow } from '#src/tables/server/index';
 
 export interface ChoiceReward {

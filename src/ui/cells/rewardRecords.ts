@@ -4,8 +4,8 @@ import { changeRewardType, rewardTypeToCell, type ServerReward } from '#src/fram
 import { plantRow } from '#src/player/plants/plantRows';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { getPropsQuality, PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables } from '#src/tables/server/index';
-import { getPropsQuality, PlantRareType } from './randomBoxes';
 
 /** Reads "type|id|count;type|id|count". */
 export const formartReward = (text: string): ServerReward[] =>

@@ -1,10 +1,7 @@
 import { gg } from '#src/framework/gg';
 import { Card_Level_Config } from '#src/tables/configs';
-import type { CardLevel } from '#src/tables/rows/levels';
+import { type CardLevel, MaxStar } from '#src/tables/rows/levels';
 import { serverTables } from '#src/tables/server/index';
-
-/** The highest level of a plant. */
-export const MaxStar = 16;
 
 /** What the way from a level to the next one costs; -1 where there is none, 0 without a row. */
 export function getPlantUpStarConfig(cardId: number, level: number): { card: number; coin: number } {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { getPlantPicPath, getPlantPicPath2, unitOfPicture } from '#src/battle/run/paths';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
+import { getPlantPicPath, getPlantPicPath2, unitOfPicture } from '#src/ui/cells/picturePaths';
 
 test.each([
   [26, EIconPic.plant_cardView, 2, 'resPreLoad/icon_tj_new/tj_26_2'],

@@ -3,7 +3,6 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { EIconPic } from '#src/enums/pictures';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { cardTalent_Config, EmojiClient_Config } from '#src/tables/configs';
-import { topic } from './topic';
 
 const { resIconPic, ResPreLoad, resIconBigPlant, ResComm, ResGame1v1, ResPlantAllSkin } = BundleConfigs;
 
@@ -76,10 +75,10 @@ export const getFoodPicPath = (id: number): string => `${ResPreLoad}/icon_tj_new
 
 export const getPlantIconPath = (id: number): string => places[EIconPic.plant_cardView](id, 0);
 
-export const paths = topic({
+export const picturePaths = {
   getPlantPicPath2,
   getPlantPicPath,
   getPlantSkinPath,
   getFoodPicPath,
   getPlantIconPath,
-});
+};

@@ -2,7 +2,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { lastingPlants } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { PlantRareType } from './randomBoxes';
+import { PlantRareType } from '#src/tables/rows/rarities';
 
 export interface PlantChoice {
   rarity: PlantRareType;

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import prefab from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { instantiate } from '#engine';
-import { initRewadItem } from '#src/battle/run/rewardCells';
 import { ERewardTypes } from '#src/enums/rewards';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import { initRewadItem } from '#src/ui/cells/rewardCells';
 import { serveBundles } from '#tests/kit/bundles';
 import { cardWorld } from '#tests/ui/cardWorld';
 

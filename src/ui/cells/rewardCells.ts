@@ -2,7 +2,7 @@ import { assets, instantiate, type Node } from '#engine';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { splitAtBundle } from '#src/framework/loading/resourcePath';
-import type { RewardItemData, RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import type { RewardItemData, RewardItemNew } from './RewardItemNew';
 
 const NAME = 'rewardItemNew';
 
