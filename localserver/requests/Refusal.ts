@@ -13,3 +13,8 @@ export class Refusal extends Error {
     super(message);
   }
 }
+
+/** A reward that was taken already, or isn't due yet. */
+export function notNow(): never {
+  throw new Refusal(REFUSED, '暂时不能领取');
+}

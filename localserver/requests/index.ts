@@ -1,38 +1,45 @@
-import { account } from './account';
-import { adventure } from './adventure';
-import { collections } from './collections';
-import { configuration } from './configuration';
-import { cultivation } from './cultivation';
-import { endless } from './endless';
-import { items } from './items';
-import { lessons } from './lessons';
-import { lobby } from './lobby';
-import { mails } from './mails';
-import { opponents } from './opponents';
-import { purchases } from './purchases';
+import { activityOfUpStar } from './activityOfUpStar';
+import { card } from './card';
+import { config } from './config';
+import { cup } from './cup';
+import { headBox } from './headBox';
+import { idCard } from './idCard';
+import { itemSpend } from './itemSpend';
+import { mail } from './mail';
+import { match } from './match';
+import { noviceLevel } from './noviceLevel';
+import { physicalStrength } from './physicalStrength';
+import { prepare } from './prepare';
+import { pve } from './pve';
 import type { Requests } from './Requests';
-import { runes } from './runes';
-import { stamina } from './stamina';
-import { sunshine } from './sunshine';
-import { tasks } from './tasks';
-import { videos } from './videos';
+import { rune } from './rune';
+import { sevenDayActivity } from './sevenDayActivity';
+import { shop } from './shop';
+import { syncData } from './syncData';
+import { task } from './task';
+import { userInfo } from './userInfo';
+import { video } from './video';
 
+/** One file for each first word of a path. */
 export const requests: Requests = {
-  ...account,
-  ...collections,
-  ...adventure,
-  ...configuration,
-  ...cultivation,
-  ...endless,
-  ...items,
-  ...lessons,
-  ...lobby,
-  ...mails,
-  ...opponents,
-  ...purchases,
-  ...runes,
-  ...stamina,
-  ...sunshine,
-  ...tasks,
-  ...videos,
+  ...activityOfUpStar,
+  ...card,
+  ...config,
+  ...cup,
+  ...headBox,
+  ...idCard,
+  ...itemSpend,
+  ...mail,
+  ...match,
+  ...noviceLevel,
+  ...physicalStrength,
+  ...prepare,
+  ...pve,
+  ...rune,
+  ...sevenDayActivity,
+  ...shop,
+  ...syncData,
+  ...task,
+  ...userInfo,
+  ...video,
 };

@@ -43,7 +43,15 @@ const buy: NonNullable<Requests['shop/shopBuyV1']> = (call, { index, cpOrderNo =
   return { rewards: reward, payType: shopType === FOR_DIAMONDS ? 1 : 0, payNum };
 };
 
-export const purchases: Requests = {
+export const shop: Requests = {
+  'shop/buyFightItemV1': ({ account, tables }, { fightItemId }) => {
+    const row = tables.fightItemConfig.find(({ itemId }) => itemId === fightItemId);
+    if (!row || row.unlock <= 0 || account.fightItemIds.includes(fightItemId)) throw new Refusal(ResCode.PARAM_ERROR);
+    spend(account, row.unlock, row.unlockNum);
+    account.fightItemIds.push(fightItemId);
+    return {};
+  },
+
   'shop/generateOrderV1': (call, { index }) => {
     const { goodsId } = findGoods(call, index);
     const { orders } = call.account.secrets;
@@ -63,6 +71,8 @@ export const purchases: Requests = {
   },
 
   'shop/shopBuyV1': buy,
+
   'shop/shopBuyAppAndroidV1': buy,
+
   'shop/shopBuyAppIosV1': buy,
 };

@@ -13,8 +13,9 @@ import type { Requests } from './Requests';
 /** The slots of a plant, each for runes up to the quality of its number. */
 const SLOTS = [1, 2, 3];
 
-export const runes: Requests = {
+export const rune: Requests = {
   'rune/getConfigV1': () => ({ runeConfig, runeSkillValueConfig }),
+
   'rune/getV1': ({ account }) => ({ userRunes: { all: { all: account.secrets.runes } } }),
 
   'rune/decomposeV1': ({ account }, { decomposeRuneIds }) => {

@@ -1,15 +1,19 @@
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import type { EndlessRun } from '../accounts/AdventureRun';
+import { type AdventureRun, type EndlessRun, newRun } from '../accounts/AdventureRun';
 import { endlessOpponents } from '../accounts/endlessOpponents';
 import { spend } from '../accounts/holdings';
 import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
-import { ADVENTURE_WINS, winsOf } from '../accounts/runRewards';
+import { grantRewards } from '../accounts/rewards';
+import { openRun, readRow } from '../accounts/runReports';
+import { ADVENTURE_WINS, rewardOf, winsOf } from '../accounts/runRewards';
 import type { Call } from './Call';
-import { Refusal } from './Refusal';
+import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
+/** Victories and floors that bring the badge of the endless mode. */
+const ENDLESS_WINS = 50;
 const DAILY_RUNS = 3;
 /** The client has words for these. */
 const NO_TRY_LEFT = 11;
@@ -17,14 +21,31 @@ const CANT_PAY = 12;
 /** Row of the global settings: how often a reward can be multiplied, and the price of that. */
 const MULTIPLE = 114;
 
-function openRun({ account }: Call): EndlessRun {
+function openEndless({ account }: Call): EndlessRun {
   const { run } = account.secrets;
   if (!run?.endless || run.trophies) throw new Refusal(ResCode.PARAM_ERROR);
   return run.endless;
 }
 
-/** The endless mode, which goes on from ten victories. */
-export const endless: Requests = {
+/** Adventures, and the endless mode that goes on from their tenth victory. */
+export const pve: Requests = {
+  'pve/startBattleV1': ({ account }) => {
+    account.secrets.run = newRun();
+    return {};
+  },
+
+  'pve/getPveRewardV1': (call, { isVideo }) => {
+    const { run, sessionKey } = call.account.secrets;
+    if (!run) throw new Refusal(REFUSED, '没有可结算的冒险');
+    if (isVideo) return openBox(call, run);
+    if (run.trophies && run.settledIn !== sessionKey) throw new Refusal(REFUSED, '本局已经结算');
+    run.reward ??= rewardOf(run, call.tables);
+    return run.reward;
+  },
+
+  'pve/addTenWinsNumV1': (call, { plantIds }) => report(call, plantIds, ADVENTURE_WINS),
+  'pve/addHundredWinsNumV1': (call, { plantIds }) => report(call, plantIds, ENDLESS_WINS),
+
   'pve/homePageV1': ({ account }) => {
     const { run, endlessRuns } = account.secrets;
     const isOpen = !!run?.endless && !run.trophies;
@@ -64,7 +85,7 @@ export const endless: Requests = {
   },
 
   'pve/syncEndlessRoundV2': (call, { roundNum }) => {
-    const current = openRun(call);
+    const current = openEndless(call);
     const isPossible = Number.isInteger(roundNum) && roundNum >= 1;
     // All floors before a skipped one are won.
     const skipped = call.store.skips.stateOf(call.player!).skipResult?.roundsIndex ?? 0;
@@ -76,7 +97,7 @@ export const endless: Requests = {
 
   'pve/endlessSkipV1': (call, { lineup, otherData }) => {
     const { account, player, store } = call;
-    const { floor, opponents } = openRun(call);
+    const { floor, opponents } = openEndless(call);
     const row = PLANT_INFO_to_SAVEPLANTSTAUCK(lineup);
     // The next floor is being fought already.
     const ahead = opponents.filter(({ roundsIndex }) => roundsIndex > floor + 1);
@@ -88,3 +109,21 @@ export const endless: Requests = {
 
   'pve/getEndlessSkipResultV1': ({ player, store }) => store.skips.stateOf(player!),
 };
+
+/** Badges are counted by the leaderboards. */
+function report(call: Call, plantIds: readonly string[], least: number): object {
+  const run = openRun(call);
+  readRow(call, plantIds);
+  if (winsOf(run) + (run.endless?.floor ?? 0) < least) throw new Refusal(ResCode.PARAM_ERROR);
+  return {};
+}
+
+/** The floor's box once more, for a video. */
+function openBox({ account, tables }: Call, run: AdventureRun) {
+  const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = rewardOf(run, tables);
+  if (!run.trophies || run.hasBox || endlessRewardInfoBeans.length === 0)
+    throw new Refusal(REFUSED, '没有可领取的宝箱');
+  run.hasBox = true;
+  grantRewards(account, [...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans]);
+  return { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans };
+}

@@ -1,5 +1,4 @@
 import { randomInt } from 'node:crypto';
-import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
 import type { Call } from './Call';
 import type { Requests } from './Requests';
 
@@ -11,8 +10,7 @@ function* others({ store, player }: Call, round: number) {
     if (!player?.every((part, i) => part === key[i + 1])) yield { key, value };
 }
 
-/** The rows that players leave behind, and meet. */
-export const opponents: Requests = {
+export const match: Requests = {
   'match/getMatchingUserV2': (call, { rounds }) => {
     const cups = call.account.userCupNum;
     const found = [...others(call, rounds)]
@@ -32,17 +30,4 @@ export const opponents: Requests = {
       otherData: bonuses,
     };
   },
-
-  'syncData/syncRoundInfoV1': ({ account, store, player }, { roundInfo, otherDataList }) => {
-    const { nick, avatar, userCupNum: cupNum } = account;
-    for (const [round, row] of roundInfo.entries()) {
-      if (!row?.length || !isPossibleRow(account, row)) continue;
-      const bonuses = possibleBonuses(otherDataList[round]);
-      store.lineups.put([round, ...player!], { nick, avatar, cupNum, row, bonuses });
-    }
-    return {};
-  },
-
-  // Nobody counts yet how the rows of others did.
-  'syncData/syncBattleResultV1': () => ({}),
 };

@@ -27,7 +27,7 @@ function buy({ account, now }: Call, way: Way) {
   };
 }
 
-export const stamina: Requests = {
+export const physicalStrength: Requests = {
   'physicalStrength/spendPhysicalStrengthV1': ({ account, now }, { spendNum }) => {
     const { physicalStrengthData: stamina } = account;
     stamina.userPhysicalStrength = less(stamina.userPhysicalStrength, spendNum, '体力不足');
@@ -35,6 +35,8 @@ export const stamina: Requests = {
     passTime(account, now);
     return {};
   },
+
   'physicalStrength/adBuyPhysicalStrengthV1': (call) => buy(call, 'video'),
+
   'physicalStrength/diamondsBuyPhysicalStrengthV1': (call) => buy(call, 'diamonds'),
 };

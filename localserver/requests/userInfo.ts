@@ -1,8 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
-import { ResCode } from '#src/network/messages/NSErrorCode';
-import { ageOf, birthOf, mayPlay } from '../accounts/playTime';
-import { Refusal } from './Refusal';
+import { ageOf, mayPlay } from '../accounts/playTime';
 import type { Requests } from './Requests';
 
 function shuffled(text: string): string {
@@ -16,7 +14,7 @@ function shuffled(text: string): string {
  */
 const newSessionKey = () => shuffled('ABCDEFGHIJKLMNOPQRSTUVWXYZ') + shuffled('0123456789!#$%()*+,-.:;=?@');
 
-export const account: Requests = {
+export const userInfo: Requests = {
   'userInfo/login': (call, { nickName, avatar }) => {
     const isFirstLogin = call.register();
     const { account, now } = call;
@@ -49,10 +47,6 @@ export const account: Requests = {
     serverNameConfig: [{ serverName: '本地服务器', realName: 201, show: 1, markers: 0 }],
   }),
 
-  'idCard/checkUserIdCardV1': (call, { name, idCard }) => {
-    const birth = birthOf(idCard);
-    if (!call.player || !name || birth === null) throw new Refusal(ResCode.PARAM_ERROR);
-    call.store.births.put([call.player[0], call.player[1]], birth);
-    return { canPlayGame: mayPlay(call) };
-  },
+  // Nothing that this server gives waits to be fetched without the game knowing.
+  'userInfo/getRedPointDataV1': () => ({ data: {} }),
 };

@@ -2,7 +2,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { spend } from '../accounts/holdings';
 import type { Requests } from './Requests';
 
-export const items: Requests = {
+export const itemSpend: Requests = {
   'itemSpend/spendGoldCoinV1': ({ account }, { spendNum }) => {
     spend(account, EAwardType.GOLD, spendNum);
     return {};

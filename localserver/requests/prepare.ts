@@ -12,7 +12,7 @@ function check(mode: number, sunshine: number, least: number): void {
 }
 
 /** What runs are paid with. The client counts it; the server follows. */
-export const sunshine: Requests = {
+export const prepare: Requests = {
   'prepare/setSunshineV1': ({ account }, { function: mode, num }) => {
     check(mode, num, 0);
     account.secrets.sunshine[mode] = num;

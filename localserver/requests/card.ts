@@ -1,0 +1,118 @@
+import { cardSheet } from '#content/battle/plantSheets';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
+import type { CardLevel } from '#src/tables/rows/levels';
+import type { CardCollectionRow } from '#src/tables/server/index';
+import type { Account } from '../accounts/Account';
+import { spend } from '../accounts/holdings';
+import { addPlant, keepPlant, ownPlant } from '../accounts/plants';
+import { grantRewards } from '../accounts/rewards';
+import type { Call } from './Call';
+import { notNow, REFUSED, Refusal } from './Refusal';
+import type { Requests } from './Requests';
+
+/** Each comes once to players who have just begun. */
+const firstPlants: readonly number[] = [
+  ActionPlant.wandou,
+  ActionPlant.danangua,
+  ActionPlant.grape,
+  ActionPlant.mht,
+  ActionPlant.juzi,
+];
+
+type Taken = Account['cardCollectionRewardMap'];
+
+const takenOf = (map: Taken, setId: number): number[] => JSON.parse(map[setId] ?? '[]');
+
+/** Notes the step, or refuses when it was taken before or can't be taken yet. */
+function take(map: Taken, setId: number, step: number, mayTake: boolean): Taken {
+  const taken = takenOf(map, setId);
+  if (!mayTake || taken.includes(step)) notNow();
+  map[setId] = JSON.stringify([...taken, step]);
+  return { [setId]: map[setId] };
+}
+
+/** One of the guide's sets, and the player's plants of it. */
+function find({ account, tables }: Call, setId: number): { set: CardCollectionRow; own: PlantRecord[] } {
+  const set = tables.cardCollectionRewardConfig.find(({ id }) => id === setId);
+  if (!set) throw new Refusal(REFUSED, '没有该流派');
+  const own = set.cardId.flatMap((id): PlantRecord[] => {
+    const text = account.userCardMap[id];
+    return text ? [JSON.parse(text)] : [];
+  });
+  return { set, own };
+}
+
+export const card: Requests = {
+  'card/getCardCollectionRewardV1': (call, { id, boxId }) => {
+    const { account } = call;
+    const { set, own } = find(call, id);
+    const needed = set.nums[boxId] ?? Number.POSITIVE_INFINITY;
+    const cardCollectionRewardMap = take(account.cardCollectionRewardMap, id, boxId, own.length >= needed);
+    const [item, rewardNum] = set.reward[boxId]!;
+    const rewardInfoBeans = [{ rewardType: ERewardTypes.props, detailRewardType: item, rewardNum }];
+    grantRewards(account, rewardInfoBeans);
+    return { rewardInfoBeans, cardCollectionRewardMap };
+  },
+
+  'card/getCardCollectionStarRewardV1': (call, { id, starId }) => {
+    const { account, tables } = call;
+    const { set, own } = find(call, id);
+    const stars = own.reduce((sum, { level }) => sum + level - 1, 0);
+    const step = tables.starRewardConfig.find((row) => row.id === starId);
+    const hasPlants = takenOf(account.cardCollectionRewardMap, id).length === set.nums.length;
+    const next = set.starReward[takenOf(account.cardCollectionStarRewardMap, id).length];
+    const mayTake = !!step && hasPlants && next === starId && stars >= step.star;
+    const cardCollectionStarRewardMap = take(account.cardCollectionStarRewardMap, id, starId, mayTake);
+    const rewardInfoBeans = step!.rewardInfoBeanList;
+    grantRewards(account, rewardInfoBeans);
+    return { rewardInfoBeans, cardCollectionStarRewardMap };
+  },
+
+  'card/getNewPersonRewardV1': ({ account }, { cardId }) => {
+    const taken = account.secrets.firstPlants;
+    if (!firstPlants.includes(cardId) || taken.includes(cardId)) notNow();
+    taken.push(cardId);
+    addPlant(account, cardId, 1);
+    return {};
+  },
+
+  'card/cardUpgradeV1': ({ account, tables }, { cardId }) => {
+    const plant = ownPlant(account, cardId);
+    const way = cardSheet.find((row) => row.cardID === cardId)?.ascendLv;
+    const prices = tables.upStarConfig.find(({ id }) => id === way);
+    const level = plant.level as CardLevel;
+    const [coin, copies] = [prices?.[`lvUpCoin${level}`] ?? -1, prices?.[`lvUpCard${level}`] ?? -1];
+    if (coin < 0 || copies < 0) throw new Refusal(REFUSED, '已满级');
+    if (copies > plant.excessCardsNum) throw new Refusal(REFUSED, '精灵数量不足');
+    spend(account, EAwardType.GOLD, coin);
+    plant.excessCardsNum -= copies;
+    plant.level++;
+    keepPlant(account, plant);
+    const looks = tables.skinConfig.filter((skin) => skin.cardId === cardId && skin.lockStar === plant.level - 1);
+    account.skinIds = [...new Set([...account.skinIds, ...looks.map(({ id }) => String(id))])];
+    return { cardInfo: plant };
+  },
+
+  'card/addCardProficientV1': ({ account }, { cardIds }) => {
+    const points = account.cardProficientMap;
+    for (const id of new Set(cardIds)) points[ownPlant(account, id).id] = Number(points[id] ?? 0) + 1;
+    return { cardProficientMap: points };
+  },
+
+  'card/getCardProficientRewardV1': ({ account, tables }, { cardId, id }) => {
+    const steps = tables.proficientConfig;
+    const index = steps.findIndex((step) => step.id === id);
+    const needed = steps.slice(0, index + 1).reduce((sum, step) => sum + step.proficientNum, 0);
+    const taken: number[] = JSON.parse(String(account.cardProficientRewardStateMap[cardId] ?? '[]'));
+    const points = Number(account.cardProficientMap[cardId] ?? 0);
+    if (index < 0 || taken.includes(id) || points < needed) notNow();
+    const cardProficientRewardStateMap = { [cardId]: JSON.stringify([...taken, id]) };
+    Object.assign(account.cardProficientRewardStateMap, cardProficientRewardStateMap);
+    const { rewardInfoBeans } = steps[index]!;
+    grantRewards(account, rewardInfoBeans);
+    return { rewardInfoBeans, cardProficientRewardStateMap };
+  },
+};

@@ -1,0 +1,50 @@
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
+import { levelOf } from '../accounts/plants';
+import { grantRewards } from '../accounts/rewards';
+import { openRun, parse, readRow } from '../accounts/runReports';
+import { ADVENTURE_WINS, rewardOf, trophiesOf, winsOf } from '../accounts/runRewards';
+import { Refusal } from './Refusal';
+import type { Requests } from './Requests';
+
+/** Ten victories, and all defeats and draws that lives and revivals allow. */
+const MOST_ROUNDS = 60;
+
+/** Adventure runs: the client fights, the server counts. */
+export const cup: Requests = {
+  'cup/roundSettlementV1': (call, { battleResult, plantIds }) => {
+    const run = openRun(call);
+    const levels = readRow(call, plantIds);
+    const isKnown = BattleResult[battleResult] !== undefined;
+    if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= ADVENTURE_WINS)
+      throw new Refusal(ResCode.PARAM_ERROR);
+    run.results.push(battleResult);
+    if (levels.length > 0) {
+      run.level = Math.floor(levels.reduce((sum, level) => sum + level, 0) / levels.length);
+      run.plants = plantIds.map((text) => parse(text).id).filter((id) => levelOf(call.account, id) > 0);
+    }
+    return {};
+  },
+
+  'cup/settlementV1': (call, { type }) => {
+    const { account } = call;
+    const { run, sessionKey } = account.secrets;
+    if (run?.trophies && run.settledIn === sessionKey) return run.trophies;
+    const open = openRun(call);
+    if (type === SettlementType.finished) {
+      const {
+        rewardInfoBeans = [],
+        endlessRewardInfoBeans,
+        multipleEndlessRewardInfoBeans,
+      } = open.reward ?? rewardOf(open, call.tables);
+      grantRewards(account, [...rewardInfoBeans, ...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans]);
+    }
+    open.trophies = trophiesOf(open, account.userCupNum);
+    open.settledIn = sessionKey;
+    account.userCupNum += open.trophies.cupNum;
+    account.userMaxCupNum = Math.max(account.userMaxCupNum, account.userCupNum);
+    return open.trophies;
+  },
+
+  'cup/getCupNumRankV1': ({ account }) => ({ userRankInfo: { score: account.userCupNum } }),
+};
