@@ -122,19 +122,25 @@ export class GameOver extends BaseClass<RunResult> {
   _onBtBox(): void {
     if (this._isClaiming || this._isLeaving) return;
     this._isClaiming = true;
+    // `close` follows the reward, too, while its claim is still on its way.
+    let isRewarded = false;
     const end = (): void => {
-      this._isClaiming = false;
+      if (!isRewarded) this._isClaiming = false;
     };
     const failed = (): void => {
       end();
       gg.tzUtils.showToast('暂无视频，请稍后再试');
     };
-    const claim = once(() => this._claimBox(), this);
+    const claim = once(() => {
+      isRewarded = true;
+      this._claimBox();
+    }, this);
     vq_common.platform.showRewardedVideoAd({
       ...{ serial: eVideoPoint.settlementBoxReward, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
       reward: claim,
       error: () => gg.gameMgr.videoFailConsumeDiamond(claim, failed, end),
       skip: end,
+      close: end,
     });
   }
 

@@ -7,9 +7,12 @@ import { GAMEMODE } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const { commonGotTips, gameOver, mainUiPanel } = PanelConfigs;
+const { commonGotTips, gameOver, mainUiPanel, useAdCard } = PanelConfigs;
+const REWARD = 'pve/getPveRewardV1';
+const noRewards = { endlessRewardInfoBeans: [], multipleEndlessRewardInfoBeans: [], rewardInfoBeans: [] };
 
 const item = (detailRewardType: EAwardType, rewardNum: number): ServerReward => ({
   rewardType: ERewardTypes.props,
@@ -56,4 +59,37 @@ test('newcomers get no experience for the pass book; a run without rewards leads
   tap(panel.descendant('_btHide')!);
   await run(1);
   expect([isOpen(gameOver), isOpen(mainUiPanel)]).toEqual([false, true]);
+});
+
+const endless = { rewardData: [], endlessRewardInfoBeans: [item(EAwardType.GOLD, 40)], endlessLayers: 3 };
+
+test('who closes the question for an ad-free card can go on', async () => {
+  const { isOpen, panel, panelOf, run, tap, user } = await ended(endless);
+  vq_common.platform._init();
+  user.addPropNum(EAwardType.ADFREE, 1);
+  await gg.panelRouter.loadAsync(useAdCard);
+  tap(panel.descendant('_btBox')!);
+  await run(0.6);
+  tap(panelOf(useAdCard).descendant('_btClose')!);
+  await run(0.6);
+  tap(panel.descendant('_btHide')!);
+  await run(1);
+  expect([isOpen(useAdCard), isOpen(commonGotTips)]).toEqual([false, true]);
+});
+
+test('nobody leaves while the reward of a video is on its way, and it comes once', async () => {
+  const { isOpen, panel, run, server, tap, user } = await ended(endless);
+  vq_common.platform._init();
+  server.answer(REWARD, { ...noRewards, endlessRewardInfoBeans: [item(EAwardType.GOLD, 40)] });
+  server.spoil(REWARD, 'delay');
+  const gold = user.JB;
+  tap(panel.descendant('_btBox')!);
+  await run(0.3);
+  tap(panel.descendant('_btHide')!);
+  tap(panel.descendant('_btBox')!);
+  await run(0.3);
+  expect(isOpen(commonGotTips)).toBe(false);
+  await run(15);
+  const claims = new Set(server.to(REWARD).map(({ body }) => body.requestId));
+  expect([claims.size, user.JB - gold]).toEqual([1, 40]);
 });
