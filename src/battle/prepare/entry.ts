@@ -76,7 +76,8 @@ export const entry = topic({
 
   /** What can't be gone on with is forgotten. */
   resetGamedata(): void {
-    if (!gg.gameMgr.isPlaying().playing) gg.userMgr.clearGameData();
+    const { playing, isUntouched } = gg.gameMgr.isPlaying();
+    if (!playing && !isUntouched) gg.userMgr.clearGameData();
   },
 
   /** The player sees the panel. */

@@ -9,6 +9,8 @@ export interface InProgress {
   playing: boolean;
   /** The run is over, but hasn't been settled. */
   needToOver: boolean;
+  /** It was paid for and left before anything was bought: it begins anew, with the shop that it has. */
+  isUntouched?: true;
 }
 
 const no: InProgress = { playing: false, needToOver: false };
@@ -57,14 +59,15 @@ export const keptRuns = topic({
     }
   },
 
-  /** A new run that nobody has touched is begun anew, unless somebody asks in the middle of another one. */
-  _isAdventure({ plantLeftData: row = [], roundData = [], lifeNum, jbNum }: Partial<KeptRun>): InProgress {
+  _isAdventure(run: Partial<KeptRun>): InProgress {
+    const { plantLeftData: row = [], shopPlantData: shop = [], roundData = [], lifeNum, jbNum } = run;
     const isFresh = roundData.length === 0 && jbNum === GAMEINITYGNUM.nomal;
     if (row.length === 0 && isFresh) return no;
     if (wins(roundData) >= NOMALMODE_WINNUM.nomal || lifeNum === 0) return { playing: false, needToOver: true };
     if (!isFresh || row.some((unit) => unit)) return answer(true);
+    // Unless somebody asks in the middle of another run.
     if (!this._isInRun) this.resetGameData();
-    return no;
+    return shop.some((offer) => offer) ? { ...no, isUntouched: true } : no;
   },
 
   /** With ten wins a run goes on as the endless mode. */

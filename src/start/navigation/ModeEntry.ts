@@ -89,8 +89,8 @@ export abstract class ModeEntry extends PopupNavigation {
     }
     const cost = costOf(mode);
     const mustPay = mode === GAMEMODE.tower && mustPayAgain(gg.userMgr.getGameData(mode));
-    const { playing } = gg.gameMgr.isPlaying(mode);
-    if (playing && !mustPay) {
+    const { playing, isUntouched } = gg.gameMgr.isPlaying(mode);
+    if (isUntouched || (playing && !mustPay)) {
       this.startGame(onCovered, cost, false);
       return;
     }

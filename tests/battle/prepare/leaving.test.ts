@@ -1,0 +1,39 @@
+import { expect, test, vi } from 'vitest';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { makePhysicalStrength } from '#src/player/record/ServerRecord';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { owned } from '#tests/player/fixture';
+
+const { GameView, gameLoad, mainUiPanel } = PanelConfigs;
+const { apple, corn, hg, nut, xrq } = ActionPlant;
+
+test('a run that was left before anything was bought begins anew without a charge, with the same shop', async () => {
+  const { run, user } = await panelWorld({
+    save: { dVer: '2.0.0', roundAllNum: 9, guide: [GUIDETYPE.FRISTENTER, GUIDETYPE.NEWUSER] },
+    server: {
+      ...owned({ [apple]: 1, [corn]: 1, [hg]: 1, [nut]: 1, [xrq]: 1 }),
+      physicalStrengthData: { ...makePhysicalStrength(), userPhysicalStrength: 20 },
+    },
+  });
+  // Modules take real time to load, and so do curtains.
+  for (const panel of [GameView, gameLoad, mainUiPanel]) await gg.panelRouter.loadAsync(panel);
+  gg.tzUtils.showCommonAni = (_isOpen, done) => done?.();
+  const enter = async () => {
+    gg.gameMgr.setGameMode(GAMEMODE.nomal);
+    ViewMgr.Inst.goGame();
+    await run(2);
+    await vi.dynamicImportSettled();
+    await run(2);
+    return [user.TL, ...gg.gameMgr.battle.left.shopPlants.map(({ plantData }) => plantData?.action)];
+  };
+  const first = await enter();
+  expect(first).toEqual([15, expect.any(Number), expect.any(Number), expect.any(Number)]);
+  ViewMgr.Inst.backMain();
+  await run(2);
+  expect(await enter()).toEqual(first);
+});
