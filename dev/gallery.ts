@@ -6,6 +6,7 @@ import { gg } from '#src/framework/gg';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
 import { buildRoot } from '#src/framework/root';
 import { gameBundles } from '#src/start/packages/gameBundles';
+import { panelPrefabs } from '#src/start/packages/panelPrefabs';
 import { upper } from '#src/upper/index';
 
 /** Puts one thing of the gallery on the stage; a module in `shows/` exports one for each name. */
@@ -16,7 +17,9 @@ const modules = import.meta.glob<Record<string, Show>>('./shows/*.ts');
 await bootBrowser('#game', { pictures });
 buildRoot();
 upper.packages.getBundleType = () => BundleType.none;
-assets.setSource(gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures, madePrefab));
+const bundles = gameBundles(import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']), pictures, madePrefab);
+bundles.add(panelPrefabs(import.meta.glob('/src/**/*.prefab.ts')));
+assets.setSource(bundles);
 
 const stage = instantiate({ name: 'Canvas', size: [1280, 720] });
 const place = (): void => {

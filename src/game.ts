@@ -16,9 +16,10 @@ import { LoginProcessMgr } from './start/login/LoginProcessMgr';
 import { MainSceneCtrl } from './start/login/MainSceneCtrl';
 import { senceScript } from './start/login/senceScript';
 import { buildNavigation } from './start/navigation/root';
+import { panelPrefabs } from './start/packages/panelPrefabs';
 import { mainScene } from './start/scene/mainScene';
 
-export { gg, loadAdapter };
+export { gg, loadAdapter, panelPrefabs };
 
 const files: Features = {
   load: async () => (await inTime(import('./features/managers'), 'managers')).plugManagers(),

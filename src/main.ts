@@ -32,11 +32,14 @@ await bootBrowser('#game', { pictures }).catch((error) => {
   throw error;
 });
 const prefabs = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
-assets.setSource(
-  gameBundles(prefabs, pictures, async (path) => (await import('./battle/screen/madePrefabs')).madePrefab(path)),
+const bundles = gameBundles(prefabs, pictures, async (path) =>
+  (await import('./battle/screen/madePrefabs')).madePrefab(path),
 );
+assets.setSource(bundles);
 openLoadingScene(async () => {
-  const { openMainScene, gg } = await game;
+  const { openMainScene, gg, panelPrefabs } = await game;
+  // The panels' records come with the game: the first picture needs none.
+  bundles.add(panelPrefabs(import.meta.glob('/src/**/*.prefab.ts')));
   hidePageNotice();
   openMainScene(removePageNotice);
   window.gg = gg;

@@ -1,7 +1,7 @@
 import hotUpdateNode from '#assets/hotUpdate/prefabs/hotUpdateNode';
 import updateTips from '#assets/hotUpdate/prefabs/updateTips';
-import bootPanel from '#assets/mainbundleHalvex/boot/BootPanelPrefab';
 import { instantiate, Label, type Node, type NodeSpec, ProgressBar } from '#engine';
+import bootPanel from '#src/start/boot/bootPanel.prefab';
 import { loadingScene } from '#src/start/loading/openLoadingScene';
 import { fillServers, writeServer } from '#src/start/servers/serverWindow';
 import { UpdateKind } from '#src/start/update/UpdateTips';

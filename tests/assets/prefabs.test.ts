@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import { Button, checkPrefab, instantiate, methodOf, type Node, type NodeSpec } from '#engine';
 import { handlerOf } from '#src/ui/base/BaseClass';
 import { headless } from '#tests/kit/headless';
+import { prefabModules } from '#tests/kit/prefabs';
 
-const modules = import.meta.glob<{ default: NodeSpec }>(['/assets/*/**/*.ts', '!/assets/pictures/**']);
+const modules = prefabModules as Record<string, () => Promise<{ default: NodeSpec }>>;
 
 /** Buttons that are bound by their name, but to a method that nobody above them has. */
 function deadButtons(root: Node): string[] {

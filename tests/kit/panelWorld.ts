@@ -10,9 +10,8 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { gameBundles } from '#src/start/packages/gameBundles';
 import { fill } from '#src/ui/kit/basic';
 import { playerWorld } from '#tests/player/fixture';
+import { prefabModules } from './prefabs';
 import { loadSheets } from './sheets';
-
-const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
 
 /** A player in a game whose panels open as they do on the screen. */
 export async function panelWorld(world: Parameters<typeof playerWorld>[0] = {}) {
@@ -26,7 +25,7 @@ export async function panelWorld(world: Parameters<typeof playerWorld>[0] = {}) 
     showCommonAniFadein: async (_cover, done) => done?.(),
     playCommonOpenPageAni: async (_panel, done) => done?.(),
   };
-  assets.setSource(gameBundles(modules, { base: '', bundles: {} }));
+  assets.setSource(gameBundles(prefabModules, { base: '', bundles: {} }));
   buildNavigation();
   const canvas = instantiate({ name: 'Canvas', size: [1280, 720], components: [fill] });
   director.scene!.addChild(canvas);

@@ -23,6 +23,7 @@ import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { gameServer } from '#tests/kit/gameServer';
 import { layoutFaults } from '#tests/kit/layout';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { prefabModules } from '#tests/kit/prefabs';
 import { regular } from '#tools/regular';
 
 /** What panels are opened with that show nothing without it. */
@@ -84,18 +85,16 @@ const before: { readonly [K in PanelName]?: () => void } = {
   },
 };
 
-const files = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
-
 const fileOf = (record: PanelRecord): string => {
   const { bundle, panel } = getPanelBundleName(record);
   return `/assets/${bundle}/${panel}.ts`;
 };
 
-const built = (Object.keys(PanelConfigs) as PanelName[]).filter((name) => fileOf(PanelConfigs[name]) in files);
+const built = (Object.keys(PanelConfigs) as PanelName[]).filter((name) => fileOf(PanelConfigs[name]) in prefabModules);
 
 test('every prefab lies where the game asks for it', () => {
   const asked = [...Object.values(PanelConfigs).map(fileOf), ...Object.values(prefabs).map((p) => `/assets/${p}.ts`)];
-  expect(Object.keys(files).filter((file) => !asked.includes(file))).toEqual([]);
+  expect(Object.keys(prefabModules).filter((file) => !asked.includes(file))).toEqual([]);
 });
 
 /** These hold what every screen uses. */

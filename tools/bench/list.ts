@@ -1,8 +1,8 @@
 /** What a frame costs while a collection of a hundred cards is thrown down and up again. */
-import prefab from '#assets/onMainCach2/prefabs/Cultivate/CultivateNew';
 import { cardConfig } from '#content/battle/plantSheets';
 import { director, instantiate, makeScene, ScrollView } from '#engine';
 import { CultivateNew } from '#src/features/collection/cultivate/CultivateNew';
+import prefab from '#src/features/collection/cultivate/cultivateNew.prefab';
 import { gg } from '#src/framework/gg';
 import { buildWorld } from '../../dev/world';
 import { openScreen } from './screen';

@@ -28,23 +28,25 @@ export function gameBundles(
   modules: PrefabModules,
   pictures: PictureIndex,
   make: MakePrefab = () => Promise.resolve(null),
-): BundleOpener {
+): BundleOpener & { add(modules: PrefabModules): void } {
   const prefabs = new Map<string, () => Promise<unknown>>();
-  for (const [file, load] of Object.entries(modules)) prefabs.set(file.replace(/^.*?assets\/|\.ts$/g, ''), load);
+  const add = (more: PrefabModules): void => {
+    for (const [file, load] of Object.entries(more)) prefabs.set(file.replace(/^.*?assets\/|\.ts$/g, ''), load);
+  };
+  add(modules);
 
   const open: BundleOpener = async (bundle) => {
     const drawn = await fetchManifest(bundle, pictures);
     const inside = (path: string): string => `${bundle}/${path}`;
     const find = (path: string): Picture | null =>
       Object.hasOwn(drawn, path) ? toPicture(inside(path), drawn[path]) : null;
-    const prefabPaths = [...prefabs.keys()]
-      .filter((path) => path.startsWith(inside('')))
-      .map((path) => path.slice(bundle.length + 1));
-    const paths: Record<AssetKind, string[]> = {
-      picture: Object.keys(drawn),
-      prefab: prefabPaths,
-      skeleton: [...new Set(Object.keys(drawn).map((path) => path.split('#')[0]))].filter((p) => p.endsWith('_ske')),
-      data: [],
+    const paths: Record<AssetKind, () => string[]> = {
+      picture: () => Object.keys(drawn),
+      prefab: () =>
+        [...prefabs.keys()].filter((path) => path.startsWith(inside(''))).map((path) => path.slice(bundle.length + 1)),
+      skeleton: () =>
+        [...new Set(Object.keys(drawn).map((path) => path.split('#')[0]))].filter((p) => p.endsWith('_ske')),
+      data: () => [],
     };
 
     const load = async (path: string, kind: AssetKind): Promise<unknown> => {
@@ -61,11 +63,11 @@ export function gameBundles(
       return new Prefab(spec);
     };
     return {
-      list: (folder, kind) => paths[kind].filter((path) => path.startsWith(plain(folder))),
+      list: (folder, kind) => paths[kind]().filter((path) => path.startsWith(plain(folder))),
       load: (path, kind) => load(plain(path), kind),
     } satisfies BundleSource;
   };
-  return Object.assign(open, { hasPrefab: (path: string) => prefabs.has(path) });
+  return Object.assign(open, { hasPrefab: (path: string) => prefabs.has(path), add });
 }
 
 /** The game writes some paths with two slashes behind the bundle. */

@@ -10,7 +10,7 @@ const START = 'pve/startBattleV1';
 async function show() {
   const world = await panelWorld({ server: { physicalStrengthData: { userPhysicalStrength: 100 } } });
   const goGame = vi.spyOn(ViewMgr.Inst, 'goGame').mockImplementation((covered) => covered?.());
-  const { default: game } = await import('#assets/resGameGuide/game');
+  const { default: game } = await import('#src/battle/fight/first/pitayaAndGtgGet.prefab');
   const node = director.scene!.addChild(instantiate(game));
   const panel = node.getComponent('GameFighting_FristFight') as GameFighting_FristFight;
   await world.run(2);

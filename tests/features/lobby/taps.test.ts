@@ -3,12 +3,10 @@ import { type Node, seededRandom } from '#engine';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
 import { regular } from '#tools/regular';
 import { PlayedGame } from '#tools/runs/PlayedGame';
 import { touchable } from '#tools/runs/tapper';
-
-const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**'], { eager: true });
-const prefabs = Object.fromEntries(Object.entries(modules).map(([file, module]) => [file, async () => module]));
 
 const spirit = (id: number) => [id, JSON.stringify({ id, level: 3, excessCardsNum: 9 })];
 const wealthy = {
@@ -35,7 +33,7 @@ test('whatever is tapped in the lobby and beyond, the player comes back and has 
     const [top] = seen.sort((a, b) => b.parent!.zIndex - a.parent!.zIndex || b.siblingIndex - a.siblingIndex);
     return top ? touchable(top) : [];
   };
-  await game.start(prefabs, wealthy);
+  await game.start(loadedPrefabs, wealthy);
   while (!game.panels.includes('MainUI')) await game.pass(1);
 
   for (let taps = 0; taps < 1500; taps++) {

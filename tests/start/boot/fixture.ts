@@ -11,17 +11,17 @@ import { openMainScene } from '#src/game';
 import { network } from '#src/network/http/send';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { gameBundles } from '#src/start/packages/gameBundles';
+import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
 import { platformWorld } from '#tests/platform/fixture';
 import { regular } from '#tools/regular';
 
 // At once: the tests' time mustn't run ahead of the loading.
-const modules = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**'], { eager: true });
 let isOffline = false;
-const fetched = (module: unknown) => async () => {
+const fetched = (load: () => Promise<unknown>) => async () => {
   if (isOffline) throw new Error('offline');
-  return module;
+  return load();
 };
-const prefabs = Object.fromEntries(Object.entries(modules).map(([file, module]) => [file, fetched(module)]));
+const prefabs = Object.fromEntries(Object.entries(loadedPrefabs).map(([file, load]) => [file, fetched(load)]));
 const archives = packTables();
 
 /** The whole game without a screen, from the main scene on, with both servers behind it. */

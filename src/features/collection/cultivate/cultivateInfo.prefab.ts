@@ -1,0 +1,162 @@
+import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
+import { CurrencyBadge } from '#src/enums/Ecurrency';
+import { PlantTalentIcon } from '#src/ui/badges/PlantTalentIcon';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { currencyBadge } from '#src/ui/kit/badges';
+import { atEdge, box, fill, group, icon, pictureAt, richText, text } from '#src/ui/kit/basic';
+import { greenButton, pictureButton, redPoint, symbolButton, tabs } from '#src/ui/kit/buttons';
+import { cellStyle, plate, priceTag, rarities } from '#src/ui/kit/cards';
+import { calling } from '#src/ui/kit/clicks';
+import { rows } from '#src/ui/kit/lists';
+import { boxes, color, rarityColor, textSize } from '#src/ui/kit/look';
+import { progress } from '#src/ui/kit/meters';
+import { page } from '#src/ui/kit/windows';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { CultivateInfo } from './CultivateInfo';
+import { schoolMark, tierMark } from './collectionCards';
+import { PlantFacts } from './PlantFacts';
+import { PlantLooks } from './PlantLooks';
+
+const symbol = 'resComm/textures/symbol';
+const button = 'resMainUI/textures/button';
+
+// The plant, at the left
+
+/** It stands on the colour of its rarity. */
+const stages = rarities.map(
+  (rarity): BoxStyle => ({
+    fill: rarityColor(rarity),
+    radius: 38,
+    edge: { color: color.white, width: 5, alpha: 0.6 },
+    shadow: { color: color.dim, alpha: 0.25, y: -8, blur: 0 },
+  }),
+);
+
+const starPictures = ['starEmpty', 'starFull'].map((star) => pictureAt(`${symbol}/${star}`, 26, 26));
+const stars = group(
+  '_stars',
+  { at: [0, 200] },
+  Array.from({ length: 15 }, (_, i) =>
+    icon(`${i}`, '', {
+      size: [26, 26],
+      at: [(i - 7) * 24, 0],
+      extra: [use(CustomSprite, { spriteFrame: starPictures })],
+    }),
+  ),
+);
+
+const lookStyles: readonly BoxStyle[] = [boxes.row, { ...boxes.row, edge: { color: color.gold, width: 5 } }];
+const looks = group('_looks', { size: [460, 130], at: [0, -286], extra: [use(PlantLooks)] }, [
+  rows('_list', {
+    gap: 10,
+    row: {
+      ...plate('_btLook$', lookStyles, { size: [108, 112], extra: [use(BaseClass), use(Button)] }, [
+        icon('_look', '', { size: [70, 70], at: [0, 14] }),
+        text('_state', '', { font: textSize.tiny, box: [96, 22], at: [0, -38] }),
+        greenButton('_btWear$', '使用', { size: [88, 34], font: textSize.tiny, at: [0, -40] }),
+      ]),
+    },
+  }),
+]);
+
+const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({ left: 0, right: 660 })] }, [
+  box('name', { ...boxes.pill, radius: 30 }, { size: [360, 60], at: [0, 250] }, [
+    tierMark('_touzi', 46, { at: [-148, 0] }),
+    text('_plantName', '', { font: 34, color: color.white, box: [230, 50] }),
+    schoolMark('_series', 46, { at: [148, 0] }),
+  ]),
+  stars,
+  plate('_stage', stages, { size: [340, 76], at: [0, -176] }),
+  group('_skinNode', { at: [0, -170], scale: 1.35 }, [
+    group('ditu'),
+    group('ske'),
+    icon('spr', '', { size: [224, 252], at: [0, 120] }),
+  ]),
+  group('_touchNode', { size: [420, 380], at: [0, -20] }),
+  symbolButton('_btLast$', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [-262, -30], turn: 180 }),
+  symbolButton('_btNext$', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [262, -30] }),
+  pictureButton('_btPlantProficiency$', `${button}/btnBaodian`, '熟练度', { size: [68, 68], at: [-262, 130] }),
+  looks,
+]);
+
+// What it can do, at the right
+
+const strength = (name: string, picture: string, caption: string, x: number): NodeSpec =>
+  box(name, boxes.field, { size: [286, 62], at: [x, 252] }, [
+    icon('icon', picture, { size: [38, 38], at: [-116, 0] }),
+    text('caption', caption, { font: textSize.small, color: color.softInk, align: 'left', at: [-92, 0] }),
+    text('now', '', { font: 28, align: 'right', at: [-2, 0] }),
+    text('bonus', '', { font: textSize.small, color: color.green, align: 'left', at: [2, 0] }),
+    group('more', {}, [
+      icon('arrow', `${symbol}/arrow`, { size: [24, 24], at: [54, 0] }),
+      text('next', '', { font: 28, color: color.green, align: 'right', at: [128, 0] }),
+    ]),
+  ]);
+
+const words = (name: string, y: number, font: number = textSize.small): NodeSpec =>
+  richText(name, '', { font, width: 560, anchor: [0, 1], at: [-280, y] });
+
+const skill = box('skill', boxes.field, { size: [592, 150], at: [0, 130] }, [
+  tabs(
+    '_skillTabs',
+    { normal: '普通技能', super: '超级技能' },
+    {
+      ...{ size: [132, 38], gap: 8, font: textSize.small, at: [-148, 52] },
+    },
+  ),
+  words('_skillText', 26, 22),
+]);
+
+const talent = box('_talent', boxes.field, { size: [592, 112], at: [0, -10] }, [
+  plate(
+    '_talentIcon',
+    rarities.map(cellStyle),
+    { size: [44, 44], at: [-262, 26], scale: 0.9, extra: [use(PlantTalentIcon)] },
+    [icon('icon', '', { size: [34, 34] })],
+  ),
+  text('_talentName', '', { font: textSize.small, align: 'left', at: [-236, 28] }),
+  text('_unlockTip', '', { font: textSize.small, color: color.red, align: 'right', at: [280, 28] }),
+  words('_talentText', 4),
+]);
+
+const nextStar = box(
+  'nextStar',
+  { ...boxes.toast, radius: 16, shadow: undefined },
+  { size: [592, 106], at: [0, -128] },
+  [
+    text('_nextTitle', '', { font: textSize.small, color: 0xffd24a, align: 'left', at: [-280, 37] }),
+    words('_nextText', 24),
+  ],
+);
+
+const upgrade = greenButton('btnUpgrade', '升星', { size: [236, 78], at: [176, -242] });
+const price = priceTag('price', '', { picture: 'resComm/textures/currency/JB', size: [104, 34], at: [60, 44] });
+
+const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, -36], extra: [atEdge({ right: 20 })] }, [
+  strength('_attack', `${symbol}/attack`, '攻击', -153),
+  strength('_health', `${symbol}/heartFull`, '生命', 153),
+  skill,
+  talent,
+  nextStar,
+  icon('copies', `${button}/btnCardView`, { size: [46, 46], at: [-268, -242] }),
+  progress('_skinProgressBar', { size: [220, 32], at: [-130, -242], tone: 'green', text: '' }),
+  symbolButton('_btWays$', `${symbol}/plus`, 'green', { size: [46, 46], at: [10, -242] }),
+  {
+    ...calling(upgrade, CultivateInfo, 'onClickUpgrade'),
+    children: [...(upgrade.children ?? []), price, redPoint({ at: [110, 32] })],
+  },
+  text('_status', '', { font: 24, color: color.softInk, box: 250, lineHeight: 32, at: [176, -242] }),
+]);
+
+export default page('精灵详情', { panel: use(CultivateInfo) }, [
+  group('content', { size: [1280, 720], extra: [fill, use(PlantFacts)] }, [plant, rightUI]),
+  group('header', { size: [560, 60], at: [360, 320], extra: [atEdge({ right: 0, top: 10 })] }, [
+    currencyBadge('gold', CurrencyBadge.Gold, { at: [60, 0] }),
+    calling(
+      symbolButton('btnHelp', `${symbol}/question`, 'plain', { size: [52, 52], at: [200, 0] }),
+      CultivateInfo,
+      'onBtHelp',
+    ),
+  ]),
+  group('_cheer', { size: [1280, 720], active: false, zIndex: 2, extra: [fill] }),
+]);

@@ -1,0 +1,51 @@
+import { Layout, type NodeSpec, TouchBlocker, use } from '#engine';
+import { atEdge, box, fill, group, richText, text } from '#src/ui/kit/basic';
+import { blueButton, greenButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
+import { boxes, buttonShade, color } from '#src/ui/kit/look';
+import { counter, markRow } from '#src/ui/kit/meters';
+import { garden, turningRays } from '#src/ui/kit/scenery';
+import { spirit } from '#src/ui/kit/spirits';
+import { dim } from '#src/ui/kit/windows';
+import { GameOver } from './GameOver';
+
+const VIDEO = 'resComm/textures/symbol/video';
+
+/** Those that are there stand in the middle. */
+const side: Partial<Layout> = { kind: 'row', align: 'center', spacingX: 40 };
+
+const captioned = (name: string, button: NodeSpec): NodeSpec => ({
+  ...button,
+  children: [...(button.children ?? []), text(name, '', { font: 18, outlined: true, at: [0, 60] })],
+});
+
+const rays = turningRays(1500, { at: [0, 150], opacity: 110 }, 30);
+
+export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), use(TouchBlocker)] }, [
+  ...garden({ soil: 84 }),
+  dim(),
+  rays,
+  group('content', { size: [1280, 720] }, [
+    spirit('sunFlower', { at: [-96, 216], scale: 0.9 }),
+    spirit('strawberry', { at: [96, 216], scale: 0.94 }),
+    box('banner', boxes.title, { size: [560, 100], at: [0, 190] }, [
+      text('_title', '', { font: 60, edge: buttonShade.orange, at: [0, 3] }),
+    ]),
+    markRow('_wins', 'resComm/textures/currency/cup', 104),
+    counter('_trophies', 'resComm/textures/currency/cup', { at: [0, 48], size: [170, 46] }),
+    group('_streak', { at: [200, 48] }, [
+      text('_streakWins', '', { font: 24, outlined: true, align: 'left', at: [-84, 0] }),
+      text('_bonus', '', { font: 28, color: 0xffd23e, outlined: true, align: 'left', at: [10, 0] }),
+    ]),
+    group('_rewards', { size: [860, 130], at: [0, -82] }),
+    text('_noRewards', '再接再厉，下次一定能行！', { font: 28, outlined: true, at: [0, -82] }),
+    text('_layers', '', { font: 22, outlined: true, at: [0, -87] }),
+    group('_endless', { size: [860, 110], at: [0, -148] }),
+    richText('_hint', '', { font: 24, color: color.white, align: 'center', at: [0, -208] }),
+  ]),
+  group('buttons', { size: [900, 90], at: [0, -290], extra: [atEdge({ bottom: 24 }), use(Layout, side)] }, [
+    blueButton('_btDetail$', '战报', { size: [190, 80] }),
+    symbolButton('_btShare$', 'resComm/textures/symbol/share', 'blue', { size: [76, 80] }),
+    captioned('_triesLeft', greenButton('_btHide$', '继续', { size: [240, 84], font: 36 })),
+    captioned('_boxGold', yellowButton('_btBox$', '再领一次', { size: [240, 80], font: 26, icon: VIDEO })),
+  ]),
+]);

@@ -1,0 +1,15 @@
+import { use } from '#engine';
+import { group, richText, text } from '#src/ui/kit/basic';
+import { greenButton } from '#src/ui/kit/buttons';
+import { turningRays } from '#src/ui/kit/scenery';
+import { popup } from '#src/ui/kit/windows';
+import { GotPlantNewPlayer } from './GotPlantNewPlayer';
+
+const light = turningRays(980, { at: [0, 60], opacity: 170 });
+
+export default popup('新伙伴', { size: [600, 500], panel: use(GotPlantNewPlayer), close: false, behind: [light] }, [
+  group('_spirit', { at: [0, -24], scale: 0.88 }),
+  text('_name', '', { font: 34, at: [0, -54] }),
+  richText('_skill', '', { font: 25, align: 'center', width: 540, at: [0, -112] }),
+  greenButton('_btClose$', '确定', { size: [220, 72], at: [0, -190] }),
+]);

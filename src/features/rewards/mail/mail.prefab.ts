@@ -1,0 +1,19 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { use } from '#engine';
+import { richText, text } from '#src/ui/kit/basic';
+import { greenButton } from '#src/ui/kit/buttons';
+import { field } from '#src/ui/kit/fields';
+import { rows } from '#src/ui/kit/lists';
+import { color } from '#src/ui/kit/look';
+import { popup } from '#src/ui/kit/windows';
+import { Mail } from './Mail';
+
+export default popup('奖励领取', { size: [760, 540], panel: use(Mail) }, [
+  text('_name', '', { font: 28, box: [640, 40], at: [0, 188] }),
+  field('paper', { size: [660, 160], at: [0, 78] }, [
+    richText('_text', '', { font: 22, width: 610, lineHeight: 32, align: 'center' }),
+  ]),
+  text('_date', '', { font: 18, color: color.softInk, align: 'right', at: [320, -18] }),
+  rows('_rewards', { row: rewardItemNew, gap: 16, at: [0, -96], scale: 0.9 }),
+  greenButton('_btReceive$', '领取', { at: [0, -206] }),
+]);

@@ -1,0 +1,4 @@
+import { nomalTipWIndow } from './nomalTipWIndow';
+import { tipWindow } from './tipWindow';
+
+export default tipWindow(nomalTipWIndow);
