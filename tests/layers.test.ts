@@ -66,6 +66,13 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
     forbids: /\bserverURL/,
     because: 'requests are named by their path in the catalogue',
   },
+  {
+    folders: ['src/features/'],
+    // A floor's curtain opens on the next fight, which frees the screen itself.
+    except: ['src/features/modes/endless/GameFighting_Forever.ts'],
+    forbids: /\bshowBlock\(/,
+    because: 'features block the screen with `blockWhile`, which frees it however the work ends',
+  },
   { folders: ['src/'], forbids: imports('#localserver/'), because: 'the game talks to its server over the network' },
 ];
 

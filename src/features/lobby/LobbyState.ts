@@ -63,8 +63,6 @@ export class LobbyState extends BaseClass<LobbyData> {
   _rightMoreIsAction = false;
 
   // Actions
-  _canClick = true;
-  _clickCultivate = false;
 
   // Mail and paid orders
   /** Server time of the last look, in milliseconds. */

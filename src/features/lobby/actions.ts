@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -5,7 +6,6 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
-import type { OnShown } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { openMall } from '#src/ui/popups/ways/jumps';
@@ -15,19 +15,19 @@ import { communityPanel } from './buttons';
 import { arenaUnlock } from './carousel';
 import { topic } from './topic';
 
-const ENTRY_SECONDS = 3;
-const CULTIVATE_PAUSE = 0.5;
+const ENTRY_MS = 3000;
+const CULTIVATE_PAUSE_MS = 500;
 
 const report = (id: number, ...extra: (string | number)[]): void => ReportMgr.inst.reportEvent(id, ...extra);
 
 /** What the buttons do, with the methods' names as the buttons know them. */
 export const actions = topic({
-  /** The way of most buttons. */
-  _open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onShown?: OnShown): void {
+  /** The way of most buttons. Settles when the panel shows, or can't be had. */
+  _open<D>(panel: PanelRecord<D>, data?: NoInfer<D>): Promise<void> {
     this._onBtSound();
     ViewMgr.Inst.hideGuideNode();
     gg.eventManager.emit('hideWXRankBtn');
-    ViewMgr.Inst.showResViewWindow(panel, onShown, data);
+    return new Promise((resolve) => ViewMgr.Inst.showResViewWindow(panel, () => resolve(), data));
   },
 
   // Into play
@@ -37,8 +37,8 @@ export const actions = topic({
     this._onBtSound();
     const { guide } = upper;
     const isTaught = gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew }) && guide.getGuideStep() !== 1;
-    void gg.tzUtils.showBlock(-106, null, ENTRY_SECONDS);
-    ViewMgr.Inst.goAdventure(() => gg.tzUtils.hideBlock(-106), isTaught);
+    const shown = new Promise<void>((resolve) => ViewMgr.Inst.goAdventure(() => resolve(), isTaught));
+    void gg.tzUtils.blockWhile(() => Promise.race([shown, wait(ENTRY_MS)]));
   },
   enterPK(): void {
     if (isUnlocked(ProStuck.DungeonChallenge)) this._open(PanelConfigs.CopyActivityEntrance);
@@ -51,16 +51,10 @@ export const actions = topic({
 
   // The garden's work
 
-  onBtCardView(): void {
-    if (this._clickCultivate) return;
-    this._clickCultivate = true;
-    // Also when the panel can't be had, or the button would be dead from then on.
-    const free = (): void => {
-      this._clickCultivate = false;
-    };
-    const ready = (): void => void this.scheduleOnce(free, CULTIVATE_PAUSE);
-    this._open(PanelConfigs.cultivateNew, undefined, ready);
+  async onBtCardView(): Promise<void> {
     report(ReportDef.ver2_9_8Port06);
+    await this._open(PanelConfigs.cultivateNew);
+    await wait(CULTIVATE_PAUSE_MS);
   },
   onBtTeamEditorChoose(): void {
     this._onBtSound();
@@ -115,11 +109,9 @@ export const actions = topic({
     this._open(PanelConfigs.welfareCenter, { type: EWelfareCenterActivity.sign });
     report(ReportDef.ver2_9_8Port03);
   },
-  onBtSevenAdventure(): void {
-    if (!this._canClick) return;
-    this._canClick = false;
-    this._open(PanelConfigs.sevenAdventure, undefined, () => (this._canClick = true));
+  onBtSevenAdventure(): Promise<void> {
     report(ReportDef.ver2_9_8Port19);
+    return this._open(PanelConfigs.sevenAdventure);
   },
   onOperationActivity(): void {
     this._open(PanelConfigs.rechargeActivity);

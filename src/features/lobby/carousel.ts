@@ -1,4 +1,4 @@
-import { Button, type Touch, tween } from '#engine';
+import { Button, type Touch, tween, wait } from '#engine';
 import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -169,7 +169,7 @@ export const carousel = topic({
       return;
     }
     this.hideFinger();
-    void gg.tzUtils.showBlock(-1, null, TURN_SECONDS);
+    void gg.tzUtils.blockWhile(() => wait(TURN_SECONDS * 1000));
     this._turnTo(slot === 1 ? -1 : 1, TURN_SECONDS, enter);
   },
 

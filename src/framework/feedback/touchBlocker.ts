@@ -19,6 +19,8 @@ export function makeTouchBlocker() {
   /** What the last `showBlock` asked for; null from the next `hideBlock` on, also while the blocker is still loading. */
   let wish: Wish | null = null;
   let loading: Promise<void> | null = null;
+  /** How many pieces of work block the screen. */
+  let works = 0;
 
   const find = (): Node | null => findCanvas()?.child(BLOCK) ?? null;
 
@@ -83,13 +85,14 @@ export function makeTouchBlocker() {
     if (label) label.text = '首次加载较慢，请耐心等待！。。。';
   };
 
-  /** Blocks touches while `work` runs and frees them however it ends. */
+  /** Blocks touches while `work` runs and frees them however it ends; of several, the last one does. */
   const blockWhile = async <T>(work: () => T | Promise<T>): Promise<T> => {
+    works++;
     void showBlock();
     try {
       return await work();
     } finally {
-      hideBlock();
+      if (--works === 0) hideBlock();
     }
   };
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Node } from '#engine';
+import { Node, wait } from '#engine';
 import { gg } from '#src/framework/gg';
 import { mainCanvas } from './fixture';
 
@@ -62,6 +62,16 @@ test('work that fails frees the screen and takes the overlay away', async () => 
   const working = ui.loadingWhile(fail, '交易进行中');
   expect(canvas.need('Loading').active).toBe(true);
   await expect(working).rejects.toThrow('offline');
+  expect(isFree()).toBe(true);
+});
+
+test('of two pieces of work the last one frees the screen', async () => {
+  const { game, isFree, ui } = world();
+  void ui.blockWhile(() => wait(500));
+  void ui.blockWhile(() => wait(200));
+  await game.run(0.3);
+  expect(isFree()).toBe(false);
+  await game.run(0.3);
   expect(isFree()).toBe(true);
 });
 

@@ -9,6 +9,7 @@ import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { upper } from '#src/upper/index';
 import { CultivateMgr } from './CultivateMgr';
 import { canGetPlants } from './CultivatePromotion';
@@ -42,7 +43,6 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
   private _selRank = 0;
   /** The server is asked, or the plant is cheered. */
   private _isRaising = false;
-  private _isClosing = false;
   /** The tutorial of the collection has been led on here. */
   private _isMHTGuide = false;
 
@@ -238,13 +238,9 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateProficiency, null, { cardId: this._plant.id });
   }
 
-  _onBtClose(): void {
-    if (this._isClosing) return;
-    this._isClosing = true;
-    gg.tzUtils.showCommonAniFadein(true, () => {
+  _onBtClose(): Promise<void> {
+    return fadeAway(PanelConfigs.cultivateInfo, () => {
       if (this._isMHTGuide) gg.eventManager.emit('MHTGUIDECLOSE');
-      gg.panelRouter.hide({ panel: PanelConfigs.cultivateInfo });
-      gg.tzUtils.showCommonAniFadein(false);
     });
   }
 }

@@ -12,6 +12,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type FightItemConfigRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
@@ -55,7 +56,6 @@ export class CultivateNew extends BaseClass<undefined> {
   private _topToggleIndex = CultivateTab.plant;
   private _rank = 0;
   private _showPlantType = PlantCategories.All;
-  private _isClosing = false;
 
   override onLoad(): void {
     this.$('_tabs')!.on('checked', this._onTab, this);
@@ -240,15 +240,9 @@ export class CultivateNew extends BaseClass<undefined> {
     this.$('_bubble')!.active = false;
   }
 
-  _onBtClose(): void {
-    if (this._isClosing) return;
-    this._isClosing = true;
+  _onBtClose(): Promise<void> {
     if (gg.userMgr.getAllRoundNum() === 2) gg.userMgr.newUserReport(ReportDef.newUserReport82, platform.version);
-    gg.tzUtils.showCommonAniFadein(true, () => {
-      ViewMgr.Inst.showNextGUide();
-      gg.panelRouter.hide({ panel: cultivateNew });
-      gg.tzUtils.showCommonAniFadein(false);
-    });
+    return fadeAway(cultivateNew, () => ViewMgr.Inst.showNextGUide());
   }
 }
 

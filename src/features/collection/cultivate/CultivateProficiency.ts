@@ -22,8 +22,6 @@ export class CultivateProficiency extends PopupPanel<{ cardId: number }> {
 
   protected override readonly panel = PanelConfigs.cultivateProficiency;
   private _cardId = 0;
-  /** Steps whose rewards are on their way. */
-  private readonly _asked = new Set<number>();
 
   protected override fill(data?: { cardId: number }): void {
     if (!data) return;
@@ -56,12 +54,10 @@ export class CultivateProficiency extends PopupPanel<{ cardId: number }> {
 
   async _onBtTake({ target }: ClickEvent): Promise<void> {
     const step = this.getJs(target)?.getData<ProficientRow>();
-    if (!step || this._asked.has(step.id)) return;
-    this._asked.add(step.id);
+    if (!step) return;
     const { gameMgr } = gg;
     vq_common.mpsdk.reportEvent(ReportDef.ver2_9_8Port07);
     const rewards = await CultivateMgr.Inst.receiveProficientReward(this._cardId, step.id);
-    this._asked.delete(step.id);
     if (rewards) gameMgr.getRewardTip(rewards, '熟练度奖励');
     if (this.isValid) this._show();
   }

@@ -41,7 +41,6 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
 
   protected override readonly panel = PanelConfigs.cultivateUnlockProps;
   private _prop: FightItemConfigRow | null = null;
-  private _isPaying = false;
 
   protected override fill(prop?: FightItemConfigRow): void {
     if (!prop) return;
@@ -65,9 +64,9 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     report(ReportDef.P5012, itemId, unlockNum);
   }
 
-  _onBtUnlockProps(): void {
+  async _onBtUnlockProps(): Promise<void> {
     const prop = this._prop;
-    if (!prop || this._isPaying || this.isClosing) return;
+    if (!prop || this.isClosing) return;
     const { itemId, itemName, unlock } = prop;
     const cultivate = CultivateMgr.Inst;
     if (!cultivate.unlockNumMeet(prop)) {
@@ -75,16 +74,18 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
       report(ReportDef.P5014, itemId, unlock);
       return;
     }
-    this._isPaying = true;
-    const unlocked = (): void => {
-      gg.tzUtils.showToast(`解锁道具#${itemName}#`);
-      report(ReportDef.P5013, itemId, unlock);
-      gg.eventManager.emit('Item_Data_Update');
-      if (this.isValid) this.closeWindow();
-    };
-    cultivate.unlockProps(prop, unlocked, () => {
-      this._isPaying = false;
-    });
+    const isUnlocked = await new Promise<boolean>((answer) =>
+      cultivate.unlockProps(
+        prop,
+        () => answer(true),
+        () => answer(false),
+      ),
+    );
+    if (!isUnlocked) return;
+    gg.tzUtils.showToast(`解锁道具#${itemName}#`);
+    report(ReportDef.P5013, itemId, unlock);
+    gg.eventManager.emit('Item_Data_Update');
+    if (this.isValid) this.closeWindow();
   }
 
   _onBtGotoUnlock(): void {

@@ -37,8 +37,6 @@ export class Gba extends BaseClass<GuideData | undefined> {
   static override readonly className: string = 'Gba';
 
   private _currId = 0;
-  private _isClaiming = false;
-  private _isClosing = false;
 
   override show({ data, onShowed }: ShowRequest<GuideData | undefined>): void {
     onShowed();
@@ -165,17 +163,15 @@ export class Gba extends BaseClass<GuideData | undefined> {
 
   async _onBtGet({ target }: ClickEvent): Promise<void> {
     const step = this.getJs(target)?.getData<TrackStep>();
-    if (step?.status !== ERewardState.canGet || this._isClaiming) return;
+    if (step?.status !== ERewardState.canGet) return;
     const isForPlants = step.dataType === TrackKind.plants;
     const setId = this._currId;
     if (isForPlants) {
       ViewMgr.Inst.showNextGUide();
       vq_common.mpsdk.reportEvent(ReportDef.P6003, String(step.boxId));
     }
-    this._isClaiming = true;
     const mgr = GbaMgr.Inst;
     const rewards = await (isForPlants ? mgr.requestAward(setId, step.boxId) : mgr.requestStarAward(setId, step.boxId));
-    this._isClaiming = false;
     if (!rewards) return;
     ViewMgr.Inst.getRewardWin(rewards, '流派奖励');
     if (!isForPlants) return;
@@ -200,9 +196,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
     GbaMgr.Inst.goTeamTeach(this._currId);
   }
 
-  _onBtClose(): void {
-    if (this._isClosing) return;
-    this._isClosing = true;
-    fadeAway(PanelConfigs.gba);
+  _onBtClose(): Promise<void> {
+    return fadeAway(PanelConfigs.gba);
   }
 }

@@ -39,7 +39,6 @@ export class GbaVideo extends BaseClass<FilmData> {
   private _film!: VideoPlayer;
   private _slider!: Slider;
   private _plant = 0;
-  private _isClosing = false;
 
   override onLoad(): void {
     this._film = this.$('_film', VideoPlayer)!;
@@ -83,13 +82,11 @@ export class GbaVideo extends BaseClass<FilmData> {
     this._film.isMuted = !this._film.isMuted;
   }
 
-  _onBtClose(): void {
-    if (this._isClosing) return;
-    this._isClosing = true;
+  _onBtClose(): Promise<void> {
     // A film lies above everything, the fade included.
     this._film.url = '';
     ViewMgr.Inst.hideGuidPanel();
-    fadeAway(PanelConfigs.gbaVideo);
+    return fadeAway(PanelConfigs.gbaVideo);
   }
 }
 

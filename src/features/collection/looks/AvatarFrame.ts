@@ -18,7 +18,6 @@ export class AvatarFrame extends PopupPanel {
   private _own: readonly string[] = [];
   private _ends: Readonly<Record<string, number>> = {};
   private _chosen: HeadBoxRow | null = null;
-  private _isWearing = false;
 
   protected override fill(): void {
     void this._load();
@@ -76,10 +75,8 @@ export class AvatarFrame extends PopupPanel {
   }
 
   async _onBtWear(): Promise<void> {
-    if (!this._chosen || this._isWearing) return;
-    this._isWearing = true;
+    if (!this._chosen) return;
     const reply = await claim('headBox/wearV1', { id: this._chosen.boxID });
-    this._isWearing = false;
     if (!reply) return;
     gg.userMgr.userWearHeadBoxId = reply.userWearHeadBoxId;
     gg.tzUtils.showToast('穿戴成功');

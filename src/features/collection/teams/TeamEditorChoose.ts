@@ -41,7 +41,6 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
   static instance: TeamEditorChoose | null = null;
 
   private _team = 1;
-  private _isClosing = false;
   private _gameMode = GAMEMODE.main;
 
   override onLoad(): void {
@@ -119,7 +118,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
   private _askToUnlock(team: LockedTeam): void {
     const text = { content: `是否花费${TEAM_PRICE}钻石解锁队伍?`, leftStr: '是的', rightStr: '不了' };
     const pay = async (): Promise<void> => {
-      const isOpen = await gg.tzUtils.blockWhile(() => TeamEditorMgr.Inst.unlockTeam(team));
+      const isOpen = await TeamEditorMgr.Inst.unlockTeam(team);
       const id = isOpen ? ReportDef.P7004 : ReportDef.P7005;
       vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), String(team));
       if (isOpen && this.isValid) this.showIndex(team - 1);
@@ -159,10 +158,8 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     if (this.isValid) this._drawTabs();
   }
 
-  _onBtClose(): void {
-    if (this._isClosing) return;
-    this._isClosing = true;
-    fadeAway(PanelConfigs.teamEditorChoose);
+  _onBtClose(): Promise<void> {
+    return fadeAway(PanelConfigs.teamEditorChoose);
   }
 }
 

@@ -189,6 +189,6 @@ export class TeamEditorEdit extends BaseClass<EditData> {
   private _leave(): void {
     if (this._isLeaving) return;
     this._isLeaving = true;
-    fadeAway(PanelConfigs.teamEditorEdit);
+    void fadeAway(PanelConfigs.teamEditorEdit);
   }
 }

@@ -72,18 +72,17 @@ export class ContinueGame extends BaseClass {
     const shown = (): void => {
       this.canClick = true;
     };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, shown, { fn: () => this._giveUp() });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, shown, { fn: () => void this._giveUp() });
   }
 
-  private _giveUp(): void {
-    const { gameMgr, tzUtils } = gg;
-    void tzUtils.showBlock();
-    const end = (): void => tzUtils.hideBlock();
-    const done = (): void => {
-      end();
-      if (this.isValid) this._close();
-    };
-    gameMgr.nomalGameAbandon(done, end);
+  private async _giveUp(): Promise<void> {
+    const asked = new Promise<boolean>((answer) =>
+      gg.gameMgr.nomalGameAbandon(
+        () => answer(true),
+        () => answer(false),
+      ),
+    );
+    if ((await gg.tzUtils.blockWhile(() => asked)) && this.isValid) this._close();
   }
 
   _onBtCloseSelf(): void {

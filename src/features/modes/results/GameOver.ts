@@ -180,21 +180,20 @@ export class GameOver extends BaseClass<RunResult> {
     }
     this._isLeaving = true;
     const { endlessRewardInfoBeans, rewardData } = this._result;
-    gg.gameMgr.getRewardTip([...rewardData, ...endlessRewardInfoBeans], '乱斗通关奖励', () => leave());
+    gg.gameMgr.getRewardTip([...rewardData, ...endlessRewardInfoBeans], '乱斗通关奖励', () => void leave());
   }
 }
 
-function leave(): void {
+async function leave(): Promise<void> {
   const { panelRouter, tzUtils, userMgr } = gg;
-  void tzUtils.showBlock();
-  tzUtils.showCommonAni(false, () => {
-    panelRouter.hide({ panel: PanelConfigs.gameOver });
-    userMgr.clearGameData(GAMEMODE.nomal);
-    userMgr.saveData(2);
-    const shown = (): void => {
-      tzUtils.hideBlock();
-      tzUtils.showCommonAni(true);
-    };
-    ViewMgr.Inst.backMain(shown, { isGameOver: true });
+  const left = new Promise<void>((shown) => {
+    tzUtils.showCommonAni(false, () => {
+      panelRouter.hide({ panel: PanelConfigs.gameOver });
+      userMgr.clearGameData(GAMEMODE.nomal);
+      userMgr.saveData(2);
+      ViewMgr.Inst.backMain(() => shown(), { isGameOver: true });
+    });
   });
+  await tzUtils.blockWhile(() => left);
+  tzUtils.showCommonAni(true);
 }

@@ -52,15 +52,17 @@ export class TeachResult extends BaseClass<ResultData> {
     if (this._isLeaving) return;
     this._isLeaving = true;
     const { eventManager, panelRouter, tzUtils } = gg;
-    void tzUtils.showBlock();
-    const open = (): void => tzUtils.showCommonAni(true, () => tzUtils.hideBlock());
-    tzUtils.showCommonAni(false, () => {
-      panelRouter.hide({ panel: PanelConfigs.TeachResult });
-      const inLobby = (): void => {
-        eventManager.emit('OnUpdateRedPot', { teachLv: true });
-        ViewMgr.Inst.showResViewWindow(PanelConfigs.TeachMain, open);
-      };
-      ViewMgr.Inst.backMain(inLobby, { isGameOver: false });
+    const left = new Promise<void>((done) => {
+      const open = (): void => tzUtils.showCommonAni(true, done);
+      tzUtils.showCommonAni(false, () => {
+        panelRouter.hide({ panel: PanelConfigs.TeachResult });
+        const inLobby = (): void => {
+          eventManager.emit('OnUpdateRedPot', { teachLv: true });
+          ViewMgr.Inst.showResViewWindow(PanelConfigs.TeachMain, open);
+        };
+        ViewMgr.Inst.backMain(inLobby, { isGameOver: false });
+      });
     });
+    void tzUtils.blockWhile(() => left);
   }
 }

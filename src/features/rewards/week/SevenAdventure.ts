@@ -24,7 +24,6 @@ export class SevenAdventure extends PopupPanel {
   protected override readonly panel = PanelConfigs.sevenAdventure;
 
   private _day = 1;
-  private _isClaiming = false;
   private readonly _points = new EarnedPoints(this, 'resComm/textures/symbol/starFull', () => this._drawPoints());
 
   override show(request: ShowRequest): void {
@@ -141,28 +140,25 @@ export class SevenAdventure extends PopupPanel {
     }
   }
 
-  _onBtGet({ target }: ClickEvent): void {
+  async _onBtGet({ target }: ClickEvent): Promise<void> {
     const row = this.getJs(target)?.getData<SevenDayTaskRow>();
     if (!row) return;
     if (row.day > this._today) gg.tzUtils.showToast('请明天再来领取奖励！');
-    else void this._claim(sevenAdventure, row.id);
+    else await this._claim(sevenAdventure, row.id);
   }
 
-  _onBtBox({ target }: ClickEvent, text: string): void {
+  async _onBtBox({ target }: ClickEvent, text: string): Promise<void> {
     const tasks = ActivityTaskMgr.Inst;
     const row = tasks.boxes[Number(text)];
     if (!row) return;
     const state = tasks.getTaskState(sevenAdventureIntegral, row.id);
-    if (state === ActivityState.reached) void this._claim(sevenAdventureIntegral, row.id);
+    if (state === ActivityState.reached) await this._claim(sevenAdventureIntegral, row.id);
     else if (state === ActivityState.taken) gg.tzUtils.showToast('奖励已领取');
     else void ViewMgr.Inst.showItemInfo({ node: target }, row.rewards, this.$('_bubble')!);
   }
 
   private async _claim(kind: EActivityTask, id: number): Promise<void> {
-    if (this._isClaiming) return;
-    this._isClaiming = true;
     const rewards = await ActivityTaskMgr.Inst.receiveTaskReward(kind, id);
-    this._isClaiming = false;
     if (rewards) ViewMgr.Inst.getRewardWin(rewards, '七日奖励');
     if (this.isValid) this._draw();
   }

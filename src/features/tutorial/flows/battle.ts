@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import type { GuideNew } from '../GuideNew';
@@ -52,7 +53,7 @@ export const firstLoss: Steps = {
 
 export const superPlant: Steps = {
   0: (guide) => {
-    void gg.tzUtils.showBlock(0, null, ADMIRED);
+    void gg.tzUtils.blockWhile(() => wait(ADMIRED * 1000));
     const point = (): void =>
       guide.showMaskGuide({
         text: `恭喜！你合成了一个${strong(' 超级精灵')}，快去看看吧！`,

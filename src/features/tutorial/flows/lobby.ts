@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -33,7 +34,7 @@ export const raisePlant: Steps = {
   0: (guide) => guide.showStoryGuide(says(MG, '我们有个精灵可以升星啦！')),
   1: (guide) => guide.showMaskGuide({ at: inLobby('btnCardView'), finger: true }),
   2: (guide) => {
-    void gg.tzUtils.showBlock(-1, null, 0.2);
+    void gg.tzUtils.blockWhile(() => wait(200));
     guide.later(0.2, () => guide.showMaskGuide({ at: at(guide._parmData.content), finger: true }));
   },
   3: (guide) => {
