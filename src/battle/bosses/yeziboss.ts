@@ -34,7 +34,7 @@ export class yeziboss extends challenger(['harm', 'blows']) {
     if (!this.isHaveGuoKeBuff()) return super.getSelfCurrntAttNum(attacker, consume);
     if (consume) this.otherAtkNum++;
     const { hurtNum, isCritica } = this.calculateHarmTimes(this.s.harm, attacker, HarmType.attPlant, consume);
-    return this.pve_calculateProtectHP(attacker, { attNum: hurtNum, realAtt: attacker.getAtt(), isCritica }, consume);
+    return this.pve_calculateProtectHP({ attNum: hurtNum, realAtt: attacker.getAtt(), isCritica }, consume);
   }
 
   override skillAttPlantTemp(source: Plant | null, hp: number, att = 0, options: HitOptions = {}): Hit {

@@ -18,6 +18,8 @@ export const FightGameBeginLuner: readonly (readonly [first: readonly number[], 
 
 /** Two rows that can't hurt each other would fight for ever. */
 const IDLE_EXCHANGES = 100;
+/** Fights take about ten; whatever goes on for so long has no end. */
+const MOST_EXCHANGES = 500;
 
 /** One fight, from the landing of both rows to the result. */
 export class Fight {
@@ -127,7 +129,7 @@ export class Fight {
     ]);
     yield battle.closeUpBoth();
     this._countIdle();
-    this.exchanges++;
+    if (++this.exchanges >= MOST_EXCHANGES) this.result ??= RoundResult.drawn;
   }
 
   private *_attackMoment(isLeft: boolean): Steps {

@@ -26,7 +26,8 @@ export class chestnut extends named(KePlant, ['percent']) {
     yield* this.ZhaoHuan(index, summons, { isRevival: true });
   }
 
-  override relife(dead: Plant): void {
+  override relife(dead: Plant, isRevival: boolean): void {
+    if (!isRevival) return;
     this.canRelife = false;
     if (dead.plantType === ActionPlant.copy) this.removeGuoKeBuff(0, { isSeen: false, tells: false });
   }

@@ -2,6 +2,7 @@ import { baiwuchangRune, heiwuchangRune } from '#src/battle/runes/tellingRunes';
 import type { Harm } from '#src/battle/units/damage';
 import {
   type Aim,
+  atLeastOne,
   COPIES_FOR_SUPER,
   calculateDecimal,
   named,
@@ -22,7 +23,7 @@ export class heiwuchang extends named(Plant, ['count', 'times']) {
 
   override plan(): Plan | null {
     const { count, times } = this.s;
-    const { battle, isLeft } = this;
+    const { battle } = this;
     const places = Math.min(count, this.freePlaces());
     if (this.isDie || this._skillTimes >= times || places === 0) return null;
     this._skillTimes++;
@@ -31,7 +32,6 @@ export class heiwuchang extends named(Plant, ['count', 'times']) {
     const strength = {
       cultivateLV: 1,
       eatNum: this.isSuperPlant() ? COPIES_FOR_SUPER : 0,
-      buffData: battle.side(isLeft).shopGhostAddData,
       tempData: { hp: this._share(this.getHp()), att: this._share(this.getAtt()) },
     };
     return { summons: names.map(({ cardID }) => ({ name: plantNameOf(cardID)!, ...strength })) };
@@ -45,7 +45,7 @@ export class heiwuchang extends named(Plant, ['count', 'times']) {
     this.playSkillSkeAni();
     yield this.effect('heiwuchangEff');
     this.battle.stage.effect('heiwuchangEff2', this, { part: 'ground' });
-    yield* this.ZhaoHuan(index, summons, { staysWhole: true });
+    yield* this.ZhaoHuan(index, summons, { staysWhole: true, setup: atLeastOne });
   }
 
   /** The white one watches over it. */

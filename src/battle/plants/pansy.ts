@@ -1,5 +1,6 @@
 import {
   type Aim,
+  atLeastOne,
   COPIES_FOR_SUPER,
   DiaoLinPlant,
   named,
@@ -31,7 +32,7 @@ export class pansy extends named(DiaoLinPlant, ['count']) {
 
   override *perform({ index, summons }: Aim): Steps {
     const dead = this._fallen.slice(0, summons.length).reverse();
-    yield* this.ZhaoHuan(index, summons, { delay: 0, dead });
+    yield* this.ZhaoHuan(index, summons, { delay: 0, dead, setup: atLeastOne });
   }
 
   /** Who is called by others calls nobody. */

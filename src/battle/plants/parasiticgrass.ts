@@ -14,8 +14,8 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
   override onInitOver(): void {
     this.canRelife = this._talentLv > 0;
   }
-  override relife(): void {
-    this.canRelife = false;
+  override relife(_dead: Plant, isRevival: boolean): void {
+    this.canRelife &&= !isRevival;
   }
   private get _talentLv(): number {
     return this.getTalentParam().talentLv;

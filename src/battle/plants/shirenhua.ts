@@ -2,6 +2,7 @@ import {
   type Aim,
   flowerPlant,
   named,
+  noStats,
   type Plan,
   type Plant,
   type SkillCall,
@@ -38,18 +39,23 @@ export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp
     return { targets: [eaten], hp: share(hp, mostHp), att: share(att, mostAtt), type: 'swallow' };
   }
 
-  /** What its runes and its shell give it comes with it anew. */
+  /** Its runes and its shell come with it anew, talents don't. */
   private _keep(eaten: Plant): UnitRecord {
     const rune = eaten.runeBonus();
     const hp = Math.max(1, Math.floor((eaten.getHp() * this.M) / 100));
     const anger = eaten instanceof liulian ? eaten.anger : 0;
     const baseData = { hp: hp - rune.hp, att: eaten.getAtt() - rune.att - anger };
-    return { name: eaten.name, eatNum: eaten.getAllEatNum(), cultivateLV: eaten.star, baseData };
+    return {
+      ...{ name: eaten.name, eatNum: eaten.getAllEatNum(), cultivateLV: eaten.star, baseData },
+      ...{ baseOtherData: noStats(), talentGifts: eaten.talentGifts },
+    };
   }
+  /** What it lets out was that strong before. */
+  override strengthenGhost(): void {}
 
   override *perform({ targets, hp, att, type, index, summons }: Aim): Steps {
     if (type !== 'swallow') {
-      yield* this.ZhaoHuan(index, summons, { isRevival: true, dead: this._meal && [this._meal.eaten] });
+      yield* this.ZhaoHuan(index, summons, { dead: this._meal && [this._meal.eaten] });
       return;
     }
     yield this.playFaGuangAni();

@@ -15,6 +15,10 @@ export function lend(unit: Plant, giver: Plant, { hp, att }: Stats): void {
   unit.talentGifts.push({ from: giver.plantType, hp, att });
 }
 
+/** Who is let out again still has what he was given before. */
+export const holdsGiftOf = (unit: Plant, giver: Plant): boolean =>
+  unit.talentGifts.some(({ from }) => from === giver.plantType);
+
 export function takeBack(unit: Plant, giver: Plant): void {
   const gift = unit.talentGifts.findLast(({ from }) => from === giver.plantType);
   if (!gift) return;

@@ -6,7 +6,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { PlantTalentType } from '#src/enums/PlantTalentType';
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
-import { gainOf, lend, takeBack } from './gifts';
+import { gainOf, holdsGiftOf, lend, takeBack } from './gifts';
 import type { PlantTalent, TalentCall } from './PlantTalent';
 
 const { BeginBeiZhan, SelfBorn, TeamOneBorn } = SkillTime;
@@ -122,7 +122,10 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
       const school = Number(about);
       const mates = school === ANY_SCHOOL ? unit.team() : unit.team(school);
       const targets = moment === SelfBorn ? mates : mates.filter((mate) => mate === event.plant);
-      if (event.plant?.isClone()) return plansFor(targets, (target) => gainOf(target, mode, numbers));
+      if (event.plant?.isClone()) {
+        const others = targets.filter((target) => target !== event.plant || !holdsGiftOf(target, unit));
+        return plansFor(others, (target) => gainOf(target, mode, numbers));
+      }
       for (const target of targets) lend(target, unit, gainOf(target, mode, numbers));
       if (targets.length > 0) showPlantCategoriesAddAni(unit);
       return undefined;

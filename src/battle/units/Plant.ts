@@ -128,8 +128,8 @@ export abstract class Plant extends join(
   setClonePlantPos(): void {}
   /** Somebody gave it its strength and put it into the fight. */
   onSummoned(_summoner: Plant, _isRevival: boolean): void {}
-  /** It takes the place of this dead unit. */
-  relife(_dead: Plant): void {}
+  /** It takes the place of this dead unit; in a revival it is that unit. */
+  relife(_dead: Plant, _isRevival: boolean): void {}
   _getGuoKe(): void {}
   _removeGuoKe(): void {}
   /** A hit of a played fight that is about to count, for kinds that count what they withstand. */

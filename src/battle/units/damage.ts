@@ -40,11 +40,14 @@ export const damage = topic({
   /** What a blow of the attacker takes from this unit. */
   getSelfCurrntAttNum(attacker: Plant, consume: boolean): BlowValue {
     const realAtt = attacker.getAtt();
-    let value = realAtt;
-    if (this.isHaveGuoKeBuff()) value = 0;
-    else if (attacker.isHaveZhongDuBuff() && !this.resistsPoison()) value = this.getHp();
+    const hasShell = this.isHaveGuoKeBuff();
+    const isDeadly = !hasShell && attacker.isHaveZhongDuBuff() && !this.resistsPoison();
+    const value = hasShell ? 0 : isDeadly ? this.getHp() : realAtt;
     const { hurtNum, isCritica } = this.calculateHarmTimes(value, attacker, HarmType.attPlant, consume);
-    return this.pve_calculateProtectHP(attacker, { attNum: hurtNum, realAtt, isCritica }, consume);
+    const blow = { attNum: hurtNum, realAtt, isCritica };
+    // Poison that kills goes through the shield, which stays.
+    if (isDeadly) return { ...blow, attNum: hurtNum + this._protectHP };
+    return this.pve_calculateProtectHP(blow, consume);
   },
 
   /** Poisonous blows are no more than blows for it. */

@@ -6,9 +6,7 @@ import { topic } from './topic';
 /** What takes damage in a unit's place, makes it less, or gives it back. */
 export const shields = topic({
   /** Poisonous blows go through a shield, which stays. */
-  pve_calculateProtectHP(attacker: Plant, blow: BlowValue, consume: boolean): BlowValue {
-    if (this._protectHP === 0) return blow;
-    if (attacker.isHaveZhongDuBuff()) return { ...blow, attNum: blow.attNum + this._protectHP };
+  pve_calculateProtectHP(blow: BlowValue, consume: boolean): BlowValue {
     const absorbed = Math.min(this._protectHP, blow.attNum);
     if (consume) this._protectHP -= absorbed;
     return { ...blow, attNum: blow.attNum - absorbed };

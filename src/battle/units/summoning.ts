@@ -26,6 +26,11 @@ export interface Summoning {
 
 const PLACES = 5;
 
+/** Nobody is called only to fall at once, whatever his card says. */
+export function atLeastOne(unit: Plant): void {
+  unit.addBaseData(unit.getHp() === 0 ? 1 : 0, unit.getAtt() === 0 ? 1 : 0);
+}
+
 /** Units that come in the middle of a fight. */
 export const summoning = topic({
   freePlaces(isLeft?: boolean): number {
@@ -61,7 +66,7 @@ export const summoning = topic({
       battle.side(isLeft).addTempBuyedItemData(index, unit);
       if (unit.protectHP_forever || unit._shield) unit.resetProtectHp();
       const dead = options.dead ? options.dead[k] : isRevival && this;
-      if (dead) unit.relife(dead);
+      if (dead) unit.relife(dead, isRevival);
       battle.recorder?.summoned(this, unit, index);
     }
     yield battle.clock.all(units.map((unit) => this._arrive(unit, isRevival)));

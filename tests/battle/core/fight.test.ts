@@ -20,9 +20,11 @@ test('both units in front may fall in one exchange', () => {
   expect(world.play()).toBe(RoundResult.drawn);
 });
 
-test('rows that cannot hurt each other end in a draw', () => {
-  const harmless = { baseData: { hp: 5, att: 0 } };
-  expect(fight({ left: [{ apple: harmless }], right: [{ apple: harmless }] }).play()).toBe(RoundResult.drawn);
+test.each([
+  ['cannot', { hp: 5, att: 0 }],
+  ['hardly', { hp: 1e6, att: 1 }],
+])('rows that %s hurt each other end in a draw', (_, baseData) => {
+  expect(fight({ left: [{ apple: { baseData } }], right: [{ apple: { baseData } }] }).play()).toBe(RoundResult.drawn);
 });
 
 test('the same seed gives the same fight at any speed and frame rate', () => {

@@ -175,10 +175,11 @@ test('heiwuchang calls ghosts into free places, super ones when it is super', ()
   for (let i = 0; i < 2; i++) dark.skillAttPlantTemp(world.unit(0, false), -1);
   world.run();
   const [called, ...others] = world.battle.getAlivePlants(true);
-  expect([called!.isSuperPlant(), called!.isCategories(PlantCategories.Ghost), called!.getHp() > 40]).toEqual([
+  const plain = world.battle.createUnit({ name: called!.name, eatNum: 3 }, true)!;
+  expect([called!.isSuperPlant(), called!.isCategories(PlantCategories.Ghost), called!.getHp()]).toEqual([
     true,
     true,
-    true,
+    plain.getHp() + 40,
   ]);
   expect([others.length, dark._skillTimes]).toEqual([4, 1]);
 });
@@ -378,6 +379,6 @@ test('a pepper keeps its poison for as many blows; whoever it comes back as has 
   expect(states).toEqual([true, false]);
   const again = world.battle.createUnit({ name: 'pepper' }, true)!;
   expect(again.isHaveZhongDuBuff()).toBe(true);
-  again.relife(pepper);
+  again.relife(pepper, true);
   expect(again.isHaveZhongDuBuff()).toBe(false);
 });

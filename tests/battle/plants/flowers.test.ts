@@ -179,6 +179,18 @@ test('shirenhua swallows the unit ahead once, and lets it out when it dies', () 
   expect(world.board()).toBe('nut 5/1, apple 5/4');
 });
 
+test('shirenhua lets out a pansy that calls nobody, and no ghost is stronger for it', () => {
+  const left: UnitSpec[] = [{ seaweed: stats(9) }, { pansy: stats(9) }, { shirenhua: stats(5) }];
+  const world = fight({ left }).stand();
+  world.battle.left.addShopGhostAddData(30, 0, 1);
+  withNumbers(world.unit(2), { percent: 50, mostAtt: 1, mostHp: 1 }, 100);
+  world.tell({ eventTime: SkillTime.GameBegin, param: [2] });
+  die(world, 2);
+  expect(world.board()).toBe('seaweed 9/1, pansy 9/1');
+  for (const unit of world.battle.getAlivePlants()) die(world, unit.place);
+  expect(world.board()).toBe('');
+});
+
 test('lianhua with its talent strikes all enemies after its attacks, and lives on', () => {
   const world = fight({ left: [{ lianhua: stats(5) }], right: foes }).stand();
   const [lianhua] = world.battle.left.buyedPlants;

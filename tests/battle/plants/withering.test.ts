@@ -177,11 +177,21 @@ test('pansy brings back the ghosts that died before it, with what they have left
   const names = () => world.battle.getAlivePlants().map(({ name }) => name);
   expect(names()).toEqual(['lucidum', 'seaweed']);
   expect(world.unit(0)._skillTimes).toBe(1);
-  const called = world.battle.createUnit({ name: 'pansy' }, true)!;
-  world.battle.left.addTempBuyedItemData(0, called);
-  called.onSummoned(pansy!, false);
-  for (const unit of [world.unit(1), called]) die(world, unit);
-  expect(names()).toEqual(['seaweed']);
+});
+
+test('a pansy that was brought back calls nobody; whom it calls is as strong as the ghosts of the shop', () => {
+  const world = fight({ left: [mine('pansy'), mine('pansy')] }).stand();
+  world.battle.left.addShopGhostAddData(30, 20, 1);
+  const [first, second] = world.battle.left.buyedPlants;
+  const plain = world.battle.createUnit({ name: 'pansy' }, true)!;
+  for (const unit of [first, second]) withNumbers(unit!, { count: 1 });
+  for (const unit of [first, second]) die(world, unit!);
+  expect(world.board()).toBe(`pansy ${plain.getHp() + 30}/${plain.getAtt() + 20}`);
+  const called = world.battle.getAlivePlants()[0]!;
+  world.battle.left.addTempBuyedItemData(1, world.battle.createUnit({ name: 'seaweed' }, true)!);
+  die(world, world.battle.getAlivePlants()[1]!);
+  die(world, called);
+  expect(world.board()).toBe('');
 });
 
 test.each([0, 3])('fruit with %i copies turns into a simple plant behind its place', (eatNum) => {

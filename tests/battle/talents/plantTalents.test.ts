@@ -9,7 +9,7 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { PlantTalentType } from '#src/enums/PlantTalentType';
 import { FoodType, SkillTime } from '#src/enums/skill';
 import type { CardTalentRow } from '#src/tables/rows/index';
-import { fight, type UnitSpec } from '#tests/kit/fight';
+import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 
 /** Kind, mode and school as the table has them, and the numbers. */
 type Talents = { readonly [K in PlantName]?: [talent: string, numbers: string] };
@@ -75,6 +75,19 @@ test.each([
     [100, 10],
     [100, 10],
   ]);
+});
+
+test('what shirenhua lets out is as strong as it was: talents count once', () => {
+  const { battle, buy, strengths, world } = row({ apple: ['8|1', '2|3'], taozi: ['9|1|1', '20|30'] });
+  for (const name of ['taozi', 'apple'] as const) buy(name);
+  const eater = buy('shirenhua');
+  withNumbers(eater, { percent: 0, mostAtt: 0, mostHp: 0 }, 100);
+  const before = strengths()[1];
+  expect(before).toEqual([133, 32]);
+  world.stand().tell({ eventTime: SkillTime.GameBegin, param: [2] });
+  battle.clock.run(eater.chuSi(null));
+  world.run();
+  expect(strengths()[1]).toEqual(before);
 });
 
 test('the shop is strengthened as long as the unit stands, to the last hundredth', () => {

@@ -40,6 +40,24 @@ test.each<[string, (target: Plant, attacker: Plant) => void, number]>([
     25,
   ],
   [
+    'poison through a shell and a shield',
+    (target, attacker) => {
+      attacker.addZhongDuBuff();
+      target.addGuoKeBuff();
+      target.updateProtecHP(5);
+    },
+    0,
+  ],
+  [
+    'poison on the shield of a boss',
+    (target, attacker) => {
+      attacker.addZhongDuBuff();
+      target.isBoss = true;
+      target.updateProtecHP(3);
+    },
+    1,
+  ],
+  [
     'a silenced poisonous unit only strikes',
     (_, attacker) => {
       attacker.addZhongDuBuff();
