@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
 import type { Lineup } from '#src/battle/units/records';
 import type { RoundBonuses } from '#src/player/record/RunSave';
+import type { Standing } from './ladders/Ladder';
 import { Skips } from './skips/Skips';
 
 /** A player on one game server: game id, open id, server id. */
@@ -41,6 +42,8 @@ export class Store {
   readonly births: Database<number, [gameId: string, openId: string]>;
   /** By round: the last row of each player, for others to meet. */
   readonly lineups: Database<StoredLineup, [round: number, ...PlayerKey]>;
+  /** Scores on the ladders, by the ladder's name and its week or season. */
+  readonly standings: Database<Standing, [ladder: string, span: number, ...PlayerKey]>;
   /** Lost when the server stops: the players fight on by themselves. */
   readonly skips = new Skips();
   private readonly _root;
@@ -54,6 +57,7 @@ export class Store {
     this.answers = this._root.openDB({ name: 'answers' });
     this.births = this._root.openDB({ name: 'births' });
     this.lineups = this._root.openDB({ name: 'lineups' });
+    this.standings = this._root.openDB({ name: 'standings' });
   }
 
   /** Runs the work alone; resolves when its changes are on the disk. */

@@ -1,6 +1,7 @@
 import type { MailRecord } from '#src/network/messages/requests/mail';
 import type { I_UserServerData, PhysicalStrength } from '#src/player/record/ServerRecord';
 import type { OwnedRune } from '#src/tables/rows/runes';
+import type { LadderName } from '../ladders/table';
 import type { AdventureRun } from './AdventureRun';
 
 /** Rewards that the player has taken: stages by task, and what he has done for the day's box. */
@@ -35,6 +36,8 @@ export interface Secrets {
   /** Plants that the player has got as a newcomer. */
   firstPlants: number[];
   tasks: TakenTasks;
+  /** Where the player has scored: when that week or season ends. */
+  ladders: Partial<Record<LadderName, number>>;
   mails: MailRecord[];
 }
 

@@ -25,6 +25,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
         ...{ daily: {}, weekly: {}, achievements: {}, weekTime: now, liveness: 0, isBoxTaken: false },
         ...{ sevenDays: {}, sevenDayBoxes: {} },
       },
+      ladders: {},
       mails: [welcomeMail(now)],
     },
     nick: '',

@@ -17,3 +17,7 @@ export function readPlayer(fields: Readonly<Record<string, unknown>>): PlayerKey
   const openId = readId(fields.openId);
   return gameId && openId ? [gameId, openId, readId(fields.serverId) ?? 'null'] : null;
 }
+
+/** What other players know this one by. The open id would let them log in. */
+export const userIdOf = (player: PlayerKey): string =>
+  createHash('sha256').update(String(player)).digest('hex').slice(0, 16);

@@ -1,7 +1,7 @@
-import { createHash } from 'node:crypto';
 import type { Fields } from '#src/network/proto/codec';
 import { ExternalMessage } from '#src/network/proto/messages';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
+import { userIdOf } from '../services/player';
 import type { PlayerKey } from '../store';
 
 /** What the server uses of a connection. */
@@ -20,9 +20,8 @@ export class Session {
 
   constructor(private readonly _connection: Connection) {}
 
-  /** What other players know this one by. The open id would let them log in. */
   get userId(): string {
-    return createHash('sha256').update(String(this.player)).digest('hex').slice(0, 16);
+    return this.player ? userIdOf(this.player) : '';
   }
 
   /** Without a message, the answer to a heartbeat. */

@@ -1,0 +1,106 @@
+import { headSheet } from '#content/heads';
+import { names } from '#content/modes/names';
+import { robots } from '#content/robots';
+import { seededRandom } from '#engine';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { dayAt, type Span } from '../calendar';
+import type { Group, Rival, ShownPlant } from './Ladder';
+
+const HOUR = DAY / 24;
+
+/** Some climb faster than others. People of one speed follow each other in equal distances, so that no gap opens. */
+const speeds = [0.6, 0.8, 1, 1.25, 1.6];
+
+const rows = robots
+  .filter(({ itemType, match, mode }) => match === 0 && mode === 0 && itemType >= 8)
+  .map(({ team }) => team.split('|').map((unit) => Number.parseInt(unit, 10)));
+
+const seedOf = (text: string): number => {
+  let hash = 2166136261;
+  for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 16777619);
+  return hash;
+};
+
+/** When somebody plays on a day: a few times, at hours of his own. */
+function playsOn(id: string, { begin, number }: Span): number[] {
+  const habit = seededRandom(seedOf(id));
+  const mood = seededRandom(seedOf(`${id}/${number}`));
+  const times = 3 + Math.floor(habit() * 3);
+  const first = 7 + habit() * 4;
+  const apart = (23.5 - first) / times;
+  return Array.from({ length: times }, (_, i) => begin + (first + (i + mood()) * apart) * HOUR);
+}
+
+function lastPlayed(id: string, now: number): number {
+  const today = dayAt(now);
+  return playsOn(id, today).findLast((time) => time <= now) ?? playsOn(id, dayAt(today.begin - 1)).at(-1)!;
+}
+
+function playsBetween(id: string, begin: number, end: number): number[] {
+  const plays: number[] = [];
+  for (let day = dayAt(begin); day.begin < end; day = dayAt(day.end)) plays.push(...playsOn(id, day));
+  return plays.filter((time) => time >= begin && time < end);
+}
+
+interface Start {
+  id: string;
+  /** His place among those who are there with him. */
+  seat: number;
+  /** Counts who had it before him. */
+  turn: number;
+}
+
+function person({ cards, from, name, people, to }: Group, { id, seat, turn }: Start, score: number): Rival {
+  const random = seededRandom(seedOf(id));
+  const turns = Math.max(1, Math.floor(names.length / people));
+  const at = (seedOf(name) >>> 0) + seat + people * (((turn % turns) + turns) % turns);
+  const share = Math.min(1, Math.max(0, (score - from) / (to - from)));
+  const cardLevel = Math.round(cards[0] + (cards[1] - cards[0]) * share);
+  const row = rows[Math.floor(random() * rows.length)]!;
+  return {
+    id,
+    name: names[at % names.length]!,
+    avatar: Math.floor(random() * headSheet.length),
+    headBox: random() < 0.7 ? 101 : 102,
+    score,
+    cardLevel,
+    row: row.map((plant): ShownPlant => ({ id: plant, plantSkin: 0, level: cardLevel })),
+  };
+}
+
+/** Who reaches the top leaves, and somebody else begins in his seat. */
+function climbing(group: Group, now: number): Rival[] {
+  const { from, name, pace, to } = group;
+  const seats = Math.ceil(group.people / speeds.length);
+  return speeds.flatMap((speed, lane) => {
+    const climb = ((to - from) / (pace * speed)) * DAY;
+    return Array.from({ length: seats }, (_, i) => {
+      const lead = (i + lane / speeds.length) / seats;
+      const turn = Math.floor(now / climb + lead);
+      const begun = (turn - lead) * climb;
+      const seat = lane * seats + i;
+      const id = `${name}/${seat}/${turn}`;
+      const way = Math.max(0, lastPlayed(id, now) - begun) / climb;
+      return person(
+        { ...group, people: seats * speeds.length },
+        { id, seat, turn },
+        from + Math.floor((to - from) * way),
+      );
+    });
+  });
+}
+
+/** Each has an end of his own in mind, the best of them the highest score. */
+function racing(group: Group, { begin, end }: Span, now: number): Rival[] {
+  const { from, name, people, to } = group;
+  return Array.from({ length: people }, (_, seat) => {
+    const id = `${name}/${seat}`;
+    const plays = playsBetween(id, begin, end);
+    const way = plays.filter((time) => time <= now).length / plays.length;
+    return person(group, { id, seat, turn: 0 }, from + Math.floor(((to - from) * way * (seat + 1)) / people));
+  });
+}
+
+/** The rivals of a group. They follow from group and time alone, so that all who ask see the same. */
+export const peopleOf = (group: Group, now: number): Rival[] =>
+  group.race ? racing(group, group.race, now) : climbing(group, now);
