@@ -1,6 +1,6 @@
-import { headSheet } from '#content/heads';
+import { headSheet } from '#content/collection/heads';
 import { names } from '#content/modes/names';
-import { robots } from '#content/robots';
+import { robots } from '#content/modes/robots';
 import { seededRandom } from '#engine';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { dayAt, type Span } from '../calendar';

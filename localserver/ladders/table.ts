@@ -1,4 +1,4 @@
-import { pveScoreConfig } from '#content/trophies';
+import { pveScoreConfig } from '#content/rewards/trophies';
 import { seasonAt, weekAt } from '../calendar';
 import type { Ladder } from './Ladder';
 

@@ -1,4 +1,5 @@
 import { serverTables } from '#content/serverTables';
+import type { Standing } from '#localserver/ladders/Ladder';
 import { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
 import { NO_SUCH_REQUEST, Refusal } from '#localserver/requests/Refusal';
@@ -13,7 +14,13 @@ const PLAYER: PlayerKey = ['10001', 'player-1', '201'];
 export function gameServer(now: () => number) {
   let record: string | undefined;
   const accounts = { get: () => record, put: (_player: PlayerKey, text: string) => void (record = text) };
-  const store = { accounts, countPlayers: () => 0, births: new Map() } as unknown as Store;
+  const scores = new Map<string, Standing>();
+  const standings = {
+    get: (key: unknown[]) => scores.get(key.join()),
+    put: (key: unknown[], value: Standing) => void scores.set(key.join(), value),
+    getRange: () => [],
+  };
+  const store = { accounts, standings, countPlayers: () => 0, births: new Map() } as unknown as Store;
   const answer = (path: string, body: object): object => {
     const request = (requests as Record<string, (call: Call, body: object) => object>)[path];
     const call = new Call(serverTables, store, now(), PLAYER);

@@ -142,8 +142,9 @@ export class Adventure extends BaseClass<AdventureData> {
       {},
       ({ userRankInfo }) => {
         if (!userRankInfo || !this.isValid) return;
-        setText(this.$('_tenWinLabel'), userRankInfo.score);
-        setText(this.$('_tenWinRank'), `${gg.gameMgr.getPveRankSegment(userRankInfo.score)}阶乱斗场`);
+        const { score = 0 } = userRankInfo;
+        setText(this.$('_tenWinLabel'), score);
+        setText(this.$('_tenWinRank'), `${gg.gameMgr.getPveRankSegment(score)}阶乱斗场`);
       },
       true,
     );

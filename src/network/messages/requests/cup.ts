@@ -1,5 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { boolean, list, map, number, object, oneOf, optional, string } from '../fields';
+import { boolean, list, map, number, oneOf, optional, string } from '../fields';
+import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
 
 /** As the server counts it. */
@@ -29,7 +30,7 @@ export const cup = {
   },
   'cup/cupRewardHomPageV1': {},
   'cup/getCupFreeRewardV1': { body: { rewardId: number } },
-  'cup/getCupNumRankV1': { reply: { userRankInfo: optional(object<{ score: number }>()) } },
+  'cup/getCupNumRankV1': { reply: { cupRankInfo: ranks, userRankInfo: ownRank } },
   'cup/getCupNumSectionRankV1': {},
   'cup/roundSettlementV1': {
     body: {

@@ -34,6 +34,7 @@ import { sevenDayActivity } from './sevenDayActivity';
 import { shop } from './shop';
 import { signIn } from './signIn';
 import { skin } from './skin';
+import { soloArena } from './soloArena';
 import { syncData } from './syncData';
 import { task } from './task';
 import { userInfo } from './userInfo';
@@ -75,6 +76,7 @@ export const catalogue = {
   ...shop,
   ...signIn,
   ...skin,
+  ...soloArena,
   ...syncData,
   ...task,
   ...userInfo,

@@ -1,5 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, optional } from '../fields';
+import { list, map, number, object, optional } from '../fields';
+import type { DivisionBand, RankRecord } from '../ranks';
 import type { Area } from './Area';
 
 /** How often each row of the ranked shop was exchanged. */
@@ -17,5 +18,10 @@ export const pvp = {
     },
   },
   'pvp/getPvpChooseGiftRewardV1': { body: { id: number } },
-  'pvp/getPvpRankV1': {},
+  'pvp/getPvpRankV1': {
+    reply: {
+      seasonData: optional(object<{ pvpSeasonRank?: readonly RankRecord[]; userRankInfo?: RankRecord }>()),
+      segmentData: optional(list<DivisionBand>()),
+    },
+  },
 } satisfies Area<'pvp'>;

@@ -1,0 +1,137 @@
+import { RankType } from '#src/network/messages/RankType';
+import type { DivisionBand, RankRecord } from '#src/network/messages/ranks';
+import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
+import { platform } from '#src/platform/records/current';
+import { CommonRequest } from './CommonRequest';
+
+/** A plant of a row that leaderboards show. */
+export interface RankPlant {
+  id: number;
+  plantSkin: number;
+  level: number;
+}
+
+export interface Rank {
+  /** From 0; null for a player without a place. */
+  ranking: number | null;
+  score: number;
+  /** Empty for somebody who hides it. */
+  name: string;
+  /** An address; empty for the default head. */
+  avatar: string;
+  headBox: number;
+  /** Places won since midnight, lost below 0. */
+  change: number;
+  /** The row that won the place. */
+  row: readonly (RankPlant | null)[];
+  /** What the podium shows. */
+  plant: RankPlant | null;
+  /** The tower's helper. */
+  helper: { id: number; star: number } | null;
+  /** Level that the boss challenge has reached. */
+  levelId: number;
+}
+
+export interface Ranks {
+  /** Best first. */
+  rows: readonly Rank[];
+  own: Rank | null;
+  /** Divisions of the ranked rooms; empty on all other boards. */
+  bands: readonly DivisionBand[];
+}
+
+function parse(text: string | undefined): unknown {
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Old rows only hold ids, those of the ranked rooms say in another field how far a plant was raised. */
+function readPlant(plant: unknown): RankPlant | null {
+  if (typeof plant === 'number') return { id: plant, plantSkin: 0, level: 1 };
+  const { cultivateLV, id, level, plantSkin } = Object(plant) as Record<string, number | string | undefined>;
+  return id ? { id: Number(id), plantSkin: Number(plantSkin ?? 0), level: Number(level ?? cultivateLV ?? 1) } : null;
+}
+
+function readHelper(text: string | undefined): Rank['helper'] {
+  const { helpPlantId, helpPlantStar } = Object(parse(text)) as Record<string, number | undefined>;
+  return helpPlantId ? { id: helpPlantId, star: helpPlantStar ?? 0 } : null;
+}
+
+function placeOf(ranking: RankRecord['ranking']): number | null {
+  const place = Number(ranking ?? Number.NaN);
+  return Number.isNaN(place) ? null : place;
+}
+
+const headOf = (avatar: string | number = ''): string =>
+  avatar !== '' && !Number.isNaN(Number(avatar)) ? `${platform.cdnHeadIconUrl}${avatar}.png` : String(avatar);
+
+function readRank(record: RankRecord): Rank {
+  const row = parse(record.plantIds);
+  const plants = Array.isArray(row) ? row.map(readPlant) : [];
+  return {
+    ranking: placeOf(record.ranking),
+    score: record.levelNum ?? record.score ?? 0,
+    name: record.name ?? '',
+    avatar: headOf(record.avatar),
+    headBox: Number(record.headBox ?? 0),
+    change: record.change ?? 0,
+    row: plants,
+    plant: readPlant(parse(record.plant)) ?? plants.find((plant) => plant !== null) ?? null,
+    helper: readHelper(record.helpPlant),
+    levelId: record.id ?? 0,
+  };
+}
+
+function readRanks(rows: readonly RankRecord[] = [], own?: RankRecord, bands: readonly DivisionBand[] = []): Ranks {
+  const ranks = rows.map(readRank).map((rank, i) => ({ ...rank, ranking: rank.ranking ?? i }));
+  return { rows: ranks.sort((a, b) => a.ranking - b.ranking), own: own ? readRank(own) : null, bands };
+}
+
+/** Null when it couldn't be had, which the player is told. */
+const ask = <P extends RequestPath>(
+  path: P,
+  fields: Fields<P>,
+  read: (reply: RequestReply<P>) => Ranks,
+): Promise<Ranks | null> =>
+  new Promise((resolve) =>
+    CommonRequest.getInstance().toRequest(
+      path,
+      fields,
+      (reply) => resolve(read(reply)),
+      () => resolve(null),
+    ),
+  );
+
+const askCups = () =>
+  ask('cup/getCupNumRankV1', {}, ({ cupRankInfo, userRankInfo }) => readRanks(cupRankInfo, userRankInfo));
+
+const askLevels = (bossDifficulty: number) =>
+  ask('levelRank/getLevelRankV1', { bossDifficulty }, ({ levelRankInfo, userRankInfo }) =>
+    readRanks(levelRankInfo, userRankInfo),
+  );
+
+const boards: Record<RankType, (towerType?: number) => Promise<Ranks | null>> = {
+  [RankType.LD_Self]: askCups,
+  [RankType.LD_WINNUM]: askCups,
+  [RankType.BOSS_EASY]: () => askLevels(1),
+  [RankType.BOSS_NOMAL]: () => askLevels(2),
+  [RankType.BOSS_DIFF]: () => askLevels(3),
+  [RankType.BOSS_STAR]: () =>
+    ask('levelRank/getBossRankV1', {}, ({ levelRankInfo, userRankInfo }) => readRanks(levelRankInfo, userRankInfo)),
+  [RankType.TIANTI]: () =>
+    ask('pvp/getPvpRankV1', {}, ({ seasonData, segmentData }) =>
+      readRanks(seasonData?.pvpSeasonRank, seasonData?.userRankInfo, segmentData),
+    ),
+  [RankType.TOWER]: (type) =>
+    ask('demonTower/getRankingV1', { type }, ({ layersRankList, userRankInfo }) =>
+      readRanks(layersRankList, userRankInfo),
+    ),
+  [RankType.SOLO]: () =>
+    ask('soloArena/getRankV1', {}, ({ rankList, userRankInfo }) => readRanks(rankList, userRankInfo)),
+};
+
+/** A leaderboard; null when it couldn't be had, which the player is told. `towerType` names one of several towers. */
+export const askRanks = (kind: RankType, towerType?: number): Promise<Ranks | null> => boards[kind](towerType);

@@ -1,0 +1,59 @@
+import { describe, expect, test } from 'vitest';
+import { groupOf } from '#localserver/ladders/groups';
+import { near } from '#localserver/ladders/index';
+import type { Ladder } from '#localserver/ladders/Ladder';
+import { peopleOf } from '#localserver/ladders/people';
+import { type LadderName, ladders } from '#localserver/ladders/table';
+import { DAY } from '#src/framework/data/TimeUtils';
+
+const monday = new Date(2026, 4, 18).getTime();
+const hours = (from: number, to: number, step: number) =>
+  Array.from({ length: (to - from) / step }, (_, i) => monday + ((from + i * step) / 24) * DAY);
+
+const all = Object.entries(ladders) as [LadderName, Ladder][];
+const everybody = (name: LadderName, { starts }: Ladder, now: number) =>
+  starts.flatMap((score) => peopleOf(groupOf(name, score, now), now));
+
+describe.each(all)('the people of the ladder %s', (name, ladder) => {
+  const { isRace, stride, top } = ladder;
+
+  test('stand within a run or a fight of every score', () => {
+    // In a race nobody has come far on the first day.
+    for (const now of hours(isRace ? 24 : 0, 168, 29)) {
+      const scores = everybody(name, ladder, now).map(({ score }) => score);
+      const marks = [...scores, ladder.starts[0], isRace ? 0 : top].sort((a, b) => a - b);
+      for (const [i, score] of marks.slice(1).entries()) expect(score - marks[i]!).toBeLessThanOrEqual(2 * stride);
+    }
+    const score = Math.floor(top / 3);
+    const [nearest, next] = near(name, score, monday + 6 * DAY, 2);
+    expect(Math.abs(nearest!.score - score)).toBeLessThanOrEqual(Math.abs(next!.score - score));
+    expect(Math.abs(next!.score - score)).toBeLessThanOrEqual(stride);
+  });
+
+  test('climb step by step, and never fall', () => {
+    let before = new Map<string, number>();
+    for (const now of hours(0, 36, 1)) {
+      const people = everybody(name, ladder, now);
+      for (const { id, score } of people) {
+        const last = before.get(id) ?? score;
+        expect(score).toBeGreaterThanOrEqual(last);
+        expect(score - last).toBeLessThanOrEqual(stride);
+      }
+      before = new Map(people.map(({ id, score }) => [id, score]));
+    }
+  });
+
+  test('cost a resting player a few places a day, and have a name each', () => {
+    const [noon, next] = [monday + 2.5 * DAY, monday + 3.5 * DAY];
+    for (const start of ladder.starts) {
+      const group = groupOf(name, start, noon);
+      const people = peopleOf(group, noon);
+      expect(new Set(people.map((rival) => rival.name)).size).toBe(people.length);
+      const middle = people.map(({ score }) => score).sort((a, b) => b - a)[Math.floor(people.length / 2)]!;
+      const behind = new Set(people.filter(({ score }) => score <= middle).map(({ id }) => id));
+      const passed = peopleOf(group, next).filter(({ id, score }) => score > middle && behind.has(id)).length;
+      expect(passed).toBeGreaterThan(0);
+      expect(passed).toBeLessThan(isRace ? people.length / 3 : 13);
+    }
+  });
+});
