@@ -7,6 +7,11 @@ const root = join(import.meta.dirname, '..');
 const imports = (targets: string): RegExp => new RegExp(`from '(${targets})`);
 const DOM = /\b(document|window)\.(add|body|create|device|get|inner|location|match|query|request)/;
 
+/** Wings of the features that others open by their panel records. Lobby and tutorial know everybody. */
+const wings = readdirSync(join(root, 'src/features'), { withFileTypes: true })
+  .filter((entry) => entry.isDirectory() && !['lobby', 'tutorial', 'minigames'].includes(entry.name))
+  .map(({ name }) => name);
+
 /** What the files of a folder may not contain. Layers know those below them, never those above. */
 const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: string }[] = [
   {
@@ -29,12 +34,12 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
   },
   {
     folders: ['src/framework/', 'src/platform/', 'src/network/', 'src/tables/', 'src/player/'],
-    forbids: imports('#src/(ui|start|features|minigames)/'),
+    forbids: imports('#src/(ui|start|features)/'),
     because: 'services know no screens; they ask through `upper`',
   },
   {
     folders: ['src/upper/'],
-    forbids: imports('#src/(battle|ui|start|features|minigames)/'),
+    forbids: imports('#src/(battle|ui|start|features)/'),
     because: 'everybody may import it',
   },
   {
@@ -44,8 +49,18 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
   },
   {
     folders: ['src/ui/', 'src/battle/', 'src/start/'],
-    forbids: imports('#src/(features|minigames)/'),
+    forbids: imports('#src/features/'),
     because: 'features are opened by their panel records',
+  },
+  ...wings.map((wing) => ({
+    folders: [`src/features/${wing}/`],
+    forbids: imports(`#src/features/(?!${wing}/|collection/|shop/buying/)`),
+    because: 'features of another wing are opened by their panel records',
+  })),
+  {
+    folders: ['src/features/minigames/'],
+    forbids: imports('#src/features/(?!minigames/)'),
+    because: 'a mini-game knows no other feature',
   },
   {
     folders: ['src/'],
