@@ -21,7 +21,7 @@ async function requestsOf(run: (server: vq_common_serverdata) => void, mode = 0)
 }
 
 test.each<[string, (server: vq_common_serverdata) => void, object]>([
-  ['itemSpend/spendItemV1', (server) => server.spendItem(5, -30), { itemId: 5, spendNum: 30 }],
+  ['itemSpend/spendGoldCoinV1', (server) => server.spendGoldCoin(-30), { spendNum: 30 }],
   ['prepare/setSunshineV1', (server) => server.syncSunNum(true, 5), { num: 77, round: 4 }],
   ['prepare/addSunshineV1', (server) => server.syncSunNum(false, -5, 2), { num: -5, reason: 2 }],
   ['cup/getCupNumRankV1', (server) => server.getServerRankList(RankType.LD_WINNUM), {}],
@@ -32,7 +32,7 @@ test.each<[string, (server: vq_common_serverdata) => void, object]>([
     { type: 2 },
   ],
   ['scoreRank/getScoreRank', (server) => server.getServerRankList(RankType.SOLO), {}],
-  ['giftCode/getGiftCodeRewardV1', (server) => server.getGiftCode('abc'), { code: 'abc', gameId: 10001 }],
+  ['activityOfUpStar/getConfigV1', (server) => server.getActivityOfUpStarConfig(), { gameId: 10001 }],
 ])('%s', async (path, run, body) => {
   expect(await requestsOf(run)).toEqual([{ path, body: expect.objectContaining(body) }]);
 });

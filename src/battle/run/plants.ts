@@ -1,7 +1,6 @@
 import { COPIES_FOR_SUPER, getEatAdd } from '#src/battle/units/creation';
 import { gg } from '#src/framework/gg';
-import { readRefusal, readReply } from '#src/network/requests/replies';
-import { vq_common } from '#src/platform/vq_common';
+import { claim } from '#src/network/requests/claim';
 import { schoolOfTeam, type TeamSchool } from './teamSchool';
 import { topic } from './topic';
 
@@ -33,12 +32,7 @@ export const plants = topic({
 
   /** Claims the plant that newcomers get; false when the server refuses. */
   getNewUserPlantFuli(plantId: number, done: (isGranted: boolean) => void): void {
-    vq_common.serverdata.getNewPersonReward(plantId, (text) => {
-      const isGranted = !!readReply('card/getNewPersonRewardV1', text);
-      const { msg } = readRefusal(text);
-      if (!isGranted && msg) gg.tzUtils.showToast(msg);
-      done(isGranted);
-    });
+    void claim('card/getNewPersonRewardV1', { cardId: plantId }).then((reply) => done(!!reply));
   },
 
   putToExpireTimeCard(plantId: number): void {

@@ -36,7 +36,7 @@ export function videoFailConsumeDiamond(paid: () => void, failed: () => void, de
       paid();
     };
     const body = { itemId: EAwardType.JEWEL, spendNum: price };
-    CommonRequest.getInstance().toSureRequest('itemSpend/spendItemV1', body, spent, failed);
+    CommonRequest.getInstance().toRequest('itemSpend/spendItemV1', body, spent, failed);
   };
   const data = { text: { content, leftStr: '确定', rightStr: '取消' }, fn: pay, fnNo: declined, fnClose: declined };
   ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && failed(), data);

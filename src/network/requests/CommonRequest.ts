@@ -4,7 +4,14 @@ import { single } from '#src/framework/single';
 import { HttpFailure } from '#src/network/http/send';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCodeMap } from '#src/network/messages/NSErrorCode';
-import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
+import {
+  catalogue,
+  type Exchange,
+  type Fields,
+  type FreePath,
+  type RequestPath,
+  type RequestReply,
+} from '#src/network/messages/requests/index';
 import { newRequestId } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { isAnswer, loggable, noReply, readRefusal, readReply } from './replies';
@@ -34,17 +41,14 @@ export class CommonRequest {
     return single(CommonRequest);
   }
 
-  /** With `toast` off, only missing replies and network failures are shown. */
-  toRequest<P extends RequestPath>(path: P, fields: Fields<P>, ok?: Ok<P>, fail?: Fail, toast = true): void {
-    this._send({ path, fields, ok, fail, toast }, false);
-  }
-
   /**
-   * For what may happen only once: a claim, an upgrade, a purchase. It is sent until there is an answer, always under the
-   * same id, so that a lost answer costs the player nothing. `refused` hears the server's own no.
+   * With `toast` off, only missing replies and network failures are shown. What the catalogue marks with `once` is sent
+   * until there is an answer, always under the same id, so that a lost answer costs the player nothing; `fail` hears the
+   * server's own no.
    */
-  toSureRequest<P extends RequestPath>(path: P, fields: Fields<P>, ok?: Ok<P>, refused?: Fail, toast = true): void {
-    this._send({ path, fields, ok, fail: refused, toast, requestId: newRequestId() }, false);
+  toRequest<P extends RequestPath>(path: P, fields: Fields<P>, ok?: Ok<P>, fail?: Fail, toast = true): void {
+    const { once }: Exchange = catalogue[path];
+    this._send({ path, fields, ok, fail, toast, requestId: once && newRequestId() }, false);
   }
 
   private _send<P extends RequestPath>(call: Call<P>, isRetry: boolean): void {
@@ -58,7 +62,9 @@ export class CommonRequest {
       const isEmpty = failure instanceof HttpFailure && failure.kind === 'empty';
       this._unusable(call, isEmpty ? '数据异常' : '网络错误');
     };
-    vq_common.serverdata.post(path, requestId ? { ...fields, requestId } : fields, answered, failed);
+    const body = requestId ? { ...fields, requestId } : fields;
+    // Only here may it be a path that happens once: it has its id.
+    vq_common.serverdata.post(path as FreePath, body as Fields<FreePath>, answered, failed);
   }
 
   private _answered<P extends RequestPath>(call: Call<P>, text: string, isRetry: boolean): void {

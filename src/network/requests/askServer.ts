@@ -1,4 +1,4 @@
-import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
+import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { readReply } from './replies';
 
@@ -6,7 +6,7 @@ import { readReply } from './replies';
  * Asks the game server about the player; `done` gets a good reply only. A failed request shows itself and is sent once
  * more, a quiet one is given up.
  */
-export function askServer<P extends RequestPath>(
+export function askServer<P extends FreePath>(
   path: P,
   fields: Fields<P>,
   done?: (reply: RequestReply<P>) => void,
@@ -20,7 +20,7 @@ export function askServer<P extends RequestPath>(
 }
 
 /** Quietly; null when it refuses or nobody answers. */
-export const lookUp = <P extends RequestPath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> =>
+export const lookUp = <P extends FreePath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> =>
   new Promise((resolve) => {
     const answered = (text: string): void => resolve(readReply(path, text));
     vq_common.serverdata.post(path, fields, answered, () => resolve(null));

@@ -1,9 +1,7 @@
-import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
+import type { Fields, OncePath, RequestReply } from '#src/network/messages/requests/index';
 import { CommonRequest } from './CommonRequest';
 
-/** Asks for what may happen only once, until the server has spoken. Null when it refuses, which the player is told. */
-export function claim<P extends RequestPath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> {
-  return new Promise((resolve) =>
-    CommonRequest.getInstance().toSureRequest(path, fields, resolve, () => resolve(null)),
-  );
+/** `toRequest` to wait for. Null when the server refuses, which the player is told. */
+export function claim<P extends OncePath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> {
+  return new Promise((resolve) => CommonRequest.getInstance().toRequest(path, fields, resolve, () => resolve(null)));
 }

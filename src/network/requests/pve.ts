@@ -1,7 +1,7 @@
 import { RoundResult } from '#src/enums/RoundResult';
 import { single } from '#src/framework/single';
 import { BattleResult, type SettlementType } from '#src/network/messages/requests/cup';
-import type { Fields, RequestPath } from '#src/network/messages/requests/index';
+import type { Fields, FreePath } from '#src/network/messages/requests/index';
 import type { OnFailure, OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
@@ -57,7 +57,7 @@ export class PVERequest {
     this._send('pve/getPveRewardV1', { isVideo }, done);
   }
 
-  private _send<P extends RequestPath>(path: P, fields: Fields<P>, done: OnReply | null, fail?: OnFailure): void {
+  private _send<P extends FreePath>(path: P, fields: Fields<P>, done: OnReply | null, fail?: OnFailure): void {
     vq_common.serverdata.post(path, fields, done, fail, { onRetryFail: () => done?.(JSON.stringify(noReply)) });
   }
 }

@@ -3,7 +3,7 @@ import { gg } from '#src/framework/gg';
 import { scramble, unscramble } from '#src/network/http/scramble';
 import { HttpFailure, type HttpRequest, JSON_TYPE, queryText, send } from '#src/network/http/send';
 import type { IdentityQuery, ScrambledBody, ServerReply, Stamp } from '#src/network/messages/http';
-import type { Fields, RequestPath } from '#src/network/messages/requests/index';
+import type { Fields, FreePath } from '#src/network/messages/requests/index';
 import { upper } from '#src/upper/index';
 import { playerRef } from '../account/playerRef';
 import { platform } from '../records/current';
@@ -49,9 +49,9 @@ const isUngated = (url: string) =>
 export abstract class GameServerCall {
   /**
    * A request of the catalogue. `ok` gets the reply's text, whatever its `error`. One without `fail` shows a toast when
-   * it fails and is sent once more.
+   * it fails and is sent once more, so what may happen only once goes through `CommonRequest`.
    */
-  post<P extends RequestPath>(
+  post<P extends FreePath>(
     path: P,
     fields: Fields<P>,
     ok?: OnReply | null,

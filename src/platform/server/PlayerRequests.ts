@@ -150,14 +150,6 @@ export abstract class PlayerRequests extends CloudSave {
 
   // Cultivation, items and currencies; amounts may be given as decreases
 
-  cardUpgrade(cardId: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('card/cardUpgradeV1', { cardId }, ok, fail);
-  }
-
-  getNewPersonReward(cardId: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('card/getNewPersonRewardV1', { cardId }, ok, fail);
-  }
-
   getCardConfig(ok?: OnReply, fail?: OnFailure): void {
     this.post('card/getConfigV1', {}, ok, fail);
   }
@@ -170,52 +162,16 @@ export abstract class PlayerRequests extends CloudSave {
     this.post('skin/getConfigV1', {}, ok, fail);
   }
 
-  buyMapSkin(goodsId: number, ok?: OnReply): void {
-    this.post('shop/buyMapSkinV1', { goodsId }, ok);
-  }
-
   getUserSkinInfo(ok?: OnReply, fail?: OnFailure): void {
     this.post('skin/getUserSkinInfoV1', {}, ok, fail);
-  }
-
-  unlockFightItem(fightItemId: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('shop/buyFightItemV1', { fightItemId }, ok, fail);
   }
 
   spendGoldCoin(num: number, ok?: OnReply): void {
     this.post('itemSpend/spendGoldCoinV1', { spendNum: Math.abs(num) }, ok);
   }
 
-  spendItem(itemId: number, num: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('itemSpend/spendItemV1', { itemId, spendNum: Math.abs(num) }, ok, fail);
-  }
-
   spendPhysicalStrength(num: number, ok?: OnReply): void {
     this.post('physicalStrength/spendPhysicalStrengthV1', { spendNum: Math.abs(num) }, ok);
-  }
-
-  buyPhysicalStrengthForVideo(ok?: OnReply): void {
-    this.post('physicalStrength/adBuyPhysicalStrengthV1', {}, ok);
-  }
-
-  buyPhysicalStrengthForDiamond(ok?: OnReply): void {
-    this.post('physicalStrength/diamondsBuyPhysicalStrengthV1', {}, ok);
-  }
-
-  getDiamond(ok?: OnReply, fail?: OnFailure): void {
-    this.post('item/buyDiamondsByAdV1', {}, ok, fail);
-  }
-
-  getTTLuncherReward(ok?: OnReply, fail?: OnFailure): void {
-    this.post('item/rewardDiamondsByActivityV1', {}, ok, fail, { plain: true, unforced: true });
-  }
-
-  getGiftCode(code: string, ok?: OnReply, fail?: OnFailure): void {
-    this.post('giftCode/getGiftCodeRewardV1', { code, ...numbered() }, ok, fail);
-  }
-
-  getNoviceLevelReward(id: number, ok?: OnReply): void {
-    this.post('noviceLevel/getNoviceLevelRewardV1', { id, ...numbered() }, ok);
   }
 
   // Tasks and sign-in
@@ -224,25 +180,8 @@ export abstract class PlayerRequests extends CloudSave {
     this.post('task/homePageV1', {}, ok, fail);
   }
 
-  getTaskReward(rewardId: number, doubleCollection: boolean, ok?: OnReply, fail?: OnFailure): void {
-    this.post('task/getTaskRewardV1', { rewardId, doubleCollection }, ok, fail);
-  }
-
-  getDailyTaskExpReward(ok?: OnReply, fail?: OnFailure): void {
-    this.post('task/getDailyTaskExpRewardV1', {}, ok, fail);
-  }
-
   getSignHome(ok?: OnReply): void {
     this.post('signIn/homePageV1', {}, ok);
-  }
-
-  signCurrentDay(ok?: OnReply): void {
-    this.post('signIn/signInV1', {}, ok);
-  }
-
-  /** Makes up a missed day. */
-  signHistoryDay(days: string, ok?: OnReply): void {
-    this.post('signIn/supplementarySignInV1', { days }, ok);
   }
 
   // Dispatch missions
@@ -253,26 +192,6 @@ export abstract class PlayerRequests extends CloudSave {
 
   getDispatchHomePage(ok?: OnReply, fail?: OnFailure): void {
     this.post('dispatch/homePageV1', {}, ok, fail);
-  }
-
-  addDispatchVideoRecord(ok: OnReply | undefined, fail: OnFailure | undefined, id: number, plantId: number): void {
-    this.post('dispatch/addDispatchVideoV1', { id, plantId }, ok, fail);
-  }
-
-  speedUpDispatch(id: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('dispatch/accTaskV1', { id }, ok, fail);
-  }
-
-  refreshDispatch(id: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('dispatch/refreshTaskV1', { id }, ok, fail);
-  }
-
-  dispatchPlant(id: number, plantIds: readonly number[], ok?: OnReply, fail?: OnFailure): void {
-    this.post('dispatch/dispatchPlantV1', { id, plantIds }, ok, fail);
-  }
-
-  dispatchReward(id: number, ok?: OnReply, fail?: OnFailure): void {
-    this.post('dispatch/getRewardsV1', { id }, ok, fail);
   }
 
   private _withSessionKey(send: (key: string) => void): void {

@@ -1,5 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
-import { vq_common } from '#src/platform/vq_common';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { topic } from '../topic';
 import { isProp, propCounters } from './propCounters';
 
@@ -15,6 +15,12 @@ export const props = topic({
     if (isProp(type)) this.getServerData()[propCounters[type]] += amount;
     if (amount > 0) return;
     if (type === EAwardType.ADFREE) this.dailyUseAdCard -= amount;
-    vq_common.serverdata.spendItem(type, -amount);
+    CommonRequest.getInstance().toRequest(
+      'itemSpend/spendItemV1',
+      { itemId: type, spendNum: -amount },
+      undefined,
+      undefined,
+      false,
+    );
   },
 });

@@ -91,7 +91,7 @@ export class RuneMgr extends RuneTables {
       done?.(rewards);
       gg.eventManager.emit('runeRedPoint');
     };
-    CommonRequest.getInstance().toSureRequest('rune/decomposeV1', { decomposeRuneIds: incrementIds }, decomposed, fail);
+    CommonRequest.getInstance().toRequest('rune/decomposeV1', { decomposeRuneIds: incrementIds }, decomposed, fail);
   }
 
   /** Raises a rune by a level, at the cost of copies, experience and gold. */
@@ -101,7 +101,7 @@ export class RuneMgr extends RuneTables {
     done?: (rune: OwnedRune | null) => void,
     fail?: () => void,
   ): void {
-    CommonRequest.getInstance().toSureRequest(
+    CommonRequest.getInstance().toRequest(
       'rune/upgradeV1',
       { runeId, compoundRuneIds },
       ({ userCoin, userRuneExp, upgradeRune, userCardsRuneInfo = {} }) => {
@@ -130,7 +130,7 @@ export class RuneMgr extends RuneTables {
       done?.();
       gg.eventManager.emit('runeRedPoint');
     };
-    CommonRequest.getInstance().toSureRequest(
+    CommonRequest.getInstance().toRequest(
       'rune/mosaicV1',
       { mosaicRuneId: incrementId, cardId, runeIndex: slot },
       mounted,
@@ -139,7 +139,7 @@ export class RuneMgr extends RuneTables {
   }
 
   requestUnload(cardId: number, incrementId: number, done?: () => void, fail?: () => void): void {
-    CommonRequest.getInstance().toSureRequest(
+    CommonRequest.getInstance().toRequest(
       'rune/unloadV1',
       { unloadRuneId: incrementId, cardId },
       ({ unloadRune }) => this._takenOff([unloadRune], done),
@@ -148,7 +148,7 @@ export class RuneMgr extends RuneTables {
   }
 
   requestOnekeyUnload(incrementIds: readonly number[], done?: () => void, fail?: () => void): void {
-    CommonRequest.getInstance().toSureRequest(
+    CommonRequest.getInstance().toRequest(
       'rune/unloadAllV1',
       { unloadRuneIds: incrementIds },
       ({ unloadRunes }) => this._takenOff(unloadRunes, done),

@@ -43,7 +43,7 @@ test.each<{ name: string; replies: Scripted<'rune/decomposeV1'>[]; heard: string
   const game = scriptedServer();
   game.answer('rune/decomposeV1', ...replies);
   const calls: string[] = [];
-  CommonRequest.getInstance().toSureRequest(
+  CommonRequest.getInstance().toRequest(
     'rune/decomposeV1',
     { decomposeRuneIds: [1] },
     () => calls.push('ok'),

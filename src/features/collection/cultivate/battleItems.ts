@@ -56,6 +56,6 @@ export const battleItems = topic({
       done?.();
     };
     if (!this.unlockNumMeet(row)) fail?.();
-    else CommonRequest.getInstance().toSureRequest('shop/buyFightItemV1', { fightItemId: itemId }, unlocked, fail);
+    else CommonRequest.getInstance().toRequest('shop/buyFightItemV1', { fightItemId: itemId }, unlocked, fail);
   },
 });

@@ -54,7 +54,7 @@ export const upgrades = topic({
       countUpgrade(plantId);
       gg.eventManager.emit('runeRedPoint');
     };
-    CommonRequest.getInstance().toSureRequest('card/cardUpgradeV1', { cardId: plantId }, raised, refused, false);
+    CommonRequest.getInstance().toRequest('card/cardUpgradeV1', { cardId: plantId }, raised, refused, false);
   },
 
   /** Red points of the lobby, of the book of plants and of each of its tiers. */

@@ -2,6 +2,8 @@ import type { Shape } from '../fields';
 
 /** What one request tells beside who asks, and what a good reply holds beside its `error`. */
 export interface Exchange {
+  /** A claim, a draw, a purchase, an upgrade: asked until the server has spoken, and carried out once. */
+  readonly once?: true;
   readonly body?: Shape;
   /** Fields that nobody reads yet may be missing here. */
   readonly reply?: Shape;

@@ -12,10 +12,11 @@ export interface DrawFloors {
 export const card = {
   'card/getConfigV1': {},
   'card/getUserCardInfoV1': {},
-  'card/cardUpgradeV1': { body: { cardId: number }, reply: { cardInfo: object<PlantRecord>() } },
+  'card/cardUpgradeV1': { once: true, body: { cardId: number }, reply: { cardInfo: object<PlantRecord>() } },
   /** The player has won a fight with these plants. */
   'card/addCardProficientV1': { body: { cardIds: list<number>() }, reply: { cardProficientMap: optional(stateMap) } },
   'card/getCardProficientRewardV1': {
+    once: true,
     body: { cardId: number, id: number },
     reply: {
       rewardInfoBeans: optional(list<ServerReward>()),
@@ -24,9 +25,10 @@ export const card = {
       cardProficientRewardStateMap: optional(map<string>()),
     },
   },
-  'card/getNewPersonRewardV1': { body: { cardId: number } },
+  'card/getNewPersonRewardV1': { once: true, body: { cardId: number } },
   /** Refused with 10 when the player can't pay. */
   'card/drawCardV1': {
+    once: true,
     body: { cardPoolId: number, drawCardNum: number },
     reply: {
       drawCardResult: list<DrawReward>(),
@@ -38,20 +40,24 @@ export const card = {
     },
   },
   'card/getChooseGiftRewardV1': {
+    once: true,
     body: { id: number, cardPoolId: number, cardId: number },
     reply: { chooseGiftRewardStateMap: stateMap, chooseGiftProgressMap: stateMap },
   },
   /** Chooses the featured plant of a pool. */
   'card/syncUpCardIdV1': {
+    once: true,
     body: { cardPoolId: number, cardId: number },
     reply: { drawCardUpCardIdMap: map<string>(), drawCardUpDailySyncNumMap: map<string>() },
   },
   /** Rewards for a set of plants: for how many of them there are, and for their stars. */
   'card/getCardCollectionRewardV1': {
+    once: true,
     body: { id: number, boxId: number },
     reply: { rewardInfoBeans: list<ServerReward>(), cardCollectionRewardMap: map<string>() },
   },
   'card/getCardCollectionStarRewardV1': {
+    once: true,
     body: { id: number, starId: number },
     reply: { rewardInfoBeans: list<ServerReward>(), cardCollectionStarRewardMap: map<string>() },
   },

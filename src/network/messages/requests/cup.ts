@@ -20,6 +20,7 @@ export const cup = {
   /** The trophy road keeps the reply whole. */
   'cup/homePageV1': {},
   'cup/getCupFreeRewardV2': {
+    once: true,
     body: { id: number, rewardId: number, plantId: optional(number) },
     reply: {
       pveScoreRewardStateMap: map<unknown>(),
@@ -29,7 +30,7 @@ export const cup = {
     },
   },
   'cup/cupRewardHomPageV1': {},
-  'cup/getCupFreeRewardV1': { body: { rewardId: number } },
+  'cup/getCupFreeRewardV1': { once: true, body: { rewardId: number } },
   'cup/getCupNumRankV1': { reply: { cupRankInfo: ranks, userRankInfo: ownRank } },
   'cup/getCupNumSectionRankV1': {},
   'cup/roundSettlementV1': {

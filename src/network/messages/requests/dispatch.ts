@@ -5,9 +5,9 @@ import type { Area } from './Area';
 export const dispatch = {
   'dispatch/getConfigV1': {},
   'dispatch/homePageV1': {},
-  'dispatch/addDispatchVideoV1': { body: { id: number, plantId: number } },
-  'dispatch/accTaskV1': { body: { id: number } },
-  'dispatch/refreshTaskV1': { body: { id: number } },
-  'dispatch/dispatchPlantV1': { body: { id: number, plantIds: list<number>() } },
-  'dispatch/getRewardsV1': { body: { id: number } },
+  'dispatch/addDispatchVideoV1': { once: true, body: { id: number, plantId: number } },
+  'dispatch/accTaskV1': { once: true, body: { id: number } },
+  'dispatch/refreshTaskV1': { once: true, body: { id: number } },
+  'dispatch/dispatchPlantV1': { once: true, body: { id: number, plantIds: list<number>() } },
+  'dispatch/getRewardsV1': { once: true, body: { id: number } },
 } satisfies Area<'dispatch'>;

@@ -12,5 +12,5 @@ export const headBox = {
       userWearHeadBoxId: optional(number),
     },
   },
-  'headBox/wearV1': { body: { id: number }, reply: { userWearHeadBoxId: number } },
+  'headBox/wearV1': { once: true, body: { id: number }, reply: { userWearHeadBoxId: number } },
 } satisfies Area<'headBox'>;

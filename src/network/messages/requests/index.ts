@@ -88,6 +88,10 @@ type BodyOf<E> = E extends { body: infer S extends Shape } ? Shaped<S> : Record<
 type ReplyOf<E> = E extends { reply: infer S extends Shape } ? Shaped<S> : object;
 
 export type RequestPath = keyof Catalogue;
+/** What may happen only once. */
+export type OncePath = { [P in RequestPath]: Catalogue[P] extends { once: true } ? P : never }[RequestPath];
+/** What may be given up, or asked again. */
+export type FreePath = Exclude<RequestPath, OncePath>;
 /** What a caller tells beside who asks. */
 export type Fields<P extends RequestPath> = BodyOf<Catalogue[P]>;
 /** What a good reply holds beside its `error`. */

@@ -4,5 +4,5 @@ import type { Area } from './Area';
 export const itemSpend = {
   'itemSpend/spendGoldCoinV1': { body: { spendNum: number } },
   /** An item is named by its `EAwardType`. */
-  'itemSpend/spendItemV1': { body: { itemId: number, spendNum: number } },
+  'itemSpend/spendItemV1': { once: true, body: { itemId: number, spendNum: number } },
 } satisfies Area<'itemSpend'>;

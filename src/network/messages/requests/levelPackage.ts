@@ -13,5 +13,5 @@ export const levelPackage = {
     },
   },
   /** Amounts by item id. */
-  'levelPackage/getRewardsV1': { reply: { rewards: map<number>() } },
+  'levelPackage/getRewardsV1': { once: true, reply: { rewards: map<number>() } },
 } satisfies Area<'levelPackage'>;

@@ -18,6 +18,7 @@ export interface MailRecord {
 export const mail = {
   'mail/mailHomeV1': { reply: { mailMap: optional(list<MailRecord>()) } },
   'mail/receiveMailV1': {
+    once: true,
     body: { mailId: number },
     reply: { rewards: list<ServerReward>(), runeList: optional(list<OwnedRune>()) },
   },

@@ -38,10 +38,11 @@ export const meleeBook = {
   },
   /** Claims everything at once with method 1 and id 0. */
   'meleeBook/getRewardsV1': {
+    once: true,
     body: { collectionMethod: number, rewardId: number },
     reply: { rewards: list<ServerReward>() },
   },
   /** Chooses the plant of an optional reward. */
-  'meleeBook/chooseCardV1': { body: { payState: number, id: number, cardId: number } },
-  'meleeBook/buyLevelV1': { body: { buyNum: number } },
+  'meleeBook/chooseCardV1': { once: true, body: { payState: number, id: number, cardId: number } },
+  'meleeBook/buyLevelV1': { once: true, body: { buyNum: number } },
 } satisfies Area<'meleeBook'>;

@@ -27,6 +27,7 @@ export const monthlyCard = {
   },
   /** Without goods: the rewards of every owned card. */
   'monthlyCard/getDailyRewardV1': {
+    once: true,
     body: { goodsId: optional(number) },
     reply: { rewards: list<GoodsReward>(), lifeTimeCardState: optional(number) },
   },

@@ -5,6 +5,7 @@ import type { Area } from './Area';
 export const noviceLevel = {
   /** The reward of a lesson that was learned. */
   'noviceLevel/getNoviceLevelRewardV1': {
+    once: true,
     body: { id: number },
     reply: { noviceLevelRewardStateMap: map<number>(), rewards: list<ServerReward>() },
   },

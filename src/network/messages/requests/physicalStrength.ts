@@ -6,6 +6,6 @@ const bought = { userPhysicalStrength: number, physicalStrengthLastRecoveryTime:
 /** Stamina. */
 export const physicalStrength = {
   'physicalStrength/spendPhysicalStrengthV1': { body: { spendNum: number } },
-  'physicalStrength/adBuyPhysicalStrengthV1': { reply: bought },
-  'physicalStrength/diamondsBuyPhysicalStrengthV1': { reply: bought },
+  'physicalStrength/adBuyPhysicalStrengthV1': { once: true, reply: bought },
+  'physicalStrength/diamondsBuyPhysicalStrengthV1': { once: true, reply: bought },
 } satisfies Area<'physicalStrength'>;

@@ -9,6 +9,7 @@ const exchanges = { exchangeDailyNumMap: map<number>(), exchangeSeasonNumMap: ma
 export const pvp = {
   'pvp/pvpShopHomePageV1': { reply: { ...exchanges, arenaCoin: number } },
   'pvp/exchangeShopV1': {
+    once: true,
     body: { id: number, cardId: optional(number) },
     reply: {
       ...exchanges,
@@ -17,7 +18,7 @@ export const pvp = {
       rewards: list<ServerReward>(),
     },
   },
-  'pvp/getPvpChooseGiftRewardV1': { body: { id: number } },
+  'pvp/getPvpChooseGiftRewardV1': { once: true, body: { id: number } },
   'pvp/getPvpRankV1': {
     reply: {
       seasonData: optional(object<{ pvpSeasonRank?: readonly RankRecord[]; userRankInfo?: RankRecord }>()),

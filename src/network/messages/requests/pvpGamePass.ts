@@ -21,9 +21,10 @@ export const pvpGamePass = {
     },
   },
   /** Type 2 with reward 0 chooses the plant of the pass itself. */
-  'pvpGamePass/chooseCardV1': { body: { type: number, rewardId: number, cardId: number }, reply: chosen },
+  'pvpGamePass/chooseCardV1': { once: true, body: { type: number, rewardId: number, cardId: number }, reply: chosen },
   /** Claims everything at once with method 1 and id 0. */
   'pvpGamePass/getRewardsV1': {
+    once: true,
     body: { collectionMethod: number, rewardId: number },
     reply: { ...taken, rewards: list<ServerReward>() },
   },

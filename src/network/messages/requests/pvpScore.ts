@@ -5,6 +5,7 @@ import type { Area } from './Area';
 export const pvpScore = {
   'pvpScore/homepageV1': { reply: { arenaCoin: number } },
   'pvpScore/getRewardV1': {
+    once: true,
     body: { id: number, cardId: optional(number) },
     reply: {
       pvpScoreGetList: list<unknown>(),

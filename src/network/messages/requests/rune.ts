@@ -8,8 +8,13 @@ export const rune = {
   'rune/getConfigV1': { reply: { runeConfig: list<RuneRow>(), runeSkillValueConfig: list<RuneLevelRow>() } },
   /** Two levels of groups, whose names nobody reads. */
   'rune/getV1': { reply: { userRunes: map<Readonly<Record<string, readonly OwnedRune[]>>>() } },
-  'rune/decomposeV1': { body: { decomposeRuneIds: list<number>() }, reply: { rewards: list<ServerReward>() } },
+  'rune/decomposeV1': {
+    once: true,
+    body: { decomposeRuneIds: list<number>() },
+    reply: { rewards: list<ServerReward>() },
+  },
   'rune/upgradeV1': {
+    once: true,
     body: { runeId: number, compoundRuneIds: list<number>() },
     reply: {
       /** What the player has left. */
@@ -20,9 +25,17 @@ export const rune = {
       userCardsRuneInfo: optional(map<readonly (number | string)[]>()),
     },
   },
-  'rune/mosaicV1': { body: { mosaicRuneId: number, cardId: number, runeIndex: number } },
-  'rune/unloadV1': { body: { unloadRuneId: number, cardId: number }, reply: { unloadRune: object<OwnedRune>() } },
-  'rune/unloadAllV1': { body: { unloadRuneIds: list<number>() }, reply: { unloadRunes: list<OwnedRune>() } },
+  'rune/mosaicV1': { once: true, body: { mosaicRuneId: number, cardId: number, runeIndex: number } },
+  'rune/unloadV1': {
+    once: true,
+    body: { unloadRuneId: number, cardId: number },
+    reply: { unloadRune: object<OwnedRune>() },
+  },
+  'rune/unloadAllV1': {
+    once: true,
+    body: { unloadRuneIds: list<number>() },
+    reply: { unloadRunes: list<OwnedRune>() },
+  },
   /** For the debug tools: a few random ones. */
   'rune/addRunes': {},
 } satisfies Area<'rune'>;

@@ -8,8 +8,9 @@ export const sevenDayActivity = {
     reply: { sevenDayRewardMap: map<number>(), sevenDayRewardExpMap: map<number>(), sevenDayActivityExp: number },
   },
   'sevenDayActivity/getRewardV1': {
+    once: true,
     body: { id: number },
     reply: { rewards: list<ServerReward>(), sevenDayActivityExp: number },
   },
-  'sevenDayActivity/getExpRewardV1': { body: { id: number }, reply: { rewards: list<ServerReward>() } },
+  'sevenDayActivity/getExpRewardV1': { once: true, body: { id: number }, reply: { rewards: list<ServerReward>() } },
 } satisfies Area<'sevenDayActivity'>;

@@ -37,19 +37,20 @@ const order = { index: number, configId: number };
 export const shop = {
   ...delivery,
   'shop/getFirstChargeDailyRewardV2': {
+    once: true,
     body: { configId: number, goodsId: number },
     reply: { rewards: list<GoodsReward>() },
   },
   /** By goods: 0 while the first purchase still counts double. */
   'shop/getDiamondsShopStateV1': { reply: { firstPurchaseDoubleRewardTag: map<unknown>() } },
   'shop/getRandomShopInfoV1': { reply: randomShop },
-  'shop/refreshRandomShopV1': { reply: randomShop },
-  'shop/buyRandomShopGoodsV1': { body: { index: number } },
-  'shop/shopSkinV1': { body: { index: number }, reply: { skinIds: list<string>() } },
+  'shop/refreshRandomShopV1': { once: true, reply: randomShop },
+  'shop/buyRandomShopGoodsV1': { once: true, body: { index: number } },
+  'shop/shopSkinV1': { once: true, body: { index: number }, reply: { skinIds: list<string>() } },
   'shop/dailyGoodsHomePageV1': { reply: dailyPicks },
-  'shop/refreshDailyPicksV1': { reply: dailyPicks },
-  'shop/buyMapSkinV1': { body: { goodsId: number } },
-  'shop/buyFightItemV1': { body: { fightItemId: number } },
+  'shop/refreshDailyPicksV1': { once: true, reply: dailyPicks },
+  'shop/buyMapSkinV1': { once: true, body: { goodsId: number } },
+  'shop/buyFightItemV1': { once: true, body: { fightItemId: number } },
   /** Paid and never delivered, by runtime. The goods stand between the first two "_" of an order's number. */
   'shop/getUnissuedOrderV1': {
     reply: {

@@ -10,7 +10,7 @@ export const signIn = {
       signInStateMap: stateMap,
     },
   },
-  'signIn/signInV1': {},
+  'signIn/signInV1': { once: true },
   /** Makes up a missed day. */
-  'signIn/supplementarySignInV1': { body: { days: string } },
+  'signIn/supplementarySignInV1': { once: true, body: { days: string } },
 } satisfies Area<'signIn'>;

@@ -14,8 +14,9 @@ export const task = {
     },
   },
   'task/getTaskRewardV1': {
+    once: true,
     body: { rewardId: number, doubleCollection: boolean },
     reply: { rewardInfoBeans: list<ServerReward>() },
   },
-  'task/getDailyTaskExpRewardV1': { reply: { rewards: list<ServerReward>() } },
+  'task/getDailyTaskExpRewardV1': { once: true, reply: { rewards: list<ServerReward>() } },
 } satisfies Area<'task'>;
