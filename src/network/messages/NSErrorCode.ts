@@ -1,6 +1,8 @@
 /** Why the game server refused. Success is `error` 0, not `SUCCESS`. */
 export enum ResCode {
   TOO_OFTEN = -3,
+  /** The server was too busy to look at the request. */
+  BUSY = -2,
   SUCCESS = 200,
   SERVER_ERROR = 500,
   PARAM_ERROR = 1001,
@@ -30,6 +32,19 @@ export enum ResCode {
   HW_BUY_DONOTHING = 2900,
   NOT_OPEN_MONTHLY_CARD = 3000,
 }
+
+/** The server has neither done what was asked nor refused it: the same may be asked again. */
+export const undecided: readonly number[] = [
+  ResCode.TOO_OFTEN,
+  ResCode.BUSY,
+  ResCode.SERVER_ERROR,
+  ResCode.CONFIG_NOT_FOUND,
+  ResCode.APP_CONFIG_NOT_FOUND,
+  ResCode.TOKEN_EXPIRED,
+  ResCode.TOKEN_INVALID,
+  ResCode.TOKEN_NOT_FOUND,
+  ResCode.IOS_PAY_SUCCESS_CALLBACK_ERROR,
+];
 
 /** What the player reads; a code that is missing here is told by the reply's `msg`. */
 export const ResCodeMap: { readonly [code: number]: string | undefined } = {

@@ -3,7 +3,7 @@ import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import { HttpFailure } from '#src/network/http/send';
 import type { ServerReply } from '#src/network/messages/http';
-import { ResCodeMap } from '#src/network/messages/NSErrorCode';
+import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
 import {
   catalogue,
   type Exchange,
@@ -30,8 +30,6 @@ interface Call<P extends RequestPath> {
   requestId?: string;
 }
 
-/** The server was too busy to look at the request. */
-const TRY_AGAIN = -2;
 const TRY_AGAIN_MS = 1000;
 const NO_ANSWER_MS = 3000;
 
@@ -77,12 +75,12 @@ export class CommonRequest {
     if (refusal === noReply) {
       // The server has spoken, though not as it should: asking again would bring the same.
       this._unusable(isAnswer(text) ? { ...call, requestId: undefined } : call, '数据异常');
-    } else if (refusal.error === TRY_AGAIN && !isRetry) {
+    } else if (refusal.error === ResCode.BUSY && !isRetry) {
       const again = call.requestId ? { ...call, requestId: newRequestId() } : call;
       services.wall.setTimeout(() => this._send(again, true), TRY_AGAIN_MS);
     } else {
       const reason = ResCodeMap[refusal.error] ?? refusal.msg;
-      if (call.toast && refusal.error !== TRY_AGAIN && reason) gg.tzUtils.showToast(reason);
+      if (call.toast && refusal.error !== ResCode.BUSY && reason) gg.tzUtils.showToast(reason);
       call.fail?.(refusal);
     }
   }

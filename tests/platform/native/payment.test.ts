@@ -51,7 +51,7 @@ test('outside of an app a payment fails', async () => {
   }
 });
 
-const receipt = (id: string) => ({ receipt: `receipt of ${id}`, customId: 'order', productId: '105' });
+const receipt = (id: string, customId = 'order') => ({ receipt: `receipt of ${id}`, customId, productId: '105' });
 
 test('a store purchase stays in the store until it is delivered', async () => {
   const { answer, sent, server, pass, window } = await nativeWorld('ios');
@@ -74,6 +74,7 @@ test('a store purchase stays in the store until it is delivered', async () => {
 test.each([
   ['refused', { error: 2013 }, ['new']],
   ['never checked, the server being busy', { error: 500 }, []],
+  ['never checked, the server having no settings', { error: 1004 }, []],
   ['never checked, the network being gone', null, []],
 ])('a receipt is %s', async (_what, reply, ended) => {
   const { answer, sent, server, pass, window } = await nativeWorld('ios');
@@ -87,17 +88,20 @@ test.each([
   expect([heard, sent('finish_transaction'), window.isUp]).toEqual([[['fail', null]], ended, false]);
 });
 
-test('a purchase of another order doesn’t answer this one', async () => {
+test.each([
+  ['good', {}],
+  ['refused', { error: 2013 }],
+])('a purchase of another order doesn’t answer this one: its receipt is %s', async (_what, reply) => {
   const { answer, server, pass } = await nativeWorld('ios');
-  server.answer(verify, {});
+  server.answer(verify, reply);
   const heard = pay({ customId: 'later' });
   await answer('update_transactions', [{ transactionId: 'new' }]);
   await answer('getreceipt_complete', receipt('new'));
-  await pass(10);
+  await pass(20_000);
   expect(heard).toEqual([]);
 });
 
-test('unfinished purchases: those without a good receipt don’t hold up the others', async () => {
+test('unfinished purchases: those without a good receipt don’t hold up the others, and are marked', async () => {
   const { answer, server, sent, pass } = await nativeWorld('ios');
   server.answer(verify, {});
   const found = vq_common.platform.getUnfinishedOrders();
@@ -108,9 +112,13 @@ test('unfinished purchases: those without a good receipt don’t hold up the oth
   await pass(10);
   // b is never answered
   await pass(15_000);
-  await answer('getreceipt_complete', receipt('c'));
+  // or too late
+  await answer('getreceipt_complete', receipt('b', 'of b'));
+  await answer('getreceipt_complete', receipt('c', 'of c'));
   await pass(10);
-  expect(await found).toEqual([list[2]]);
+  const marked = list.slice(0, 2).map((transaction) => ({ ...transaction, isUnchecked: true }));
+  expect(await found).toEqual([...marked, list[2]]);
+  expect(server.to(verify)[0]!.body).toMatchObject({ receipt: 'receipt of c' });
   expect([sent('getreceipt'), server.to(verify)]).toMatchObject([['a', 'b', 'c'], [{}]]);
 });
 
@@ -135,9 +143,14 @@ test('whoever has paid gets the goods, if need be at the next purchase', async (
     await pass(30_000);
     return [heard.map((word) => [word].flat()[0]), app.purchases.length, server.to('shop/shopBuyAppIosV1').length];
   };
-  server.spoil('shop/shopBuyAppIosV1', 'drop');
-  expect(await buy()).toEqual([['fail'], 1, 0]);
+  server.answer('shop/shopBuyAppIosV1', { error: 500 });
+  expect(await buy()).toEqual([['fail'], 1, 1]);
+  // nothing more is paid while nobody can look at the receipt
+  server.answer(verify, { error: 500 });
+  expect(await buy()).toEqual([['fail'], 1, 1]);
   // the old order comes in place of the new one
-  expect(await buy()).toEqual([['fail'], 0, 1]);
-  expect(await buy()).toEqual([['success'], 0, 2]);
+  server.answer(verify, {});
+  server.answer('shop/shopBuyAppIosV1', { rewards: [] });
+  expect(await buy()).toEqual([['fail'], 0, 2]);
+  expect(await buy()).toEqual([['success'], 0, 3]);
 });

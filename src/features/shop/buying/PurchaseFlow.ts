@@ -37,7 +37,7 @@ export interface Claim {
 
 /** Everything that is bought with money. */
 export abstract class PurchaseFlow {
-  /** Orders that were delivered, or refused once more, since the start of the game. They need no further claim. */
+  /** Orders that were delivered, or refused by the server once more, since the start of the game. They need no further claim. */
   private readonly _closed = new Set<string>();
 
   /** Old orders come first: while there are any, they are claimed in place of the purchase, which then fails. */
@@ -90,7 +90,8 @@ export abstract class PurchaseFlow {
 
   /** An order's number names its goods. */
   getOrderInfo(orders: readonly UnfinishedOrder[]): Claim[] {
-    return orders.map(({ orderId, purchaseToken }) => {
+    const checked = orders.filter(({ isUnchecked }) => !isUnchecked);
+    return checked.map(({ orderId, purchaseToken }) => {
       const goodsid = Number(orderId.split('_')[1]);
       return { data: { goodsid, cpOrderNo: orderId, purchaseToken }, channel: getConfigTableType(goodsid) };
     });

@@ -1,11 +1,10 @@
-import { wait } from '#engine';
+import { services, type WallTimer, wait } from '#engine';
 import { gg } from '#src/framework/gg';
-import { HttpFailure } from '#src/network/http/send';
 import type { ServerReply } from '#src/network/messages/http';
-import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
+import { ResCode, ResCodeMap, undecided } from '#src/network/messages/NSErrorCode';
 import type { Fields, RequestReply } from '#src/network/messages/requests/index';
 import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
-import { loggable, noReply, readRefusal, readReply } from '#src/network/requests/replies';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
 import type { EShopChannel } from './EShopChannel';
 import { deliveryPath } from './goods';
@@ -25,6 +24,7 @@ const maxDelayReqNum = 8;
 const shortReqCount = 3;
 const delayReq = 2000;
 const delayReqBehind = 3000;
+const OVERLAY_MS = 10_000;
 
 /** The platform hasn't told the game server of the payment yet. */
 const pending: readonly number[] = [
@@ -56,44 +56,40 @@ export async function deliver(purchase: Purchase, channel: EShopChannel, single:
 
 async function askUntilKnown(path: DeliveryPath, body: Fields<DeliveryPath>, single: boolean): Promise<DeliveryReply> {
   const limit = single ? 1 : maxDelayReqNum;
-  for (let attempt = 0; ; attempt++) {
-    const reply = await ask(path, body);
-    if (!pending.includes(reply.error)) return reply;
-    if (attempt === limit) {
-      gg.logger.log('订单号', body.cpOrderNo, '领取奖励失败');
-      throw new PurchaseFailure(reply, true);
+  let overlay: WallTimer | null = null;
+  try {
+    for (let attempt = 0; ; attempt++) {
+      const reply = await ask(path, body);
+      if (!pending.includes(reply.error)) return reply;
+      if (attempt === limit) {
+        gg.logger.log('订单号', body.cpOrderNo, '领取奖励失败');
+        throw new PurchaseFailure(reply, true);
+      }
+      if (attempt === 1) {
+        gg.tzUtils.showWindowLoading('充值结果查询中,请稍等......');
+        // The fourth reply lifts it, but without a network that may never come.
+        overlay = services.wall.setTimeout(() => gg.tzUtils.hideWindowLoading(), OVERLAY_MS);
+      }
+      if (attempt === shortReqCount) gg.tzUtils.hideWindowLoading();
+      gg.logger.log('订单号', body.cpOrderNo, '第', attempt, '次重试领取奖励...');
+      await wait(attempt < shortReqCount ? delayReq : delayReqBehind);
     }
-    if (attempt === 1) gg.tzUtils.showWindowLoading('充值结果查询中,请稍等......');
-    if (attempt === shortReqCount) gg.tzUtils.hideWindowLoading();
-    gg.logger.log('订单号', body.cpOrderNo, '第', attempt, '次重试领取奖励...');
-    await wait(attempt < shortReqCount ? delayReq : delayReqBehind);
+  } finally {
+    services.wall.clear(overlay);
   }
 }
 
-function ask(path: DeliveryPath, body: Fields<DeliveryPath>): Promise<DeliveryReply> {
-  gg.logger.log(path, loggable(body));
-  return new Promise((resolve, reject) => {
-    const lost = (reason: string) => {
-      gg.tzUtils.showToast(reason);
-      reject(new PurchaseFailure(undefined, true));
-    };
-    const answered = (text: string) => {
-      const reply = readReply(path, text) ?? readRefusal(text);
-      if (reply === noReply) lost('数据异常');
-      else resolve(reply);
-    };
-    const failed = (failure: unknown) =>
-      lost(failure instanceof HttpFailure && failure.kind === 'empty' ? '数据异常' : '领取奖励失败');
-    vq_common.serverdata.post(path, body, answered, failed);
-  });
-}
+/** Until the server has spoken: it may have delivered, and the reply was lost. */
+const ask = (path: DeliveryPath, body: Fields<DeliveryPath>): Promise<DeliveryReply> =>
+  new Promise((resolve) => CommonRequest.getInstance().toRequest(path, body, resolve, resolve, false));
 
 function refusal(reply: ServerReply, single: boolean): PurchaseFailure {
   const { error, msg } = reply;
-  // of an old order the player knows nothing else, so there is always something to say
-  const reason = ResCodeMap[error] ?? (single ? msg || '领取奖励失败' : '');
+  const isOpen = undecided.includes(error);
+  // of an old order the player knows nothing else, so there is always something to say, unless it only comes later
+  const reason = single && isOpen ? '' : (ResCodeMap[error] ?? (single ? msg || '领取奖励失败' : ''));
   if (reason && error !== ResCode.HW_BUY_DONOTHING) gg.tzUtils.showToast(reason);
-  return new PurchaseFailure(reply);
+  return new PurchaseFailure(reply, isOpen);
 }
 
 /** Delivered, now or earlier: the runtime may forget the purchase. Only two runtimes keep any. */

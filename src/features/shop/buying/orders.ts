@@ -20,6 +20,8 @@ export interface UnfinishedOrder {
   orderId: string;
   /** Only where the runtime keeps purchases. */
   purchaseToken?: string;
+  /** Nobody could look at its receipt yet: it can't be delivered, and nothing else may be paid. */
+  isUnchecked?: boolean;
 }
 
 type UnissuedOrders = Told<'shop/getUnissuedOrderV1'>;
@@ -61,8 +63,8 @@ export async function findUnfinishedOrders(): Promise<UnfinishedOrder[]> {
   if (device.onNativeIOS()) {
     const orders = await vq_common.platform.getUnfinishedOrders();
     return orders.flatMap((entry) => {
-      const { customId, transactionId } = fieldsOf(entry);
-      return readOrder(customId, transactionId);
+      const { customId, transactionId, isUnchecked } = fieldsOf(entry);
+      return readOrder(customId, transactionId).map((order) => (isUnchecked ? { ...order, isUnchecked: true } : order));
     });
   }
   const reply = await new Promise<UnissuedOrders>((resolve, reject) => {

@@ -17,6 +17,7 @@ const rewards = optional(list<GoodsReward>());
 
 /** The same for every kind of goods and every runtime. */
 const bought = {
+  once: true as const,
   body: {
     /** The goods. */
     index: number,

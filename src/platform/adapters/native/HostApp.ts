@@ -35,12 +35,18 @@ export abstract class HostApp extends NeutralPlatform {
     return answer == null ? null : String(answer);
   }
 
-  /** For an answer that comes later; rejects when it doesn't come. */
-  protected answerOf(entry: string, method: string, text?: string): Promise<string> {
+  /** For an answer that comes later; rejects when it doesn't come. What `isAsked` denies answers an earlier question. */
+  protected answerOf(
+    entry: string,
+    method: string,
+    text?: string,
+    isAsked: (answer: string) => boolean = () => true,
+  ): Promise<string> {
     return new Promise((resolve, reject) => {
       const fail = () => reject(new Error(`no answer to ${method}`));
       const timer = services.wall.setTimeout(fail, ANSWER_MS);
       listen(entry, (answer) => {
+        if (!isAsked(answer)) return;
         services.wall.clear(timer);
         resolve(answer);
       });

@@ -1,7 +1,7 @@
 import { services, type WallTimer } from '#engine';
 import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
-import { ResCode } from '#src/network/messages/NSErrorCode';
+import { undecided } from '#src/network/messages/NSErrorCode';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import type { vq_common_user_payinfo } from '../requests';
 import { listen, readFields, readJson } from './entries';
@@ -11,18 +11,18 @@ import { NativePlatform } from './NativePlatform';
 /** What the store says of a purchase. */
 type Purchase = Readonly<Record<string, unknown>>;
 
-const BUSY = -2;
-
-/** The server didn't look at the receipt, so it has refused nothing. */
-const undecided: readonly number[] = [
-  BUSY,
-  ResCode.TOO_OFTEN,
-  ResCode.SERVER_ERROR,
-  ResCode.TOKEN_EXPIRED,
-  ResCode.TOKEN_INVALID,
-  ResCode.TOKEN_NOT_FOUND,
-  ResCode.IOS_PAY_SUCCESS_CALLBACK_ERROR,
-];
+/** Why a purchase can't be delivered. */
+class ReceiptFailure extends Error {
+  constructor(
+    message: string,
+    /** By the game server; else nobody has looked at the receipt yet. */
+    readonly isRefused: boolean,
+    /** The order that it was paid for, where that is known. */
+    readonly customId?: unknown,
+  ) {
+    super(message);
+  }
+}
 
 /**
  * Purchases in the device's store. The store keeps a transaction until it is finished, which is the player's only proof
@@ -35,6 +35,8 @@ export abstract class StorePurchases extends NativePlatform {
   private readonly _receipts = new Line();
   private readonly _finishing = new Line();
   private _unfinished: Promise<unknown[]> | null = null;
+  /** Orders whose receipts the app didn't hand over in time: they may still come, while it is asked for others. */
+  private readonly _late = new Set<unknown>();
 
   override requestGamePayment(request: vq_common_user_payinfo): void {
     const payment = this.openPayment(request);
@@ -48,13 +50,18 @@ export abstract class StorePurchases extends NativePlatform {
     listen('vq_jsbridge_update_transactions', async (answer) => {
       const list = readJson(answer);
       if (!Array.isArray(list) || !list.length) return;
-      const id = String(readFields(list.at(-1)).transactionId ?? '');
+      const { transactionId, customId } = readFields(list.at(-1));
+      const id = String(transactionId ?? '');
+      // an older purchase comes to the player before the next payment, and says nothing of this one
+      const isOwn = (order: unknown) => !order || order === request.customId;
       try {
-        const { customId } = await this.checkReceipt(id);
-        // an older purchase comes to the player before the next payment
-        if (!customId || customId === request.customId) payment.succeed(id);
+        const purchase = await this.checkReceipt(id, customId);
+        if (isOwn(purchase.customId)) payment.succeed(id);
       } catch (error) {
         console.warn('StorePurchases::requestGamePayment->', String(error));
+        const isAnswered = error instanceof ReceiptFailure;
+        if (!isOwn(isAnswered ? error.customId : customId)) return;
+        if (!isAnswered) this._late.add(request.customId);
         fail();
       }
     });
@@ -64,7 +71,7 @@ export abstract class StorePurchases extends NativePlatform {
     if (!this.tell('vq_jsbridge_pay', JSON.stringify(order))) fail();
   }
 
-  /** Paid and not delivered, as far as the game server agrees. */
+  /** Paid and not delivered. Those whose receipts nobody could look at are marked with `isUnchecked`. */
   override getUnfinishedOrders(): Promise<unknown[]> {
     this._unfinished ??= this._findUnfinished().finally(() => {
       this._unfinished = null;
@@ -76,15 +83,19 @@ export abstract class StorePurchases extends NativePlatform {
     if (!this.bridge) throw new Error('getUnfinishedOrders->bridge is null');
     const entry = 'vq_jsbridge_getunfinishedorders_complete';
     const list = readJson(await this.answerOf(entry, 'vq_jsbridge_getunfinishedorders'));
-    const good: unknown[] = [];
+    const found: unknown[] = [];
     for (const transaction of Array.isArray(list) ? list : []) {
-      const check = this.checkReceipt(String(readFields(transaction).transactionId ?? ''));
-      await check.then(
-        () => good.push(transaction),
-        (error) => console.warn('StorePurchases::getUnfinishedOrders->', String(error)),
-      );
+      const { transactionId, customId } = readFields(transaction);
+      try {
+        await this.checkReceipt(String(transactionId ?? ''), customId);
+        found.push(transaction);
+      } catch (error) {
+        console.warn('StorePurchases::getUnfinishedOrders->', String(error));
+        const isRefused = error instanceof ReceiptFailure && error.isRefused;
+        if (!isRefused) found.push({ ...readFields(transaction), isUnchecked: true });
+      }
     }
-    return good;
+    return found;
   }
 
   override finishOrder(transactionId: unknown): Promise<void> {
@@ -102,17 +113,32 @@ export abstract class StorePurchases extends NativePlatform {
     });
   }
 
-  /** Rejects when there is no receipt or the game server doesn't accept it. */
-  checkReceipt(transactionId: string): Promise<Purchase> {
+  /** Rejects when there is no receipt or the game server doesn't accept it. The store may tell the transaction's order. */
+  checkReceipt(transactionId: string, order?: unknown): Promise<Purchase> {
     return this._receipts.run(async () => {
-      const answer = await this.answerOf('vq_jsbridge_getreceipt_complete', 'vq_jsbridge_getreceipt', transactionId);
-      const purchase = readFields(answer);
-      if (!purchase.receipt) throw new Error(`no receipt of ${transactionId}`);
-      const refusal = await this.checkPayResult(purchase, String(purchase.receipt));
+      const purchase = readFields(await this._askReceipt(transactionId, order));
+      const { receipt, customId = order } = purchase;
+      if (!receipt) throw new ReceiptFailure(`no receipt of ${transactionId}`, false, customId);
+      const refusal = await this.checkPayResult(purchase, String(receipt));
       if (!refusal) return purchase;
-      if (!undecided.includes(refusal.error)) await this.finishOrder(transactionId).catch(() => {});
-      throw new Error(`the game server answered the receipt with ${refusal.error}`);
+      const isRefused = !undecided.includes(refusal.error);
+      if (isRefused) await this.finishOrder(transactionId).catch(() => {});
+      throw new ReceiptFailure(`the game server answered the receipt with ${refusal.error}`, isRefused, customId);
     });
+  }
+
+  private async _askReceipt(transactionId: string, order: unknown): Promise<string> {
+    const isAsked = (answer: string): boolean => {
+      const { customId } = readFields(answer);
+      return !customId || (order ? customId === order : !this._late.has(customId));
+    };
+    const [entry, method] = ['vq_jsbridge_getreceipt_complete', 'vq_jsbridge_getreceipt'];
+    try {
+      return await this.answerOf(entry, method, transactionId, isAsked);
+    } catch (error) {
+      if (order) this._late.add(order);
+      throw error;
+    }
   }
 
   /** Null when the game server accepts the receipt, else why it doesn't. */

@@ -28,18 +28,20 @@ test('an old order that is refused again is told once and blocks nothing', async
   expect(shop.toasts).toHaveLength(2);
 });
 
-test('an old order that is still pending keeps its place', async () => {
-  const shop = openShop('byteDance');
-  shop.answer('shop/getUnissuedOrderV1', { error: 0, unissuedOrder: ['1_105_1'] });
-  shop.answer('shop/shopBuyV1', { error: 2009 });
-  await shop.buy();
-  expect((await shop.buy()).fail).toHaveBeenCalledOnce();
-  expect([shop.payments.length, deliveries(shop).length, shop.toasts]).toEqual([
-    0,
-    4,
-    ['领取奖励失败', '领取奖励失败'],
-  ]);
-});
+test.each([2009, 500, -2, 1004, 1005])(
+  'an old order stays while the server answers %i: nothing else is paid',
+  async (error) => {
+    const shop = openShop('byteDance');
+    shop.answer('shop/getUnissuedOrderV1', { error: 0, unissuedOrder: ['1_105_1'] });
+    shop.answer('shop/shopBuyV1', { error });
+    for (let i = 0; i < 3; i++) expect((await shop.buy()).fail).toHaveBeenCalledOnce();
+    expect(shop.payments).toEqual([]);
+    expect(shop.toasts.filter((text) => text === '领取奖励失败')).toHaveLength(3);
+    shop.answer('shop/shopBuyV1', { error: 0, rewards: [gold] });
+    await shop.buy();
+    expect(shop.panels).toHaveLength(1);
+  },
+);
 
 test('a purchase that was refused after the payment is claimed once more', async () => {
   const shop = openShop('byteDance');

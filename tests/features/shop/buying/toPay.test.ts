@@ -76,21 +76,32 @@ test('a delivery that stays pending is asked for nine times in 21 seconds', asyn
   ]);
 });
 
-test.each(['shop/getUnissuedOrderV1', 'shop/generateOrderV1', 'shop/shopBuyV1'] as const)(
-  'trouble at %s ends the purchase once, without an overlay',
+const troubles = [null, 502, '', '{}', '<html>'];
+
+test.each(['shop/getUnissuedOrderV1', 'shop/generateOrderV1'] as const)(
+  'trouble at %s ends the purchase once, before the payment',
   async (path) => {
-    for (const trouble of [null, 502, '', '{}', '<html>']) {
+    for (const trouble of troubles) {
       const shop = openShop();
-      const isDelivery = path === 'shop/shopBuyV1';
-      const pending = { error: 2017 };
-      shop.answer(path, ...(isDelivery ? [pending, pending, trouble] : [trouble]));
+      shop.answer(path, trouble);
       const { ends, fail } = await shop.buy();
-      expect([ends, fail.mock.calls.length, shop.toasts.length, shop.overlay.isUp]).toEqual([1, 1, 1, false]);
-      expect(shop.overlay.changes).toHaveLength(isDelivery ? 2 : 0);
-      expect(shop.payments).toHaveLength(isDelivery ? 1 : 0);
+      expect([ends, fail.mock.calls.length, shop.toasts.length, shop.payments.length]).toEqual([1, 1, 1, 0]);
+      expect(shop.overlay.changes).toEqual([]);
     }
   },
 );
+
+test('a delivery whose reply is lost is asked for again under its id, while the player can go on', async () => {
+  const shop = openShop();
+  const pending = { error: 2017 };
+  shop.answer('shop/shopBuyV1', pending, pending, ...troubles, { error: 0, rewards: [gold] });
+  const { success, fail } = await shop.buy({}, 15_000);
+  expect([success.mock.calls.length, fail.mock.calls.length, shop.overlay.isUp]).toEqual([0, 0, false]);
+  await shop.pass(30_000);
+  expect([success.mock.calls.length, fail.mock.calls.length, shop.payments.length]).toEqual([1, 0, 1]);
+  const ids = shop.sent.filter(({ path }) => path === 'shop/shopBuyV1').map(({ body }) => body.requestId);
+  expect([ids.length, new Set(ids).size, new Set(ids.slice(2)).size]).toEqual([8, 3, 1]);
+});
 
 test.each<[keyof typeof runtimes, number, EShopChannel]>([
   ['browser', 999, EShopChannel.mall],
