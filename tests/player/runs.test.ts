@@ -85,6 +85,7 @@ test('the end of a round keeps its row and tells the server', async () => {
   expect(sent('syncData/syncBattleResultV1')).toMatchObject([
     { battleResult: 3, matchOpenId: 'rival', roundsNum: 2, matchBattleList: ['theirs'] },
   ]);
+  user.reportRound();
   expect(reports.mock.calls).toMatchObject([['melee_round_checkout', { melee_id: 5, round_seq_num: 3 }]]);
 });
 

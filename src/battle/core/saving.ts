@@ -2,6 +2,7 @@ import type { FoodRecord } from '#src/battle/foods/Food';
 import type { Stats, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
+import type { Battle } from './Battle';
 import { Phase } from './BattleState';
 import type { ShopBasic } from './side/SideState';
 import { emptySlot } from './side/slots';
@@ -67,6 +68,15 @@ export const saving = topic({
       addShopGhostData: left.shopGhostAddData,
       addShopGhostDataMap: left.shopGhostAddDataMap,
     };
+  },
+
+  /** The same as the next preparation will find it, while the end of the fight is still seen. `next` is used up by it. */
+  getSaveAfterFight(next: Battle): BattleSave {
+    next.setRow(this.left.getFoughtRow(), true);
+    next.left.clearTempPlant();
+    const { plantLeftData } = next.getSaveData();
+    next.destroy();
+    return { ...this.getSaveData(), plantLeftData, guanTouData: [] };
   },
 
   /** Sets the battle up for a preparation. A new run has an empty shop. */

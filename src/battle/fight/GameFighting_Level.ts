@@ -19,7 +19,7 @@ const words: Readonly<Record<RoundResult, string>> = {
   [RoundResult.won]: '胜利',
 };
 
-/** The fight of an adventure: it takes lives, counts victories, and offers help when lives run out. */
+/** The fight of an adventure: it shows lives and victories, and offers help when lives run out. */
 export class GameFighting_Level extends join(GameFighting, rows, offers, newcomerReports) {
   static override readonly className: string = 'GameFighting_Level';
   static override readonly settings: readonly string[] = ['lifeContent', 'resultJiangBei'];
@@ -69,10 +69,6 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
     setText(badge.need('trophyText'), count ?? 0);
   }
 
-  override livesLost(type: RoundResult): number {
-    return this.isAdventure ? gg.gameMgr.takeRoundLives(type) : super.livesLost(type);
-  }
-
   /** The plain result, without what it means for a run. */
   playSuperResult(type: RoundResult, livesShown: number): boolean {
     return super.playResultSkeAni(type, livesShown);
@@ -95,15 +91,10 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
     gameMgr.reportHpInfo('initial_hp', gameMgr.getLifeNum());
     gameMgr.reportHpInfo('hp_lost', failLose);
     this._offerFilm(() => {
-      if (this.isAdventure) this._offerLives(type, () => this._tellRun(type, failLose));
-      else this._tellRun(type, failLose);
+      const over = (): void => super.emitGameOverEvent(type, failLose);
+      if (this.isAdventure) this._offerLives(type, over);
+      else over();
     });
-  }
-
-  /** From here on the round counts, and a run that is taken up again goes on after it. */
-  private _tellRun(type: RoundResult, failLose: number): void {
-    gg.gameMgr.reportRound(type);
-    super.emitGameOverEvent(type, failLose);
   }
 
   override reportGameOver(type: RoundResult): void {

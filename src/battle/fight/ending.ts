@@ -17,16 +17,15 @@ export const ending = topic({
     this.resumGame();
     this.tempQuickNum = this.quickNum;
     this.setSpeed(1);
-    gg.gameMgr.settRoundType(type);
     if (type === RoundResult.won) upper.cultivate.addCardProficient();
     else if (gg.gameMgr.getGameMode() !== GAMEMODE.worldBoss) gg.userMgr.clearUserFoodTemp();
-    this.fightOver(this.livesLost(type), type);
+    this.fightOver(this.endRound(type), type);
     this.reportGameOver(type);
   },
 
-  /** What the run loses by it. Who takes the lives himself does it here. */
-  livesLost(type: RoundResult): number {
-    return gg.gameMgr.getRoundLives(type);
+  /** Settles and stores what the result means for the run, and answers the lives that it has cost. */
+  endRound(type: RoundResult): number {
+    return gg.gameMgr.endRound(type);
   },
 
   fightOver(livesLost: number, type: RoundResult): void {

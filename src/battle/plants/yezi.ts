@@ -10,6 +10,11 @@ import {
   type Steps,
 } from '#src/battle/units/kit';
 
+interface Kept {
+  guard: number | null;
+  runeGuard: number;
+}
+
 /**
  * Grows when its shell breaks, and gets a new one when it is hurt. Its talent hands out shells, too, and softens the first
  * blow without one.
@@ -64,6 +69,16 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
     yield this.shoot(others, (target) => target.addGuoKeBuff(), { look: 'longanEff' });
   }
 
+  /** Both are part of what it withstands, but end with the fight. */
+  override getOtherData(): Kept | null {
+    const { _guard: guard, _runeGuard: runeGuard } = this;
+    return guard || runeGuard ? { guard, runeGuard } : null;
+  }
+  override initOtherData(other: unknown): void {
+    const { guard = null, runeGuard = 0 } = (other ?? {}) as Partial<Kept>;
+    this._guard = guard;
+    this._runeGuard = runeGuard;
+  }
   override clearOther(): void {
     this._protect(0);
     this._guard = null;

@@ -27,9 +27,6 @@ import { hints } from './adventure/hints';
 import { teaching } from './adventure/teaching';
 import { GamePlay } from './GamePlay';
 
-/** What a preparation begins with after a fight, once the run has had its perfect start. */
-const PERFECT_INCOME = -11;
-
 /** The preparation of the adventure, and what follows each of its rounds. */
 export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, counting, teaching) {
   static override readonly className: string = 'NomalGamePlay';
@@ -48,7 +45,6 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     this._isNewRun = !gg.gameMgr.isPlaying().playing;
     super.loadGame();
     this.mainNode.need('gbaBtn').active = gg.userMgr.getAllRoundNum() > 0;
-    if (gg.gameMgr.isGetPerfect === 1) this.isGoldNum = PERFECT_INCOME;
     if (this._isNewRun) this._dealCards();
   }
 
@@ -103,7 +99,6 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     if (gameMgr.isGetPerfect === 1) return;
     gameMgr.isGetPerfect = 1;
     gameMgr.subJBNum({ subNum: -1, changeNum: 1 });
-    this.isGoldNum = PERFECT_INCOME;
     userMgr.saveGameData(false, false);
   }
 
@@ -171,7 +166,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   override showResult(result: RoundEnd): void {
     super.showResult(result);
-    this._clearCounts();
+    gg.userMgr.reportRound();
   }
 
   override plantToMain(done?: () => void): void {
@@ -192,10 +187,6 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     next();
     this.checkNewPlantTipState();
   }
-
-  // The fight has taken the lives already.
-  override failCostLife(): void {}
-  override pCostLife(): void {}
 
   override showReusltPanel({ type }: RoundEnd): void {
     const { gameMgr, userMgr } = gg;

@@ -46,8 +46,6 @@ export abstract class PrepareState extends BaseClass {
   /** Tells each change of the sunshine. */
   ygSubLabel!: Label;
 
-  /** Below 0, since it is taken: what a preparation begins with after a fight. */
-  isGoldNum = -10;
   gameFightCom: GameFightCom | null = null;
   /** The fight of this round has been asked for. */
   _isClickStart = false;

@@ -82,6 +82,7 @@ export const entry = topic({
 
   /** The player sees the panel. */
   onFristEnterShow(): void {
+    if (gg.gameMgr.isPreparationDue) gg.gameMgr.beginPreparation();
     if (!upper.endless.checkToFight()) this.checkBuffCardShow(true);
   },
 

@@ -120,27 +120,14 @@ export const roundLoop = topic({
     gg.tzUtils.showCommonAni1(isOpen, done);
   },
 
-  /** The fight is over: the next round's sunshine, the lives, a new shop. */
+  /** The fight is over, and the run has been settled by it. */
   showResult(result: RoundEnd): void {
-    const { audioMgr, gameMgr, tzUtils, userMgr } = gg;
-    const type = (result.type ?? RoundResult.lost) as RoundResult;
-    gameMgr.openNextShop(-this.isGoldNum, type === RoundResult.won);
-    if (type === RoundResult.lost) this.failCostLife(result.failLose ?? 0);
-    if (type === RoundResult.drawn) this.pCostLife();
+    const { audioMgr, tzUtils } = gg;
     tzUtils.hideBlock();
     vq_common.platform.stopRecordVideo();
     audioMgr?.stopBgm();
-    audioMgr?.playEffect(resultSounds[type]);
-    userMgr.saveGameData(false, false);
+    audioMgr?.playEffect(resultSounds[(result.type ?? RoundResult.lost) as RoundResult]);
     this.scheduleOnce(() => this._offerFilm(() => this.showReusltPanel(result)), result.waitTime ?? 2);
-  },
-
-  failCostLife(lives: number): void {
-    gg.gameMgr.subLifeNum(lives);
-  },
-  pCostLife(): void {
-    const { ping } = gg.gameMgr.getFailFinghtOverSubHp(undefined, -1);
-    if (ping > 0) gg.gameMgr.subLifeNum(ping);
   },
 
   /** The row comes back from the fight. */

@@ -12,6 +12,8 @@ export class RunRecord {
   roundData: RoundResult[] = [];
   /** The results when the last round was handed in. */
   tempRoundData: RoundResult[] = [];
+  /** A fight is over, but the row hasn't heard yet that the next preparation begins. */
+  isPreparationDue = false;
   /** Rounds that the game server hasn't heard of yet, the oldest first. */
   unreportedRounds: RoundReport[] = [];
   rightPreGetInfoArr: PastOpponent[] = [];

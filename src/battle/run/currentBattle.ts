@@ -42,6 +42,7 @@ export const currentBattle = topic({
 
   /** The endless mode has rules of its own. The row and what strengthens it come along. */
   beginEndless(row: Lineup): void {
+    this.isPreparationDue = false;
     this._beginBattle({ ...this.battle.getSaveData(), plantLeftData: [...row] });
   },
 

@@ -32,9 +32,11 @@ export const keeping = topic({
     const { buffCardDataArr, ...fields } = Object.fromEntries(
       runFields.map((name) => [name, this[name]]),
     ) as unknown as RunRecord;
+    const { battle } = this;
+    const isStillSeen = this.isPreparationDue && !battle.getIsOnBeiZhan();
     return {
       ...clone(fields),
-      ...this.battle.getSaveData(),
+      ...(isStillSeen ? battle.getSaveAfterFight(this._makeBattle!(this)) : battle.getSaveData()),
       buffCardDataArr,
       towerIsRemake: this.getTowerRemake(),
       plantRightData: null,

@@ -1,12 +1,15 @@
 import type { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
 import type { Steps } from '#src/battle/core/steps';
+import { RoundResult } from '#src/enums/RoundResult';
 import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
 const LOOK_AGAIN = 0.05;
+/** What the player has done in the shop of this round. */
+const noDeeds = { refreshShopCount: 0, buyCount: 0, saleCount: 0, mergeCount: 0, buyPropCount: 0, scoutCount: 0 };
 
 /** A round, from its shop into the fight and back, whoever plays it and with a screen or without. */
 export const preparing = topic({
@@ -24,16 +27,34 @@ export const preparing = topic({
     });
   },
 
-  /** The fight is over: the next round's sunshine and shop. From here on a run that is taken up again goes on there. */
-  openNextShop(income: number, isWon: boolean): void {
+  /**
+   * The fight is over. All that follows from its result is settled and stored before anybody sees it: who closes the page
+   * now goes on in the next preparation. Answers the lives that it has cost.
+   */
+  endRound(result: RoundResult): number {
+    const { userMgr } = gg;
+    this.settRoundType(result);
+    const lives = this.takeRoundLives(result);
+    this.reportRound(result);
+    this._openNextShop(result === RoundResult.won);
+    userMgr.saveGameData(false, false, true);
+    // What was kept until now is the row that has fought.
+    userMgr.clearLeftTempData();
+    this.isPreparationDue = true;
+    userMgr.saveGameData(false, false);
+    return lives;
+  },
+
+  _openNextShop(isWon: boolean): void {
     const { buffCards, left } = this.battle;
-    const formChannel = SUNCHANGE_CHANNEL.resetRoundSun;
-    this.subJBNum({ subNum: -income - buffCards.getExtraGoldNum(isWon), skillTimeCostSunShine: false, formChannel });
+    const subNum = -this._income() - buffCards.getExtraGoldNum(isWon);
+    this.subJBNum({ subNum, skillTimeCostSunShine: false, formChannel: SUNCHANGE_CHANNEL.resetRoundSun });
     this.freeBuyNum = -1;
+    this.skillFreeAddNum = -this.skillFreeNum;
+    Object.assign(this, noDeeds);
     left.refreshShop();
     // The next choice is the new round's, also for a player who comes back later.
     if (buffCards.checkBuffCardValidGameMode()) gg.userMgr.isSelectBuffCard = false;
-    gg.userMgr.saveGameData(false, false, true, false);
   },
 
   /** The row comes back from the fight. */
@@ -43,20 +64,25 @@ export const preparing = topic({
     battle.left.clearGT();
     battle.phase = Phase.prepare;
     this.isResurgence = false;
-    this.skillFreeAddNum = -this.skillFreeNum;
-    gg.userMgr.saveGameData(false, false);
-    battle.buffCards.checkZengYiGuanTou();
+    gg.userMgr.saveGameData(false, true);
   },
 
   /** The row hears that a preparation begins. */
   beginPreparation(over?: () => void): void {
-    this.battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan, actionOverCb: over });
+    this.battle.buffCards.checkZengYiGuanTou();
+    const actionOverCb = (): void => {
+      this.isPreparationDue = false;
+      over?.();
+    };
+    this.battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan, actionOverCb });
   },
 });
 
 /** Who is still growing does so in peace. The row is stored as it goes into the fight. */
 function* close(battle: Battle): Steps {
   while (battle.getAlivePlants().some((unit) => unit.isLevelUp)) yield LOOK_AGAIN;
+  // A blessing's free plants were so until now.
+  for (const slot of battle.left.shopPlants) slot.isFree = false;
   gg.userMgr.saveGameData(false, true);
   battle.phase = Phase.none;
   yield battle.told({ eventTime: SkillTime.EndBeiZhan });

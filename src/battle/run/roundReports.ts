@@ -109,7 +109,8 @@ export const roundReports = topic({
         `${ReportDef.getUserLevelDes()}_${cups}`,
         `${gg.userMgr.getAllRoundNum()}_${this.roundData.length}`,
       );
-    gg.userMgr.saveGameData(false, false);
+    // Who has left the run meanwhile finds it as he has left it; the server counts the round once.
+    if (this._isInRun) gg.userMgr.saveGameData(false, false);
   },
 });
 

@@ -83,6 +83,12 @@ export const sunshine = topic({
     }
   },
 
+  /** What a round brings for the next one. */
+  _income(): number {
+    const isTraining = this._gamemode === GAMEMODE.test || this._gamemode === GAMEMODE.teach;
+    return isTraining ? TRAINING : INCOME + this.isGetPerfect;
+  },
+
   /** Counts what skills have seen spent. */
   setCostYgNum(round: string, amount: number): void {
     this.costYgNum[round] = (this.costYgNum[round] ?? 0) + amount;

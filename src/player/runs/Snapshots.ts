@@ -75,12 +75,13 @@ export const snapshots = topic({
       if (ghostBonuses) snapshot.addShopGhostDataMap = ghostBonuses;
     }
     if (clearRight) snapshot.plantRightData = [];
+    const isNewRound = snapshot.tempRoundData?.length !== snapshot.roundData.length;
     if (roundEnd || gameEnd) {
       run.resetTempToCurrentRound();
       snapshot.tempRoundData = [...snapshot.roundData];
     }
     if (isAdventure(current)) {
-      if (roundEnd) this._endRound(snapshot, current);
+      if (roundEnd && isNewRound) this._endRound(snapshot, current);
       if (gameEnd) this._endRun(snapshot, current);
     } else if (current === GAMEMODE.tower && (roundEnd || gameEnd)) {
       run.setRightPlayerData(null);
@@ -153,9 +154,9 @@ export const snapshots = topic({
     if (row) this.tenWin_teamArr = clone(row);
   },
 
-  /** The row with which the endless fights begin. */
+  /** The row with which the endless fights begin: the one that has fought last. */
   getForeverSaveLeftPlantData(): Row | undefined {
-    return clone(this.data.gameData?.plantLeftData);
+    return clone(this.data.roundData.at(-1) ?? this.data.gameData?.plantLeftData);
   },
 
   /** Rounds, wins, draws, losses and lives of the current run. */
@@ -171,7 +172,8 @@ export const snapshots = topic({
     return String(this.getGameData()?.roundData?.length ?? 0);
   },
 
-  _tdReport(): void {
+  /** For the analytics, once the player has answered all that the round's end has asked him. */
+  reportRound(): void {
     reportRound(this.getAllRoundNum() + 1);
   },
 
@@ -194,7 +196,6 @@ export const snapshots = topic({
     const { run } = upper;
     const { roundData, otherData } = this.data;
     run.pushRightPlayerDataArr(run.getRightPlayerData());
-    this._tdReport();
     run.RoundGetYgNum = 0;
 
     const index = Math.max(0, gg.gameMgr.getRound() - 1);

@@ -45,11 +45,10 @@ test.each(buffSheet.map(({ buffid, buffname }) => [buffname, buffid]))(
       play(3);
       hub.endPreparation(false, () => {});
       play(2);
-      hub.settRoundType(result);
-      hub.takeRoundLives(result);
-      hub.openNextShop(10, result === won);
+      hub.endRound(result);
       hub.backToShop();
       const state = stateOf();
+      hub.leaveBattle();
       ({ hub, play, stored } = await runWorld({ cards, save: stored() }));
       hub.resetGameData(null, null, gg.userMgr.getGameData());
       expect(stateOf()).toEqual(state);

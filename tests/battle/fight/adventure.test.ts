@@ -51,6 +51,19 @@ test.each([
   ]);
 });
 
+test('who closes the page while help is offered has declined it, and goes on in the next preparation', async () => {
+  const { hub, panel, run, user } = await fightWorld({ ...losing, lives: 4, rounds: [won] });
+  const left = 4 - hub.getRoundConfig(1).faildLose!;
+  const asked = vi.spyOn(ViewMgr.Inst, 'showResurgenceWindow').mockImplementation(() => {});
+  panel.fightingStart(null);
+  for (let i = 0; i < 200 && asked.mock.calls.length === 0; i++) await run(0.5);
+  const record = JSON.parse(JSON.stringify(user.getGameData()));
+  hub.leaveBattle();
+  hub.resetGameData(null, null, record);
+  expect([hub.gettRoundsType(), hub.getLifeNum(), hub.getJBNum()]).toEqual([[won, lost], left, 10]);
+  expect(hub.battle.getAlivePlants().map(({ name }) => name)).toEqual(['hg']);
+});
+
 test('a tutorial that isn’t there holds nobody up', async () => {
   const { fightOut, results, user } = await fightWorld({ ...losing, guide: [], runs: 2 });
   user.setGuideTypeStep(GUIDETYPE.NEWUSER, 14);
@@ -74,7 +87,6 @@ test('a round that the server never heard of is told after the run was taken up 
   const { fightOut, hub, run, server, user } = await fightWorld();
   server.spoil(SETTLE, ...Array(3).fill('drop'));
   await fightOut();
-  hub.openNextShop(10, true);
   await run(30);
   expect(server.to(SETTLE)).toEqual([]);
   const record = JSON.parse(JSON.stringify(user.getGameData()));

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { skills } from '#content/battle/skills/index';
 import { sheets } from '#content/sheets';
 import { seededRandom } from '#engine';
+import { Battle } from '#src/battle/core/Battle';
 import { battleTables } from '#src/battle/core/tables';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
@@ -30,8 +31,11 @@ test('every plant fights: random rows of all kinds end without a fault', () => {
     const world = fight({ left: row(), right: row(), seed, world: { cards: allRunes.cards, tables } });
     const own = [...world.battle.left.buyedPlants];
     world.play();
-    expect(world.battle.isActionBegin()).toBe(false);
-    world.battle.left.clearTempPlant();
+    const { battle } = world;
+    expect(battle.isActionBegin()).toBe(false);
+    const kept = battle.getSaveAfterFight(new Battle(battle.world, battle.options)).plantLeftData;
+    battle.left.clearTempPlant();
+    expect(battle.getSaveData().plantLeftData, `seed ${seed}`).toEqual(kept);
     expect(world.battle.left.buyedPlants.map((unit) => unit?.uuid)).toEqual(own.map((unit) => unit!.uuid));
     expect(own.some((unit) => unit!.isDie)).toBe(false);
   }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -8,7 +9,9 @@ import { makePhysicalStrength } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { owned } from '#tests/player/fixture';
+import { preparation } from './fixture';
 
+const { won } = RoundResult;
 const { GameView, gameLoad, mainUiPanel } = PanelConfigs;
 const { apple, corn, hg, nut, xrq } = ActionPlant;
 
@@ -36,4 +39,14 @@ test('a run that was left before anything was bought begins anew without a charg
   ViewMgr.Inst.backMain();
   await run(2);
   expect(await enter()).toEqual(first);
+});
+
+test('a run that was left between fight and shop goes on with what begins a preparation', async () => {
+  const { battle, run } = await preparation({
+    row: ['sunFlower'],
+    run: { isPreparationDue: true, roundData: [won], tempRoundData: [won] },
+  });
+  await run(3);
+  expect([battle.isActionBegin(), gg.gameMgr.isPreparationDue]).toEqual([false, false]);
+  expect(gg.gameMgr.getJBNum()).toBeGreaterThan(10);
 });

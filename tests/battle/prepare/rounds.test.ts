@@ -35,13 +35,13 @@ async function started(run: Record<string, unknown> = {}) {
 }
 
 /** The fight ends, and the run goes on in the shop. */
-async function back(made: Awaited<ReturnType<typeof started>>, type: RoundResult, failLose = 0) {
+async function back(made: Awaited<ReturnType<typeof started>>, type: RoundResult) {
   const { panel, run } = made;
   const results: unknown[] = [];
   panel.showReusltPanel = (result) => void results.push(result);
   // After a loss the scout's window comes, as a module, and would catch what is tapped here.
   panel.popLookAt = () => false;
-  gg.gameMgr.settRoundType(type);
+  const failLose = gg.gameMgr.endRound(type);
   gg.eventManager.emit('FightOver', { type, failLose });
   await run(2.2);
   expect(results).toEqual([{ type, failLose }]);
@@ -68,14 +68,14 @@ test('sunshine that the player keeps for a video comes into the fight with him',
 });
 
 test.each([
-  ['a lost round costs no more lives than its fight has taken', lost, 2, 9],
-  ['a drawn one nothing', drawn, 0, 9],
-  ['a won one nothing', won, 0, 9],
-])('%s, and brings sunshine, a new shop and the whole row back', async (_what, type, failLose, lives) => {
+  ['a lost round costs lives once', lost, 8],
+  ['a drawn one nothing', drawn, 9],
+  ['a won one nothing', won, 9],
+])('%s, and brings sunshine, a new shop and the whole row back', async (_what, type, lives) => {
   const made = await started();
   const { battle, panel, node } = made;
   battle.getAllPlants()[0]!.gain(-50, 0);
-  await back(made, type, failLose);
+  await back(made, type);
   const { gameMgr } = gg;
   expect([gameMgr.getLifeNum(), gameMgr.getJBNum(), gameMgr.getRound()]).toEqual([lives, 10, 1]);
   expect([panel.mainNode.active, panel.isOnFight(), battle.getIsOnBeiZhan()]).toEqual([true, false, true]);

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
+import { Phase } from '#src/battle/core/BattleState';
+import type { KeptRun } from '#src/battle/run/keeping';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { BuffCardType } from '#src/enums/BuffCardType';
 import { RoundResult } from '#src/enums/RoundResult';
 import { runWorld } from './fixture';
 
@@ -20,8 +23,7 @@ test('a round goes from its shop into the fight and back, and brings sunshine an
   expect([steps, hub.getJBNum()]).toEqual(['fight', 0]);
 
   hub.battle.left.buyedPlants[0]!.gain(-99, 0);
-  hub.settRoundType(RoundResult.won);
-  hub.openNextShop(10, true);
+  hub.endRound(RoundResult.won);
   expect([hub.getJBNum(), hub.battle.left.shopPlants.filter(({ plantData }) => plantData).length]).toEqual([10, 3]);
   hub.backToShop();
   expect([board(), hub.battle.getIsOnBeiZhan(), hub.getRound()]).toEqual([row, true, 1]);
@@ -44,4 +46,55 @@ test('the fight waits for a unit that is growing, and keeps sunshine that the pl
   expect([isOver, hub.battle.getIsOnBeiZhan()]).toEqual([false, true]);
   play(4);
   expect([isOver, left.buyedPlants[0]!.isSuperPlant(), hub.getJBNum()]).toEqual([true, true, 6]);
+});
+
+test('the server hears of the last round once, too', async () => {
+  const { hub, server, pass } = await runWorld({ cards });
+  hub.resetGameData();
+  hub._matchRightInfo = { roundsIndex: 1, userId: 'rival', userSectionData: [] };
+  hub.endRound(RoundResult.won);
+  hub.clearAllGameData();
+  await pass(200);
+  expect(server.to('syncData/syncBattleResultV1')).toHaveLength(1);
+});
+
+test('plants that a blessing has made free are so until the fight, also for who leaves that', async () => {
+  const { hub, play, user, stand } = await runWorld({ cards });
+  hub.resetGameData();
+  stand(['hg', 'nut', null, null, null]);
+  hub.battle.left.refreshShop();
+  hub.battle.buffCards.addBuff(BuffCardType.MianFeiZhiWu);
+  const offers = () => (user.getGameData() as KeptRun).shopPlantData.map((offer) => offer?.other.isFree);
+  expect(offers()).toEqual([true, true, true]);
+  hub.endPreparation(false, () => {});
+  play(1);
+  expect(offers()).toEqual([false, false, false]);
+});
+
+test('who closes the page after a fight finds what it has brought, and his row still acts before the next one', async () => {
+  const { hub, play, stand, stored } = await runWorld({ cards });
+  hub.resetGameData();
+  stand([{ sunFlower: { buffData: { hp: 40, att: 0 } } }, 'hg', null, null, null]);
+  hub.endPreparation(false, () => {});
+  play(1);
+  hub.battle.phase = Phase.fight;
+  const [flower, fallen] = hub.battle.left.buyedPlants;
+  flower!.gain(5, 0, 'buffData');
+  fallen!.gain(-99, 0);
+  hub.endRound(RoundResult.won);
+  const save = stored();
+  hub.leaveBattle();
+
+  const next = await runWorld({ cards, save });
+  next.hub.resetGameData(null, null, next.user.getGameData());
+  const { battle } = next.hub;
+  expect(battle.getAlivePlants().map((unit) => [unit.name, unit._platData.buffData.hp])).toEqual([
+    ['sunFlower', 45],
+    ['hg', 0],
+  ]);
+  expect([next.hub.getRound(), next.hub.getJBNum(), next.hub.isPreparationDue]).toEqual([1, 10, true]);
+  next.hub.beginPreparation();
+  next.play(3);
+  expect(next.hub.getJBNum()).toBeGreaterThan(10);
+  expect((next.user.getGameData() as KeptRun).isPreparationDue).toBe(false);
 });

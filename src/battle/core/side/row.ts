@@ -1,4 +1,5 @@
 import type { Plant } from '#src/battle/units/Plant';
+import type { UnitRecord } from '#src/battle/units/records';
 import { SkillTime } from '#src/enums/skill';
 import { topic } from './topic';
 
@@ -39,14 +40,25 @@ export const row = topic({
     this.fixGamebeginpre_Gamebegin_arr(a, b);
   },
 
-  _putBack(): void {
-    const row = this.buyedPlants;
+  /** Who will stand where after the fight: summoned units go, and who has changed places goes back. */
+  _rowAfterFight(): (Plant | null)[] {
+    const row = this.buyedPlants.filter((unit) => !unit?.isClone());
     const before = this._rowBefore?.filter((unit) => !unit?.isClone()) ?? [];
-    this._rowBefore = null;
     for (const [place, unit] of before.entries()) {
       const now = unit ? row.indexOf(unit) : -1;
       if (now >= 0 && now !== place) [row[place], row[now]] = [unit, row[place] ?? null];
     }
+    return row;
+  },
+
+  /** Those who will stand in the next preparation, with all that the fight has done to them. */
+  getFoughtRow(): (UnitRecord | null)[] {
+    const row = this.buyedPlants;
+    // Imitators keep the place of their model.
+    this.buyedPlants = this._rowAfterFight();
+    const records = this.buyedPlants.map((unit) => unit?.getSaveData() ?? null);
+    this.buyedPlants = row;
+    return records;
   },
 
   isHavePlant(unitId: number): Plant | null {
@@ -63,12 +75,10 @@ export const row = topic({
     this.trammelsMgr.gameBeginFlag = true;
     this._gamebeginpre_gamebegin_arr = [];
     const row = this.buyedPlants;
-    for (let i = row.length - 1; i >= 0; i--) {
-      if (!row[i]?.isClone()) continue;
-      row[i]!.destroy();
-      row.splice(i, 1);
-    }
-    this._putBack();
+    const home = this._rowAfterFight();
+    this._rowBefore = null;
+    for (const unit of row) if (unit?.isClone()) unit.destroy();
+    row.splice(0, row.length, ...home);
     for (const unit of row) unit?.clearTempData();
   },
 

@@ -36,11 +36,6 @@ export const counting = topic({
       ...foods.map((id) => ({ id, name: foodName(id), category: '道具' })),
     ];
   },
-
-  _clearCounts(): void {
-    const none = { refreshShopCount: 0, buyCount: 0, saleCount: 0, mergeCount: 0, buyPropCount: 0, scoutCount: 0 };
-    Object.assign(gg.gameMgr, none);
-  },
 });
 
 const plantName = (id: number): string | undefined => gg.gameMgr.battle.world.tool.getCfg(id)?.cardName;

@@ -1,4 +1,3 @@
-import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -9,7 +8,6 @@ import { GamePlay } from '../GamePlay';
 export class TestGamePlay extends GamePlay {
   static override readonly className: string = 'TestGamePlay';
 
-  override isGoldNum = -1000;
   override needCheckWindowOb: Record<string, boolean>[] = [];
 
   override onFristEnterShow(): void {
@@ -41,10 +39,6 @@ export class TestGamePlay extends GamePlay {
   override refreshMainTop(change = 0): void {
     setText(this.mainNode.need('topYg'), gg.gameMgr.getJBNum());
     this.playSubYgIconAni(change);
-  }
-
-  override showResult(result: RoundEnd): void {
-    super.showResult({ ...result, failLose: 0 });
   }
 
   /** Back to the shop, whatever the result. */

@@ -107,6 +107,7 @@ export class GameFighting_Forever extends GameFighting_Level {
       this.refreshFightRoundUI();
       gg.tzUtils.showToast('已跳至最后一场战斗!');
       manager.isPlayingServerFight = true;
+      this.setTempQuickNum(SPEED);
     }
     this._showButtons(!this._skipped);
     super.showOpenAniOver();
@@ -138,7 +139,11 @@ export class GameFighting_Forever extends GameFighting_Level {
   }
 
   /** A run ends with its first defeat here, so there are no lives to lose. */
-  override livesLost(): number {
+  override endRound(type: RoundResult): number {
+    const { gameMgr, userMgr } = gg;
+    gameMgr.settRoundType(type);
+    gameMgr.reportRound(type);
+    userMgr.saveGameData(false, false, true);
     return 0;
   }
 
@@ -152,8 +157,7 @@ export class GameFighting_Forever extends GameFighting_Level {
   endAutoNext(type: RoundResult): void {
     const { gameMgr, userMgr } = gg;
     const isLast = this._skipped !== null || type !== RoundResult.won;
-    gameMgr.reportRound(type);
-    userMgr.saveGameData(false, false, true);
+    userMgr.reportRound();
     this.scheduleOnce(() => {
       if (type !== RoundResult.won) {
         this._endRun();

@@ -43,8 +43,7 @@ test.each([
 
 test('a new round brings a new choice', async () => {
   await comeBack(11, { isSelecBuffCard: true });
-  gg.gameMgr.settRoundType(won);
-  gg.gameMgr.openNextShop(10, true);
+  gg.gameMgr.endRound(won);
   expect(gg.userMgr.isSelectBuffCard).toBe(false);
 });
 

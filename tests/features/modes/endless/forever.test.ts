@@ -9,6 +9,7 @@ import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
+import type { GameFighting_Forever } from '#src/features/modes/endless/GameFighting_Forever';
 import { PVE_ForeverMgr } from '#src/features/modes/endless/PVE_ForeverMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -93,6 +94,9 @@ test('the way back asks first, while the fight waits', async () => {
 
 test('a skipped run goes on with its last fight, as the server has decided it', async () => {
   const { hub, over, run, server, label, node } = await endlessWorld(['hg', 'hg', 'hg', 'hg', giant]);
+  const panel = node.getComponent('GameFighting_Forever') as GameFighting_Forever;
+  panel.setTempQuickNum(1);
+  const speed = vi.spyOn(panel, 'setSpeed');
   const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds }), { isFromServer: false });
   battle.setRow(lineup(['hg']), true);
   battle.setRow(lineup([giant]), false);
@@ -107,8 +111,10 @@ test('a skipped run goes on with its last fight, as the server has decided it', 
   PVE_ForeverMgr.Inst.requestPVE_Forever_Pass(() => PVE_ForeverMgr.Inst.requestPVE_Forever_Pass_Result(() => {}));
   for (let i = 0; i < 60 && label() !== '第5层'; i++) await run(0.5);
   expect([label(), node.descendant('passBtn')!.active]).toEqual(['第5层', false]);
+  expect(speed).not.toHaveBeenCalledWith(4);
   for (let i = 0; i < 60 && over.mock.calls.length === 0; i++) await run(0.5);
   expect([over.mock.calls.length, hub.getPveEndLessRoundNum()]).toEqual([1, 4]);
+  expect(speed).toHaveBeenCalledWith(4);
   expect(server.to(SYNC).map(({ body }) => body.roundNum)).toEqual([1, 4]);
   expect(server.to('pve/endlessSkipV1')[0]!.body.lineup).toMatchObject([{ star: 1, buffHp: 90 }]);
 });
