@@ -89,8 +89,3 @@ export enum NewPlayerTaskType {
   reachTrophyNum = 14,
   changeSuperPlant = 15,
 }
-
-/** Of the ranking activity around the adventure. */
-export enum MeleeTask {
-  victory = 92,
-}

@@ -2,6 +2,7 @@ import { plug } from '#src/upper/index';
 import { CultivateMgr } from './collection/cultivate/CultivateMgr';
 import { GbaMgr } from './collection/guide/GbaMgr';
 import { TeamEditorMgr } from './collection/teams/TeamEditorMgr';
+import { counters } from './counters';
 import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
 import { TowerGameMgr } from './modes/tower/TowerGameMgr';
 import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
@@ -16,6 +17,7 @@ export function plugManagers(): void {
   plug({
     activityTasks: ActivityTaskMgr.Inst,
     tasks: TaskMgr.Inst,
+    counters,
     cardCollection: GbaMgr.Inst,
     cultivate: CultivateMgr.Inst,
     guide: new Tutorial(),

@@ -1,5 +1,3 @@
-import type { MeleeTask } from '#src/enums/activityTasks';
-
 /** The ranking activity around the adventure. */
 export class MeleeRank {
   /** Of the season's contest; its last phase ends with the season. */
@@ -10,5 +8,4 @@ export class MeleeRank {
   checkRisingStarOpen(_mayPop: boolean): { isOpen: boolean; isPop: boolean } {
     return { isOpen: false, isPop: false };
   }
-  completeTask(_type: MeleeTask, _amount?: number): void {}
 }

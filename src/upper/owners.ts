@@ -4,6 +4,7 @@ import { BuffCards } from './BuffCards';
 import { CardCollection } from './CardCollection';
 import { ChallengeBoss, ChallengeBossBook } from './ChallengeBoss';
 import { Chat } from './Chat';
+import { Counters } from './Counters';
 import { Cultivate } from './Cultivate';
 import { Dispatch } from './Dispatch';
 import { Emoji } from './Emoji';
@@ -51,6 +52,7 @@ export const owners = {
   challengeBoss: ChallengeBoss,
   challengeBossBook: ChallengeBossBook,
   chat: Chat,
+  counters: Counters,
   cultivate: Cultivate,
   dispatch: Dispatch,
   emoji: Emoji,

@@ -18,7 +18,7 @@ function ask(world: Parameters<typeof platformWorld>[0] = {}) {
         addVideoCountPerDay: () => void counts.day++,
         ...player,
       },
-      activityTasks: { completeTask: () => void counts.task++ },
+      counters: { hear: (deed) => void (counts.task += Number(deed === 'videoWatched')) },
       ...upper,
     },
   });

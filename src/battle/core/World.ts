@@ -115,8 +115,6 @@ export interface BattleNews {
   canEaten: [unit: Plant];
   merged: [unit: Plant, hasBecomeSuper: boolean];
   levelUp: [unit: Plant];
-  /** Bought, or joined by another one of its kind from the shop. */
-  deployed: [unit: Plant];
   /** It has left its place to become a part of somebody else. */
   joined: [unit: Plant, place: number];
   /** There is no plant left that the shop could offer. */

@@ -2,13 +2,11 @@ import { convertPoint, join, type Node, tween } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { EActivityTaskType, NewPlayerTaskType as Newcomer } from '#src/enums/activityTasks';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
 import { Scouted } from '#src/enums/Scouted';
 import type { FoodType } from '#src/enums/skill';
-import { TaskType } from '#src/enums/TaskType';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -19,7 +17,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BattleStep, ReportMgr } from '#src/start/reports/ReportMgr';
 import { setText } from '#src/ui/kit/fill';
-import { upper } from '#src/upper/index';
+import { did } from '#src/upper/deeds';
 import { counting } from './adventure/counting';
 import { endlessOffer } from './adventure/endlessOffer';
 import { goals } from './adventure/goals';
@@ -193,20 +191,13 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     const { isNew, needWin } = userMgr.checkNewUserNeed();
     const wins = gameMgr.gettRoundSNum();
     const isAdventure = gameMgr.getGameMode() === GAMEMODE.nomal;
-    if (type === RoundResult.won) this._countWin(wins);
-    upper.tasks.completeTask(TaskType.meleeInsistRound);
+    const isWon = type === RoundResult.won;
+    if (isWon) mpsdk.TransformApi.reportLevelChangeEvent(userMgr.getCup() + 1);
+    did('roundOver', isWon, wins);
     if (gameMgr.getLifeNum() <= 0) this.gameOver(false);
     else if (isAdventure && wins >= NOMALMODE_WINNUM.nomal) this.gameOver(this._mayGoOn());
     else if (wins >= NOMALMODE_WINNUM.forever || (isAdventure && isNew && wins >= needWin)) this.gameOver(false);
     else this._backToShopView();
-  }
-
-  private _countWin(wins: number): void {
-    mpsdk.TransformApi.reportLevelChangeEvent(gg.userMgr.getCup() + 1);
-    upper.tasks.completeTask(TaskType.meleeWin);
-    upper.activityTasks.completeTask(EActivityTaskType.meleeWinNum);
-    const milestone = { 4: EActivityTaskType.melee1, 7: EActivityTaskType.melee2, 10: EActivityTaskType.melee3 }[wins];
-    if (milestone !== undefined) upper.activityTasks.completeTask(milestone);
   }
 
   /** Endless runs are limited by the day. */
@@ -306,23 +297,18 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     });
   }
 
-  // What tasks and reports count, and what may change the hints
+  // What reports count, and what may change the hints
 
-  override consumeSun(amount: number): void {
-    upper.newPlayerTasks.completeTask(Newcomer.consumeSunshine, amount);
-  }
   override clickRefresh(): void {
     const { gameMgr } = gg;
     gameMgr.refreshShopCount++;
     gameMgr.setTDData(this._frozen().length, 'frozen_card_time_between_refreshes');
     this._addBattlePrepStatsInfo('num_refreshes');
-    upper.newPlayerTasks.completeTask(Newcomer.refresh);
     this.checkNewPlantTipState();
   }
-  override onBuyPlant(unit: Plant, mergedInto?: Plant): void {
+  override onBuyPlant(unit: Plant): void {
     gg.gameMgr.buyCount++;
     this._addBattlePrepStatsInfo('num_bought_heroes', unit.plantType);
-    upper.newPlayerTasks.completeTask(Newcomer.goBattle, (mergedInto ?? unit).getCfgInfo().cardType);
     this.checkNewPlantTipState();
   }
   override onBuyActionOver(): void {
@@ -338,15 +324,11 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     gg.gameMgr.saleCount++;
     this._cuurentBuyPlantIndex.push(cardId);
     this._addBattlePrepStatsInfo('num_sold_heroes', cardId);
-    upper.tasks.completeTask(TaskType.meleeSellPlant);
-    upper.newPlayerTasks.completeTask(Newcomer.sellPlant, cardId);
     this.checkNewPlantTipState();
   }
   override onEatFoodOver(_shopPlace: number, _place: number, _isFree: boolean, type: FoodType, _food: Food): void {
     gg.gameMgr.buyPropCount++;
     this._addBattlePrepStatsInfo('num_bought_items', type);
-    upper.tasks.completeTask(TaskType.meleeUseProps);
-    upper.newPlayerTasks.completeTask(Newcomer.useProps);
     this.checkNewPlantTipState();
   }
 }

@@ -25,7 +25,6 @@ export const hooks = topic({
 
   // What the player has done. All of it is booked and shown already.
 
-  consumeSun(_amount: number): void {},
   clickRefresh(): void {},
   /** `mergedInto` is who has taken the new unit in. */
   onBuyPlant(_unit: Plant, _mergedInto?: Plant): void {},

@@ -4,6 +4,7 @@ import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { did } from '#src/upper/deeds';
 import { PLANT_PRICE } from '../core/side/trading';
 import { topic } from './topic';
 
@@ -54,6 +55,7 @@ export const offers = topic({
       gameMgr.skillFreeAddNum = 1;
       this.plantEatFood(shopPlace, place);
     } else {
+      did('shopRefreshed');
       this.clickRefresh();
       this._exchange(gameMgr.battle.left.renewShop(false));
       this.hideAll();

@@ -6,6 +6,7 @@ import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { icon } from '#src/ui/kit/basic';
 import { card } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
+import { did } from '#src/upper/deeds';
 import { drawIce } from './ice';
 import { topic } from './topic';
 
@@ -29,9 +30,10 @@ export const shop = topic({
       return false;
     }
     this.hideAll();
+    did('shopRefreshed');
     this.clickRefresh();
     if (done.cost > 0) {
-      this.consumeSun(done.cost);
+      did('sunshineSpent', done.cost);
       gg.gameMgr.sunshineChangeInfo(SPENT, done.cost, FOR_PLANTS);
     }
     gg.audioMgr?.playEffect('game/onRefresh');

@@ -2,6 +2,7 @@ import { type Node, stopTweens, tween } from '#engine';
 import type { Bought, Refusal } from '#src/battle/core/side/trading';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
+import { did } from '#src/upper/deeds';
 import { topic } from './topic';
 
 const SPENT = 2;
@@ -32,6 +33,8 @@ export const trading = topic({
       this.screen.bounce(unit);
     }
     this._pay(cost, FOR_PLANTS);
+    const standing = host ?? unit;
+    did('plantBought', standing.plantType, standing.getCfgInfo().cardType, isGrass);
     this.onBuyPlant(unit, host ?? undefined);
     return true;
   },
@@ -72,6 +75,7 @@ export const trading = topic({
     const sold = gg.gameMgr.battle.left.sellUnit(place, () => {
       if (this.isValid && sold) this.onSellPlant(sold.unit.plantType);
     });
+    if (sold) did('plantSold', sold.unit.plantType);
     if (!sold || !cell) return false;
     gg.audioMgr?.playEffect('game/sellPlant');
     this.hand.putDown();
@@ -98,6 +102,7 @@ export const trading = topic({
     this.drawFood(shopPlace);
     this._pay(cost, FOR_FOODS);
     this._reportFed(food, eater);
+    did('foodGiven');
     this.onEatFoodOver(shopPlace, place, cost === 0, food.getFoodType(), food);
     return true;
   },
@@ -123,7 +128,7 @@ export const trading = topic({
 
   _pay(cost: number, reason: number): void {
     if (cost <= 0) return;
-    this.consumeSun(cost);
+    did('sunshineSpent', cost);
     gg.gameMgr.sunshineChangeInfo(SPENT, cost, reason);
   },
 

@@ -4,18 +4,11 @@ import type { BattleNews } from '#src/battle/core/World';
 import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import {
-  AscendTask,
-  EActivityTaskType,
-  NewPlayerTaskType as Newcomer,
-  RechargeTask as Recharge,
-  MoTa_TaskGameType as Tower,
-} from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
-import { TaskType } from '#src/enums/TaskType';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
+import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import type { Report } from '#src/upper/Run';
 import type { GameMgr } from './GameMgr';
@@ -23,21 +16,6 @@ import type { GameMgr } from './GameMgr';
 type Listeners = { readonly [K in keyof BattleNews]: (hub: GameMgr, ...facts: BattleNews[K]) => void };
 
 const isIn = (hub: GameMgr, ...modes: GAMEMODE[]): boolean => modes.includes(hub.getGameMode());
-const isAdventure = (hub: GameMgr): boolean => isIn(hub, GAMEMODE.nomal, GAMEMODE.forever);
-
-/** Counts for the recharge activity, and in the tower for its pass as well. */
-function count(hub: GameMgr, recharge: Recharge, tower: Tower, amount = 1): void {
-  upper.recharge.completeTask(recharge, amount);
-  if (isIn(hub, GAMEMODE.tower)) upper.tower.completeTask(tower, amount);
-}
-
-const deployTasks: { readonly [C in PlantCategories]?: Tower } = {
-  [PlantCategories.Guo]: Tower.Mota_GoIntoBattle_Fruit,
-  [PlantCategories.Flower]: Tower.Mota_GoIntoBattle_Flower,
-  [PlantCategories.Ke]: Tower.Mota_GoIntoBattle_Ke,
-  [PlantCategories.Cai]: Tower.Mota_GoIntoBattle_Vegetable,
-  [PlantCategories.Ghost]: Tower.Mota_GoIntoBattle_Ghost,
-};
 
 /** What it has grown by stays with it for the run. */
 function keepWorldBoss(hub: GameMgr, boss: WorldBossPlant): void {
@@ -47,17 +25,11 @@ function keepWorldBoss(hub: GameMgr, boss: WorldBossPlant): void {
   gg.eventManager.emit('UpdateWorldBossHp');
 }
 
-/** Who counts what happens in battles: tasks, reports and screens. */
+/** Who hears what happens in battles: reports, screens, and all who count deeds. */
 const listeners: Listeners = {
   event(hub, event, isLeft) {
-    countForAscend(hub, event, isLeft);
-    const { eventTime, plant } = event;
-    if (eventTime !== SkillTime.KilledEnemy) return;
-    const isOurs = !!plant?.isLeft;
-    if (isOurs && isAdventure(hub) && plant.getCfgInfo().cardType === PlantCategories.Guo)
-      upper.newPlayerTasks.completeTask(Newcomer.fruitKill);
-    if (isOurs && isLeft && isIn(hub, GAMEMODE.tower)) count(hub, Recharge.mota_KillPlant, Tower.MoTa_KillTask);
-    if (isLeft || event.isAllMgr) upper.newPlayerTasks.completeTask(Newcomer.kill);
+    const killer = killerOf(hub, event, isLeft);
+    if (killer) did('enemyDefeated', killer.getActionPlant(), killer.getCfgInfo().cardType);
   },
 
   eventOver(hub, time, data) {
@@ -79,53 +51,38 @@ const listeners: Listeners = {
     hub.setTDData({ ...stats, num_clashes: Number(stats?.num_clashes ?? 0) + 1 }, 'battle_stats_info');
   },
 
-  shellBroken(hub, unit) {
-    if (unit.isLeft) count(hub, Recharge.shellCrushing, Tower.Mota_Destroy_Shell);
+  shellBroken(_hub, unit) {
+    if (unit.isLeft) did('shellBroken');
   },
 
-  withered: (hub) => count(hub, Recharge.triggerWither, Tower.Mota_diaoling),
+  withered: () => did('withered'),
 
-  skillHarm(hub, source, amount) {
-    const isOurFlower = source.isLeft && source.plantCategories === PlantCategories.Flower;
-    if (isOurFlower) count(hub, Recharge.floralSystemHarm, Tower.Mota_Flower_CauseDamage, amount);
+  skillHarm(_hub, source, amount) {
+    if (source.isLeft) did('harmDone', amount, source.plantCategories);
   },
 
   categoriesAdd(hub, amount, giver, isSwallowed) {
     if (!giver.isCategories(PlantCategories.Guo)) return;
-    if (isSwallowed) upper.recharge.completeTask(Recharge.fruitLineSwallow, 1);
-    countLesson(hub, giver, amount);
-    if (isIn(hub, GAMEMODE.tower)) upper.tower.completeTask(Tower.MoTa_Attribute_Fruit, amount);
+    did('fruitsStrengthened', amount, giver.getActionPlant(), isSwallowed);
+    teach(hub, giver, amount);
   },
 
   strengthChanged(hub, unit) {
     if (unit instanceof WorldBossPlant) keepWorldBoss(hub, unit);
     if (!unit.isLeft) return;
-    if (isIn(hub, GAMEMODE.tower))
-      upper.recharge.completeTask(Recharge.mota_Attribute, Math.max(unit.getHp(), unit.getAtt()));
-    else if (isIn(hub, GAMEMODE.battle1v1) && !hub.battle.getIsOnFight()) upper.arena.reqSoloArenaSaveLineupC2S();
+    did('strengthChanged', Math.max(unit.getHp(), unit.getAtt()));
+    if (isIn(hub, GAMEMODE.battle1v1) && !hub.battle.getIsOnFight()) upper.arena.reqSoloArenaSaveLineupC2S();
   },
 
-  canEaten: (hub) => count(hub, Recharge.useCan, Tower.Mota_Use_Can),
+  canEaten: () => did('canEaten'),
 
   merged(_hub, _unit, hasBecomeSuper) {
-    if (!hasBecomeSuper) return;
-    upper.activityTasks.completeTask(EActivityTaskType.meleeSyntheticSuperPlant);
-    upper.sevenDayGift.completeTask(EActivityTaskType.meleeSyntheticSuperPlant);
-    upper.newPlayerTasks.completeTask(Newcomer.changeSuperPlant);
+    if (hasBecomeSuper) did('mergedToSuper');
   },
 
   levelUp(hub, unit) {
     gg.eventManager.emit('OnPlantLevelUp');
-    if (unit.isLeft && isAdventure(hub) && hub.battle.getIsOnBeiZhan())
-      upper.tasks.completeTask(TaskType.meleeSyntheticSuperPlant);
-  },
-
-  deployed(hub, unit) {
-    if (isIn(hub, GAMEMODE.test)) return;
-    if (unit.plantType === upper.plantAscend.getActivityChoosePlant())
-      upper.plantAscend.completeTask(AscendTask.deployPlant);
-    const task = deployTasks[unit.plantCategories];
-    if (task && isIn(hub, GAMEMODE.tower)) upper.tower.completeTask(task, 1);
+    if (unit.isLeft && hub.battle.getIsOnBeiZhan()) did('plantBecameSuper');
   },
 
   joined(hub, _unit, place) {
@@ -135,39 +92,30 @@ const listeners: Listeners = {
   shopIsEmpty: () => gg.tzUtils.showToast('没有植物请更换账号 或 重置-------导致原因:服务器地址更换'),
 };
 
-/** The activity around one chosen kind of plant counts the enemies that it defeats. */
-function countForAscend(hub: GameMgr, event: BattleEvent, isLeft: boolean): void {
-  if (isIn(hub, GAMEMODE.test)) return;
-  const chosen = upper.plantAscend.getActivityChoosePlant();
-  let killer: Plant | null | undefined = null;
-  if (isIn(hub, GAMEMODE.pvp)) {
-    const isDeath = event.eventTime === SkillTime.SelfDie || event.eventTime === SkillTime.TeamOneDie;
-    if (isDeath && !isLeft && event.param && 'plantType' in event.param) killer = event.param;
-  } else if (event.eventTime === SkillTime.KilledEnemy && (isLeft || event.isAllMgr)) {
-    if (hub.battle.getTeamActionIndex(chosen) >= 0) killer = event.plant;
-  }
-  if (killer?.getActionPlant() === chosen) upper.plantAscend.completeTask(AscendTask.defeatEnemy);
+/** The player's unit that has just defeated an enemy. Where a server fights, only the deaths are told. */
+function killerOf(hub: GameMgr, { eventTime, param, plant }: BattleEvent, isLeft: boolean): Plant | null {
+  if (!isIn(hub, GAMEMODE.pvp)) return eventTime === SkillTime.KilledEnemy && isLeft ? (plant ?? null) : null;
+  const isDeath = eventTime === SkillTime.SelfDie || eventTime === SkillTime.TeamOneDie;
+  return isDeath && !isLeft && param && typeof param === 'object' && 'plantType' in param ? param : null;
 }
 
-/** Lessons and newcomers' tasks are about three fruits. */
-function countLesson(hub: GameMgr, giver: Plant, amount: number): void {
-  const teach = (lv: number, num = 1) => gg.eventManager.emit('TeachGamePlayTask', { lv, num });
+/** Lessons are about three fruits. */
+function teach(hub: GameMgr, giver: Plant, amount: number): void {
+  const told = (lv: number, num = 1) => gg.eventManager.emit('TeachGamePlayTask', { lv, num });
   switch (giver.getActionPlant()) {
     case ActionPlant.ganzhe: {
       const mates = hub.battle
         .getAlivePlants(giver.isLeft)
         .filter((unit) => unit !== giver && unit.isCategories(PlantCategories.Guo));
       const others = mates.filter((unit) => unit.getActionPlant() !== ActionPlant.ganzhe);
-      upper.newPlayerTasks.completeTask(Newcomer.sugarcaneAttribute, 1);
-      teach(0, Math.floor((amount / (mates.length || 1)) * others.length));
+      told(0, Math.floor((amount / (mates.length || 1)) * others.length));
       break;
     }
     case ActionPlant.taozi:
-      teach(1);
+      told(1);
       break;
     case ActionPlant.bale:
-      upper.newPlayerTasks.completeTask(Newcomer.BalletAbsorption);
-      teach(2);
+      told(2);
       break;
   }
 }

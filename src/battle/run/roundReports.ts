@@ -1,5 +1,4 @@
 import { services } from '#engine';
-import { MeleeTask, NewPlayerTaskType } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -9,7 +8,7 @@ import type { Fields } from '#src/network/messages/requests/index';
 import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
 import { newRequestId } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
-import { upper } from '#src/upper/index';
+import { did } from '#src/upper/deeds';
 import { topic } from './topic';
 
 type Path = 'cup/roundSettlementV1' | 'pve/syncEndlessRoundV2';
@@ -89,11 +88,7 @@ export const roundReports = topic({
 
   _roundIsReported({ path, result }: RoundReport): void {
     if (result === null) return;
-    if (path === 'cup/roundSettlementV1' && result === RoundResult.won) {
-      upper.newPlayerTasks.completeTask(NewPlayerTaskType.victory);
-      upper.welfareCenter.addTenWinProgress();
-      upper.meleeRank.completeTask(MeleeTask.victory);
-    }
+    if (path === 'cup/roundSettlementV1' && result === RoundResult.won) did('victoryBooked');
     const { mpsdk } = vq_common;
     const cups = gg.userMgr.getCup();
     const facts = [

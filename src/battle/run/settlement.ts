@@ -1,5 +1,4 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { NewPlayerTaskType, RechargeTask } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
@@ -14,6 +13,7 @@ import type { OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BattleStep, ReportMgr } from '#src/start/reports/ReportMgr';
+import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import type { PastOpponent } from './opponents/Opponent';
 import { topic } from './topic';
@@ -108,10 +108,7 @@ export const settlement = topic({
     const wins = this.gettRoundSNum();
     const { serverdata } = vq_common;
     if (wins >= NOMALMODE_WINNUM.forever) serverdata.addHundredWinsNum(this.getRankPlantIds());
-    if (wins >= NOMALMODE_WINNUM.nomal) {
-      serverdata.addTenWinsNum(this.getRankPlantIds());
-      upper.recharge.completeTask(RechargeTask.pveTenWin, 1);
-    }
+    if (wins >= NOMALMODE_WINNUM.nomal) serverdata.addTenWinsNum(this.getRankPlantIds());
     gg.userMgr.saveGameData(false, false);
   },
 
@@ -150,7 +147,8 @@ export const settlement = topic({
     userMgr.addCup(result.getJb);
     this.setMeleeRoundCheckout(result.getJb, 'total_trophies_gained');
     this._bookRewards(result.rewardData);
-    upper.newPlayerTasks.completeTask(NewPlayerTaskType.reachTrophyNum);
+    const row = this.battle.getAllPlants().flatMap((unit) => unit?.getActionPlant() ?? []);
+    did('runOver', result.s, row);
     if (isFirstRun) {
       this._endWithoutPanel(result, openUp);
       userMgr.putBuyPlantRefreshOff(ActionPlant.apple, 1);

@@ -1,10 +1,10 @@
 import { guarded } from '#engine';
-import { EActivityTaskType } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import { vq_common_def_report } from '../names/vq_common_def_report';
 import { platform } from '../records/current';
@@ -72,11 +72,11 @@ export class RewardedVideoGate {
     upper.player.addVideoCountPerDay();
     gg.eventManager.emit('UseADCard');
     request.reward?.();
-    upper.activityTasks.completeTask(EActivityTaskType.totalVideo);
+    did('videoWatched');
   }
 
   private _countWatched(): void {
-    upper.activityTasks.completeTask(EActivityTaskType.totalVideo);
+    did('videoWatched');
     upper.player.videoAward_videoCount++;
     gg.eventManager.emit('UpdateVideoAwardEntrance');
   }

@@ -1,6 +1,6 @@
-import { EActivityTaskType } from '#src/enums/activityTasks';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { vq_common } from '#src/platform/vq_common';
+import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 
@@ -90,7 +90,7 @@ export const guides = topic({
     if (this.getTeachLvIsSuccess(id)) return;
     this.data.teachSuccessLvs.push(id);
     this.saveData(2);
-    upper.sevenDayGift.completeTask(EActivityTaskType.newPlayerTeach);
+    did('lessonPassed');
   },
 
   getTeachLvIsSuccess(id: number): boolean {

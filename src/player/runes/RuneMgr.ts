@@ -1,5 +1,4 @@
 import type { Node, Sprite } from '#engine';
-import { RechargeTask } from '#src/enums/activityTasks';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { EIconPic } from '#src/enums/pictures';
 import { ProStuck } from '#src/enums/run';
@@ -11,6 +10,7 @@ import { single } from '#src/framework/single';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { type OwnedRune, RuneQuality } from '#src/tables/rows/runes';
+import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import { askUntilGood, RuneTables } from './RuneTables';
 
@@ -87,7 +87,7 @@ export class RuneMgr extends RuneTables {
   ): void {
     const decomposed = ({ rewards }: { rewards: readonly ServerReward[] }): void => {
       this._drop(incrementIds);
-      upper.recharge.completeTask(RechargeTask.rune_Decompose, incrementIds.length);
+      did('runesDecomposed', incrementIds.length);
       done?.(rewards);
       gg.eventManager.emit('runeRedPoint');
     };
@@ -113,7 +113,7 @@ export class RuneMgr extends RuneTables {
         for (const [cardId, worn] of Object.entries(userCardsRuneInfo)) {
           player.setUserCardAllRunes(Number(cardId), [...worn]);
         }
-        upper.recharge.completeTask(RechargeTask.rune_Upgrade, 1);
+        did('runeUpgraded');
         done?.(upgradeRune ? this.getRuneByIncrementId(upgradeRune.incrementId) : null);
         gg.eventManager.emit('runeRedPoint');
       },
@@ -170,7 +170,7 @@ export class RuneMgr extends RuneTables {
   addUserRune(records?: readonly OwnedRune[] | null): void {
     if (!records?.length) return;
     this._keep(records);
-    upper.recharge.completeTask(RechargeTask.rune_getNums, records.length);
+    did('runesGained', records.length);
     gg.eventManager.emit('runeRedPoint');
   }
 

@@ -1,5 +1,4 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { AscendTask } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { clone } from '#src/framework/data/collections';
@@ -183,15 +182,6 @@ export const snapshots = topic({
 
   getTDReportPlantData: describeUnits,
 
-  _completePlantAscendTask(): void {
-    const { run, plantAscend } = upper;
-    const chosen = plantAscend.getActivityChoosePlant();
-    if (!run.battle.getAllPlants().some((unit) => unit?.getActionPlant() === chosen)) return;
-    const wins = run.gettRoundSNum();
-    if (wins >= 10) plantAscend.completeTask(AscendTask.tenWin);
-    if (wins >= 50) plantAscend.completeTask(AscendTask.fiftyWin);
-  },
-
   _endRound(snapshot: RunSave, mode: GAMEMODE): void {
     const { run } = upper;
     const { roundData, otherData } = this.data;
@@ -235,7 +225,6 @@ export const snapshots = topic({
   _endRun(snapshot: RunSave, mode: GAMEMODE): void {
     const { data } = this;
     this._reportMeleeSession(snapshot);
-    this._completePlantAscendTask();
 
     data.roundData.forEach((row, i) => {
       if (row?.some((unit) => unit)) return;

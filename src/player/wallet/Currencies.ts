@@ -1,9 +1,8 @@
-import { EActivityTaskType } from '#src/enums/activityTasks';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
 import type { OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
-import { upper } from '#src/upper/index';
+import { did } from '#src/upper/deeds';
 import { topic } from '../topic';
 import { describeCurrency, reportChanges } from './resourceReports';
 
@@ -51,7 +50,7 @@ export const currencies = topic({
         record.goldCoin = Math.max(0, Math.floor(record.goldCoin + amount));
         if (amount > 0) {
           this.data.totalGetGold += amount;
-          upper.activityTasks.completeTask(EActivityTaskType.totalGetGold, amount);
+          did('goldGained', amount);
         }
         eventManager.emit('OnUserCoinChange');
         eventManager.emit('UnlockBuffCardRedPoint');
@@ -59,7 +58,7 @@ export const currencies = topic({
         break;
       case Ecurrency.TL:
         this.setTL(Math.max(0, Math.floor(this.TL + amount)));
-        if (amount < 0) upper.activityTasks.completeTask(EActivityTaskType.consumptionTl, -amount);
+        if (amount < 0) did('staminaSpent', -amount);
         break;
       case Ecurrency.Score:
         this.setScore(this.getScore() + amount);
@@ -72,7 +71,7 @@ export const currencies = topic({
         record.diamonds += amount;
         if (amount < 0) {
           this.data.totalConsumeDiamond -= amount;
-          upper.activityTasks.completeTask(EActivityTaskType.totalConsumeDiamond, -amount);
+          did('diamondsSpent', -amount);
         }
         eventManager.emit('diamonds');
         eventManager.emit('Item_Data_Update');

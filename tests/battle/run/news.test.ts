@@ -3,6 +3,7 @@ import type { BattleNews } from '#src/battle/core/World';
 import { NewPlayerTaskType, RechargeTask, MoTa_TaskGameType as Tower } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
+import { counters } from '#src/features/counters';
 import type { UnitSpec } from '#tests/kit/fight';
 import { runWorld } from './fixture';
 
@@ -14,9 +15,10 @@ async function counted(mode: GAMEMODE, row: readonly UnitSpec[]) {
   const tasks: string[] = [];
   const count =
     (who: string) =>
-    (...what: unknown[]): void =>
-      void tasks.push([who, ...what].join(' '));
+    (kind: unknown, amount = 1): void =>
+      void tasks.push(`${who} ${kind} ${amount}`);
   const upper = {
+    counters,
     recharge: { completeTask: count('recharge') },
     tower: { completeTask: count('tower') },
     newPlayerTasks: { completeTask: count('newcomer') },
@@ -33,8 +35,8 @@ async function counted(mode: GAMEMODE, row: readonly UnitSpec[]) {
 }
 
 test.each<[GAMEMODE, string[]]>([
-  [nomal, [`newcomer ${fruitKill}`, `newcomer ${kill}`]],
-  [tower, [`recharge ${RechargeTask.mota_KillPlant} 1`, `tower ${Tower.MoTa_KillTask} 1`, `newcomer ${kill}`]],
+  [nomal, [`newcomer ${fruitKill} 1`, `newcomer ${kill} 1`]],
+  [tower, [`recharge ${RechargeTask.mota_KillPlant} 1`, `tower ${Tower.MoTa_KillTask} 1`]],
 ])('mode %s counts the enemies that the player’s fruits defeat', async (mode, expected) => {
   const { tell, tasks, ours, theirs } = await counted(mode, ['apple']);
   const param = { diePlant: theirs };

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { RechargeTask } from '#src/enums/activityTasks';
 import { gg } from '#src/framework/gg';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { type OwnedRune, RuneQuality } from '#src/tables/rows/runes';
@@ -35,7 +34,7 @@ interface Case {
 /** A player with a violet and these runes. A level costs 100 gold, 10 experience and 2 copies, and takes 3 stars more. */
 async function collection({ runes, star = 4, gold = 1000, isOpen = true }: Case) {
   const worn = runes.filter(({ wornPlantId }) => wornPlantId === VIOLET).map(({ incrementId }) => String(incrementId));
-  const completeTask = vi.fn();
+  const hear = vi.fn();
   const world = await playerWorld({
     server: {
       goldCoin: gold,
@@ -44,7 +43,7 @@ async function collection({ runes, star = 4, gold = 1000, isOpen = true }: Case)
       userCardMap: { [VIOLET]: JSON.stringify({ id: VIOLET, level: star, excessCardsNum: 0 }) },
       userCardsRuneInfo: { [VIOLET]: worn },
     },
-    upper: { recharge: { completeTask } },
+    upper: { counters: { hear } },
   });
   const levels = (id: number) =>
     [2, 1].map((level) => ({ id, level, minStar: 3 * level - 2, lvUp: 2, lvExp: 10, lvMoney: 100 }));
@@ -57,7 +56,7 @@ async function collection({ runes, star = 4, gold = 1000, isOpen = true }: Case)
   mgr.initServerData();
   await world.pass(1000);
   world.events.length = 0;
-  return { ...world, mgr, completeTask, wornNow: () => gg.userMgr.getUserCardRune(VIOLET) };
+  return { ...world, mgr, hear, wornNow: () => gg.userMgr.getUserCardRune(VIOLET) };
 }
 
 test('the lobby hears once, when runes and tables are both in, whatever came first', async () => {
@@ -82,14 +81,14 @@ test('the lobby hears once, when runes and tables are both in, whatever came fir
 });
 
 test('an upgrade leaves the gold, the experience and the runes that the server tells', async () => {
-  const { mgr, server, pass, user, completeTask, events } = await collection({ runes: [rune(1), rune(2), rune(3)] });
+  const { mgr, server, pass, user, hear, events } = await collection({ runes: [rune(1), rune(2), rune(3)] });
   server.answer('rune/upgradeV1', { userCoin: 700, userRuneExp: 4, upgradeRune: { incrementId: '1', level: 2 } });
   const done = vi.fn();
   mgr.requestUpgrade(1, [2, 3], done);
   await pass(100);
   expect(done).toHaveBeenCalledExactlyOnceWith(rune(1, { level: 2 }));
   expect([user.JB, user.getUserRuneExp(), mgr.getRuneByIncrementId(2)]).toEqual([700, 4, null]);
-  expect(completeTask).toHaveBeenCalledExactlyOnceWith(RechargeTask.rune_Upgrade, 1);
+  expect(hear).toHaveBeenCalledExactlyOnceWith('runeUpgraded', []);
   expect(events).toContain('runeRedPoint');
 });
 

@@ -78,7 +78,6 @@ export const trading = topic({
         over?.();
       });
     }
-    if (!host || host.plantType === unit.plantType) world.tell('deployed', host ?? unit);
     return { unit, host, place, cost };
   },
 

@@ -1,12 +1,11 @@
 import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
-import { TaskType } from '#src/enums/TaskType';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { PVERequest } from '#src/network/requests/pve';
 import { readRefusal, readReply } from '#src/network/requests/replies';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { upper } from '#src/upper/index';
+import { did } from '#src/upper/deeds';
 import { topic } from './topic';
 
 /** The server's reasons that have words of their own. */
@@ -65,7 +64,7 @@ export const endlessOffer = topic({
     gameMgr.setPveEndlessRobotList(pveEndlessRobotList);
     gameMgr.setGameMode(GAMEMODE.forever);
     userMgr.saveTenWinTeam();
-    upper.tasks.completeTask(TaskType.participationTreasureTrove);
+    did('endlessEntered');
     // The run waits for the player in the lobby.
     gameMgr.toForeverFight(userMgr.getForeverSaveLeftPlantData() ?? [], (error) => error && this._leave());
   },

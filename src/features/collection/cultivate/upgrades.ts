@@ -1,6 +1,4 @@
-import { AscendTask, EActivityTaskType } from '#src/enums/activityTasks';
 import { Ecurrency } from '#src/enums/Ecurrency';
-import { TaskType } from '#src/enums/TaskType';
 import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
@@ -8,7 +6,7 @@ import { plantRow, plantRows } from '#src/player/plants/plantRows';
 import { getPlantUpStarConfig, isCanUpgradePlant } from '#src/player/plants/starPrices';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { serverTables } from '#src/tables/server/index';
-import { upper } from '#src/upper/index';
+import { did } from '#src/upper/deeds';
 import { topic } from './topic';
 
 /** Refusals that the player needn't read about. */
@@ -51,7 +49,7 @@ export const upgrades = topic({
       for (const { id } of skinsOfStar(plantId, cardInfo.level - 1)) gg.userMgr.addPlantSkin(id);
       for (const { onDone } of whoAsked()) onDone?.(cardInfo);
       gg.eventManager.emit('Card_Upgrade', cardInfo);
-      countUpgrade(plantId);
+      did('plantUpgraded', plantId);
       gg.eventManager.emit('runeRedPoint');
     };
     CommonRequest.getInstance().toRequest('card/cardUpgradeV1', { cardId: plantId }, raised, refused, false);
@@ -80,10 +78,3 @@ export const upgrades = topic({
 /** Looks that a plant gets when it reaches the star. */
 export const skinsOfStar = (plantId: number, star: number) =>
   (serverTables.allConfigData?.skinConfig ?? []).filter((skin) => skin.cardId === plantId && skin.lockStar === star);
-
-function countUpgrade(plantId: number): void {
-  upper.tasks.completeTask(TaskType.plantUpgrade);
-  upper.activityTasks.completeTask(EActivityTaskType.upgradePlant, 1);
-  if (upper.plantAscend.getActivityChoosePlant() === plantId) upper.plantAscend.completeTask(AscendTask.upgradeStar);
-  upper.growUp.checkRedPoint();
-}

@@ -4,9 +4,7 @@ import type { Fight } from '#src/battle/core/Fight';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
 import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
 import type { Lineup } from '#src/battle/units/records';
-import { EActivityTaskType } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
-import { TaskType } from '#src/enums/TaskType';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import { clone } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
@@ -16,7 +14,7 @@ import { type SkippedFight, SkipState } from '#src/network/messages/requests/pve
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
-import { upper } from '#src/upper/index';
+import { did } from '#src/upper/deeds';
 import { PVE_ForeverMgr } from './PVE_ForeverMgr';
 import { ShownPlayback } from './ShownPlayback';
 import { TreasureBox } from './TreasureBox';
@@ -163,8 +161,7 @@ export class GameFighting_Forever extends GameFighting_Level {
         this._endRun();
         return;
       }
-      upper.sevenDayGift.completeTask(EActivityTaskType.melee4);
-      upper.tasks.completeTask(TaskType.treasureTrove);
+      did('floorWon');
       this._treasure.shine(() => {
         if (isLast || !gameMgr.getForeverRightInfo()) this._endRun();
         else this._climb();

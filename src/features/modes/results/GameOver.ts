@@ -2,7 +2,6 @@ import { Label, once, tween } from '#engine';
 import type { RunResult } from '#src/battle/run/settlement';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
-import { TaskType } from '#src/enums/TaskType';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -16,7 +15,6 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { lightMarks, setText } from '#src/ui/kit/fill';
-import { upper } from '#src/upper/index';
 import { fillRow, unlockHint, withoutPassExperience } from './resultRewards';
 
 declare module '#src/framework/panels/PanelData' {
@@ -24,8 +22,6 @@ declare module '#src/framework/panels/PanelData' {
     gameOver: RunResult;
   }
 }
-
-const SILVER_WINS = 7;
 
 /** The end of an adventure: what it has brought. Leaving it credits the rewards. */
 export class GameOver extends BaseClass<RunResult> {
@@ -43,8 +39,6 @@ export class GameOver extends BaseClass<RunResult> {
     const { audioMgr, gameMgr, userMgr } = gg;
     audioMgr?.playBgm('over/overEff', false);
     gameMgr.setLastPopRound(-1);
-    if (data.s >= NOMALMODE_WINNUM.nomal) upper.tasks.completeTask(TaskType.meleeWinTenTimes);
-    if (data.s >= SILVER_WINS) upper.tasks.completeTask(TaskType.meleeGetSilverMedal);
     // The run is counted and gone; only what it has brought is left.
     gameMgr.clearAllGameData();
     userMgr.delTimePlantCard();

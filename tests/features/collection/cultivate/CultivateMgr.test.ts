@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { sheets } from '#content/sheets';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
-import { TaskType } from '#src/enums/TaskType';
 import { PlantCategories } from '#src/enums/team';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { SkillChange } from '#src/features/collection/cultivate/lookups';
@@ -40,11 +39,11 @@ const PATH = 'card/cardUpgradeV1';
 const raised = { cardInfo: { id: strawberry, level: 2, excessCardsNum: 1 } };
 
 test('an upgrade takes the gold once the server agrees, brings the look of the star, and is counted', async () => {
-  const completeTask = vi.fn();
+  const hear = vi.fn();
   const look = { id: 901, cardId: strawberry, lockStar: 1 } as SkinRow;
   const { mgr, server, pass, user, events } = await collection(
     { strawberry: [1, 3] },
-    { tables: { skinConfig: [look] }, upper: { tasks: { completeTask } } },
+    { tables: { skinConfig: [look] }, upper: { counters: { hear } } },
   );
   server.answer(PATH, raised);
   // Its answer is lost, so it is asked for again, and carried out once.
@@ -60,7 +59,7 @@ test('an upgrade takes the gold once the server agrees, brings the look of the s
   expect(user.JB).toBe(1000 - mgr.getPlantUpStarConfig(strawberry, 1).coin);
   expect([user.getMyPlant(strawberry), user.IsHavePlantSkin(901)]).toEqual([raised.cardInfo, 1]);
   expect(new Set(server.to(PATH).map(({ body }) => body.requestId)).size).toBe(1);
-  expect(completeTask).toHaveBeenCalledExactlyOnceWith(TaskType.plantUpgrade);
+  expect(hear).toHaveBeenCalledExactlyOnceWith('plantUpgraded', [strawberry]);
   expect(events).toContain(`Card_Upgrade ${JSON.stringify(raised.cardInfo)}`);
   expect(fail).not.toHaveBeenCalled();
 });

@@ -1,0 +1,52 @@
+import type { PlantCategories } from '#src/enums/team';
+import { upper } from './index';
+
+/** What players do and somebody may count, with its facts. Each is told where it happens, whatever the mode. */
+export interface Deeds {
+  // In preparations
+  /** Told of the unit that stands there now, also when a parasitic grass has joined it. */
+  plantBought: [unitId: number, school: PlantCategories, isByGrass: boolean];
+  plantSold: [unitId: number];
+  foodGiven: [];
+  shopRefreshed: [];
+  sunshineSpent: [amount: number];
+  /** One of the player's units has become super, by whatever way. */
+  plantBecameSuper: [];
+
+  // In battles: what the player's units do
+  mergedToSuper: [];
+  enemyDefeated: [by: number, school: PlantCategories];
+  shellBroken: [];
+  withered: [];
+  canEaten: [];
+  harmDone: [amount: number, school: PlantCategories];
+  /** A fruit has given strength to others: the sum over all of them. */
+  fruitsStrengthened: [amount: number, by: number, isFromShop: boolean];
+  /** The larger of attack and health, after each change. */
+  strengthChanged: [strength: number];
+
+  // Rounds and runs of the adventure
+  roundOver: [isWon: boolean, wins: number];
+  /** The server has booked a won round. */
+  victoryBooked: [];
+  endlessEntered: [];
+  floorWon: [];
+  /** Settled, trophies included. `row` holds the units that stood at its end. */
+  runOver: [wins: number, row: readonly number[]];
+
+  // Outside
+  plantUpgraded: [unitId: number];
+  runesGained: [count: number];
+  runeUpgraded: [];
+  runesDecomposed: [count: number];
+  goldGained: [amount: number];
+  diamondsSpent: [amount: number];
+  staminaSpent: [amount: number];
+  videoWatched: [];
+  lessonPassed: [];
+}
+
+export type Deed = keyof Deeds;
+
+/** Tells all who count. */
+export const did = <D extends Deed>(deed: D, ...facts: Deeds[D]): void => upper.counters.hear(deed, facts);
