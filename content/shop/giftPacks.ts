@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
 import { TEAMTYPE } from '#src/enums/team';
@@ -6,28 +7,10 @@ import { PlantRareType, RandDomBoxId } from '#src/tables/rows/rarities';
 import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
 import { activityPlant, choice, items, ownChoice, plant, times, unlocked } from '../rewards/rewards';
 
-/** Decides who offers a pack and on which road it is bought. */
-enum Kind {
-  daily = 2,
-  pick = 3,
-  onePrice = 5,
-  school = 6,
-  firstCharge = 10,
-  tenWins = 11,
-  treasure = 12,
-  veteranTreasure = 13,
-  fiveDays = 14,
-  veteranFiveDays = 15,
-  bigFiveDays = 16,
-  veteranBigFiveDays = 17,
-  firstPurchase = 23,
-  chapter = 24,
-}
-
 /** Prices in yuan. */
 function pack(
   id: number,
-  kind: Kind,
+  kind: PackKind,
   name: string,
   payNum: number,
   reward1: GoodsReward[],
@@ -60,27 +43,29 @@ const { DiamondOneDrawTicket, DiamondTenDrawTicket } = EAwardType;
 const { rare, superRare } = PlantRareType;
 
 const dailyPacks = [
-  pack(1002, Kind.daily, '晨露礼包', 1, items([JEWEL, 30], [GOLD, 500])),
-  pack(1003, Kind.daily, '阳光礼包', 3, items([GOLDSEE, 10], [SUNCARD, 2], [VIT, 20])),
-  pack(1004, Kind.daily, '沃土礼包', 6, items([JEWEL, 120], [GOLD, 5000], [MEDICAL, 2])),
-  pack(1009, Kind.daily, '丰收礼包', 12, [choice(rare, 5), ...items([DiamondOneDrawTicket, 1], [GOLD, 5000])]),
+  pack(1002, PackKind.daily, '晨露礼包', 1, items([JEWEL, 30], [GOLD, 500])),
+  pack(1003, PackKind.daily, '阳光礼包', 3, items([GOLDSEE, 10], [SUNCARD, 2], [VIT, 20])),
+  pack(1004, PackKind.daily, '沃土礼包', 6, items([JEWEL, 120], [GOLD, 5000], [MEDICAL, 2])),
+  pack(1009, PackKind.daily, '丰收礼包', 12, [choice(rare, 5), ...items([DiamondOneDrawTicket, 1], [GOLD, 5000])]),
 ];
 
 /** The places of the daily picks. The server puts a plant on each, and a price. */
 const picks = [rare, rare, rare, rare, superRare, superRare].map((quality, i) =>
-  pack(1031 + i, Kind.pick, `精灵圣殿${i + 1}`, quality === rare ? 6 : 30, [choice(quality, quality === rare ? 5 : 1)]),
+  pack(1031 + i, PackKind.pick, `精灵圣殿${i + 1}`, quality === rare ? 6 : 30, [
+    choice(quality, quality === rare ? 5 : 1),
+  ]),
 );
 
 const randomRare = items([RandDomBoxId.Rare, 1]);
 
 const onePricePacks = [
-  pack(1015, Kind.onePrice, '橘子特惠礼包', 1, [plant('juzi'), ...randomRare]),
-  pack(1021, Kind.onePrice, '猕猴桃特惠礼包', 1, [plant('mht'), ...randomRare]),
+  pack(1015, PackKind.onePrice, '橘子特惠礼包', 1, [plant('juzi'), ...randomRare]),
+  pack(1021, PackKind.onePrice, '猕猴桃特惠礼包', 1, [plant('mht'), ...randomRare]),
 ];
 
 /** The first set of plants for a style has the style's own number. */
 const schoolPack = (id: number, style: TEAMTYPE, name: string, ...plants: GoodsReward[]) =>
-  pack(id, Kind.school, name, 30, [...plants, ...items([GOLD, 5000])], {
+  pack(id, PackKind.genre, name, 30, [...plants, ...items([GOLD, 5000])], {
     page1: style,
     page2: 1,
     page3: style,
@@ -97,7 +82,7 @@ const schoolPacks = [
 ];
 
 /** One purchase, three days of presents. */
-const firstCharge = pack(1055, Kind.firstCharge, '桃太郎礼包', 6, [], {
+const firstCharge = pack(1055, PackKind.firstCharge, '桃太郎礼包', 6, [], {
   dailyReward1: [plant('taozi'), ...items([JEWEL, 60], [GOLD, 2000])],
   dailyReward2: [plant('taozi'), ...items([DiamondOneDrawTicket, 1], [GOLD, 3000])],
   dailyReward3: [unlocked(ERewardTypes.battleProps, FoodType.shiZiJia), plant('taozi', 2), ...items([JEWEL, 120])],
@@ -105,25 +90,31 @@ const firstCharge = pack(1055, Kind.firstCharge, '桃太郎礼包', 6, [], {
 
 /** Bought one after the other; each begins with the plant that the whole row is about. */
 const firstPurchases = [
-  pack(1134, Kind.firstPurchase, '火龙果礼包', 12, [plant('pitaya'), ...items([JEWEL, 120], [GOLD, 3000])]),
-  pack(1135, Kind.firstPurchase, '火龙果成长礼包', 30, [plant('pitaya', 3), ...items([JEWEL, 300], [GOLD, 10_000])]),
-  pack(1136, Kind.firstPurchase, '火龙果豪华礼包', 68, [plant('pitaya', 8), ...items([DiamondTenDrawTicket, 1])]),
-  pack(1137, Kind.firstPurchase, '鸭梨将军礼包', 12, [plant('pear'), ...items([JEWEL, 120], [GOLD, 3000])]),
-  pack(1138, Kind.firstPurchase, '鸭梨将军成长礼包', 30, [plant('pear', 3), ...items([JEWEL, 300], [GOLD, 10_000])]),
-  pack(1139, Kind.firstPurchase, '鸭梨将军豪华礼包', 68, [plant('pear', 8), ...items([DiamondTenDrawTicket, 1])]),
-  pack(1140, Kind.firstPurchase, '模仿果礼包', 6, [plant('copy'), ...items([JEWEL, 60], [GOLD, 2000])]),
-  pack(1141, Kind.firstPurchase, '模仿果成长礼包', 12, [plant('copy', 5), ...items([JEWEL, 120], [GOLDSEE, 20])]),
-  pack(1142, Kind.firstPurchase, '模仿果豪华礼包', 30, [plant('copy', 15), ...items([DiamondOneDrawTicket, 5])]),
+  pack(1134, PackKind.firstPurchase, '火龙果礼包', 12, [plant('pitaya'), ...items([JEWEL, 120], [GOLD, 3000])]),
+  pack(1135, PackKind.firstPurchase, '火龙果成长礼包', 30, [
+    plant('pitaya', 3),
+    ...items([JEWEL, 300], [GOLD, 10_000]),
+  ]),
+  pack(1136, PackKind.firstPurchase, '火龙果豪华礼包', 68, [plant('pitaya', 8), ...items([DiamondTenDrawTicket, 1])]),
+  pack(1137, PackKind.firstPurchase, '鸭梨将军礼包', 12, [plant('pear'), ...items([JEWEL, 120], [GOLD, 3000])]),
+  pack(1138, PackKind.firstPurchase, '鸭梨将军成长礼包', 30, [
+    plant('pear', 3),
+    ...items([JEWEL, 300], [GOLD, 10_000]),
+  ]),
+  pack(1139, PackKind.firstPurchase, '鸭梨将军豪华礼包', 68, [plant('pear', 8), ...items([DiamondTenDrawTicket, 1])]),
+  pack(1140, PackKind.firstPurchase, '模仿果礼包', 6, [plant('copy'), ...items([JEWEL, 60], [GOLD, 2000])]),
+  pack(1141, PackKind.firstPurchase, '模仿果成长礼包', 12, [plant('copy', 5), ...items([JEWEL, 120], [GOLDSEE, 20])]),
+  pack(1142, PackKind.firstPurchase, '模仿果豪华礼包', 30, [plant('copy', 15), ...items([DiamondOneDrawTicket, 5])]),
 ].map((row, i) => ({ ...row, groupId: Math.floor(i / 3) + 1 }));
 
 const winPacks = [
-  pack(1053, Kind.tenWins, '十胜进阶奖励', 30, []),
-  pack(1121, Kind.tenWins, '再来十抽', 68, items([DiamondTenDrawTicket, 1])),
+  pack(1053, PackKind.tenWins, '十胜进阶奖励', 30, []),
+  pack(1121, PackKind.tenWins, '再来十抽', 68, items([DiamondTenDrawTicket, 1])),
 ];
 
 /** Revealed by trophies. */
 const chapterPack = (id: number, trophies: number, payNum: number, discount: number, ...rewards: GoodsReward[]) =>
-  pack(id, Kind.chapter, `${trophies}奖杯礼包`, payNum, rewards, { groupId: trophies, discount });
+  pack(id, PackKind.chapter, `${trophies}奖杯礼包`, payNum, rewards, { groupId: trophies, discount });
 
 const chapterPacks = [
   chapterPack(1151, 200, 12, 8, plant('grape', 5), ...items([JEWEL, 120], [GOLD, 5000])),
@@ -158,11 +149,17 @@ const fiveDays = [
 
 /** A pack a day; whoever buys all five chooses a plant. Veterans get half as much again. */
 const fiveDayPacks = [
-  { kind: Kind.fiveDays, name: '基础豪礼', prices: [1, 3, 6, 6, 12], factor: 1, last: choice(rare, 10) },
-  { kind: Kind.veteranFiveDays, name: '基础豪礼', prices: [1, 3, 6, 6, 12], factor: 1.5, last: choice(rare, 15) },
-  { kind: Kind.bigFiveDays, name: '进阶豪礼', prices: [6, 12, 18, 30, 30], factor: 4, last: ownChoice(superRare, 3) },
+  { kind: PackKind.fiveDays, name: '基础豪礼', prices: [1, 3, 6, 6, 12], factor: 1, last: choice(rare, 10) },
+  { kind: PackKind.veteranFiveDays, name: '基础豪礼', prices: [1, 3, 6, 6, 12], factor: 1.5, last: choice(rare, 15) },
   {
-    kind: Kind.veteranBigFiveDays,
+    kind: PackKind.bigFiveDays,
+    name: '进阶豪礼',
+    prices: [6, 12, 18, 30, 30],
+    factor: 4,
+    last: ownChoice(superRare, 3),
+  },
+  {
+    kind: PackKind.veteranBigFiveDays,
     name: '进阶豪礼',
     prices: [6, 12, 18, 30, 30],
     factor: 6,
@@ -177,7 +174,7 @@ const fiveDayPacks = [
 );
 
 /** Chests in rows of three, each about one plant. */
-const treasures = [Kind.treasure, Kind.veteranTreasure].flatMap((kind, veteran) =>
+const treasures = [PackKind.treasure, PackKind.veteranTreasure].flatMap((kind, veteran) =>
   [
     [6, 12, 30],
     [12, 30, 68],

@@ -1,5 +1,6 @@
 import { instantiate, type Node } from '#engine';
-import { CurrencyBadge } from '#src/enums/Ecurrency';
+import { CurrencyBadge, Ecurrency } from '#src/enums/Ecurrency';
+import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { bindPlantSkills } from '#src/framework/text/plantSkills';
@@ -16,7 +17,9 @@ import { box, group, icon } from '#src/ui/kit/basic';
 import { attackPill, card, healthPill, priceTag, rewardCell, schoolBadge, starRow, tierBadge } from '#src/ui/kit/cards';
 import { boxes } from '#src/ui/kit/look';
 import { plantBlock } from '#src/ui/kit/plantBlock';
+import { priceButton } from '#src/ui/kit/prices';
 import { garden } from '#src/ui/kit/scenery';
+import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { buildWorld } from '../world';
 
 /** The shop of a run. */
@@ -168,4 +171,28 @@ export function badges(stage: Node): void {
     { type: prop, rewardID: 64, num: 1 },
   ];
   awards.forEach((data, i) => void find(`award${i}`).needComponent(MallAwardItem).init(data));
+}
+
+/** What goods cost, and what the button says when they can't be bought. */
+export function prices(stage: Node): void {
+  const offers: [offer: Offer, caption?: string][] = [
+    [{ yuan: 6 }],
+    [{ yuan: 328 }, '￥328元'],
+    [{ currency: Ecurrency.Jewel, num: 90 }],
+    [{ currency: Ecurrency.JB, num: 1_250_000 }],
+    [{ currency: Ecurrency.DiamondTenDrawTicket, num: 1 }],
+    [{ video: eVideoPoint.mallRefresh }],
+    ['free'],
+    ['claim'],
+    ['claim', '每日领取'],
+    ['taken'],
+    ['soldOut'],
+    [{ locked: '300奖杯解锁' }],
+  ];
+  stage.addChild(instantiate({ name: 'ground', size: [stage.width, stage.height], children: garden({ soil: 110 }) }));
+  offers.forEach(([offer, caption], i) => {
+    const node = instantiate(priceButton(`_bt${i}`, { at: [((i % 4) - 1.5) * 230, 120 - Math.floor(i / 4) * 100] }));
+    stage.addChild(node);
+    node.needComponent(PriceButton).show(offer, caption);
+  });
 }

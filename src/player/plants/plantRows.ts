@@ -1,12 +1,8 @@
+import { isLimited } from '#src/tables/rows/plantChoice';
 import { type CardConfigRow, serverTables } from '#src/tables/server/index';
 
 export const plantRows = (): readonly CardConfigRow[] => serverTables.allConfigData?.cardConfig ?? [];
 export const plantRow = (id: number): CardConfigRow | undefined => plantRows().find((row) => row.id === id);
-
-const SEASON = 10;
-
-/** Only to be had in a season of the ranked rooms or an event; it can't be drawn or chosen. */
-export const isLimited = ({ wayArray }: CardConfigRow): boolean => wayArray.includes(SEASON);
 
 /** Plants of a quality that can be had at any time. */
 export const lastingPlants = (quality: number): number[] =>

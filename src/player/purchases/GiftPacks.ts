@@ -1,4 +1,5 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -7,13 +8,6 @@ import { vq_common } from '#src/platform/vq_common';
 import { type GiftPackRow, serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { topic } from '../topic';
-
-enum PackKind {
-  genre = 6,
-  firstCharge = 10,
-  firstPurchase = 23,
-  chapter = 24,
-}
 
 const FIRST_PURCHASE_GROUPS = [1, 2, 3];
 /** Daily rewards of a first-charge pack. */

@@ -43,15 +43,16 @@ const button = (top: Color, bottom: Color, lip: Color): BoxStyle => ({
   lip: { color: lip, height: 6 },
 });
 
-export type ButtonTone = 'green' | 'yellow' | 'blue' | 'red' | 'orange' | 'plain';
+export type ButtonTone = 'green' | 'yellow' | 'blue' | 'red' | 'orange' | 'gray' | 'plain';
 
-/** Green says yes, yellow offers (a video), blue is neutral, red closes, sells or gives up. */
+/** Green says yes, yellow offers (a video), blue is neutral, red closes, sells or gives up, gray has nothing to offer now. */
 export const buttonStyles: Record<ButtonTone, BoxStyle> = {
   green: button(0x8fdc4b, 0x4fb32b, 0x37821c),
   yellow: button(0xffd24a, 0xf6a51c, 0xbb7410),
   blue: button(0x69c7f7, 0x2f93de, 0x1c67a6),
   red: button(0xff8a70, 0xe8492f, 0xa52e1a),
   orange: button(0xffb63b, 0xf48a1d, 0xb85c10),
+  gray: button(0xcfcdc9, 0xa6a39d, 0x7d7a74),
   plain: { fill: [0xfffdf2, 0xf3e3b8], radius: 18, edge: { color: color.wood, width: 4 } },
 };
 
@@ -62,6 +63,7 @@ export const buttonShade: Record<ButtonTone, Color> = {
   blue: 0x17558a,
   red: 0x8a2414,
   orange: 0x99480b,
+  gray: 0x6a675f,
   plain: color.outline,
 };
 

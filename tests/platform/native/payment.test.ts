@@ -131,7 +131,9 @@ test('without the app there are no unfinished purchases to ask for', async () =>
 test('whoever has paid gets the goods, if need be at the next purchase', async () => {
   const app = new FakeApp();
   const { pass, server } = await nativeWorld('ios', { app });
-  const shopConfig = [{ goodsId: 105, name: '礼包', goodsInfo: '', payNum: 6, shopType: 2 }];
+  const shopConfig = [
+    { goodsId: 105, name: '礼包', goodsInfo: '', payNum: 6, shopType: 2, reward: [], dailyReward: [] },
+  ];
   const empty = { giftPackConfig: [], customizedConfig: [], triggerPackConfig: [] };
   serverTables.allConfigData = { shopConfig, ...empty } as unknown as ServerTables;
   server.answer('shop/generateOrderV1', { indent: '1_105_1' });

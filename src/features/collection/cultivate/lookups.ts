@@ -1,9 +1,10 @@
 import { plantTool } from '#src/battle/run/plantTool';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
-import { isLimited, plantRow } from '#src/player/plants/plantRows';
+import { plantRow } from '#src/player/plants/plantRows';
 import type { CardLevelRow, PerLevel } from '#src/tables/rows/index';
 import { STARS } from '#src/tables/rows/levels';
+import { isLimited } from '#src/tables/rows/plantChoice';
 import {
   type CardConfigRow,
   type FightItemConfigRow,

@@ -1,10 +1,9 @@
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { changeRewardType } from '#src/framework/data/rewards';
+import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
-import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
-import type { GoodsReward } from '#src/tables/server/index';
+import type { DeliveryPath, RewardRecord } from '#src/network/messages/requests/shopDelivery';
 import { upper } from '#src/upper/index';
 
 type Delivery = Told<DeliveryPath>;
@@ -32,38 +31,51 @@ function copy<K extends string>(from: { [P in K]?: unknown }, to: { [P in K]?: u
   for (const name of names) if (from[name] != null) to[name] = from[name];
 }
 
-export function rewardsOf({ rewards, reward1, reward2, reward3 }: Delivery): GoodsReward[] {
-  return [rewards, reward1, reward2, reward3].flatMap((list) => list ?? []);
+/** All that a reply lists, in one form. */
+export const rewardsOf = ({ rewards, reward1, reward2, reward3 }: Delivery): ServerReward[] =>
+  [rewards, reward1, reward2, reward3].flatMap((list) => list?.map(toServerReward) ?? []);
+
+const toServerReward = (reward: RewardRecord): ServerReward =>
+  'itemType' in reward
+    ? { rewardType: reward.itemType, detailRewardType: reward.itemId, rewardNum: reward.itemNum }
+    : reward;
+
+interface Showing {
+  source?: string;
+  /** The rewards are the player's. */
+  shown?: () => void;
+  closed?: () => void;
 }
 
-/** Shows and credits them. Without anything that the popup can list there is none, and `closeCallback` runs at once. */
-export function showPayFinishAward(
-  rewards: readonly GoodsReward[],
-  closeCallback?: (() => void) | null,
-  source = '商店',
-): void {
-  const items = changeRewardType(
-    rewards.map(({ itemType, itemId, itemNum }) => ({
-      rewardType: itemType,
-      detailRewardType: itemId,
-      rewardNum: itemNum,
-    })),
-  );
+/** Shows and credits them. Without anything that the popup can list there is none, and both callbacks run at once. */
+export function showRewards(rewards: readonly RewardRecord[], { source = '商店', shown, closed }: Showing = {}): void {
+  const items = changeRewardType(rewards.map(toServerReward));
   if (items.length) {
     upper.navigation.showResViewWindow(PanelConfigs.commonGotTips, null, {
       isObj: true,
       items,
-      closeCallback: closeCallback ?? undefined,
+      callback: shown,
+      closeCallback: closed,
       source,
     });
-  } else closeCallback?.();
+  } else {
+    shown?.();
+    closed?.();
+  }
 }
+
+export const showPayFinishAward = (
+  rewards: readonly RewardRecord[],
+  closeCallback?: (() => void) | null,
+  source?: string,
+): void => showRewards(rewards, { source, closed: closeCallback ?? undefined });
 
 /** The items and plants of a gift pack; `callback` runs once the popup is open. */
 export function showGiftPackReward(reply: Delivery, callback?: () => void): void {
-  const items = rewardsOf({ ...reply, rewards: [] }).flatMap(({ itemType, itemId, itemNum: num }): AwardItem[] => {
-    if (itemType === ERewardTypes.props) return [{ type: itemId as EAwardType, cardid: null, num }];
-    return itemType === ERewardTypes.card ? [{ type: EAwardType.PLANT, cardid: itemId, num }] : [];
+  const rewards = rewardsOf({ ...reply, rewards: [] });
+  const items = rewards.flatMap(({ rewardType, detailRewardType: id, rewardNum: num }): AwardItem[] => {
+    if (rewardType === ERewardTypes.props) return [{ type: id as EAwardType, cardid: null, num }];
+    return rewardType === ERewardTypes.card ? [{ type: EAwardType.PLANT, cardid: id, num }] : [];
   });
   upper.navigation.showResViewWindow(PanelConfigs.commonGotTips, null, {
     isObj: true,

@@ -1,3 +1,4 @@
+import type { ServerReward } from '#src/framework/data/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
 import { list, number, object, optional, string } from '../fields';
 import type { Area } from './Area';
@@ -13,7 +14,10 @@ export interface GiftPackStates {
   firstPurchaseGiftPackStateMap: States;
 }
 
-const rewards = optional(list<GoodsReward>());
+/** Trigger packs tell theirs as tasks and mails do. */
+export type RewardRecord = GoodsReward | ServerReward;
+
+const rewards = optional(list<RewardRecord>());
 
 /** The same for every kind of goods and every runtime. */
 const bought = {

@@ -1,7 +1,8 @@
-import { ERewardTypes } from '#src/enums/rewards';
+import type { ERewardTypes } from '#src/enums/rewards';
 import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
-import { isLimited, plantRows } from '#src/player/plants/plantRows';
+import { plantRows } from '#src/player/plants/plantRows';
+import { type PlantChoice, plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { CardConfigRow } from '#src/tables/server/index';
 
@@ -19,30 +20,16 @@ const rarityWords: Readonly<Partial<Record<PlantRareType, string>>> = {
   [PlantRareType.superRare]: '超稀有',
 };
 
-const schoolKinds: Readonly<Partial<Record<ERewardTypes, PlantRareType>>> = {
-  [ERewardTypes.optionalRareCard]: PlantRareType.rare,
-  [ERewardTypes.optionalSuperRareCard]: PlantRareType.superRare,
-};
-
-function readChoice({ itemType, itemId }: ChoiceReward): { rarity: PlantRareType; school?: PlantCategories } {
-  const rarity = schoolKinds[itemType];
-  return rarity ? { rarity, school: itemId } : { rarity: itemId };
-}
-
 export const isOwned = (cardId: number): boolean => gg.userMgr.getMyPlant(cardId) !== null;
 
 /** The player's own plants come first. */
-export function plantsToChoose(reward: ChoiceReward): CardConfigRow[] {
-  const { rarity, school } = readChoice(reward);
-  const plants = plantRows().filter(
-    (row) => row.id > 0 && row.quality === rarity && !isLimited(row) && (school === undefined || row.type === school),
-  );
+export function plantsToChoose({ itemType, itemId }: ChoiceReward): CardConfigRow[] {
+  const plants = plantsOfChoice(plantRows(), readChoice(itemType, itemId) ?? { rarity: itemId });
   return [...plants.filter(({ id }) => isOwned(id)), ...plants.filter(({ id }) => !isOwned(id))];
 }
 
-export function choiceTitle(reward: ChoiceReward): string {
-  const { rarity, school } = readChoice(reward);
-  const which = reward.itemType === ERewardTypes.optionalHaveCard ? '已有' : '';
-  const ofSchool = school === undefined ? '' : (PlantCategoriesName[school] ?? '');
-  return `自选${which}${ofSchool}${rarityWords[rarity] ?? ''}精灵`;
+export function choiceTitle({ itemType, itemId }: ChoiceReward): string {
+  const { rarity, school, isOwnOnly } = readChoice(itemType, itemId) ?? ({ rarity: itemId } as PlantChoice);
+  const ofSchool = school === undefined ? '' : (PlantCategoriesName[school as PlantCategories] ?? '');
+  return `自选${isOwnOnly ? '已有' : ''}${ofSchool}${rarityWords[rarity] ?? ''}精灵`;
 }

@@ -23,19 +23,24 @@ export const runtimes = {
   nativeAndroid: { runtime: 'native', os: 'android' },
 } satisfies Record<string, Partial<Host>>;
 
-const goods = (fields: object) => ({ name: '礼包', goodsInfo: '', payNum: 6, ...fields });
+const goods = (fields: object) => ({ name: '礼包', goodsInfo: '', payNum: 6, reward: [], dailyReward: [], ...fields });
 
 export const gold = { itemType: ERewardTypes.props, itemId: 2, itemNum: 100 };
 
 /** A shop on one runtime, whose players pay at once. */
 export function openShop(runtime: keyof typeof runtimes = 'browser') {
   const game = scriptedServer({ host: runtimes[runtime], platform: { isWeb: runtime === 'browser' } });
-  serverTables.allConfigData = {
+  const tables = {
     shopConfig: [goods({ goodsId: 105, shopType: 1 }), goods({ goodsId: 106, shopType: 11 })],
     giftPackConfig: [goods({ id: 201, type: [23] }), goods({ id: 202, type: [99, 4] })],
     customizedConfig: [goods({ id: 301 })],
     triggerPackConfig: [goods({ id: 401 })],
-  } as unknown as ServerTables;
+    cardConfig: [
+      { id: 1, quality: 1, wayArray: [] },
+      { id: 42, quality: 2, wayArray: [] },
+    ],
+  };
+  serverTables.allConfigData = tables as unknown as ServerTables;
   game.answer('shop/generateOrderV1', { error: 0, indent: '1_105_1' });
   game.answer('shop/generateHwOrderV1', { error: 0, indent: '1_105_1' });
   game.answer('shop/getPreOrderV1', { error: 0, indent: '1_105_1', prePayId: 'pre' });
@@ -77,5 +82,5 @@ export function openShop(runtime: keyof typeof runtimes = 'browser') {
     await game.pass(ms);
     return { success, fail, ends: success.mock.calls.length + fail.mock.calls.length };
   }
-  return { ...game, platform, mall, buy, payments, record, panels, overlay, owned, consumed, finished };
+  return { ...game, tables, platform, mall, buy, payments, record, panels, overlay, owned, consumed, finished };
 }

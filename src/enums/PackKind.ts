@@ -1,0 +1,17 @@
+/** The first `type` of a gift pack: who offers it, and on which road it is bought. */
+export enum PackKind {
+  daily = 2,
+  pick = 3,
+  onePrice = 5,
+  genre = 6,
+  firstCharge = 10,
+  tenWins = 11,
+  treasure = 12,
+  veteranTreasure = 13,
+  fiveDays = 14,
+  veteranFiveDays = 15,
+  bigFiveDays = 16,
+  veteranBigFiveDays = 17,
+  firstPurchase = 23,
+  chapter = 24,
+}

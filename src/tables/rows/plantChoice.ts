@@ -1,0 +1,32 @@
+import { ERewardTypes } from '#src/enums/rewards';
+import type { CardConfigRow } from '../server/rows';
+import { PlantRareType } from './rarities';
+
+const SEASON = 10;
+
+/** Only to be had in a season of the ranked rooms or an event; it can't be drawn or chosen. */
+export const isLimited = ({ wayArray }: CardConfigRow): boolean => wayArray.includes(SEASON);
+
+export interface PlantChoice {
+  rarity: PlantRareType;
+  school?: number;
+  /** Only plants that the player has. */
+  isOwnOnly?: boolean;
+}
+
+/** Rewards that leave the plant to the player. The reward's id is the rarity, or the school where the kind tells that. */
+const choices: Readonly<Partial<Record<ERewardTypes, (id: number) => PlantChoice>>> = {
+  [ERewardTypes.optionalCard]: (rarity) => ({ rarity }),
+  [ERewardTypes.optionalHaveCard]: (rarity) => ({ rarity, isOwnOnly: true }),
+  [ERewardTypes.optionalRareCard]: (school) => ({ rarity: PlantRareType.rare, school }),
+  [ERewardTypes.optionalSuperRareCard]: (school) => ({ rarity: PlantRareType.superRare, school }),
+};
+
+/** Undefined for a reward that leaves nothing open. */
+export const readChoice = (itemType: ERewardTypes, itemId: number): PlantChoice | undefined =>
+  choices[itemType]?.(itemId);
+
+export const plantsOfChoice = (cards: readonly CardConfigRow[], { rarity, school }: PlantChoice): CardConfigRow[] =>
+  cards.filter(
+    (row) => row.id > 0 && row.quality === rarity && !isLimited(row) && (school === undefined || row.type === school),
+  );

@@ -1,0 +1,74 @@
+import { Button, type ClickEvent, type Label, Toggle } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { type MallAwardData, MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { setTitle } from '#src/ui/kit/windows';
+import type { CustomList } from '#src/ui/widgets/CustomList';
+
+/** One of the things that a popup offers. */
+export interface Choice<T> {
+  value: T;
+  award: MallAwardData;
+  /** It can only be looked at. */
+  isClosed?: boolean;
+}
+
+/**
+ * The player takes one of several rewards. A popup says what there is to choose and what follows; its prefab is a
+ * `choiceWindow`.
+ */
+export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
+  static override readonly settings: readonly string[] = ['titleName', 'list'];
+
+  titleName!: Label;
+  list!: CustomList;
+  private _choices: readonly Choice<T>[] = [];
+  private _data: D | undefined;
+
+  protected abstract choicesOf(data: D): readonly Choice<T>[];
+
+  /** Once, as the popup closes. */
+  protected abstract choose(value: T, data: D): void;
+
+  /** Undefined keeps the prefab's. */
+  protected titleOf(_data: D): string | undefined {
+    return undefined;
+  }
+
+  /** Why a closed one can't be taken. */
+  protected readonly closedText: string = '未拥有该卡牌';
+
+  protected override fill(data: D | undefined): void {
+    this._data = data;
+    if (data === undefined) return;
+    const title = this.titleOf(data);
+    if (title) setTitle(this.titleName, title);
+    this._choices = this.choicesOf(data);
+    this.list.setList(this._choices, (_cell, { award, isClosed = false }, _i, row) => {
+      const cell = row.needComponent(MallAwardItem);
+      cell.init(award);
+      // A tap on the picture chooses.
+      cell.$('_btAwardItem', Button)!.enabled = false;
+      cell.$('_grayImg')!.active = isClosed;
+      cell.$('_btItem', Button)!.enabled = isClosed;
+      row.needComponent(Toggle).enabled = !isClosed;
+    });
+  }
+
+  /** Covers those that can't be taken. */
+  _onBtItem(): void {
+    gg.tzUtils.showToast(this.closedText);
+  }
+
+  _onBtConfirm(_event?: ClickEvent): void {
+    if (this.isClosing) return;
+    const chosen = this.list.node.children.find((row) => row.active && row.needComponent(Toggle).checked);
+    const choice = chosen?.data as Choice<T> | undefined;
+    if (!choice || this._data === undefined) gg.tzUtils.showToast('至少选择一个');
+    else if (choice.isClosed) gg.tzUtils.showToast(this.closedText);
+    else {
+      this.choose(choice.value, this._data);
+      this.closeWindow();
+    }
+  }
+}

@@ -1,0 +1,47 @@
+import { Button, type ConcreteComponentClass, Label, type NodeSpec, ref, ToggleGroup, use } from '#engine';
+import { box, group, icon } from '#src/ui/kit/basic';
+import { greenButton } from '#src/ui/kit/buttons';
+import { scrollGrid } from '#src/ui/kit/lists';
+import { boxes, color } from '#src/ui/kit/look';
+import { popup } from '#src/ui/kit/windows';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import type { ChoicePopup } from './ChoicePopup';
+import { PLATE, plantToChoose } from './plantToChoose';
+
+/** Those that can't be taken are covered. */
+const award = {
+  ...plantToChoose,
+  children: [
+    ...(plantToChoose.children ?? []),
+    box('_grayImg', { fill: color.dim, fillAlpha: 0.5, radius: 16 }, { size: PLATE, at: [0, 18] }, [
+      icon('lock', 'resComm/textures/symbol/lock', { size: [44, 44] }),
+    ]),
+    group('_btItem$', { size: PLATE, at: [0, 18], extra: [use(Button, { pressedScale: 1 })] }),
+  ],
+};
+
+/** The window of a `ChoicePopup`; `more` stands between the list and the button. */
+export function choiceWindow<D, T>(
+  title: string,
+  Panel: ConcreteComponentClass<ChoicePopup<D, T>>,
+  more: readonly NodeSpec[] = [],
+): NodeSpec {
+  const panel = use(Panel, {
+    titleName: ref('title', Label),
+    list: ref('plants/view/content', CustomList),
+  });
+  return popup(title, { size: [800, 560], panel }, [
+    box('field', boxes.field, { size: [736, 396], at: [0, 16] }),
+    scrollGrid('plants', {
+      size: [716, 380],
+      at: [0, 16],
+      columns: 5,
+      gap: 12,
+      margin: 10,
+      row: award,
+      also: [use(ToggleGroup)],
+    }),
+    ...more,
+    greenButton('_btConfirm$', '确定', { size: [226, 72], at: [0, -225] }),
+  ]);
+}

@@ -1,0 +1,85 @@
+import { Box, Component, Label, type Node, Sprite } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import type { Price } from '#src/framework/data/prices';
+import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
+import { captionWidth } from '../kit/buttons';
+import { type ButtonTone, buttonShade, buttonStyles, textEdge } from '../kit/look';
+
+/** What a price button says: the price, or why there is none. `locked` tells what opens it. */
+export type Offer = Price | 'claim' | 'taken' | 'soldOut' | { locked: string };
+
+interface Look {
+  tone: ButtonTone;
+  caption: string;
+  /** Stands before the caption. */
+  picture?: string;
+  /** Something waits for the player. */
+  isRed?: boolean;
+}
+
+const looks = {
+  free: { tone: 'green', caption: '免费', isRed: true },
+  claim: { tone: 'green', caption: '领取', isRed: true },
+  taken: { tone: 'gray', caption: '已领取' },
+  soldOut: { tone: 'gray', caption: '已售罄' },
+} as const satisfies Record<string, Look>;
+
+const symbol = (name: string): string => `resComm/textures/symbol/${name}`;
+
+function lookOf(offer: Offer): Look {
+  if (typeof offer === 'string') return looks[offer];
+  if ('yuan' in offer) return { tone: 'green', caption: `￥${offer.yuan}` };
+  if ('locked' in offer) return { tone: 'gray', caption: offer.locked, picture: symbol('lock') };
+  if ('video' in offer) return { tone: 'yellow', caption: '免费', picture: symbol('video') };
+  const picture = `resComm/textures/currency/${Ecurrency[offer.currency]}`;
+  return { tone: 'green', caption: String(offer.num), picture };
+}
+
+/** The button below goods: `priceButton` of the kit. It can be pressed in every state, so that the panel can say why not. */
+export class PriceButton extends Component {
+  static override readonly className: string = 'PriceButton';
+  static override readonly settings: readonly string[] = ['font', 'offer'];
+
+  font = 0;
+  private _offer: Offer | null = null;
+
+  get offer(): Offer | null {
+    return this._offer;
+  }
+  set offer(offer: Offer | null) {
+    if (offer) this.show(offer);
+  }
+
+  /** With a caption in place of the usual one. */
+  show(offer: Offer, caption?: string): void {
+    this._offer = offer;
+    const look = lookOf(offer);
+    const { node } = this;
+    node.needComponent(Box).style = buttonStyles[look.tone];
+    const label = this._write(look, caption ?? look.caption);
+    node.need('red').active = look.isRed ?? false;
+    this._picture(look.picture, label);
+  }
+
+  private _write({ tone }: Look, caption: string): Node {
+    const label = this.node.need('label');
+    const text = label.needComponent(Label);
+    text.text = caption;
+    text.shadow = textEdge(buttonShade[tone]);
+    return label;
+  }
+
+  /** The mark stands right before the caption, however short that is. */
+  private _picture(path: string | undefined, label: Node): void {
+    const icon = this.node.need('icon');
+    const sprite = icon.needComponent(Sprite);
+    icon.active = path !== undefined;
+    const room = this.node.width - 28;
+    const shift = path ? icon.width / 2 + 3 : 0;
+    label.width = room - shift * 2;
+    label.x = shift;
+    icon.x = -Math.min(label.width, captionWidth(label.needComponent(Label).text, this.font)) / 2 - 3;
+    if (path) void loadIconSprite(sprite, path);
+    else clearPicture(sprite);
+  }
+}
