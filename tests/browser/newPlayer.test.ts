@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { browserTest } from '#tests/kit/browser';
-import { openEyes, Player } from './Player';
+import { openEyes, Player } from '#tools/Player';
 
 const { FIRSTFIGHT, FIRSTFIGHTTALK, NEWUSER } = GUIDETYPE;
 /** How many seconds of the game pass in one. */

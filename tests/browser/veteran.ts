@@ -11,9 +11,9 @@ import { deployment } from '#src/platform/records/deployment';
 import { packSave } from '#src/platform/server/saveFormat';
 import type { GamePage, PageOptions } from '#tools/browser';
 import { GAME_FOLDER } from '#tools/gameBuild';
+import { openEyes, Player } from '#tools/Player';
 import { regular } from '#tools/regular';
 import { storedAccount } from '#tools/storedAccount';
-import { openEyes, Player } from './Player';
 
 const GAME = '10001';
 const SERVER = '201';

@@ -8,6 +8,7 @@ import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { pictures } from '#tools/vite/pictures';
 import { headlessSpeedup } from './headless';
 import { leaveRecord, type Opening, openLobby } from './lobby';
+import { playRound, type RoundTimes } from './rounds';
 
 const ROUNDS = 5;
 
@@ -94,7 +95,7 @@ async function firstPicture(browser: Browser, address: string): Promise<{ kiloby
   return { kilobytes: median(kilobytes), ms: median(times) };
 }
 
-/** The built game, from the address to the lobby. */
+/** The built game, from the address to the lobby, and around a fight. */
 async function start(browser: Browser): Promise<void> {
   await ensureGameBuilt();
   const dataDir = resolve('build/bench-data');
@@ -112,6 +113,10 @@ async function start(browser: Browser): Promise<void> {
       openings.reduce((best, opening) => (opening.ms < best.ms ? opening : best)),
     );
     printOpening('lobby-slow-line-ms', await openLobby(browser, server.address, true));
+    const rounds: RoundTimes[] = [];
+    for (let round = 0; round < ROUNDS; round++) rounds.push(await playRound(browser, server.address));
+    print('round-begins-ms', Math.min(...rounds.map(({ begins }) => begins)));
+    print('round-ends-ms', Math.min(...rounds.map(({ ends }) => ends)));
   } finally {
     await server.close();
   }

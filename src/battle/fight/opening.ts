@@ -10,7 +10,7 @@ import { topic } from './topic';
 
 /** From the curtain to the drop of both rows. */
 const CALL_SECONDS = 0.54;
-const HEADS_SECONDS = 0.4;
+const HEADS_SECONDS = 0.8;
 
 const idsOf = (row: readonly (Plant | null)[]): string => row.flatMap((unit) => unit?.getActionPlant() ?? []).join('-');
 

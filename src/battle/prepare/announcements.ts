@@ -12,10 +12,10 @@ export const roundBanner: NodeSpec = group('banner', { at: [0, 60], active: fals
       extra: [
         use(ClipPlayer, {
           clips: [
-            new Clip('idle', 1.1, {
+            new Clip('idle', 0.8, {
               tracks: [
-                move('plate', 'scale', [0, 0.3, 'backOut'], [0.22, 1], [0.85, 1, 'sineIn'], [1.1, 1.25]),
-                move('plate', 'opacity', [0, 0], [0.1, 255], [0.85, 255], [1.1, 0]),
+                move('plate', 'scale', [0, 0.3, 'backOut'], [0.2, 1], [0.65, 1, 'sineIn'], [0.8, 1.2]),
+                move('plate', 'opacity', [0, 0], [0.1, 255], [0.65, 255], [0.8, 0]),
               ],
             }),
           ],

@@ -49,7 +49,7 @@ test('speed and pause hold for battle and screen alike, and the speed for the ne
   panel.fightingStart(null);
   await run(1);
   expect(director.speed).toBe(1);
-  await run(1);
+  await run(1.5);
   expect(director.speed).toBe(4);
 });
 

@@ -6,7 +6,8 @@ import { clips, move } from '#src/ui/kit/clips';
 
 const SLANT = -14;
 const AWAY = 1500;
-const SECONDS = 0.8;
+/** Every round waits for it twice. */
+const SECONDS = 0.42;
 
 const half = (name: string, side: -1 | 1, fill: readonly [number, number]): NodeSpec => {
   const stripe = (x: number, width: number): NodeSpec =>
@@ -28,12 +29,12 @@ const sides = [
 
 const cover: ClipTrack[] = sides.flatMap(([name, side]) => [
   move(name, 'active', [0, true]),
-  move(name, 'x', [0, side * AWAY, 'cubicIn'], [0.36, 0, 'quadOut'], [0.43, side * 26, 'quadIn'], [0.5, 0]),
+  move(name, 'x', [0, side * AWAY, 'quadIn'], [0.24, 0, 'quadOut'], [0.29, side * 22, 'quadIn'], [0.34, 0]),
 ]);
 
 const reveal: ClipTrack[] = sides.flatMap(([name, side]) => [
-  move(name, 'active', [0, true], [0.7, false]),
-  move(name, 'x', [0, 0], [0.2, 0, 'cubicIn'], [0.7, side * AWAY]),
+  move(name, 'active', [0, true], [SECONDS, false]),
+  move(name, 'x', [0, 0], [0.06, 0, 'cubicIn'], [SECONDS, side * AWAY]),
 ]);
 
 const medal: BoxStyle = {
@@ -58,15 +59,15 @@ export default group('commonAni2', { size: [1280, 720], extra: [fill] }, [
           new Clip('zc01', SECONDS, {
             tracks: [
               ...cover,
-              move('xg', 'scale', [0, 0], [0.34, 2.4, 'cubicIn'], [0.52, 0.92, 'quadOut'], [0.62, 1.04], [0.7, 1]),
-              move('xg', 'opacity', [0, 0], [0.34, 0], [0.46, 255]),
+              move('xg', 'scale', [0, 0], [0.16, 2.2, 'cubicIn'], [0.3, 0.92, 'quadOut'], [0.36, 1.04], [0.42, 1]),
+              move('xg', 'opacity', [0, 0], [0.16, 0], [0.26, 255]),
             ],
           }),
           new Clip('zc02', SECONDS, {
             tracks: [
               ...reveal,
-              move('xg', 'scale', [0, 1, 'quadOut'], [0.1, 1.12, 'cubicIn'], [0.3, 0]),
-              move('xg', 'opacity', [0, 255], [0.2, 255], [0.3, 0]),
+              move('xg', 'scale', [0, 1, 'quadOut'], [0.06, 1.1, 'cubicIn'], [0.22, 0]),
+              move('xg', 'opacity', [0, 255], [0.14, 255], [0.22, 0]),
             ],
           }),
         ),
