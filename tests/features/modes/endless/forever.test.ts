@@ -108,6 +108,8 @@ test('a skipped run goes on with its last fight, as the server has decided it', 
     nick: '终',
   };
   server.answer('pve/getEndlessSkipResultV1', { skipState: SkipState.done, skipResult });
+  // The first fight has begun.
+  await run(2);
   PVE_ForeverMgr.Inst.requestPVE_Forever_Pass(() => PVE_ForeverMgr.Inst.requestPVE_Forever_Pass_Result(() => {}));
   for (let i = 0; i < 60 && label() !== '第5层'; i++) await run(0.5);
   expect([label(), node.descendant('passBtn')!.active]).toEqual(['第5层', false]);
