@@ -12,7 +12,8 @@ export const recording = topic({
 
   /** The run goes on when the player has shared it, or not. */
   _offerFilm(goOn: () => void): void {
-    if (vq_common.platform.recordVideoDuration <= 0) {
+    const { isRecording, recordVideoDuration } = vq_common.platform;
+    if (!isRecording && recordVideoDuration <= 0) {
       goOn();
       return;
     }

@@ -46,7 +46,6 @@ export class Recorder extends Component {
   }
 
   private async _end(): Promise<void> {
-    vq_common.platform.stopRecordVideo();
     this.setRecordState(false);
     const length = await ViewMgr.Inst.showShareRecord();
     if (length === NOT_POSSIBLE) gg.tzUtils.showToast('暂不支持录屏');

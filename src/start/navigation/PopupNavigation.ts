@@ -1,4 +1,4 @@
-import { type Node, toLocal, toWorld, tween } from '#engine';
+import { type Node, toLocal, toWorld, tween, wait } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
@@ -18,6 +18,8 @@ const starterPacks = [
 ];
 
 const BUBBLE_HEIGHT = 20;
+/** Devices end a film faster. */
+const FILM_MS = 3000;
 
 /** The popups that many features share. */
 export abstract class PopupNavigation extends GuideNavigation {
@@ -74,11 +76,14 @@ export abstract class PopupNavigation extends GuideNavigation {
     gg.storage.setItem(packKey(pack.plant), String(vq_common.servertime.now));
   }
 
-  /** Offers to share the finished screen recording; resolves with its length when that is settled. */
-  showShareRecord(): Promise<number> {
+  /** Ends the screen recording and offers to share it; resolves with its length when that is settled. */
+  async showShareRecord(): Promise<number> {
     const device = vq_common.platform;
+    // Until then its length isn't known.
+    if (device.isRecording)
+      await Promise.race([new Promise<void>((ended) => device.stopRecordVideo(ended)), wait(FILM_MS)]);
     const duration = device.recordVideoDuration;
-    if (duration <= 0) return Promise.resolve(duration);
+    if (duration <= 0) return duration;
     return new Promise((resolve) => {
       const end = (): void => resolve(duration);
       const drop = (): void => {

@@ -8,6 +8,7 @@ import { chooseRecord } from '#src/platform/records/chooseRecord';
 import { platform } from '#src/platform/records/current';
 import { deployment } from '#src/platform/records/deployment';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { request } from '../native/fixture';
 import { miniWorld, type Name, names } from './fixture';
 
@@ -165,6 +166,19 @@ test.each([
   const timeRange = [[0, Math.min(expected, 60_000)]];
   expect(fake.questions('operateGameRecorderVideo')).toEqual([expect.objectContaining({ timeRange })]);
   expect(platform.recordVideoDuration).toBe(0);
+});
+
+test('a film is offered as soon as the device has ended it', async () => {
+  const { pass } = await miniWorld('wx');
+  const { platform } = vq_common;
+  platform.startRecordVideo({});
+  await pass(100);
+  const opened = vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockReturnValue();
+  platform.stopRecordVideo();
+  void ViewMgr.Inst.showShareRecord();
+  expect(opened).not.toHaveBeenCalled();
+  await pass(100);
+  expect(opened).toHaveBeenCalledOnce();
 });
 
 test('an update that can’t be downloaded ends the game after a word', async () => {

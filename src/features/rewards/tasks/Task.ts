@@ -31,6 +31,8 @@ export class Task extends PopupPanel {
   protected override readonly panel = PanelConfigs.task;
 
   private _tab = 0;
+  /** When the day began that is shown. */
+  private _day = 0;
   private readonly _liveness = new EarnedPoints(this, 'resComm/textures/currency/TaskActive', () =>
     this._drawLiveness(),
   );
@@ -56,6 +58,17 @@ export class Task extends PopupPanel {
     };
     draw();
     TaskMgr.Inst.getTaskRecode(draw);
+    this._day = TaskMgr.Inst.data.dailyTime;
+    this.schedule(this._turnDay, 1);
+  }
+
+  /** The window was left open over midnight. */
+  private _turnDay(): void {
+    const { dailyTime } = TaskMgr.Inst.data;
+    if (dailyTime === this._day) return;
+    this._day = dailyTime;
+    this._liveness.set(TaskMgr.Inst.activeValue);
+    this._draw();
   }
 
   private _onTab(toggle: Toggle): void {

@@ -124,6 +124,24 @@ test('once the rewards are put away the day fills up, and a full one opens its b
   expect([mgr.canOpenBox, opened.length]).toEqual([false, 1]);
 });
 
+test('a window that is left open over midnight goes on with the new day', async () => {
+  const { mgr, open, run } = await tasks([row(1, TaskKind.daily, 1), row(2, TaskKind.daily, 1)]);
+  const panel = await open(PanelConfigs.task);
+  const bar = panel.descendant('_livenessBar')!;
+  const earn = async (...ids: number[]): Promise<number> => {
+    mgr.completeTask(TaskType.meleeWin);
+    for (const id of ids) mgr.receiveTaskReward(id);
+    gg.eventManager.emit('CloseCommonGotTips');
+    await run(3);
+    return bar.width;
+  };
+  const full = await earn(1, 2);
+  vq_common.servertime.setServertime(vq_common.servertime.now + DAY);
+  await run(1.5);
+  expect(bar.width).toBe(0);
+  expect(await earn(1)).toBe(full / 2);
+});
+
 test('the day’s box is opened once, though its window comes back before the answer', async () => {
   const { mgr, run, server, catchOpenings } = await tasks([row(1, TaskKind.daily, 1)]);
   const opened = catchOpenings();

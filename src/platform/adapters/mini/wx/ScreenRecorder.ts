@@ -19,7 +19,8 @@ export class ScreenRecorder {
   private _isCanRecord = true;
   private _videoDuration = 0;
   private _startFunction: (() => void) | undefined;
-  private _stopFunction: (() => void) | undefined;
+  /** Who waits for the end; null until somebody has asked for it. */
+  private _stopFunctions: (() => void)[] | null = null;
 
   constructor(private readonly runtime: MiniGameRuntime) {
     this._gameRecorder = (this._isNew() && runtime.getGameRecorder?.()) || null;
@@ -54,8 +55,8 @@ export class ScreenRecorder {
   stopRecord(done?: () => void): void {
     this._isCanRecord = true;
     if (!this._gameRecorder || !this._isRecording) return;
-    this._stopFunction = done;
-    this._gameRecorder.stop();
+    if (!this._stopFunctions) this._gameRecorder.stop();
+    this._stopFunctions = [...(this._stopFunctions ?? []), ...(done ? [done] : [])];
   }
 
   pauseRecord(): void {
@@ -87,6 +88,14 @@ export class ScreenRecorder {
     this.runtime.operateGameRecorderVideo(answeredOnce({ ...video, ...answers }));
   }
 
+  private _ended(): void {
+    this._isRecording = false;
+    this._isCanRecord = true;
+    const waiting = this._stopFunctions ?? [];
+    this._stopFunctions = null;
+    for (const stopped of waiting) stopped();
+  }
+
   private _isNew(): boolean {
     return isAtLeast(this.runtime, OLDEST_RUNTIME);
   }
@@ -106,24 +115,16 @@ export class ScreenRecorder {
     recorder.on('resume', () => {
       this._isRecording = true;
     });
-    recorder.on('abort', () => {
-      this._isRecording = false;
-      this._isCanRecord = true;
-    });
+    recorder.on('abort', () => this._ended());
     recorder.on('stop', ({ duration = 0 }) => {
-      this._isRecording = false;
-      this._isCanRecord = true;
       this._videoDuration = duration >= SHORTEST_MS ? duration : duration ? tooShort : empty;
-      const stopped = this._stopFunction;
-      this._stopFunction = undefined;
-      stopped?.();
+      this._ended();
     });
     recorder.on('error', ({ error }) => {
-      this._isCanRecord = true;
-      this._isRecording = false;
       this._videoDuration = tooShort;
       console.log('record error code: ', error?.code);
       console.log('record error message: ', error?.message);
+      this._ended();
     });
   }
 }
