@@ -1,4 +1,5 @@
 import type { Node } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -15,6 +16,7 @@ const replies = { 'pve/homePageV1': home, 'cup/getCupNumRankV1': { userRankInfo:
 export const adventure = (stage: Node): void => {
   buildWorld(stage);
   gg.userMgr.addAllRoundNum(12);
+  for (const lesson of [GUIDETYPE.FRISTENTER, GUIDETYPE.NEWUSER]) gg.userMgr.addGuide(lesson);
   // Teams can be edited.
   gg.userMgr.getServerData().userFunctionLockStateMap = { 4: 'true' };
   opened(PanelConfigs.adventure, {}, replies)(stage);

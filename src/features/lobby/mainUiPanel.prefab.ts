@@ -5,6 +5,7 @@ import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/ba
 import { pictureButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';
 import { clips, endless, move } from '#src/ui/kit/clips';
+import { hand } from '#src/ui/kit/hand';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { garden } from '#src/ui/kit/scenery';
@@ -277,14 +278,6 @@ const meadow = group(
   ],
 );
 
-const finger = group('finger', { active: false }, [
-  icon('hand', 'resFirstLoadHalvex/textures/guide/finger', {
-    size: [76, 76],
-    at: [24, -60],
-    extra: [endless(0.9, move('', 'scale', [0, 1, 'sineInOut'], [0.45, 0.86, 'sineInOut'], [0.9, 1]))],
-  }),
-]);
-
 const fadesIn = (path: string) => move(path, 'opacity', [0, 0], [0.25, 255]);
 const entry = new Clip('jmjc', 0.35, {
   tracks: [
@@ -315,5 +308,5 @@ export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), u
   bottomBtns,
   haibao,
   zhaoHuanTip,
-  finger,
+  hand('finger'),
 ]);

@@ -64,7 +64,15 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     this._gameMode = data?.gameMode ?? GAMEMODE.main;
     const current = userMgr.getCurrTeamIndex(this._gameMode) ?? 1;
     this.showIndex(TEAMS.includes(current as 1) ? current - 1 : 0);
-    if (!userMgr.hasGuide(GUIDETYPE.TEAMEDITCHOOSE)) ViewMgr.Inst.showGudieNew(GUIDETYPE.TEAMEDITCHOOSE);
+    if (!userMgr.hasGuide(GUIDETYPE.TEAMEDITCHOOSE)) this._teach();
+  }
+
+  /** The hand goes on pointing when the lesson is over, or without one. */
+  private _teach(): void {
+    const point = (): void => {
+      if (this.isValid) this.$('_spFinger')!.active = true;
+    };
+    if (!ViewMgr.Inst.showGudieNew(GUIDETYPE.TEAMEDITCHOOSE, point)) point();
   }
 
   /** Counts from 0. */
@@ -141,6 +149,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
   }
 
   _onBtEdit(): void {
+    this.$('_spFinger')!.active = false;
     if (TeamEditorMgr.Inst.isTeamUsed(this._team)) gg.tzUtils.showToast('战斗中,不能修改');
     else ViewMgr.Inst.showResViewWindow(PanelConfigs.teamEditorEdit, null, { teamIndex: this._team });
   }

@@ -157,6 +157,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     const team = this._edited();
     userMgr.setTeamData(this._teamIndex, team);
     userMgr.saveData(2);
+    gg.eventManager.emit('onTeamChange');
     vq_common.mpsdk.reportEvent(ReportDef.P7012, String(this._teamIndex), JSON.stringify(team));
     TeamEditorChoose.instance?.showIndex(this._teamIndex - 1);
     tzUtils.showToast('已保存');

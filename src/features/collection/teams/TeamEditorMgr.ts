@@ -82,6 +82,7 @@ export class TeamEditorMgr {
       userMgr.getTeamData(teamNumber).map((id) => places.get(id) ?? id),
     );
     userMgr.saveData();
+    gg.eventManager.emit('onTeamChange');
     gg.tzUtils.showToast('替换成功');
     return true;
   }

@@ -3,6 +3,7 @@ import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
 import { plate, tierPicture } from '#src/ui/kit/cards';
 import { editField } from '#src/ui/kit/fields';
+import { hand } from '#src/ui/kit/hand';
 import { rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
@@ -54,5 +55,6 @@ export default page('编队', { panel: use(TeamEditorChoose) }, [
       ...{ font: 16, box: 214, lineHeight: 24, at: [0, -222] },
       outlined: true,
     }),
+    hand('_spFinger', { at: [0, -126] }),
   ]),
 ]);

@@ -270,6 +270,22 @@ export class Adventure extends BaseClass<AdventureData> {
     });
   }
 
+  // What badges are for
+
+  _onBtShowInfo(): void {
+    this.$('_badges')!.active = true;
+    gg.tzUtils.playAnimalWindowOpen(this.$('_badges')!.need('window'));
+  }
+
+  _onBtHideInfo(): void {
+    const badges = this.$('_badges')!;
+    gg.tzUtils.playAnimalWindowClose(badges.need('window'), () => {
+      badges.active = false;
+    });
+  }
+
+  // Other panels
+
   _onBtTeamEditor(): void {
     ViewMgr.Inst.openTeamEdit(GAMEMODE.nomal);
   }

@@ -23,6 +23,28 @@ const places: readonly (readonly [place: number, x: number, y: number])[] = [
   [4, 372, 0],
   [0, 0, 0],
 ];
+const showInfo = symbolButton('_btShowInfo', 'resComm/textures/symbol/info', 'plain', {
+  size: [52, 52],
+  at: [238, 196],
+});
+
+const badge = (picture: string, wins: string, gain: string, y: number): NodeSpec =>
+  box(`badge${wins}`, { fill: color.trough, radius: 16 }, { size: [440, 92], at: [0, y] }, [
+    icon('icon', picture, { size: [68, 68], at: [-168, 0] }),
+    text('wins', `赢得${wins}局`, { align: 'left', at: [-114, 0] }),
+    text('gain', gain, { font: textSize.big, align: 'right', at: [196, 0] }),
+  ]);
+
+const badges = group('_badges', { size: [1280, 720], zIndex: 1, active: false, extra: [fill] }, [
+  dim(),
+  box('window', boxes.window, { size: [540, 310], extra: [use(TouchBlocker)] }, [
+    badge(`${button}/btnBaodian`, '10', '10胜徽章+1', 44),
+    badge('resMainUI/textures/mode/forever', '50', 'Sorvane+1', -68),
+    titlePlate('徽章说明', { at: [0, 150] }),
+    closeButton({ at: [259, 144] }, '_btHideInfo'),
+  ]),
+]);
+
 const spirits = group(
   'spirits',
   { at: [0, -150], size: [1000, 260] },
@@ -134,7 +156,7 @@ const arrival = (name: string, seconds: number): Clip =>
 const content = group(
   '_content',
   { size: [1280, 720], extra: [fill, clips(arrival('ftjc', 0.5), arrival('ftjc2', 1.2), arrival('ftjc3', 0.5))] },
-  [rank, spirits],
+  [rank, showInfo, spirits],
 );
 
 const panel = use(Adventure, {
@@ -156,4 +178,5 @@ export default page('乱斗模式', { panel, ground: garden({ soil: 120 }) }, [
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'plain', { size: [52, 52], at: [240, 0] }),
   ]),
   continueGame,
+  badges,
 ]);

@@ -32,7 +32,7 @@ export class Task extends PopupPanel {
 
   private _tab = 0;
   /** When the day began that is shown. */
-  private _day = 0;
+  private _day: number | undefined;
   private readonly _liveness = new EarnedPoints(this, 'resComm/textures/currency/TaskActive', () =>
     this._drawLiveness(),
   );

@@ -37,8 +37,11 @@ test('a spirit takes the place of another one, and the team is saved only when i
   panel.onBtCard(cellOf('_pool', fresh));
   panel.onBtCard(cellOf('_pool', ids.find((id) => id !== old && id !== fresh && !before.includes(id))!));
   expect(toasts.at(-1)).toBe('配置已满');
+  // The lobby and the adventure's page show the team.
+  let shown: number[] = [];
+  gg.eventManager.on('onTeamChange', () => (shown = gg.userMgr.getTeamData(1)));
   panel._onBtSave();
-  expect(gg.userMgr.getTeamData(1)).toEqual([...before.slice(1), fresh]);
+  expect(shown).toEqual([...before.slice(1), fresh]);
 });
 
 test('who leaves with half a team is asked first', async () => {
