@@ -1,4 +1,5 @@
 import { convertPoint, instantiate, type Node, type ProgressBar, tween } from '#engine';
+import type { ShopChange } from '#src/battle/core/side/refreshing';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -205,6 +206,14 @@ export class TeachGamePlay extends TestGamePlay {
   }
   override clickRefresh(): void {
     this._checkPlantTip();
+  }
+
+  /** What the lesson is about glows as it comes, like what a rune has brought. */
+  override _exchange(change: ShopChange): void {
+    const { wanted } = lessonOf(gg.gameMgr.getTeachLv());
+    const { shopPlants } = gg.gameMgr.battle.left;
+    const offered = change.plants.filter((place) => shopPlants[place].plantData?.action === wanted);
+    super._exchange({ ...change, byRune: [...change.byRune, ...offered] });
   }
 
   _checkPlantTip(): void {

@@ -44,6 +44,20 @@ test('the sugar cane fulfils its lesson when the preparation ends, and no fight 
   expect(panel.isOnFight()).toBe(false);
 });
 
+test('what the lesson is about glows whenever the player’s refresh has brought it', async () => {
+  const { left, panel, run } = await lesson(1);
+  const glowing = vi.spyOn(panel.screen, 'sparkle').mockReturnValue();
+  const offers = (): number =>
+    left.shopPlants.filter(({ plantData }) => plantData?.action === ActionPlant.apple).length;
+  let came = 0;
+  for (let i = 0; i < 8; i++) {
+    panel.onRefreshShopClick();
+    came += offers();
+    await run(2);
+  }
+  expect([came > 0, glowing.mock.calls.length]).toEqual([true, came]);
+});
+
 test('a lesson is lost once when nothing can help any more', async () => {
   const { left, panel, results, run } = await lesson(1);
   expect(panel.changePlantPos(0, 2)).toBe(false);
