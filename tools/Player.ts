@@ -63,7 +63,8 @@ export function openEyes(): void {
       if (n.name === 'Canvas' && n.child('_bkNode_block')?.active) return null;
       [x, y] = [n.x + x * n.scaleX, n.y + y * n.scaleY];
     }
-    return { x, y: 720 - y };
+    // Held upright, the page shows the game on its side.
+    return innerHeight > innerWidth ? { x: y, y: x } : { x, y: 720 - y };
   };
 }
 

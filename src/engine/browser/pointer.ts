@@ -8,11 +8,12 @@ const WHEEL_UNITS = [1, 40, 600];
 
 /** Hands mouse and fingers on the canvas to the nodes, as points of the world. */
 export function followPointer(canvas: HTMLCanvasElement): void {
-  const scale = (): number => services.screen.width / canvas.getBoundingClientRect().width;
-  const point = (event: MouseEvent): Vec2 => {
-    const { left, bottom } = canvas.getBoundingClientRect();
-    return { x: (event.clientX - left) * scale(), y: (bottom - event.clientY) * scale() };
-  };
+  const scale = (): number => services.screen.width / canvas.clientWidth;
+  // Counted on the canvas itself, which may lie on its side.
+  const point = ({ offsetX, offsetY }: MouseEvent): Vec2 => ({
+    x: offsetX * scale(),
+    y: (canvas.clientHeight - offsetY) * scale(),
+  });
   canvas.addEventListener('pointerdown', (event) => {
     if (event.pointerType === 'mouse' && event.button !== 0) return;
     // A tap beside a text field ends it.

@@ -1,0 +1,16 @@
+import { expect } from 'vitest';
+import { browserTest } from '#tests/kit/browser';
+import { openVeteran } from './veteran';
+
+browserTest('a phone that is held upright shows the game on its side, text fields included', async (open) => {
+  const phone: typeof open = (options) => open({ ...options, width: 720, height: 1280, touch: true });
+  const { errors, player } = await openVeteran(phone, undefined, { userFunctionLockStateMap: { 4: 'true' } });
+  await player.tap('MainUI/biandui');
+  await player.tap('teamEditorChoose/_name');
+  const { page } = player;
+  await page.keyboard.type('新队');
+  await player.reads('teamEditorChoose/_name', '新队');
+  const { width, height } = (await page.locator('#game input').boundingBox())!;
+  expect(height).toBeGreaterThan(width);
+  expect(errors).toEqual([]);
+});
