@@ -55,14 +55,14 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
 });
 
 test('an offer of the day isn’t repeated, and the next one has its turn', async () => {
-  const { lobby, opened, run, clock } = await inLobby({ cups: 600, stored: greeted });
+  const { lobby, opened, run } = await inLobby({ cups: 600, stored: greeted });
   const arrive = async () => {
     lobby._mainShowEdCb(true, false);
     await run(0.5);
   };
   for (let i = 0; i < 4; i++) await arrive();
   expect(opened()).toEqual(['firstCharge', 'normalCardPopup', 'lifetime']);
-  clock.advance(DAY);
+  vq_common.servertime.setServertime(vq_common.servertime.now + DAY);
   await arrive();
   expect(opened().at(-1)).toBe('firstCharge');
 });
