@@ -104,6 +104,15 @@ test('a real player stands without gaps, and is told to the server after the rou
   expect(cupNum).toBeLessThanOrEqual(132);
 });
 
+test('whoever left a row that can’t be built is replaced by a robot, also where a stored run has kept him', async () => {
+  const { server, meet, hub } = await meeting({ robots: [robot('other', 1, { mode: 2 })] });
+  const dataPlant = [{ name: 'nut', foodBuff: 5 }] as never;
+  server.answer(MATCHING, { nick: '邻居', userSectionData: dataPlant });
+  expect((await meet())[0]).toBe('other');
+  hub.setRightPreGetInfo({ dataPlant, playInfo: { headIcon: '', name: '邻居' } });
+  expect((await meet())[0]).toBe('other');
+});
+
 test('a search that is answered after the run was left changes nothing', async () => {
   const { server, hub, pass, play, board } = await meeting();
   server.spoil(MATCHING, 'delay');

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { skills } from '#content/battle/skills/index';
+import { readLineup } from '#src/battle/units/readLineup';
 import type { UnitRecord } from '#src/battle/units/records';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK, type ServerUnit } from '#src/battle/units/serverRecords';
 import type { ActionPlant } from '#src/enums/ActionPlant';
@@ -61,6 +63,30 @@ test('a unit comes back as it was, from a saved run and from a server', () => {
   }
   expect(mushroom!.getSaveData()).toMatchObject({ foodBuff: [{ foodState: 'kele' }], isHaveGuoKe: true });
   expect(mushroom!.changeToServeData(3)).toMatchObject({ index: 3, lv: 1, battleFoodSet: [35], copyIndex: -1 });
+});
+
+test('a row that was saved can be read by others, whoever stands in it', () => {
+  for (const name of Object.keys(skills)) {
+    const { battle } = fight({ left: [{ apple: {} }, { [name]: travelled }] });
+    const row = JSON.parse(JSON.stringify(battle.getSaveData().plantLeftData));
+    battle.setRow(readLineup(row)!, true);
+    expect(JSON.parse(JSON.stringify(battle.getSaveData().plantLeftData)), name).toEqual(row);
+  }
+});
+
+test.each([
+  ['a number for a list', { foodBuff: 5 }],
+  ['a text for a number', { buffData: { hp: '9', att: 1 } }],
+  ['half of its strength', { tempData: { hp: 9 } }],
+  ['a food that nobody knows', { foodBuff: [{ foodSkillTime: -1, foodState: 'toString' }] }],
+  ['a splash without its numbers', { other: { splash: 5 } }],
+  ['no name of a unit', { name: 'toString' }],
+])('%s makes a row unreadable', (_what, wrong) => {
+  expect(readLineup([{ name: 'luoshi', ...wrong }])).toBeNull();
+});
+
+test('what no unit knows is left out', () => {
+  expect(readLineup([{ name: 'nut', film: 'x'.repeat(9) }])).toEqual([{ name: 'nut' }]);
 });
 
 test('a saved unit shares nothing with the living one', () => {

@@ -1,3 +1,4 @@
+import { readLineup } from '#src/battle/units/readLineup';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { plantNameOf } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -59,13 +60,14 @@ export const matching = topic({
         accept(robot(this._gamemode === GAMEMODE.forever ? TEAMTYPE.NONE : groupId));
         return;
       }
-      const { userSectionData = [], avatar = '', nick = '', cupNum, otherData, roundsIndex = 0, userId = '' } = reply;
-      if (!userSectionData.some((unit) => unit)) {
+      const { userSectionData, avatar = '', nick = '', cupNum, otherData, roundsIndex = 0, userId = '' } = reply;
+      const row = readLineup(userSectionData);
+      if (!row?.some((unit) => unit)) {
         accept(robot(), otherData);
         return;
       }
-      this.setMatchRightInfo(roundsIndex, userId.slice(GAME_DIGITS), userSectionData);
-      accept({ data: userSectionData, info: { headIcon: avatar, name: nick, cupNum: cupNum || null } }, otherData);
+      this.setMatchRightInfo(roundsIndex, userId.slice(GAME_DIGITS), row);
+      accept({ data: row, info: { headIcon: avatar, name: nick, cupNum: cupNum || null } }, otherData);
     };
     vq_common.serverdata.getRightDataV2(runs, round, answered, () => accept(robot()));
   },

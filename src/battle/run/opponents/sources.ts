@@ -1,3 +1,4 @@
+import { readLineup } from '#src/battle/units/readLineup';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, plantNameOf } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
@@ -39,7 +40,8 @@ const trialBoss: Source = (hub, take) => {
 export const sources: { readonly [M in GAMEMODE]?: Source } = {
   [GAMEMODE.nomal](hub, take) {
     const fetched = hub.getRightPreGetInfo();
-    if (fetched) take(fetched.dataPlant, fetched.playInfo);
+    const row = readLineup(fetched?.dataPlant);
+    if (fetched && row) take(row, fetched.playInfo);
     else hub.getMatchPlayData(take);
   },
 
