@@ -1,7 +1,6 @@
 import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
-import type { Lineup } from '#src/battle/units/records';
-import type { RoundBonuses } from '#src/player/record/RunSave';
+import { Lineups } from './Lineups';
 import type { Standing } from './ladders/Ladder';
 import { Skips } from './skips/Skips';
 
@@ -12,15 +11,6 @@ export interface StoredSave {
   version: number;
   /** As the client packed it. */
   data: string;
-}
-
-/** A row that a player left at the end of a round. */
-export interface StoredLineup {
-  nick: string;
-  avatar: string;
-  cupNum: number;
-  row: Lineup;
-  bonuses: RoundBonuses;
 }
 
 interface FirstAnswer {
@@ -40,8 +30,7 @@ export class Store {
   readonly answers: Database<FirstAnswer, [...PlayerKey, requestId: string]>;
   /** Dates of birth from the real-name check, in milliseconds. */
   readonly births: Database<number, [gameId: string, openId: string]>;
-  /** By round: the last row of each player, for others to meet. */
-  readonly lineups: Database<StoredLineup, [round: number, ...PlayerKey]>;
+  readonly lineups: Lineups;
   /** Scores on the ladders, by the ladder's name and its week or season. */
   readonly standings: Database<Standing, [ladder: string, span: number, ...PlayerKey]>;
   /** Lost when the server stops: the players fight on by themselves. */
@@ -56,7 +45,7 @@ export class Store {
     this.saves = this._root.openDB({ name: 'saves' });
     this.answers = this._root.openDB({ name: 'answers' });
     this.births = this._root.openDB({ name: 'births' });
-    this.lineups = this._root.openDB({ name: 'lineups' });
+    this.lineups = new Lineups(this._root);
     this.standings = this._root.openDB({ name: 'standings' });
   }
 

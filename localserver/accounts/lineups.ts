@@ -1,41 +1,76 @@
-import type { Lineup, Stats, UnitRecord } from '#src/battle/units/records';
+import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import type { Account } from './Account';
 import { levelOf } from './plants';
 
 const PLACES = 5;
-/** No unit grows beyond this in a run. */
+/** No unit grows beyond this in a run, however long. */
 const MOST_STRENGTH = 100_000;
+/** The best cards begin with about 40 points; a plain player's strongest unit gains ten in a round. */
+const MOST_PER_ROUND = 200;
 /** A row as text; the longest real ones have a tenth of it. */
 const LONGEST_ROW = 50_000;
+
+/** By the end of this round. */
+const mostStrength = (round: number): number => Math.min(MOST_STRENGTH, MOST_PER_ROUND * (round + 1));
 
 const isCount = (value: unknown, most: number): boolean =>
   value === undefined || (Number.isInteger(value) && (value as number) >= 0 && (value as number) <= most);
 
-const isStrength = (stats: Stats | null | undefined): boolean =>
-  !stats || [stats.hp, stats.att].every((value) => Number.isFinite(value) && Math.abs(value) <= MOST_STRENGTH);
+/** Attack or health, of all that adds to it. */
+function strengthOf(unit: UnitRecord, key: 'hp' | 'att'): number {
+  const { baseOtherData, buffData, eatGrowth = 0, protectHP_forever = 0, shield = 0, tempData } = unit;
+  const layers = [buffData, tempData, baseOtherData].map((stats) => stats?.[key] ?? 0);
+  return layers.reduce((sum, value) => sum + value, eatGrowth + (key === 'hp' ? protectHP_forever + shield : 0));
+}
 
-function isPossibleUnit(account: Account, unit: UnitRecord): boolean {
+const numbersIn = (value: unknown): number[] => {
+  if (typeof value === 'number') return [value];
+  return typeof value === 'object' && value ? Object.values(value).flatMap(numbersIn) : [];
+};
+
+/** Runes are the player's own, each as far as he has raised it. */
+const hasRunes = ({ secrets }: Account, { runes = [] }: UnitRecord): boolean =>
+  runes.every(({ id, incrementId, level }) =>
+    secrets.runes.some((own) => own.incrementId === incrementId && own.id === id && own.level >= level),
+  );
+
+function isPossibleUnit(account: Account, unit: UnitRecord, most: number): boolean {
   const id = ActionPlant[unit.name];
-  if (!(id > 0) || unit.baseName) return false;
+  // only bosses and those of the game's own tables come with these
+  if (!(id > 0) || unit.baseName || unit.baseData || unit.challengeBoss_condition !== undefined) return false;
+  const { agaveSputtering, foodBuff, other, parasiticAdd, tempFoodBuff } = unit;
   return (
     isCount(unit.cultivateLV, Math.max(1, levelOf(account, id))) &&
     isCount(unit.eatNum, 1000) &&
     isCount(unit.eatLSJNum, 1000) &&
-    [unit.baseData, unit.buffData, unit.tempData, unit.baseOtherData].every(isStrength)
+    isCount(unit.hurtSubPercent, 99) &&
+    strengthOf(unit, 'hp') <= most &&
+    strengthOf(unit, 'att') <= most &&
+    numbersIn([agaveSputtering?.percent, foodBuff, other, parasiticAdd, tempFoodBuff]).every(
+      (n) => Math.abs(n) <= most,
+    ) &&
+    hasRunes(account, unit)
   );
 }
 
-/** Could the player have had this row? Others will have to fight it. */
-export function isPossibleRow(account: Account, row: Lineup): boolean {
-  if (!Array.isArray(row) || JSON.stringify(row).length > LONGEST_ROW) return false;
+/** Could the player have had this row, at the end of this round if it is told? Others will have to fight it. */
+export function isPossibleRow(account: Account, row: Lineup, round = Number.POSITIVE_INFINITY): boolean {
+  const most = mostStrength(round);
   const units = row.filter((unit) => unit !== null);
-  return units.length <= PLACES && units.every((unit) => typeof unit === 'object' && isPossibleUnit(account, unit));
+  return (
+    units.length <= PLACES &&
+    JSON.stringify(row).length <= LONGEST_ROW &&
+    units.every((unit) => isPossibleUnit(account, unit, most))
+  );
 }
 
-export function possibleBonuses(bonuses: RoundBonuses | null | undefined): RoundBonuses {
+export function possibleBonuses(
+  bonuses: RoundBonuses | null | undefined,
+  round = Number.POSITIVE_INFINITY,
+): RoundBonuses {
   const names = ['lucidumAddAttNum', 'bwcAddHPNum', 'mandelaAddAttNum'] as const;
   const given = names.map((name) => [name, bonuses?.[name]]);
-  return Object.fromEntries(given.filter(([, value]) => value !== undefined && isCount(value, MOST_STRENGTH)));
+  return Object.fromEntries(given.filter(([, value]) => value !== undefined && isCount(value, mostStrength(round))));
 }

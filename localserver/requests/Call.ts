@@ -3,6 +3,7 @@ import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { newAccount } from '../accounts/newAccount';
 import { passTime } from '../accounts/passTime';
+import { upToDate } from '../accounts/upToDate';
 import type { PlayerKey, Store } from '../store';
 import { Refusal } from './Refusal';
 
@@ -19,7 +20,7 @@ export class Call {
   ) {
     this._stored = player ? store.accounts.get(player) : undefined;
     if (!this._stored) return;
-    this._account = upToDate(JSON.parse(this._stored), newAccount(tables, now));
+    this._account = upToDate(JSON.parse(this._stored), tables, now);
     passTime(this._account, now);
   }
 
@@ -38,18 +39,17 @@ export class Call {
     if (!this.player) throw new Refusal(ResCode.PARAM_ERROR);
     if (this._account) return false;
     this._account = newAccount(this.tables, this.now);
+    passTime(this._account, this.now);
     return true;
+  }
+
+  /** Time that has passed changes it, too. */
+  get hasChanged(): boolean {
+    return !!this._account && JSON.stringify(this._account) !== this._stored;
   }
 
   save(): void {
     const text = JSON.stringify(this._account);
     if (this.player && this._account && text !== this._stored) this.store.accounts.put(this.player, text);
   }
-}
-
-/** A record from an earlier version lacks what has come since. */
-function upToDate(stored: Account, fresh: Account): Account {
-  const secrets = { ...fresh.secrets, ...stored.secrets };
-  const physicalStrengthData = { ...fresh.physicalStrengthData, ...stored.physicalStrengthData };
-  return { ...fresh, ...stored, secrets, physicalStrengthData };
 }

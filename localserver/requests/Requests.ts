@@ -8,3 +8,15 @@ import type { Call } from './Call';
 export type Requests = {
   [P in RequestPath]?: (call: Call, body: Fields<P>) => Told<P>;
 };
+
+const readers = new WeakSet<object>();
+
+/**
+ * Marks a request that writes nothing to the store. It is answered at once, while the changes of others are on their way
+ * to the disk, unless the player's account has changed with the time.
+ */
+export function reads<R extends object>(request: R): R {
+  readers.add(request);
+  return request;
+}
+export const onlyReads = (request: object): boolean => readers.has(request);

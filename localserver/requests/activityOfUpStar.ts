@@ -1,11 +1,11 @@
-import type { Requests } from './Requests';
+import { type Requests, reads } from './Requests';
 
 export const activityOfUpStar: Requests = {
-  'activityOfUpStar/getConfigV1': () => ({
+  'activityOfUpStar/getConfigV1': reads(() => ({
     dwActivityRewardConfig: [],
     dwActivityTaskConfig: [],
     dwActivityRechargeConfig: [],
     courseOfGrowthPackageConfig: [],
     courseOfGrowthTaskConfig: [],
-  }),
+  })),
 };

@@ -1,12 +1,12 @@
 import { robots } from '#content/modes/robots';
-import type { Requests } from './Requests';
+import { type Requests, reads } from './Requests';
 
 /** The tables that the client fetches at every login. */
 export const config: Requests = {
-  'config/getCardCollectionRewardConfigV1': ({ tables }) => ({
+  'config/getCardCollectionRewardConfigV1': reads(({ tables }) => ({
     cardCollectionRewardConfig: tables.cardCollectionRewardConfig,
-  }),
+  })),
 
-  'config/getAllConfigV1': ({ tables }) => tables,
-  'config/getRobotConfigV1': () => ({ robotConfig: robots }),
+  'config/getAllConfigV1': reads(({ tables }) => tables),
+  'config/getRobotConfigV1': reads(() => ({ robotConfig: robots })),
 };

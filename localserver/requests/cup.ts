@@ -5,7 +5,7 @@ import { grantRewards } from '../accounts/rewards';
 import { openRun, parse, readRow } from '../accounts/runReports';
 import { ADVENTURE_WINS, rewardOf, trophiesOf, winsOf } from '../accounts/runRewards';
 import { Refusal } from './Refusal';
-import type { Requests } from './Requests';
+import { type Requests, reads } from './Requests';
 
 /** Ten victories, and all defeats and draws that lives and revivals allow. */
 const MOST_ROUNDS = 60;
@@ -46,5 +46,5 @@ export const cup: Requests = {
     return open.trophies;
   },
 
-  'cup/getCupNumRankV1': ({ account }) => ({ userRankInfo: { score: account.userCupNum } }),
+  'cup/getCupNumRankV1': reads(({ account }) => ({ userRankInfo: { score: account.userCupNum } })),
 };

@@ -1,11 +1,11 @@
 import { grantRewards } from '../accounts/rewards';
 import { REFUSED, Refusal } from './Refusal';
-import type { Requests } from './Requests';
+import { type Requests, reads } from './Requests';
 
 export const mail: Requests = {
-  'mail/mailHomeV1': ({ account, now }) => ({
+  'mail/mailHomeV1': reads(({ account, now }) => ({
     mailMap: account.secrets.mails.filter(({ expiryTime = 0 }) => expiryTime > now),
-  }),
+  })),
 
   'mail/receiveMailV1': ({ account, now }, { mailId }) => {
     const { secrets } = account;

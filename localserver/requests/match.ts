@@ -1,27 +1,19 @@
 import { randomInt } from 'node:crypto';
-import type { Call } from './Call';
-import type { Requests } from './Requests';
+import { userIdOf } from '../services/player';
+import { type Requests, reads } from './Requests';
 
 /** Of all who have left a row, the player meets one of those nearest to him. */
 const NEAREST = 5;
 
-function* others({ store, player }: Call, round: number) {
-  for (const { key, value } of store.lineups.getRange({ start: [round], end: [round + 1] } as object))
-    if (!player?.every((part, i) => part === key[i + 1])) yield { key, value };
-}
-
 export const match: Requests = {
-  'match/getMatchingUserV2': (call, { rounds }) => {
-    const cups = call.account.userCupNum;
-    const found = [...others(call, rounds)]
-      .sort((a, b) => Math.abs(a.value.cupNum - cups) - Math.abs(b.value.cupNum - cups))
-      .slice(0, NEAREST);
-    const opponent = found[randomInt(Math.max(1, found.length))];
-    if (!opponent) return { userSectionData: [] };
-    const { nick, avatar, cupNum, row, bonuses } = opponent.value;
-    const [, gameId, openId] = opponent.key;
+  'match/getMatchingUserV2': reads(({ account, player, store }, { rounds }) => {
+    const rivals = store.lineups.near(rounds, account.userCupNum, player!, NEAREST);
+    const rival = rivals[randomInt(Math.max(1, rivals.length))];
+    const found = rival && store.lineups.get(rounds, rival);
+    if (!found) return { userSectionData: [] };
+    const { nick, avatar, cupNum, row, bonuses } = found;
     return {
-      userId: `${gameId.padStart(5, '0')}${openId}`,
+      userId: `${rival[0].padStart(5, '0')}${userIdOf(rival)}`,
       nick,
       avatar,
       cupNum,
@@ -29,5 +21,5 @@ export const match: Requests = {
       userSectionData: row,
       otherData: bonuses,
     };
-  },
+  }),
 };

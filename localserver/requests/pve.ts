@@ -1,3 +1,4 @@
+import { readLineup } from '#src/battle/units/readLineup';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
@@ -10,7 +11,7 @@ import { openRun, readRow } from '../accounts/runReports';
 import { ADVENTURE_WINS, rewardOf, winsOf } from '../accounts/runRewards';
 import type { Call } from './Call';
 import { REFUSED, Refusal } from './Refusal';
-import type { Requests } from './Requests';
+import { type Requests, reads } from './Requests';
 
 /** Victories and floors that bring the badge of the endless mode. */
 const ENDLESS_WINS = 50;
@@ -46,7 +47,7 @@ export const pve: Requests = {
   'pve/addTenWinsNumV1': (call, { plantIds }) => report(call, plantIds, ADVENTURE_WINS),
   'pve/addHundredWinsNumV1': (call, { plantIds }) => report(call, plantIds, ENDLESS_WINS),
 
-  'pve/homePageV1': ({ account }) => {
+  'pve/homePageV1': reads(({ account }) => {
     const { run, endlessRuns } = account.secrets;
     const isOpen = !!run?.endless && !run.trophies;
     return {
@@ -57,7 +58,7 @@ export const pve: Requests = {
       pveEndlessDailyNum: endlessRuns,
       challengeNum: DAILY_RUNS,
     };
-  },
+  }),
 
   'pve/entryEndlessV1': ({ account, player, store, tables }, { multipleReward }) => {
     const { secrets } = account;
@@ -98,16 +99,16 @@ export const pve: Requests = {
   'pve/endlessSkipV1': (call, { lineup, otherData }) => {
     const { account, player, store } = call;
     const { floor, opponents } = openEndless(call);
-    const row = PLANT_INFO_to_SAVEPLANTSTAUCK(lineup);
+    const row = readLineup(PLANT_INFO_to_SAVEPLANTSTAUCK(lineup));
     // The next floor is being fought already.
     const ahead = opponents.filter(({ roundsIndex }) => roundsIndex > floor + 1);
-    if (ahead.length === 0 || !isPossibleRow(account, row)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (ahead.length === 0 || !row || !isPossibleRow(account, row)) throw new Refusal(ResCode.PARAM_ERROR);
     const [, openId] = player!;
     store.skips.begin(player!, { row, bonuses: possibleBonuses(otherData), opponents: ahead, openId });
     return {};
   },
 
-  'pve/getEndlessSkipResultV1': ({ player, store }) => store.skips.stateOf(player!),
+  'pve/getEndlessSkipResultV1': reads(({ player, store }) => store.skips.stateOf(player!)),
 };
 
 /** Badges are counted by the leaderboards. */

@@ -8,15 +8,15 @@ import { ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { addRune, consume, levelRow, NOBODY, runeOf, runesOf, takeOff } from '../accounts/runes';
 import { REFUSED, Refusal } from './Refusal';
-import type { Requests } from './Requests';
+import { type Requests, reads } from './Requests';
 
 /** The slots of a plant, each for runes up to the quality of its number. */
 const SLOTS = [1, 2, 3];
 
 export const rune: Requests = {
-  'rune/getConfigV1': () => ({ runeConfig, runeSkillValueConfig }),
+  'rune/getConfigV1': reads(() => ({ runeConfig, runeSkillValueConfig })),
 
-  'rune/getV1': ({ account }) => ({ userRunes: { all: { all: account.secrets.runes } } }),
+  'rune/getV1': reads(({ account }) => ({ userRunes: { all: { all: account.secrets.runes } } })),
 
   'rune/decomposeV1': ({ account }, { decomposeRuneIds }) => {
     const broken = runesOf(account, decomposeRuneIds);

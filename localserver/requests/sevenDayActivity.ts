@@ -1,16 +1,16 @@
 import { grantRewards } from '../accounts/rewards';
 import { notNow } from './Refusal';
-import type { Requests } from './Requests';
+import { type Requests, reads } from './Requests';
 
 export const sevenDayActivity: Requests = {
-  'sevenDayActivity/homePageV1': ({ account, tables }) => {
+  'sevenDayActivity/homePageV1': reads(({ account, tables }) => {
     const { sevenDayBoxes, sevenDays } = account.secrets.tasks;
     return {
       sevenDayRewardMap: sevenDays,
       sevenDayRewardExpMap: sevenDayBoxes,
       sevenDayActivityExp: points(tables.sevenDayRewardConfig, sevenDays),
     };
-  },
+  }),
 
   'sevenDayActivity/getRewardV1': ({ account, tables }, { id }) => {
     const { sevenDays } = account.secrets.tasks;

@@ -5,7 +5,7 @@ import { spend } from '../accounts/holdings';
 import { grant } from '../accounts/rewards';
 import type { Call } from './Call';
 import { REFUSED, Refusal } from './Refusal';
-import type { Requests } from './Requests';
+import { type Requests, reads } from './Requests';
 
 /** Kinds of goods. The others are cards and passes, which come with their features. */
 const RECHARGE = 2;
@@ -61,7 +61,7 @@ export const shop: Requests = {
   },
 
   // Browsers pay at once, so no order is ever paid and forgotten.
-  'shop/getUnissuedOrderV1': () => ({}),
+  'shop/getUnissuedOrderV1': reads(() => ({})),
 
   // This server knows no store, so a receipt is as good as its order.
   'shop/receiptVerifyAppIosV1': (call, { index, cpOrderNo, receipt }) => {

@@ -1,18 +1,26 @@
+import { readLineup } from '#src/battle/units/readLineup';
+import { ResCode } from '#src/network/messages/NSErrorCode';
 import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
-import type { Requests } from './Requests';
+import { Refusal } from './Refusal';
+import { type Requests, reads } from './Requests';
+
+/** Those of an adventure, and of the endless mode after it. */
+const MOST_ROUNDS = 100;
 
 /** The rows that players leave behind for others to meet. */
 export const syncData: Requests = {
   'syncData/syncRoundInfoV1': ({ account, store, player }, { roundInfo, otherDataList }) => {
+    if (roundInfo.length > MOST_ROUNDS) throw new Refusal(ResCode.PARAM_ERROR);
     const { nick, avatar, userCupNum: cupNum } = account;
-    for (const [round, row] of roundInfo.entries()) {
-      if (!row?.length || !isPossibleRow(account, row)) continue;
-      const bonuses = possibleBonuses(otherDataList[round]);
-      store.lineups.put([round, ...player!], { nick, avatar, cupNum, row, bonuses });
+    for (const [round, given] of roundInfo.entries()) {
+      const row = readLineup(given);
+      if (!row?.some((unit) => unit) || !isPossibleRow(account, row, round)) continue;
+      const bonuses = possibleBonuses(otherDataList[round], round);
+      store.lineups.put(round, player!, { nick, avatar, cupNum, row, bonuses });
     }
     return {};
   },
 
   // Nobody counts yet how the rows of others did.
-  'syncData/syncBattleResultV1': () => ({}),
+  'syncData/syncBattleResultV1': reads(() => ({})),
 };

@@ -1,6 +1,6 @@
 import { grantRewards, item } from '../accounts/rewards';
 import { notNow } from './Refusal';
-import type { Requests } from './Requests';
+import { type Requests, reads } from './Requests';
 
 const kinds = { 1: 'daily', 2: 'weekly', 3: 'achievements' } as const;
 const FULL_DAY = 100;
@@ -9,7 +9,7 @@ const DOUBLE = 2;
 
 /** The client counts what the player does; here it is only seen to that nothing is taken twice. */
 export const task: Requests = {
-  'task/homePageV1': ({ account }) => {
+  'task/homePageV1': reads(({ account }) => {
     const { achievements, daily, isBoxTaken, liveness, weekly } = account.secrets.tasks;
     return {
       dailyTaskRewardRecord: daily,
@@ -18,7 +18,7 @@ export const task: Requests = {
       dailyTaskExp: liveness,
       dailyTaskRewardState: Number(isBoxTaken),
     };
-  },
+  }),
 
   'task/getTaskRewardV1': ({ account, tables }, { doubleCollection, rewardId }) => {
     const row = tables.taskConfig.find(({ id }) => id === rewardId) ?? notNow();

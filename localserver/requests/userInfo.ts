@@ -1,7 +1,8 @@
 import { randomInt } from 'node:crypto';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { ageOf, mayPlay } from '../accounts/playTime';
-import type { Requests } from './Requests';
+import { changeProfile, mayBeShown } from '../accounts/profile';
+import { type Requests, reads } from './Requests';
 
 function shuffled(text: string): string {
   const left = [...text];
@@ -18,8 +19,8 @@ export const userInfo: Requests = {
   'userInfo/login': (call, { nickName, avatar }) => {
     const isFirstLogin = call.register();
     const { account, now } = call;
-    if (isFirstLogin) account.nick = nickName || `玩家${call.store.countPlayers() + 1}`;
-    account.avatar ||= avatar;
+    if (isFirstLogin) changeProfile(account, nickName || `玩家${call.store.countPlayers() + 1}`, '');
+    account.avatar = [account.avatar, avatar].find(mayBeShown) ?? '';
     account.secrets.sessionKey = newSessionKey();
     const { secrets, ...record } = account;
     // the client takes a last login at the time of registration for the first day
@@ -28,25 +29,24 @@ export const userInfo: Requests = {
     return { canPlayGame: mayPlay(call), isFirstLogin, data };
   },
 
-  'userInfo/getSessionKey': (call) => ({
+  'userInfo/getSessionKey': reads((call) => ({
     session_key: call.account.secrets.sessionKey,
     canPlayGame: mayPlay(call),
-  }),
+  })),
 
   'userInfo/modifyV1': ({ account }, { nickName, avatar }) => {
-    if (nickName) account.nick = nickName;
-    if (avatar) account.avatar = avatar;
+    changeProfile(account, nickName, avatar);
     return {};
   },
 
   // Nobody here has a second account that could be the primary one.
-  'userInfo/getOpenIdV1': () => ({}),
-  'userInfo/getUserAccountV1': () => ({}),
+  'userInfo/getOpenIdV1': reads(() => ({})),
+  'userInfo/getUserAccountV1': reads(() => ({})),
 
-  'userInfo/getServerConfig': () => ({
+  'userInfo/getServerConfig': reads(() => ({
     serverNameConfig: [{ serverName: '本地服务器', realName: 201, show: 1, markers: 0 }],
-  }),
+  })),
 
   // Nothing that this server gives waits to be fetched without the game knowing.
-  'userInfo/getRedPointDataV1': () => ({ data: {} }),
+  'userInfo/getRedPointDataV1': reads(() => ({ data: {} })),
 };

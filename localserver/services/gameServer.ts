@@ -7,10 +7,13 @@ import { catalogue, type Exchange, type RequestPath } from '#src/network/message
 import type { ServerTables } from '#src/tables/server/index';
 import { Call } from '../requests/Call';
 import { NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
-import type { Requests } from '../requests/Requests';
-import type { Store } from '../store';
+import { onlyReads, type Requests } from '../requests/Requests';
+import type { PlayerKey, Store } from '../store';
 import { type JsonObject, parseObject } from './json';
 import { readId, readPlayer } from './player';
+
+/** The rows of a long run have a quarter of it. */
+const LONGEST_BODY = 1024 * 1024;
 
 /** The client scrambles under the session key once it holds one, and then expects the same of the reply. */
 interface Opened {
@@ -23,7 +26,13 @@ function open(body: JsonObject | null, key: string): Opened {
   if (typeof body?.parm !== 'string') return { body, key: '' };
   const { parm } = body;
   if (parm.startsWith('{')) return { body: parseObject(parm), key: '' };
-  return { body: key ? parseObject(unscramble(parm, key)) : null, key };
+  return { body: key ? parseObject(unscramble(parm, key, LONGEST_BODY)) : null, key };
+}
+
+interface Answer {
+  text: string;
+  /** The one to scramble it under; empty for plain text. */
+  key: string;
 }
 
 type AnyRequest = (call: Call, body: JsonObject) => object;
@@ -44,6 +53,7 @@ export class GameServer {
       app.route<{ Querystring: JsonObject; Params: { '*': string } }>({
         url: `${base}*`,
         method: ['GET', 'POST'],
+        bodyLimit: LONGEST_BODY,
         handler: ({ method, params, query, body }) =>
           this._answer(params['*'], query, method === 'GET' ? query : parseObject(body)),
       });
@@ -52,29 +62,45 @@ export class GameServer {
 
   /** Resolves when everything that the reply tells is on the disk. */
   private async _answer(path: string, query: JsonObject, sent: JsonObject | null): Promise<string> {
-    const { text, key } = await this._store.change(() => {
-      const player = readPlayer({ ...sent, ...query });
-      const call = new Call(this._tables, this._store, this._now(), player);
-      const { body, key } = open(sent, call.sessionKey);
-      const requestId = readId(body?.requestId);
-      const first = player && requestId ? this._store.answers.get([...player, requestId]) : undefined;
-      if (first) return { text: first.text, key };
-      const text = JSON.stringify(this._carryOut(path, call, body));
-      if (player && requestId) this._store.keepAnswer(player, requestId, { at: call.now, text });
-      return { text, key };
-    });
-    return key ? scramble(text, key) : text;
+    const player = readPlayer({ ...sent, ...query });
+    const answer = this._read(path, player, sent) ?? (await this._store.change(() => this._change(path, player, sent)));
+    return answer.key ? scramble(answer.text, answer.key) : answer.text;
+  }
+
+  /** Null when there is something to change. */
+  private _read(path: string, player: PlayerKey | null, sent: JsonObject | null): Answer | null {
+    const request = this._find(path);
+    if (!request || !onlyReads(request)) return null;
+    const call = new Call(this._tables, this._store, this._now(), player);
+    const { body, key } = open(sent, call.sessionKey);
+    const text = JSON.stringify(this._carryOut(path, call, body));
+    return call.hasChanged ? null : { text, key };
+  }
+
+  private _change(path: string, player: PlayerKey | null, sent: JsonObject | null): Answer {
+    const call = new Call(this._tables, this._store, this._now(), player);
+    const { body, key } = open(sent, call.sessionKey);
+    const requestId = readId(body?.requestId);
+    const first = player && requestId ? this._store.answers.get([...player, requestId]) : undefined;
+    if (first) return { text: first.text, key };
+    const reply = this._carryOut(path, call, body);
+    if (reply.error === 0) call.save();
+    const text = JSON.stringify(reply);
+    if (player && requestId) this._store.keepAnswer(player, requestId, { at: call.now, text });
+    return { text, key };
+  }
+
+  private _find(path: string): AnyRequest | null {
+    return Object.hasOwn(this._requests, path) ? (this._requests[path as RequestPath] as AnyRequest) : null;
   }
 
   private _carryOut(path: string, call: Call, body: JsonObject | null): ServerReply {
-    const request = Object.hasOwn(this._requests, path) && (this._requests[path as RequestPath] as AnyRequest);
+    const request = this._find(path);
     try {
       if (!request) throw this._unknownRequest(path);
       const { body: expected }: Exchange = catalogue[path as RequestPath];
       if (!body || !fits(body, expected)) throw new Refusal(ResCode.PARAM_ERROR);
-      const answer = request(call, body);
-      call.save();
-      return { error: 0, ...answer };
+      return { error: 0, ...request(call, body) };
     } catch (error) {
       if (error instanceof Refusal) return { error: error.code, msg: error.message };
       console.error(`${path}:`, error);

@@ -3,6 +3,9 @@ import { type SkippedFight, SkipState } from '#src/network/messages/requests/pve
 import type { PlayerKey } from '../store';
 import type { SkipOrder } from './fightOut';
 
+/** The others wait: the requests of everybody need a processor, too. */
+const MOST_THREADS = 2;
+
 /** A worker doesn't take over how its parent reads TypeScript. */
 const START = `import('tsx/esm/api').then(({ register }) => {
   register();
@@ -10,32 +13,30 @@ const START = `import('tsx/esm/api').then(({ register }) => {
 });`;
 
 interface Skip {
-  worker: Worker;
+  order: SkipOrder;
+  /** Null while it waits. */
+  worker: Worker | null;
   result: SkippedFight | null;
 }
 
 /** Endless runs that are being fought out, or have been, beside the requests of all others. */
 export class Skips {
   private readonly _skips = new Map<string, Skip>();
+  private _threads = 0;
+
+  constructor(private readonly _work = (order: SkipOrder) => new Worker(START, { eval: true, workerData: order })) {}
 
   begin(player: PlayerKey, order: SkipOrder): void {
     this.forget(player);
-    const worker = new Worker(START, { eval: true, workerData: order });
-    const skip: Skip = { worker, result: null };
-    this._skips.set(player.join(), skip);
-    worker.once('message', (result: SkippedFight) => {
-      skip.result = result;
-    });
-    worker.once('error', (error) => {
-      console.error('an endless run could not be fought out', error);
-      if (this._skips.get(player.join()) === skip) this.forget(player);
-    });
+    this._skips.set(player.join(), { order, worker: null, result: null });
+    this._startNext();
   }
 
   /** The player fights on by himself, or his run is over. */
   forget(player: PlayerKey): void {
-    void this._skips.get(player.join())?.worker.terminate();
+    const skip = this._skips.get(player.join());
     this._skips.delete(player.join());
+    void skip?.worker?.terminate();
   }
 
   stateOf(player: PlayerKey): { skipState: SkipState; skipResult?: SkippedFight } {
@@ -45,6 +46,30 @@ export class Skips {
   }
 
   async close(): Promise<void> {
-    await Promise.all([...this._skips.values()].map(({ worker }) => worker.terminate()));
+    const skips = [...this._skips.values()];
+    this._skips.clear();
+    await Promise.all(skips.map(({ worker }) => worker?.terminate()));
+  }
+
+  private _startNext(): void {
+    for (const [player, skip] of this._skips)
+      if (!skip.worker && this._threads < MOST_THREADS) skip.worker = this._start(player, skip);
+  }
+
+  private _start(player: string, skip: Skip): Worker {
+    const worker = this._work(skip.order);
+    this._threads++;
+    worker.once('message', (result: SkippedFight) => {
+      skip.result = result;
+    });
+    worker.once('error', (error) => {
+      console.error('an endless run could not be fought out', error);
+      if (this._skips.get(player) === skip) this._skips.delete(player);
+    });
+    worker.once('exit', () => {
+      this._threads--;
+      this._startNext();
+    });
+    return worker;
   }
 }

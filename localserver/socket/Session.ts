@@ -9,8 +9,14 @@ export interface Connection {
   on(event: 'message', listener: (data: Uint8Array) => void): void;
   on(event: 'close', listener: () => void): void;
   send(data: Uint8Array): void;
+  /** Bytes that the other side hasn't taken yet. */
+  readonly bufferedAmount: number;
   close(): void;
+  /** Without a farewell, which would wait behind all that was sent. */
+  terminate(): void;
 }
+
+const MOST_WAITING = 2 * 1024 * 1024;
 
 /** One connection and who has logged in on it. */
 export class Session {
@@ -20,6 +26,7 @@ export class Session {
 
   constructor(private readonly _connection: Connection) {}
 
+  /** What other players know this one by; empty before the login. */
   get userId(): string {
     return this.player ? userIdOf(this.player) : '';
   }
@@ -41,6 +48,7 @@ export class Session {
   }
 
   private _write(frame: Fields<ExternalMessage>): void {
-    this._connection.send(ExternalMessage.encode(frame).finish());
+    if (this._connection.bufferedAmount > MOST_WAITING) this._connection.terminate();
+    else this._connection.send(ExternalMessage.encode(frame).finish());
   }
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { userIdOf } from '#localserver/services/player';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
@@ -56,30 +57,52 @@ test.each([
   expect(await round(me, win, plantIds)).not.toMatchObject({ error: 0 });
 });
 
-test('players meet the rows that others left at the same round', async () => {
-  const { player } = await localServer();
-  const [me, rival, cheat] = [player('me'), player('rival'), player('cheat')];
-  for (const each of [me, rival, cheat]) await each.login();
-  const apple = { name: 'apple', cultivateLV: 1, buffData: { hp: 3, att: 2 } } as const;
-  const leave = (who: Player, unit: object) =>
-    who.ask('syncData/syncRoundInfoV1', {
-      roundInfo: [[], [null, unit as typeof apple]],
-      roundsNum: 2,
-      groupIdArray: [-1, -1],
-      otherDataList: [{}, { bwcAddHPNum: 4 }],
-    });
-  await leave(me, apple);
-  await leave(cheat, { ...apple, buffData: { hp: 1e9, att: 1 } });
-  const match = (rounds: number) => me.ask('match/getMatchingUserV2', { rounds, numberOfGames: 6 });
-  expect(await match(1)).toEqual({ error: 0, userSectionData: [] });
-  await leave(rival, apple);
-  expect(await match(1)).toMatchObject({
-    userId: '00001rival',
-    roundsIndex: 1,
-    userSectionData: [null, apple],
-    otherData: { bwcAddHPNum: 4 },
+const apple = { name: 'apple', cultivateLV: 1, buffData: { hp: 3, att: 2 } } as const;
+
+/** Leaves a row at the end of the second round. */
+const leave = (who: Player, unit: object) =>
+  who.ask('syncData/syncRoundInfoV1', {
+    roundInfo: [[], [null, unit as typeof apple]],
+    roundsNum: 2,
+    groupIdArray: [-1, -1],
+    otherDataList: [{}, { bwcAddHPNum: 4 }],
   });
-  expect(await match(0)).toEqual({ error: 0, userSectionData: [] });
+const match = (who: Player, rounds = 1) => who.ask('match/getMatchingUserV2', { rounds, numberOfGames: 6 });
+
+test('players meet the rows that others left at the same round, and learn nothing to log in with', async () => {
+  const { player } = await localServer();
+  const [me, rival] = [player('me'), player('rival')];
+  for (const each of [me, rival]) await each.login();
+  await leave(me, apple);
+  expect(await match(me)).toEqual({ error: 0, userSectionData: [] });
+  await leave(rival, { ...apple, film: 'long' });
+  const met = await match(me);
+  expect(met).toMatchObject({ userId: `00001${userIdOf(['1', 'rival', '201'])}`, roundsIndex: 1 });
+  expect(met).toMatchObject({ userSectionData: [null, apple], otherData: { bwcAddHPNum: 4 } });
+  expect(JSON.stringify(met)).not.toMatch(/rival|film/);
+  expect(await match(me, 0)).toEqual({ error: 0, userSectionData: [] });
+});
+
+test('nobody meets a row that can’t be built, or that no player can have', async () => {
+  const { player } = await localServer();
+  const [me, cheat] = [player('me'), player('cheat')];
+  for (const each of [me, cheat]) await each.login();
+  const much = { hp: 300, att: 1 };
+  for (const wrong of [
+    { foodBuff: 5 },
+    { name: 'zombie' },
+    { cultivateLV: 9 },
+    { buffData: { hp: 90_000, att: 1 } },
+    { buffData: much, tempData: much },
+    { baseData: much },
+    { hurtSubPercent: 100 },
+    { name: 'burnfruits', other: 1e6 },
+    { foodBuff: [{ foodSkillTime: -1, foodState: 'criticalHit', parameter: [1e6, 100, 0] }] },
+    { runes: [{ incrementId: 1, id: 1, level: 5 }] },
+  ]) {
+    expect(await leave(cheat, { ...apple, ...wrong })).toMatchObject({ error: 0 });
+    expect(await match(me), JSON.stringify(wrong)).toEqual({ error: 0, userSectionData: [] });
+  }
 });
 
 test('the endless mode: three runs a day, floor by floor, one box for a video', async () => {

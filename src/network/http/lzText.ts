@@ -87,8 +87,8 @@ export function compress(letters: Uint16Array): string {
   return new TextDecoder().decode(out.subarray(0, length));
 }
 
-/** Null for what isn't such a text. */
-export function decompress(text: string): Uint16Array | null {
+/** Null for what isn't such a text, or has more than `most` letters: a few characters can stand for millions. */
+export function decompress(text: string, most = Number.POSITIVE_INFINITY): Uint16Array | null {
   let at = 0;
   let bits = 0;
   let held = 0;
@@ -127,6 +127,7 @@ export function decompress(text: string): Uint16Array | null {
     }
     if (number >= starts.length) return null;
     last = isLetter ? 1 : lengths[number]!;
+    if (length + last > most) return null;
     if (length + last > letters.length) {
       const larger = new Uint16Array((length + last) * 2);
       larger.set(letters);

@@ -42,9 +42,9 @@ export function scramble(text: string, key: string): string {
 
 const sizeOf = (code: number): number => (code > 0xffff ? 2 : 1);
 
-/** Null when the text was not scrambled under this key. */
-export function unscramble(text: string, key: string): string | null {
-  const letters = decompress(text);
+/** Null when the text was not scrambled under this key, or is longer than `most` characters. */
+export function unscramble(text: string, key: string, most = Number.POSITIVE_INFINITY): string | null {
+  const letters = decompress(text, 4 * most);
   if (!letters?.length) return null;
   const base = key.length;
   const values = new Int16Array(0x10000).fill(-1);

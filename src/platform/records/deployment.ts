@@ -50,6 +50,8 @@ export interface Deployment {
   bigDataUrl: string;
   /** Where the browser gets the operations configuration. */
   operationsUrl: string;
+  /** Players' own pictures may lie there, and on hosts below them. Everybody who meets a player fetches his. */
+  avatarHosts: readonly string[];
   /** Services that a deployment may lack; empty then. */
   messagePushUrl: string;
   friendUrl: string;
@@ -84,6 +86,7 @@ export const deployment: Deployment = {
   },
   bigDataUrl: 'minibigdataserver',
   operationsUrl: 'operations',
+  avatarHosts: [],
   messagePushUrl: '',
   friendUrl: '',
   accessKey: 'SORVANE0LOCAL0GAME0SERVER0ACCESS0KEY0001',

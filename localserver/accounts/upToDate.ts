@@ -1,0 +1,32 @@
+import type { ServerTables } from '#src/tables/server/index';
+import type { Account } from './Account';
+import { newAccount } from './newAccount';
+
+const parts = ({ secrets, physicalStrengthData, ...account }: Account): object[] => [
+  account,
+  secrets,
+  physicalStrengthData,
+];
+
+/** What a record holds today. */
+const samples = new WeakMap<ServerTables, object[]>();
+
+function sampleOf(tables: ServerTables): object[] {
+  const known = samples.get(tables);
+  if (known) return known;
+  // as it is stored, without what is undefined
+  const sample = parts(JSON.parse(JSON.stringify(newAccount(tables, 0))));
+  samples.set(tables, sample);
+  return sample;
+}
+
+/** A record from an earlier version lacks what has come since. */
+export function upToDate(stored: Account, tables: ServerTables, now: number): Account {
+  const own = parts(stored);
+  const isWhole = sampleOf(tables).every((part, i) => Object.keys(part).every((name) => name in own[i]!));
+  if (isWhole) return stored;
+  const fresh = newAccount(tables, now);
+  const secrets = { ...fresh.secrets, ...stored.secrets };
+  const physicalStrengthData = { ...fresh.physicalStrengthData, ...stored.physicalStrengthData };
+  return { ...fresh, ...stored, secrets, physicalStrengthData };
+}

@@ -1,0 +1,59 @@
+import Fastify from 'fastify';
+import { expect, onTestFinished, test } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { requests } from '#localserver/requests/index';
+import { GameServer } from '#localserver/services/gameServer';
+import { type PlayerKey, Store } from '#localserver/store';
+import { folder } from './client';
+
+function openStore(): Store {
+  const store = new Store(folder());
+  onTestFinished(() => store.close());
+  return store;
+}
+
+const key = (name: string): PlayerKey => ['1', name, '201'];
+
+test('the nearest rows by trophies are found, each where its player stands now', async () => {
+  const store = openStore();
+  const { lineups } = store;
+  const put = (name: string, cupNum: number, round = 3) =>
+    store.change(() => lineups.put(round, key(name), { nick: name, avatar: '', cupNum, row: [], bonuses: {} }));
+  for (let i = 0; i < 50; i++) await put(`p${i}`, i * 10);
+  await put('earlier', 101, 2);
+  const near = (cupNum: number, self: string) => lineups.near(3, cupNum, key(self), 3).map(([, name]) => name);
+  expect([near(101, 'p10'), near(0, 'new'), near(9999, 'new')]).toEqual([
+    ['p11', 'p9', 'p12'],
+    ['p0', 'p1', 'p2'],
+    ['p49', 'p48', 'p47'],
+  ]);
+  await put('p9', 400);
+  expect([near(101, 'p10'), near(400, 'p40')]).toEqual([
+    ['p11', 'p12', 'p8'],
+    ['p9', 'p41', 'p39'],
+  ]);
+});
+
+test('who only looks doesn’t wait for what others change', async () => {
+  const store = openStore();
+  const app = Fastify();
+  new GameServer(requests, serverTables, store, () => 1_790_000_000_000).addTo(app);
+  const ask = async (path: string) =>
+    (await app.inject({ url: `/data/${path}?gameId=1&openId=me&serverId=201` })).json();
+  await app.inject({
+    method: 'POST',
+    url: '/data/userInfo/login?gameId=1&openId=me&serverId=201',
+    headers: { 'content-type': 'text/plain' },
+    payload: '{"nickName":"豆豆","avatar":""}',
+  });
+  let end = () => {};
+  const gate = new Promise<void>((resolve) => (end = resolve));
+  const order: string[] = [];
+  const others = store.change(() => gate);
+  const change = ask('pve/startBattleV1').then(() => order.push('changed'));
+  expect(await ask('mail/mailHomeV1')).toMatchObject({ error: 0 });
+  order.push('looked');
+  end();
+  await Promise.all([others, change]);
+  expect(order).toEqual(['looked', 'changed']);
+});
