@@ -3,6 +3,7 @@ import type { I_UserServerData, PhysicalStrength } from '#src/player/record/Serv
 import type { OwnedRune } from '#src/tables/rows/runes';
 import type { LadderName } from '../ladders/table';
 import type { AdventureRun } from './AdventureRun';
+import type { Order } from './sales';
 
 /** Rewards that the player has taken: stages by task, and what he has done for the day's box. */
 export interface TakenTasks {
@@ -21,7 +22,12 @@ export interface TakenTasks {
 export interface Secrets {
   sessionKey: string;
   /** By number. */
-  orders: Record<string, 'open' | 'delivered'>;
+  orders: Record<string, Order | 'delivered'>;
+  /** How often each goods was bought, ever and today. */
+  bought: Record<string, number>;
+  boughtToday: Record<string, number>;
+  /** When the player got each of his cards. */
+  cardTimes: Record<string, number>;
   /** When the daily values were last set back. */
   dailyTime: number;
   runes: OwnedRune[];

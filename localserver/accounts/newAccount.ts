@@ -14,6 +14,9 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
     secrets: {
       sessionKey: '',
       orders: {},
+      bought: {},
+      boughtToday: {},
+      cardTimes: {},
       dailyTime: now,
       runes: [],
       lastRune: 0,

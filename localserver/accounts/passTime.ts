@@ -10,6 +10,7 @@ export function passTime(account: Account, now: number): void {
   account.physicalStrengthData.physicalStrengthBuyDailyNum = {};
   account.userDailyVideoNum = 0;
   account.secrets.endlessRuns = 0;
+  account.secrets.boughtToday = {};
   const { tasks } = account.secrets;
   Object.assign(tasks, { daily: {}, liveness: 0, isBoxTaken: false });
   if (TimeUtils.isSameWeek(tasks.weekTime, now)) return;

@@ -27,6 +27,8 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
       account.headBoxes = [...new Set([...account.headBoxes, String(itemId)])];
     else if (itemType === ERewardTypes.mapSkin)
       account.userMapSkin = [...new Set([...account.userMapSkin.map(Number), itemId])];
+    else if (itemType === ERewardTypes.battleProps)
+      account.fightItemIds = [...new Set([...account.fightItemIds, itemId])];
     else throw new Refusal(REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);
   }
 }

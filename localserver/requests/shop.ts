@@ -1,46 +1,34 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import type { ShopConfigRow } from '#src/tables/server/index';
+import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
 import { spend } from '../accounts/holdings';
-import { grant } from '../accounts/rewards';
+import { goodsOf, handOver, isFirstRecharge, type Order, settle } from '../accounts/sales';
 import type { Call } from './Call';
-import { REFUSED, Refusal } from './Refusal';
+import { Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-/** Kinds of goods. The others are cards and passes, which come with their features. */
-const RECHARGE = 2;
-const FOR_DIAMONDS = 3;
-
-function findGoods({ tables }: Call, id: number): ShopConfigRow {
-  const goods = tables.shopConfig.find(({ goodsId }) => goodsId === id);
-  if (!goods) throw new Refusal(ResCode.SHOP_ITEM_NOT_EXIST_ERROR);
-  if (goods.shopType !== RECHARGE && goods.shopType !== FOR_DIAMONDS) {
-    throw new Refusal(REFUSED, `本地服务器还不能出售${goods.name}`);
-  }
-  return goods;
-}
-
 /** Refuses one that was never made, or for other goods. */
-function findOrder({ account }: Call, order: string, goodsId: number): 'open' | 'delivered' {
+function findOrder({ account }: Call, number: string, goodsId: number): Order | 'delivered' {
   const { orders } = account.secrets;
-  const state = Object.hasOwn(orders, order) ? orders[order] : undefined;
-  if (!state || order.split('_')[1] !== String(goodsId)) throw new Refusal(ResCode.PARAM_ERROR);
-  return state;
+  const order = Object.hasOwn(orders, number) ? orders[number] : undefined;
+  if (!order || number.split('_')[1] !== String(goodsId)) throw new Refusal(ResCode.PARAM_ERROR);
+  return order;
 }
 
-const buy: NonNullable<Requests['shop/shopBuyV1']> = (call, { index, cpOrderNo = '' }) => {
+/** The same for all goods: what costs diamonds is paid here, the rest was ordered first. */
+const deliver: NonNullable<Requests[DeliveryPath]> = (call, { index, cpOrderNo = '', configId = 0 }) => {
   const { account } = call;
-  const { goodsId, shopType, payNum, reward } = findGoods(call, index);
-  if (shopType === FOR_DIAMONDS) {
-    if (account.diamonds < payNum) throw new Refusal(ResCode.DIAMONDS_NOT_ENOUGH);
-    spend(account, EAwardType.JEWEL, payNum);
-  } else {
-    const state = findOrder(call, cpOrderNo, goodsId);
-    if (state === 'delivered') throw new Refusal(ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR);
-    account.secrets.orders[cpOrderNo] = 'delivered';
+  const goods = goodsOf(call, index);
+  if (goods.isForDiamonds) {
+    if (account.diamonds < goods.payNum) throw new Refusal(ResCode.DIAMONDS_NOT_ENOUGH);
+    const order = settle(call, goods, configId);
+    spend(account, EAwardType.JEWEL, goods.payNum);
+    return handOver(call, goods, order);
   }
-  grant(account, reward);
-  return { rewards: reward, payType: shopType === FOR_DIAMONDS ? 1 : 0, payNum };
+  const order = findOrder(call, cpOrderNo, index);
+  if (order === 'delivered') throw new Refusal(ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR);
+  account.secrets.orders[cpOrderNo] = 'delivered';
+  return handOver(call, goods, order);
 };
 
 export const shop: Requests = {
@@ -52,11 +40,25 @@ export const shop: Requests = {
     return {};
   },
 
-  'shop/generateOrderV1': (call, { index }) => {
-    const { goodsId } = findGoods(call, index);
+  'shop/customizedBuyAppAndroidV1': deliver,
+
+  'shop/customizedBuyAppIosV1': deliver,
+
+  'shop/customizedBuyV1': deliver,
+
+  /** 0 while the first purchase counts double. */
+  'shop/getDiamondsShopStateV1': reads(({ account, tables }) => ({
+    firstPurchaseDoubleRewardTag: Object.fromEntries(
+      tables.shopConfig.map(({ goodsId }) => [goodsId, isFirstRecharge(account, tables, goodsId) ? 0 : 1]),
+    ),
+  })),
+
+  // What speaks against the purchase is said now, before the money.
+  'shop/generateOrderV1': (call, { index, configId }) => {
     const { orders } = call.account.secrets;
-    const indent = `${call.now}_${goodsId}_${Object.keys(orders).length + 1}`;
-    orders[indent] = 'open';
+    const order = settle(call, goodsOf(call, index), configId);
+    const indent = `${call.now}_${index}_${Object.keys(orders).length + 1}`;
+    orders[indent] = order;
     return { indent };
   },
 
@@ -70,9 +72,19 @@ export const shop: Requests = {
     return {};
   },
 
-  'shop/shopBuyV1': buy,
+  'shop/giftPackBuyAppAndroidV1': deliver,
 
-  'shop/shopBuyAppAndroidV1': buy,
+  'shop/giftPackBuyAppIosV1': deliver,
 
-  'shop/shopBuyAppIosV1': buy,
+  'shop/giftPackBuyV1': deliver,
+
+  'shop/shopBuyAppAndroidV1': deliver,
+
+  'shop/shopBuyAppIosV1': deliver,
+
+  'shop/shopBuyV1': deliver,
+
+  'shop/triggerPackBuyAppAndroidV1': deliver,
+
+  'shop/triggerPackBuyV1': deliver,
 };

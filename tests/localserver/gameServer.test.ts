@@ -2,12 +2,10 @@ import { once } from 'node:events';
 import { get, type OutgoingHttpHeaders } from 'node:http';
 import Fastify from 'fastify';
 import { expect, test, vi } from 'vitest';
-import { serverTables } from '#content/serverTables';
 import { refuseForeignNames } from '#localserver/services/callers';
 import { speakJson } from '#localserver/services/json';
 import { type PlayerKey, Store } from '#localserver/store';
 import { EAwardType } from '#src/enums/EAwardType';
-import { ERewardTypes } from '#src/enums/rewards';
 import { readArchive } from '#src/tables/readArchive';
 import { folder, localServer } from './client';
 
@@ -150,52 +148,6 @@ test('watched videos are counted by scene, and for the day', async () => {
   expect((await me.login()).data).toMatchObject({ videoNumMap: { 1: 2 }, userDailyVideoNum: 2 });
   clock.now += 24 * HOUR;
   expect((await me.login()).data).toMatchObject({ videoNumMap: { 1: 2 }, userDailyVideoNum: 0 });
-});
-
-test('goods are delivered once for each order, and the diamond shop takes its price', async () => {
-  const diamonds = { itemType: ERewardTypes.props, itemId: EAwardType.JEWEL, itemNum: 60 };
-  const rare = serverTables.cardConfig.find(({ quality }) => quality === 3)!;
-  const plant = { itemType: ERewardTypes.card, itemId: rare.id, itemNum: 3 };
-  const goods = serverTables.shopConfig[0]!;
-  const shopConfig = [
-    { ...goods, goodsId: 1, shopType: 2, payNum: 6, reward: [diamonds] },
-    { ...goods, goodsId: 9, shopType: 3, payNum: 160, reward: [plant] },
-  ];
-  const { player } = await localServer({ tables: { ...serverTables, shopConfig } });
-  const me = player();
-  const { diamonds: before } = (await me.login()).data;
-
-  const { indent } = await me.ask('shop/generateOrderV1', { index: 1, configId: 0 });
-  const order = { index: 1, cpOrderNo: indent, sessionKey: '' };
-  expect(await me.ask('shop/shopBuyV1', { ...order, index: 9 })).toMatchObject({ error: 2003 });
-  expect(await me.ask('shop/shopBuyV1', { ...order, cpOrderNo: '0_1_1' })).toMatchObject({ error: 1001 });
-  const verify = 'shop/receiptVerifyAppIosV1';
-  expect(await me.ask(verify, { index: '1', cpOrderNo: indent, receipt: 'paid' })).toMatchObject({ error: 0 });
-  expect(await me.ask(verify, { index: '9', cpOrderNo: indent, receipt: 'paid' })).toMatchObject({ error: 1001 });
-  expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 0, rewards: [diamonds] });
-  expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 2011 });
-  expect(await me.ask('shop/shopBuyV1', { index: 9, sessionKey: '' })).toMatchObject({
-    error: 0,
-    payType: 1,
-    payNum: 160,
-  });
-
-  const { data } = await me.login();
-  expect(data.diamonds).toBe(before + 60 - 160);
-  expect(JSON.parse(data.userCardMap[rare.id]!)).toEqual({ id: rare.id, level: 1, excessCardsNum: 2 });
-});
-
-test('whatever the shop has an order for, it can deliver', async () => {
-  const { player } = await localServer();
-  const me = player();
-  await me.login();
-  for (const { goodsId: index, goodsName } of serverTables.shopConfig) {
-    const { error, indent } = await me.ask('shop/generateOrderV1', { index, configId: 0 });
-    if (error === 0) {
-      const order = { index, cpOrderNo: indent, sessionKey: '' };
-      expect(await me.ask('shop/shopBuyV1', order), goodsName).toMatchObject({ error: 0 });
-    }
-  }
 });
 
 test('a minor may play on a Friday evening only', async () => {

@@ -1,0 +1,128 @@
+import { randomInt } from 'node:crypto';
+import { PackKind } from '#src/enums/PackKind';
+import { ERewardTypes } from '#src/enums/rewards';
+import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
+import { contentsOf, findGoods, type Goods, normalCardId } from '#src/features/shop/buying/findGoods';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { GiftPackStates } from '#src/network/messages/requests/shopDelivery';
+import type { MonthlyCardState } from '#src/player/record/ServerRecord';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { getPropsQuality } from '#src/tables/rows/rarities';
+import type { GiftPackRow, GoodsReward, ServerTables } from '#src/tables/server/index';
+import type { Call } from '../requests/Call';
+import { REFUSED, Refusal } from '../requests/Refusal';
+import type { Account } from './Account';
+import { levelOf } from './plants';
+import { grant } from './rewards';
+
+/** What a player has ordered. It is settled before he pays, and arrives whatever the shop sells by then. */
+export interface Order {
+  goodsId: number;
+  rewards: readonly GoodsReward[];
+}
+
+interface Card {
+  owned: 'goldenMCState' | 'normalMCState' | 'lifeTimeCardState';
+  /** Today's reward was taken. */
+  taken: keyof MonthlyCardState;
+}
+
+export const cards: Readonly<Record<number, Card | undefined>> = {
+  1: { owned: 'goldenMCState', taken: 'goldenMonthlyCardRecDailyRewardState' },
+  [normalCardId]: { owned: 'normalMCState', taken: 'monthlyCardRecDailyRewardState' },
+  21: { owned: 'lifeTimeCardState', taken: 'lifeTimeCardDailyRewardState' },
+};
+
+const RECHARGE = 2;
+
+/** Where the player's record keeps that a pack was bought. */
+const packStates: Readonly<Partial<Record<number, keyof GiftPackStates>>> = {
+  [PackKind.genre]: 'genreGiftPackStateMap',
+  [PackKind.firstCharge]: 'firstChargeGiftPackOpenTimeMap',
+  [PackKind.firstPurchase]: 'firstPurchaseGiftPackStateMap',
+  [PackKind.chapter]: 'chapterGiftPackStateMap',
+};
+
+const packOf = ({ giftPackConfig }: ServerTables, { id, table }: Goods): GiftPackRow | undefined =>
+  table === EShopChannelTable.Package ? giftPackConfig.find((pack) => pack.id === id) : undefined;
+
+export function goodsOf({ tables }: Call, id: number): Goods {
+  const goods = findGoods(tables, id);
+  if (!goods) throw new Refusal(ResCode.SHOP_ITEM_NOT_EXIST_ERROR);
+  return goods;
+}
+
+/** What the player will get, or the reason why he can't buy it. */
+export function settle(call: Call, goods: Goods, configId: number): Order {
+  const { account, tables } = call;
+  const card = cards[goods.id];
+  if (card && account.monthlyCardState[card.owned] === 1) throw new Refusal(ResCode.PURCHASED_A_MONTHLY_CARD);
+  if (goods.limit > 0 && timesBought(account, goods) >= goods.limit) throw new Refusal(REFUSED, '已售罄');
+  const pack = packOf(tables, goods);
+  if (pack && !isOffered(account, pack, tables)) throw new Refusal(REFUSED, '尚未开放购买');
+
+  const chosen = contentsOf(goods, configId);
+  const option = goods.options.find((each) => each.configId === configId);
+  if (!chosen || (option?.isOwnOnly && levelOf(account, configId) === 0)) throw new Refusal(ResCode.PARAM_ERROR);
+  const isDouble = isFirstRecharge(account, tables, goods.id);
+  const rewards = chosen.map((reward) => drawn(tables, isDouble ? { ...reward, itemNum: reward.itemNum * 2 } : reward));
+  if (rewards.length + goods.daily.length === 0) throw new Refusal(REFUSED, `本地服务器还不能出售${goods.name}`);
+  // What can't be granted is refused now, not after the payment.
+  grant(structuredClone(account), rewards);
+  return { goodsId: goods.id, rewards };
+}
+
+const timesBought = ({ secrets }: Account, { id, isLimitDaily }: Goods): number =>
+  (isLimitDaily ? secrets.boughtToday : secrets.bought)[id] ?? 0;
+
+export const isFirstRecharge = ({ secrets }: Account, { shopConfig }: ServerTables, id: number): boolean =>
+  !secrets.bought[id] && shopConfig.some(({ goodsId, shopType }) => goodsId === id && shopType === RECHARGE);
+
+/** Chapter packs come with trophies, first purchases one after the other. */
+function isOffered({ userMaxCupNum, secrets }: Account, pack: GiftPackRow, { giftPackConfig }: ServerTables): boolean {
+  if (pack.type[0] === PackKind.chapter) return userMaxCupNum >= pack.groupId;
+  if (pack.type[0] !== PackKind.firstPurchase) return true;
+  const row = giftPackConfig.filter(({ type, groupId }) => type[0] === pack.type[0] && groupId === pack.groupId);
+  return row.find(({ id }) => !secrets.bought[id]) === pack;
+}
+
+/** A random plant is a plant by the time that it is ordered. */
+function drawn(tables: ServerTables, reward: GoodsReward): GoodsReward {
+  const { itemType, itemId } = reward;
+  const pool = itemType === ERewardTypes.randomDrawCard && tables.drawCardConfig.find(({ id }) => id === itemId);
+  const rarity = itemType === ERewardTypes.props || pool ? getPropsQuality(pool ? pool.cost[0] : itemId) : 0;
+  const plants = rarity ? plantsOfChoice(tables.cardConfig, { rarity }) : [];
+  const plant = plants.length > 0 ? plants[randomInt(plants.length)] : undefined;
+  return plant ? { ...reward, itemType: ERewardTypes.card, itemId: plant.id } : reward;
+}
+
+/** Hands an order over, and tells what the client needs to know of it. */
+export function handOver(call: Call, goods: Goods, { rewards }: Order) {
+  const { account, tables, now } = call;
+  const { monthlyCardState: states, secrets } = account;
+  grant(account, rewards);
+  for (const counts of [secrets.bought, secrets.boughtToday]) counts[goods.id] = (counts[goods.id] ?? 0) + 1;
+
+  const card = cards[goods.id];
+  if (card) Object.assign(states, { [card.owned]: 1, [card.taken]: 0 });
+  if (card) secrets.cardTimes[goods.id] = now;
+  const pack = packOf(tables, goods);
+  const state = pack && packStates[pack.type[0] ?? 0];
+  if (state) {
+    const isTime = state === 'firstChargeGiftPackOpenTimeMap';
+    states[state] = { ...states[state], [goods.id]: isTime ? now : secrets.bought[goods.id]! };
+  }
+  if (pack) return { reward1: rewards, data: state ? { [state]: states[state] } : {} };
+  if (goods.table !== EShopChannelTable.RecommonPlantGift) {
+    const { goldenMCState, normalMCState, lifeTimeCardState } = states;
+    const price = { payType: goods.isForDiamonds ? 1 : 0, payNum: goods.payNum };
+    return { rewards, ...price, ...(card && { goldenMCState, normalMCState, lifeTimeCardState }) };
+  }
+  return {
+    rewards: rewards.map(({ itemType, itemId, itemNum }) => ({
+      rewardType: itemType,
+      detailRewardType: itemId,
+      rewardNum: itemNum,
+    })),
+  };
+}

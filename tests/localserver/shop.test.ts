@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { EAwardType } from '#src/enums/EAwardType';
+import { PackKind } from '#src/enums/PackKind';
+import { ERewardTypes } from '#src/enums/rewards';
+import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
+import { findGoods, type Goods } from '#src/features/shop/buying/findGoods';
+import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
+import type { ServerTables } from '#src/tables/server/index';
+import { localServer, type Player } from './client';
+
+const paths: Record<EShopChannelTable, DeliveryPath> = {
+  [EShopChannelTable.Shop]: 'shop/shopBuyV1',
+  [EShopChannelTable.Package]: 'shop/giftPackBuyV1',
+  [EShopChannelTable.Customized]: 'shop/customizedBuyV1',
+  [EShopChannelTable.RecommonPlantGift]: 'shop/triggerPackBuyV1',
+};
+
+/** Orders, pays and fetches. The error of the order, or what was delivered. */
+async function buy(me: Player, index: number, configId = 0, tables: ServerTables = serverTables) {
+  const goods = findGoods(tables, index)!;
+  const order = { index, configId, sessionKey: '' };
+  if (goods.isForDiamonds) return me.ask(paths[goods.table], order);
+  const { error, msg, indent } = await me.ask('shop/generateOrderV1', { index, configId });
+  return error ? { error, msg } : me.ask(paths[goods.table], { ...order, cpOrderNo: indent });
+}
+
+async function visitor(tables: ServerTables = serverTables) {
+  const { player, clock } = await localServer({ tables });
+  const me = player();
+  const { data } = await me.login();
+  return { me, clock, data };
+}
+
+const diamonds = (itemNum: number) => ({ itemType: ERewardTypes.props, itemId: EAwardType.JEWEL, itemNum });
+
+test('an order is delivered once, for its own goods only; the first recharge counts double', async () => {
+  const { me, data: before } = await visitor();
+  const { indent } = await me.ask('shop/generateOrderV1', { index: 101, configId: 0 });
+  const order = { index: 101, cpOrderNo: indent, sessionKey: '' };
+  expect(await me.ask('shop/shopBuyV1', { ...order, index: 102 })).toMatchObject({ error: 1001 });
+  expect(await me.ask('shop/shopBuyV1', { ...order, cpOrderNo: '0_101_1' })).toMatchObject({ error: 1001 });
+  const verify = 'shop/receiptVerifyAppIosV1';
+  expect(await me.ask(verify, { index: '101', cpOrderNo: indent, receipt: 'paid' })).toMatchObject({ error: 0 });
+  expect(await me.ask(verify, { index: '9', cpOrderNo: indent, receipt: 'paid' })).toMatchObject({ error: 1001 });
+  const state = async () => (await me.ask('shop/getDiamondsShopStateV1', {})).firstPurchaseDoubleRewardTag[101];
+  expect(await state()).toBe(0);
+  expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 0, rewards: [diamonds(120)] });
+  expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 2011 });
+  expect(await state()).toBe(1);
+  expect(await buy(me, 101)).toMatchObject({ rewards: [diamonds(60)] });
+  expect((await me.login()).data.diamonds).toBe(before.diamonds + 180);
+});
+
+test('the diamond shop takes its price, if the player has it', async () => {
+  const { me, data: before } = await visitor();
+  expect(await buy(me, 154)).toMatchObject({ error: 0, payType: 1, payNum: 100 });
+  expect(await buy(me, 154)).toMatchObject({ error: 2003 });
+  const { data } = await me.login();
+  expect([data.diamonds, data.userGoldSeed]).toEqual([before.diamonds - 100, before.userGoldSeed + 10]);
+});
+
+test('a plant of choice, or a random one, is a plant in the reply', async () => {
+  const { me } = await visitor();
+  const { options } = findGoods(serverTables, 1009)!;
+  const [first] = options;
+  for (const wrong of [0, 1, 9999]) {
+    if (!options.some(({ configId }) => configId === wrong))
+      expect(await buy(me, 1009, wrong)).toMatchObject({ error: 1001 });
+  }
+  const reply = await buy(me, 1009, first!.configId);
+  expect(reply).toMatchObject({ error: 0, reward1: expect.arrayContaining([first!.reward]) });
+  const { reward1 = [] } = (await buy(me, 1015)) as { reward1?: { itemType: number }[] };
+  expect(reward1.map(({ itemType }) => itemType)).toEqual([ERewardTypes.card, ERewardTypes.card]);
+});
+
+test('what speaks against a purchase is said before the money', async () => {
+  const { me, clock } = await visitor();
+  const errors = async (...goods: [id: number, configId?: number][]) => {
+    const found: number[] = [];
+    for (const [id, configId] of goods) found.push((await buy(me, id, configId)).error);
+    return found;
+  };
+  // a lifetime card, a pack of which three are sold a day, a chain of packs, one that comes with trophies
+  expect(await errors([21], [21])).toEqual([0, 2002]);
+  expect(await errors([1002], [1002], [1002], [1002])).toEqual([0, 0, 0, 1]);
+  expect(await errors([1135], [1134], [1134], [1135])).toEqual([1, 0, 1, 0]);
+  expect(await errors([1151])).toEqual([1]);
+  clock.now += 24 * 60 * 60 * 1000;
+  expect(await errors([1002])).toEqual([0]);
+});
+
+test('who has bought a card or a pack is told so, and again at the next login', async () => {
+  const { me } = await visitor();
+  const { options } = findGoods(serverTables, 2)!;
+  expect(await buy(me, 2, options[0]!.configId)).toMatchObject({ normalMCState: 1, rewards: [options[0]!.reward] });
+  expect(await buy(me, 1055)).toMatchObject({ data: { firstChargeGiftPackOpenTimeMap: { 1055: expect.any(Number) } } });
+  expect((await me.login()).data.monthlyCardState).toMatchObject({
+    ...{ normalMCState: 1, monthlyCardRecDailyRewardState: 0 },
+    firstChargeGiftPackOpenTimeMap: { 1055: expect.any(Number) },
+  });
+});
+
+/** They wait for the activities and passes that they belong to, or for the server's picks of the day. */
+const laterKinds: readonly (number | undefined)[] = [PackKind.treasure, PackKind.veteranTreasure, PackKind.pick];
+
+test('every pack can be ordered, and what its screen shows arrives', async () => {
+  const giftPackConfig = serverTables.giftPackConfig.filter(({ type }) => !laterKinds.includes(type[0]));
+  const { customizedConfig, triggerPackConfig } = serverTables;
+  const all = [...giftPackConfig, ...customizedConfig, ...triggerPackConfig].flatMap(({ id }): Goods[] => {
+    const goods = findGoods(serverTables, id)!;
+    return goods.rewards.length ? [goods] : [];
+  });
+  const revealed = giftPackConfig.map((pack) => (pack.type[0] === PackKind.chapter ? { ...pack, groupId: 0 } : pack));
+  const { me, data } = await visitor({ ...serverTables, giftPackConfig: revealed });
+  const isOwned = (id: number) => id in data.userCardMap;
+  for (const { id, name, options, rewards } of all) {
+    const choice = options.find(({ configId, isOwnOnly }) => !isOwnOnly || isOwned(configId));
+    if (options.length > 0 && !choice) continue;
+    const reply = (await buy(me, id, choice?.configId)) as { error: number; rewards?: object[]; reward1?: object[] };
+    expect(reply, name).toMatchObject({ error: 0 });
+    expect((reply.rewards ?? reply.reward1)?.length, name).toBe(rewards.length);
+  }
+});
+
+test('whatever the shop has an order for, it can deliver', async () => {
+  const { me } = await visitor();
+  for (const { goodsId: index, goodsName } of serverTables.shopConfig) {
+    const configId = findGoods(serverTables, index)!.options[0]?.configId ?? 0;
+    const { error, indent } = await me.ask('shop/generateOrderV1', { index, configId });
+    if (error !== 0) continue;
+    const order = { index, cpOrderNo: indent, sessionKey: '' };
+    expect(await me.ask('shop/shopBuyV1', order), goodsName).toMatchObject({ error: 0 });
+  }
+});
