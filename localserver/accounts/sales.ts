@@ -34,6 +34,8 @@ export const cards: Readonly<Record<number, Card | undefined>> = {
 };
 
 const RECHARGE = 2;
+/** Brings nothing by itself: the level package opens its paid rewards. */
+const opensOthers: readonly number[] = [14];
 
 /** Where the player's record keeps that a pack was bought. */
 const packStates: Readonly<Partial<Record<number, keyof GiftPackStates>>> = {
@@ -66,7 +68,8 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   if (!chosen || (option?.isOwnOnly && levelOf(account, configId) === 0)) throw new Refusal(ResCode.PARAM_ERROR);
   const isDouble = isFirstRecharge(account, tables, goods.id);
   const rewards = chosen.map((reward) => drawn(tables, isDouble ? { ...reward, itemNum: reward.itemNum * 2 } : reward));
-  if (rewards.length + goods.daily.length === 0) throw new Refusal(REFUSED, `本地服务器还不能出售${goods.name}`);
+  if (rewards.length + goods.daily.length === 0 && !opensOthers.includes(goods.id))
+    throw new Refusal(REFUSED, `本地服务器还不能出售${goods.name}`);
   // What can't be granted is refused now, not after the payment.
   grant(structuredClone(account), rewards);
   return { goodsId: goods.id, rewards };
@@ -112,7 +115,13 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
     const isTime = state === 'firstChargeGiftPackOpenTimeMap';
     states[state] = { ...states[state], [goods.id]: isTime ? now : secrets.bought[goods.id]! };
   }
-  if (pack) return { reward1: rewards, data: state ? { [state]: states[state] } : {} };
+  if (pack) {
+    // In the lists in which the pack has them.
+    const second = pack.reward1.length;
+    const third = second + pack.reward2.length;
+    const [reward1, reward2, reward3] = [rewards.slice(0, second), rewards.slice(second, third), rewards.slice(third)];
+    return { reward1, reward2, reward3, data: state ? { [state]: states[state] } : {} };
+  }
   if (goods.table !== EShopChannelTable.RecommonPlantGift) {
     const { goldenMCState, normalMCState, lifeTimeCardState } = states;
     const price = { payType: goods.isForDiamonds ? 1 : 0, payNum: goods.payNum };

@@ -15,6 +15,7 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { findGoods } from '#src/features/shop/buying/findGoods';
 import { getConfigTableType } from '#src/features/shop/buying/goods';
 import { Card_Level_Config, rankWeight_Config } from '#src/tables/configs';
 import { serverTables as tableStore } from '#src/tables/server/index';
@@ -145,6 +146,19 @@ test.each(Object.entries(references))('%s', (_, [used, known]) => {
   const ids = new Set(known);
   expect([...used].length).toBeGreaterThan(0);
   expect([...used].filter((id) => !ids.has(id))).toEqual([]);
+});
+
+test('an order names what was chosen by one number, so no two options of a pack have the same', () => {
+  const { shopConfig, giftPackConfig, customizedConfig, triggerPackConfig } = serverTables;
+  const ids = [
+    shopConfig.map(({ goodsId }) => goodsId),
+    ...[giftPackConfig, customizedConfig, triggerPackConfig].map((rows) => rows.map(({ id }) => id)),
+  ].flat();
+  const ambiguous = ids.filter((id) => {
+    const names = findGoods(serverTables, id)!.options.map(({ configId }) => configId);
+    return new Set(names).size < names.length;
+  });
+  expect(ambiguous).toEqual([]);
 });
 
 test('no key comes twice', () => {

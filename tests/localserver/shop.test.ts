@@ -5,6 +5,8 @@ import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
 import { findGoods, type Goods } from '#src/features/shop/buying/findGoods';
+import { rewardsOf } from '#src/features/shop/buying/rewards';
+import type { Told } from '#src/network/messages/requests/index';
 import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
 import type { ServerTables } from '#src/tables/server/index';
 import { localServer, type Player } from './client';
@@ -117,9 +119,9 @@ test('every pack can be ordered, and what its screen shows arrives', async () =>
   for (const { id, name, options, rewards } of all) {
     const choice = options.find(({ configId, isOwnOnly }) => !isOwnOnly || isOwned(configId));
     if (options.length > 0 && !choice) continue;
-    const reply = (await buy(me, id, choice?.configId)) as { error: number; rewards?: object[]; reward1?: object[] };
+    const reply = (await buy(me, id, choice?.configId)) as Told<DeliveryPath> & { error: number };
     expect(reply, name).toMatchObject({ error: 0 });
-    expect((reply.rewards ?? reply.reward1)?.length, name).toBe(rewards.length);
+    expect(rewardsOf(reply).length, name).toBe(rewards.length);
   }
 });
 
