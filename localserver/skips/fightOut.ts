@@ -34,7 +34,7 @@ function strengthenGhosts(battle: Battle, isLeft: boolean, bonuses: RoundBonuses
 export function fightOut({ row, bonuses, opponents, openId }: SkipOrder): SkippedFight {
   const world = plainWorld({ tables: battleTables(sheets), kinds });
   for (const [i, opponent] of opponents.entries()) {
-    const battle = new Battle(world, { mode: GAMEMODE.forever, isFromServer: false });
+    const battle = new Battle(world, { mode: GAMEMODE.forever });
     battle.setRow(row, true);
     battle.setRow(opponent.userSectionData, false);
     strengthenGhosts(battle, true, bonuses);

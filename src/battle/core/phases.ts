@@ -1,6 +1,5 @@
 import { GAMEMODE } from '#src/enums/run';
 import { Phase } from './BattleState';
-import { isBossMode, isServerMode } from './modes';
 import { topic } from './topic';
 
 /** What is being played, and how far it is. */
@@ -13,14 +12,14 @@ export const phases = topic({
     return this.phase === Phase.fight;
   },
   isFightFromServer(): boolean {
-    return this.options.isFromServer ?? isServerMode(this.mode);
+    return this.options.isFromServer ?? false;
   },
   /** Nothing is worked out: numbers come from the server's record. */
   isPlayingBack(): boolean {
     return this.phase === Phase.fight && this.isFightFromServer();
   },
   isBossLv(): boolean {
-    return this.options.isBossLevel ?? isBossMode(this.mode);
+    return this.options.isBossLevel ?? false;
   },
   /** Skills and their shows are quicker where many fights are watched. */
   get isAniTimeScale(): boolean {

@@ -62,7 +62,7 @@ export const keeping = topic({
   ): void {
     if (prepare?.isValid) this.resetGameViewCom(fight, prepare);
     else if (fight?.isValid) this.setGameFightCom(fight);
-    if (!this._isEndless()) this._pveEndlessRobotList = null;
+    if (!this.isEndless()) this._pveEndlessRobotList = null;
     this.setRightPreGetInfo(null);
     this._rightPlayerData = null;
     this._rightInfo = null;

@@ -1,28 +1,16 @@
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
+import type { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { upper } from '#src/upper/index';
+import type { RoundCosts } from './modes/Mode';
 import { topic } from './topic';
 
-/** Lives that a round costs. */
-export interface RoundCosts {
-  /** Lost, and drawn. */
-  bai: number;
-  ping: number;
-}
-
-const fixedCosts: { readonly [M in GAMEMODE]?: RoundCosts } = {
-  [GAMEMODE.worldBoss]: { bai: 1, ping: 1 },
-  [GAMEMODE.tower]: { bai: 3, ping: 1 },
-  [GAMEMODE.chanllenge]: { bai: 1, ping: 1 },
-};
+const nothing: RoundCosts = { bai: 0, ping: 0 };
 /** Row of the global settings: so many draws cost nothing. */
 const FREE_DRAWS = 111;
 
 const START_LIVES = 10;
-/** Row of the global settings. */
-const BOSS_LIVES = 132;
 
 export const lives = topic({
   getLifeNum(): number {
@@ -36,8 +24,7 @@ export const lives = topic({
   },
 
   _startLives(): number {
-    const bossLives = this.isChallengeBoss() ? this.getGlobalConfg(BOSS_LIVES)?.globalNum : null;
-    return bossLives ?? START_LIVES;
+    return this.rules().lives?.(this) ?? START_LIVES;
   },
 
   /**
@@ -71,12 +58,12 @@ export const lives = topic({
     if (result === RoundResult.won) return 0;
     if (result === RoundResult.drawn) return ping;
     const isFirstRun = gg.userMgr.getAllRoundNum() === 0;
-    return isFirstRun && !fixedCosts[this._gamemode] ? 0 : bai;
+    return isFirstRun && this.rules().costs === 'rows' ? 0 : bai;
   },
 
   _roundCosts(gameMode: GAMEMODE, roundOffset: number): RoundCosts {
-    if (gameMode !== GAMEMODE.nomal && gameMode !== GAMEMODE.forever)
-      return fixedCosts[gameMode] ?? { bai: 0, ping: 0 };
+    const { costs = nothing } = this.rules(gameMode);
+    if (costs !== 'rows') return costs;
     const { faildLose, deadLose } = this.getRoundConfig(this.getRound() + roundOffset);
     const freeDraws = this.getGlobalConfg(FREE_DRAWS)?.globalNum;
     const isFree = freeDraws !== undefined && this.gettRoundSNum(null, RoundResult.drawn) <= freeDraws;

@@ -2,7 +2,8 @@ import { type CHALLENGEMODE, GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import type { LaunchOptions } from '#src/platform/adapters/requests';
 import type { LevelRobotRow } from '#src/tables/rows/index';
-import { battlePanel } from './battlePanels';
+import { modes } from './modes/index';
+import type { Mode } from './modes/Mode';
 import { topic } from './topic';
 
 /** What is being played. */
@@ -13,6 +14,11 @@ export const mode = topic({
 
   setGameMode(gameMode: GAMEMODE): void {
     this._gamemode = gameMode;
+  },
+
+  /** Those of the current mode, or of the given one. */
+  rules(gameMode?: GAMEMODE): Mode {
+    return modes[gameMode ?? this._gamemode];
   },
 
   isPvp(): boolean {
@@ -41,7 +47,7 @@ export const mode = topic({
   },
 
   getModeGameView(gameMode?: GAMEMODE): PanelRecord {
-    return battlePanel(gameMode ?? this._gamemode);
+    return this.rules(gameMode).panel;
   },
 
   setLuncherParm(options: LaunchOptions): void {

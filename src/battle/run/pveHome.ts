@@ -13,7 +13,7 @@ export const pveHome = topic({
   },
 
   /** An endless run is in progress, and its reward waits. */
-  _isEndless(): boolean {
+  isEndless(): boolean {
     return !!this._pveHomeData?.pveEndlessState && this._pveHomeData.pveRewardState === 0;
   },
 });

@@ -2,21 +2,11 @@ import { BuffCardType } from '#src/enums/BuffCardType';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import * as configs from '#src/tables/configs';
+import { rankWeight_Config } from '#src/tables/configs';
 import type { RoundRow } from '#src/tables/rows/index';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
-const tables = {
-  [GAMEMODE.pvp]: configs.pvp_rankWeight_Config,
-  [GAMEMODE.peak_qualifier]: configs.CardRankWeightDF_Config,
-  [GAMEMODE.peak_finals]: configs.CardRankWeightDFZC_Config,
-  [GAMEMODE.prepare1v1]: configs.CardRankWeight1v1_Config,
-  [GAMEMODE.battle1v1]: configs.CardRankWeight1v1_Config,
-} as { readonly [M in GAMEMODE]?: typeof configs.rankWeight_Config };
-
-/** The boss challenge is always played as this round. */
-const BOSS_ROUND = 9;
 /** Wins with which a run enters the endless mode. */
 const ADVENTURE_WINS = 10;
 
@@ -24,29 +14,12 @@ const ADVENTURE_WINS = 10;
 export const rounds = topic({
   /** The round that is being played, from 0; only the world boss counts from 1. */
   getRound(gameMode?: GAMEMODE): number {
-    const { pvp, worldBoss, peakBattle, arena } = upper;
-    switch (gameMode ?? this._gamemode) {
-      case GAMEMODE.pvp: {
-        const room = pvp.myPVPData;
-        // The room counts on before its fight, the player after it.
-        const isAhead = !pvp.isShopping && !!room?.lastRoundUserId;
-        return (room?.currentRoundId ?? 1) - (isAhead ? 0 : 1);
-      }
-      case GAMEMODE.worldBoss:
-        return worldBoss.TotalRound - this.getLifeNum() + 1;
-      case GAMEMODE.peak_finals:
-        return (peakBattle.peakBattleState?.round ?? 1) - 1;
-      case GAMEMODE.battle1v1:
-        return ((arena.prepareData ?? arena.fightData)?.round ?? 1) - 1;
-      default:
-        return this.roundData.length;
-    }
+    return this.rules(gameMode).round?.(this) ?? this.roundData.length;
   },
 
   getRoundConfig(round: number): RoundRow {
-    const mode = this._gamemode;
-    const rows = (tables[mode] ?? configs.rankWeight_Config).GetDataList();
-    const number = mode === GAMEMODE.chanllenge ? BOSS_ROUND : round + 1;
+    const { onlyRow: number = round + 1, rounds: sheet = rankWeight_Config } = this.rules();
+    const rows = sheet.GetDataList();
     return rows.find((row) => Number(row.round) === number) ?? rows.at(-1)!;
   },
 

@@ -17,13 +17,6 @@ const GAINED = 1;
 const BY_SKILL = 1;
 
 const INCOME = 10;
-const WORLD_BOSS_START = 20;
-const TRAINING = 1000;
-const TEACHING = 30;
-
-/** Rows of the global settings. */
-const ARENA_START = 116;
-const BOSS_START = 131;
 
 /** What the player pays with during a run. */
 export const sunshine = topic({
@@ -58,35 +51,13 @@ export const sunshine = topic({
 
   /** What a preparation starts with. */
   getDefaultJbNum(gameMode?: GAMEMODE): number {
-    const mode = gameMode ?? this._gamemode;
     const usual = this.getRound() === 0 ? GAMEINITYGNUM.nomal : INCOME;
-    switch (mode) {
-      case GAMEMODE.worldBoss:
-        return this.getRound(mode) === 1 ? WORLD_BOSS_START : usual;
-      case GAMEMODE.test:
-        return TRAINING;
-      case GAMEMODE.teach:
-        return this.getTeachConfig()?.SunNum ?? TEACHING;
-      case GAMEMODE.tower:
-        return upper.tower.getDefaultJbNum(true);
-      case GAMEMODE.peak_finals:
-        return this.getRoundConfig(this.getRound()).sunNum;
-      case GAMEMODE.prepare1v1:
-        return this.getGlobalConfg(ARENA_START)?.globalNum ?? usual;
-      case GAMEMODE.chanllenge:
-        return (
-          upper.challengeBoss.getSuperSunFlowerBossDefaultJbNum() ||
-          (this.getGlobalConfg(BOSS_START)?.globalNum ?? usual)
-        );
-      default:
-        return usual;
-    }
+    return this.rules(gameMode).sunshine?.(this, usual) ?? usual;
   },
 
   /** What a round brings for the next one. */
   _income(): number {
-    const isTraining = this._gamemode === GAMEMODE.test || this._gamemode === GAMEMODE.teach;
-    return isTraining ? TRAINING : INCOME + this.isGetPerfect;
+    return this.rules().income?.(this) ?? INCOME;
   },
 
   /** Counts what skills have seen spent. */

@@ -14,6 +14,10 @@ import { describeUnits, reportRound, reportRun } from './runReports';
 type SnapshotField = { [K in keyof SaveRecord]: SaveRecord[K] extends RunSave | null ? K : never }[keyof SaveRecord] &
   `gameData${string}`;
 
+const unsaved = [GAMEMODE.test, GAMEMODE.peak_replay, GAMEMODE.battle1v1_replay] as const;
+type Unsaved = (typeof unsaved)[number];
+
+/** Where the run of a mode is stored. */
 const fields: Readonly<Partial<Record<GAMEMODE, SnapshotField>>> = {
   [GAMEMODE.nomal]: 'gameData',
   [GAMEMODE.forever]: 'gameData',
@@ -25,9 +29,7 @@ const fields: Readonly<Partial<Record<GAMEMODE, SnapshotField>>> = {
   [GAMEMODE.prepare1v1]: 'gameData_prepare1v1',
   [GAMEMODE.battle1v1]: 'gameData_1v1Battle',
   [GAMEMODE.chanllenge]: 'gameData_challengeBoss',
-};
-
-const unsaved: readonly GAMEMODE[] = [GAMEMODE.test, GAMEMODE.peak_replay, GAMEMODE.battle1v1_replay];
+} satisfies Record<Exclude<GAMEMODE, Unsaved | GAMEMODE.main | GAMEMODE.teach | GAMEMODE.dispatch>, SnapshotField>;
 const isAdventure = (mode: GAMEMODE) => mode === GAMEMODE.nomal || mode === GAMEMODE.forever;
 
 /** The server numbers the results in its own way. */
@@ -62,7 +64,7 @@ export const snapshots = topic({
   /** `keepLeft` takes the row as it stands now, not as the preparation left it. */
   saveGameData(clearRight: boolean, keepLeft: boolean, roundEnd = false, gameEnd = false, mode?: GAMEMODE): void {
     const current = mode || gg.gameMgr.getGameMode();
-    if (unsaved.includes(current)) return;
+    if (unsaved.includes(current as Unsaved)) return;
     const { run } = upper;
     const snapshot = run.getGameSaveData();
     if (keepLeft) {

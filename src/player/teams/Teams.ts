@@ -17,6 +17,10 @@ type TeamIndexField =
   | 'currTeamindexGame1v1'
   | 'currTeamindexChanllengeBoss';
 
+/** These play with the adventure's team, but can't choose it. */
+const followers = [GAMEMODE.main, GAMEMODE.test, GAMEMODE.teach] as const;
+type Follower = (typeof followers)[number];
+
 /** Which team a mode plays with. */
 const indexFields: Readonly<Partial<Record<GAMEMODE, TeamIndexField>>> = {
   [GAMEMODE.nomal]: 'currTeamIndex',
@@ -31,10 +35,7 @@ const indexFields: Readonly<Partial<Record<GAMEMODE, TeamIndexField>>> = {
   [GAMEMODE.battle1v1]: 'currTeamindexGame1v1',
   [GAMEMODE.battle1v1_replay]: 'currTeamindexGame1v1',
   [GAMEMODE.chanllenge]: 'currTeamindexChanllengeBoss',
-};
-
-/** These play with the adventure's team, but can't choose it. */
-const followers: readonly GAMEMODE[] = [GAMEMODE.main, GAMEMODE.test, GAMEMODE.teach];
+} satisfies Record<Exclude<GAMEMODE, Follower | GAMEMODE.dispatch>, TeamIndexField>;
 
 const defaultedIndexes = [
   'currTeamIndexPvp',
@@ -211,7 +212,7 @@ export const teams = topic({
   /** -1 for a mode that plays without one. */
   getCurrTeamIndex(mode: GAMEMODE): number | undefined {
     if (mode === GAMEMODE.dispatch) return -1;
-    const field = followers.includes(mode) ? 'currTeamIndex' : indexFields[mode];
+    const field = followers.includes(mode as Follower) ? 'currTeamIndex' : indexFields[mode];
     if (field) return (this.teamEditor[field] ??= 1);
     gg.tzUtils.showToast('未获取到游戏模式');
     return undefined;

@@ -1,6 +1,8 @@
 import { once, services } from '#engine';
+import type { KeptRun } from '#src/battle/run/keeping';
+import type { Mode } from '#src/battle/run/modes/Mode';
 import { Ecurrency } from '#src/enums/Ecurrency';
-import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { GAMEMODE } from '#src/enums/run';
 import { loadingWhile } from '#src/framework/feedback/windowLoading';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -11,7 +13,7 @@ import { robot_Config } from '#src/player/robots/robot_Config';
 import { upper } from '#src/upper/index';
 import { tellLoadFailure } from '../loadForSure';
 import { SubPkgMgr } from '../packages/SubPkgMgr';
-import { canGoOn, mustPayAgain } from './keptRuns';
+import { canGoOn } from './keptRuns';
 import { PopupNavigation } from './PopupNavigation';
 
 type Then = (() => void) | null;
@@ -24,27 +26,7 @@ interface Curtain {
 
 const CLICK_MS = 1000;
 
-/** Their entry panels charge what they cost, and a run that was left is the server's affair. */
-const serverModes: readonly GAMEMODE[] = [
-  GAMEMODE.pvp,
-  GAMEMODE.worldBoss,
-  GAMEMODE.peak_qualifier,
-  GAMEMODE.peak_finals,
-  GAMEMODE.battle1v1,
-];
-
-const paidModes: { readonly [M in GAMEMODE]?: ProStuck } = {
-  [GAMEMODE.nomal]: ProStuck.LuanDouGame,
-  [GAMEMODE.tower]: ProStuck.Tower,
-  [GAMEMODE.chanllenge]: ProStuck.ChallengeBoss,
-};
-const freeModes: readonly GAMEMODE[] = [GAMEMODE.test, GAMEMODE.teach, GAMEMODE.prepare1v1];
 const NOT_TO_BE_HAD = 99_999;
-
-const music: { readonly [M in GAMEMODE]?: string } = {
-  [GAMEMODE.pvp]: 'pvp/pvp_beiZhanBgm',
-  [GAMEMODE.battle1v1]: 'game1v1/game1v1_prepareBgm',
-};
 
 /** What both roads into a battle need before its panel is loaded. */
 const loadedFirst = [BundleConfigs.resIconBigPlant, BundleConfigs.ResPreLoad, BundleConfigs.ResComm];
@@ -72,10 +54,8 @@ export abstract class ModeEntry extends PopupNavigation {
 
   private _goGame(onCovered?: Then): void {
     const mode = gg.gameMgr.getGameMode();
-    const packages = SubPkgMgr.Inst;
-    if (mode === GAMEMODE.pvp || mode === GAMEMODE.battle1v1) {
-      packages.preLoadSub(BundleConfigs.BundleArena, () => packages.preLoadSub(BundleConfigs.BundleArenaCommonWin));
-    }
+    const rules = gg.gameMgr.rules();
+    fetchInTurn(rules.bundles ?? []);
     vq_common.platform.hideGameClubButton();
     this.hideGuidPanel();
     gg.userMgr.clearLeftTempData();
@@ -83,12 +63,12 @@ export abstract class ModeEntry extends PopupNavigation {
 
     const kept = gg.userMgr.getGameData(mode);
     if (kept && !canGoOn(kept)) this._forgetRun(mode);
-    if (serverModes.includes(mode)) {
+    if (rules.isPaidBefore) {
       this.startGame(onCovered, 0, false);
       return;
     }
-    const cost = costOf(mode);
-    const mustPay = mode === GAMEMODE.tower && mustPayAgain(gg.userMgr.getGameData(mode));
+    const cost = costOf(rules);
+    const mustPay = rules.isPaidAgain?.(gg.userMgr.getGameData(mode) as Partial<KeptRun> | null);
     const { playing, isUntouched } = gg.gameMgr.isPlaying(mode);
     if (isUntouched || (playing && !mustPay)) {
       this.startGame(onCovered, cost, false);
@@ -134,13 +114,14 @@ export abstract class ModeEntry extends PopupNavigation {
   }
 
   private _askServer(cost: number, granted: () => void): void {
-    if (gg.gameMgr.getGameMode() !== GAMEMODE.tower || cost <= 0) {
+    const { begin } = gg.gameMgr.rules();
+    if (!begin || cost <= 0) {
       granted();
       return;
     }
     // A second tap during a slow answer would begin, and pay, twice.
     gg.tzUtils.showBlock();
-    upper.tower.startBattle(granted, () => gg.tzUtils.hideBlock());
+    begin(granted, () => gg.tzUtils.hideBlock());
   }
 
   private _begin(onCovered?: Then, charge?: () => void): void {
@@ -200,14 +181,17 @@ export abstract class ModeEntry extends PopupNavigation {
       return;
     }
     curtain.lift();
-    gg.audioMgr?.playBgm(music[mode] ?? 'game/gameMainBg');
+    gg.audioMgr?.playBgm(gg.gameMgr.rules().music ?? 'game/gameMainBg');
   }
 }
 
 const hasStamina = (cost: number): boolean => gg.userMgr.TL >= cost;
 
-function costOf(mode: GAMEMODE): number {
-  const feature = paidModes[mode];
-  if (feature !== undefined) return gg.gameMgr.checkProUnlock(feature).costTl;
-  return freeModes.includes(mode) ? 0 : NOT_TO_BE_HAD;
+function costOf({ price }: Mode): number {
+  if (price === 'free') return 0;
+  return price === undefined ? NOT_TO_BE_HAD : gg.gameMgr.checkProUnlock(price).costTl;
+}
+
+function fetchInTurn([bundle, ...others]: readonly string[]): void {
+  if (bundle) SubPkgMgr.Inst.preLoadSub(bundle, () => fetchInTurn(others));
 }

@@ -5,10 +5,6 @@ import type { RunSave } from '#src/player/record/RunSave';
 type KeptRun = Partial<RunSave> & {
   jbNum?: number;
   version?: string;
-  /** The tower's floor has to be played again, */
-  towerIsRemake?: boolean;
-  /** and that costs stamina. */
-  needCostTl?: boolean;
 };
 
 /** Runs of older versions can't be built again. */
@@ -18,5 +14,3 @@ export function canGoOn({ roundData, jbNum, lifeNum, version }: KeptRun): boolea
   const isWhole = roundData != null && jbNum != null && lifeNum != null;
   return isWhole && !!version && mpsdk.utils.compareVersionTx(version, OLDEST) >= 0;
 }
-
-export const mustPayAgain = (run: KeptRun | null): boolean => !run || !!(run.towerIsRemake && run.needCostTl);

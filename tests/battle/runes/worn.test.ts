@@ -6,7 +6,6 @@ import { agaveRune } from '#src/battle/runes/agaveRune';
 import { Rune } from '#src/battle/runes/Rune';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import { type OwnedRune, PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/tables/rows/runes';
@@ -47,7 +46,7 @@ const saved = { runes: [{ incrementId: 9, id: 2, level: 1 }] };
 test.each<[string, FightSpec, isLeft: boolean, more: [hp: number, att: number]]>([
   ['the player’s plants wear what they wear now', { left: [{ apple: saved }] }, true, [30, 17]],
   ['others wear what their record says', { right: [{ apple: saved }, 'apple'] }, false, [0, 5]],
-  ['so do both in a computed fight', { left: [{ apple: saved }], mode: GAMEMODE.pvp }, true, [0, 5]],
+  ['so do both in a computed fight', { left: [{ apple: saved }], isFromServer: true }, true, [0, 5]],
 ])('%s', (_, spec, isLeft, [hp, att]) => {
   const plain = fight({ left: ['apple'] }).unit(0);
   const unit = wearing({ [ActionPlant.apple]: [1, 2] }, spec).unit(0, isLeft);

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
+import type { BattleOptions } from '#src/battle/core/BattleState';
 import type { UnitRecord } from '#src/battle/units/records';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { fight } from '#tests/kit/fight';
 
-const { nomal, battle1v1, pvp, dispatch } = GAMEMODE;
+const { battle1v1, dispatch } = GAMEMODE;
+const computed = { isFromServer: true };
 
 const cards = {
   level: () => 7,
@@ -14,12 +16,14 @@ const cards = {
   isInTeam: () => true,
   isTimeCard: () => false,
 };
-const make = (name: PlantName, record: Omit<UnitRecord, 'name'>, isLeft: boolean, mode = nomal) =>
-  fight({ [isLeft ? 'left' : 'right']: [{ [name]: record }], mode, world: { cards } }).unit(0, isLeft);
+const make = (name: PlantName, record: Omit<UnitRecord, 'name'>, isLeft: boolean, options: BattleOptions = {}) =>
+  fight({ [isLeft ? 'left' : 'right']: [{ [name]: record }], ...options, world: { cards } }).unit(0, isLeft);
 
 test("the player's units have the stars of his cards, those of others and of the arena what their record says", () => {
   const stars = [make('apple', { cultivateLV: 2 }, true), make('apple', { cultivateLV: 2 }, false)];
-  expect([...stars, make('apple', { cultivateLV: 2 }, true, battle1v1)].map(({ star }) => star)).toEqual([7, 2, 2]);
+  expect([...stars, make('apple', { cultivateLV: 2 }, true, { mode: battle1v1 })].map(({ star }) => star)).toEqual([
+    7, 2, 2,
+  ]);
   expect(make('apple', {}, false).getHp()).toBe(2);
 });
 
@@ -30,7 +34,7 @@ test('copies make a unit stronger and at last super; a record with its own stren
   expect(grown.getBasicHpAndAtt()).toEqual({ hp: base.hp + 5, att: base.att + 5 });
   const given = { baseData: { hp: 10, att: 4 }, eatNum: 1 };
   expect(make('yezi', given, false).getBasicHpAndAtt()).toEqual({ hp: 10, att: 4 });
-  expect(make('yezi', given, false, pvp).getBasicHpAndAtt()).toEqual({ hp: 13, att: 7 });
+  expect(make('yezi', given, false, computed).getBasicHpAndAtt()).toEqual({ hp: 13, att: 7 });
 });
 
 test('what a new unit is given, it is given once', () => {
@@ -59,9 +63,9 @@ test('a record is neither kept nor changed', () => {
 });
 
 test.each([
-  ['in a preparation', nomal, true],
-  ['on a mission', dispatch, false],
-  ['in a fight that a server computes', pvp, false],
-])('a shell plant %s', (_, mode, hasShell) => {
-  expect(make('nut', {}, true, mode).isHaveGuoKeBuff()).toBe(hasShell);
+  ['in a preparation', {}, true],
+  ['on a mission', { mode: dispatch }, false],
+  ['in a fight that a server computes', computed, false],
+])('a shell plant %s', (_, options, hasShell) => {
+  expect(make('nut', {}, true, options).isHaveGuoKeBuff()).toBe(hasShell);
 });

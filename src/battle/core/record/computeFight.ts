@@ -24,7 +24,7 @@ export function recordFight(fight: Fight, recorder = new Recorder(fight.battle))
 
 /** Both rows as they were sent in, whatever cards the player has by now. */
 export function serverBattle(world: World, left: ServerLineup, right: ServerLineup): Battle {
-  const battle = new Battle(world, { mode: GAMEMODE.battle1v1_replay, isFromServer: false });
+  const battle = new Battle(world, { mode: GAMEMODE.battle1v1_replay });
   setRow(battle, left, true);
   setRow(battle, right, false);
   return battle;

@@ -4,11 +4,8 @@ import type { Plant } from '#src/battle/units/Plant';
 import type { Lineup, Stats, UnitRecord } from '#src/battle/units/records';
 import { type GivenServerUnit, PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { type ActionPlant, plantNameOf } from '#src/enums/ActionPlant';
-import { GAMEMODE } from '#src/enums/run';
-import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 import type { OpponentInfo } from './Opponent';
-import { sources } from './sources';
 
 type Row = (Plant | null)[];
 
@@ -21,17 +18,9 @@ const afterwards = (battle: Battle, answer: () => void): void => director.nextFr
 export const rightSide = topic({
   /** Fills the right row for the coming fight. `fail` hears that there is nobody to fight. */
   resetRightData(done: () => void, fail?: () => void): void {
-    const mode = this._gamemode;
-    const { battle } = this;
-    if (mode === GAMEMODE.forever) battle.options.isFromServer = upper.endless.isPlayingServerFight;
-    if (mode === GAMEMODE.tower) {
-      battle.options.isBossLevel = upper.tower.getTowerRoundCfg()?.boss === 1;
-      upper.tower.getRightRobot(done);
-      return;
-    }
-    battle.right.clearAllPlant();
+    this.battle.right.clearAllPlant();
     const take = (lineup: Lineup | null, info: OpponentInfo | null) => this.resetPlayerData(false, lineup, info, done);
-    sources[mode]?.(this, take, () => fail?.());
+    this.rules().opponent?.(this, take, () => fail?.(), done);
   },
 
   /** Without a lineup only the new player's name is taken over. */

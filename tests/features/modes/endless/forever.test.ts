@@ -97,7 +97,7 @@ test('a skipped run goes on with its last fight, as the server has decided it', 
   const panel = node.getComponent('GameFighting_Forever') as GameFighting_Forever;
   panel.setTempQuickNum(1);
   const speed = vi.spyOn(panel, 'setSpeed');
-  const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds }), { isFromServer: false });
+  const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds }));
   battle.setRow(lineup(['hg']), true);
   battle.setRow(lineup([giant]), false);
   const skipResult = {

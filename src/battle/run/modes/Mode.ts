@@ -1,0 +1,73 @@
+import type { ProStuck } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import type { rankWeight_Config } from '#src/tables/configs';
+import type { GameMgr } from '../GameMgr';
+import type { KeptRun } from '../keeping';
+import type { Source } from '../opponents/sources';
+
+export interface InProgress {
+  playing: boolean;
+  /** The run is over, but hasn't been settled. */
+  needToOver: boolean;
+  /** It was paid for and left before anything was bought: it begins anew, with the shop that it has. */
+  isUntouched?: true;
+}
+
+/** Lives that a round costs. */
+export interface RoundCosts {
+  /** Lost, and drawn. */
+  bai: number;
+  ping: number;
+}
+
+type StoredRun = Partial<KeptRun> | null;
+
+/** What a mode is, for all who ask. The start reads these records, so they import no code of battles. */
+export interface Mode {
+  /** Its preparation. The fights lie within. */
+  readonly panel: PanelRecord;
+  readonly music?: string;
+
+  // The way in
+
+  /** The feature whose row names the stamina of a start. Without it, nobody enters through `goGame`. */
+  readonly price?: ProStuck | 'free';
+  /** The page before has charged, and what becomes of a run that was left is the server's affair. */
+  readonly isPaidBefore?: boolean;
+  /** A stored run that goes on costs its price again. */
+  readonly isPaidAgain?: (run: StoredRun) => boolean;
+  /** Asks the server to begin a run that is paid for; exactly one of the two runs. */
+  readonly begin?: (granted: () => void, refused: () => void) => void;
+  /** Fetched meanwhile, one after the other. */
+  readonly bundles?: readonly string[];
+  /** Can the stored run be gone on with? Never, without it. */
+  readonly inProgress?: (run: StoredRun, hub: GameMgr) => InProgress;
+
+  // The run
+
+  /** 10 without it. */
+  readonly lives?: (hub: GameMgr) => number;
+  /** Nothing without it; 'rows' for what the rows of the rounds say. */
+  readonly costs?: RoundCosts | 'rows';
+  /** What a preparation starts with; `usual` is that of an adventure. */
+  readonly sunshine?: (hub: GameMgr, usual: number) => number;
+  /** What a round brings for the next one; 10 without it. */
+  readonly income?: (hub: GameMgr) => number;
+  /** The sheet of its rounds; the adventure's without it. */
+  readonly rounds?: typeof rankWeight_Config;
+  /** All rounds are played by this row of it. */
+  readonly onlyRow?: number;
+  /** The round that is being played, from 0; the results are counted without it. */
+  readonly round?: (hub: GameMgr) => number;
+
+  // The fight
+
+  readonly opponent?: Source;
+  /** A boss waits on the right. */
+  readonly hasBoss?: boolean;
+  /** The server computes the fights, and they are played back here. */
+  readonly isComputed?: boolean;
+}
+
+export const notPlaying: InProgress = { playing: false, needToOver: false };
+export const playing = (isPlaying: boolean): InProgress => ({ playing: isPlaying, needToOver: false });

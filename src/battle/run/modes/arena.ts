@@ -1,0 +1,38 @@
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { CardRankWeight1v1_Config } from '#src/tables/configs';
+import { upper } from '#src/upper/index';
+import { nameless, stranger, trialBoss } from '../opponents/sources';
+import { type Mode, playing } from './Mode';
+
+/** Row of the global settings. */
+const START = 116;
+
+/** The row with which a player comes to his match is built here. */
+export const arenaRow: Mode = {
+  panel: PanelConfigs.GameView_1v1Prepare,
+  price: 'free',
+  inProgress: (run) => playing(!!run),
+  rounds: CardRankWeight1v1_Config,
+  sunshine: (hub, usual) => hub.getGlobalConfg(START)?.globalNum ?? usual,
+  hasBoss: true,
+  opponent: trialBoss,
+};
+
+export const arena: Mode = {
+  panel: PanelConfigs.GameView_1v1Battle,
+  music: 'game1v1/game1v1_prepareBgm',
+  bundles: [BundleConfigs.BundleArena, BundleConfigs.BundleArenaCommonWin],
+  isPaidBefore: true,
+  inProgress: (run) => playing(!!run),
+  rounds: CardRankWeight1v1_Config,
+  round: () => ((upper.arena.prepareData ?? upper.arena.fightData)?.round ?? 1) - 1,
+  isComputed: true,
+  opponent: (_hub, take) => take(null, stranger(upper.arena.fightData?.opponentInfo)),
+};
+
+export const arenaReplay: Mode = {
+  panel: PanelConfigs.GameView,
+  isComputed: true,
+  opponent: (_hub, take) => take(null, nameless),
+};
