@@ -26,8 +26,12 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
     // The opener may have closed it again at once.
     if (!this.isValid) return;
     this._isClosing = false;
-    gg.tzUtils.playAnimalWindowOpen(this.content);
+    this.appear();
     this.fill(data);
+  }
+
+  protected appear(): void {
+    gg.tzUtils.playAnimalWindowOpen(this.content);
   }
 
   /** Shows what the panel was opened with. */
@@ -40,6 +44,10 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
   protected closeWindow(): void {
     if (this._isClosing) return;
     this._isClosing = true;
+    this.leave();
+  }
+
+  protected leave(): void {
     gg.tzUtils.playAnimalWindowClose(this.content, () => gg.panelRouter.hide({ panel: this.panel }));
   }
 }

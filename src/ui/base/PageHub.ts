@@ -1,0 +1,191 @@
+import { type ClickEvent, instantiate, type Node, type Prefab } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
+import { changeOpacity } from '#src/framework/effects/moves';
+import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { type HideRequest, PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
+import { SlowOpenings } from '#src/start/navigation/SlowOpenings';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { setText } from '../kit/fill';
+import { CustomList } from '../widgets/CustomList';
+import { fadeAway } from './fadeAway';
+import { PopupPanel } from './PopupPanel';
+
+/** A tab and its page. Nobody sees the tab of a page that isn't built yet. */
+export interface HubPage<Id> {
+  id: Id;
+  /** The page's prefab. Its root has a panel component, which the hub shows in its own place. */
+  panel: PanelRecord;
+  caption: string;
+  /** Without a tab, only who opens the hub with this page sees it. */
+  hasTab?: false;
+  /** A picture on the tab. */
+  icon?: string;
+  /** Whether there is a tab; asked when the tabs are built. */
+  when?: () => boolean;
+  /** Why the page is still locked, or nothing. Its tab is there all the same. */
+  refuse?: () => string | undefined;
+  red?: () => boolean;
+  /** What the page is shown with. */
+  data?: () => unknown;
+}
+
+/**
+ * A panel whose tabs are a table. The prefab has `hubTabs` and `hubPages` from the kit; with a node "content" it is a
+ * window, otherwise a full-screen page. `fill` calls `openTabs`. Pages are loaded at their first visit and live until the
+ * panel closes.
+ */
+export abstract class PageHub<Id extends string | number, Data = unknown> extends PopupPanel<Data> {
+  static override readonly className: string = 'PageHub';
+
+  /** In the order of their tabs. */
+  protected abstract readonly pages: readonly HubPage<Id>[];
+  /** Whether a page that is visited again is shown anew, or just as it was left. */
+  protected readonly refreshes: boolean = true;
+
+  private _tabs: readonly HubPage<Id>[] = [];
+  private readonly _nodes = new Map<Id, Node>();
+  /** The tab that was chosen last; its page may still be on its way. */
+  private _chosen: Id | null = null;
+  private _current: Id | null = null;
+  private readonly _slow = new SlowOpenings();
+
+  /** The page that is seen. */
+  get current(): Id | null {
+    return this._current;
+  }
+
+  override show(request: ShowRequest<Data>): void {
+    gg.eventManager.on('OnUpdateRedPot', this.drawTabs, this);
+    super.show(request);
+  }
+
+  /** Builds the tabs anew and goes to a page: the given one, or the first when that isn't to be had. */
+  protected async openTabs(first?: Id | null): Promise<void> {
+    this._tabs = this.pages.filter(({ panel, when }) => gg.panelRouter.has(panel) && (when?.() ?? true));
+    const wanted = this._tabs.find(({ id }) => id === first) ?? this._tabs.find(hasTab);
+    this._chosen = null;
+    // Who opens the hub has looked whether the page is locked.
+    if (wanted) await this._goTo(wanted);
+    else this.drawTabs();
+  }
+
+  /** A new page has come to the front: for titles, countdowns and lessons that go with it. */
+  protected turned(_id: Id): void {}
+
+  async _onBtTab({ target }: ClickEvent): Promise<void> {
+    const page = this.getJs(target)?.getData<HubPage<Id>>();
+    if (page) await this.choose(page.id);
+  }
+
+  /** Settles when the page is shown, or isn't to be had. */
+  protected async choose(id: Id): Promise<void> {
+    const page = this._tabs.find((one) => one.id === id);
+    if (!page || id === this._chosen) return;
+    const refusal = page.refuse?.();
+    if (refusal) {
+      gg.tzUtils.showToast(refusal);
+      return;
+    }
+    await this._goTo(page);
+  }
+
+  private async _goTo(page: HubPage<Id>): Promise<void> {
+    const { id } = page;
+    this._chosen = id;
+    this.drawTabs();
+    const prefab = this._nodes.has(id) ? null : await this._load(page.panel);
+    // What arrives late is dropped: the panel has closed, or another tab was chosen meanwhile.
+    if (!this.isValid || this.isClosing || this._chosen !== id) return;
+    if (prefab) this._nodes.set(id, instantiate(prefab));
+    if (this._nodes.has(id)) this._turn(page);
+    else {
+      // The next tap tries again.
+      this._chosen = this._current;
+      this.drawTabs();
+      gg.tzUtils.showToast('网络差或资源加载失败');
+    }
+  }
+
+  private async _load({ prefabPath }: PanelRecord): Promise<Prefab | null> {
+    // As long as the hub is open, its pages' pictures stay.
+    ViewMgr.Inst.addCachePanel(prefabPath);
+    const end = this._slow.watch(this.panel, null);
+    try {
+      return await gg.tzUtils.blockWhile(() => this.loadPage(prefabPath));
+    } finally {
+      end();
+    }
+  }
+
+  /** Null when it can't be had. */
+  protected loadPage(prefabPath: string): Promise<Prefab | null> {
+    return loadBundleConfig(prefabPath, 'prefab');
+  }
+
+  private _turn({ data, id }: HubPage<Id>): void {
+    const node = this._nodes.get(id)!;
+    const isNew = !node.parent;
+    this._current = id;
+    for (const other of this._nodes.values()) other.active = other === node;
+    if (isNew) this.$('_pages')!.addChild(node);
+    if (isNew || this.refreshes) node.getComponent(PanelComponent)?.show({ data: data?.() ?? null, onShowed() {} });
+    changeOpacity(node);
+    this.turned(id);
+  }
+
+  /** Which one is chosen, and what waits behind the others. */
+  protected drawTabs(): void {
+    this.$('_tabs', CustomList)!.setList(this._tabs.filter(hasTab), (cell, { caption, icon, id, red }) => {
+      const isChosen = id === this._chosen;
+      for (const face of [cell!.$('_plain')!, cell!.$('_chosen')!]) {
+        face.active = (face.name === '_chosen') === isChosen;
+        setText(face.need('label'), caption);
+        const picture = face.child('icon');
+        if (picture && icon) loadIconSprite(picture, icon);
+      }
+      cell!.$('_red')!.active = red?.() ?? false;
+    });
+  }
+
+  /** Forgets a page; its next visit loads it again. */
+  protected drop(id: Id): void {
+    this._nodes.get(id)?.destroy();
+    this._nodes.delete(id);
+  }
+
+  override hide(request: HideRequest): void {
+    gg.eventManager.off('OnUpdateRedPot', this.drawTabs, this);
+    this._clear();
+    super.hide(request);
+  }
+
+  override onDestroy(): void {
+    this._clear();
+    super.onDestroy();
+  }
+
+  private _clear(): void {
+    for (const id of [...this._nodes.keys()]) this.drop(id);
+    for (const { panel } of this._tabs) ViewMgr.Inst.removeCachePanel(panel.prefabPath);
+    this._tabs = [];
+    this._chosen = null;
+    this._current = null;
+  }
+
+  private get _isWindow(): boolean {
+    return this.node.child('content') !== null;
+  }
+
+  protected override appear(): void {
+    if (this._isWindow) super.appear();
+  }
+
+  protected override leave(): void {
+    if (this._isWindow) super.leave();
+    else void fadeAway(this.panel);
+  }
+}
+
+const hasTab = (page: HubPage<unknown>): boolean => page.hasTab !== false;

@@ -1,0 +1,139 @@
+import { expect, test, vi } from 'vitest';
+import { instantiate, type Node, Prefab, use } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
+import { findCanvas } from '#src/framework/feedback/canvas';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { type HubPage, PageHub } from '#src/ui/base/PageHub';
+import { group } from '#src/ui/kit/basic';
+import { hubPages, hubTabs } from '#src/ui/kit/hubs';
+import { popup } from '#src/ui/kit/windows';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+type Id = 'ranks' | 'gifts' | 'road' | 'pass';
+
+const log: string[] = [];
+let hasGift = false;
+
+class TestPage extends BaseClass {
+  static override readonly className: string = 'TestPage';
+  override show({ data }: ShowRequest): void {
+    log.push(`${this.node.name} ${String(data)}`);
+  }
+}
+
+const record = <D = unknown>(name: string): PanelRecord<D> => ({
+  prefabPath: `bundle25/prefabs/${name}`,
+  layerZIndex: 0,
+});
+/** Pages that are on their way. */
+const loading = new Map<string, (prefab: Prefab | null) => void>();
+
+class TestHub extends PageHub<Id, Id | undefined> {
+  static override readonly className: string = 'TestHub';
+  protected override readonly panel: PanelRecord<Id | undefined> = record('hub');
+  protected override readonly pages: readonly HubPage<Id>[] = [
+    { id: 'ranks', panel: record('ranks'), caption: '排行', data: () => 7 },
+    { id: 'gifts', panel: record('gifts'), caption: '礼包', red: () => hasGift },
+    { id: 'road', panel: record('road'), caption: '成长', when: () => false },
+    { id: 'pass', panel: record('pass'), caption: '通行证', refuse: () => '尚未解锁' },
+  ];
+  protected override fill(first?: Id): void {
+    void this.openTabs(first);
+  }
+  protected override loadPage(prefabPath: string): Promise<Prefab | null> {
+    return new Promise((resolve) => loading.set(prefabPath.replace(/.*\//, ''), resolve));
+  }
+}
+
+async function hub(first?: Id) {
+  log.length = 0;
+  loading.clear();
+  hasGift = false;
+  const world = await panelWorld();
+  vi.spyOn(gg.panelRouter, 'has').mockReturnValue(true);
+  const parts = [hubTabs({ size: [164, 400], at: [-500, 0] }), hubPages()];
+  const node = instantiate(popup('活动', { size: [800, 500], panel: use(TestHub) }, parts));
+  findCanvas()!.addChild(node);
+  const panel = node.needComponent(TestHub);
+  panel.show({ data: first, onShowed() {} });
+  // The blocker is a module.
+  await vi.dynamicImportSettled();
+  await world.run(0.3);
+  const tabs = (): Node[] => node.descendant('_tabs')!.children.filter(({ active }) => active);
+  const arrive = async (name: Id, isThere = true): Promise<void> => {
+    loading.get(name)!(isThere ? new Prefab(group(name, { extra: [use(TestPage)] })) : null);
+    loading.delete(name);
+    await world.run(0.3);
+  };
+  return {
+    ...world,
+    ...{ arrive, node, panel, tabs },
+    tap: async (tab: number): Promise<void> => {
+      world.tap(tabs()[tab]!.need('_btTab'));
+      await world.run(0.3);
+    },
+    pages: () => node.descendant('_pages')!.children.map((page) => `${page.name}${page.active ? '*' : ''}`),
+    chosen: () => tabs().findIndex((tab) => tab.descendant('_chosen')!.active),
+    isBlocked: () => findCanvas()!.child('_bkNode_block')?.active ?? false,
+  };
+}
+
+test('a page is loaded at its first visit, and shown anew at each', async () => {
+  const { arrive, chosen, isBlocked, pages, tabs, tap } = await hub();
+  expect([tabs().length, chosen(), isBlocked()]).toEqual([3, 0, true]);
+  await arrive('ranks');
+  expect([pages(), isBlocked()]).toEqual([['ranks*'], false]);
+  await tap(1);
+  await arrive('gifts');
+  await tap(0);
+  expect([pages(), chosen(), loading.size]).toEqual([['ranks*', 'gifts'], 0, 0]);
+  expect(log).toEqual(['ranks 7', 'gifts null', 'ranks 7']);
+});
+
+test('a page that can’t be had leaves the last one there, and the next tap asks again', async () => {
+  const { arrive, chosen, isBlocked, pages, tap, toasts } = await hub('gifts');
+  await arrive('gifts');
+  await tap(0);
+  await arrive('ranks', false);
+  expect([pages(), chosen(), isBlocked(), toasts.length]).toEqual([['gifts*'], 1, false, 1]);
+  await tap(0);
+  await arrive('ranks');
+  expect(pages()).toEqual(['gifts', 'ranks*']);
+});
+
+test('who opens the hub with a page sees it, and without one the first', async () => {
+  for (const [first, shown] of [
+    ['pass', 'pass'],
+    ['road', 'ranks'],
+  ] as const) {
+    const { arrive, pages } = await hub(first);
+    await arrive(shown);
+    expect(pages()).toEqual([`${shown}*`]);
+  }
+});
+
+test('a locked page says why, and a red point shows as soon as something waits', async () => {
+  const { arrive, chosen, tabs, tap, toasts } = await hub();
+  await arrive('ranks');
+  await tap(2);
+  expect([toasts, chosen(), loading.size]).toEqual([['尚未解锁'], 0, 0]);
+  const red = (): boolean[] => tabs().map((tab) => tab.descendant('_red')!.active);
+  hasGift = true;
+  gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
+  expect(red()).toEqual([false, true, false]);
+});
+
+test('what arrives after the hub has closed is dropped, and nothing of its pages is left', async () => {
+  const { arrive, isBlocked, node, panel, run, tap } = await hub();
+  await arrive('ranks');
+  await tap(1);
+  expect(ViewMgr.Inst.panelViewsCache).toHaveLength(2);
+  panel.hide({ onHided() {} });
+  await arrive('gifts');
+  await run(0.1);
+  expect([node.descendant('_pages')!.children, isBlocked(), log]).toEqual([[], false, ['ranks 7']]);
+  expect(ViewMgr.Inst.panelViewsCache).toEqual([]);
+});
