@@ -94,3 +94,10 @@ export const tryGame = (stage: Node): void => {
   Object.assign(mpsdk.Ad, { getExcitationList: async () => [{ title: '果园连连看', appid: 'other' }] });
   opened(PanelConfigs.videoExport, { shareinfo: {} })(stage);
 };
+
+export const optionalPlant = opened(PanelConfigs.optionalPlant, {
+  plantListIds: [2, 5, 8, 10, 12, 36, 43, 54],
+  plantNum: 5,
+  title: '自选稀有精灵',
+  isSetMaskForNotMyPlant: true,
+});

@@ -57,6 +57,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   cultivateUpgradeTip: { plantId: 1 },
   cultivateProficiency: { cardId: 1 },
   cultivateUnlockProps: fightItemConfig[0]!,
+  optionalPlant: { plantListIds: [1, 2, 36], isSetMaskForNotMyPlant: true },
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },

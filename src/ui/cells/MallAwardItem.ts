@@ -123,7 +123,7 @@ export class MallAwardItem extends BaseClass {
   }
 
   count(): void {
-    this.write('_labNum', `x${this.data?.num}`);
+    if (this.data?.num) this.write('_labNum', `x${this.data.num}`);
   }
 }
 

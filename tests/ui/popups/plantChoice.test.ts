@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { Label, Toggle } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
+import { ERewardState } from '#src/enums/states';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { CommonChosePlantPopup } from '#src/ui/popups/CommonChosePlantPopup/CommonChosePlantPopup';
+import { OptionalPlant, type OptionalPlantData } from '#src/ui/popups/optionalPlant/OptionalPlant';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { owned } from '#tests/player/fixture';
 
@@ -57,4 +59,55 @@ test('among the own plants, others can only be looked at', async () => {
   rows[1]!.needComponent(Toggle).checked = true;
   popup._onBtConfirm();
   expect([toasts, callback.mock.calls]).toEqual([['未拥有该卡牌'], []]);
+});
+
+async function list(data: Partial<OptionalPlantData>) {
+  const world = await panelWorld({ server: owned({ 5: 3 }), tables: { cardConfig } });
+  const callback = vi.fn();
+  const node = await world.open(PanelConfigs.optionalPlant, { plantListIds: [1, 5, 2], callback, ...data });
+  const popup = node.needComponent(OptionalPlant);
+  const rows = popup.list.node.children.filter((row) => row.active);
+  const press = (i: number) => {
+    for (const row of rows) row.needComponent(Toggle).checked = row === rows[i];
+    return popup._onBtConfirm();
+  };
+  return { ...world, callback, popup, rows, press, isThere: () => world.isOpen(PanelConfigs.optionalPlant) };
+}
+
+test('a list of plants shows the own ones first, and the others covered', async () => {
+  const { popup, rows, press, callback, run, isThere } = await list({ isSetMaskForNotMyPlant: true });
+  expect(popup.titleName.text).toBe('赛季精灵');
+  expect(rows.map((row) => row.needComponent(Toggle).enabled)).toEqual([true, false, false]);
+  press(0);
+  await run(0.3);
+  expect([callback.mock.calls, isThere()]).toEqual([[[5]], false]);
+});
+
+test('an activity’s plant is chosen once the player knows what he gives up', async () => {
+  const { press, callback, run, isThere, catchOpenings } = await list({ isDuanwu: true });
+  const asked = catchOpenings();
+  const answers = () => asked.at(-1)!.data as { text: { content: string }; fn(): void; fnNo(): void };
+  const first = press(1);
+  expect(answers().text.content).toContain('已到达2星');
+  answers().fnNo();
+  await first;
+  expect([callback.mock.calls, isThere()]).toEqual([[], true]);
+  const second = press(0);
+  expect(answers().text.content).toContain('未拥有');
+  answers().fn();
+  await second;
+  await run(0.3);
+  expect([callback.mock.calls, isThere()]).toEqual([[[1]], false]);
+});
+
+test.each([
+  [ERewardState.unmet, [], true],
+  [ERewardState.canGet, [[2]], false],
+  [ERewardState.alreadyGet, [], true],
+])('a reward of state %i is claimed with the plant that was chosen before', async (state, claimed, staysOpen) => {
+  const func = vi.fn();
+  const { popup, run, isThere } = await list({ receiveObject: { state, func, selectPlantID: 2 } });
+  void popup._onBtGet();
+  await run(0.3);
+  expect([func.mock.calls, isThere()]).toEqual([claimed, staysOpen]);
 });

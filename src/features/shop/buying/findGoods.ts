@@ -85,8 +85,7 @@ const soldOnce: readonly (number | undefined)[] = [
   PackKind.chapter,
 ];
 
-type Found = Omit<Goods, 'id' | 'table' | 'name' | 'goodsInfo' | 'payNum'> &
-  Pick<Goods, 'name' | 'goodsInfo' | 'payNum'>;
+type Found = Omit<Goods, 'id' | 'table'>;
 
 const plain = { isForDiamonds: false, options: [], daily: [], limit: 0, isLimitDaily: false };
 
@@ -189,7 +188,7 @@ export function contentsOf({ rewards, options, id }: Goods, configId = 0): reado
   const chosen = options.find((option) => option.configId === configId);
   if (!chosen) return null;
   const isOpen = ({ itemType, itemId }: GoodsReward) => readChoice(itemType, itemId) !== undefined;
-  return rewards.some(isOpen) && id !== normalCardId
-    ? rewards.map((each) => (isOpen(each) ? chosen.reward : each))
-    : [chosen.reward];
+  // Of the monthly card and the packs of which one reward is chosen, nothing else comes.
+  if (id === normalCardId || !rewards.some(isOpen)) return [chosen.reward];
+  return rewards.map((each) => (isOpen(each) ? chosen.reward : each));
 }

@@ -11,6 +11,8 @@ export interface Choice<T> {
   award: MallAwardData;
   /** It can only be looked at. */
   isClosed?: boolean;
+  /** From the beginning. */
+  isChosen?: boolean;
 }
 
 /**
@@ -23,12 +25,12 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
   titleName!: Label;
   list!: CustomList;
   private _choices: readonly Choice<T>[] = [];
-  private _data: D | undefined;
+  protected data: D | undefined;
 
   protected abstract choicesOf(data: D): readonly Choice<T>[];
 
-  /** Once, as the popup closes. */
-  protected abstract choose(value: T, data: D): void;
+  /** False keeps the popup open. */
+  protected abstract choose(value: T, data: D): boolean | Promise<boolean>;
 
   /** Undefined keeps the prefab's. */
   protected titleOf(_data: D): string | undefined {
@@ -39,12 +41,12 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
   protected readonly closedText: string = '未拥有该卡牌';
 
   protected override fill(data: D | undefined): void {
-    this._data = data;
+    this.data = data;
     if (data === undefined) return;
     const title = this.titleOf(data);
     if (title) setTitle(this.titleName, title);
     this._choices = this.choicesOf(data);
-    this.list.setList(this._choices, (_cell, { award, isClosed = false }, _i, row) => {
+    this.list.setList(this._choices, (_cell, { award, isClosed = false, isChosen = false }, _i, row) => {
       const cell = row.needComponent(MallAwardItem);
       cell.init(award);
       // A tap on the picture chooses.
@@ -52,6 +54,7 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
       cell.$('_grayImg')!.active = isClosed;
       cell.$('_btItem', Button)!.enabled = isClosed;
       row.needComponent(Toggle).enabled = !isClosed;
+      if (isChosen) row.needComponent(Toggle).checked = true;
     });
   }
 
@@ -60,15 +63,20 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
     gg.tzUtils.showToast(this.closedText);
   }
 
-  _onBtConfirm(_event?: ClickEvent): void {
+  _onBtConfirm(_event?: ClickEvent): void | Promise<void> {
     if (this.isClosing) return;
     const chosen = this.list.node.children.find((row) => row.active && row.needComponent(Toggle).checked);
     const choice = chosen?.data as Choice<T> | undefined;
-    if (!choice || this._data === undefined) gg.tzUtils.showToast('至少选择一个');
+    if (!choice || this.data === undefined) gg.tzUtils.showToast('至少选择一个');
     else if (choice.isClosed) gg.tzUtils.showToast(this.closedText);
     else {
-      this.choose(choice.value, this._data);
-      this.closeWindow();
+      const isDone = this.choose(choice.value, this.data);
+      if (isDone instanceof Promise) return isDone.then((done) => this._end(done));
+      this._end(isDone);
     }
+  }
+
+  private _end(isDone: boolean): void {
+    if (isDone && this.isValid && !this.isClosing) this.closeWindow();
   }
 }

@@ -37,7 +37,8 @@ export class CommonChosePlantPopup extends ChoicePopup<ChosePlantData, number> {
     }));
   }
 
-  protected override choose(cardId: number, { callback }: ChosePlantData): void {
+  protected override choose(cardId: number, { callback }: ChosePlantData): boolean {
     callback(cardId);
+    return true;
   }
 }

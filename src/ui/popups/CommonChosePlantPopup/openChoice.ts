@@ -3,6 +3,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { lastingPlants } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PlantRareType } from '#src/tables/rows/rarities';
+import type { OptionalPlantData, PlantClaim } from '../optionalPlant/OptionalPlant';
 
 export interface PlantChoice {
   rarity: PlantRareType;
@@ -12,7 +13,7 @@ export interface PlantChoice {
   callback: (plantId: number) => void;
   /** In place of all plants of the rarity. */
   plants?: readonly number[] | null;
-  receiveObject?: boolean;
+  receiveObject?: PlantClaim | null;
   isDuanwu?: boolean;
   /** Plants that the player doesn't own are dimmed. */
   isSetMaskForNotMyPlant?: boolean;
@@ -39,7 +40,7 @@ function open(
   plantListIds: readonly number[],
   title: string,
   { num, callback, ...flags }: Omit<PlantChoice, 'rarity' | 'plants'>,
-  more: object = {},
+  more: Partial<OptionalPlantData> = {},
 ): void {
   ViewMgr.Inst.showResViewWindow(PanelConfigs.optionalPlant, null, {
     plantListIds,
@@ -47,7 +48,7 @@ function open(
     callback: (plantId?: number | null) => plantId && callback(plantId),
     title,
     isDuanwu: false,
-    receiveObject: false,
+    receiveObject: null,
     isSetMaskForNotMyPlant: false,
     ...flags,
     ...more,

@@ -1,0 +1,119 @@
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { IRewadItemType } from '#src/enums/rewards';
+import { ERewardState } from '#src/enums/states';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { plantRow } from '#src/player/plants/plantRows';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { type Choice, ChoicePopup } from '../CommonChosePlantPopup/ChoicePopup';
+import { isOwned } from '../CommonChosePlantPopup/plantChoice';
+
+/** The plant is claimed at once, if its reward can be had. */
+export interface PlantClaim {
+  state: ERewardState;
+  func?: (plantId: number) => void;
+  /** Chosen earlier. */
+  selectPlantID?: number;
+}
+
+export interface OptionalPlantData {
+  plantListIds: readonly number[];
+  /** How many copies; 1 when absent. */
+  plantNum?: number;
+  callback?: (plantId: number) => void;
+  title?: string;
+  receiveObject?: PlantClaim | null;
+  /** The plant that an activity will follow. */
+  isDuanwu?: boolean;
+  /** The player's own come first, the others can only be looked at. */
+  isSetMaskForNotMyPlant?: boolean;
+  /** Plants of an event. */
+  isLimit?: boolean;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    optionalPlant: OptionalPlantData;
+  }
+}
+
+/** The player chooses one plant of a list; it goes to whoever has opened the popup. */
+export class OptionalPlant extends ChoicePopup<OptionalPlantData, number> {
+  static override readonly className: string = 'OptionalPlant';
+
+  protected override readonly panel = PanelConfigs.optionalPlant;
+
+  protected override fill(data: OptionalPlantData | undefined): void {
+    super.fill(data);
+    const claim = data?.receiveObject;
+    this.$('_btConfirm')!.active = !claim;
+    this.$('_btGet')!.active = !!claim;
+    this.$('_hint')!.active = !!data?.isDuanwu;
+    if (!claim) return;
+    const button = this.$('_btGet', PriceButton)!;
+    button.offer = claim.state === ERewardState.alreadyGet ? 'taken' : 'claim';
+    if (claim.state === ERewardState.unmet) button.offer = { locked: '未达成' };
+  }
+
+  protected override titleOf({ title, isDuanwu }: OptionalPlantData): string {
+    return isDuanwu ? '选择一个精灵参加活动' : title || '赛季精灵';
+  }
+
+  protected override choicesOf(data: OptionalPlantData): Choice<number>[] {
+    const { plantListIds, plantNum = 1, isLimit, isDuanwu, isSetMaskForNotMyPlant, receiveObject } = data;
+    const isLeftOut = (id: number): boolean =>
+      (id === ActionPlant.luoshi && !isLimit) || (id === ActionPlant.papaya && vq_common.platform.isHwOrQQServer());
+    const ids = plantListIds.filter((id) => !isLeftOut(id));
+    const isMine = (id: number): boolean => gg.userMgr.isMyHavePlant(id);
+    const ordered = isSetMaskForNotMyPlant ? [...ids.filter(isMine), ...ids.filter((id) => !isMine(id))] : ids;
+    return ordered.map((id) => ({
+      value: id,
+      award: { type: IRewadItemType.plant, rewardID: id, num: isDuanwu ? 0 : plantNum },
+      isClosed: isSetMaskForNotMyPlant && !isOwned(id),
+      isChosen: receiveObject?.selectPlantID === id,
+    }));
+  }
+
+  protected override choose(
+    id: number,
+    { callback, isDuanwu, receiveObject }: OptionalPlantData,
+  ): boolean | Promise<boolean> {
+    if (receiveObject) {
+      receiveObject.func?.(id);
+      return true;
+    }
+    if (!isDuanwu) {
+      callback?.(id);
+      return true;
+    }
+    return new Promise((resolve) => {
+      const no = (): void => resolve(false);
+      const yes = (): void => {
+        callback?.(id);
+        resolve(true);
+      };
+      const text = { content: warningOf(id), leftStr: '确定', rightStr: '取消' };
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: yes, fnNo: no, fnClose: no });
+    });
+  }
+
+  /** Claims, where there is a reward to claim. */
+  _onBtGet(): void | Promise<void> {
+    const claim = this.data?.receiveObject;
+    if (claim?.func && claim.state !== ERewardState.canGet) return;
+    if (!claim?.func) this.closeWindow();
+    else return this._onBtConfirm();
+  }
+}
+
+/** An activity rewards stars that its plant gets while it lasts. */
+function warningOf(id: number): string {
+  const level = gg.userMgr.getMyPlant(id)?.level ?? 0;
+  if (level === 0) return '你选择了一个未拥有的精灵，活动任务需要使用选定精灵达成目标，选定后无法更换，是否确定？';
+  if (level === 1) return '你已获得该精灵，选择它将无法获得活动中免费的解锁奖励，是否确定选择它？';
+  const stars = level - 1;
+  const name = plantRow(id)?.name ?? '';
+  return `你的${name}已到达${stars}星，选择它将无法获得活动中前${stars}星的免费升星奖励，是否确定选择它？`;
+}
