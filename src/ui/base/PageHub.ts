@@ -64,6 +64,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
   /** Builds the tabs anew and goes to a page: the given one, or the first when that isn't to be had. */
   protected async openTabs(first?: Id | null): Promise<void> {
     this._tabs = this.pages.filter(({ panel, when }) => gg.panelRouter.has(panel) && (when?.() ?? true));
+    for (const id of [...this._nodes.keys()]) if (!this._tabs.some((tab) => tab.id === id)) this.drop(id);
     const wanted = this._tabs.find(({ id }) => id === first) ?? this._tabs.find(hasTab);
     this._chosen = null;
     // Who opens the hub has looked whether the page is locked.
@@ -98,7 +99,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     const prefab = this._nodes.has(id) ? null : await this._load(page.panel);
     // What arrives late is dropped: the panel has closed, or another tab was chosen meanwhile.
     if (!this.isValid || this.isClosing || this._chosen !== id) return;
-    if (prefab) this._nodes.set(id, instantiate(prefab));
+    if (prefab && !this._nodes.has(id)) this._nodes.set(id, instantiate(prefab));
     if (this._nodes.has(id)) this._turn(page);
     else {
       // The next tap tries again.
@@ -153,6 +154,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
   protected drop(id: Id): void {
     this._nodes.get(id)?.destroy();
     this._nodes.delete(id);
+    if (this._current === id) this._current = null;
   }
 
   override hide(request: HideRequest): void {
@@ -168,10 +170,9 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
 
   private _clear(): void {
     for (const id of [...this._nodes.keys()]) this.drop(id);
-    for (const { panel } of this._tabs) ViewMgr.Inst.removeCachePanel(panel.prefabPath);
+    for (const { panel } of this.pages) ViewMgr.Inst.removeCachePanel(panel.prefabPath);
     this._tabs = [];
     this._chosen = null;
-    this._current = null;
   }
 
   private get _isWindow(): boolean {

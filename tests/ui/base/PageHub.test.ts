@@ -15,6 +15,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 type Id = 'ranks' | 'gifts' | 'road' | 'pass';
 
 const log: string[] = [];
+let isRoadOpen = false;
 let hasGift = false;
 
 class TestPage extends BaseClass {
@@ -29,7 +30,7 @@ const record = <D = unknown>(name: string): PanelRecord<D> => ({
   layerZIndex: 0,
 });
 /** Pages that are on their way. */
-const loading = new Map<string, (prefab: Prefab | null) => void>();
+const loading: { name: string; end(prefab: Prefab | null): void }[] = [];
 
 class TestHub extends PageHub<Id, Id | undefined> {
   static override readonly className: string = 'TestHub';
@@ -37,21 +38,22 @@ class TestHub extends PageHub<Id, Id | undefined> {
   protected override readonly pages: readonly HubPage<Id>[] = [
     { id: 'ranks', panel: record('ranks'), caption: '排行', data: () => 7 },
     { id: 'gifts', panel: record('gifts'), caption: '礼包', red: () => hasGift },
-    { id: 'road', panel: record('road'), caption: '成长', when: () => false },
+    { id: 'road', panel: record('road'), caption: '成长', when: () => isRoadOpen },
     { id: 'pass', panel: record('pass'), caption: '通行证', refuse: () => '尚未解锁' },
   ];
-  protected override fill(first?: Id): void {
+  override fill(first?: Id): void {
     void this.openTabs(first);
   }
   protected override loadPage(prefabPath: string): Promise<Prefab | null> {
-    return new Promise((resolve) => loading.set(prefabPath.replace(/.*\//, ''), resolve));
+    return new Promise((end) => loading.push({ name: prefabPath.replace(/.*\//, ''), end }));
   }
 }
 
 async function hub(first?: Id) {
   log.length = 0;
-  loading.clear();
+  loading.length = 0;
   hasGift = false;
+  isRoadOpen = false;
   const world = await panelWorld();
   vi.spyOn(gg.panelRouter, 'has').mockReturnValue(true);
   const parts = [hubTabs({ size: [164, 400], at: [-500, 0] }), hubPages()];
@@ -64,8 +66,8 @@ async function hub(first?: Id) {
   await world.run(0.3);
   const tabs = (): Node[] => node.descendant('_tabs')!.children.filter(({ active }) => active);
   const arrive = async (name: Id, isThere = true): Promise<void> => {
-    loading.get(name)!(isThere ? new Prefab(group(name, { extra: [use(TestPage)] })) : null);
-    loading.delete(name);
+    const prefab = isThere ? new Prefab(group(name, { extra: [use(TestPage)] })) : null;
+    for (const one of loading.splice(0)) one.end(one.name === name ? prefab : null);
     await world.run(0.3);
   };
   return {
@@ -89,7 +91,7 @@ test('a page is loaded at its first visit, and shown anew at each', async () => 
   await tap(1);
   await arrive('gifts');
   await tap(0);
-  expect([pages(), chosen(), loading.size]).toEqual([['ranks*', 'gifts'], 0, 0]);
+  expect([pages(), chosen(), loading.length]).toEqual([['ranks*', 'gifts'], 0, 0]);
   expect(log).toEqual(['ranks 7', 'gifts null', 'ranks 7']);
 });
 
@@ -115,11 +117,24 @@ test('who opens the hub with a page sees it, and without one the first', async (
   }
 });
 
+test('tabs that are built anew drop the page of one that is over', async () => {
+  const { arrive, pages, panel, tabs } = await hub();
+  await arrive('ranks');
+  isRoadOpen = true;
+  panel.fill('road');
+  panel.fill('road');
+  await arrive('road');
+  expect([pages(), tabs().length]).toEqual([['ranks', 'road*'], 4]);
+  isRoadOpen = false;
+  panel.fill();
+  expect([pages(), tabs().length]).toEqual([['ranks*'], 3]);
+});
+
 test('a locked page says why, and a red point shows as soon as something waits', async () => {
   const { arrive, chosen, tabs, tap, toasts } = await hub();
   await arrive('ranks');
   await tap(2);
-  expect([toasts, chosen(), loading.size]).toEqual([['尚未解锁'], 0, 0]);
+  expect([toasts, chosen(), loading.length]).toEqual([['尚未解锁'], 0, 0]);
   const red = (): boolean[] => tabs().map((tab) => tab.descendant('_red')!.active);
   hasGift = true;
   gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
