@@ -48,18 +48,29 @@ const styles: readonly [TEAMTYPE, PlantCategories][] = [
 
 /** Copies that make a super unit, the first included. */
 const SUPER = 4;
-/** The player's first runs have opponents of their own; 0 stands for all later ones. */
-const runs = [0, 1, 2, 3, 4, 5];
+/** The player's first runs have opponents of their own. */
+const firstRuns = [1, 2, 3, 4, 5, 6, 7];
 /** These end with the fourth win. */
 const SHORT_RUNS = 3;
+/** These can't be lost. */
+const SAFE_RUNS = 5;
+
+/** How many copies a lineup of each school has, beside the others': some fight better with fewer. */
+const worth: Partial<Record<PlantCategories, number>> = {
+  [PlantCategories.Flower]: 1.2,
+  [PlantCategories.Ke]: 0.45,
+  [PlantCategories.Cai]: 0.8,
+  [PlantCategories.Ghost]: 0.6,
+};
 
 /** What a player could have bought by that round: units of the school first, then copies one by one. */
-function buyTeam(round: number, school: PlantCategories, budget: number, random: () => number): string {
+function buyTeam(round: number, school: PlantCategories, copies: number, random: () => number): string {
   const { cardLV } = adventureRounds[Math.min(round, adventureRounds.length) - 1]!;
   const fits = (plant: PlantFacts) => plant.tier <= cardLV && plant.tier >= cardLV - 2;
   const offered = shuffle(plants.filter(fits), random).sort(
     (a, b) => Number(b.school === school) - Number(a.school === school),
   );
+  const budget = Math.max(1, Math.round(copies * (worth[school] ?? 1)));
   const team = offered
     .slice(0, Math.min(5, budget))
     .map((plant) => ({ plant, copies: 1 }))
@@ -72,29 +83,39 @@ function buyTeam(round: number, school: PlantCategories, budget: number, random:
   return team.map(({ plant, copies }) => `${plant.id},${copies}`).join('|');
 }
 
-/** What a lineup of this round is made of: few units at first, then as many copies as the player can buy, too. */
-const copiesAt = (round: number): number => 1 + 0.65 * round + 0.03 * round ** 2;
+/** What a lineup of this round is made of: few units at first, then nearly as many copies as the player can buy, too. */
+const copiesAt = (round: number): number => 0.8 + round + 0.03 * round ** 2;
 
-/**
- * First runs can't be lost, only won, with 4 wins or with 10. Whoever takes long meets weaker and weaker opponents, or he
- * would never see the end.
- */
+/** How a mood changes the copies, and the levels beside those of the player. */
+const moods: Readonly<Record<Mode, { share: number; levels: number }>> = {
+  [Mode.ordinary]: { share: 1, levels: 0 },
+  [Mode.hard]: { share: 1.2, levels: 1 },
+  [Mode.easy]: { share: 0.75, levels: -1 },
+};
+
+/** By rounds: in the second and the third run a player loses one or two fights. */
+const earlyShares = [1, 1.2, 1.4, 1.4, 1.4, 1.2];
+
+function shareOf(run: number, round: number): number {
+  if (run === 1) return 0.8;
+  return run > 1 && run <= SHORT_RUNS ? (earlyShares[round - 1] ?? 1) : 1;
+}
+
+/** Whoever takes long for a run that can't be lost meets weaker and weaker opponents, or he would never see the end. */
 function strengthRound(round: number, run: number): number {
-  if (run === 0) return round;
+  if (run === 0 || run > SAFE_RUNS) return round;
   const usual = run <= SHORT_RUNS ? 6 : 12;
   return round <= usual ? round : Math.max(1, usual - 3 * (round - usual));
 }
 
-function lineup(id: number, itemType: number, match: number, mode: Mode, style: number, group: TEAMTYPE | 0): RobotRow {
+function lineup(id: number, itemType: number, match: number, mode: Mode, style: number): RobotRow {
   const random = seededRandom(id);
-  const skill = mode === Mode.hard ? 1 : mode === Mode.easy ? -1 : 0;
+  const [group, school] = styles[style % styles.length]!;
+  const { levels, share } = moods[mode];
   const round = strengthRound(itemType, match);
-  const isEasy = match > 0 && match <= SHORT_RUNS;
-  const budget = Math.max(2, Math.round(copiesAt(round) * (isEasy ? 0.8 : 1)) + skill);
+  const copies = copiesAt(round) * share * shareOf(match, itemType);
   const isFirstFight = match === 1 && itemType === 1;
-  const team = isFirstFight
-    ? `${ActionPlant.xiaonangua},1`
-    : buyTeam(round, styles[style % styles.length]![1], budget, random);
+  const team = isFirstFight ? `${ActionPlant.xiaonangua},1` : buyTeam(round, school, copies, random);
   const each = (text: string) => team.replace(/[^|]+/g, text);
   return {
     id,
@@ -105,12 +126,10 @@ function lineup(id: number, itemType: number, match: number, mode: Mode, style: 
     itemType,
     match,
     mode,
-    group,
+    group: match === 0 ? group : 0,
     video: '',
     team,
-    ...perAverage('stars', (average) => each(String(Math.min(16, Math.max(1, average + 1 + skill))))),
-    ...(mode === Mode.hard &&
-      perAverage('power', (average) => each(`${Math.ceil(itemType / 2)},${itemType + average}`))),
+    ...perAverage('stars', (average) => each(String(Math.min(16, Math.max(1, average + 1 + levels))))),
   };
 }
 
@@ -120,13 +139,10 @@ const perAverage = <Name extends string>(name: Name, value: (average: number) =>
     [A in AverageLevel as `${Name}${A}`]: string;
   };
 
-/** Opponents for every round, in every mood, and for later runs one of each style. */
-export const robots: readonly RobotRow[] = adventureRounds.flatMap(({ round }) => [
-  ...runs.flatMap((run) =>
-    [Mode.ordinary, Mode.hard, Mode.easy].map((mode) => {
-      const id = round * 100 + run * 3 + mode;
-      return lineup(id, round, run, mode, id, 0);
-    }),
-  ),
-  ...styles.map(([style], i) => lineup(round * 100 + 50 + i, round, 0, Mode.ordinary, i, style)),
-]);
+/** Opponents for every round in every mood, for later runs one of each style. */
+export const robots: readonly RobotRow[] = adventureRounds.flatMap(({ round }) =>
+  [Mode.ordinary, Mode.hard, Mode.easy].flatMap((mode) => [
+    ...firstRuns.map((run) => lineup(round * 100 + run * 3 + mode, round, run, mode, round + run)),
+    ...styles.map((_, style) => lineup(round * 100 + 50 + style * 3 + mode, round, 0, mode, style)),
+  ]),
+);

@@ -280,3 +280,17 @@ test('every look of a plant is drawn, under its own name', () => {
   const drawn = looks.map(({ id, plantId, recipe }) => [id, plantId, recipe.cn]);
   expect(serverTables.skinConfig.map(({ cardId, id, name }) => [id, cardId, name]).sort()).toEqual(drawn.sort());
 });
+
+test('a mood changes how many copies robots have, not their school', () => {
+  const copies = new Map(
+    robots.map(({ group, itemType, match, mode, team }) => {
+      const counts = team.split('|').map((entry) => Number(entry.split(',')[1]));
+      return [[itemType, match, group, mode].join(), counts.reduce((sum, count) => sum + count)];
+    }),
+  );
+  const unfair = robots.filter(({ group, itemType, match }) => {
+    const [ordinary, hard, easy] = [0, 1, 2].map((mode) => copies.get([itemType, match, group, mode].join())!);
+    return !(easy! <= ordinary! && ordinary! <= hard!);
+  });
+  expect(unfair).toEqual([]);
+});

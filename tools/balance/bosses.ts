@@ -19,6 +19,7 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { SkillTime } from '#src/enums/skill';
 import { Adventure } from '#tools/runs/Adventure';
+import { allCards } from '#tools/runs/collection';
 import { playRound } from '#tools/runs/plainPlayer';
 
 const [rows = '40', wanted = '0', ...names] = process.argv.slice(2);
@@ -32,7 +33,7 @@ function rowsOf(cardLevel: number): Lineup[] {
   const known = built.get(cardLevel);
   if (known) return known;
   const made = Array.from({ length: Number(rows) }, (_, seed) => {
-    const run = new Adventure({ cardLevel, finished: 60 }, seed + 1);
+    const run = new Adventure({ cards: allCards(cardLevel), finished: 60 }, seed + 1);
     for (let round = 1; round < ROUNDS; round++) {
       playRound(run);
       run.fight();

@@ -10,12 +10,16 @@ import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
 import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
+import { difficultyFor, streak, suitable } from '#src/battle/run/opponents/fitting';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
 import type { Kinds } from '#src/battle/units/kinds';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
-import type { AverageLevel } from '#src/tables/server/index';
+import { TEAMTYPE } from '#src/enums/team';
+import { randomList } from '#src/framework/data/random';
+import type { AverageLevel, RobotRow } from '#src/tables/server/index';
+import type { Cards } from './collection';
 
 const tables = battleTables(sheets);
 
@@ -27,12 +31,22 @@ const FIRST_BLESSED = 5;
 const START_SUNSHINE = 9;
 const INCOME = 10;
 const MOST_WINS = 10;
+/** The first runs end earlier. */
+const SHORT_RUNS = 3;
+const SHORT_WINS = 4;
+/** Runs that have robots of their own. */
+const OWN_ROBOTS = 7;
+/** Until then lives that are used up come back. */
+const SAFE_RUNS = 5;
+const LIVES = 10;
 
-/** Cards of a level, and which run of the player's it is. */
 export interface Player {
-  cardLevel: number;
+  /** His team. */
+  cards: Cards;
   /** Runs that he has finished. */
   finished: number;
+  /** Meets robots of this mode alone, as their rows number it. */
+  mode?: number;
 }
 
 /** A whole adventure run without a game around it: its shop, its fights against the robots, its lives. */
@@ -41,7 +55,7 @@ export class Adventure {
   readonly results: RoundResult[] = [];
   readonly random: RandomSource;
   sunshine = START_SUNSHINE;
-  lives = 10;
+  lives = LIVES;
 
   constructor(
     readonly player: Player,
@@ -52,7 +66,7 @@ export class Adventure {
     const world = plainWorld(
       { tables, kinds: plants, random: this.random },
       {
-        cards: { level: () => player.cardLevel },
+        cards: { level: (id) => player.cards.get(id) ?? 1, isInTeam: (id) => player.cards.has(id) },
         run: {
           getRound: () => this.results.length,
           getRoundConfig: (round) => adventureRounds[Math.min(round, adventureRounds.length - 1)]!,
@@ -78,7 +92,7 @@ export class Adventure {
     return this.results.filter((result) => result === RoundResult.won).length;
   }
   get isOver(): boolean {
-    return this.lives <= 0 || this.wins >= MOST_WINS;
+    return this.lives <= 0 || this.wins >= (this.player.finished < SHORT_RUNS ? SHORT_WINS : MOST_WINS);
   }
 
   /** Lets every skill that was set off come to its end. */
@@ -120,18 +134,32 @@ export class Adventure {
     if (blessing) buffCards.addBuff(blessing.buffid);
   }
 
+  /** As the game chooses them. */
   private _opponent() {
-    const round = Math.min(this.results.length + 1, adventureRounds.length);
-    const match = this.player.finished < 3 ? this.player.finished + 1 : 0;
-    const rows = robots.filter((row) => row.itemType === round && row.match === match && row.mode === 0);
-    const level = (this.player.cardLevel - 1) as AverageLevel;
-    return robotLineup(rows[Math.floor(this.random() * rows.length)]!, level);
+    const stars = this.battle.getAlivePlants().map(({ star }) => star);
+    const average = stars.reduce((sum, star) => sum + star, 0) / stars.length;
+    const level = stars.length > 0 ? ((Math.floor(average) - 1) as AverageLevel) : null;
+    return robotLineup(randomList(this._robots(), this.random)!, level);
+  }
+
+  private _robots(): readonly RobotRow[] {
+    const { player, results, wins: won } = this;
+    const { finished: runs, mode } = player;
+    const round = results.length;
+    const match = runs < OWN_ROBOTS ? runs + 1 : 0;
+    const rows = robots.filter(
+      (row) => row.itemType === Math.min(round + 1, adventureRounds.length) && row.match === match,
+    );
+    if (mode !== undefined) return rows.filter((row) => row.mode === mode);
+    const form = { round, wins: streak(results, RoundResult.won), losses: streak(results, RoundResult.lost) };
+    const difficulty = runs < SAFE_RUNS ? 'nomal' : difficultyFor(form, won);
+    return suitable(rows, { ...form, difficulty, school: TEAMTYPE.NONE, runs });
   }
 
   private _takeLives(result: RoundResult): void {
     const { faildLose, deadLose } = adventureRounds[Math.min(this.results.length, adventureRounds.length) - 1]!;
-    // nobody loses his very first run
-    if (result === RoundResult.lost && this.player.finished > 0) this.lives -= faildLose;
+    if (result === RoundResult.lost) this.lives -= faildLose;
     if (result === RoundResult.drawn) this.lives -= deadLose;
+    if (this.player.finished < SAFE_RUNS && this.lives <= 0) this.lives = LIVES;
   }
 }

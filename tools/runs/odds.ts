@@ -1,40 +1,114 @@
-/** Plays adventure runs with a plain strategy against the robots and prints how far they come: `npm run runs -- 200`. */
+/**
+ * Plays adventure runs with a plain strategy against the robots and prints how far they come: `npm run runs -- 200`. The
+ * last columns say how many rounds of a hundred are won where all robots are easy, ordinary or hard.
+ */
 import { RoundResult } from '#src/enums/RoundResult';
-import { Adventure, type Player } from './Adventure';
+import { Adventure } from './Adventure';
+import { type Progress, teamOf } from './collection';
 import { playRound } from './plainPlayer';
 
 const RUNS = Number(process.argv[2] ?? 100);
+const MOST_ROUNDS = 30;
+const ROUNDS_SHOWN = 12;
+/** As the rows of robots number them. */
+const [EASY, ORDINARY, HARD] = [2, 0, 1];
 
-const players: readonly Player[] = [
-  { cardLevel: 1, finished: 0 },
-  { cardLevel: 1, finished: 1 },
-  { cardLevel: 2, finished: 2 },
-  { cardLevel: 2, finished: 5 },
-  { cardLevel: 5, finished: 20 },
-  { cardLevel: 10, finished: 60 },
+interface Stage extends Progress {
+  when: string;
+  finished: number;
+}
+
+const start: Progress = { drawn: 0, levels: [] };
+const stages: readonly Stage[] = [
+  { when: 'run 1', finished: 0, ...start },
+  { when: 'run 2', finished: 1, ...start },
+  { when: 'run 3', finished: 2, drawn: 1, levels: [[2, 3]] },
+  { when: 'run 5', finished: 4, drawn: 1, levels: [[2, 6]] },
+  { when: 'run 6', finished: 5, drawn: 1, levels: [[2, 8]] },
+  {
+    when: 'week 1',
+    finished: 21,
+    drawn: 9,
+    levels: [
+      [3, 4],
+      [2, 15],
+    ],
+  },
+  {
+    when: 'week 2',
+    finished: 42,
+    drawn: 12,
+    levels: [
+      [4, 1],
+      [3, 5],
+      [2, 20],
+    ],
+  },
+  {
+    when: 'week 5',
+    finished: 105,
+    drawn: 20,
+    levels: [
+      [5, 3],
+      [4, 4],
+      [3, 10],
+      [2, 20],
+    ],
+  },
+  {
+    when: 'week 9',
+    finished: 180,
+    drawn: 26,
+    levels: [
+      [7, 3],
+      [6, 3],
+      [5, 4],
+      [3, 15],
+      [2, 15],
+    ],
+  },
 ];
 
-console.log('level  runs  wins  ten  share of rounds won, round by round');
-for (const player of players) {
-  const runs = Array.from({ length: RUNS }, (_, seed) => {
-    const run = new Adventure(player, seed + 1);
-    while (!run.isOver && run.results.length < 30) {
+const percent = (part: number, whole: number): number => (whole > 0 ? Math.round((100 * part) / whole) : 0);
+
+function play({ finished, ...progress }: Stage, mode?: number): RoundResult[][] {
+  return Array.from({ length: RUNS }, (_, seed) => {
+    const run = new Adventure({ cards: teamOf(progress, seed + 1), finished, mode }, seed + 1);
+    while (!run.isOver && run.results.length < MOST_ROUNDS) {
       playRound(run);
       run.fight();
     }
     run.battle.destroy();
-    return run;
+    return run.results;
   });
-  const wins = runs.reduce((sum, run) => sum + run.wins, 0) / RUNS;
-  const ten = runs.filter((run) => run.wins >= 10).length / RUNS;
-  const rounds = Array.from({ length: 14 }, (_, round) => {
-    const played = runs.filter((run) => run.results.length > round);
-    const won = played.filter((run) => run.results[round] === RoundResult.won).length;
-    return played.length > 0 ? Math.round((100 * won) / played.length) : 0;
+}
+
+const won = (results: readonly RoundResult[]): number => results.filter((one) => one === RoundResult.won).length;
+const lost = (results: readonly RoundResult[]): number => results.filter((one) => one === RoundResult.lost).length;
+
+console.log('when     wins  lost  goal  easy / ordinary / hard  share of rounds won, round by round');
+for (const stage of stages) {
+  const runs = play(stage);
+  const goal = stage.finished < 3 ? 4 : 10;
+  const rounds = Array.from({ length: ROUNDS_SHOWN }, (_, round) => {
+    const played = runs.filter((results) => results.length > round);
+    return percent(won(played.map((results) => results[round]!)), played.length);
   });
-  console.log(
-    `${String(player.cardLevel).padStart(5)} ${String(player.finished).padStart(5)} ${wins.toFixed(1).padStart(5)} ` +
-      `${Math.round(100 * ten)}%`.padStart(4) +
-      `  ${rounds.join(' ')}`,
-  );
+  const moods = [EASY, ORDINARY, HARD].map((mode) => {
+    const all = play(stage, mode).flat();
+    return percent(won(all), all.length);
+  });
+  const all = runs.flat();
+  const cells = [
+    stage.when.padEnd(7),
+    (won(all) / RUNS).toFixed(1).padStart(5),
+    (lost(all) / RUNS).toFixed(1).padStart(5),
+    `${percent(runs.filter((results) => won(results) >= goal).length, RUNS)}%`.padStart(5),
+    moods
+      .map((share) => String(share).padStart(3))
+      .join(' / ')
+      .padEnd(23),
+    rounds.join(' '),
+  ];
+  console.log(cells.join(' '));
 }

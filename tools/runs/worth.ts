@@ -9,6 +9,7 @@ import { PlainPlant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { Adventure } from './Adventure';
+import { allCards } from './collection';
 import { playRound } from './plainPlayer';
 
 const [runs = '40', level = '3', names = Object.keys(skills).join()] = process.argv.slice(2);
@@ -16,7 +17,7 @@ const ROUNDS = 8;
 
 /** The share of rounds won, in percent. */
 function share(name: PlantName, plants: Kinds): number {
-  const player = { cardLevel: Number(level), finished: 9 };
+  const player = { cards: allCards(Number(level)), finished: 9 };
   let won = 0;
   for (let seed = 1; seed <= Number(runs); seed++) {
     const run = new Adventure(player, seed, plants);

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { setErrorHandler } from '#engine';
 import { Adventure } from '#tools/runs/Adventure';
+import { allCards } from '#tools/runs/collection';
 import { playWildly } from '#tools/runs/randomPlayer';
 
 test('whatever a player does, his runs go on and come to their end', () => {
@@ -8,7 +9,7 @@ test('whatever a player does, his runs go on and come to their end', () => {
   setErrorHandler((error, source) => faults.push(`${source}: ${error instanceof Error ? error.stack : error}`));
   onTestFinished(() => setErrorHandler(null));
   for (let seed = 1; seed <= 10; seed++) {
-    const run = new Adventure({ cardLevel: 1 + (seed % 16), finished: seed }, seed);
+    const run = new Adventure({ cards: allCards(1 + (seed % 16)), finished: seed }, seed);
     while (!run.isOver && run.results.length < 20) {
       playWildly(run);
       run.fight();

@@ -10,15 +10,13 @@ import { vq_common } from '#src/platform/vq_common';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { robot_Config } from '#src/player/robots/robot_Config';
 import { topic } from '../topic';
+import { type Difficulty, difficultyFor, streak } from './fitting';
 import type { OpponentInfo, OpponentLineup } from './Opponent';
-import type { Difficulty } from './robots';
 
 /** Until then a player only meets robots. */
 const ROBOT_RUNS = 5;
 /** Runs that have robots of their own. */
 const OWN_ROBOTS = 7;
-/** The last win before the end of the run. */
-const LAST_WIN = 9;
 /** The server puts the game's number before a player's id. */
 const GAME_DIGITS = 5;
 
@@ -73,21 +71,14 @@ export const matching = topic({
   },
 
   _difficulty(wins: number, losses: number): Difficulty {
-    if (this.getRound() < 2) return 'easy';
-    if (this.getIsMatchEasy()) {
+    const round = this.getRound();
+    if (round >= 2 && this.getIsMatchEasy()) {
       this.setIsMatchEasy(false);
       return 'easy';
     }
-    if (this.gettRoundSNum() === LAST_WIN || wins >= 2) return 'diff';
-    return losses >= 2 ? 'easy' : 'nomal';
+    return difficultyFor({ round, wins, losses }, this.gettRoundSNum());
   },
 });
-
-/** How often the last rounds ended so. */
-function streak(results: readonly RoundResult[], result: RoundResult): number {
-  const end = results.findLastIndex((other) => other !== result);
-  return results.length - 1 - end;
-}
 
 /** Id, copies, stars, health and attack joined by "|", units by ",". */
 const debugLineup = (text: string): (UnitRecord | null)[] =>

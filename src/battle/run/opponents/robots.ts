@@ -10,17 +10,10 @@ import { Training_Config } from '#src/tables/configs';
 import type { AverageLevel, RobotRow } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { topic } from '../topic';
+import { type Difficulty, suitable } from './fitting';
 import type { OpponentLineup } from './Opponent';
 import { robotLineup, robotUnits } from './robotLineup';
 
-export type Difficulty = 'easy' | 'nomal' | 'diff';
-
-/** As the rows number it; anything else is ordinary. */
-const moods: Readonly<Record<number, Difficulty>> = { 1: 'diff', 2: 'easy' };
-const moodOf = ({ mode }: RobotRow): Difficulty => moods[mode] ?? 'nomal';
-
-/** Rounds from here on get harder with every streak. */
-const LATE_ROUND = 8;
 /** Rounds without rows of their own share those of every fifth one. */
 const SHARED_ROUNDS = 5;
 const HEADS = 33;
@@ -80,37 +73,6 @@ function averageLevel(row: readonly (Plant | null)[]): AverageLevel | null {
 }
 
 const rowsOf = (round: number, match: number): RobotRow[] => robot_Config.getDatasByKeyForRound(round, 'match', match);
-
-interface Wanted {
-  round: number;
-  /** In a row, lately. */
-  wins: number;
-  losses: number;
-  difficulty: Difficulty;
-  school: TEAMTYPE;
-  /** Finished by the player. */
-  runs: number;
-}
-
-function suitable(rows: readonly RobotRow[], wanted: Wanted): readonly RobotRow[] {
-  const { difficulty, school } = wanted;
-  if (school > TEAMTYPE.ALL) {
-    const themed = rows.filter(({ group }) => group === school);
-    const fitting = themed.filter((row) => moodOf(row) === difficulty);
-    // A single one would be met again and again.
-    if (themed.length > 0) return fitting.length > 1 ? fitting : themed;
-  }
-  const mood = moodFor(wanted);
-  const ofMood = rows.filter((row) => moodOf(row) === mood);
-  return ofMood.length > 0 ? ofMood : rows.filter((row) => moodOf(row) === 'nomal');
-}
-
-function moodFor({ round, wins, losses, difficulty, runs }: Wanted): Difficulty {
-  if (runs >= 2 && runs <= 5) return wins >= 2 ? 'diff' : wins === 0 && losses >= 1 ? 'easy' : 'nomal';
-  const isLate = round >= LATE_ROUND;
-  if ((!isLate && losses >= 2) || difficulty === 'easy') return 'easy';
-  return (isLate && wins >= 2) || difficulty === 'diff' ? 'diff' : 'nomal';
-}
 
 /** For a round without rows of its own. */
 function substitutes(round: number, match: number): readonly RobotRow[] {

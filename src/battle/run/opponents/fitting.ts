@@ -1,0 +1,64 @@
+import type { RoundResult } from '#src/enums/RoundResult';
+import { TEAMTYPE } from '#src/enums/team';
+import type { RobotRow } from '#src/tables/server/index';
+
+export type Difficulty = 'easy' | 'nomal' | 'diff';
+
+/** As the rows number it; anything else is ordinary. */
+const moods: Readonly<Record<number, Difficulty>> = { 1: 'diff', 2: 'easy' };
+const moodOf = ({ mode }: RobotRow): Difficulty => moods[mode] ?? 'nomal';
+
+/** Rounds from here on get harder with every streak. */
+const LATE_ROUND = 8;
+/** The last win before the end of the run. */
+const LAST_WIN = 9;
+
+/** How the player has done lately. */
+export interface Form {
+  /** From 0. */
+  round: number;
+  /** In a row, lately. */
+  wins: number;
+  losses: number;
+}
+
+interface Wanted extends Form {
+  difficulty: Difficulty;
+  school: TEAMTYPE;
+  /** Finished by the player. */
+  runs: number;
+}
+
+/** How often the last rounds ended so. */
+export function streak(results: readonly RoundResult[], result: RoundResult): number {
+  const end = results.findLastIndex((other) => other !== result);
+  return results.length - 1 - end;
+}
+
+/** `won` are all victories of the run. */
+export function difficultyFor({ round, wins, losses }: Form, won: number): Difficulty {
+  if (round < 2) return 'easy';
+  if (won === LAST_WIN || wins >= 2) return 'diff';
+  return losses >= 2 ? 'easy' : 'nomal';
+}
+
+/** Those of a round's robots that the player may meet. */
+export function suitable(rows: readonly RobotRow[], wanted: Wanted): readonly RobotRow[] {
+  const { difficulty, school } = wanted;
+  if (school > TEAMTYPE.ALL) {
+    const themed = rows.filter(({ group }) => group === school);
+    const fitting = themed.filter((row) => moodOf(row) === difficulty);
+    // A single one would be met again and again.
+    if (themed.length > 0) return fitting.length > 1 ? fitting : themed;
+  }
+  const mood = moodFor(wanted);
+  const ofMood = rows.filter((row) => moodOf(row) === mood);
+  return ofMood.length > 0 ? ofMood : rows.filter((row) => moodOf(row) === 'nomal');
+}
+
+function moodFor({ round, wins, losses, difficulty, runs }: Wanted): Difficulty {
+  if (runs >= 2 && runs <= 5) return wins >= 2 ? 'diff' : wins === 0 && losses >= 1 ? 'easy' : 'nomal';
+  const isLate = round >= LATE_ROUND;
+  if ((!isLate && losses >= 2) || difficulty === 'easy') return 'easy';
+  return (isLate && wins >= 2) || difficulty === 'diff' ? 'diff' : 'nomal';
+}
