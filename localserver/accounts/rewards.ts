@@ -1,6 +1,8 @@
+import { expConfig } from '#content/rewards/exp';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
+import { raised } from '#src/player/record/experience';
 import type { GoodsReward } from '#src/tables/server/index';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
@@ -21,6 +23,9 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
     if (counter) account[counter] += itemNum;
     else if (itemType === ERewardTypes.props && itemId === EAwardType.VIT) {
       account.physicalStrengthData.userPhysicalStrength += itemNum;
+    } else if (itemType === ERewardTypes.props && itemId === EAwardType.PLAYEXP) {
+      const { userExpInfo } = account;
+      account.userExpInfo = raised({ ...userExpInfo, userExp: userExpInfo.userExp + itemNum }, expConfig);
     } else if (itemType === ERewardTypes.card) addPlant(account, itemId, itemNum);
     else if (itemType === ERewardTypes.skin) account.skinIds = [...new Set([...account.skinIds, String(itemId)])];
     else if (itemType === ERewardTypes.headBox)

@@ -42,6 +42,18 @@ test('a run is rewarded once, however often the client asks', async () => {
   expect(await again.ask('pve/getPveRewardV1', { isVideo: false })).not.toMatchObject({ error: 0 });
 });
 
+test('runs raise the level: three short ones for the first', async () => {
+  const { me, player } = await localServer().then((server) => ({ ...server, me: server.player() }));
+  await me.login();
+  for (let run = 0; run < 3; run++) {
+    await me.ask('pve/startBattleV1', {});
+    for (let wins = 0; wins < 4; wins++) await round(me, win);
+    await me.ask('pve/getPveRewardV1', { isVideo: false });
+    expect(await me.ask('cup/settlementV1', { type: finished })).toMatchObject({ error: 0 });
+  }
+  expect((await player().login()).data.userExpInfo).toEqual({ userRating: 2, userExp: 0, needExp: 100 });
+});
+
 test('who gives up gets no reward, and nobody falls below 0 trophies', async () => {
   const { me, player, gold } = await played([win, loss]);
   expect(await me.ask('cup/settlementV1', { type: abandoned })).toMatchObject({ error: 0, cupNum: 0 });

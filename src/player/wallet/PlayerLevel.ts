@@ -2,6 +2,7 @@ import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
+import { raised } from '../record/experience';
 import type { UserExpInfo } from '../record/ServerRecord';
 import { topic } from '../topic';
 
@@ -11,10 +12,6 @@ export enum HostReport {
   gameEntered = 3,
   levelUp = 4,
 }
-
-/** 0 past the last level. */
-const neededAt = (level: number): number =>
-  serverTables.allConfigData?.expConfig.find(({ id }) => id === level)?.needExp ?? 0;
 
 /** Level and experience. */
 export const playerLevel = topic({
@@ -37,18 +34,12 @@ export const playerLevel = topic({
 
   /** Raises the level as far as the experience goes. */
   _checkExp(info: UserExpInfo): UserExpInfo {
-    // A new player's record needs nothing yet and rises at once; any other without a need has reached the last level.
-    if (info.needExp <= 0 && info.userRating > 1) info.needExp = neededAt(info.userRating);
-    let canRise = info.needExp > 0 || info.userRating <= 1;
-    while (canRise && info.userExp >= info.needExp) {
-      info.userRating++;
+    const risen = raised(info, serverTables.allConfigData?.expConfig);
+    for (let level = info.userRating + 1; level <= risen.userRating; level++) {
       upper.run.addLvUpNum(1);
-      info.userExp -= info.needExp;
-      info.needExp = neededAt(info.userRating);
-      this.submitExtra(HostReport.levelUp, info.userRating);
-      canRise = info.needExp > 0;
+      this.submitExtra(HostReport.levelUp, level);
     }
-    return info;
+    return risen;
   },
 
   submitExtra(kind: HostReport, level?: number): void {
