@@ -216,7 +216,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
         return;
       }
       this.plantToMain();
-      this._btnMuteClick = this._isLessonDue() || this._isFoodNew();
+      this._btnMuteClick = this._isFirstReturn();
       gg.audioMgr?.playBgm('game/gameMainBg');
       gg.gameMgr.beginPreparation();
       this._tellShopOpens();
@@ -313,7 +313,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   }
   override onBuyActionOver(): void {
     this.checkNewPlantTipState();
-    if (!this._isClickStart) this.checkNeedBuy(() => this.checkNewPlantTipState());
+    if (!this._isClickStart) this._withFreeHand(() => this.checkNeedBuy(() => this.checkNewPlantTipState()));
   }
   override onHeChengOver(unit: Plant): void {
     this._addBattlePrepStatsInfo('num_merges');

@@ -49,7 +49,7 @@ export abstract class PrepareState extends BaseClass {
   gameFightCom: GameFightCom | null = null;
   /** The fight of this round has been asked for. */
   _isClickStart = false;
-  /** A lesson is about to begin: until then nothing can be done. */
+  /** A lesson is about to begin: until then the shop stays as it is, and so does the round. */
   _btnMuteClick = false;
   /** False while the panel leaves for the lobby. */
   isCanCLick = true;
@@ -59,6 +59,8 @@ export abstract class PrepareState extends BaseClass {
   hand!: Hand;
   _held: Held | null = null;
   _chosen: Held | null = null;
+  /** For the moment in which the hand is empty. */
+  readonly _waiting: (() => void)[] = [];
   /** What sunshine was short for, and how much there was of it. */
   _wish: { type: EnoughType; shopPlace: number; place: number; sunshine: number } | null = null;
   /** The place of the board under the finger; -1 for none. */

@@ -15,7 +15,7 @@ export const holding = topic({
   onShopItemTouchStart(place: number): void {
     const slot = gg.gameMgr.battle.left.shopPlants[place];
     const cell = this.cellOf(this.shopNode, place);
-    if (!gg.gameMgr.getLocalInitOver() || this._btnMuteClick) return;
+    if (!gg.gameMgr.getLocalInitOver()) return;
     if (!slot?.plantData) this.hideAll();
     else if (slot.muteTouch) gg.tzUtils.showToast('精灵已被锁定');
     else {
@@ -28,7 +28,6 @@ export const holding = topic({
   onSelfItemTouchStart(place: number): void {
     const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
     const cell = this.cellOf(this.buyedNode, place);
-    if (this._btnMuteClick) return;
     if (!unit) {
       this.onSelfItemTap(place);
       return;
@@ -197,5 +196,18 @@ export const holding = topic({
     this.hideSelfBuyFlag();
     this.showMerge(-1);
     if (slot) slot.muteTouch = false;
+    if (this._waiting.length > 0) this.scheduleOnce(this._goOnWaiting, 0);
+  },
+
+  /** Nothing opens over what the player holds; when he begins the fight first, it isn't wanted any more. */
+  _withFreeHand(act: () => void): void {
+    if (this._held) this._waiting.push(act);
+    else act();
+  },
+
+  _goOnWaiting(): void {
+    if (this._held) return;
+    const waiting = this._waiting.splice(0);
+    if (!this._isClickStart) for (const act of waiting) act();
   },
 });

@@ -40,6 +40,10 @@ export const windowQueue = topic({
   },
 
   checkNextWindow(): void {
+    this._withFreeHand(() => this._showNextWindow());
+  },
+
+  _showNextWindow(): void {
     for (const window of this.needCheckWindowOb)
       for (const name of Object.keys(window)) {
         if (window[name]) continue;

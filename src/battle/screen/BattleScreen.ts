@@ -152,6 +152,7 @@ export class BattleScreen extends Component implements Screen {
 
   vanish(unit: Plant, seconds: number): void {
     UnitView.of(unit).vanish(seconds);
+    this._flying.fadeNumbers(unit);
   }
 
   drop(unit: Plant, x: number, delay: number): void {
@@ -264,7 +265,7 @@ export class BattleScreen extends Component implements Screen {
 
   private _number(unit: Plant, kind: FloatKind, value: number | string, above = 0): () => boolean {
     const { x, y } = this._middle(unit);
-    return this._flying.number(kind, value, { x, y: y + this._numbersAt + above });
+    return this._flying.number(kind, value, { x, y: y + this._numbersAt + above }, unit);
   }
 
   eat(unit: Plant, food: FoodName, seconds: number): void {

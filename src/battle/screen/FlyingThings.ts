@@ -1,4 +1,4 @@
-import { instantiate, type Node, tween, type Vec2 } from '#engine';
+import { instantiate, type Node, stopTweens, tween, type Vec2 } from '#engine';
 import type { FoodName } from '#src/battle/foods/Food';
 import type { EffectName, EffectTone } from '#src/battle/units/effects';
 import { FoodType } from '#src/enums/skill';
@@ -6,12 +6,30 @@ import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { icon } from '#src/ui/kit/basic';
 import { EffectView, effectNode } from './EffectView';
 import { type FloatKind, floatNode, rise, writeFloat } from './floats';
+import { lingering } from './pace';
 import { type Flight, ShotView, shotNode } from './ShotView';
 import { Spares } from './Spares';
+
+/** A number that is still seen. */
+interface Shown {
+  node: Node;
+  /** Whom it tells of. */
+  of: object;
+  /** Where it began to rise. */
+  from: number;
+  end(): void;
+}
+
+/** Closer numbers cover each other. */
+const NUMBER_WIDTH = 70;
+/** Numbers that have risen less belong to the same moment, and have places of their own. */
+const SAME_MOMENT = 12;
+const LEAVING = 0.12;
 
 /** Everything on the layer in front of the units: it comes, is seen for a moment, and waits for its next use. */
 export class FlyingThings {
   private readonly _spares: Spares;
+  private readonly _numbers = new Set<Shown>();
 
   constructor(readonly layer: Node) {
     this._spares = new Spares(layer);
@@ -27,22 +45,39 @@ export class FlyingThings {
       .start();
   }
 
-  /** Answers how to take it away before its time; true when it was still fully seen. */
-  number(kind: FloatKind, value: number | string, { x, y }: Vec2): () => boolean {
+  /**
+   * Above `of`, in place of earlier numbers there. Answers how to take it away before its time; true when it was still
+   * fully seen.
+   */
+  number(kind: FloatKind, value: number | string, { x, y }: Vec2, of: object): () => boolean {
+    for (const { node, from, end } of this._numbers)
+      if (Math.abs(node.x - x) < NUMBER_WIDTH && node.y - from > SAME_MOMENT) end();
     const node = this._spares.take(kind, () => instantiate(floatNode(kind)));
     writeFloat(node, kind, value);
     node.setPosition(x, y);
-    let isUp = true;
     const end = (): void => {
-      isUp = false;
-      this._spares.put(kind, node);
+      if (this._numbers.delete(shown)) this._spares.put(kind, node);
     };
+    const shown: Shown = { node, of, from: y, end };
+    this._numbers.add(shown);
     rise(node, end);
     return () => {
-      const isFresh = isUp && node.opacity === 255;
-      if (isUp) end();
+      const isFresh = this._numbers.has(shown) && node.opacity === 255;
+      end();
       return isFresh;
     };
+  }
+
+  /** Nobody stands below them any more. */
+  fadeNumbers(of: object): void {
+    for (const shown of this._numbers) {
+      if (shown.of !== of) continue;
+      stopTweens(shown.node);
+      tween(shown.node)
+        .to(LEAVING * lingering(), { opacity: 0 })
+        .call(shown.end)
+        .start();
+    }
   }
 
   shot(look: EffectName | null, tone: EffectTone, flight: Flight): void {

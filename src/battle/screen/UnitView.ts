@@ -20,7 +20,7 @@ import { plantNameOf } from '#src/enums/ActionPlant';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { icon, pictureAt } from '#src/ui/kit/basic';
 import { schoolPicture } from '#src/ui/kit/cards';
-import { rarityColor } from '#src/ui/kit/look';
+import { rarityColor, textOutline } from '#src/ui/kit/look';
 import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
 import { LEAP, leapOf, unitClips } from './unitMotions';
@@ -32,10 +32,16 @@ const USUAL_SCALE = 0.92;
 const CASTING = /^(faguang|skill)/;
 const WITHERED: Color = 0xa8895c;
 /** Of numbers that something has raised. */
-export const RAISED: Color = 0xb8ff8a;
+const RAISED: Color = 0x97ff69;
 const MARK_SIDE = 24;
 
 const star = (isFull: boolean) => pictureAt(`resComm/textures/symbol/${isFull ? 'starFull' : 'starEmpty'}`, 22, 22);
+
+/** Green on orange can only be read with an outline. */
+export function drawRaised(label: Label, isRaised: boolean): void {
+  label.color = isRaised ? RAISED : WHITE;
+  label.outline = isRaised ? textOutline(label.size) : null;
+}
 
 /** Shows a unit on its node: body, motions, numbers and marks. On a board as in a fight. */
 export class UnitView extends Component {
@@ -226,7 +232,7 @@ export class UnitView extends Component {
     const pill = this._info.need(name);
     const label = pill.need('label').needComponent(Label);
     const text = String(value);
-    label.color = isRaised ? RAISED : WHITE;
+    drawRaised(label, isRaised);
     if (text === label.text) return;
     const isFirst = label.text === '';
     label.text = text;

@@ -4,7 +4,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { group } from '#src/ui/kit/basic';
 import { floatKinds, floatNode } from './floats';
-import { RAISED } from './UnitView';
+import { drawRaised } from './UnitView';
 import { markNumber, strengthPills } from './unitNode';
 
 /** Everything that numbers consist of. */
@@ -36,7 +36,7 @@ function numbers(): Node {
     ]),
   );
   for (const label of all.getComponentsInChildren(Label)) label.text ||= SIGNS;
-  for (const label of all.need('raised').getComponentsInChildren(Label)) label.color = RAISED;
+  for (const label of all.need('raised').getComponentsInChildren(Label)) drawRaised(label, true);
   // At 0 nothing would be drawn.
   all.opacity = 1;
   return all;

@@ -39,9 +39,9 @@ export const strengthPills: readonly NodeSpec[] = [
 
 const info: NodeSpec = group('info', { at: [0, -27] }, [
   ...strengthPills,
-  // Poison and splash change its blows, so they stand at the attack.
-  mark('fire', 24, [-48, 13]),
-  mark('zw_att1', 24, [-48, 13], 'splash'),
+  // Poison and splash change its blows, so they stand at the attack; the splash in place of the sword.
+  mark('fire', 22, [-49, -10]),
+  mark('zw_att1', 24, [-47, 13], 'splash'),
   group('zw_dun', { at: [49, 15], active: false }, [
     icon('icon', `${MARK}dun`, { size: [30, 30] }),
     markNumber('label'),

@@ -1,6 +1,9 @@
 import type { Plant } from '#src/battle/units/Plant';
 import { FoodType } from '#src/enums/skill';
 
+const splashes = (unit: Plant): boolean =>
+  !unit.isHaveSilence() && (unit.getFoodDataIsHaveType(FoodType.xiguazi) || unit.agaveSputtering?.isValid === true);
+
 /** Parts of a unit's node that show while something lasts. */
 export const states: readonly (readonly [path: string, shows: (unit: Plant) => boolean])[] = [
   ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
@@ -13,10 +16,7 @@ export const states: readonly (readonly [path: string, shows: (unit: Plant) => b
   ['superPlant', (unit) => unit.isSuperPlant()],
   ['silenceEff', (unit) => unit.isHaveSilence()],
   ['info/fire', (unit) => unit.isHaveZhongDuBuff()],
-  [
-    'info/zw_att1',
-    (unit) =>
-      !unit.isHaveSilence() && (unit.getFoodDataIsHaveType(FoodType.xiguazi) || unit.agaveSputtering?.isValid === true),
-  ],
+  ['info/zw_att/mark', (unit) => !splashes(unit)],
+  ['info/zw_att1', splashes],
   ['info/zw_dun', (unit) => unit.getProtectHP() !== 0],
 ];

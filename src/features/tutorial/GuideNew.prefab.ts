@@ -125,8 +125,9 @@ export default group(
       blueButton('jumpNode', '跳过', {
         size: [112, 52],
         font: 23,
-        at: [400, 320],
-        extra: [atEdge({ right: 192, top: 14 })],
+        // Below names and sunshine, beside what else stands at the edge.
+        at: [454, 228],
+        extra: [atEdge({ right: 130, top: 106 })],
       }),
       GuideNew,
       'jumpGuide',

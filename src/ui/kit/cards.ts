@@ -64,10 +64,15 @@ interface PillOptions extends Place {
   isLively?: boolean;
 }
 
+/** Its symbol sits on the outer corner. */
 const pill =
-  (style: BoxStyle) =>
+  (style: BoxStyle, symbol: string, side: -1 | 1) =>
   (name: string, value: number | string, { size = [44, 36], isLively, ...place }: PillOptions = {}): NodeSpec =>
     box(name, { ...style, radius: size[1] / 2 }, { ...place, size }, [
+      icon('mark', `resComm/textures/symbol/${symbol}`, {
+        size: [size[1] * 0.58, size[1] * 0.58],
+        at: [side * (size[0] / 2 - 3), size[1] * 0.38],
+      }),
       text('label', String(value), {
         font: Math.round(size[1] * 0.62),
         color: color.white,
@@ -79,8 +84,8 @@ const pill =
     ]);
 
 /** Attack stands at the left, health at the right. */
-export const attackPill = pill(boxes.attack);
-export const healthPill = pill(boxes.health);
+export const attackPill = pill(boxes.attack, 'sword', -1);
+export const healthPill = pill(boxes.health, 'heartFull', 1);
 
 export interface CardOptions extends Place {
   picture: string;

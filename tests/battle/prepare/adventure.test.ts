@@ -93,6 +93,22 @@ test('in his second run a player learns to sell as soon as his row is full', asy
   expect(taught.mock.calls.map(([type]) => type)).toEqual([GUIDETYPE.SELL]);
 });
 
+test('a lesson that is due waits until the player has put down what he holds', async () => {
+  const { battle, panel, run } = await preparation({ row: ['nut', 'hg'], runs: 0 });
+  vi.spyOn(gg.userMgr, 'hasGuide').mockReturnValue(false);
+  vi.spyOn(gg.userMgr, 'getGuideStepNew').mockReturnValue(17);
+  const taught = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
+  (panel as NomalGamePlay)._backToShopView();
+  panel.onSelfItemTouchStart(0);
+  await run(8);
+  expect([panel._held?.unit?.name, taught.mock.calls.length]).toEqual(['nut', 0]);
+  panel.changePlantPos(0, 2);
+  panel._letGo();
+  await run(8);
+  expect(battle.getAllPlants().map((unit) => unit?.name)).toEqual([undefined, 'hg', 'nut', undefined, undefined]);
+  expect(taught.mock.calls.map(([type]) => type)).toEqual([GUIDETYPE.NEWUSER]);
+});
+
 const { apple, blueberry, ganzhe, rsg, taozi } = ActionPlant;
 test.each([
   ['the better of two fruits', [blueberry, ganzhe, apple], 2, [1]],

@@ -71,6 +71,19 @@ test('gains that follow at once add up, so that no number covers another', () =>
   expect(numbers()).toEqual(['hpUp+1']);
 });
 
+test('in a fast fight a new blow takes the place of the last one’s number', () => {
+  const { game, world, screen, start } = shownFight();
+  director.speed = 4;
+  start();
+  let most = 0;
+  for (let i = 0; world.result === null && i < 6000; i++) {
+    game.frames();
+    const blows = screen.node.need('tempNode').children.filter(({ active, name }) => active && name === 'damage');
+    for (const { x } of blows) most = Math.max(most, blows.filter((other) => Math.abs(other.x - x) < 40).length);
+  }
+  expect(most).toBe(1);
+});
+
 test('it can leave in the middle of a battle, and comes back to it as it stands then', () => {
   const { game, world, battle, screen, start, play } = shownFight();
   start();

@@ -14,7 +14,8 @@ const { bale, pear, pitaya, taozi } = ActionPlant;
 const PEACH_STORY = 100;
 const PEACH_LESSON = 53;
 /** After these, it goes on in the next round. */
-const ROUND_ENDS: readonly number[] = [17, 24];
+const FIRST_ROUND_END = 17;
+const ROUND_ENDS: readonly number[] = [FIRST_ROUND_END, 24];
 const FOOD_ROUND = 3;
 const PLANT_PRICE = 3;
 
@@ -67,6 +68,11 @@ export const teaching = topic({
     return !userMgr.hasGuide(NEWUSER) && ROUND_ENDS.includes(userMgr.getGuideStepNew());
   },
 
+  /** His first fight is over, and what comes next is explained first. */
+  _isFirstReturn(): boolean {
+    return this._isLessonDue() && gg.userMgr.getGuideStepNew() === FIRST_ROUND_END;
+  },
+
   /** Foods are new in the first run's shop. */
   _isFoodNew(): boolean {
     const { gameMgr, userMgr } = gg;
@@ -96,8 +102,12 @@ export const teaching = topic({
 
   /** The first super unit is admired. */
   _tellSuper(unit: Plant): void {
-    const isNew = unit.isSuperPlant() && !gg.userMgr.hasGuide(SUPERPLANT);
-    if (isNew) ViewMgr.Inst.showGudieNew(SUPERPLANT, null, false, { levelIndex: unit.place });
+    if (!unit.isSuperPlant() || gg.userMgr.hasGuide(SUPERPLANT)) return;
+    this._withFreeHand(() => {
+      // It may have been moved or sold meanwhile.
+      const levelIndex = gg.gameMgr.battle.left.buyedPlants.indexOf(unit);
+      if (levelIndex >= 0) ViewMgr.Inst.showGudieNew(SUPERPLANT, null, false, { levelIndex });
+    });
   },
 
   /** Nobody overlooks them in the shop. */

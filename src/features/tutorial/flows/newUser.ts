@@ -4,7 +4,7 @@ import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
-import { at, cardOf, cell, fight, inLobby, prepare, row, shopCard, startOfRun, teamCell } from './places';
+import { at, canBuy, cardOf, cell, fight, inLobby, prepare, row, shopCard, startOfRun, teamCell } from './places';
 import { type Steps, strong } from './Steps';
 
 const { BALE, MG, PEAR, PITAYA, TAOZI } = GUIDESPEAKER;
@@ -95,12 +95,12 @@ const firstRun: Steps = {
       wait: 'prompt',
     }),
   17: closes,
-  18: (guide) =>
-    guide.showMaskGuide({
-      text: '每回合我们都可以重新补充阳光。',
-      at: at(prepare()?.getYgParent()),
-      wait: 'prompt',
-    }),
+  18: (guide) => {
+    const sunshine = at(prepare()?.getYgParent());
+    // Who has spent it already knows.
+    if (canBuy()) guide.showMaskGuide({ text: '每回合我们都可以重新补充阳光。', at: sunshine, wait: 'prompt' });
+    else guide.showNextGuide();
+  },
   19: (guide) => {
     const move = misplaced();
     if (!move) {
@@ -119,13 +119,17 @@ const firstRun: Steps = {
     guide.showAgain();
   },
   21: (guide) => placeCard(guide, 1, '上阵人参果'),
-  22: (guide) =>
-    guide.showMaskGuide({
-      text: `${strong('人参果')}在受击后可以给身后队友加属性，一定要放在前面！`,
-      wait: 'prompt',
-    }),
+  22: (guide) => {
+    const text = `${strong('人参果')}在受击后可以给身后队友加属性，一定要放在前面！`;
+    if (row().some((unit) => unit?.plantType === rsg)) guide.showMaskGuide({ text, wait: 'prompt' });
+    else guide.showNextGuide();
+  },
   23: (guide) => {
     if (guide._parmData.hasSeenBonds) {
+      if (gg.gameMgr.refreshShopCount > 0 || gg.gameMgr.getJBNum() === 0) {
+        guide.showNextGuide();
+        return;
+      }
       const text = '如果商店没有我们想要的精灵，可以刷新商店。';
       guide.showMaskGuide({ text, at: at(prepare()?.getRefreshBtn()), finger: true });
       return;

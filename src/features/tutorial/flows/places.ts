@@ -16,11 +16,13 @@ export const at = (node: Node | null | undefined, more: Omit<Target, 'node'> = {
 
 const PRICE = 3;
 
+export const canBuy = (): boolean => gg.gameMgr.getJBNum() >= PRICE;
+
 /** The card of a plant that the player can pay; null when there is none. */
 export function cardOf(kind: number): Target | null {
   const { left } = gg.gameMgr.battle;
   const place = left.shopPlants.findIndex(({ plantData }) => plantData?.action === kind);
-  return place >= 0 && gg.gameMgr.getJBNum() >= PRICE ? shopCard(place + 1) : null;
+  return place >= 0 && canBuy() ? shopCard(place + 1) : null;
 }
 
 /** Both count from 1. */
