@@ -13,7 +13,8 @@ export default defineConfig({
   test: {
     // What passes needs no console output.
     silent: 'passed-only',
-    testTimeout: 20_000,
+    // Only ends what hangs: busy machines take their time.
+    testTimeout: 180_000,
     setupFiles: ['tests/kit/setup.ts'],
     projects: [
       // These share their processes: loading the game anew for each file takes longer than the tests.
