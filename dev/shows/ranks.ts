@@ -1,0 +1,45 @@
+import { instantiate, type Node, VirtualList } from '#engine';
+import { groupOf } from '#localserver/ladders/groups';
+import { peopleOf } from '#localserver/ladders/people';
+import type { Rank } from '#src/network/requests/ranks';
+import { platform } from '#src/platform/records/current';
+import { LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
+import { RankPodium } from '#src/ui/cells/RankPodium';
+import { fillList } from '#src/ui/kit/fill';
+import { list } from '#src/ui/kit/lists';
+import { ownRankRow, podium, rankRow } from '#src/ui/kit/ranking';
+import { buildWorld } from '../world';
+import { garden } from './kit';
+
+/** The people of a part of the trophy road. */
+const climbers = (score: number): Rank[] =>
+  peopleOf(groupOf('cups', score, Date.now()), Date.now())
+    .sort((a, b) => b.score - a.score)
+    .map(({ avatar, headBox, name, row, score: cups }, ranking) => ({
+      ...{ ranking, name, headBox, row, score: cups, plant: row[0]!, helper: null, levelId: 0 },
+      avatar: `${platform.cdnHeadIconUrl}${avatar}.png`,
+      change: ((ranking * 7) % 5) - 2,
+    }));
+
+const shown =
+  (plants: boolean) =>
+  (stage: Node): void => {
+    garden(stage);
+    buildWorld(stage);
+    const ranks = climbers(1300);
+    const [size, x] = plants ? [746, 240] : [620, 280];
+    const add = (spec: Parameters<typeof instantiate>[0]): Node => stage.addChild(instantiate(spec));
+    add(podium('podium', { at: [-410, -290] }))
+      .needComponent(RankPodium)
+      .init(ranks);
+    const rows = add(list('list', { row: rankRow({ plants }), size: [size, 480], gap: 6, at: [x, 70] }));
+    fillList(rows.needComponent(VirtualList), ranks, (cell, rank, i) =>
+      (cell as LeaderboardItem).init(rank, {}, { slide: i }),
+    );
+    const own = add(ownRankRow('own', { plants, at: [x, -240] })).needComponent(LeaderboardItem);
+    own.init({ ...ranks[41]!, name: '我的名字有一点长' }, {}, { isOwn: true });
+  };
+
+/** The first three, the places of a board, and the player's own. */
+export const ranking = shown(false);
+export const rankingWithPlants = shown(true);

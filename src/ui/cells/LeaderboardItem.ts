@@ -1,0 +1,129 @@
+import { type ClickEvent, Label, type Node, Sprite, stopTweens, tween } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { clipText } from '#src/framework/text/numbers';
+import type { Rank, RankPlant } from '#src/network/requests/ranks';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { Card_Level_Config } from '#src/tables/configs';
+import { HeadIcon } from '../badges/HeadIcon';
+import { StarComm } from '../badges/StarComm';
+import { BaseClass } from '../base/BaseClass';
+import { BoxSwitch } from '../cards/BoxSwitch';
+import { setText } from '../kit/fill';
+import { CustomSprite } from '../widgets/CustomSprite';
+import { getPlantPicPath2 } from './picturePaths';
+
+const NAME_WIDTH = 12;
+const [RISEN, FALLEN] = [0x00ad3b, 0xcd2c1e];
+
+/** What boards differ in. */
+export interface Board {
+  /** The picture before the score; trophies without one. */
+  mark?(rank: Rank): string;
+  /** What counts, when it isn't the plain number. */
+  score?(rank: Rank): string;
+  /** Over the row of plants: "获胜阵容" unless it says otherwise. */
+  rowTitle?: string;
+  /** For a name that its player hides. */
+  nobody?: string;
+  /** For the own row without a place; nothing when it is missing. */
+  unranked?: string;
+  /** A tapped plant is about to open. */
+  onPlant?(plant: RankPlant): void;
+}
+
+export const nameOf = ({ name }: Rank, { nobody = '匿名玩家' }: Board): string => clipText(name, NAME_WIDTH) || nobody;
+
+/** Score and picture of a place, in a row as on the podium. */
+export function showScore(label: Node | null, mark: Node | null, rank: Rank, board: Board): void {
+  if (label) setText(label, board.score?.(rank) ?? rank.score);
+  if (mark) loadIconSprite(mark, board.mark?.(rank) ?? 'resComm/textures/currency/cup');
+}
+
+enum Ground {
+  first = 0,
+  other = 1,
+  own = 2,
+}
+
+/** A place of a leaderboard. `rankRow` and `ownRankRow` of the kit are what it looks like. */
+export class LeaderboardItem extends BaseClass {
+  static override readonly className: string = 'LeaderboardItem';
+
+  private _board: Board = {};
+  private _row: Rank['row'] = [];
+
+  /** The cell may have shown somebody else before. `slide` is its turn when the rows of a new board slide in. */
+  init(rank: Rank, board: Board = {}, { isOwn = false, slide = -1 } = {}): void {
+    this._board = board;
+    this._showPlace(rank, isOwn);
+    this.$('_headIcon', HeadIcon)?.setData(rank.avatar, rank.headBox);
+    setText(this.$('_nameLabel'), nameOf(rank, board));
+    showScore(this.$('_cupLabel'), this.$('_scoreIcon'), rank, board);
+    this._showChange(rank.change);
+    if (this.$('_rowTitle')) setText(this.$('_rowTitle'), board.rowTitle ?? '获胜阵容');
+    this.updateTeamArrUI(rank.row);
+    this._slide(slide);
+  }
+
+  private _showPlace({ ranking }: Rank, isOwn: boolean): void {
+    const hasMedal = ranking !== null && ranking < 3;
+    const medal = this.$('_rankIcon', CustomSprite)!;
+    medal.node.active = hasMedal;
+    if (hasMedal) medal.index = ranking;
+    const number = ranking === null ? (this._board.unranked ?? '') : String(ranking + 1);
+    this.$('_rankNode')!.active = !hasMedal;
+    setText(this.$('_rankLabel'), number);
+    this.$('_rankBg', BoxSwitch)!.index = isOwn ? Ground.own : ranking === 0 ? Ground.first : Ground.other;
+  }
+
+  private _showChange(change: number): void {
+    const flag = this.$('_changeFlag', CustomSprite);
+    const label = this.$('_changeLabel', Label);
+    if (!flag || !label) return;
+    flag.node.active = label.node.active = change !== 0;
+    if (!change) return;
+    flag.index = change > 0 ? 0 : 1;
+    label.text = String(Math.abs(change));
+    label.color = change > 0 ? RISEN : FALLEN;
+  }
+
+  /** Draws the row of plants; slots without one stay empty. */
+  updateTeamArrUI(row: Rank['row']): void {
+    this._row = row;
+    for (let i = 0; this.$(`_btPlant#${i}`); i++) this._showPlant(this.$(`_btPlant#${i}`)!, row[i] ?? null);
+  }
+
+  private _showPlant(slot: Node, plant: RankPlant | null): void {
+    const picture = slot.need('icon').needComponent(Sprite);
+    const star = slot.need('star');
+    clearPicture(picture);
+    star.active = plant !== null;
+    const rarity = plant && Card_Level_Config.getDataByCardId(plant.id)?.quality;
+    slot.needComponent(BoxSwitch).index = rarity ?? 0;
+    if (!plant) return;
+    loadIconSprite(picture, getPlantPicPath2(plant.id, EIconPic.plant_head, plant.plantSkin) ?? '');
+    star.needComponent(StarComm).level = plant.level - 1;
+  }
+
+  _onBtPlant(_event: ClickEvent, slot: string): void {
+    const plant = this._row[Number(slot)];
+    if (!plant) return;
+    this._board.onPlant?.(plant);
+    const { id: cardId, level, plantSkin: skin } = plant;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId, level, skin });
+  }
+
+  private _slide(turn: number): void {
+    const face = this.$('_face')!;
+    stopTweens(face);
+    face.y = turn < 0 ? 0 : -545;
+    face.opacity = turn < 0 ? 255 : 0;
+    if (turn >= 0)
+      tween(face)
+        .delay(turn * 0.05)
+        .to(0.5, { y: 0, opacity: 255 }, 'sineOut')
+        .start();
+  }
+}

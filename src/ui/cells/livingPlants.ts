@@ -1,0 +1,48 @@
+import { type Node, Skeleton, type SkeletonData } from '#engine';
+import { changeDragonBones, loadDragonData } from '#src/framework/loading/skeletons';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
+import { getPlantSkinPath } from './picturePaths';
+
+export interface PlantLook {
+  cardId: number;
+  /** Without one, the plant's own look. */
+  skinId?: number | null;
+}
+
+/** Null when there is no skeleton to be had. */
+export type OnLiving = (skeleton: Skeleton | null) => void;
+
+/** What a node is to show: what comes late for an earlier plant is dropped. */
+const wanted = new WeakMap<Node, object>();
+
+export const livingPath = ({ cardId, skinId }: PlantLook): string =>
+  skinId ? getPlantSkinPath(skinId) : `${BundleConfigs.ResPlantBigSp}/yc_${cardId}_ske`;
+
+export function loadLiving(look: PlantLook, node: Node, done: (data: SkeletonData | null) => void): void {
+  const request = {};
+  wanted.set(node, request);
+  loadDragonData(livingPath(look), (data) => {
+    if (node.isValid && wanted.get(node) === request) done(data);
+  });
+}
+
+export function setLiving(node: Node, data: SkeletonData): Skeleton {
+  const skeleton = node.getComponent(Skeleton) ?? node.addComponent(Skeleton);
+  changeDragonBones(node, data);
+  return skeleton;
+}
+
+/** A plant in full size. */
+export function showLiving(look: PlantLook, node: Node, onLiving?: OnLiving): void {
+  loadLiving(look, node, (data) => {
+    if (!data) console.error('图鉴龙骨加载失败：', look.cardId, livingPath(look));
+    onLiving?.(data && setLiving(node, data));
+  });
+}
+
+/** Leaves the node empty, whatever is still on its way. */
+export function clearLiving(node: Node): void {
+  wanted.delete(node);
+  const skeleton = node.getComponent(Skeleton);
+  if (skeleton) skeleton.data = null;
+}

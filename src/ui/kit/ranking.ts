@@ -1,0 +1,137 @@
+import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
+import { StarCom_Style } from '../badges/StarComm';
+import { LeaderboardItem } from '../cells/LeaderboardItem';
+import { RankPodium } from '../cells/RankPodium';
+import { CustomSprite } from '../widgets/CustomSprite';
+import { headIcon, starLevel } from './badges';
+import { box, group, icon, type Place, pictureAt, text } from './basic';
+import { cellStyle, plate, rarities } from './cards';
+import { boxes, color, textSize } from './look';
+
+const symbol = (name: string, side: number) => pictureAt(`resComm/textures/symbol/${name}`, side, side);
+
+const ownGround: BoxStyle = {
+  fill: [0xc9ef8c, 0x97d957],
+  radius: 16,
+  edge: { color: color.white, width: 4 },
+  lip: { color: 0x37821c, height: 6 },
+};
+const grounds: readonly BoxStyle[] = [
+  { ...boxes.row, fill: [0xfff1b8, 0xffdb7a], edge: { color: 0xeeb52e, width: 3 } },
+  boxes.row,
+  ownGround,
+];
+
+const SLOTS = 5;
+const SLOT = 62;
+
+const slot = (i: number): NodeSpec =>
+  plate(
+    `_btPlant#${i}$`,
+    [{ ...cellStyle(0), fill: color.sand, edge: { color: 0xe2c07c, width: 3 } }, ...rarities.map(cellStyle)],
+    { size: [SLOT, SLOT], at: [(i - SLOTS + 1) * (SLOT + 5), 0], extra: [use(Button)] },
+    [
+      icon('icon', '', { size: [48, 48], at: [0, 3] }),
+      starLevel('star', StarCom_Style.style1, { at: [18, -20], scale: 0.6 }),
+    ],
+  );
+
+export interface RankRowOptions extends Place {
+  size?: readonly [width: number, height: number];
+  /** Shows the row of plants that won the place, too. */
+  plants?: boolean;
+}
+
+/** A place, with what it is drawn on. `getComponent(LeaderboardItem).init(rank, board)` fills it. */
+export function rankRow(options: RankRowOptions = {}): NodeSpec {
+  const { extra = [], plants = false, size = plants ? [746, 82] : [620, 76], ...place } = options;
+  const [width, height] = size;
+  const left = -width / 2;
+  const head = height - 20;
+  const names = left + 100 + head;
+  const room = plants ? 176 : 230;
+  return group('row', { ...place, size, extra: [use(LeaderboardItem), ...extra] }, [
+    group('_face', { size }, [
+      plate('_rankBg', grounds, { size }),
+      icon('_rankIcon', '', {
+        size: [52, 52],
+        at: [left + 44, 0],
+        extra: [use(CustomSprite, { spriteFrame: [1, 2, 3].map((n) => symbol(`medal${n}`, 52)) })],
+      }),
+      group('_rankNode', { at: [left + 44, 0] }, [text('_rankLabel', '', { font: textSize.big, box: [68, 40] })]),
+      headIcon('_headIcon', { side: head, at: [left + 84 + head / 2, 0] }),
+      text('_nameLabel', '', { align: 'left', box: [room, 32], at: [names, height * 0.2] }),
+      icon('_scoreIcon', '', { size: [26, 26], at: [names + 13, -height * 0.2] }),
+      text('_cupLabel', '', {
+        font: 22,
+        align: 'left',
+        color: color.softInk,
+        box: [110, 28],
+        at: [names + 32, -height * 0.2],
+      }),
+      icon('_changeFlag', '', {
+        size: [18, 18],
+        at: plants ? [names + 132, -height * 0.2] : [-left - 74, 0],
+        extra: [use(CustomSprite, { spriteFrame: [symbol('rise', 18), symbol('fall', 18)] })],
+      }),
+      text('_changeLabel', '', {
+        font: textSize.small,
+        align: 'left',
+        box: [34, 26],
+        at: plants ? [names + 144, -height * 0.2] : [-left - 60, 0],
+      }),
+      ...(plants
+        ? [
+            text('_rowTitle', '', { font: textSize.tiny, color: color.softInk, box: [40, 46], at: [-left - 380, 0] }),
+            group(
+              'CardList',
+              { at: [-left - 48, 0] },
+              Array.from({ length: SLOTS }, (_, i) => slot(i)),
+            ),
+          ]
+        : []),
+    ]),
+  ]);
+}
+
+/** The player's own place below the list: `init(rank, board, { isOwn: true })`. */
+export const ownRankRow = (name: string, options: RankRowOptions = {}): NodeSpec => ({ ...rankRow(options), name });
+
+const step = (fill: readonly [number, number], lip: number): BoxStyle => ({
+  fill: [...fill],
+  radius: 12,
+  lip: { color: lip, height: 6 },
+});
+
+/** From the first place to the third. */
+const steps = [
+  { x: 0, width: 154, height: 240, style: step([0xffdf7a, 0xf09a1a], 0xb85c10) },
+  { x: -143, width: 140, height: 196, style: step([0xdfe6ee, 0x8d99aa], 0x667286) },
+  { x: 143, width: 140, height: 172, style: step([0xf3bd97, 0xb9683a], 0x8a4420) },
+];
+
+function winner(place: number): NodeSpec {
+  const { height, style, width, x } = steps[place - 1]!;
+  const top = height / 2;
+  return box(`step${place}`, style, { size: [width, height], at: [x, height / 2] }, [
+    text('number', String(place), { font: 46, outlined: true, at: [-34, top - 44] }),
+    group(`_winner${place}`, { size: [width, height] }, [
+      headIcon(`_headIcon${place}`, { side: 58, at: [26, top - 44] }),
+      box(`name`, boxes.pill, { size: [width - 12, 34], at: [0, top - 98] }, [
+        text(`_nameLabel${place}`, '', { font: textSize.small, color: color.white, box: [width - 28, 28] }),
+      ]),
+      icon(`_scoreIcon${place}`, '', { size: [28, 28], at: [-36, top - 138] }),
+      text(`_cupLabel${place}`, '', { font: 22, outlined: true, box: [76, 30], at: [20, top - 138] }),
+    ]),
+    group(`_plant${place}`, { at: [0, top - 4], scale: place === 1 ? 0.62 : 0.5 }),
+    starLevel(`_star${place}`, StarCom_Style.style1, { at: [width / 2 - 22, top + 14] }),
+  ]);
+}
+
+/** The first three on their steps; its place is the ground below them. `getComponent(RankPodium).init(ranks, board)`. */
+export const podium = (name: string, place: Place = {}): NodeSpec =>
+  group(name, { size: [430, 240], anchor: [0.5, 0], ...place, extra: [use(RankPodium), ...(place.extra ?? [])] }, [
+    winner(2),
+    winner(3),
+    winner(1),
+  ]);

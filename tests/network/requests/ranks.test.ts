@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { RankType } from '#src/network/messages/RankType';
+import type { RankRecord } from '#src/network/messages/ranks';
+import { askRanks } from '#src/network/requests/ranks';
+import { scriptedServer } from '../fixture';
+
+const rows: RankRecord[] = [
+  { ranking: 0, score: 90, name: '小苗', avatar: 7, plantIds: '[3, null, {"id":5,"cultivateLV":4,"plantSkin":31}]' },
+  { ranking: '1', score: 80, avatar: 'http://pictures/me.png', plantIds: 'broken', change: -2 },
+];
+const own: RankRecord = { ranking: null, score: 12 };
+
+test.each([
+  [RankType.LD_Self, 'cup/getCupNumRankV1', { cupRankInfo: rows, userRankInfo: own }],
+  [RankType.BOSS_DIFF, 'levelRank/getLevelRankV1', { levelRankInfo: rows, userRankInfo: { levelNum: 12 } }],
+  [RankType.TIANTI, 'pvp/getPvpRankV1', { seasonData: { pvpSeasonRank: rows, userRankInfo: own } }],
+  [RankType.TOWER, 'demonTower/getRankingV1', { layersRankList: rows, userRankInfo: own }],
+  [RankType.SOLO, 'soloArena/getRankV1', { rankList: [...rows].reverse(), userRankInfo: own }],
+] as const)('board %i is read from its own form of reply', async (kind, path, reply) => {
+  const { answer } = scriptedServer();
+  answer(path, reply);
+
+  const ranks = (await askRanks(kind))!;
+
+  expect(ranks.own).toMatchObject({ ranking: null, score: 12 });
+  const [first, second] = ranks.rows;
+  expect(second).toMatchObject({
+    ranking: 1,
+    score: 80,
+    avatar: 'http://pictures/me.png',
+    row: [],
+    plant: null,
+    change: -2,
+  });
+  expect(first).toMatchObject({ ranking: 0, name: '小苗', plant: { id: 3, level: 1 } });
+  expect(first!.avatar).toMatch(/\/7\.png$/);
+  expect(first!.row).toEqual([{ id: 3, plantSkin: 0, level: 1 }, null, { id: 5, plantSkin: 31, level: 4 }]);
+});
+
+test('whoever waits for a board hears that it can not be had', async () => {
+  const { answer, toasts } = scriptedServer();
+  answer('cup/getCupNumRankV1', null);
+  expect(await askRanks(RankType.LD_WINNUM)).toBeNull();
+  expect(toasts).toHaveLength(1);
+});
