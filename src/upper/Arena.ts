@@ -1,4 +1,4 @@
-import type { Opponent } from './Run';
+import type { Opponent } from './PeakBattle';
 
 /** The arena for two. */
 export class Arena {

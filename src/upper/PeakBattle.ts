@@ -1,4 +1,8 @@
-import type { Opponent } from './Run';
+/** Somebody whose lineup a server hands out. */
+export interface Opponent {
+  avatar?: string;
+  name?: string;
+}
 
 /** The weekly tournament. */
 export class PeakBattle {

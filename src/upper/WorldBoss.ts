@@ -1,5 +1,5 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
-import type { BoardUnit } from './Run';
+import type { BoardUnit } from '#src/player/runs/runReports';
 
 export class WorldBoss {
   /** Rounds of a challenge. */

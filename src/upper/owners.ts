@@ -11,10 +11,8 @@ import { Emoji } from './Emoji';
 import { Endless } from './Endless';
 import { Features } from './Features';
 import { GameClub } from './GameClub';
-import { GenrePacks } from './GenrePacks';
 import { GrowUp } from './GrowUp';
 import { Guide } from './Guide';
-import { Hub } from './Hub';
 import { Login } from './Login';
 import { Mall } from './Mall';
 import { MeleeGatePass } from './MeleeGatePass';
@@ -27,12 +25,10 @@ import { Packages } from './Packages';
 import { PeakBattle } from './PeakBattle';
 import { PlantAscend } from './PlantAscend';
 import { Platform } from './Platform';
-import { Player } from './Player';
 import { Pvp } from './Pvp';
 import { Recharge } from './Recharge';
 import { ReportFacts } from './ReportFacts';
 import { Reports } from './Reports';
-import { Run } from './Run';
 import { SevenDayGift } from './SevenDayGift';
 import { Talents } from './Talents';
 import { Tasks } from './Tasks';
@@ -59,10 +55,8 @@ export const owners = {
   endless: Endless,
   features: Features,
   gameClub: GameClub,
-  genrePacks: GenrePacks,
   growUp: GrowUp,
   guide: Guide,
-  hub: Hub,
   login: Login,
   mall: Mall,
   meleeGatePass: MeleeGatePass,
@@ -75,12 +69,10 @@ export const owners = {
   peakBattle: PeakBattle,
   plantAscend: PlantAscend,
   platform: Platform,
-  player: Player,
   pvp: Pvp,
   recharge: Recharge,
   reportFacts: ReportFacts,
   reports: Reports,
-  run: Run,
   sevenDayGift: SevenDayGift,
   talents: Talents,
   tasks: Tasks,

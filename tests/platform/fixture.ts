@@ -1,5 +1,7 @@
 import { vi } from 'vitest';
+import type { UnlockAnswer } from '#src/battle/run/featureUnlocks';
 import { settled } from '#src/engine/headless/Headless';
+import { GAMEMODE } from '#src/enums/run';
 import { getSessionKey } from '#src/framework/data/sessionKey';
 import { gg } from '#src/framework/gg';
 import { buildRoot } from '#src/framework/root';
@@ -12,6 +14,7 @@ import type { Platform } from '#src/platform/records/Platform';
 import { buildPlatform } from '#src/platform/root';
 import { BrowserSdk } from '#src/platform/sdk/BrowserSdk';
 import { setMpsdk } from '#src/platform/sdk/current';
+import type { I_UserServerData } from '#src/player/record/ServerRecord';
 import { type Answers, answer } from '#tests/kit/answer';
 import { headless } from '#tests/kit/headless';
 import { TestServer } from './TestServer';
@@ -61,6 +64,27 @@ export function platformWorld(world: World = {}) {
     getSessionKey,
   } satisfies Partial<TzUtils> as TzUtils;
   buildPlatform();
+  // As far as the platform asks them
+  answer({
+    gameMgr: {
+      checkIsLoginOut: (proceed) => proceed?.(),
+      getGameMode: () => GAMEMODE.main,
+      getRound: () => 0,
+      getJBNum: () => 0,
+      checkProUnlock: () => ({ unLock: false }) as UnlockAnswer,
+      checkCanUseProp: (propId) => ({ canUse: true, propId, useData: { useTime: 0, useAllTime: 1 } }),
+    },
+    userMgr: {
+      isPayLifeCard: () => false,
+      getPropNum: () => 0,
+      getServerData: () => ({}) as I_UserServerData,
+      addVideoCountPerDay() {},
+      addVideoCount_ForGuanYingHaoLi() {},
+      getNoVideoShareTime: () => 0,
+      addNoViewShareTime() {},
+      getReportRound2: () => '0',
+    },
+  });
   answer(world.upper ?? {});
 
   /** Lets time pass and replies arrive. */

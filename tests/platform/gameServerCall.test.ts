@@ -109,7 +109,7 @@ test('a GET names the player, then the fields, all of it escaped', async () => {
 
 test('while server storage is off, only forced calls go out', async () => {
   const checkIsLoginOut = vi.fn((proceed?: () => void) => proceed?.());
-  const { server, pass } = loggedIn({ upper: { hub: { checkIsLoginOut } } });
+  const { server, pass } = loggedIn({ upper: { gameMgr: { checkIsLoginOut } } });
   platform.isOpenServerSave = false;
   const ok = vi.fn();
   vq_common.serverdata.updateForeverRank(3, ok);
@@ -124,7 +124,7 @@ test('calls wait for the device check, but for the check itself', async () => {
   let later: (() => void) | undefined;
   const { server, pass } = loggedIn({
     upper: {
-      hub: {
+      gameMgr: {
         checkIsLoginOut(proceed, wait) {
           if (later) proceed?.();
           else later = wait;

@@ -10,7 +10,7 @@ const reqSoloArenaSaveSunshineC2S = vi.fn();
 async function requestsOf(run: (server: vq_common_serverdata) => void, mode = 0) {
   const { server, pass } = platformWorld({
     upper: {
-      hub: { getGameMode: () => mode, getRound: () => 4, getJBNum: () => 77 },
+      gameMgr: { getGameMode: () => mode, getRound: () => 4, getJBNum: () => 77 },
       arena: { reqSoloArenaSaveSunshineC2S },
     },
   });
@@ -39,7 +39,7 @@ test.each<[string, (server: vq_common_serverdata) => void, object]>([
 
 test('after sunshine that never reached the server, the next change brings the total', async () => {
   let sunshine = 10;
-  const { server, pass } = platformWorld({ upper: { hub: { getJBNum: () => sunshine } } });
+  const { server, pass } = platformWorld({ upper: { gameMgr: { getJBNum: () => sunshine } } });
   server.spoil('prepare/setSunshineV1', 'refuse', 'refuse');
   vq_common.serverdata.syncSunNum(true, 10);
   await pass(8000);

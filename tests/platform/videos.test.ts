@@ -9,14 +9,14 @@ import { platformWorld } from './fixture';
 /** A request that keeps the order of its answers, and what was counted for it. */
 function ask(world: Parameters<typeof platformWorld>[0] = {}) {
   const counts = { server: 0, day: 0, task: 0 };
-  const { player, ...upper } = world.upper ?? {};
+  const { userMgr, ...upper } = world.upper ?? {};
   const game = platformWorld({
     ...world,
     upper: {
-      player: {
+      userMgr: {
         addVideoCount_ForGuanYingHaoLi: () => void counts.server++,
         addVideoCountPerDay: () => void counts.day++,
-        ...player,
+        ...userMgr,
       },
       counters: { hear: (deed) => void (counts.task += Number(deed === 'videoWatched')) },
       ...upper,
@@ -68,7 +68,7 @@ test('on WeChat a failed video may be made up by a share, at some ad points', ()
 });
 
 test('with the lifetime card the reward comes at once, and the video counts once', () => {
-  const { answers, counts, toasts } = ask({ upper: { player: { isPayLifeCard: () => true } } });
+  const { answers, counts, toasts } = ask({ upper: { userMgr: { isPayLifeCard: () => true } } });
   expect([answers, counts]).toEqual([['reward'], { server: 1, day: 0, task: 1 }]);
   expect(toasts).toEqual(['终生卡已帮你免去广告']);
 });
@@ -85,7 +85,7 @@ test.each([
 ] as const)('an ad-free card is offered; the player chooses %s', async (choice, expected, byCard) => {
   const showResViewWindow = vi.fn();
   const { answers, counts, pass } = ask({
-    upper: { player: { getPropNum: () => 2 }, navigation: { showResViewWindow } },
+    upper: { userMgr: { getPropNum: () => 2 }, navigation: { showResViewWindow } },
   });
   gg.eventManager.on('UseADCard', () => {});
   showResViewWindow.mock.lastCall![2][choice]();

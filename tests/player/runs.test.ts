@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { GameMgr } from '#src/battle/run/GameMgr';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -34,7 +35,7 @@ async function play(mode: GAMEMODE, save: object = {}) {
     gettRoundSNum: () => board.wins,
     getMatchRighInfo: () => ({ roundsIndex: 2, userId: 'rival', userSectionData: ['theirs'] }),
   };
-  const world = await playerWorld({ save, mode, upper: { run } });
+  const world = await playerWorld({ save, mode, upper: { gameMgr: run as unknown as GameMgr } });
   vi.spyOn(gg.gameMgr, 'gettRoundsType').mockImplementation(() => board.results);
   vi.spyOn(gg.gameMgr, 'getRound').mockImplementation(() => board.results.length);
   const sent = (path: RequestPath) => world.server.to(path).map(({ body }) => body);

@@ -113,7 +113,7 @@ test.each([
   const { user } = await playerWorld({
     server: { userExpInfo },
     tables: { expConfig },
-    upper: { run: { addLvUpNum } },
+    upper: { gameMgr: { addLvUpNum } },
   });
   user.updatePlayData(null, exp);
   expect(user.getPlayerData()).toEqual({ userRating, userExp, needExp });

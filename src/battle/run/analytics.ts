@@ -5,10 +5,10 @@ import { gg } from '#src/framework/gg';
 import { platform } from '#src/platform/records/current';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
+import type { Report } from '#src/player/runs/runReports';
 import { describeReward, reportChanges } from '#src/player/wallet/resourceReports';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardLevelRow } from '#src/tables/rows/index';
-import type { Report } from '#src/upper/Run';
 import { topic } from './topic';
 
 const REPORTED_TEAMS = [1, 2, 3, 4];

@@ -8,9 +8,9 @@ import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
+import type { Report } from '#src/player/runs/runReports';
 import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
-import type { Report } from '#src/upper/Run';
 import type { GameMgr } from './GameMgr';
 
 type Listeners = { readonly [K in keyof BattleNews]: (hub: GameMgr, ...facts: BattleNews[K]) => void };

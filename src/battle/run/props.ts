@@ -1,7 +1,13 @@
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import type { PropUse } from '#src/upper/Hub';
 import { topic } from './topic';
+
+/** How an item may be used now. */
+export interface PropUse {
+  canUse: boolean;
+  propId: number;
+  useData: { useTime: number; useAllTime: number };
+}
 
 enum Prop {
   addLife = 8,

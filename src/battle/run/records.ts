@@ -1,6 +1,6 @@
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import type { Report } from '#src/upper/Run';
+import type { Report } from '#src/player/runs/runReports';
 import type { KeptRun } from './keeping';
 import { topic } from './topic';
 

@@ -365,7 +365,7 @@ export class PanelRouter {
     );
     const onlyLobby = open.length === 1 && open[0].panel.prefabPath === PanelConfigs.mainUiPanel.prefabPath;
     if (!onlyLobby || isNotice(hiddenPath) || NO_RETURN.some((text) => hiddenPath.includes(text))) return;
-    upper.hub.setGameMode(GAMEMODE.main);
+    gg.gameMgr.setGameMode(GAMEMODE.main);
     if (!data?.muteEmitBackMain) gg.eventManager.emit('backMain');
   }
 

@@ -1,9 +1,9 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { Fields, Told } from '#src/network/messages/requests/index';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
-import { upper } from '#src/upper/index';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
 
 /** The ranked room's pass and its score rewards. */
@@ -71,7 +71,7 @@ export class PVPMallRequest {
   /** Can a random plant still be had today? */
   pvpShopHasRed(): boolean {
     const home = this.pvpShopHomeData;
-    if (!home || !upper.hub.checkProUnlock(ProStuck.PVP).unLock) return false;
+    if (!home || !gg.gameMgr.checkProUnlock(ProStuck.PVP).unLock) return false;
     if (!this._randomCards.length) {
       this._randomCards = serverTables.allConfigData.pvpExchangeConfig.filter(
         ({ rewardInfoBean }) => rewardInfoBean.rewardType === ERewardTypes.randomDrawCard,

@@ -1,6 +1,5 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
-import { upper } from '#src/upper/index';
 import type {
   SuggestListRequest,
   vq_common_user_accountinfo,
@@ -177,7 +176,7 @@ export class vq_common_mpsdk {
   async updateInvitePlayer(): Promise<number> {
     const list = await mpsdk.SNS.inviteResult(0);
     if (!list) throw new Error('no invite list');
-    this._friends = [...list, ...upper.player.gmAddInviteCount];
+    this._friends = [...list, ...gg.userMgr.gmAddInviteCount];
     return 0;
   }
 

@@ -45,7 +45,7 @@ export class RewardedVideoGate {
   constructor(private readonly _platform: vq_common_platform) {}
 
   show(request: Request): void {
-    const { player, hub } = upper;
+    const { userMgr: player, gameMgr: hub } = gg;
     if (platform.debug || platform.isDaRen) {
       request.reward?.();
     } else if (player.isPayLifeCard()) {
@@ -69,7 +69,7 @@ export class RewardedVideoGate {
   }
 
   private _useCard(request: Request): void {
-    upper.player.addVideoCountPerDay();
+    gg.userMgr.addVideoCountPerDay();
     gg.eventManager.emit('UseADCard');
     request.reward?.();
     did('videoWatched');
@@ -77,7 +77,7 @@ export class RewardedVideoGate {
 
   private _countWatched(): void {
     did('videoWatched');
-    upper.player.videoAward_videoCount++;
+    gg.userMgr.videoAward_videoCount++;
     gg.eventManager.emit('UpdateVideoAwardEntrance');
   }
 
@@ -131,7 +131,7 @@ export class RewardedVideoGate {
       guarded(`${name} of a rewarded video`, () => request[name]?.());
 
     const reward = () => {
-      upper.player.addVideoCount_ForGuanYingHaoLi();
+      gg.userMgr.addVideoCount_ForGuanYingHaoLi();
       tell('reward');
       this._countWatched();
       gg.tzUtils.hideBlock();
@@ -146,7 +146,7 @@ export class RewardedVideoGate {
         if (!request.isMadeUp && this._mayShareInstead(request.serial)) {
           this._share(request, () => {
             reward();
-            upper.player.addNoViewShareTime();
+            gg.userMgr.addNoViewShareTime();
           });
         }
         report(ReportDef.VideoFail);
@@ -173,7 +173,7 @@ export class RewardedVideoGate {
   private _mayShareInstead(serial = 0): boolean {
     const device = vq_adapter.inst;
     if (!device.onWx() || unshared.has(serial) || (device.onIOS() && unsharedOnIos.has(serial))) return false;
-    return upper.player.getNoVideoShareTime() < vq_common.config.ums_NoVideoShareCount;
+    return gg.userMgr.getNoVideoShareTime() < vq_common.config.ums_NoVideoShareCount;
   }
 
   private _share({ serial }: Request, success: () => void, failed?: () => void): void {

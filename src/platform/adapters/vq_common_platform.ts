@@ -1,6 +1,5 @@
 import { services } from '#engine';
 import { gg } from '#src/framework/gg';
-import { upper } from '#src/upper/index';
 import { host, pageValue } from '../host';
 import { vq_common_def_config } from '../names/vq_common_def_config';
 import type { PlatformType } from '../names/vq_common_def_platformtype';
@@ -210,7 +209,7 @@ export class vq_common_platform
   }
 
   private refreshRound(): void {
-    this.rptGK = upper.player.getReportRound2();
+    this.rptGK = gg.userMgr.getReportRound2();
   }
 
   // What not every runtime has

@@ -1,5 +1,4 @@
 import { gg } from '#src/framework/gg';
-import { upper } from '#src/upper/index';
 import { platform } from '../records/current';
 import { deployment } from '../records/deployment';
 import { vq_common } from '../vq_common';
@@ -147,7 +146,7 @@ export class vq_common_config extends ServerStateConfig {
 
   /** Stamina: the most, and what a video brings back. */
   get server_TLConfig(): { initTL: number; videoAdd: number; autoMax: number; autoTLs: number } {
-    const { maxPhysicalStrength: most, physicalStrengthAdRecoveryNum } = upper.player.getTLServerData();
+    const { maxPhysicalStrength: most, physicalStrengthAdRecoveryNum } = gg.userMgr.getTLServerData();
     return { initTL: most, videoAdd: physicalStrengthAdRecoveryNum, autoMax: most, autoTLs: Math.abs(most / 1000) };
   }
 

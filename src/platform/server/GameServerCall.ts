@@ -111,7 +111,7 @@ export abstract class GameServerCall {
       this._attempt(call);
       return;
     }
-    upper.hub.checkIsLoginOut(
+    gg.gameMgr.checkIsLoginOut(
       once(() => this._attempt(call)),
       once(() => this._again(call)),
     );

@@ -1,6 +1,7 @@
 import { guarded } from '#engine';
 import type { Lineup } from '#src/battle/units/records';
 import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { upper } from '#src/upper/index';
@@ -80,7 +81,7 @@ export abstract class PlayerRequests extends CloudSave {
    * that never reached it.
    */
   syncSunNum(isReset: boolean, num: number, reason?: number, plantId?: number, ok?: OnReply): void {
-    const { hub, arena } = upper;
+    const hub = gg.gameMgr;
     const mode = hub.getGameMode();
     const change = { function: mode, isUseItem: false, plantId };
     const onRetryFail = (): void => {
@@ -92,7 +93,7 @@ export abstract class PlayerRequests extends CloudSave {
       this.post('prepare/setSunshineV1', total, ok, null, { onRetryFail });
     } else this.post('prepare/addSunshineV1', { ...change, reason, num }, ok, null, { onRetryFail });
     if (isReset) return;
-    if (mode === GAMEMODE.battle1v1) arena.reqSoloArenaSaveSunshineC2S();
+    if (mode === GAMEMODE.battle1v1) upper.arena.reqSoloArenaSaveSunshineC2S();
   }
 
   getRightDataV2(numberOfGames: number, rounds: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {

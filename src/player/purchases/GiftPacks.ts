@@ -6,7 +6,6 @@ import { gg } from '#src/framework/gg';
 import { readMap } from '#src/framework/storage/storedMap';
 import { vq_common } from '#src/platform/vq_common';
 import { type GiftPackRow, serverTables } from '#src/tables/server/index';
-import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 
 const FIRST_PURCHASE_GROUPS = [1, 2, 3];
@@ -84,8 +83,8 @@ export const giftPacks = topic({
   getISNewGitPayIndex(index: number): boolean {
     if (this.is011PrePlayer()) return true;
     if (index === 0) return this.isPayfirstCharge();
-    const packId = upper.genrePacks.getTeamPackPayID()[index];
-    return packId !== undefined && !upper.genrePacks.isCanBuyGenrePackById(packId);
+    const packId = gg.gameMgr.getTeamPackPayID()[index];
+    return packId !== undefined && !gg.gameMgr.isCanBuyGenrePackById(packId);
   },
 
   getChapterGiftsBuyCs(packId: number): number {
@@ -126,7 +125,7 @@ export const giftPacks = topic({
   },
 
   isShowGenrePackRedPoint(packId: number): boolean {
-    return !this.openGiftPackData[packId] && upper.genrePacks.isCanBuyGenrePackById(packId);
+    return !this.openGiftPackData[packId] && gg.gameMgr.isCanBuyGenrePackById(packId);
   },
 
   checkGenrePackRedPoint(): void {

@@ -2,7 +2,6 @@ import { services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
-import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 import type { SaveRecord } from './SaveRecord';
 import type { I_UserServerData } from './ServerRecord';
@@ -60,7 +59,7 @@ export const playerRecord = topic({
 
   /** A page that closes gets no more replies, so the last check has to do. */
   checkOnHide(): void {
-    upper.run.finishPreparation();
+    gg.gameMgr.finishPreparation();
     this._fillFace();
     if (!gg.gameMgr.isLoginRefused) this._upload(true);
   },

@@ -1,6 +1,6 @@
 import { services } from '#engine';
+import { gg } from '#src/framework/gg';
 import { type RobotRow, serverTables } from '#src/tables/server/index';
-import { upper } from '#src/upper/index';
 
 type Key = string | number;
 
@@ -59,7 +59,7 @@ function select(rows: readonly RobotRow[], field: keyof RobotRow, value: Key, ex
   return rows.filter(
     (row) =>
       String(row[field]) === String(value) &&
-      (excludeSchool === -2 || upper.hub.getSyutTypeWithPlants(unitIds(row)).type !== excludeSchool),
+      (excludeSchool === -2 || gg.gameMgr.getSyutTypeWithPlants(unitIds(row)).type !== excludeSchool),
   );
 }
 

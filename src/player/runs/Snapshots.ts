@@ -5,7 +5,6 @@ import { clone } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import { readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
-import { upper } from '#src/upper/index';
 import type { PreparedRow, Row, RunSave, UnitSave } from '../record/RunSave';
 import type { SaveRecord } from '../record/SaveRecord';
 import { topic } from '../topic';
@@ -65,8 +64,8 @@ export const snapshots = topic({
   saveGameData(clearRight: boolean, keepLeft: boolean, roundEnd = false, gameEnd = false, mode?: GAMEMODE): void {
     const current = mode || gg.gameMgr.getGameMode();
     if (unsaved.includes(current as Unsaved)) return;
-    const { run } = upper;
-    const snapshot = run.getGameSaveData();
+    const run = gg.gameMgr;
+    const snapshot: RunSave = run.getGameSaveData();
     if (keepLeft) {
       if (run.battle.getIsOnBeiZhan()) this._prepared = preparedRow(snapshot);
     } else if (this._prepared) {
@@ -185,7 +184,7 @@ export const snapshots = topic({
   getTDReportPlantData: describeUnits,
 
   _endRound(snapshot: RunSave, mode: GAMEMODE): void {
-    const { run } = upper;
+    const run = gg.gameMgr;
     const { roundData, otherData } = this.data;
     run.pushRightPlayerDataArr(run.getRightPlayerData());
     run.RoundGetYgNum = 0;
@@ -215,7 +214,7 @@ export const snapshots = topic({
 
   _endlessWin(wins: number): void {
     if (wins <= this._historyForeverNum) return;
-    this.forever_teamArr = upper.run.getGameSaveData().plantLeftData;
+    this.forever_teamArr = gg.gameMgr.getGameSaveData().plantLeftData;
     // the best rises with the server's: otherwise a lost upload would never be made good
     vq_common.serverdata.updateForeverRank(wins, (text) => {
       if (readReply('endlessMode/updateWinNumV1', text)) {
@@ -238,8 +237,8 @@ export const snapshots = topic({
       const schools = data.roundData.map((row) => gg.gameMgr.getSyutTypeWithPlants(unitIds(row)).teamType);
       vq_common.serverdata.updateRoundInfoV1(data.roundData, data.otherData, schools);
     }
-    if (mode === GAMEMODE.nomal && upper.run.gettRoundSNum() >= ADVENTURE_WINS) {
-      this.tenWin_teamArr = upper.run.getGameSaveData().plantLeftData;
+    if (mode === GAMEMODE.nomal && gg.gameMgr.gettRoundSNum() >= ADVENTURE_WINS) {
+      this.tenWin_teamArr = gg.gameMgr.getGameSaveData().plantLeftData;
     }
     data.roundData = [];
     data.otherData = [];

@@ -1,9 +1,25 @@
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
-import { upper } from '#src/upper/index';
-import type { BoardUnit, Report } from '#src/upper/Run';
-import type { RunSave } from '../record/RunSave';
+import type { Bonus, RunSave } from '../record/RunSave';
+
+export type Report = Record<string, unknown>;
+
+/** A unit of the player's board, as far as reports describe it. */
+export interface BoardUnit {
+  getActionPlant(): number;
+  /** Summoned during a fight. */
+  isClone(): boolean;
+  /** Parasitic grasses that have joined it. */
+  readonly parasiticTimes: number;
+  getCfgInfo(): { cardName: string; rank: number; quality: number; cardType: number };
+  getPlatData(): { plantSkin: number; basicData: Bonus };
+  getAtt(): number;
+  getHp(): number;
+  getAllEatNum(): number;
+  isSuperPlant(): boolean;
+  getSkillData(call: null): unknown;
+}
 
 const preserveTypes = ['', '阳光存储罐', '看广告'];
 const scoutings = ['没有侦查', '提示但放弃', '提示并看广告侦查', '主动免费侦查', '主动看广告侦查', '提示并免费侦查'];
@@ -72,7 +88,7 @@ export function describeUnits(units: readonly (BoardUnit | null)[]): Report[] {
       hero_base_health: basicData.hp,
       hero_attack: unit.getAtt(),
       hero_health: unit.getHp(),
-      hero_merge_progress: Math.min(unit.getAllEatNum(), upper.run.lvToNeedEatNum(1, rank)),
+      hero_merge_progress: Math.min(unit.getAllEatNum(), gg.gameMgr.lvToNeedEatNum(1, rank)),
       is_alredy_super_hero: unit.isSuperPlant(),
       hero_skill_params: unit.getSkillData(null),
     };
@@ -81,7 +97,7 @@ export function describeUnits(units: readonly (BoardUnit | null)[]): Report[] {
 
 /** Reports a finished round and opens the record of the next one. */
 export function reportRound(runNumber: number): void {
-  const { run } = upper;
+  const run = gg.gameMgr;
   const report = run.getTDData();
   const formation = describeUnits(run.battle.getAllPlants());
   vq_common.mpsdk.tdReport('melee_round_checkout', {
@@ -101,7 +117,7 @@ export function reportRound(runNumber: number): void {
 }
 
 export function reportRun({ roundData, lifeNum }: RunSave, runNumber: number, teamNumber: number | undefined): void {
-  const { run } = upper;
+  const run = gg.gameMgr;
   const report = run.getMeleeRoundCheckout();
   const count = (result: RoundResult) => roundData.filter((other) => other === result).length;
   vq_common.mpsdk.tdReport('melee_session_checkout', {

@@ -1,7 +1,6 @@
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
-import { upper } from '#src/upper/index';
 import { raised } from '../record/experience';
 import type { UserExpInfo } from '../record/ServerRecord';
 import { topic } from '../topic';
@@ -36,7 +35,7 @@ export const playerLevel = topic({
   _checkExp(info: UserExpInfo): UserExpInfo {
     const risen = raised(info, serverTables.allConfigData?.expConfig);
     for (let level = info.userRating + 1; level <= risen.userRating; level++) {
-      upper.run.addLvUpNum(1);
+      gg.gameMgr.addLvUpNum(1);
       this.submitExtra(HostReport.levelUp, level);
     }
     return risen;

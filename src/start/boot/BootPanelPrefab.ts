@@ -247,7 +247,7 @@ export class BootPanelPrefab extends BootLogin {
   loadMainViewLtChatpter2(): void {
     if (this.isEnter) return;
     this.isEnter = true;
-    const { cultivate, dispatch, recharge, tasks, run } = upper;
+    const { cultivate, dispatch, recharge, tasks } = upper;
     const { cardProficientRewardStateMap, cardProficientMap } = gg.userMgr.getServerData();
     dispatch.getDispathNewConfig();
     dispatch.gethomePageData();
@@ -255,7 +255,7 @@ export class BootPanelPrefab extends BootLogin {
     recharge.requestRechargeData();
     RuneMgr.INST.initServerData(() => void this._enterMain());
     tasks.completeDailyLoginTask();
-    run.registTDReport();
+    gg.gameMgr.registTDReport();
     upper.optionalCompensation.getHomePage();
     if (vq_adapter.inst.onNativeIOS()) callHost('vq_jsbridge_initPayEnv');
   }

@@ -59,7 +59,7 @@ beforeEach(() => {
   }
   serveBundles(prefabs);
   router().init(game.root, false);
-  answer({ hub: { setGameMode: vi.fn() } });
+  answer({ gameMgr: { setGameMode: vi.fn() } });
 });
 
 test('a full-screen page covers the lobby, a pop-up does not, and closing uncovers', async () => {
@@ -118,7 +118,7 @@ test('the last panel to close brings the player back to the lobby', async () => 
   expect(back).not.toHaveBeenCalled();
   await router().hideAsync({ panel: second, data: { muteEmitBackMain: true } });
   expect(back).not.toHaveBeenCalled();
-  expect(upper.hub.setGameMode).toHaveBeenCalledTimes(1);
+  expect(gg.gameMgr.setGameMode).toHaveBeenCalledTimes(1);
   await open(popup);
   await router().hideAsync({ panel: popup });
   expect(back).toHaveBeenCalledTimes(1);

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { UnlockAnswer } from '#src/battle/run/featureUnlocks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
@@ -44,7 +45,7 @@ test('the ranked shop shows its red point while a random plant can be had', asyn
   };
   look();
   await visit({});
-  answer({ hub: { checkProUnlock: () => ({ unLock: true }) } });
+  answer({ gameMgr: { checkProUnlock: () => ({ unLock: true }) as UnlockAnswer } });
   look();
   await visit({ 2: 1 });
   expect(seen).toEqual([false, false, true, false]);

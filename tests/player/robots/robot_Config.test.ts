@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import type { TeamSchool } from '#src/battle/run/teamSchool';
 import { settled } from '#src/engine/headless/Headless';
 import { robot_Config } from '#src/player/robots/robot_Config';
 import { type RobotRow, serverTables } from '#src/tables/server/index';
@@ -35,7 +36,7 @@ test.each([
 test('lineups of a round, without those of one school', async () => {
   const { clock } = headless();
   serverTables.RobotConfigData = robots(25);
-  answer({ hub: { getSyutTypeWithPlants: (ids) => ({ type: ids[0] === 9 ? 1 : 2 }) } });
+  answer({ gameMgr: { getSyutTypeWithPlants: (ids) => ({ type: ids[0] === 9 ? 1 : 2 }) as TeamSchool } });
   robot_Config.initMap();
   clock.advance(200);
   const ids = (rows: RobotRow[]) => rows.map((row) => row.id);

@@ -1,6 +1,6 @@
 import { gg } from '#src/framework/gg';
+import type { Report } from '#src/player/runs/runReports';
 import { Item_Config } from '#src/tables/configs';
-import type { Report } from '#src/upper/Run';
 import { topic } from './topic';
 
 type Deed = 'num_bought_heroes' | 'num_sold_heroes' | 'num_bought_items' | 'num_merges' | 'num_refreshes';

@@ -27,3 +27,10 @@ export interface PastOpponent {
   data: Lineup;
   userinfo: OpponentInfo;
 }
+
+/** The real player whose lineup was fought. */
+export interface MatchedOpponent {
+  roundsIndex: number;
+  userId: string;
+  userSectionData: readonly unknown[];
+}

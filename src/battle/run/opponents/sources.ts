@@ -3,7 +3,7 @@ import { plantNameOf } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
 import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { upper } from '#src/upper/index';
-import type { Opponent } from '#src/upper/Run';
+import type { Opponent } from '#src/upper/PeakBattle';
 import type { GameMgr } from '../GameMgr';
 import { bossLineup } from './bossLineup';
 import type { OpponentInfo } from './Opponent';

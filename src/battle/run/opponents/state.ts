@@ -1,8 +1,7 @@
 import { gg } from '#src/framework/gg';
 import type { EndlessRobot } from '#src/network/messages/requests/pve';
-import type { MatchedOpponent } from '#src/upper/Run';
 import { topic } from '../topic';
-import type { FetchedOpponent, OpponentInfo, PastOpponent } from './Opponent';
+import type { FetchedOpponent, MatchedOpponent, OpponentInfo, PastOpponent } from './Opponent';
 
 const NOBODY: OpponentInfo = { headIcon: '', name: '', headBox: 101 };
 

@@ -7,7 +7,6 @@ import { askServer } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import type { Counts } from '#src/player/record/ServerRecord';
 import { type ProficientRow, serverTables } from '#src/tables/server/index';
-import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
 const steps = (): readonly ProficientRow[] => serverTables.allConfigData?.proficientConfig ?? [];
@@ -33,7 +32,7 @@ export const proficiency = topic({
   /** The player has won a fight: all plants of the row that are the player's own gain by it. */
   addCardProficient(): void {
     if (gg.gameMgr.getGameMode() === GAMEMODE.test) return;
-    const ids = upper.run.battle.getAllPlants().flatMap((unit) => {
+    const ids = gg.gameMgr.battle.getAllPlants().flatMap((unit) => {
       if (!unit) return [];
       const own = unit.isClone() ? [] : [unit.getActionPlant()];
       return unit.parasiticTimes > 0 ? [...own, ActionPlant.parasiticgrass] : own;

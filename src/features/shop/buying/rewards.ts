@@ -1,6 +1,7 @@
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import type { DeliveryPath, RewardRecord } from '#src/network/messages/requests/shopDelivery';
@@ -19,7 +20,7 @@ const coupons = ['demonTowerPassCoupon', 'pvePassCoupon'] as const;
 
 /** Cards, packs and coupons as they are after a purchase. The rewards themselves are credited by their popup. */
 export function applyDelivery(reply: Delivery): void {
-  const record = upper.player.getServerData();
+  const record = gg.userMgr.getServerData();
   const states = (record.monthlyCardState ??= {});
   copy(reply, states, cardStates);
   copy(reply.data ?? {}, states, packStates);

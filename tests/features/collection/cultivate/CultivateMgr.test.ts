@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { sheets } from '#content/sheets';
+import type { Battle } from '#src/battle/core/Battle';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { PlantCategories } from '#src/enums/team';
@@ -9,7 +10,7 @@ import { forgetSingles } from '#src/framework/single';
 import { getPlantSkill } from '#src/framework/text/plantSkills';
 import { Card_Level_Config, cardSkill_Config, cardTalent_Config } from '#src/tables/configs';
 import type { SkinRow } from '#src/tables/server/index';
-import { plug, type Upper } from '#src/upper/index';
+import { plug } from '#src/upper/index';
 import { playerWorld } from '#tests/player/fixture';
 
 const { strawberry, apple, banana, juzi, hg, parasiticgrass } = ActionPlant;
@@ -139,7 +140,7 @@ test('a won fight counts for every plant of the row that is the player’s own',
   const row = [unit(apple, { parasiticTimes: 1 }), null, unit(apple), unit(juzi, { isClone: true }), unit(banana)];
   const { mgr, server, pass } = await collection(
     { apple: [1, 0], juzi: [1, 0], parasiticgrass: [2, 0] },
-    { upper: { run: { battle: { getAllPlants: () => row } as unknown as Upper['run']['battle'] } } },
+    { upper: { gameMgr: { battle: { getAllPlants: () => row } as unknown as Battle } } },
   );
   server.answer('card/addCardProficientV1', { cardProficientMap: { [apple]: 3 } });
   mgr.addCardProficient();

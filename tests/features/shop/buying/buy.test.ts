@@ -4,14 +4,14 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
 import { type Bought, buy, type Sale } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { gg } from '#src/framework/gg';
+import { answer } from '#tests/kit/answer';
 import { gold, openShop } from './fixture';
 
 /** A counter that notes what happens at it. */
 function counter(more: Partial<Sale> = {}) {
   const shop = openShop();
   const spent = vi.fn();
-  gg.userMgr = { changeCurrency: spent } as unknown as typeof gg.userMgr;
+  answer({ userMgr: { changeCurrency: spent } });
   const events: string[] = [];
   const sale = (extra: Partial<Sale> = {}): Sale => ({
     price: 'free',

@@ -7,8 +7,8 @@ import { gg } from '#src/framework/gg';
 import type { vq_common_user_payinfo } from '#src/platform/adapters/requests';
 import type { Host } from '#src/platform/host';
 import { vq_common } from '#src/platform/vq_common';
+import type { I_UserServerData } from '#src/player/record/ServerRecord';
 import { type ServerTables, serverTables } from '#src/tables/server/index';
-import type { PurchaseRecord } from '#src/upper/Player';
 import { answer } from '#tests/kit/answer';
 import { scriptedServer } from '#tests/network/fixture';
 
@@ -45,10 +45,10 @@ export function openShop(runtime: keyof typeof runtimes = 'browser') {
   game.answer('shop/generateHwOrderV1', { error: 0, indent: '1_105_1' });
   game.answer('shop/getPreOrderV1', { error: 0, indent: '1_105_1', prePayId: 'pre' });
 
-  const record: PurchaseRecord = {};
+  const record = {} as I_UserServerData;
   const panels: object[] = [];
   answer({
-    player: { getServerData: () => record },
+    userMgr: { getServerData: () => record },
     navigation: {
       showResViewWindow: ({ prefabPath }, _shown, data) =>
         void panels.push({ panel: prefabPath.split('/').pop(), ...(data as object) }),
