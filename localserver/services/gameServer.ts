@@ -3,7 +3,7 @@ import { scramble, unscramble } from '#src/network/http/scramble';
 import { fits } from '#src/network/messages/fields';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { catalogue, type Exchange, type RequestPath } from '#src/network/messages/requests/index';
+import { catalogue, type Exchange, type RequestPath, successOf } from '#src/network/messages/requests/index';
 import type { ServerTables } from '#src/tables/server/index';
 import { Call } from '../requests/Call';
 import { NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
@@ -84,7 +84,7 @@ export class GameServer {
     const first = player && requestId ? this._store.answers.get([...player, requestId]) : undefined;
     if (first) return { text: first.text, key };
     const reply = this._carryOut(path, call, body);
-    if (reply.error === 0) call.save();
+    if (reply.error === successOf(path)) call.save();
     const text = JSON.stringify(reply);
     if (player && requestId) this._store.keepAnswer(player, requestId, { at: call.now, text });
     return { text, key };
@@ -100,7 +100,7 @@ export class GameServer {
       if (!request) throw this._unknownRequest(path);
       const { body: expected }: Exchange = catalogue[path as RequestPath];
       if (!body || !fits(body, expected)) throw new Refusal(ResCode.PARAM_ERROR);
-      return { error: 0, ...request(call, body) };
+      return { error: successOf(path), ...request(call, body) };
     } catch (error) {
       if (error instanceof Refusal) return { error: error.code, msg: error.message };
       console.error(`${path}:`, error);

@@ -1,3 +1,4 @@
+import type { ServerReward } from '#src/framework/data/rewards';
 import { list, object, optional } from './fields';
 
 /** A place of a leaderboard as the game server writes it. */
@@ -23,11 +24,22 @@ export interface RankRecord {
   id?: number;
 }
 
-/** Scores, both included, that make up a division of the ranked rooms. */
+/** A place as a season has left it. */
+export interface LastRankRecord extends RankRecord {
+  /** From 0, in place of `ranking`. */
+  rankId?: number;
+  rewardInfoBeans?: readonly ServerReward[];
+}
+
+/** Scores, both included, that make up a part of a division. */
 export interface DivisionBand {
+  id: number;
   lowest: number;
   highest: number;
+  /** The division, 1 to 5. */
   sectionId: number;
+  /** Arena coins that can be earned in a day. */
+  maxReward: number;
 }
 
 export const ranks = optional(list<RankRecord>());

@@ -1,7 +1,13 @@
 import { fits } from '#src/network/messages/fields';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { catalogue, type Exchange, type RequestPath, type RequestReply } from '#src/network/messages/requests/index';
+import {
+  catalogue,
+  type Exchange,
+  type RequestPath,
+  type RequestReply,
+  successOf,
+} from '#src/network/messages/requests/index';
 
 /** Stands for a reply that never came or can't be used. */
 export const noReply: ServerReply = Object.freeze({ error: ResCode.SERVER_ERROR });
@@ -10,13 +16,13 @@ export const noReply: ServerReply = Object.freeze({ error: ResCode.SERVER_ERROR 
 export function readReply<P extends RequestPath>(path: P, text: string): RequestReply<P> | null {
   const reply = parse(text);
   const { reply: promised }: Exchange = catalogue[path];
-  return reply?.error === 0 && fits(reply, promised) ? (reply as unknown as RequestReply<P>) : null;
+  return reply?.error === successOf(path) && fits(reply, promised) ? (reply as unknown as RequestReply<P>) : null;
 }
 
 /** Why there is no good reply. */
 export function readRefusal(text: string): ServerReply {
   const reply = parse(text);
-  return typeof reply?.error === 'number' && reply.error !== 0
+  return typeof reply?.error === 'number' && reply.error !== 0 && reply.error !== ResCode.SUCCESS
     ? (reply as Record<string, unknown> & ServerReply)
     : noReply;
 }

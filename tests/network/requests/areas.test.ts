@@ -39,7 +39,9 @@ test('the ranked shop shows its red point while a random plant can be had', asyn
   const seen: boolean[] = [];
   const look = () => void seen.push(shop.pvpShopHasRed());
   const visit = async (exchangeDailyNumMap: object) => {
-    game.answer('pvp/pvpShopHomePageV1', { error: 0, exchangeDailyNumMap, exchangeSeasonNumMap: {}, arenaCoin: 0 });
+    const counts = { exchangeDailyNumMap, exchangeSeasonNumMap: {}, arenaCoin: 0, pvpDrawCardNum: 0 };
+    const boxes = { pvpChooseGiftProgress: 0, pvpChooseGiftRewardStateMap: {}, pvpChooseGiftRewardCardMap: {} };
+    game.answer('pvp/pvpShopHomePageV1', { error: 0, ...counts, ...boxes });
     shop.reqPvpShopHomePage(look);
     await game.pass(100);
   };

@@ -1,9 +1,12 @@
 import type { Shape } from '../fields';
+import type { ResCode } from '../NSErrorCode';
 
 /** What one request tells beside who asks, and what a good reply holds beside its `error`. */
 export interface Exchange {
   /** A claim, a draw, a purchase, an upgrade: asked until the server has spoken, and carried out once. */
   readonly once?: true;
+  /** The `error` of a good reply where it isn't 0. */
+  readonly success?: ResCode.SUCCESS;
   readonly body?: Shape;
   /** Fields that nobody reads yet may be missing here. */
   readonly reply?: Shape;

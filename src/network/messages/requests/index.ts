@@ -1,5 +1,6 @@
 import type { Shape, Shaped } from '../fields';
 import type { ServerReply } from '../http';
+import type { Exchange } from './Area';
 import { activityOfUpStar } from './activityOfUpStar';
 import { card } from './card';
 import { config } from './config';
@@ -98,4 +99,7 @@ export type Fields<P extends RequestPath> = BodyOf<Catalogue[P]>;
 export type Told<P extends RequestPath> = ReplyOf<Catalogue[P]>;
 export type RequestReply<P extends RequestPath> = ServerReply & Told<P>;
 
-export type { Exchange } from './Area';
+/** What a good reply says in its `error`. */
+export const successOf = (path: string): number => (catalogue as Record<string, Exchange>)[path]?.success ?? 0;
+
+export type { Exchange };

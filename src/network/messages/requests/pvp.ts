@@ -1,13 +1,65 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, object, optional } from '../fields';
-import type { DivisionBand, RankRecord } from '../ranks';
+import { list, map, number, object, oneOf, optional } from '../fields';
+import type { DivisionBand, LastRankRecord, RankRecord } from '../ranks';
+import type { SeriesState } from '../rooms';
 import type { Area } from './Area';
+import { talentOffer } from './room';
 
 /** How often each row of the ranked shop was exchanged. */
 const exchanges = { exchangeDailyNumMap: map<number>(), exchangeSeasonNumMap: map<number>() };
 
+/** The two boxes with plants of the season. */
+const seasonBoxes = {
+  /** Points toward both boxes. */
+  pvpChooseGiftProgress: number,
+  /** "1" by box, once it was opened, and the plant that was chosen. */
+  pvpChooseGiftRewardStateMap: map<string>(),
+  pvpChooseGiftRewardCardMap: map<number>(),
+};
+
 export const pvp = {
-  'pvp/pvpShopHomePageV1': { reply: { ...exchanges, arenaCoin: number } },
+  'pvp/homePageV1': {
+    reply: {
+      pvpState: oneOf<SeriesState>(),
+      pvpScore: number,
+      /** Scores between which the division lies. */
+      lowest: number,
+      highest: number,
+      sectionId: number,
+      seasonId: number,
+      seasonCloseTime: number,
+      seasonWeekNum: number,
+      seasonWeekCloseTime: number,
+      /** Of the running series: 1 for a room among the first three, else 0. */
+      specialCompetitionState: list<number>(),
+      /** Videos of today after victories and defeats. */
+      pvpWinDailyAdNum: number,
+      pvpFailDailyAdNum: number,
+      /** Arena coins still to be earned today. */
+      pvpDailyRemainderArenaCoinNum: number,
+      /** 0 none, 1 gold, 2 luxury. */
+      pvpGamePassPayState: number,
+      emojiSet: list<string>(),
+      /** Levels of the bands whose rewards wait. */
+      pvpScoreGetList: list<number>(),
+      /** Grounds for ranked rooms that the player owns. */
+      pvpMapList: list<number>(),
+      /** The school that is lent this season. */
+      pvpCardTrialType: number,
+      pvpCardTrialEndTime: number,
+      /** Rooms of this season, and the place on its ladder from 1; 0 without one. */
+      pvpSeasonMatchNum: number,
+      userPvpRank: number,
+      pvpDailyCompletionNum: number,
+      pvpWeeklyCompletionNum: number,
+      pvpTotalCompletionNum: number,
+      pvpTotalTopThreeNum: number,
+      pvpHighestSectionId: number,
+      pvpTalentIds: list<string>(),
+      ...talentOffer,
+    },
+  },
+  'pvp/pvpShopHomePageV1': { reply: { ...exchanges, ...seasonBoxes, arenaCoin: number, pvpDrawCardNum: number } },
   'pvp/exchangeShopV1': {
     once: true,
     body: { id: number, cardId: optional(number) },
@@ -18,11 +70,17 @@ export const pvp = {
       rewards: list<ServerReward>(),
     },
   },
-  'pvp/getPvpChooseGiftRewardV1': { once: true, body: { id: number } },
+  'pvp/getPvpChooseGiftRewardV1': { once: true, body: { id: number }, reply: seasonBoxes },
   'pvp/getPvpRankV1': {
     reply: {
       seasonData: optional(object<{ pvpSeasonRank?: readonly RankRecord[]; userRankInfo?: RankRecord }>()),
+      lastSeasonRankData: optional(
+        object<{ pvpLastRank?: readonly LastRankRecord[]; userRankInfo?: LastRankRecord }>(),
+      ),
       segmentData: optional(list<DivisionBand>()),
     },
   },
+  /** The talents that may be offered before a room, and all that the player owns. */
+  'pvp/talentHomePageV1': { reply: { pvpTalentChooseInfo: list<number>(), pvpTalentIds: list<string>() } },
+  'pvp/updateUserChooseTalentV1': { body: { chooseTalentIds: list<number>() } },
 } satisfies Area<'pvp'>;

@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, optional } from '../fields';
+import { list, map, number } from '../fields';
 import type { Area } from './Area';
 
 /** "1" by reward. */
@@ -16,8 +16,9 @@ export const pvpGamePass = {
       /** 0 none, 1 gold, 2 luxury. */
       pvpGamePassPayState: number,
       /** Points earned today. */
-      pvpGamePassLevelDailyReward: optional(number),
-      levelDailyBuyNumMap: optional(map<string>()),
+      pvpGamePassLevelDailyReward: number,
+      /** Purchases of today by goods. */
+      levelDailyBuyNumMap: map<string>(),
     },
   },
   /** Type 2 with reward 0 chooses the plant of the pass itself. */

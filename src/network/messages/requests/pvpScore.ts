@@ -1,14 +1,26 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, number, optional } from '../fields';
+import { list, map, number, optional } from '../fields';
 import type { Area } from './Area';
 
 export const pvpScore = {
-  'pvpScore/homepageV1': { reply: { arenaCoin: number } },
+  'pvpScore/homepageV1': {
+    reply: {
+      score: number,
+      /** The best one of the season. */
+      maxScore: number,
+      /** Levels of the bands that were claimed. */
+      getRewards: list<string>(),
+      /** The plant that was chosen, by level. */
+      selectCard: map<number>(),
+      arenaCoin: number,
+    },
+  },
   'pvpScore/getRewardV1': {
     once: true,
     body: { id: number, cardId: optional(number) },
     reply: {
-      pvpScoreGetList: list<unknown>(),
+      /** Levels of the bands that still wait. */
+      pvpScoreGetList: list<number>(),
       arenaCoin: number,
       rewards: list<ServerReward>(),
       mapId: optional(number),

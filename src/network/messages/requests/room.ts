@@ -1,7 +1,125 @@
-import { number } from '../fields';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+import { boolean, list, map, number, object, optional, string } from '../fields';
+import { ResCode } from '../NSErrorCode';
+import type { RoomFight, RoomHandle, RoomRecord, RoomSeat, SeatMemory, SentRow, TalentSave } from '../rooms';
 import type { Area } from './Area';
 
-/** The ranked rooms, which live on a server of their own. */
+const inRoom = { roomId: string };
+const handle = { success: ResCode.SUCCESS, reply: { data: optional(object<RoomHandle>()) } } as const;
+
+/** After each deed in the shop: the row and the sunshine as they stand when all skills that it set off are done. */
+const standing = {
+  ...inRoom,
+  sunshine: number,
+  battleRoundList: list<SentRow[number]>(),
+  otherData: optional(object<RoundBonuses>()),
+};
+/** Places in the row, from 0. */
+const between = { toPlantIndex: number, fromPlantIndex: number };
+
+/** Talents to choose from for the next room. */
+export const talentOffer = {
+  /** New offers that were had for it. */
+  arenaTalentRefreshCount: number,
+  arenaTalentList: list<number>(),
+};
+
+/**
+ * The ranked rooms, which live on a server of their own. `RoomCode` has their refusals. What is reported here may be
+ * reported again: the last word counts.
+ */
 export const room = {
-  'room/updateHeartbeatTimeV1': { body: { roomId: number } },
+  /** Asked until there is a room; refused with `MATCH_UNFINISHED` while the search goes on. */
+  'room/match': handle,
+  'room/cancelMatch': { success: ResCode.SUCCESS },
+  /** The room that the player has to come back to; refused with `NO_ROOM_INFO` without one. */
+  'room/info': handle,
+
+  'room/getRoomUserInfoV1': {
+    /** True for the first request after entering the room. */
+    body: { ...inRoom, enterRequest: boolean },
+    reply: {
+      /** When the phase began, and how long its preparation and its fights may take. */
+      startTime: number,
+      waitTime: number,
+      combatTime: number,
+      /** 2 while the player may prepare; else fights are still going on. */
+      roomBattleResult: number,
+      /** 2 when the room has ended. */
+      roomState: number,
+      /** The player's own row, as the room has it. */
+      userRoundInfo: list<SentRow[number]>(),
+      /** By key. */
+      roomUserInfo: map<RoomSeat>(),
+      userOtherData: object<SeatMemory>(),
+    },
+  },
+  /** The fight of a round; to ask for it ends the player's preparation. */
+  'room/getMatchUserInfoV1': {
+    body: { ...inRoom, roundId: number },
+    reply: {
+      startTime: number,
+      waitTime: number,
+      combatTime: number,
+      currentRoundId: number,
+      /** The opponent before this fight. */
+      matchUserInfo: object<{ userId: string; remainHp: number }>(),
+      data: object<RoomFight>(),
+    },
+  },
+  'room/updateHeartbeatTimeV1': { body: inRoom },
+
+  'room/buyPlant': { body: { ...standing, plantIndex: number, shopIndex: number, buyPlantId: number } },
+  'room/sellOutPlant': { body: { ...standing, plantIndex: number } },
+  'room/compound': { body: { ...standing, ...between } },
+  'room/changePosition': { body: { ...standing, ...between } },
+  /** The item is a `FoodType`. */
+  'room/useItem': { body: { ...standing, plantIndex: number, itemId: number } },
+  'room/refreshShop': { body: standing },
+  'room/endPrepare': {
+    body: {
+      ...inRoom,
+      battleRoundList: list<SentRow[number]>(),
+      otherData: optional(object<RoundBonuses>()),
+      clientOtherData: optional(object<TalentSave>()),
+    },
+  },
+  /** The player has seen the fight of the round. */
+  'room/syncBattleResultV1': { body: inRoom },
+
+  'room/getRoomRankV1': {
+    body: inRoom,
+    reply: {
+      /** The JSON text of a `RoomRank` by key; nothing before the player has his rank. */
+      rankData: optional(map<string>()),
+      /** Arena coins still to be earned today. */
+      pvpDailyRemainderArenaCoinNum: number,
+      /** What the video after a victory brings. */
+      rewardInfoBeans: list<ServerReward>(),
+      /** Such videos of today. */
+      pvpWinDailyAdNum: number,
+      pvpFailDailyAdNum: number,
+      /** For each rank, the chances that the day's first and further videos bring no plant, or one of the qualities. */
+      firstAdCardProbabilityList: list<readonly number[]>(),
+      adCardProbabilityList: list<readonly number[]>(),
+    },
+  },
+  /** For a video: more after a victory; after a defeat it is undone. */
+  'room/getAdRewardV1': {
+    once: true,
+    body: inRoom,
+    reply: { rewardInfoBeans: list<ServerReward>(), pvpDailyRemainderArenaCoinNum: number },
+  },
+  'room/retireRaceV1': { body: inRoom },
+  'room/getUserRoomBattleRecordV1': { reply: { records: list<RoomRecord>() } },
+
+  /** The talent that is chosen for the next room; an empty list without one. */
+  'room/getArenaTalentV1': { reply: { arenaTalentIds: list<number>() } },
+  /** A new offer; `videoState` says that a video was watched for it. */
+  'room/refreshArenaTalentV1': { once: true, body: { videoState: boolean }, reply: talentOffer },
+  'room/chooseArenaTalentV1': { body: { talentIds: list<number>() } },
+  'room/useArenaTalentV1': { body: { ...inRoom, talentIds: list<number>(), clientOtherData: object<TalentSave>() } },
+  /** The sniper's target, 1 to 4, or the high priest's switch, 0 or 1. */
+  'room/setTalentOtherDataV1': { body: { ...inRoom, talentId: number, id: number } },
 } satisfies Area<'room'>;

@@ -1,0 +1,56 @@
+import type { FightRecord } from '#src/battle/core/record/FightRecord';
+import type { RoundRow } from '#src/tables/rows/index';
+import type { Board, Plan } from '../rivals/Plan';
+
+/** Two seats that meet. */
+export interface Pair {
+  left: number;
+  right: number;
+  /** The right seat fights elsewhere: only its row is here, and nothing that happens to it counts. */
+  isImage: boolean;
+  isRightFirst: boolean;
+}
+
+/** One round of a match: first the rivals prepare, then all pairs fight. */
+export interface RoundOrder {
+  /** The same one gives the same round. */
+  seed: number;
+  /** From 1. */
+  round: number;
+  /** The mode's table of rounds. */
+  rounds: readonly RoundRow[];
+  /** By seat. */
+  seats: readonly SeatOrder[];
+  pairs: readonly Pair[];
+}
+
+export interface SeatOrder extends Plan {
+  /** The talent that the player has brought; 0 for none. */
+  talent: number;
+}
+
+/** How a fight has ended, computed once: every screen plays the same record. */
+export interface Fought {
+  /** Null when it couldn't be computed, which is a draw. */
+  record: FightRecord | null;
+  /** The seat; null in a draw. */
+  winner: number | null;
+  /** Tiers of the units that the winner has left. */
+  survivors: readonly number[];
+}
+
+/** A seat after its fight, with what its units have gained for good. */
+export interface SeatAfter extends Board {
+  /** As it went into the fight. */
+  fought: Board;
+  /** Enemies that it has defeated. */
+  kills: number;
+  /** Places of its units that died. */
+  fallen: readonly number[];
+}
+
+export interface PlayedRound {
+  seats: readonly SeatAfter[];
+  /** By pair. */
+  fights: readonly Fought[];
+}

@@ -1,0 +1,18 @@
+import type { GivenRow } from '#src/network/messages/rooms';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+
+/** What a player takes from one round of a match into the next. */
+export interface Board {
+  row: GivenRow;
+  /** What three units have given to the ghosts of his shop. */
+  bonuses: RoundBonuses;
+}
+
+/** How a rival prepares: from a stored row on, with cards of one level. */
+export interface Plan extends Board {
+  cardLevel: number;
+  /** How many preparations he plays, one after the other; 0 leaves the row as it is. */
+  rounds: number;
+  /** For the last of them; what the round brings where it is 0. */
+  sunshine: number;
+}
