@@ -1,4 +1,5 @@
 import type { Node } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -60,7 +61,10 @@ const fights = [0, 1, 2, 3, 4, 5, 6].map((round) => ({
 }));
 const result = {
   ...{ s: 7, b: 2, p: 1, getJb: 14 },
-  rewardData: [item(GOLD, 500), item(JEWEL, 20), item(EAwardType.BOX1, 1)],
+  rewardData: [
+    ...[item(GOLD, 300), item(EAwardType.GOLDSEE, 3), item(JEWEL, 10), item(EAwardType.PLAYEXP, 30)],
+    { rewardType: ERewardTypes.card, detailRewardType: ActionPlant.apple, rewardNum: 5 },
+  ],
   rightPreGetInfoArr: fights,
   roundData: [2, 2, 0, 2, 1, 2, 2],
   endlessRewardInfoBeans: [],
