@@ -7,6 +7,7 @@ import { PlantRareType, RandDomBoxId } from '#src/tables/rows/rarities';
 import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
 import { activityPlant, choice, items, ownChoice, plant, times, unlocked } from '../rewards/rewards';
 import { pack, packRows } from './pack';
+import { weekGoods } from './weekGoods';
 import { tenthsOf, timesWorth } from './worth';
 
 const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART, ADFREE } = EAwardType;
@@ -50,6 +51,9 @@ const genrePacks = packRows(
   styles.map(([id, , name, plants]) => pack(id, name, 30, [...plants, ...items([GOLD, 5000])])),
   (each, i) => ({ page1: styles[i]![1], page2: 1, page3: styles[i]![1], discount: tenthsOf(each) }),
 );
+
+/** Of the ranked weeks. */
+const weekly = packRows(PackKind.week, weekGoods);
 
 /** One purchase, three days of presents. */
 const firstCharge = packRows(PackKind.firstCharge, [
@@ -159,6 +163,7 @@ export const giftPackConfig: readonly GiftPackRow[] = [
   ...onePricePacks,
   ...genrePacks,
   ...picks,
+  ...weekly,
   ...firstCharge,
   ...firstPurchases,
   ...winPacks,

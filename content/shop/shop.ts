@@ -1,6 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import type { ShopConfigRow } from '#src/tables/server/index';
 import { items } from '../rewards/rewards';
+import { roadGoods } from '../rewards/trophies';
 import { pack, Section, shopRows } from './pack';
 
 const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART, ADFREE, PASSEXP } = EAwardType;
@@ -24,8 +25,12 @@ const passes = [
   pack(249, '高级奖杯指南', 30),
 ];
 
+const road = roadGoods.map(({ diamonds, goodsId, payNum }) =>
+  pack(goodsId, `${payNum}元奖杯礼包`, payNum, items([JEWEL, diamonds])),
+);
+
 export const shopConfig: readonly ShopConfigRow[] = [
-  ...shopRows(Section.offers, [...cards, ...passes]),
+  ...shopRows(Section.offers, [...cards, ...passes, ...road]),
   ...shopRows(Section.recharge, [
     pack(101, '一小袋钻石', 6, items([JEWEL, 60])),
     pack(102, '一袋钻石', 12, items([JEWEL, 130])),

@@ -3,6 +3,7 @@ import type { I_UserServerData, PhysicalStrength } from '#src/player/record/Serv
 import type { OwnedRune } from '#src/tables/rows/runes';
 import type { LadderName } from '../ladders/table';
 import type { AdventureRun } from './AdventureRun';
+import type { Contest } from './contest';
 import type { Order } from './sales';
 
 /** Rewards that the player has taken: stages by task, and what he has done for the day's box. */
@@ -23,9 +24,10 @@ export interface Secrets {
   sessionKey: string;
   /** By number. */
   orders: Record<string, Order | 'delivered'>;
-  /** How often each goods was bought, ever and today. */
+  /** How often each goods was bought: ever, today and in this ranked week. */
   bought: Record<string, number>;
   boughtToday: Record<string, number>;
+  boughtThisWeek: Record<string, number>;
   /** When the player got each of his cards. */
   cardTimes: Record<string, number>;
   /** When the daily values were last set back. */
@@ -44,6 +46,15 @@ export interface Secrets {
   tasks: TakenTasks;
   /** Where the player has scored: when that week or season ends. */
   ladders: Partial<Record<LadderName, number>>;
+  contest: Contest;
+  /** When trophies are next set back. */
+  seasonEnd: number;
+  /** When the ranked week ends. */
+  weekEnd: number;
+  /** The free pack of the ranked weeks was taken today. */
+  hasDayPack: boolean;
+  /** What was taken on the trophy road: by step, its ways. */
+  road: Record<string, number[]>;
   mails: MailRecord[];
 }
 

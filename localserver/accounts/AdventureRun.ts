@@ -1,6 +1,7 @@
 import type { BattleResult } from '#src/network/messages/requests/cup';
 import type { Told } from '#src/network/messages/requests/index';
 import type { EndlessRobot } from '#src/network/messages/requests/pve';
+import type { ShownPlant } from '../ladders/Ladder';
 
 export interface EndlessRun {
   /** The last floor that was played. */
@@ -17,6 +18,8 @@ export interface AdventureRun {
   level: number;
   /** Those of that row; absent in runs from before they were kept. */
   plants?: readonly number[];
+  /** As leaderboards show it. */
+  row?: readonly ShownPlant[];
   endless: EndlessRun | null;
   /** Worked out once, and given together with the trophies. */
   reward: Told<'pve/getPveRewardV1'> | null;

@@ -2,7 +2,9 @@ import { welcomeMail } from '#content/rewards/mails';
 import { makeServerRecord, newPlant } from '#src/player/record/ServerRecord';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
+import { seasonAt, weekAt } from '../calendar';
 import type { Account } from './Account';
+import { noContest } from './contest';
 
 const MINUTE = 60 * 1000;
 
@@ -16,6 +18,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       orders: {},
       bought: {},
       boughtToday: {},
+      boughtThisWeek: {},
       cardTimes: {},
       dailyTime: now,
       runes: [],
@@ -29,6 +32,11 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
         ...{ sevenDays: {}, sevenDayBoxes: {} },
       },
       ladders: {},
+      contest: noContest,
+      seasonEnd: seasonAt(now).end,
+      weekEnd: weekAt(now).end,
+      hasDayPack: false,
+      road: {},
       mails: [welcomeMail(now)],
     },
     nick: '',

@@ -1,16 +1,20 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { PhysicalStrength } from '#src/player/record/ServerRecord';
-import type { Account } from './Account';
+import type { Visitor } from '../ladders/index';
+import { passSeason } from './season';
 
-/** Brings the record up to the present: recovered stamina, a new day's limits. */
-export function passTime(account: Account, now: number): void {
+/** Brings the record up to the present: recovered stamina, what weeks and seasons have brought, a new day's limits. */
+export function passTime(visitor: Visitor): void {
+  const { account, now } = visitor;
   recover(account.physicalStrengthData, now);
+  passSeason(visitor);
   if (TimeUtils.IsSameDay(account.secrets.dailyTime, now)) return;
   account.secrets.dailyTime = now;
   account.physicalStrengthData.physicalStrengthBuyDailyNum = {};
   account.userDailyVideoNum = 0;
   account.secrets.endlessRuns = 0;
   account.secrets.boughtToday = {};
+  account.secrets.hasDayPack = false;
   const { tasks } = account.secrets;
   Object.assign(tasks, { daily: {}, liveness: 0, isBoxTaken: false });
   if (TimeUtils.isSameWeek(tasks.weekTime, now)) return;

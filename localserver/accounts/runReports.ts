@@ -1,4 +1,5 @@
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { ShownPlant } from '../ladders/Ladder';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { AdventureRun } from './AdventureRun';
@@ -23,10 +24,11 @@ export function readRow(call: Call, plantIds: readonly string[]): number[] {
   return levels;
 }
 
-export function parse(text: string): { id: number; level: number } {
+export function parse(text: string): ShownPlant {
   try {
-    return { id: 0, level: 0, ...JSON.parse(text) };
+    const { id = 0, level = 0, plantSkin = 0 } = Object(JSON.parse(text));
+    return { id, level, plantSkin: Number(plantSkin) || 0 };
   } catch {
-    return { id: 0, level: 0 };
+    return { id: 0, level: 0, plantSkin: 0 };
   }
 }

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { weekPacks } from '#content/rewards/ranks';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
@@ -14,6 +15,7 @@ import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { levelOf } from './plants';
 import { grant } from './rewards';
+import { GUIDE, mayBuyOnRoad, roadStates } from './road';
 
 /** What a player has ordered. It is settled before he pays, and arrives whatever the shop sells by then. */
 export interface Order {
@@ -34,8 +36,8 @@ export const cards: Readonly<Record<number, Card | undefined>> = {
 };
 
 const RECHARGE = 2;
-/** Brings nothing by itself: the level package opens its paid rewards. */
-const opensOthers: readonly number[] = [14];
+/** Bring nothing by themselves: the level package and the trophy guide open rewards elsewhere. */
+const opensOthers: readonly number[] = [14, GUIDE];
 
 /** Where the player's record keeps that a pack was bought. */
 const packStates: Readonly<Partial<Record<number, keyof GiftPackStates>>> = {
@@ -60,6 +62,9 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   const card = cards[goods.id];
   if (card && account.monthlyCardState[card.owned] === 1) throw new Refusal(ResCode.PURCHASED_A_MONTHLY_CARD);
   if (goods.limit > 0 && timesBought(account, goods) >= goods.limit) throw new Refusal(REFUSED, '已售罄');
+  if (!mayBuyOnRoad(account, tables, goods.id)) throw new Refusal(REFUSED, '暂时不能购买');
+  const week = weekPacks.find(({ giftId }) => giftId === goods.id);
+  if (week && (account.secrets.boughtThisWeek[goods.id] ?? 0) >= week.buyNum) throw new Refusal(REFUSED, '已售罄');
   const pack = packOf(tables, goods);
   if (pack && !isOffered(account, pack, tables)) throw new Refusal(REFUSED, '尚未开放购买');
 
@@ -104,7 +109,8 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
   const { account, tables, now } = call;
   const { monthlyCardState: states, secrets } = account;
   grant(account, rewards);
-  for (const counts of [secrets.bought, secrets.boughtToday]) counts[goods.id] = (counts[goods.id] ?? 0) + 1;
+  for (const counts of [secrets.bought, secrets.boughtToday, secrets.boughtThisWeek])
+    counts[goods.id] = (counts[goods.id] ?? 0) + 1;
 
   const card = cards[goods.id];
   if (card) Object.assign(states, { [card.owned]: 1, [card.taken]: 0 });
@@ -125,7 +131,10 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
   if (goods.table !== EShopChannelTable.RecommonPlantGift) {
     const { goldenMCState, normalMCState, lifeTimeCardState } = states;
     const price = { payType: goods.isForDiamonds ? 1 : 0, payNum: goods.payNum };
-    return { rewards, ...price, ...(card && { goldenMCState, normalMCState, lifeTimeCardState }) };
+    const road = tables.pveScoreConfig.some(({ buyShopId }) => buyShopId === goods.id)
+      ? { pveScoreRewardStateMap: roadStates(account, tables) }
+      : {};
+    return { rewards, ...price, ...road, ...(card && { goldenMCState, normalMCState, lifeTimeCardState }) };
   }
   return {
     rewards: rewards.map(({ itemType, itemId, itemNum }) => ({

@@ -14,6 +14,8 @@ export interface Group {
   pace: number;
   /** All begin together at `from`. Without it people come and go: who reaches `to` leaves, and somebody begins anew. */
   race?: Span;
+  /** How far from `from` they stand when they begin. */
+  around?: number;
 }
 
 export interface Ladder {

@@ -52,14 +52,18 @@ function placesAt(store: Store, name: LadderName, own: Standing | undefined, tim
   return boardOf(group, own ? [own, ...others] : others, time);
 }
 
-/**
- * The player among the people of his group. `score` is that of somebody who keeps it from week to week: he has his place
- * before he scores again.
- */
+/** Where the player stands who keeps his score from week to week, whether he has played this week or not. */
+export const standingOf = (visitor: Visitor, name: LadderName, score: number): Standing =>
+  visitor.store.standings.get(keyOf(name, visitor, visitor.now)) ?? {
+    ...climberOf(visitor, score),
+    at: 0,
+    morning: score,
+  };
+
+/** The player among the people of his group. With the `score` that he keeps, he has a place before he scores again. */
 export function read(visitor: Visitor, name: LadderName, score?: number): Board {
   const { now, store } = visitor;
-  const kept = score === undefined ? undefined : { ...climberOf(visitor, score), at: 0, morning: score };
-  const own = store.standings.get(keyOf(name, visitor, now)) ?? kept;
+  const own = score === undefined ? store.standings.get(keyOf(name, visitor, now)) : standingOf(visitor, name, score);
   return seenBy(own ?? climberOf(visitor, 0), placesAt(store, name, own, now));
 }
 

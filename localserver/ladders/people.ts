@@ -90,14 +90,16 @@ function climbing(group: Group, now: number): Rival[] {
   });
 }
 
-/** Each has an end of his own in mind, the best of them the highest score. */
+/** Each has an end of his own in mind, the best of them the highest score. Few get far. */
 function racing(group: Group, { begin, end }: Span, now: number): Rival[] {
-  const { from, name, people, to } = group;
+  const { around = 0, from, name, people, to } = group;
   return Array.from({ length: people }, (_, seat) => {
     const id = `${name}/${seat}`;
+    const start = from + Math.round(around * (2 * seededRandom(seedOf(`${id}/start`))() - 1));
+    const gain = (to - from) * ((seat + 1) / people) ** 1.5;
     const plays = playsBetween(id, begin, end);
     const way = plays.filter((time) => time <= now).length / plays.length;
-    return person(group, { id, seat, turn: 0 }, from + Math.floor(((to - from) * way * (seat + 1)) / people));
+    return person(group, { id, seat, turn: 0 }, start + Math.floor(gain * way));
   });
 }
 

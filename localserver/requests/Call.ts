@@ -21,7 +21,7 @@ export class Call {
     this._stored = player ? store.accounts.get(player) : undefined;
     if (!this._stored) return;
     this._account = upToDate(JSON.parse(this._stored), tables, now);
-    passTime(this._account, now);
+    passTime(this);
   }
 
   /** Changes to it count once the request is answered without a refusal. */
@@ -39,7 +39,7 @@ export class Call {
     if (!this.player) throw new Refusal(ResCode.PARAM_ERROR);
     if (this._account) return false;
     this._account = newAccount(this.tables, this.now);
-    passTime(this._account, this.now);
+    passTime(this);
     return true;
   }
 

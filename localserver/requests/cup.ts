@@ -1,9 +1,13 @@
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
+import { contestBoard, isContestOn } from '../accounts/contest';
 import { levelOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
+import { hasGuide, hasRoadReward, roadStates, takeStep } from '../accounts/road';
 import { openRun, parse, readRow } from '../accounts/runReports';
 import { ADVENTURE_WINS, rewardOf, trophiesOf, winsOf } from '../accounts/runRewards';
+import { read, report } from '../ladders/index';
+import { recordsOf } from '../ladders/records';
 import { Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
@@ -22,6 +26,7 @@ export const cup: Requests = {
     if (levels.length > 0) {
       run.level = Math.floor(levels.reduce((sum, level) => sum + level, 0) / levels.length);
       run.plants = plantIds.map((text) => parse(text).id).filter((id) => levelOf(call.account, id) > 0);
+      run.row = plantIds.map(parse);
     }
     return {};
   },
@@ -43,8 +48,33 @@ export const cup: Requests = {
     open.settledIn = sessionKey;
     account.userCupNum += open.trophies.cupNum;
     account.userMaxCupNum = Math.max(account.userMaxCupNum, account.userCupNum);
+    report(call, 'cups', account.userCupNum, open.row);
     return open.trophies;
   },
 
-  'cup/getCupNumRankV1': reads(({ account }) => ({ userRankInfo: { score: account.userCupNum } })),
+  // Newcomers are told their contest wherever it is asked for.
+  'cup/getCupNumRankV1': reads((call) => {
+    const { secrets, userCupNum } = call.account;
+    const board = isContestOn(secrets.contest) ? contestBoard(call) : read(call, 'cups', userCupNum);
+    const { own, rows } = recordsOf(board);
+    return { cupRankInfo: rows, userRankInfo: own };
+  }),
+
+  'cup/homePageV1': reads(({ account, tables }) => ({
+    score: account.userCupNum,
+    maxScore: account.userMaxCupNum,
+    pveScorePayState: Number(hasGuide(account)),
+    pveScoreRewardStateMap: roadStates(account, tables),
+    resetTime: account.secrets.seasonEnd,
+  })),
+
+  'cup/getCupFreeRewardV2': (call, { id, plantId, rewardId }) => {
+    const rewards = takeStep(call, id, rewardId, plantId);
+    const { account, tables } = call;
+    return {
+      rewards,
+      pveScoreRewardStateMap: roadStates(account, tables),
+      cupFreeRewardsNotReceived: hasRoadReward(account, tables),
+    };
+  },
 };

@@ -1,20 +1,25 @@
 import { activityOfUpStar } from './activityOfUpStar';
+import { areaRank } from './areaRank';
 import { card } from './card';
 import { config } from './config';
 import { cup } from './cup';
+import { demonTower } from './demonTower';
 import { headBox } from './headBox';
 import { idCard } from './idCard';
 import { itemSpend } from './itemSpend';
+import { levelRank } from './levelRank';
 import { mail } from './mail';
 import { match } from './match';
 import { noviceLevel } from './noviceLevel';
 import { physicalStrength } from './physicalStrength';
 import { prepare } from './prepare';
 import { pve } from './pve';
+import { pvp } from './pvp';
 import type { Requests } from './Requests';
 import { rune } from './rune';
 import { sevenDayActivity } from './sevenDayActivity';
 import { shop } from './shop';
+import { soloArena } from './soloArena';
 import { syncData } from './syncData';
 import { task } from './task';
 import { userInfo } from './userInfo';
@@ -23,21 +28,26 @@ import { video } from './video';
 /** One file for each first word of a path. */
 export const requests: Requests = {
   ...activityOfUpStar,
+  ...areaRank,
   ...card,
   ...config,
   ...cup,
+  ...demonTower,
   ...headBox,
   ...idCard,
   ...itemSpend,
+  ...levelRank,
   ...mail,
   ...match,
   ...noviceLevel,
   ...physicalStrength,
   ...prepare,
   ...pve,
+  ...pvp,
   ...rune,
   ...sevenDayActivity,
   ...shop,
+  ...soloArena,
   ...syncData,
   ...task,
   ...userInfo,

@@ -28,11 +28,11 @@ function buy({ account, now }: Call, way: Way) {
 }
 
 export const physicalStrength: Requests = {
-  'physicalStrength/spendPhysicalStrengthV1': ({ account, now }, { spendNum }) => {
-    const { physicalStrengthData: stamina } = account;
+  'physicalStrength/spendPhysicalStrengthV1': (call, { spendNum }) => {
+    const { physicalStrengthData: stamina } = call.account;
     stamina.userPhysicalStrength = less(stamina.userPhysicalStrength, spendNum, '体力不足');
     // below the cap it recovers from this moment
-    passTime(account, now);
+    passTime(call);
     return {};
   },
 

@@ -12,6 +12,7 @@ export enum PackKind {
   veteranFiveDays = 15,
   bigFiveDays = 16,
   veteranBigFiveDays = 17,
+  week = 22,
   firstPurchase = 23,
   chapter = 24,
 }

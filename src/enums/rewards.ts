@@ -67,3 +67,12 @@ export enum ENewPlayerExperienceCardId {
   card2 = 8, // pitaya
   card3 = 2, // pear
 }
+
+/** How a reward of the trophy road is had. */
+export enum RoadWay {
+  free = 1,
+  video = 2,
+  shop = 3,
+  /** With the advanced guide. */
+  guide = 4,
+}

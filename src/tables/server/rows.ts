@@ -1,5 +1,5 @@
 import type { EActivityTaskType } from '#src/enums/activityTasks';
-import type { ERewardTypes } from '#src/enums/rewards';
+import type { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import type { MAPGETWAY, MAPTOWAY } from '#src/enums/states';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { PassBookStep } from '#src/network/messages/requests/meleeBook';
@@ -242,11 +242,29 @@ export interface NoticeRow {
   play: number;
 }
 
-/** A step of the trophy road; the rewards' columns belong to its panel. */
+/** A step of the trophy road. Rewards are texts like "1|2|300": kind, number, count; several are joined by ";". */
 export interface PveScoreRow {
   id: number;
+  /** Its place on the road. */
+  level: number;
+  /** Trophies that it takes. */
   levelAward: number;
+  /** 1: a tier, drawn large, with which a part of the road begins. */
   whether: number;
+  /** The tier's number. */
+  scoreReward?: number;
+  showReward?: string;
+  way1?: RoadWay;
+  showAdReward?: string;
+  way2?: RoadWay;
+  /** With the advanced guide. */
+  watchReward?: string;
+  /** What buys the reward of way 3. */
+  buyShopId?: number;
+  /** Goods number of a ground that comes with the tier. */
+  mapId?: number;
+  /** 1: trophies go back to this tier at a season's end. */
+  isReset?: number;
 }
 
 /** What an adventure brings that has won so often. */

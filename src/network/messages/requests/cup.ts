@@ -17,13 +17,24 @@ export enum SettlementType {
 
 /** Trophies: their road, and what runs bring. */
 export const cup = {
-  /** The trophy road keeps the reply whole. */
-  'cup/homePageV1': {},
+  'cup/homePageV1': {
+    reply: {
+      score: number,
+      /** The most that the player ever had. */
+      maxScore: number,
+      /** 1: the advanced guide is bought. */
+      pveScorePayState: number,
+      /** By step: JSON text of the ways in which its rewards were taken. */
+      pveScoreRewardStateMap: map<string>(),
+      /** End of the season. */
+      resetTime: number,
+    },
+  },
   'cup/getCupFreeRewardV2': {
     once: true,
     body: { id: number, rewardId: number, plantId: optional(number) },
     reply: {
-      pveScoreRewardStateMap: map<unknown>(),
+      pveScoreRewardStateMap: map<string>(),
       cupFreeRewardsNotReceived: boolean,
       rewards: list<ServerReward>(),
       runeList: optional(list<unknown>()),

@@ -2,6 +2,7 @@ import type { Shape, Shaped } from '../fields';
 import type { ServerReply } from '../http';
 import type { Exchange } from './Area';
 import { activityOfUpStar } from './activityOfUpStar';
+import { areaRank } from './areaRank';
 import { card } from './card';
 import { config } from './config';
 import { cup } from './cup';
@@ -44,6 +45,7 @@ import { video } from './video';
 /** All that the client asks of the game server, by path; the first word of a path names its file. */
 export const catalogue = {
   ...activityOfUpStar,
+  ...areaRank,
   ...card,
   ...config,
   ...cup,

@@ -1,6 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
-import { list, number, object, optional, string } from '../fields';
+import { list, map, number, object, optional, string } from '../fields';
 import type { Area } from './Area';
 import { cardStates } from './monthlyCard';
 
@@ -47,6 +47,8 @@ const bought = {
     demonTowerPassCoupon: optional(number),
     pvePassCoupon: optional(number),
     runeList: optional(list<unknown>()),
+    /** After a purchase on the trophy road. */
+    pveScoreRewardStateMap: optional(map<string>()),
   },
 };
 

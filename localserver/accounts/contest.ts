@@ -1,0 +1,66 @@
+import { contestRewards, rewardOfPlace } from '#content/rewards/ranks';
+import { DAY } from '#src/framework/data/TimeUtils';
+import type { PhaseResult } from '#src/network/messages/requests/areaRank';
+import { boardOf, seenBy } from '../ladders/boards';
+import { standingOf, type Visitor } from '../ladders/index';
+import type { Board, Group } from '../ladders/Ladder';
+import { userIdOf } from '../services/player';
+
+const PHASE = 2 * DAY;
+const PHASES = 3;
+/** Trophies with which it opens. */
+export const CONTEST_TROPHIES = 100;
+/** What the best newcomer wins in a phase; who plays three runs a day comes close. */
+const BEST = 70;
+
+/** The newcomers' contest runs by the player's own calendar. */
+export interface Contest {
+  /** 1 to 3; 0 before it opens, 4 when it is over. */
+  phase: number;
+  begin: number;
+  end: number;
+  /** Trophies with which the player began the phase. */
+  from: number;
+  /** Results that he hasn't claimed. */
+  results: PhaseResult[];
+}
+
+export const noContest: Contest = { phase: 0, begin: 0, end: 0, from: 0, results: [] };
+
+export const isContestOn = ({ phase }: Contest): boolean => phase > 0 && phase <= PHASES;
+
+/** Newcomers who stood near him when the phase began. */
+function groupOf({ account, player }: Visitor): Group {
+  const { begin, end, from, phase } = account.secrets.contest;
+  return {
+    name: `contest/${userIdOf(player!)}/${phase}`,
+    from,
+    to: from + BEST,
+    people: 50,
+    cards: [1 + phase, 2 + phase],
+    pace: BEST / 2,
+    race: { number: phase, begin, end },
+    around: 12,
+  };
+}
+
+export function contestBoard(visitor: Visitor, now = visitor.now): Board {
+  const own = standingOf(visitor, 'cups', visitor.account.userCupNum);
+  return seenBy(own, boardOf(groupOf(visitor), [own], now));
+}
+
+/** A phase begins with the player's first visit after the last one's end, so that he misses none. */
+export function passContest(visitor: Visitor): void {
+  const { account, now } = visitor;
+  const { secrets, userCupNum: from } = account;
+  const { end, phase, results } = secrets.contest;
+  const opens = phase === 0 && from >= CONTEST_TROPHIES;
+  const ends = isContestOn(secrets.contest) && now >= end;
+  if (!opens && !ends) return;
+  if (ends) {
+    const ranking = contestBoard(visitor, end - 1).own.ranking! + 1;
+    const reward = rewardOfPlace(contestRewards(phase), ranking);
+    results.push({ loopPhase: phase, ranking, score: from, reward });
+  }
+  secrets.contest = { phase: phase + 1, begin: now, end: now + PHASE, from, results };
+}

@@ -1,0 +1,101 @@
+import { randomInt } from 'node:crypto';
+import { ERewardTypes, RoadWay } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
+import type { PveScoreRow, ServerTables } from '#src/tables/server/index';
+import type { Call } from '../requests/Call';
+import { REFUSED, Refusal } from '../requests/Refusal';
+import type { Account } from './Account';
+import { levelOf } from './plants';
+import { grantRewards } from './rewards';
+
+/** Goods that open the advanced track. */
+export const GUIDE = 249;
+
+export const hasGuide = ({ secrets }: Account): boolean => !!secrets.bought[GUIDE];
+
+const read = (text = ''): ServerReward[] =>
+  text
+    .split(';')
+    .filter((reward) => reward)
+    .map((reward) => {
+      const [rewardType, detailRewardType, rewardNum] = reward.split('|').map(Number) as [number, number, number];
+      return { rewardType, detailRewardType, rewardNum };
+    });
+
+const rewardsOf = (step: PveScoreRow, way: RoadWay): ServerReward[] => {
+  if (way === RoadWay.guide) return read(step.watchReward);
+  return [...(step.way2 === way ? read(step.showAdReward) : []), ...(step.way1 === way ? read(step.showReward) : [])];
+};
+
+const rarities: Partial<Record<ERewardTypes, PlantRareType>> = {
+  [ERewardTypes.randomCardNumOrdinary]: PlantRareType.ordinary,
+  [ERewardTypes.randomCardNumRare]: PlantRareType.rare,
+  [ERewardTypes.randomCardNumSuperRare]: PlantRareType.superRare,
+};
+
+/** Random plants are drawn, and the player's choice takes the place of what is left to him. */
+function resolve(reward: ServerReward, { account, tables }: Call, plantId: number): ServerReward {
+  const { detailRewardType: detail, rewardNum, rewardType } = reward;
+  const rarity = rarities[rewardType as ERewardTypes];
+  if (rarity) {
+    const drawn = plantsOfChoice(tables.cardConfig, { rarity });
+    const { id } = drawn[randomInt(drawn.length)]!;
+    return { rewardType: ERewardTypes.card, detailRewardType: id, rewardNum: randomInt(detail, rewardNum + 1) };
+  }
+  const choice = readChoice(rewardType, detail);
+  if (!choice) return reward;
+  const isRight = plantsOfChoice(tables.cardConfig, choice).some(({ id }) => id === plantId);
+  if (!isRight || (choice.isOwnOnly && levelOf(account, plantId) === 0)) throw new Refusal(REFUSED, '请选择精灵');
+  return { rewardType: ERewardTypes.card, detailRewardType: plantId, rewardNum };
+}
+
+const isReached = ({ userCupNum, userMaxCupNum }: Account, { levelAward }: PveScoreRow): boolean =>
+  Math.max(userCupNum, userMaxCupNum) >= levelAward;
+
+/** The ways in which a step's rewards were taken. */
+const takenWays = ({ secrets }: Account, { buyShopId, level }: PveScoreRow): RoadWay[] => [
+  ...(secrets.road[level] ?? []),
+  ...(buyShopId && secrets.bought[buyShopId] ? [RoadWay.shop] : []),
+];
+
+const isOpen = (account: Account, step: PveScoreRow, way: RoadWay): boolean =>
+  isReached(account, step) &&
+  rewardsOf(step, way).length > 0 &&
+  !takenWays(account, step).includes(way) &&
+  (way !== RoadWay.guide || hasGuide(account));
+
+/** Takes all rewards that a step gives in one way; `plantId` is the player's choice. */
+export function takeStep(call: Call, level: number, way: RoadWay, plantId = 0): readonly ServerReward[] {
+  const { account, tables } = call;
+  const step = tables.pveScoreConfig.find((row) => row.level === level);
+  if (!step || way === RoadWay.shop) throw new Refusal(ResCode.PARAM_ERROR);
+  if (!isOpen(account, step, way)) throw new Refusal(REFUSED, '暂时不能领取');
+  const rewards = rewardsOf(step, way).map((reward) => resolve(reward, call, plantId));
+  grantRewards(account, rewards);
+  const map = tables.mapShopConfig.find(({ goodsId }) => goodsId === step.mapId);
+  if (map) grantRewards(account, [{ rewardType: ERewardTypes.mapSkin, detailRewardType: map.mapSkinId, rewardNum: 1 }]);
+  account.secrets.road[level] = [...(account.secrets.road[level] ?? []), way];
+  return rewards;
+}
+
+/** As the road's panel reads them: JSON texts of the ways taken, by step. */
+export function roadStates(account: Account, { pveScoreConfig }: ServerTables): Record<string, string> {
+  const taken = pveScoreConfig.map((step) => [step.level, takenWays(account, step)] as const);
+  return Object.fromEntries(
+    taken.filter(([, ways]) => ways.length > 0).map(([level, ways]) => [level, JSON.stringify(ways)]),
+  );
+}
+
+/** Is there something to take, without a payment? */
+export const hasRoadReward = (account: Account, { pveScoreConfig }: ServerTables): boolean =>
+  pveScoreConfig.some((step) => [RoadWay.free, RoadWay.video, RoadWay.guide].some((way) => isOpen(account, step, way)));
+
+/** The advanced guide is bought once, a step's goods once the step is reached; other goods have nothing to do with it. */
+export function mayBuyOnRoad(account: Account, { pveScoreConfig }: ServerTables, goodsId: number): boolean {
+  if (goodsId === GUIDE) return !hasGuide(account);
+  const step = pveScoreConfig.find(({ buyShopId }) => buyShopId === goodsId);
+  return !step || isOpen(account, step, RoadWay.shop);
+}

@@ -1,0 +1,36 @@
+import { rewardOfPlace, weekMail, weekRewards } from '#content/rewards/ranks';
+import { pveScoreConfig } from '#content/rewards/trophies';
+import { seasonAt, weekAt } from '../calendar';
+import { type Result, settle, type Visitor } from '../ladders/index';
+import type { LadderName } from '../ladders/table';
+import { passContest } from './contest';
+
+/** Of the trophy road, from 1. */
+export const partOf = (trophies: number): number =>
+  pveScoreConfig.filter(({ levelAward, whether }) => whether === 1 && levelAward <= trophies).length;
+
+/** What the final places of a ladder bring. */
+const rewards: Partial<Record<LadderName, (visitor: Visitor, result: Result) => void>> = {
+  cups: ({ account }, { end, ranking, score }) => {
+    // Until the newcomers' contest is over, that is what he has played for.
+    if (account.secrets.contest.phase < 4) return;
+    const reward = rewardOfPlace(weekRewards(partOf(score)), ranking + 1);
+    if (reward.length > 0) account.secrets.mails.push(weekMail(end, ranking + 1, reward));
+  },
+};
+
+/** Weeks, seasons and the phases of the contest that have run out. */
+export function passSeason(visitor: Visitor): void {
+  const { account, now } = visitor;
+  const { secrets } = account;
+  for (const result of settle(visitor)) rewards[result.name]?.(visitor, result);
+  passContest(visitor);
+  if (now >= secrets.weekEnd) {
+    secrets.weekEnd = weekAt(now).end;
+    secrets.boughtThisWeek = {};
+  }
+  if (now < secrets.seasonEnd) return;
+  secrets.seasonEnd = seasonAt(now).end;
+  const start = pveScoreConfig.findLast(({ isReset, levelAward }) => isReset && levelAward <= account.userCupNum);
+  account.userCupNum = start?.levelAward ?? account.userCupNum;
+}

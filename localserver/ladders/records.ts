@@ -1,0 +1,16 @@
+import type { RankRecord } from '#src/network/messages/ranks';
+import type { Board, Place } from './Ladder';
+
+const PODIUM = 3;
+
+const recordOf = ({ avatar, change, headBox, name, ranking, row, score }: Place): RankRecord => ({
+  ...{ ranking, score, name, avatar, headBox, change },
+  plantIds: JSON.stringify(row),
+  plant: ranking !== null && ranking < PODIUM && row[0] ? JSON.stringify(row[0]) : undefined,
+});
+
+/** As the game reads them. */
+export const recordsOf = ({ own, rows }: Board): { rows: RankRecord[]; own: RankRecord } => ({
+  rows: rows.map(recordOf),
+  own: recordOf(own),
+});

@@ -1,0 +1,19 @@
+import { read } from '../ladders/index';
+import type { Board } from '../ladders/Ladder';
+import { recordsOf } from '../ladders/records';
+import type { LadderName } from '../ladders/table';
+import { type Requests, reads } from './Requests';
+
+const byDifficulty: Record<number, LadderName> = { 1: 'easyBosses', 2: 'normalBosses', 3: 'hardBosses' };
+
+const levels = (board: Board) => {
+  const { own, rows } = recordsOf(board);
+  return { levelRankInfo: rows, userRankInfo: own };
+};
+
+export const levelRank: Requests = {
+  'levelRank/getLevelRankV1': reads((call, { bossDifficulty }) =>
+    levels(read(call, byDifficulty[bossDifficulty] ?? 'easyBosses')),
+  ),
+  'levelRank/getBossRankV1': reads((call) => levels(read(call, 'bossStars'))),
+};
