@@ -9,29 +9,29 @@ const number = (globalNum: number): Partial<GlobalRow> => ({ globalNum });
 const text = (globalLock: string): Partial<GlobalRow> => ({ globalLock });
 
 const rows: Record<number, Partial<GlobalRow>> = {
-  // What opens a feature, and the stamina that it takes
+  // What opens a feature, and the stamina that it takes. A plain player wins some 30 trophies a day.
   1: trophies(0, 5), // adventure
   2: level(3), // its pass
   3: level(4), // expeditions
-  4: trophies(300, 5), // boss challenge
+  4: trophies(60, 5), // boss challenge
   11: runs(2), // monthly card
-  16: trophies(400), // world boss
+  16: trophies(160), // world boss
   17: runs(2), // level package
-  25: trophies(500, 5), // ranked rooms
+  25: trophies(100, 5), // ranked rooms
   35: runs(3), // training ground
   42: runs(1), // summoning tree
   60: runs(5, 5), // treasure realm
   65: runs(3), // events
   66: runs(1), // lessons
   70: trophies(100), // limited events
-  74: trophies(600, 5), // tower
-  75: trophies(800), // runes
-  83: trophies(300, 0), // climbing event
+  74: trophies(130, 5), // tower
+  75: trophies(130), // runes
+  83: trophies(100, 0), // climbing event
   86: trophies(800, 0), // rune event
-  105: trophies(500, 0), // rising star
+  105: trophies(100, 0), // rising star
   106: trophies(0, 0), // dungeons
-  113: trophies(1000, 0), // peak battle
-  126: trophies(700, 0), // 1v1 arena
+  113: trophies(230, 0), // peak battle
+  126: trophies(190, 0), // 1v1 arena
   127: trophies(200), // the recharge event opens by itself
 
   // Runs

@@ -11,6 +11,7 @@ import { pvpExchangeConfig } from './modes/arenaShop';
 import { pveEndlessConfig, pveRewardConfig } from './modes/runs';
 import { expConfig } from './rewards/exp';
 import { sevenDayExpRewardConfig, sevenDayRewardConfig } from './rewards/sevenDays';
+import { signInConfig } from './rewards/signIn';
 import { dailyTaskExpReward, taskSheet } from './rewards/tasks';
 import { pveScoreConfig } from './rewards/trophies';
 import { drawCardConfig } from './shop/draws';
@@ -57,7 +58,7 @@ export const serverTables: ServerTables = {
   sevenDayExpRewardConfig,
   sevenDayRewardConfig,
   shopConfig,
-  signInConfig: [],
+  signInConfig,
   skinConfig,
   soloGamePassConfig: noPass,
   soloScoreConfigMap: [],

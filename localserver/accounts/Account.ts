@@ -5,6 +5,7 @@ import type { LadderName } from '../ladders/table';
 import type { AdventureRun } from './AdventureRun';
 import type { Contest } from './contest';
 import type { Order } from './sales';
+import type { SignIn } from './signIn';
 
 /** Rewards that the player has taken: stages by task, and what he has done for the day's box. */
 export interface TakenTasks {
@@ -49,6 +50,7 @@ export interface Secrets {
   contest: Contest;
   /** When trophies are next set back. */
   seasonEnd: number;
+  signIn: SignIn;
   /** When the ranked week ends. */
   weekEnd: number;
   /** The free pack of the ranked weeks was taken today. */

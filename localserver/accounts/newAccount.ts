@@ -36,6 +36,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       seasonEnd: seasonAt(now).end,
       weekEnd: weekAt(now).end,
       hasDayPack: false,
+      signIn: { days: 1, signed: [] },
       road: {},
       mails: [welcomeMail(now)],
     },

@@ -2,6 +2,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { PhysicalStrength } from '#src/player/record/ServerRecord';
 import type { Visitor } from '../ladders/index';
 import { passSeason } from './season';
+import { passSignIn } from './signIn';
 
 /** Brings the record up to the present: recovered stamina, what weeks and seasons have brought, a new day's limits. */
 export function passTime(visitor: Visitor): void {
@@ -15,6 +16,7 @@ export function passTime(visitor: Visitor): void {
   account.secrets.endlessRuns = 0;
   account.secrets.boughtToday = {};
   account.secrets.hasDayPack = false;
+  passSignIn(account);
   const { tasks } = account.secrets;
   Object.assign(tasks, { daily: {}, liveness: 0, isBoxTaken: false });
   if (TimeUtils.isSameWeek(tasks.weekTime, now)) return;

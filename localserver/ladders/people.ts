@@ -3,7 +3,7 @@ import { names } from '#content/modes/names';
 import { robots } from '#content/modes/robots';
 import { seededRandom } from '#engine';
 import { DAY } from '#src/framework/data/TimeUtils';
-import { dayAt, type Span } from '../calendar';
+import { dayAt, type Span, weekAt } from '../calendar';
 import type { Group, Rival, ShownPlant } from './Ladder';
 
 const HOUR = DAY / 24;
@@ -68,25 +68,34 @@ function person({ cards, from, name, people, to }: Group, { id, seat, turn }: St
   };
 }
 
-/** Who reaches the top leaves, and somebody else begins in his seat. */
+/** Tops lie a little apart, so that those who have arrived don't stand on one spot. */
+const topOf = ({ from, to }: Group, id: string): number =>
+  to - 1 - Math.floor(seededRandom(seedOf(`${id}/top`))() * Math.min(80, (to - from) / 10));
+
+/**
+ * Who reaches his top stays there until the week is over, while somebody else begins in his seat. So whoever rests falls
+ * back from day to day.
+ */
 function climbing(group: Group, now: number): Rival[] {
   const { from, name, pace, to } = group;
   const seats = Math.ceil(group.people / speeds.length);
+  const shared = { ...group, people: seats * speeds.length };
+  const monday = weekAt(now).begin;
   return speeds.flatMap((speed, lane) => {
     const climb = ((to - from) / (pace * speed)) * DAY;
     return Array.from({ length: seats }, (_, i) => {
       const lead = (i + lane / speeds.length) / seats;
       const turn = Math.floor(now / climb + lead);
-      const begun = (turn - lead) * climb;
       const seat = lane * seats + i;
-      const id = `${name}/${seat}/${turn}`;
-      const way = Math.max(0, lastPlayed(id, now) - begun) / climb;
-      return person(
-        { ...group, people: seats * speeds.length },
-        { id, seat, turn },
-        from + Math.floor((to - from) * way),
-      );
-    });
+      const at = (turn: number): Rival => {
+        const id = `${name}/${seat}/${turn}`;
+        const way = (lastPlayed(id, now) - (turn - lead) * climb) / climb;
+        const score = from + Math.floor((topOf(group, id) - from) * Math.min(1, Math.max(0, way)));
+        return person(shared, { id, seat, turn }, score);
+      };
+      const arrived = Math.max(0, Math.floor(turn - lead - monday / climb) + 1);
+      return Array.from({ length: arrived + 1 }, (_, back) => at(turn - back));
+    }).flat();
   });
 }
 

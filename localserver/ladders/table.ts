@@ -16,8 +16,8 @@ export const ladders = {
   hardBosses: bosses,
   bossStars: { starts: [0], top: 300, stride: 6, apart: 1.2, pace: 4 },
   /** Points of the ranked rooms and of the arena. */
-  rooms: { span: seasonAt, starts: [0], top: 2500, stride: 40, apart: 7, pace: 28 },
-  arena: { span: seasonAt, starts: [0], top: 2500, stride: 40, apart: 7, pace: 28 },
+  rooms: { span: seasonAt, starts: [0], top: 2500, stride: 40, apart: 10, pace: 28 },
+  arena: { span: seasonAt, starts: [0], top: 2500, stride: 40, apart: 10, pace: 28 },
   /** Floors of the tower. */
   tower: { span: weekAt, isRace: true, starts: [0], top: 100, stride: 10, apart: 1.2, pace: 8 },
 } satisfies Record<string, Ladder>;

@@ -19,6 +19,7 @@ import type { Requests } from './Requests';
 import { rune } from './rune';
 import { sevenDayActivity } from './sevenDayActivity';
 import { shop } from './shop';
+import { signIn } from './signIn';
 import { soloArena } from './soloArena';
 import { syncData } from './syncData';
 import { task } from './task';
@@ -47,6 +48,7 @@ export const requests: Requests = {
   ...rune,
   ...sevenDayActivity,
   ...shop,
+  ...signIn,
   ...soloArena,
   ...syncData,
   ...task,

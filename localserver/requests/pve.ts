@@ -57,6 +57,7 @@ export const pve: Requests = {
       pveEndlessRobotList: isOpen ? run.endless!.opponents : [],
       pveEndlessDailyNum: endlessRuns,
       challengeNum: DAILY_RUNS,
+      seasonResetTime: account.secrets.seasonEnd,
     };
   }),
 

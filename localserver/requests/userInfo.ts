@@ -2,6 +2,8 @@ import { randomInt } from 'node:crypto';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { ageOf, mayPlay } from '../accounts/playTime';
 import { changeProfile, mayBeShown } from '../accounts/profile';
+import { hasRoadReward } from '../accounts/road';
+import { canSign } from '../accounts/signIn';
 import { type Requests, reads } from './Requests';
 
 function shuffled(text: string): string {
@@ -48,5 +50,7 @@ export const userInfo: Requests = {
   })),
 
   // Nothing that this server gives waits to be fetched without the game knowing.
-  'userInfo/getRedPointDataV1': reads(() => ({ data: {} })),
+  'userInfo/getRedPointDataV1': reads(({ account, tables }) => ({
+    data: { cupFreeRewardsNotReceived: hasRoadReward(account, tables), signInRedPointState: canSign(account) },
+  })),
 };

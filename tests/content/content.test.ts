@@ -7,6 +7,7 @@ import { grown, talentKinds } from '#content/battle/skills/facts';
 import { skills } from '#content/battle/skills/index';
 import { robots } from '#content/modes/robots';
 import { packTables } from '#content/pack';
+import { contestRewards, weekRewards } from '#content/rewards/ranks';
 import { serverTables } from '#content/serverTables';
 import { sheets } from '#content/sheets';
 import { services } from '#engine';
@@ -36,6 +37,7 @@ const items = serverTables.itemConfig.map((row) => row.itemId);
 const cards = sheets.Card_card.filter((row) => row.cardID > 0);
 const emojis = sheets.Emoji_EmojiClient.map((row) => row.id);
 const qualities = [1, 2, 3];
+const schools = [1, 2, 3, 4, 5];
 
 const goods = [
   ...serverTables.shopConfig.flatMap((row) => [...row.reward, ...row.dailyReward]),
@@ -46,6 +48,10 @@ const goods = [
     // A plant to choose: the goods name its quality.
     .map((each) => (each.itemType === ERewardTypes.card ? { ...each, itemType: ERewardTypes.optionalCard } : each)),
 ];
+const road = serverTables.pveScoreConfig
+  .flatMap((row) => [row.showReward, row.showAdReward, row.watchReward])
+  .flatMap((text) => text?.split(';') ?? [])
+  .map((reward) => reward.split('|').map(Number));
 const rewards = [
   ...goods.map(({ itemType, itemId }) => ({ rewardType: itemType, detailRewardType: itemId })),
   ...serverTables.triggerPackConfig.flatMap((row) => row.rewardInfoBeans),
@@ -54,6 +60,9 @@ const rewards = [
   ...serverTables.starRewardConfig.flatMap((row) => row.rewardInfoBeanList),
   ...serverTables.pveRewardNew2Config.flatMap((row) => row.rewardInfoBeans),
   ...serverTables.meleeBookConfig.rewardsConfig.flatMap((row) => [row.freeRewardInfo, row.payRewardInfo]),
+  ...serverTables.signInConfig.flatMap((row) => [...row.rewardInfoBeanList, ...(row.rewardInfoBeanList1 ?? [])]),
+  ...[...weekRewards(1), ...contestRewards(1)].flatMap((row) => row.reward),
+  ...road.map(([rewardType, detailRewardType]) => ({ rewardType: rewardType!, detailRewardType: detailRewardType! })),
 ].map(({ rewardType, detailRewardType }) => `${ERewardTypes[rewardType]} ${detailRewardType}`);
 
 const rewardIds: Partial<Record<keyof typeof ERewardTypes, readonly number[]>> = {
@@ -61,6 +70,10 @@ const rewardIds: Partial<Record<keyof typeof ERewardTypes, readonly number[]>> =
   card: cards.map((row) => row.cardID),
   optionalCard: qualities,
   optionalHaveCard: qualities,
+  optionalRareCard: schools,
+  optionalSuperRareCard: schools,
+  // The least number of copies.
+  randomCardNumOrdinary: [1],
   activityOptional: [0],
   randomDrawCard: serverTables.drawCardConfig.map((row) => row.id),
   emote: emojis,
@@ -98,6 +111,10 @@ const references: Record<string, [used: Iterable<unknown>, known: Iterable<unkno
   'items that only a pack or a pass unlocks': [
     serverTables.fightItemConfig.filter((row) => row.unlock < 0).map((row) => `battleProps ${row.itemId}`),
     rewards,
+  ],
+  'goods of the trophy road': [
+    serverTables.pveScoreConfig.flatMap(({ buyShopId }) => buyShopId ?? []),
+    serverTables.shopConfig.map((row) => row.goodsId),
   ],
   'packs that features ask for by their ids': [
     [1002, 1003, 1004, 1009, 1015, 1016, 1019, 1020, 1021, 1053, 1055, 1121, 1134, 1137, 1140],
@@ -293,4 +310,12 @@ test('a mood changes how many copies robots have, not their school', () => {
     return !(easy! <= ordinary! && ordinary! <= hard!);
   });
   expect(unfair).toEqual([]);
+});
+
+test('nobody gains by staying in a lower part of the trophy road', () => {
+  const diamonds = (part: number) => weekRewards(part).map(({ reward }) => reward[0]!.rewardNum);
+  for (let part = 1; part < 10; part++) {
+    expect(diamonds(part + 1).at(-1)).toBeGreaterThanOrEqual(diamonds(part)[0]!);
+    expect(diamonds(part)).toEqual([...diamonds(part)].sort((a, b) => b - a));
+  }
 });

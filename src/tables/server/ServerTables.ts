@@ -40,7 +40,7 @@ export interface ServerTables {
   sevenDayExpRewardConfig: readonly rows.SevenDayBoxRow[];
   sevenDayRewardConfig: readonly rows.SevenDayTaskRow[];
   shopConfig: readonly rows.ShopConfigRow[];
-  signInConfig: readonly UnreadRow[];
+  signInConfig: readonly rows.SignInRow[];
   skinConfig: readonly rows.SkinRow[];
   soloGamePassConfig: rows.GamePass;
   soloScoreConfigMap: readonly rows.ScoreBandRow[];

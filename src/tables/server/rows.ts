@@ -242,6 +242,20 @@ export interface NoticeRow {
   play: number;
 }
 
+/** A day of the sign-in. The fields with a "1" are those of the first time through the table. */
+export interface SignInRow {
+  days: string;
+  name: string;
+  type: number;
+  rewardInfoBeanList: readonly ServerReward[];
+  /** Ends in the number of a picture; without one the first reward is shown. */
+  icon?: string;
+  name1?: string;
+  type1?: number;
+  rewardInfoBeanList1?: readonly ServerReward[];
+  icon1?: string;
+}
+
 /** A step of the trophy road. Rewards are texts like "1|2|300": kind, number, count; several are joined by ";". */
 export interface PveScoreRow {
   id: number;

@@ -28,7 +28,7 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
   ['then the arena that has just opened', { cups: 900 }, null, true, ['pvpInviteBook']],
   [
     'a mode that nobody has built invites nobody',
-    { cups: 500, missing: ['pvpInviteBook'] },
+    { cups: 170, missing: ['pvpInviteBook'] },
     null,
     true,
     ['WorldBossInvite'],

@@ -44,16 +44,17 @@ describe.each(all)('the people of the ladder %s', (name, ladder) => {
   });
 
   test('cost a resting player a few places a day, and have a name each', () => {
-    const [noon, next] = [monday + 2.5 * DAY, monday + 3.5 * DAY];
     for (const start of ladder.starts) {
-      const group = groupOf(name, start, noon);
-      const people = peopleOf(group, noon);
-      expect(new Set(people.map((rival) => rival.name)).size).toBe(people.length);
-      const middle = people.map(({ score }) => score).sort((a, b) => b - a)[Math.floor(people.length / 2)]!;
-      const behind = new Set(people.filter(({ score }) => score <= middle).map(({ id }) => id));
-      const passed = peopleOf(group, next).filter(({ id, score }) => score > middle && behind.has(id)).length;
-      expect(passed).toBeGreaterThan(0);
-      expect(passed).toBeLessThan(isRace ? people.length / 3 : 13);
+      const group = groupOf(name, start, monday);
+      const middle = isRace ? 10 : (group.from + group.to) / 2;
+      const places = [2, 3, 4, 5, 6].map((days) => {
+        const people = peopleOf(groupOf(name, start, monday), monday + (days + 0.5) * DAY);
+        expect(new Set(people.map((rival) => rival.name)).size).toBe(people.length);
+        return people.filter(({ score }) => score > middle).length;
+      });
+      const lost = (places.at(-1)! - places[0]!) / 4;
+      expect(lost).toBeGreaterThan(1);
+      expect(lost).toBeLessThan(12);
     }
   });
 });

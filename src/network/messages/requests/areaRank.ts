@@ -27,7 +27,7 @@ export interface PhaseResult {
   reward: readonly ServerReward[];
 }
 
-const claimed = { reply: { rewards: list<ServerReward>() } };
+const claimed = { once: true as const, reply: { rewards: list<ServerReward>() } };
 
 /** The newcomers' contest in phases 1 to 3, the ranked weeks from phase 4 on. */
 export const areaRank = {

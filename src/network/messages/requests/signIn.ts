@@ -1,5 +1,8 @@
-import { number, stateMap, string } from '../fields';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { list, number, stateMap, string } from '../fields';
 import type { Area } from './Area';
+
+const rewards = list<ServerReward>();
 
 export const signIn = {
   'signIn/homePageV1': {
@@ -10,7 +13,7 @@ export const signIn = {
       signInStateMap: stateMap,
     },
   },
-  'signIn/signInV1': { once: true },
+  'signIn/signInV1': { once: true, reply: { rewards } },
   /** Makes up a missed day. */
-  'signIn/supplementarySignInV1': { once: true, body: { days: string } },
+  'signIn/supplementarySignInV1': { once: true, body: { days: string }, reply: { rewards } },
 } satisfies Area<'signIn'>;

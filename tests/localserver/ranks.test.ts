@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest';
+import { pveScoreConfig } from '#content/rewards/trophies';
+import { weekAt } from '#localserver/calendar';
+import { RoadWay } from '#src/enums/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
+import { localServer, type Player } from './client';
+
+/** An adventure with so many victories in a row. */
+async function play(player: Player, wins: number): Promise<void> {
+  const apple = JSON.stringify({ id: 3, level: 1, plantSkin: 0 });
+  await player.ask('pve/startBattleV1', {});
+  for (let i = 0; i < wins; i++) {
+    const round = { robotId: '', endless: false, battleResult: BattleResult.win, plantIds: [apple] };
+    await player.ask('cup/roundSettlementV1', round);
+  }
+  await player.ask('cup/settlementV1', { type: SettlementType.finished });
+}
+
+const board = (player: Player) => player.ask('cup/getCupNumRankV1', {});
+
+async function newcomer() {
+  const server = await localServer();
+  const join = async (openId: string): Promise<Player> => {
+    const player = server.player(openId);
+    await player.login();
+    return player;
+  };
+  return { clock: server.clock, join, player: await join('me') };
+}
+
+test('a good run leads past somebody, and everybody sees the same people', async () => {
+  const { join, player } = await newcomer();
+  const before = (await board(player)).userRankInfo!;
+  await play(player, 10);
+  const { cupRankInfo, userRankInfo } = await board(player);
+  expect(userRankInfo!.ranking).toBeLessThan(Number(before.ranking));
+  expect(cupRankInfo![Number(userRankInfo!.ranking)]).toEqual(userRankInfo);
+  expect(userRankInfo!.plantIds).toContain('"id":3');
+
+  const other = await join('other');
+  const seen = (await board(other)).cupRankInfo!;
+  const names = (rows: typeof seen) => rows.filter(({ name }) => name !== '豆豆').map(({ name }) => name);
+  expect(names(seen)).toEqual(names(cupRankInfo!));
+});
+
+test('a newcomer goes through three phases at his own pace, then each week ends with a mail', async () => {
+  const { clock, player } = await newcomer();
+  for (let i = 0; i < 3; i++) await play(player, 10);
+  const status = () => player.ask('areaRank/getStatusV1', {});
+  for (const phase of [1, 2, 3]) {
+    expect(await status()).toMatchObject({ isOpen: true, loopPhase: phase, resetTime: clock.now + 2 * DAY });
+    expect((await board(player)).cupRankInfo).toHaveLength(51);
+    await play(player, 10);
+    await play(player, 10);
+    // he stays away for longer than the phase lasts
+    clock.now += 3 * DAY;
+    const [result] = (await status()).rewardList!;
+    expect(result).toMatchObject({ loopPhase: phase });
+    expect(result!.ranking).toBeLessThanOrEqual(10);
+    const { diamonds } = (await player.login()).data;
+    await player.ask('areaRank/getRewardV1', { loopPhase: phase });
+    expect((await player.login()).data.diamonds).toBeGreaterThan(diamonds);
+    expect((await player.ask('areaRank/getRewardV1', { loopPhase: phase })).error).not.toBe(0);
+  }
+  expect(await status()).toMatchObject({ isOpen: true, loopPhase: 4, resetTime: weekAt(clock.now).end });
+
+  clock.now = weekAt(clock.now).end;
+  const prizes = async () =>
+    (await player.ask('mail/mailHomeV1', {})).mailMap!.filter(({ mailTitle }) => mailTitle.includes('冲榜'));
+  const before = (await prizes()).length;
+  await play(player, 10);
+  const place = Number((await board(player)).userRankInfo!.ranking);
+  // he comes back after a week without a run, which brings nothing
+  clock.now += 15 * DAY;
+  const [mail, ...others] = (await prizes()).reverse();
+  expect(others).toHaveLength(before);
+  expect(Number(/第(\d+)名/.exec(mail!.mailContent)![1])).toBeGreaterThan(place);
+});
+
+test('steps of the trophy road are taken once, in each of their ways', async () => {
+  const { player } = await newcomer();
+  const take = (id: number, rewardId: RoadWay) => player.ask('cup/getCupFreeRewardV2', { id, rewardId });
+  expect((await take(2, RoadWay.free)).error).not.toBe(0);
+  await play(player, 10);
+  expect((await player.ask('userInfo/getRedPointDataV1', {})).data.cupFreeRewardsNotReceived).toBe(true);
+
+  expect((await take(2, RoadWay.free)).rewards).toHaveLength(1);
+  expect((await take(2, RoadWay.free)).error).not.toBe(0);
+  expect((await take(2, RoadWay.guide)).error).not.toBe(0);
+  const taken = await take(2, RoadWay.video);
+  expect(taken.pveScoreRewardStateMap).toEqual({ 2: '[1,2]' });
+
+  const { indent } = await player.ask('shop/generateOrderV1', { index: 249, configId: 0 });
+  await player.ask('shop/shopBuyV1', { index: 249, cpOrderNo: indent, sessionKey: '' });
+  expect((await take(2, RoadWay.guide)).error).toBe(0);
+  expect(await player.ask('cup/homePageV1', {})).toMatchObject({ pveScorePayState: 1 });
+});
+
+test("at a season's end trophies go back to the beginning of their part, from the sixth on", async () => {
+  const resets = pveScoreConfig.filter(({ isReset }) => isReset).map(({ levelAward }) => levelAward);
+  expect(resets[0]).toBe(1200);
+  const { clock, player } = await newcomer();
+  const { resetTime } = await player.ask('cup/homePageV1', {});
+  await play(player, 10);
+  clock.now = resetTime;
+  // below the first of them nothing is lost
+  expect((await player.ask('cup/homePageV1', {})).score).toBe(40);
+});
