@@ -1,6 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import type { ItemRow } from '#src/tables/rows/index';
 import type { ItemConfigRow } from '#src/tables/server/index';
+import { boxText } from './shop/draws';
 
 /** Colour of the frame. */
 enum Frame {
@@ -35,9 +36,9 @@ const items: readonly Item[] = [
   [EAwardType.JEWEL, '钻石', '珍贵的宝石，可在商城购买各种物品。', gold, Way.recharge, Way.tasks],
   [EAwardType.GOLD, '金币', '培养精灵需要的金币。', blue, Way.adventure, Way.diamondShop],
   [EAwardType.SKINCHIP, '皮肤币', '用来兑换精灵的皮肤。', purple, Way.skinShop],
-  [EAwardType.BOX3, '至尊宝箱', '装满珍宝的箱子，必有超稀有精灵碎片。', gold, Way.events],
-  [EAwardType.BOX2, '高级宝箱', '比普通宝箱沉得多。', purple, Way.adventure],
-  [EAwardType.BOX1, '普通宝箱', '打开看看有什么惊喜。', blue, Way.adventure],
+  [EAwardType.BOX3, '至尊宝箱', boxText(EAwardType.BOX3), gold, Way.events],
+  [EAwardType.BOX2, '高级宝箱', boxText(EAwardType.BOX2), purple, Way.adventure],
+  [EAwardType.BOX1, '普通宝箱', boxText(EAwardType.BOX1), blue, Way.adventure],
   [EAwardType.GOLDSEE, '种子', '种在神树下，召唤新的精灵。', purple, Way.expeditions, Way.randomShop],
   [EAwardType.MEDICAL, '治疗药水', '使用后立刻恢复#3点#生命值。', blue, Way.diamondShop],
   [EAwardType.PACKET, '急救箱', '生命值耗尽时使用，立刻#复活#并恢复#5点#生命值。', purple, Way.diamondShop],
@@ -49,12 +50,12 @@ const items: readonly Item[] = [
   [EAwardType.VIT, '体力', '参加战斗需要的体力，会随时间恢复。', blue, Way.diamondShop],
   [EAwardType.PVPTICK, '竞技场门票', '进入竞技场的凭证。', blue, Way.arena],
   [EAwardType.PVPLEVEL, '通行证点数', '提升竞技场通行证的等级。', blue, Way.arena],
-  [EAwardType.BOX4, '高级宝箱', '竞技场胜者的宝箱。', purple, Way.arena],
+  [EAwardType.BOX4, '高级宝箱', boxText(EAwardType.BOX4), purple, Way.arena],
   [EAwardType.pvpGold, '竞技币', '在竞技场商店兑换奖励。', purple, Way.arena],
   [EAwardType.ancientCrystal, '成长结晶', '古老的结晶，蕴含成长的力量。', gold, Way.events],
-  [22, '随机稀有精灵', '打开后随机获得一只稀有精灵。', purple, Way.events],
-  [23, '随机超稀有精灵', '打开后随机获得一只超稀有精灵。', gold, Way.events],
-  [24, '随机普通精灵', '打开后随机获得一只普通精灵。', blue, Way.events],
+  [22, '随机稀有精灵', boxText(22), purple, Way.events],
+  [23, '随机超稀有精灵', boxText(23), gold, Way.events],
+  [24, '随机普通精灵', boxText(24), blue, Way.events],
   [EAwardType.Lottery, '抽奖券', '参加幸运抽奖的凭证。', blue, Way.events],
   [EAwardType.LimitScore, '活动积分', '积攒积分，领取限时活动的奖励。', blue, Way.events],
   [EAwardType.RoadToGrowth, '成长积分', '成长之路上的脚印。', blue, Way.events],
@@ -69,11 +70,11 @@ const items: readonly Item[] = [
   [EAwardType.MeleeRankCoin, '冲榜积分', '决定冲榜活动的名次。', blue, Way.events],
   [EAwardType.PvePassZk, '通行证折扣券', '购买乱斗通行证时使用。', purple, Way.events],
   [EAwardType.RuneLuckyScroll, '符文抽奖券', '参加符文抽奖的凭证。', purple, Way.events],
-  [59, '随机普通果系', '打开后随机获得一只普通果系精灵。', blue, Way.events],
-  [60, '普通惊喜盒', '里面藏着一只普通精灵。', blue, Way.events],
-  [61, '稀有惊喜盒', '里面藏着一只稀有精灵。', purple, Way.events],
-  [62, '超稀有惊喜盒', '里面藏着一只超稀有精灵。', gold, Way.events],
-  [63, '随机稀有果系', '打开后随机获得一只稀有果系精灵。', purple, Way.events],
+  [59, '随机普通果系', boxText(59), blue, Way.events],
+  [60, '普通惊喜盒', boxText(60), blue, Way.events],
+  [61, '稀有惊喜盒', boxText(61), purple, Way.events],
+  [62, '超稀有惊喜盒', boxText(62), gold, Way.events],
+  [63, '随机稀有果系', boxText(63), purple, Way.events],
   [EAwardType.normalHaveCardOptional, '自选普通已有精灵', '从已有的普通精灵中任选一只。', blue, Way.events],
   [EAwardType.rareHaveCardOptional, '自选稀有已有精灵', '从已有的稀有精灵中任选一只。', purple, Way.events],
   [EAwardType.superRareHaveCard, '自选超稀有已有精灵', '从已有的超稀有精灵中任选一只。', gold, Way.events],

@@ -1,4 +1,5 @@
 import type { HeadBoxRow, InformationRow, LoadingTipsRow, SegmentRow, TalentRow } from '#src/tables/rows/index';
+import { drawRules } from './shop/draws';
 
 const COMMON = 10;
 const RARE = 3;
@@ -30,7 +31,7 @@ export const informationSheet: readonly InformationRow[] = [
     Text: '每回合用#阳光#购买精灵和道具，摆好阵型后自动战斗。\n赢得#10场#胜利即可通关，#生命#耗尽则冒险结束。',
   },
   { ID: 9001, Title: '宝藏秘境', Text: '十胜之后继续前进，胜利越多，#宝藏#越丰厚。\n失败一次，秘境之行就此结束。' },
-  { ID: 4001, Title: '神树召唤', Text: '使用#钻石#或#种子#召唤精灵。\n重复获得的精灵会成为培养用的#碎片#。' },
+  { ID: 4001, Title: '神树召唤', Text: drawRules },
   { ID: 3001, Title: '乱斗通行证', Text: '收集#乱斗魔晶#提升通行证等级，每级都有奖励。' },
   { ID: 1001, Title: '竞技场', Text: '与其他玩家同场竞技，#积分#决定段位。\n赛季结束时按名次发放奖励。' },
 ];

@@ -42,6 +42,8 @@ export interface Secrets {
   endlessRuns: number;
   /** Sunshine of the current run, by game mode. */
   sunshine: Record<string, number>;
+  /** Boxes that aren't open yet, by item. */
+  boxes: Record<string, number>;
   /** Plants that the player has got as a newcomer. */
   firstPlants: number[];
   tasks: TakenTasks;

@@ -26,6 +26,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       run: null,
       endlessRuns: 0,
       sunshine: {},
+      boxes: {},
       firstPlants: [],
       tasks: {
         ...{ daily: {}, weekly: {}, achievements: {}, weekTime: now, liveness: 0, isBoxTaken: false },

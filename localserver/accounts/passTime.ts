@@ -1,14 +1,16 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { PhysicalStrength } from '#src/player/record/ServerRecord';
 import type { Visitor } from '../ladders/index';
+import { offerDraws } from './draws';
 import { passSeason } from './season';
 import { passSignIn } from './signIn';
 
-/** Brings the record up to the present: recovered stamina, what weeks and seasons have brought, a new day's limits. */
+/** Brings the record up to the present: recovered stamina, what draws cost, what weeks and seasons have brought, a new day's limits. */
 export function passTime(visitor: Visitor): void {
   const { account, now } = visitor;
   recover(account.physicalStrengthData, now);
   passSeason(visitor);
+  offerDraws(account);
   if (TimeUtils.IsSameDay(account.secrets.dailyTime, now)) return;
   account.secrets.dailyTime = now;
   account.physicalStrengthData.physicalStrengthBuyDailyNum = {};
@@ -17,6 +19,7 @@ export function passTime(visitor: Visitor): void {
   account.secrets.boughtToday = {};
   account.secrets.hasDayPack = false;
   passSignIn(account);
+  account.drawCardUpDailySyncNumMap = {};
   const { tasks } = account.secrets;
   Object.assign(tasks, { daily: {}, liveness: 0, isBoxTaken: false });
   if (TimeUtils.isSameWeek(tasks.weekTime, now)) return;

@@ -1,4 +1,5 @@
 import { expConfig } from '#content/rewards/exp';
+import { boxKinds } from '#content/shop/draws';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -26,6 +27,9 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
     } else if (itemType === ERewardTypes.props && itemId === EAwardType.PLAYEXP) {
       const { userExpInfo } = account;
       account.userExpInfo = raised({ ...userExpInfo, userExp: userExpInfo.userExp + itemNum }, expConfig);
+    } else if (itemType === ERewardTypes.props && boxKinds.includes(itemId)) {
+      const { boxes } = account.secrets;
+      boxes[itemId] = (boxes[itemId] ?? 0) + itemNum;
     } else if (itemType === ERewardTypes.card) addPlant(account, itemId, itemNum);
     else if (itemType === ERewardTypes.skin) account.skinIds = [...new Set([...account.skinIds, String(itemId)])];
     else if (itemType === ERewardTypes.headBox)

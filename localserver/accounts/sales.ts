@@ -1,4 +1,3 @@
-import { randomInt } from 'node:crypto';
 import { weekPacks } from '#content/rewards/ranks';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -7,12 +6,12 @@ import { contentsOf, findGoods, type Goods, normalCardId } from '#src/features/s
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { GiftPackStates } from '#src/network/messages/requests/shopDelivery';
 import type { MonthlyCardState } from '#src/player/record/ServerRecord';
-import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { getPropsQuality } from '#src/tables/rows/rarities';
 import type { GiftPackRow, GoodsReward, ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
+import { plantInBox } from './draws';
 import { levelOf } from './plants';
 import { grant } from './rewards';
 import { GUIDE, mayBuyOnRoad, roadStates } from './road';
@@ -97,11 +96,10 @@ function isOffered({ userMaxCupNum, secrets }: Account, pack: GiftPackRow, { gif
 /** A random plant is a plant by the time that it is ordered. */
 function drawn(tables: ServerTables, reward: GoodsReward): GoodsReward {
   const { itemType, itemId } = reward;
-  const pool = itemType === ERewardTypes.randomDrawCard && tables.drawCardConfig.find(({ id }) => id === itemId);
-  const rarity = itemType === ERewardTypes.props || pool ? getPropsQuality(pool ? pool.cost[0] : itemId) : 0;
-  const plants = rarity ? plantsOfChoice(tables.cardConfig, { rarity }) : [];
-  const plant = plants.length > 0 ? plants[randomInt(plants.length)] : undefined;
-  return plant ? { ...reward, itemType: ERewardTypes.card, itemId: plant.id } : reward;
+  const isBox =
+    itemType === ERewardTypes.randomDrawCard || (itemType === ERewardTypes.props && getPropsQuality(itemId));
+  const plant = isBox ? plantInBox(tables, itemId) : null;
+  return plant ? { ...reward, itemType: ERewardTypes.card, itemId: plant } : reward;
 }
 
 /** Hands an order over, and tells what the client needs to know of it. */

@@ -1,17 +1,26 @@
 import { cardSheet } from '#content/battle/plantSheets';
+import { drawPools } from '#content/shop/draws';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { DrawCardBoxCount, DrawCardPoolType, isTreePool, summonBoxes, TAKEN } from '#src/features/shop/draws/pools';
+import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import type { CardLevel } from '#src/tables/rows/levels';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { CardCollectionRow } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
+import { drawPlants, payDraw } from '../accounts/draws';
 import { spend } from '../accounts/holdings';
 import { addPlant, keepPlant, ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import type { Call } from './Call';
 import { notNow, REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
+
+/** So many are opened at a time. */
+const MOST_BOXES = 1000;
 
 /** Each comes once to players who have just begun. */
 const firstPlants: readonly number[] = [
@@ -114,5 +123,55 @@ export const card: Requests = {
     const { rewardInfoBeans } = steps[index]!;
     grantRewards(account, rewardInfoBeans);
     return { rewardInfoBeans, cardProficientRewardStateMap };
+  },
+
+  'card/drawCardV1': ({ account, tables }, { cardPoolId, drawCardNum }) => {
+    const pool = drawPools.find(({ id }) => id === cardPoolId);
+    const isTree = isTreePool(cardPoolId);
+    const mayDraw = isTree ? [1, 10].includes(drawCardNum) : drawCardNum > 0 && drawCardNum <= MOST_BOXES;
+    if (!pool || !mayDraw || !Number.isInteger(drawCardNum)) throw new Refusal(ResCode.PARAM_ERROR);
+    payDraw(account, pool, drawCardNum);
+    const drawCardResult = drawPlants(account, tables, pool, drawCardNum);
+    if (!isTree) return { drawCardResult };
+    const { chooseGiftProgressMap, userDrawCardMap } = account;
+    for (const counts of [chooseGiftProgressMap, userDrawCardMap])
+      counts[cardPoolId] = String(Number(counts[cardPoolId] ?? 0) + drawCardNum);
+    const { drawCardFloorsDataMap, dChooseGiftRewardStateMap, gChooseGiftRewardStateMap } = account;
+    return {
+      drawCardResult,
+      drawCardFloorsDataMap,
+      dChooseGiftRewardStateMap,
+      gChooseGiftRewardStateMap,
+      chooseGiftProgressMap,
+    };
+  },
+
+  'card/getChooseGiftRewardV1': ({ account, tables }, { id, cardPoolId, cardId }) => {
+    const box = Object.values(summonBoxes).find(({ pool, position }) => pool === cardPoolId && position === id);
+    if (!box) throw new Refusal(ResCode.PARAM_ERROR);
+    const { chooseGiftProgressMap: points } = account;
+    const name = cardPoolId === DrawCardPoolType.Seed ? 'gChooseGiftRewardStateMap' : 'dChooseGiftRewardStateMap';
+    if (account[name][id] === TAKEN || Number(points[cardPoolId] ?? 0) < DrawCardBoxCount[id]!) notNow();
+    if (!plantsOfChoice(tables.cardConfig, box).some((plant) => plant.id === cardId))
+      throw new Refusal(ResCode.PARAM_ERROR);
+    ownPlant(account, cardId);
+    addPlant(account, cardId, box.copies);
+    account[name][id] = TAKEN;
+    // With the last box the way begins anew.
+    if (Object.keys(DrawCardBoxCount).every((position) => account[name][position] === TAKEN)) {
+      account[name] = {};
+      points[cardPoolId] = String(Number(points[cardPoolId]) - Math.max(...Object.values(DrawCardBoxCount)));
+    }
+    return { chooseGiftRewardStateMap: account[name], chooseGiftProgressMap: points };
+  },
+
+  'card/syncUpCardIdV1': ({ account, tables }, { cardPoolId, cardId }) => {
+    const { drawCardUpCardIdMap, drawCardUpDailySyncNumMap } = account;
+    const plants = plantsOfChoice(tables.cardConfig, { rarity: PlantRareType.superRare });
+    if (!isTreePool(cardPoolId) || !plants.some(({ id }) => id === cardId)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (Number(drawCardUpDailySyncNumMap[cardPoolId] ?? 0) > 0) throw new Refusal(REFUSED, '每天只能选择一次');
+    drawCardUpCardIdMap[cardPoolId] = String(ownPlant(account, cardId).id);
+    drawCardUpDailySyncNumMap[cardPoolId] = '1';
+    return { drawCardUpCardIdMap, drawCardUpDailySyncNumMap };
   },
 };

@@ -48,7 +48,7 @@ export const card = {
   'card/syncUpCardIdV1': {
     once: true,
     body: { cardPoolId: number, cardId: number },
-    reply: { drawCardUpCardIdMap: map<string>(), drawCardUpDailySyncNumMap: map<string>() },
+    reply: { drawCardUpCardIdMap: stateMap, drawCardUpDailySyncNumMap: stateMap },
   },
   /** Rewards for a set of plants: for how many of them there are, and for their stars. */
   'card/getCardCollectionRewardV1': {

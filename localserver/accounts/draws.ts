@@ -1,0 +1,85 @@
+import { randomInt } from 'node:crypto';
+import { type DrawPool, drawPools, featuredWeight, tenFactors } from '#content/shop/draws';
+import { EAwardType } from '#src/enums/EAwardType';
+import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
+import type { DrawFloors } from '#src/network/messages/requests/card';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
+import type { ServerTables } from '#src/tables/server/index';
+import { Refusal } from '../requests/Refusal';
+import type { Account } from './Account';
+import { counters } from './holdings';
+import { addPlant } from './plants';
+
+/** The client offers the way to the shop. */
+const CANT_PAY = 10;
+const TEN = 10;
+
+const tickets: Readonly<Record<number, EAwardType>> = {
+  1: EAwardType.DiamondOneDrawTicket,
+  [TEN]: EAwardType.DiamondTenDrawTicket,
+};
+
+/** What ten draws cost, and how long the certain ones are away: for players who haven't drawn yet, too. */
+export function offerDraws(account: Account): void {
+  account.drawCardDiscount = [...tenFactors];
+  for (const { id, certain } of drawPools)
+    if (certain) account.drawCardFloorsDataMap[id] ??= floorsOf(certain.rare, certain.superRare);
+}
+
+const floorsOf = (rareFloorsRemainderNum: number, superFloorsRemainderNum: number): DrawFloors => ({
+  rareFloorsRemainderNum,
+  superFloorsRemainderNum,
+});
+
+/** Takes the price: a ticket, if there is one, else the whole sum. Boxes pay for themselves. */
+export function payDraw(account: Account, { id, cost: [item, each] }: DrawPool, count: number): void {
+  const { boxes } = account.secrets;
+  const ticket = item === EAwardType.JEWEL && counters.get(tickets[count] ?? 0);
+  const counter = counters.get(item);
+  const price = each * count * (count === TEN ? (account.drawCardDiscount[id - 1] ?? 1) : 1);
+  if (ticket && account[ticket] > 0) account[ticket]--;
+  else if (counter && account[counter] >= price) account[counter] -= price;
+  else if (!counter && (boxes[item] ?? 0) >= count) boxes[item]! -= count;
+  else throw new Refusal(CANT_PAY, '数量不足');
+}
+
+/** Draws so many plants and gives them to the player. */
+export function drawPlants(account: Account, tables: ServerTables, pool: DrawPool, count: number): DrawReward[] {
+  const featured = Number(account.drawCardUpCardIdMap[pool.id] ?? 0);
+  return Array.from({ length: count }, () => {
+    const id = plantOf(tables, pool, rarityOf(account, pool), featured);
+    addPlant(account, id, 1);
+    return { rewardType: DrawRewardType.plant, rewardDetailType: id, rewardNum: 1 };
+  });
+}
+
+function rarityOf({ drawCardFloorsDataMap: floors }: Account, { id, odds, certain }: DrawPool): PlantRareType {
+  const { ordinary, rare, superRare } = PlantRareType;
+  const luck = randomInt(10_000) / 100;
+  const drawn = luck < odds[2] ? superRare : luck < odds[2] + odds[1] ? rare : ordinary;
+  if (!certain) return drawn;
+  const { rareFloorsRemainderNum: toRare, superFloorsRemainderNum: toSuper } =
+    floors[id] ?? floorsOf(certain.rare, certain.superRare);
+  const rarity = toSuper <= 1 ? superRare : toRare <= 1 ? Math.max(drawn, rare) : drawn;
+  floors[id] = floorsOf(
+    rarity >= rare ? certain.rare : toRare - 1,
+    rarity === superRare ? certain.superRare : toSuper - 1,
+  );
+  return rarity;
+}
+
+/** All are equally likely, but for the one that the player has featured. */
+function plantOf(tables: ServerTables, { school }: DrawPool, rarity: PlantRareType, featured: number): number {
+  const plants = plantsOfChoice(tables.cardConfig, { rarity, school }).map(({ id }) => id);
+  const more = plants.includes(featured) ? featuredWeight - 1 : 0;
+  const place = randomInt(plants.length + more);
+  return plants[place] ?? featured;
+}
+
+/** The plant in a box that is opened as it is sold. Null for every other item. */
+export function plantInBox(tables: ServerTables, id: number): number | null {
+  const pool = drawPools.find((each) => each.id === id);
+  if (!pool?.odds.includes(100)) return null;
+  return plantOf(tables, pool, pool.odds.indexOf(100) + 1, 0);
+}

@@ -1,0 +1,118 @@
+import { expect, test } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { boxText, drawPools, drawRules } from '#content/shop/draws';
+import type { Account } from '#localserver/accounts/Account';
+import { drawPlants } from '#localserver/accounts/draws';
+import { newAccount } from '#localserver/accounts/newAccount';
+import { grantRewards, item } from '#localserver/accounts/rewards';
+import { Store } from '#localserver/store';
+import { EAwardType } from '#src/enums/EAwardType';
+import { DrawCardPoolType, TAKEN } from '#src/features/shop/draws/pools';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
+import { folder, localServer } from './client';
+
+const { Diamond, Seed } = DrawCardPoolType;
+const { rare, superRare } = PlantRareType;
+const MANY = 100_000;
+
+const qualities = new Map(serverTables.cardConfig.map(({ id, quality }) => [id, quality]));
+
+/** The rarities of so many draws. */
+function draw(id: number, count: number, account = newAccount(serverTables, 0)): number[] {
+  const pool = drawPools.find((each) => each.id === id)!;
+  return drawPlants(account, serverTables, pool, count).map(({ rewardDetailType }) => qualities.get(rewardDetailType)!);
+}
+
+/** What the text promises, from ordinary to super-rare. */
+const promised = (text: string): number[] =>
+  ['普通', '、稀有', '超稀有'].map((word) => Number(new RegExp(`${word}([\\d.]+)%`).exec(text)![1]));
+
+test.each([
+  ['diamonds', Diamond, /平均为.*/.exec(drawRules)![0]],
+  ['seeds', Seed, /种子召唤#.*/.exec(drawRules)![0]],
+  ['a box', EAwardType.BOX2, boxText(EAwardType.BOX2)],
+])('100,000 draws for %s show the odds that the player reads', (_name, pool, text) => {
+  const drawn = draw(pool, MANY);
+  const shares = [1, 2, 3].map((rarity) => (100 * drawn.filter((each) => each === rarity).length) / MANY);
+  for (const [i, percent] of promised(text).entries()) expect(Math.abs(shares[i]! - percent)).toBeLessThan(0.8);
+});
+
+test('a rare plant comes by the tenth draw, a super-rare one by the sixtieth', () => {
+  const drawn = draw(Diamond, MANY);
+  const longest = (rarity: number): number => {
+    let [without, most] = [0, 0];
+    for (const each of drawn) most = Math.max(most, (without = each >= rarity ? 0 : without + 1));
+    return most + 1;
+  };
+  expect([longest(rare), longest(superRare)]).toEqual([10, 60]);
+});
+
+/** A player who owns this, and the way to see what he owns now. */
+async function visitor(owns: Partial<Account>) {
+  const dataDir = folder();
+  const store = new Store(dataDir);
+  await store.accounts.put(['1', 'me', '201'], JSON.stringify({ ...newAccount(serverTables, 0), ...owns }));
+  await store.close();
+  const { player } = await localServer({ dataDir });
+  const me = player();
+  await me.login();
+  const draws = (cardPoolId: number, drawCardNum: number) => me.ask('card/drawCardV1', { cardPoolId, drawCardNum });
+  return { me, draws, owned: async () => (await me.login()).data as unknown as Account };
+}
+
+test('tickets come first, ten draws for diamonds cost nine, and who can’t pay is told so', async () => {
+  const owns = { diamonds: 950, diamondsOneDrawTicket: 1, userGoldSeed: 99 };
+  const { draws, owned } = await visitor(owns);
+  expect((await draws(Diamond, 1)).drawCardResult).toHaveLength(1);
+  expect(await owned()).toMatchObject({ diamonds: 950, diamondsOneDrawTicket: 0 });
+  expect((await draws(Diamond, 10)).chooseGiftProgressMap).toEqual({ [Diamond]: '11' });
+  expect(await draws(Diamond, 1)).toMatchObject({ error: 10 });
+  expect(await draws(Seed, 10)).toMatchObject({ error: 10 });
+  for (const count of [0, -1, 2, 1.5]) expect(await draws(Seed, count)).toMatchObject({ error: 1001 });
+  expect(await owned()).toMatchObject({ diamonds: 50, userGoldSeed: 99 });
+});
+
+test('a box has to be there to be opened', async () => {
+  const owner = newAccount(serverTables, 0);
+  grantRewards(owner, [item(EAwardType.BOX3, 2)]);
+  const { draws } = await visitor(owner);
+  expect((await draws(EAwardType.BOX3, 2)).drawCardResult).toHaveLength(2);
+  expect(await draws(EAwardType.BOX3, 1)).toMatchObject({ error: 10 });
+});
+
+test('summon points open two boxes, each once; then the way begins anew', async () => {
+  const [best] = plantsOfChoice(serverTables.cardConfig, { rarity: superRare });
+  const plant = JSON.stringify({ id: best!.id, level: 1, excessCardsNum: 0 });
+  const { me, owned } = await visitor({
+    chooseGiftProgressMap: { [Seed]: '59' },
+    userGoldSeed: 20,
+    userCardMap: { [best!.id]: plant },
+  });
+  const take = (id: number) => me.ask('card/getChooseGiftRewardV1', { id, cardPoolId: Seed, cardId: best!.id });
+  expect(await take(2)).toMatchObject({ error: 1 });
+  expect(await take(1)).toMatchObject({ error: 0, chooseGiftRewardStateMap: { 1: TAKEN } });
+  expect(await take(1)).toMatchObject({ error: 1 });
+  await me.ask('card/drawCardV1', { cardPoolId: Seed, drawCardNum: 1 });
+  await me.ask('card/drawCardV1', { cardPoolId: Seed, drawCardNum: 1 });
+  const before = JSON.parse((await owned()).userCardMap[best!.id]!).excessCardsNum;
+  expect(await take(2)).toMatchObject({ chooseGiftRewardStateMap: {}, chooseGiftProgressMap: { [Seed]: '1' } });
+  expect(JSON.parse((await owned()).userCardMap[best!.id]!).excessCardsNum).toBe(before + 2);
+});
+
+test('one owned plant a day is featured, and comes far more often than the others', async () => {
+  const featured = plantsOfChoice(serverTables.cardConfig, { rarity: superRare })[0]!.id;
+  const userCardMap = { [featured]: JSON.stringify({ id: featured, level: 1, excessCardsNum: 0 }) };
+  const { me } = await visitor({ userCardMap });
+  const choose = (cardId: number) => me.ask('card/syncUpCardIdV1', { cardPoolId: Diamond, cardId });
+  expect(await choose(1)).toMatchObject({ error: 1001 });
+  const { drawCardUpCardIdMap } = await choose(featured);
+  expect(drawCardUpCardIdMap).toEqual({ [Diamond]: String(featured) });
+  expect(await choose(featured)).toMatchObject({ error: 1 });
+
+  const account = { ...newAccount(serverTables, 0), drawCardUpCardIdMap, userCardMap: {} as Account['userCardMap'] };
+  draw(Diamond, 20_000, account);
+  const best = plantsOfChoice(serverTables.cardConfig, { rarity: superRare });
+  const copies = best.map(({ id }) => JSON.parse(account.userCardMap[id]!).excessCardsNum as number);
+  expect(copies[0]!).toBeGreaterThan(5 * Math.max(...copies.slice(1)));
+});
