@@ -1,6 +1,7 @@
 import { instantiate, type Node, VirtualList } from '#engine';
 import { groupOf } from '#localserver/ladders/groups';
 import { peopleOf } from '#localserver/ladders/people';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Rank } from '#src/network/requests/ranks';
 import { platform } from '#src/platform/records/current';
 import { LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
@@ -8,6 +9,7 @@ import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList } from '#src/ui/kit/fill';
 import { list } from '#src/ui/kit/lists';
 import { ownRankRow, podium, rankRow } from '#src/ui/kit/ranking';
+import { opened } from '../opened';
 import { buildWorld } from '../world';
 import { garden } from './kit';
 
@@ -43,3 +45,12 @@ const shown =
 /** The first three, the places of a board, and the player's own. */
 export const ranking = shown(false);
 export const rankingWithPlants = shown(true);
+
+const records = climbers(1300).map(({ avatar, row, ...rank }) => ({
+  ...{ ...rank, plant: undefined, avatar: avatar.match(/(\d+)\.png/)![1]! },
+  plantIds: JSON.stringify(row),
+}));
+
+export const leaderboards = opened(PanelConfigs.leaderboards, undefined, {
+  'cup/getCupNumRankV1': { cupRankInfo: records, userRankInfo: records[41] },
+});

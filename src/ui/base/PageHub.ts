@@ -3,14 +3,13 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { changeOpacity } from '#src/framework/effects/moves';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
-import { loadIconSprite } from '#src/framework/loading/pictures';
 import { type HideRequest, PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
 import { SlowOpenings } from '#src/start/navigation/SlowOpenings';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { setText } from '../kit/fill';
 import { CustomList } from '../widgets/CustomList';
 import { fadeAway } from './fadeAway';
 import { PopupPanel } from './PopupPanel';
+import { showTab } from './showTab';
 
 /** A tab and its page. Nobody sees the tab of a page that isn't built yet. */
 export interface HubPage<Id> {
@@ -138,16 +137,9 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
 
   /** Which one is chosen, and what waits behind the others. */
   protected drawTabs(): void {
-    this.$('_tabs', CustomList)!.setList(this._tabs.filter(hasTab), (cell, { caption, icon, id, red }) => {
-      const isChosen = id === this._chosen;
-      for (const face of [cell!.$('_plain')!, cell!.$('_chosen')!]) {
-        face.active = (face.name === '_chosen') === isChosen;
-        setText(face.need('label'), caption);
-        const picture = face.child('icon');
-        if (picture && icon) loadIconSprite(picture, icon);
-      }
-      cell!.$('_red')!.active = red?.() ?? false;
-    });
+    this.$('_tabs', CustomList)!.setList(this._tabs.filter(hasTab), (cell, { caption, icon, id, red }) =>
+      showTab(cell!, { caption, icon, isChosen: id === this._chosen, isRed: red?.() }),
+    );
   }
 
   /** Forgets a page; its next visit loads it again. */

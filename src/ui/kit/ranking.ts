@@ -40,11 +40,13 @@ export interface RankRowOptions extends Place {
   size?: readonly [width: number, height: number];
   /** Shows the row of plants that won the place, too. */
   plants?: boolean;
+  /** How far the plate sticks out beyond the row at both ends. */
+  wider?: number;
 }
 
 /** A place, with what it is drawn on. `getComponent(LeaderboardItem).init(rank, board)` fills it. */
 export function rankRow(options: RankRowOptions = {}): NodeSpec {
-  const { extra = [], plants = false, size = plants ? [746, 82] : [620, 76], ...place } = options;
+  const { extra = [], plants = false, size = plants ? [746, 82] : [620, 76], wider = 0, ...place } = options;
   const [width, height] = size;
   const left = -width / 2;
   const head = height - 20;
@@ -52,7 +54,7 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
   const room = plants ? 176 : 230;
   return group('row', { ...place, size, extra: [use(LeaderboardItem), ...extra] }, [
     group('_face', { size }, [
-      plate('_rankBg', grounds, { size }),
+      plate('_rankBg', grounds, { size: [width + 2 * wider, height + wider / 4] }),
       icon('_rankIcon', '', {
         size: [52, 52],
         at: [left + 44, 0],

@@ -1,0 +1,169 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RankType } from '#src/network/messages/RankType';
+import type { DivisionBand } from '#src/network/messages/ranks';
+import { askRanks, type Rank, type Ranks } from '#src/network/requests/ranks';
+import { vq_common } from '#src/platform/vq_common';
+import { SlowOpenings } from '#src/start/navigation/SlowOpenings';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { showTab } from '#src/ui/base/showTab';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
+import { RankPodium } from '#src/ui/cells/RankPodium';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { byDivision, type RankedMode, rankedModes, type ShownBoard } from './boards';
+
+export interface LeaderboardsData {
+  rankType?: RankType;
+  /** The board of the adventure, or the tower. */
+  data?: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    leaderboards: LeaderboardsData | undefined;
+  }
+}
+
+const MAIN_TOWER = 6;
+/** Rows that are drawn later have been scrolled to; they don't slide in. */
+const SLIDE_SECONDS = 0.1;
+
+const report = (id: number, ...more: string[]): void =>
+  vq_common.mpsdk.reportEvent(id, String(gg.userMgr.getPlayerData().userRating), ...more);
+
+/** Who is best at what, board by board. Each is asked for once as long as the panel is open. */
+export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
+  static override readonly className: string = 'Leaderboards';
+
+  private readonly _loaded = new Map<RankType, Ranks>();
+  private readonly _asked = new Set<RankType>();
+  private readonly _slow = new SlowOpenings();
+  private _modes: readonly RankedMode[] = [];
+  private _mode: RankedMode = rankedModes[0]!;
+  private _board: ShownBoard = this._mode.boards[0];
+  /** Of the last ladder; scores of the arena have the same. */
+  private _bands: readonly DivisionBand[] = [];
+  private _towerType = MAIN_TOWER;
+  private _isFresh = false;
+
+  override show({ data, onShowed }: ShowRequest<LeaderboardsData | undefined>): void {
+    const plants = gg.userMgr.getAllMyPlants().length;
+    report(ReportDef.P20201, `${plants}_${gg.userMgr.totalMyPlantsLevel}`);
+    onShowed();
+    if (!this.isValid) return;
+    gg.audioMgr?.playEffect('main/main_fanye');
+    this._modes = rankedModes.filter(({ panel, when }) => gg.panelRouter.has(panel) && (when?.() ?? true));
+    const { rankType = RankType.LD_Self, data: which } = data ?? {};
+    if (rankType === RankType.TOWER && which) this._towerType = which;
+    const kind = rankType === RankType.LD_Self && which ? RankType.LD_WINNUM : rankType;
+    const mode = this._modes.find(({ boards }) => boards.some((board) => board.kind === kind));
+    const board = mode?.boards.find((one) => one.kind === kind);
+    if (mode && board && !mode.refuse?.()) this._choose(mode, board);
+    else this._choose(this._mode, this._board);
+  }
+
+  _onBtTab({ target }: ClickEvent): void {
+    const mode = this.getJs(target)?.getData<RankedMode>();
+    if (!mode || isRefused(mode)) return;
+    if (mode === rankedModes[0]) report(ReportDef.P20202);
+    this._choose(mode, mode.boards[0]);
+  }
+
+  _onBtBoard({ target }: ClickEvent): void {
+    const board = this.getJs(target, 0)?.getData<ShownBoard>();
+    if (!board || isRefused(board)) return;
+    if (board.reports) report(board.reports[0]);
+    this._choose(this._mode, board);
+  }
+
+  private _choose(mode: RankedMode, board: ShownBoard): void {
+    this._mode = mode;
+    this._board = board;
+    this.$('_tabs', CustomList)!.setList(this._modes, (cell, one) =>
+      showTab(cell!, { caption: one.caption, isChosen: one === mode }),
+    );
+    this.$('_boards', CustomList)!.setList(mode.boards, (cell, one) => {
+      cell!.getComponent(BoxSwitch)!.index = one === board ? 1 : 0;
+      for (const name of ['_plain', '_chosen']) {
+        cell!.$(name)!.active = (name === '_chosen') === (one === board);
+        setText(cell!.$(name), one.caption);
+      }
+    });
+    this._draw();
+    void this._ask(board.kind);
+  }
+
+  /** What couldn't be had is asked for again by the next tap. */
+  private async _ask(kind: RankType): Promise<void> {
+    if (this._loaded.has(kind) || this._asked.has(kind)) return;
+    this._asked.add(kind);
+    const end = this._slow.watch(PanelConfigs.leaderboards, null);
+    const ranks = await askRanks(kind, kind === RankType.TOWER ? this._towerType : undefined);
+    end();
+    this._asked.delete(kind);
+    if (!this.isValid) return;
+    if (ranks) this._loaded.set(kind, ranks);
+    if (ranks?.bands.length) this._bands = ranks.bands;
+    // The player may look at another board by now.
+    if (kind === this._board.kind) this._draw();
+  }
+
+  private _draw(): void {
+    const { kind } = this._board;
+    const ranks = this._loaded.get(kind);
+    const { rows = [] } = ranks ?? {};
+    const look = this._look();
+    const note = ranks ? '虚位以待' : this._asked.has(kind) ? '' : '再点一次，重新加载';
+    setText(this.$('_note'), rows.length > 0 ? '' : note);
+    this.$('_podium', RankPodium)!.init(rows, look);
+    this._isFresh = true;
+    this.scheduleOnce(this._settle, SLIDE_SECONDS);
+    fillList(this.$('_list', VirtualList), rows, (cell, rank, i) =>
+      (cell as LeaderboardItem).init(rank, look, { slide: this._isFresh ? i : -1 }),
+    );
+    this.$('_own')!.active = !!ranks;
+    if (ranks) this.$('_own', LeaderboardItem)!.init(ownRank(ranks.own), look, { isOwn: true });
+  }
+
+  private _settle(): void {
+    this._isFresh = false;
+  }
+
+  private _look(): Board {
+    const { kind, look, reports } = this._board;
+    const hasDivisions = kind === RankType.TIANTI || kind === RankType.SOLO;
+    return {
+      ...(hasDivisions && byDivision(this._bands)),
+      ...look,
+      unranked: '1000+',
+      onPlant: () => reports && report(reports[1]),
+    };
+  }
+
+  _onBtClose(): void {
+    void fadeAway(PanelConfigs.leaderboards);
+  }
+}
+
+/** Without a place on the board, the server may know nothing of the player. */
+function ownRank(rank: Rank | null): Rank {
+  const { avatarUrl = '', nickName = '' } = vq_common.mpsdk.userinfo ?? {};
+  const known = rank ?? {
+    ...{ ranking: null, score: gg.userMgr.getScore(), headBox: 0, change: 0 },
+    ...{ row: [], plant: null, helper: null, levelId: 0 },
+  };
+  return { ...known, name: nickName, avatar: avatarUrl };
+}
+
+/** Tells the player why. */
+function isRefused({ refuse }: RankedMode | ShownBoard): boolean {
+  const refusal = refuse?.();
+  if (refusal) gg.tzUtils.showToast(refusal);
+  return !!refusal;
+}

@@ -1,0 +1,75 @@
+import { ProStuck } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RankType } from '#src/network/messages/RankType';
+import type { DivisionBand } from '#src/network/messages/ranks';
+import type { Rank } from '#src/network/requests/ranks';
+import type { Board } from '#src/ui/cells/LeaderboardItem';
+
+/** A list of the leaderboards panel. */
+export interface ShownBoard {
+  kind: RankType;
+  caption: string;
+  /** Why the player may not see it yet. */
+  refuse?: () => string | undefined;
+  /** Of the choice of the board, and of a tapped plant. */
+  reports?: readonly [chosen: number, plant: number];
+  look?: Board;
+}
+
+/** A mode with its boards. Nobody sees the tab of a mode that can't be played yet. */
+export interface RankedMode {
+  caption: string;
+  panel: PanelRecord;
+  when?: () => boolean;
+  refuse?: () => string | undefined;
+  boards: readonly [ShownBoard, ...ShownBoard[]];
+}
+
+const ALL_TIME_FROM = 1000;
+
+const isOpen = (mode: ProStuck): boolean => gg.gameMgr.checkProUnlock(mode).unLock;
+
+/** Divisions of the ranked rooms count from 1. */
+export const divisionOf = (score: number, bands: readonly DivisionBand[]): number =>
+  bands.find(({ highest, lowest }) => lowest <= score && score <= highest)?.sectionId ?? 1;
+
+export const byDivision = (bands: readonly DivisionBand[]): Board => ({
+  mark: ({ score }: Rank) => `resComm/textures/division/${divisionOf(score, bands)}`,
+});
+
+export const rankedModes: readonly RankedMode[] = [
+  {
+    caption: '乱斗模式',
+    panel: PanelConfigs.adventure,
+    boards: [
+      { kind: RankType.LD_Self, caption: '杯数榜', reports: [ReportDef.P20203, ReportDef.P20204] },
+      {
+        kind: RankType.LD_WINNUM,
+        caption: '总排行榜',
+        refuse: () => (gg.userMgr.getMaxCup() < ALL_TIME_FROM ? '乱斗总排行榜需要1000杯开启！' : undefined),
+        reports: [ReportDef.P20214, ReportDef.P20215],
+      },
+    ],
+  },
+  {
+    caption: '战旗竞技场',
+    panel: PanelConfigs.GameView_pvp,
+    when: () => isOpen(ProStuck.PVP),
+    boards: [{ kind: RankType.TIANTI, caption: '赛季天梯' }],
+  },
+  {
+    caption: '精灵魔塔',
+    panel: PanelConfigs.GameView_Tower,
+    when: () => isOpen(ProStuck.Tower),
+    boards: [{ kind: RankType.TOWER, caption: '通关层数', look: { rowTitle: '通关阵容' } }],
+  },
+  {
+    caption: '暴风竞技场',
+    panel: PanelConfigs.GameView_1v1Battle,
+    refuse: () => (isOpen(ProStuck.PVP) ? undefined : '暴风排行榜需要竞技场功能开启！'),
+    boards: [{ kind: RankType.SOLO, caption: '赛季积分' }],
+  },
+];
