@@ -47,7 +47,7 @@ export const ranking = shown(false);
 export const rankingWithPlants = shown(true);
 
 const records = climbers(1300).map(({ avatar, row, ...rank }) => ({
-  ...{ ...rank, plant: undefined, avatar: avatar.match(/(\d+)\.png/)![1]! },
+  ...{ ...rank, plant: undefined, avatar: /(\d+)\.png/.exec(avatar)![1]! },
   plantIds: JSON.stringify(row),
 }));
 

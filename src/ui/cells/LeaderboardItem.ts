@@ -92,7 +92,8 @@ export class LeaderboardItem extends BaseClass {
   /** Draws the row of plants; slots without one stay empty. */
   updateTeamArrUI(row: Rank['row']): void {
     this._row = row;
-    for (let i = 0; this.$(`_btPlant#${i}`); i++) this._showPlant(this.$(`_btPlant#${i}`)!, row[i] ?? null);
+    const slots = this.node.descendant('CardList')?.children ?? [];
+    for (const [i, slot] of slots.entries()) this._showPlant(slot, row[i] ?? null);
   }
 
   private _showPlant(slot: Node, plant: RankPlant | null): void {

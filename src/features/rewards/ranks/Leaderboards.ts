@@ -95,8 +95,8 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
         setText(cell!.$(name), one.caption);
       }
     });
-    this._draw();
     void this._ask(board.kind);
+    this._draw();
   }
 
   /** What couldn't be had is asked for again by the next tap. */

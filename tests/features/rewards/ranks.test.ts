@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import { Label, type Node } from '#engine';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const PATH = 'cup/getCupNumRankV1';
+
+/** Every list has somebody else at its top. */
+async function leaderboards(cups: number) {
+  const world = await panelWorld({ server: { userMaxCupNum: cups } });
+  let lists = 0;
+  world.server.game = (path) =>
+    path === PATH ? { error: 0, cupRankInfo: [{ ranking: 0, score: 9, name: `第${++lists}人` }] } : { error: 0 };
+  const textOf = (node: Node, name: string) => node.descendant(name)!.needComponent(Label).text;
+  return {
+    ...world,
+    first: (panel: Node) => textOf(panel, '_nameLabel1'),
+    note: (panel: Node) => textOf(panel, '_note'),
+    boards: (panel: Node) => panel.descendant('_boards')!.children,
+  };
+}
+
+test('a late list belongs to its own board, and is kept', async () => {
+  const { boards, first, open, run, server, tap } = await leaderboards(1000);
+  server.spoil(PATH, 'lose');
+  const panel = await open(PanelConfigs.leaderboards);
+  tap(boards(panel)[1]!);
+  await run(1);
+  expect(first(panel)).toBe('第2人');
+  await run(20);
+  expect(first(panel)).toBe('第2人');
+  tap(boards(panel)[0]!);
+  await run(1);
+  expect([first(panel), server.to(PATH).length]).toEqual(['第3人', 3]);
+});
+
+test('a list that could not be had is asked for again by the next tap; the own place is told without one', async () => {
+  const { boards, first, note, open, run, server, tap, toasts } = await leaderboards(999);
+  server.spoil(PATH, 'error', 'error', 'error');
+  const panel = await open(PanelConfigs.leaderboards);
+  await run(20);
+  expect([note(panel), panel.descendant('_own')!.active]).toEqual(['再点一次，重新加载', false]);
+  server.troubles.length = 0;
+  tap(boards(panel)[0]!);
+  await run(1);
+  expect([note(panel), first(panel)]).toEqual(['', '第1人']);
+  const own = panel.descendant('_own')!;
+  expect(own.descendant('_rankLabel')!.needComponent(Label).text).toBe('1000+');
+  expect(own.descendant('_nameLabel')!.needComponent(Label).text).toBe('小苗');
+
+  tap(boards(panel)[1]!);
+  await run(1);
+  expect([toasts.at(-1), first(panel)]).toEqual(['乱斗总排行榜需要1000杯开启！', '第1人']);
+});
