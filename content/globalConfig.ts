@@ -14,6 +14,8 @@ const rows: Record<number, Partial<GlobalRow>> = {
   2: level(3), // its pass
   3: level(4), // expeditions
   4: trophies(60, 5), // boss challenge
+  6: trophies(300), // fifth place of the random shop
+  8: level(8), // and the sixth
   11: runs(2), // monthly card
   16: trophies(160), // world boss
   17: runs(2), // level package

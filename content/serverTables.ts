@@ -10,10 +10,12 @@ import { itemConfig } from './items';
 import { pvpExchangeConfig } from './modes/arenaShop';
 import { pveEndlessConfig, pveRewardConfig } from './modes/runs';
 import { expConfig } from './rewards/exp';
+import { levelPackageConfig } from './rewards/levelPackage';
 import { sevenDayExpRewardConfig, sevenDayRewardConfig } from './rewards/sevenDays';
 import { signInConfig } from './rewards/signIn';
 import { dailyTaskExpReward, taskSheet } from './rewards/tasks';
 import { pveScoreConfig } from './rewards/trophies';
+import { watchVideoSevenDayActivityConfig, watchVideoTotalActivityConfig } from './rewards/videoGifts';
 import { drawCardConfig } from './shop/draws';
 import { giftPackConfig } from './shop/giftPacks';
 import { meleeBookConfig } from './shop/meleeBook';
@@ -39,7 +41,7 @@ export const serverTables: ServerTables = {
   giftPackConfig,
   globalConfig,
   itemConfig,
-  levelPackageConfig: [],
+  levelPackageConfig,
   mapShopConfig,
   meleeBookConfig,
   newPlayerTaskConfig: [],
@@ -66,7 +68,7 @@ export const serverTables: ServerTables = {
   taskConfig: taskSheet,
   triggerPackConfig,
   upStarConfig,
-  watchVideoSevenDayActivityConfig: [],
-  watchVideoTotalActivityConfig: [],
+  watchVideoSevenDayActivityConfig,
+  watchVideoTotalActivityConfig,
   worldBossRankConfig: [],
 };

@@ -35,6 +35,10 @@ function worthOfOne({ itemType, itemId }: GoodsReward): number {
   return copies[readChoice(itemType, itemId)?.rarity ?? 0];
 }
 
+/** So much gold, or so many diamonds. */
+export const worthIn = (currency: EAwardType, reward: GoodsReward): number =>
+  (worthOfOne(reward) * reward.itemNum) / items[currency]!;
+
 const worthOf = ({ contents, daily = [] }: Pack): number =>
   [...contents, ...daily.flat()].reduce((sum, reward) => sum + worthOfOne(reward) * reward.itemNum, 0);
 

@@ -4,6 +4,8 @@ import type { OwnedRune } from '#src/tables/rows/runes';
 import type { LadderName } from '../ladders/table';
 import type { AdventureRun } from './AdventureRun';
 import type { Contest } from './contest';
+import type { Market } from './market';
+import type { RandomShop } from './randomShop';
 import type { Order } from './sales';
 import type { SignIn } from './signIn';
 
@@ -31,6 +33,12 @@ export interface Secrets {
   boughtThisWeek: Record<string, number>;
   /** When the player got each of his cards. */
   cardTimes: Record<string, number>;
+  market: Market;
+  randomShop: RandomShop;
+  /** Taken rewards for levels, by row: "1". */
+  levelRewards: Record<'free' | 'paid', Record<string, string>>;
+  /** When the last daily gift for videos was taken. */
+  videoGiftTime: number;
   /** When the daily values were last set back. */
   dailyTime: number;
   runes: OwnedRune[];

@@ -1,10 +1,14 @@
 import { welcomeMail } from '#content/rewards/mails';
+import { VIDEOS_FOR_DIAMONDS } from '#content/rewards/videoGifts';
 import { makeServerRecord, newPlant } from '#src/player/record/ServerRecord';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
 import { seasonAt, weekAt } from '../calendar';
 import type { Account } from './Account';
+import { newCardStates } from './cards';
 import { noContest } from './contest';
+import { newMarket } from './market';
+import { newRandomShop } from './randomShop';
 
 const MINUTE = 60 * 1000;
 
@@ -20,6 +24,10 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       boughtToday: {},
       boughtThisWeek: {},
       cardTimes: {},
+      market: newMarket(),
+      randomShop: newRandomShop(),
+      levelRewards: { free: {}, paid: {} },
+      videoGiftTime: 0,
       dailyTime: now,
       runes: [],
       lastRune: 0,
@@ -56,6 +64,8 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
     seasonId: 1,
     goldCoin: 1000,
     diamonds: 100,
+    monthlyCardState: newCardStates(),
+    adBuyDiamondsRemainderNum: VIDEOS_FOR_DIAMONDS,
     userExpInfo: { userRating: 1, userExp: 0, needExp: expConfig.find(({ id }) => id === 1)?.needExp ?? 0 },
     userCardMap: Object.fromEntries(plants.map(({ id }) => [id, JSON.stringify(newPlant(id))])),
     physicalStrengthData: {

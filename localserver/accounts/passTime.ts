@@ -1,7 +1,12 @@
+import { VIDEOS_FOR_DIAMONDS, watchVideoSevenDayActivityConfig } from '#content/rewards/videoGifts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { PhysicalStrength } from '#src/player/record/ServerRecord';
 import type { Visitor } from '../ladders/index';
+import type { Account } from './Account';
+import { endCards, openCards } from './cards';
 import { offerDraws } from './draws';
+import { endMarketDay } from './market';
+import { endShopDay } from './randomShop';
 import { passSeason } from './season';
 import { passSignIn } from './signIn';
 
@@ -11,10 +16,16 @@ export function passTime(visitor: Visitor): void {
   recover(account.physicalStrengthData, now);
   passSeason(visitor);
   offerDraws(account);
+  endCards(account, now);
   if (TimeUtils.IsSameDay(account.secrets.dailyTime, now)) return;
   account.secrets.dailyTime = now;
   account.physicalStrengthData.physicalStrengthBuyDailyNum = {};
   account.userDailyVideoNum = 0;
+  account.adBuyDiamondsRemainderNum = VIDEOS_FOR_DIAMONDS;
+  openCards(account);
+  endMarketDay(account.secrets.market);
+  endShopDay(account.secrets.randomShop);
+  endVideoWeek(account);
   account.secrets.endlessRuns = 0;
   account.secrets.boughtToday = {};
   account.secrets.hasDayPack = false;
@@ -25,6 +36,12 @@ export function passTime(visitor: Visitor): void {
   if (TimeUtils.isSameWeek(tasks.weekTime, now)) return;
   tasks.weekly = {};
   tasks.weekTime = now;
+}
+
+/** Who has taken all seven gifts begins anew. */
+function endVideoWeek(account: Account): void {
+  const taken = Object.keys(account.watchVideoSevenDayRewardMap).length;
+  if (taken >= watchVideoSevenDayActivityConfig.length) account.watchVideoSevenDayRewardMap = {};
 }
 
 function recover(stamina: PhysicalStrength, now: number): void {

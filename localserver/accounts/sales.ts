@@ -2,16 +2,17 @@ import { weekPacks } from '#content/rewards/ranks';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
-import { contentsOf, findGoods, type Goods, normalCardId } from '#src/features/shop/buying/findGoods';
+import { contentsOf, findGoods, type Goods } from '#src/features/shop/buying/findGoods';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { GiftPackStates } from '#src/network/messages/requests/shopDelivery';
-import type { MonthlyCardState } from '#src/player/record/ServerRecord';
 import { getPropsQuality } from '#src/tables/rows/rarities';
 import type { GiftPackRow, GoodsReward, ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
+import { cards } from './cards';
 import { plantInBox } from './draws';
+import { closeOffer, isOpenPack, pickToSell } from './market';
 import { levelOf } from './plants';
 import { grant } from './rewards';
 import { GUIDE, mayBuyOnRoad, roadStates } from './road';
@@ -21,18 +22,6 @@ export interface Order {
   goodsId: number;
   rewards: readonly GoodsReward[];
 }
-
-interface Card {
-  owned: 'goldenMCState' | 'normalMCState' | 'lifeTimeCardState';
-  /** Today's reward was taken. */
-  taken: keyof MonthlyCardState;
-}
-
-export const cards: Readonly<Record<number, Card | undefined>> = {
-  1: { owned: 'goldenMCState', taken: 'goldenMonthlyCardRecDailyRewardState' },
-  [normalCardId]: { owned: 'normalMCState', taken: 'monthlyCardRecDailyRewardState' },
-  21: { owned: 'lifeTimeCardState', taken: 'lifeTimeCardDailyRewardState' },
-};
 
 const RECHARGE = 2;
 /** Bring nothing by themselves: the level package and the trophy guide open rewards elsewhere. */
@@ -65,9 +54,9 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   const week = weekPacks.find(({ giftId }) => giftId === goods.id);
   if (week && (account.secrets.boughtThisWeek[goods.id] ?? 0) >= week.buyNum) throw new Refusal(REFUSED, '已售罄');
   const pack = packOf(tables, goods);
-  if (pack && !isOffered(account, pack, tables)) throw new Refusal(REFUSED, '尚未开放购买');
+  if (!isOffered(call, goods, pack)) throw new Refusal(REFUSED, '尚未开放购买');
 
-  const chosen = contentsOf(goods, configId);
+  const chosen = pack?.type[0] === PackKind.pick ? pickToSell(account, goods.id) : contentsOf(goods, configId);
   const option = goods.options.find((each) => each.configId === configId);
   if (!chosen || (option?.isOwnOnly && levelOf(account, configId) === 0)) throw new Refusal(ResCode.PARAM_ERROR);
   const isDouble = isFirstRecharge(account, tables, goods.id);
@@ -85,11 +74,17 @@ const timesBought = ({ secrets }: Account, { id, isLimitDaily }: Goods): number 
 export const isFirstRecharge = ({ secrets }: Account, { shopConfig }: ServerTables, id: number): boolean =>
   !secrets.bought[id] && shopConfig.some(({ goodsId, shopType }) => goodsId === id && shopType === RECHARGE);
 
-/** Chapter packs come with trophies, first purchases one after the other. */
-function isOffered({ userMaxCupNum, secrets }: Account, pack: GiftPackRow, { giftPackConfig }: ServerTables): boolean {
+/** Chapter packs come with trophies, first purchases one after the other, others when this server has opened them. */
+function isOffered(call: Call, { id, table }: Goods, pack: GiftPackRow | undefined): boolean {
+  const { account, tables } = call;
+  const { userMaxCupNum, secrets } = account;
+  if (table === EShopChannelTable.Customized) return isOpenPack(call, id);
+  // Nobody recommends a plant yet.
+  if (table === EShopChannelTable.RecommonPlantGift) return false;
+  if (!pack) return true;
   if (pack.type[0] === PackKind.chapter) return userMaxCupNum >= pack.groupId;
   if (pack.type[0] !== PackKind.firstPurchase) return true;
-  const row = giftPackConfig.filter(({ type, groupId }) => type[0] === pack.type[0] && groupId === pack.groupId);
+  const row = tables.giftPackConfig.filter(({ type, groupId }) => type[0] === pack.type[0] && groupId === pack.groupId);
   return row.find(({ id }) => !secrets.bought[id]) === pack;
 }
 
@@ -107,6 +102,7 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
   const { account, tables, now } = call;
   const { monthlyCardState: states, secrets } = account;
   grant(account, rewards);
+  closeOffer(account, tables, goods, rewards);
   for (const counts of [secrets.bought, secrets.boughtToday, secrets.boughtThisWeek])
     counts[goods.id] = (counts[goods.id] ?? 0) + 1;
 

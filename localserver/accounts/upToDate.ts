@@ -2,10 +2,11 @@ import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 import { newAccount } from './newAccount';
 
-const parts = ({ secrets, physicalStrengthData, ...account }: Account): object[] => [
+const parts = ({ secrets, physicalStrengthData, monthlyCardState, ...account }: Account): object[] => [
   account,
   secrets,
   physicalStrengthData,
+  monthlyCardState,
 ];
 
 /** What a record holds today. */
@@ -28,5 +29,6 @@ export function upToDate(stored: Account, tables: ServerTables, now: number): Ac
   const fresh = newAccount(tables, now);
   const secrets = { ...fresh.secrets, ...stored.secrets };
   const physicalStrengthData = { ...fresh.physicalStrengthData, ...stored.physicalStrengthData };
-  return { ...fresh, ...stored, secrets, physicalStrengthData };
+  const monthlyCardState = { ...fresh.monthlyCardState, ...stored.monthlyCardState };
+  return { ...fresh, ...stored, secrets, physicalStrengthData, monthlyCardState };
 }

@@ -6,10 +6,13 @@ import { cup } from './cup';
 import { demonTower } from './demonTower';
 import { headBox } from './headBox';
 import { idCard } from './idCard';
+import { item } from './item';
 import { itemSpend } from './itemSpend';
+import { levelPackage } from './levelPackage';
 import { levelRank } from './levelRank';
 import { mail } from './mail';
 import { match } from './match';
+import { monthlyCard } from './monthlyCard';
 import { noviceLevel } from './noviceLevel';
 import { physicalStrength } from './physicalStrength';
 import { prepare } from './prepare';
@@ -36,10 +39,13 @@ export const requests: Requests = {
   ...demonTower,
   ...headBox,
   ...idCard,
+  ...item,
   ...itemSpend,
   ...levelRank,
+  ...levelPackage,
   ...mail,
   ...match,
+  ...monthlyCard,
   ...noviceLevel,
   ...physicalStrength,
   ...prepare,

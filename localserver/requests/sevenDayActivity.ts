@@ -1,4 +1,7 @@
-import { grantRewards } from '../accounts/rewards';
+import { randomInt } from 'node:crypto';
+import { EVideoScene } from '#src/enums/run';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { grantRewards, item as itemReward } from '../accounts/rewards';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
 
@@ -28,6 +31,34 @@ export const sevenDayActivity: Requests = {
     sevenDayBoxes[id] = 1;
     grantRewards(account, box.rewards);
     return { rewards: box.rewards };
+  },
+
+  'sevenDayActivity/getWatchVideoActivityHomePageV1': reads(({ account }) => ({
+    userDailyVideoNum: account.userDailyVideoNum,
+  })),
+
+  'sevenDayActivity/getWatchVideoActivityRewardV1': ({ account, now, tables }, { id }) => {
+    const { secrets, userDailyVideoNum, watchVideoSevenDayRewardMap: taken } = account;
+    const box = tables.watchVideoSevenDayActivityConfig.find((row) => !taken[row.id]);
+    if (box?.id !== id || userDailyVideoNum < box.requireVideoNums) notNow();
+    if (TimeUtils.IsSameDay(secrets.videoGiftTime, now)) notNow();
+    secrets.videoGiftTime = now;
+    taken[id] = 1;
+    const rewards = box.showTips.split(';').map((content) => {
+      const [item = 0, least = 0, most = 0] = content.split(',').map(Number);
+      return itemReward(item, randomInt(least, most + 1));
+    });
+    grantRewards(account, rewards);
+    return { rewards, watchVideoSevenDayRewardMap: taken };
+  },
+
+  'sevenDayActivity/getWatchVideoTotalActivityRewardV1': ({ account, tables }, { id }) => {
+    const taken = account.watchVideoTotalActivityRewardMap;
+    const step = tables.watchVideoTotalActivityConfig.find((row) => row.id === id) ?? notNow();
+    if (taken[id] || Number(account.videoNumMap[EVideoScene.WatchMovie] ?? 0) < step.requireVideoNums) notNow();
+    taken[id] = 1;
+    grantRewards(account, [step.rewardInfoBean]);
+    return { rewards: step.rewardInfoBean, watchVideoTotalActivityRewardMap: taken };
   },
 };
 

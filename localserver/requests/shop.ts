@@ -1,10 +1,15 @@
+import { REFRESHES_A_DAY } from '#content/shop/randomShop';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { Told } from '#src/network/messages/requests/index';
 import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
+import { takeChargeDay } from '../accounts/firstCharge';
 import { spend } from '../accounts/holdings';
+import { drawPicks, openChosenPack, openPacks, REDRAWS_A_DAY } from '../accounts/market';
+import { buyFromShop, renewShop } from '../accounts/randomShop';
 import { goodsOf, handOver, isFirstRecharge, type Order, settle } from '../accounts/sales';
 import type { Call } from './Call';
-import { Refusal } from './Refusal';
+import { notNow, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 /** Refuses one that was never made, or for other goods. */
@@ -31,6 +36,29 @@ const deliver: NonNullable<Requests[DeliveryPath]> = (call, { index, cpOrderNo =
   return handOver(call, goods, order);
 };
 
+const dailyGoods = (call: Call): Told<'shop/dailyGoodsHomePageV1'> => {
+  const { boughtToday, market } = call.account.secrets;
+  const picks = Object.entries(market.picks).map(([id, pick]) => [id, JSON.stringify(pick)]);
+  return {
+    customizedGoodsInfoBeans: openPacks(call),
+    userDailyPicksGoodsInfos: Object.fromEntries(picks),
+    dailyGiftPackPurchasedTagMap: boughtToday,
+    dailyPicksRefreshNum: market.redraws,
+    dailyPicksRefreshMaxNum: REDRAWS_A_DAY,
+  };
+};
+
+const randomShop = ({ account }: Call): Told<'shop/getRandomShopInfoV1'> => {
+  const { endTime, left, refreshes, slots } = account.secrets.randomShop;
+  return {
+    userRandomShopInfo: slots,
+    refreshEndTime: endTime,
+    floorRemandNum: left,
+    dailyRefreshNum: refreshes,
+    dailyRefreshMaxNum: REFRESHES_A_DAY,
+  };
+};
+
 export const shop: Requests = {
   'shop/buyFightItemV1': ({ account, tables }, { fightItemId }) => {
     const row = tables.fightItemConfig.find(({ itemId }) => itemId === fightItemId);
@@ -54,6 +82,23 @@ export const shop: Requests = {
   })),
 
   // What speaks against the purchase is said now, before the money.
+  'shop/dailyGoodsHomePageV1': (call) => {
+    const { market } = call.account.secrets;
+    if (Object.keys(market.picks).length === 0) drawPicks(call);
+    if (market.opened === 0) openChosenPack(call);
+    return dailyGoods(call);
+  },
+
+  // The first other set of a day brings a chosen pack, too.
+  'shop/refreshDailyPicksV1': (call) => {
+    const { market } = call.account.secrets;
+    if (market.redraws >= REDRAWS_A_DAY) notNow();
+    if (market.redraws === 0) openChosenPack(call);
+    market.redraws++;
+    drawPicks(call);
+    return dailyGoods(call);
+  },
+
   'shop/generateOrderV1': (call, { index, configId }) => {
     const { orders } = call.account.secrets;
     const order = settle(call, goodsOf(call, index), configId);
@@ -61,6 +106,29 @@ export const shop: Requests = {
     orders[indent] = order;
     return { indent };
   },
+
+  // A new assortment comes only when the player looks: what he sees is what he can buy.
+  'shop/getRandomShopInfoV1': (call) => {
+    if (call.now >= call.account.secrets.randomShop.endTime) renewShop(call);
+    return randomShop(call);
+  },
+
+  'shop/refreshRandomShopV1': (call) => {
+    const shop = call.account.secrets.randomShop;
+    if (shop.refreshes >= REFRESHES_A_DAY) notNow();
+    shop.refreshes++;
+    renewShop(call);
+    return randomShop(call);
+  },
+
+  'shop/buyRandomShopGoodsV1': (call, { index }) => {
+    buyFromShop(call, index);
+    return {};
+  },
+
+  'shop/getFirstChargeDailyRewardV2': (call, { goodsId, configId }) => ({
+    rewards: takeChargeDay(call, goodsOf(call, goodsId), configId),
+  }),
 
   // Browsers pay at once, so no order is ever paid and forgotten.
   'shop/getUnissuedOrderV1': reads(() => ({})),

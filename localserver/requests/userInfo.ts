@@ -2,8 +2,10 @@ import { randomInt } from 'node:crypto';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { ageOf, mayPlay } from '../accounts/playTime';
 import { changeProfile, mayBeShown } from '../accounts/profile';
+import { hasFreeGold } from '../accounts/randomShop';
 import { hasRoadReward } from '../accounts/road';
 import { canSign } from '../accounts/signIn';
+import { dueLevels } from './levelPackage';
 import { type Requests, reads } from './Requests';
 
 function shuffled(text: string): string {
@@ -49,8 +51,15 @@ export const userInfo: Requests = {
     serverNameConfig: [{ serverName: '本地服务器', realName: 201, show: 1, markers: 0 }],
   })),
 
-  // Nothing that this server gives waits to be fetched without the game knowing.
-  'userInfo/getRedPointDataV1': reads(({ account, tables }) => ({
-    data: { cupFreeRewardsNotReceived: hasRoadReward(account, tables), signInRedPointState: canSign(account) },
-  })),
+  'userInfo/getRedPointDataV1': reads(({ account, tables }) => {
+    const { free, paid } = dueLevels(account, tables.levelPackageConfig);
+    return {
+      data: {
+        cupFreeRewardsNotReceived: hasRoadReward(account, tables),
+        levelPackageRewardsNotReceived: free.length + paid.length > 0,
+        randomShopFreeGoodsState: hasFreeGold(account.secrets.randomShop),
+        signInRedPointState: canSign(account),
+      },
+    };
+  }),
 };

@@ -58,6 +58,7 @@ const rewards = [
   ...serverTables.pvpExchangeConfig.map((row) => row.rewardInfoBean),
   ...serverTables.proficientConfig.flatMap((row) => row.rewardInfoBeans),
   ...serverTables.starRewardConfig.flatMap((row) => row.rewardInfoBeanList),
+  ...serverTables.watchVideoTotalActivityConfig.map((row) => row.rewardInfoBean),
   ...serverTables.pveRewardNew2Config.flatMap((row) => row.rewardInfoBeans),
   ...serverTables.meleeBookConfig.rewardsConfig.flatMap((row) => [row.freeRewardInfo, row.payRewardInfo]),
   ...serverTables.signInConfig.flatMap((row) => [...row.rewardInfoBeanList, ...(row.rewardInfoBeanList1 ?? [])]),

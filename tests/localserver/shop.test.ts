@@ -103,18 +103,18 @@ test('who has bought a card or a pack is told so, and again at the next login', 
   });
 });
 
-/** They wait for the activities and passes that they belong to, or for the server's picks of the day. */
-const laterKinds: readonly (number | undefined)[] = [PackKind.treasure, PackKind.veteranTreasure, PackKind.pick];
+/** They wait for the activities that they belong to. */
+const laterKinds: readonly (number | undefined)[] = [PackKind.treasure, PackKind.veteranTreasure];
 
 test('every pack can be ordered, and what its screen shows arrives', async () => {
   const giftPackConfig = serverTables.giftPackConfig.filter(({ type }) => !laterKinds.includes(type[0]));
-  const { customizedConfig, triggerPackConfig } = serverTables;
-  const all = [...giftPackConfig, ...customizedConfig, ...triggerPackConfig].flatMap(({ id }): Goods[] => {
+  const all = giftPackConfig.flatMap(({ id }): Goods[] => {
     const goods = findGoods(serverTables, id)!;
     return goods.rewards.length ? [goods] : [];
   });
   const revealed = giftPackConfig.map((pack) => (pack.type[0] === PackKind.chapter ? { ...pack, groupId: 0 } : pack));
   const { me, data } = await visitor({ ...serverTables, giftPackConfig: revealed });
+  await me.ask('shop/dailyGoodsHomePageV1', {});
   const isOwned = (id: number) => id in data.userCardMap;
   for (const { id, name, options, rewards } of all) {
     const choice = options.find(({ configId, isOwnOnly }) => !isOwnOnly || isOwned(configId));

@@ -48,7 +48,7 @@ export interface ServerTables {
   taskConfig: readonly TaskRow[];
   triggerPackConfig: readonly rows.TriggerPackRow[];
   upStarConfig: readonly rows.UpStarRow[];
-  watchVideoSevenDayActivityConfig: readonly UnreadRow[];
-  watchVideoTotalActivityConfig: readonly UnreadRow[];
+  watchVideoSevenDayActivityConfig: readonly rows.VideoDayRow[];
+  watchVideoTotalActivityConfig: readonly rows.VideoTotalRow[];
   worldBossRankConfig: readonly rows.WorldBossRankRow[];
 }

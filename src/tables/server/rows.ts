@@ -233,6 +233,24 @@ export interface LevelPackageRow {
   payDiamond: number;
 }
 
+/** A day of the week of gifts for videos. */
+export interface VideoDayRow {
+  /** 1 to 7. */
+  id: number;
+  requireVideoNums: number;
+  /** Which box it is. */
+  quality: number;
+  /** What may be in it: item, least and most, joined by ",", entries by ";". */
+  showTips: string;
+}
+
+/** A step of the ladder of watched videos. */
+export interface VideoTotalRow {
+  id: number;
+  requireVideoNums: number;
+  rewardInfoBean: ServerReward;
+}
+
 export interface NoticeRow {
   id: number;
   /** Each "n" is a gap, "#" parts the colours. */

@@ -1,6 +1,11 @@
+import { number } from '../fields';
 import type { Area } from './Area';
 
 export const item = {
-  'item/buyDiamondsByAdV1': { once: true },
+  /** Videos left today, and the diamonds of this one. */
+  'item/buyDiamondsByAdV1': {
+    once: true,
+    reply: { adBuyDiamondsRemainderNum: number, currentBuyDiamondsNum: number },
+  },
   'item/rewardDiamondsByActivityV1': { once: true },
 } satisfies Area<'item'>;

@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number } from '../fields';
+import { list, map, number, object, stateMap } from '../fields';
 import type { Area } from './Area';
 
 /** A newcomer's first week. Rows whose reward was taken are marked with 1. */
@@ -13,4 +13,17 @@ export const sevenDayActivity = {
     reply: { rewards: list<ServerReward>(), sevenDayActivityExp: number },
   },
   'sevenDayActivity/getExpRewardV1': { once: true, body: { id: number }, reply: { rewards: list<ServerReward>() } },
+
+  // Gifts for watching videos: a box a day for seven days, and a ladder that is climbed once
+  'sevenDayActivity/getWatchVideoActivityHomePageV1': { reply: { userDailyVideoNum: number } },
+  'sevenDayActivity/getWatchVideoActivityRewardV1': {
+    once: true,
+    body: { id: number },
+    reply: { watchVideoSevenDayRewardMap: stateMap, rewards: list<ServerReward>() },
+  },
+  'sevenDayActivity/getWatchVideoTotalActivityRewardV1': {
+    once: true,
+    body: { id: number },
+    reply: { watchVideoTotalActivityRewardMap: stateMap, rewards: object<ServerReward>() },
+  },
 } satisfies Area<'sevenDayActivity'>;

@@ -1,5 +1,5 @@
 import type { GoodsReward } from '#src/tables/server/index';
-import { list, map, number, optional, string } from '../fields';
+import { list, map, number, optional, stateMap, string } from '../fields';
 import type { Area } from './Area';
 import { delivery } from './shopDelivery';
 
@@ -23,10 +23,31 @@ const randomShop = {
   floorRemandNum: optional(number),
 };
 
-const dailyPicks = {
-  customizedGoodsInfoBeans: list<unknown>(),
-  userDailyPicksGoodsInfos: optional(list<unknown>()),
-  dailyGiftPackPurchasedTagMap: optional(map<unknown>()),
+/** A plant that is on offer today. */
+export interface DailyPick {
+  /** The gift pack that is bought. */
+  goodsId: number;
+  /** The plant and its copies. */
+  reward: readonly GoodsReward[];
+  /** In yuan, in place of the pack's. */
+  goodsPrice: number;
+  /** 1 once bought. */
+  state: number;
+}
+
+/** An offer of which one reward is chosen. It is open for the hours that its rows tell. */
+export interface ChosenPack {
+  groupId: number;
+  createTime: number;
+}
+
+const dailyGoods = {
+  /** Open ones, the newest first. */
+  customizedGoodsInfoBeans: list<ChosenPack>(),
+  /** Each as the JSON text of a `DailyPick`. */
+  userDailyPicksGoodsInfos: optional(map<string>()),
+  /** How often a daily pack was bought today. */
+  dailyGiftPackPurchasedTagMap: optional(stateMap),
   dailyPicksRefreshNum: optional(number),
   dailyPicksRefreshMaxNum: optional(number),
 };
@@ -47,8 +68,8 @@ export const shop = {
   'shop/refreshRandomShopV1': { once: true, reply: randomShop },
   'shop/buyRandomShopGoodsV1': { once: true, body: { index: number } },
   'shop/shopSkinV1': { once: true, body: { index: number }, reply: { skinIds: list<string>() } },
-  'shop/dailyGoodsHomePageV1': { reply: dailyPicks },
-  'shop/refreshDailyPicksV1': { once: true, reply: dailyPicks },
+  'shop/dailyGoodsHomePageV1': { reply: dailyGoods },
+  'shop/refreshDailyPicksV1': { once: true, reply: dailyGoods },
   'shop/buyMapSkinV1': { once: true, body: { goodsId: number } },
   'shop/buyFightItemV1': { once: true, body: { fightItemId: number } },
   /** Paid and never delivered, by runtime. The goods stand between the first two "_" of an order's number. */

@@ -1,0 +1,36 @@
+import { normalCardId } from '#src/features/shop/buying/findGoods';
+import { DAY } from '#src/framework/data/TimeUtils';
+import type { MonthlyCardState } from '#src/player/record/ServerRecord';
+import type { Account } from './Account';
+
+interface Card {
+  owned: 'goldenMCState' | 'normalMCState' | 'lifeTimeCardState';
+  /** Today's reward was taken. */
+  taken: keyof MonthlyCardState & `${string}RewardState`;
+  /** In days; for ever when absent. */
+  lasts?: number;
+}
+
+/** By their goods. */
+export const cards: Readonly<Record<number, Card | undefined>> = {
+  1: { owned: 'goldenMCState', taken: 'goldenMonthlyCardRecDailyRewardState', lasts: 30 },
+  [normalCardId]: { owned: 'normalMCState', taken: 'monthlyCardRecDailyRewardState', lasts: 30 },
+  21: { owned: 'lifeTimeCardState', taken: 'lifeTimeCardDailyRewardState' },
+};
+
+const all = Object.entries(cards).flatMap(([id, card]) => (card ? [{ id, ...card }] : []));
+
+export const newCardStates = (): MonthlyCardState =>
+  Object.fromEntries(all.flatMap(({ owned, taken }) => [owned, taken]).map((state) => [state, 0]));
+
+/** A new day's rewards. */
+export function openCards({ monthlyCardState }: Account): void {
+  for (const { taken } of all) monthlyCardState[taken] = 0;
+}
+
+export function endCards({ monthlyCardState, secrets }: Account, now: number): void {
+  for (const { id, lasts, owned } of all) {
+    const since = secrets.cardTimes[id];
+    if (lasts && since && now - since >= lasts * DAY) monthlyCardState[owned] = 0;
+  }
+}

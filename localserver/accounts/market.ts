@@ -1,0 +1,93 @@
+import { randomInt } from 'node:crypto';
+import { PackKind } from '#src/enums/PackKind';
+import { ERewardTypes } from '#src/enums/rewards';
+import type { Goods } from '#src/features/shop/buying/findGoods';
+import type { ChosenPack, DailyPick } from '#src/network/messages/requests/shop';
+import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
+import type { GoodsReward, ServerTables } from '#src/tables/server/index';
+import type { Call } from '../requests/Call';
+import { REFUSED, Refusal } from '../requests/Refusal';
+import type { Account } from './Account';
+
+const HOUR = 60 * 60 * 1000;
+export const REDRAWS_A_DAY = 3;
+
+/** What the mall offers to this player only. */
+export interface Market {
+  /** Of today, by the pack in whose place they stand; none until he has looked. */
+  picks: Record<string, DailyPick>;
+  redraws: number;
+  /** The newest first. */
+  chosen: ChosenPack[];
+  /** Chosen packs that have been opened for him, ever. */
+  opened: number;
+}
+
+export const newMarket = (): Market => ({ picks: {}, redraws: 0, chosen: [], opened: 0 });
+
+export function endMarketDay(market: Market): void {
+  market.picks = {};
+  market.redraws = 0;
+}
+
+export function draw<T>(from: T[]): T {
+  return from.splice(randomInt(from.length), 1)[0]!;
+}
+
+/** Puts another plant on each place. */
+export function drawPicks({ account, tables }: Call): void {
+  const pools = new Map<number, number[]>();
+  const { market } = account.secrets;
+  market.picks = {};
+  for (const { id, type, payNum, reward1 } of tables.giftPackConfig) {
+    if (type[0] !== PackKind.pick) continue;
+    const [{ itemId: rarity, itemNum, itemType }] = reward1 as [GoodsReward];
+    const plants = () => plantsOfChoice(tables.cardConfig, readChoice(itemType, rarity)!).map((card) => card.id);
+    const pool = pools.get(rarity)?.length ? pools.get(rarity)! : plants();
+    pools.set(rarity, pool);
+    const reward = [{ itemType: ERewardTypes.card, itemId: draw(pool), itemNum }];
+    market.picks[id] = { goodsId: id, reward, goodsPrice: payNum, state: 0 };
+  }
+}
+
+/** The next one in turn, unless it is still open. */
+export function openChosenPack({ account, tables, now }: Call): void {
+  const { market } = account.secrets;
+  const groups = [...new Set(tables.customizedConfig.map(({ group }) => group))];
+  const groupId = groups[market.opened % groups.length];
+  if (groupId === undefined || market.chosen.some((pack) => pack.groupId === groupId)) return;
+  market.chosen.unshift({ groupId, createTime: now });
+  market.opened++;
+}
+
+const hoursOf = ({ customizedConfig }: ServerTables, id: number): number =>
+  customizedConfig.find(({ group }) => group === id)?.time ?? 0;
+
+export const openPacks = ({ account, tables, now }: Call): ChosenPack[] =>
+  account.secrets.market.chosen.filter(({ groupId, createTime }) => now - createTime < hoursOf(tables, groupId) * HOUR);
+
+const groupOf = ({ customizedConfig }: ServerTables, id: number): number | undefined =>
+  customizedConfig.find((row) => row.id === id)?.group;
+
+export function pickToSell({ secrets }: Account, id: number): readonly GoodsReward[] {
+  const pick = secrets.market.picks[id];
+  if (!pick) throw new Refusal(REFUSED, '尚未开放购买');
+  if (pick.state) throw new Refusal(REFUSED, '已售罄');
+  return pick.reward;
+}
+
+export const isOpenPack = (call: Call, id: number): boolean =>
+  openPacks(call).some(({ groupId }) => groupId === groupOf(call.tables, id));
+
+/** Takes what was sold from the offers. The picks may have changed since it was ordered. */
+export function closeOffer(
+  { secrets: { market } }: Account,
+  tables: ServerTables,
+  { id }: Goods,
+  [first]: readonly GoodsReward[],
+): void {
+  const pick = market.picks[id];
+  if (pick && pick.reward[0]?.itemId === first?.itemId) pick.state = 1;
+  const group = groupOf(tables, id);
+  market.chosen = market.chosen.filter(({ groupId }) => groupId !== group);
+}

@@ -1,0 +1,83 @@
+import { randomInt } from 'node:crypto';
+import { certain, FREE_GOLD, HOURS, shelves, type Ware } from '#content/shop/randomShop';
+import { EAwardType } from '#src/enums/EAwardType';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { ERewardTypes } from '#src/enums/rewards';
+import { lockOf } from '#src/features/shop/buying/shopPlaces';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { RandomShopSlot } from '#src/network/messages/requests/shop';
+import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
+import type { ServerTables } from '#src/tables/server/index';
+import type { Call } from '../requests/Call';
+import { REFUSED, Refusal } from '../requests/Refusal';
+import { spend } from './holdings';
+import { grant } from './rewards';
+
+/** As the slots number them. */
+enum Kind {
+  gold = 0,
+  plant = 1,
+  item = 2,
+}
+
+export interface RandomShop {
+  slots: RandomShopSlot[];
+  /** When the next assortment is due. */
+  endTime: number;
+  /** Videos of today that brought another one. */
+  refreshes: number;
+  /** Assortments until the one with the certain ware. */
+  left: number;
+}
+
+export const newRandomShop = (): RandomShop => ({ slots: [], endTime: 0, refreshes: 0, left: certain.every });
+
+/** The free gold is there once a day. */
+export function endShopDay(shop: RandomShop): void {
+  shop.refreshes = 0;
+  const [gold] = shop.slots;
+  if (gold) gold.rewardState = 0;
+}
+
+function put({ cardConfig }: ServerTables, { currency, price, reward }: Ware): RandomShopSlot {
+  const choice = readChoice(reward.itemType, reward.itemId);
+  const plants = choice ? plantsOfChoice(cardConfig, choice) : [];
+  return {
+    rewardType: choice ? Kind.plant : Kind.item,
+    detailRewardType: choice ? plants[randomInt(plants.length)]!.id : reward.itemId,
+    rewardNum: reward.itemNum,
+    payType: currency === EAwardType.GOLD ? Ecurrency.JB : 2,
+    payNum: price,
+    rewardState: 0,
+  };
+}
+
+export function renewShop({ account, tables, now }: Call): void {
+  const shop = account.secrets.randomShop;
+  const gold: RandomShopSlot = {
+    ...{ rewardType: Kind.gold, detailRewardType: 0, rewardNum: FREE_GOLD, payType: 1, payNum: 0 },
+    rewardState: shop.slots[0]?.rewardState ?? 0,
+  };
+  shop.left--;
+  const wares = shelves.map((shelf, i) =>
+    shop.left === 0 && i + 1 === certain.place ? certain.ware : shelf[randomInt(shelf.length)]!,
+  );
+  if (shop.left === 0) shop.left = certain.every;
+  shop.slots = [gold, ...wares.map((ware) => put(tables, ware))];
+  shop.endTime = now + HOURS * 60 * 60 * 1000;
+}
+
+export const hasFreeGold = ({ slots: [gold] }: RandomShop): boolean => !gold || gold.rewardState === 0;
+
+export function buyFromShop({ account, tables }: Call, place: number): void {
+  const slot = account.secrets.randomShop.slots[place];
+  if (!slot) throw new Refusal(ResCode.PARAM_ERROR);
+  const player = { trophies: account.userCupNum, level: account.userExpInfo.userRating };
+  if (lockOf(tables.globalConfig, place, player)) throw new Refusal(REFUSED, '尚未解锁');
+  if (slot.rewardState) throw new Refusal(REFUSED, '已售罄');
+  const { detailRewardType, payNum, payType, rewardNum: itemNum, rewardType } = slot;
+  spend(account, payType === Ecurrency.JB ? EAwardType.GOLD : EAwardType.JEWEL, payNum);
+  const itemId = rewardType === Kind.gold ? EAwardType.GOLD : detailRewardType;
+  grant(account, [{ itemType: rewardType === Kind.plant ? ERewardTypes.card : ERewardTypes.props, itemId, itemNum }]);
+  slot.rewardState = 1;
+}

@@ -1,0 +1,33 @@
+import { normalCardId } from '#src/features/shop/buying/findGoods';
+import { cards } from '../accounts/cards';
+import { grant } from '../accounts/rewards';
+import { goodsOf } from '../accounts/sales';
+import { notNow } from './Refusal';
+import { type Requests, reads } from './Requests';
+
+const GOLDEN = 1;
+
+export const monthlyCard: Requests = {
+  'monthlyCard/getStateV1': reads(({ account }) => {
+    const { goldenMCState, lifeTimeCardState, meleeBookPayState, normalMCState } = account.monthlyCardState;
+    const { [GOLDEN]: goldenMonthlyCardOpenTime, [normalCardId]: monthlyCardOpenTime } = account.secrets.cardTimes;
+    return {
+      ...{ goldenMCState, normalMCState, lifeTimeCardState, meleeBookPayState },
+      ...{ monthlyCardOpenTime, goldenMonthlyCardOpenTime },
+    };
+  }),
+
+  // Without goods: both monthly cards, not the one for life.
+  'monthlyCard/getDailyRewardV1': (call, { goodsId }) => {
+    const { monthlyCardState: states } = call.account;
+    const due = (goodsId ? [goodsId] : [normalCardId, GOLDEN]).filter((id) => {
+      const card = cards[id];
+      return card && states[card.owned] === 1 && states[card.taken] !== 1;
+    });
+    if (due.length === 0) notNow();
+    for (const id of due) states[cards[id]!.taken] = 1;
+    const rewards = due.flatMap((id) => goodsOf(call, id).daily[0] ?? []);
+    grant(call.account, rewards);
+    return { rewards };
+  },
+};

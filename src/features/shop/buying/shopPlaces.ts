@@ -1,0 +1,27 @@
+import type { GlobalRow } from '#src/tables/server/index';
+
+// The local server goes by this file, too, so it knows nothing of the game around it.
+
+/** Places of the random shop that are open from the beginning. */
+const ALWAYS_OPEN = 4;
+/** Rows of the global settings with what opens the others. */
+const locks: readonly number[] = [6, 8];
+
+export enum UnlockType {
+  trophies = 1,
+  level = 2,
+}
+
+export interface Standing {
+  trophies: number;
+  level: number;
+}
+
+/** What still closes a place of the random shop; null for an open one. */
+export function lockOf(settings: readonly GlobalRow[], place: number, player: Standing): GlobalRow | null {
+  const lock = settings.filter(({ id }) => locks.includes(id))[place - ALWAYS_OPEN];
+  if (!lock) return null;
+  const { trophies, level } = player;
+  const reached = lock.unlockType === UnlockType.trophies ? trophies : lock.unlockType === UnlockType.level ? level : 0;
+  return reached < (lock.unlock ?? 0) ? lock : null;
+}
