@@ -9,6 +9,7 @@ import { emojiSheet, emojiTriggerSheet } from './collection/emojis';
 import { headSheet } from './collection/heads';
 import { itemSheet } from './items';
 import { battleTalentSheet } from './modes/battleTalents';
+import { roomTalentSheet } from './modes/roomTalents';
 import * as rounds from './modes/rounds';
 import { towerHelperSheet } from './modes/towerHelpers';
 import { arenaRewards, rankedRewards } from './rewards/seasonRewards';
@@ -28,7 +29,7 @@ export const sheets: { readonly [S in SheetName]: readonly Sheets[S][] } = {
   Task_Task: taskSheet,
   Item_Item: itemSheet,
   WorldBoss_WorldBoss: worldBossSheet,
-  Talent_Talent: texts.talentSheet,
+  Talent_Talent: roomTalentSheet,
   EmojiTrigger_EmojiTrigger: emojiTriggerSheet,
   Emoji_EmojiClient: emojiSheet,
   CardRankWeightPVP_pvp_rankWeight: rounds.rankedRounds,

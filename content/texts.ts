@@ -1,4 +1,4 @@
-import type { HeadBoxRow, InformationRow, LoadingTipsRow, SegmentRow, TalentRow } from '#src/tables/rows/index';
+import type { HeadBoxRow, InformationRow, LoadingTipsRow, SegmentRow } from '#src/tables/rows/index';
 import { drawRules } from './shop/draws';
 
 const COMMON = 10;
@@ -47,46 +47,4 @@ export const headBoxSheet: readonly HeadBoxRow[] = [
 export const segmentSheet: readonly SegmentRow[] = ['青铜', '白银', '黄金', '钻石', '大师'].map((NameShow, i) => ({
   Name: String(i + 1),
   NameShow,
-}));
-
-/** Where a talent of the ranked rooms is to be had: the first twelve are everybody's. */
-const talentWay = (id: number) => (id <= 12 ? 1 : id <= 18 ? 2 : id <= 22 ? 3 : 4);
-
-/** The talents of the ranked rooms by id, from 1. What they do comes with them. */
-export const talentSheet: readonly TalentRow[] = [
-  '果壳使者',
-  '水果贩子',
-  '多肉之王',
-  '无限生长',
-  '发现者',
-  '果实转化者',
-  '走私大亨',
-  '果园管理员',
-  '菜场管理员',
-  '花店管理员',
-  '超级会员',
-  '走运大王',
-  '大召唤师',
-  '狙击之王',
-  '闪电之王',
-  '斗战胜佛',
-  '复制者',
-  '牺牲者',
-  '金色传奇',
-  '植物大祭司',
-  '肥料制造商',
-  '果壳转化者',
-  '罐头大师',
-  '移魂大法',
-].map((name, i) => ({
-  id: i + 1,
-  name,
-  isactive: 0,
-  talentinfo: '',
-  para_n: '',
-  para_m: '',
-  para_x: '',
-  para_y: '',
-  para_z: '',
-  source: String(talentWay(i + 1)),
 }));

@@ -6,13 +6,14 @@ import { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
 import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
-import { computeFight, serverBattle } from '#src/battle/core/record/computeFight';
+import { computeFight, matchFight, serverBattle } from '#src/battle/core/record/computeFight';
 import { battleTables } from '#src/battle/core/tables';
 import * as cans from '#src/battle/foods/cans';
 import type { FoodName } from '#src/battle/foods/Food';
 import * as lasting from '#src/battle/foods/lasting';
 import * as strengthening from '#src/battle/foods/strengthening';
 import { kinds } from '#src/battle/plants/kinds';
+import { giveTalent, matchTalents, type TalentName, type TalentRecord } from '#src/battle/talents/matchTalents';
 import type { Plant } from '#src/battle/units/Plant';
 import type { UnitRecord, WornRune } from '#src/battle/units/records';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK, type ServerUnit } from '#src/battle/units/serverRecords';
@@ -40,8 +41,15 @@ function wornRune({ plantType }: Plant): WornRune {
   return { incrementId: 1, id, level: pick([1, 5]) };
 }
 
+const someTalent = (name: TalentName): TalentRecord => ({
+  name,
+  level: pick([1, 2, 3]),
+  round: pick([0, 6]),
+  count: pick([0, 1, 2, 3]),
+});
+
 /** A row as a player sends it in after a preparation. */
-function sentRow(): Row {
+function sentRow(talent: TalentRecord | null = null): Row {
   const battle = new Battle(world);
   battle.phase = Phase.prepare;
   const unit = (): UnitRecord => ({ name: pick(plants), cultivateLV: pick([1, 6, 16]), eatNum: pick([0, 0, 1, 3]) });
@@ -52,6 +60,10 @@ function sentRow(): Row {
   battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
   for (const eater of row)
     if (eater && random() < 0.4) eater.eatShopFood(battle.createFood({ name: pick(foods), gtlv: 5 }));
+  battle.clock.finish();
+  giveTalent(battle, true, talent);
+  battle.left.useTalent(pick(row.filter((unit) => unit !== null)));
+  for (const can of battle.left.guanTouFoods) if (can) pick(row.filter((unit) => unit !== null))?.eatShopFood(can);
   battle.clock.finish();
   return row.map((unit, place) => unit && { ...unit.changeToServeData(place), runes: [wornRune(unit)] });
 }
@@ -68,7 +80,9 @@ const FIGHTS = 1000;
 
 /** What a computed fight costs, and how many of them a screen would show otherwise. */
 export function recordedFights(): { ms: number; kilobytes: number; differing: number } {
-  const replays = Array.from({ length: FIGHTS }, (_, seed) => randomReplay(seed));
+  const replays = Array.from({ length: FIGHTS }, (_, seed) =>
+    seed % 2 === 0 ? randomReplay(seed) : replay(randomMatch(seed)),
+  );
   const rows = replays.map(() => sentRow());
   const start = performance.now();
   for (const [i, row] of rows.entries()) computeFight(world, row, rows[FIGHTS - 1 - i]!);
@@ -77,6 +91,15 @@ export function recordedFights(): { ms: number; kilobytes: number; differing: nu
     kilobytes: replays.reduce((sum, { text }) => sum + text.length, 0) / FIGHTS / 1024,
     differing: replays.filter(({ difference }) => difference).length,
   };
+}
+
+/** The same between players who bring talents, of one kind or of any. */
+export function randomMatch(seed: number, names = Object.keys(matchTalents) as TalentName[]): Fight {
+  random = seededRandom(seed);
+  const leftTalent = random() < 0.9 ? someTalent(pick(names)) : null;
+  const rightTalent = random() < 0.9 ? someTalent(pick(names)) : null;
+  const rows = [sentRow(leftTalent), sentRow(rightTalent)] as const;
+  return matchFight(world, ...rows, { leftTalent, rightTalent, isRightFirst: random() < 0.5 });
 }
 
 /** A random fight as a server computes it, written down and played back. */

@@ -5,11 +5,12 @@ import type { Turn } from '#src/battle/core/record/FightRecord';
 import { Playback } from '#src/battle/core/record/Playback';
 import { Recorder } from '#src/battle/core/record/Recorder';
 import type { Steps } from '#src/battle/core/steps';
+import { RoundResult } from '#src/enums/RoundResult';
 import { FoodType } from '#src/enums/skill';
 
 /** Who stands where, with all that a fight changes. */
-const boards = (battle: Battle): string =>
-  [true, false]
+const boards = (battle: Battle, isViewerLeft = true): string =>
+  [isViewerLeft, !isViewerLeft]
     .map((isLeft) =>
       battle
         .getAllPlants(isLeft)
@@ -21,6 +22,7 @@ const boards = (battle: Battle): string =>
             unit.isHaveSilence() && 'silence',
             unit.getFoodDataIsHaveType(FoodType.goldenbellcover) && 'bell',
             unit.getFoodDataIsHaveType(FoodType.xiguazi) && 'splash',
+            unit.getFoodDatas(FoodType.guantou_lhlj).map(({ parameter }) => `link ${parameter?.[0]}`)[0],
             unit.getSDNum() > 0 && `sparks ${unit.getSDNum()}`,
             ...[unit.ownMark() ?? []].flat().map(({ count, picture }) => `${picture} ${count}`),
           ].filter(Boolean);
@@ -47,13 +49,14 @@ class Comparing extends Playback {
     battle: Battle,
     turns: readonly Turn[],
     private readonly _seen: ReadonlyMap<number, string>,
+    isViewerLeft: boolean,
   ) {
-    super(battle, turns);
+    super(battle, turns, { isViewerLeft });
   }
 
   compare(index: number): void {
     const truth = this._seen.get(index);
-    const played = boards(this.battle);
+    const played = boards(this.battle, this.options.isViewerLeft);
     if (this.difference || index === 0 || !truth || truth === played) return;
     const actions = this.turns.slice(Math.max(1, index - 4), index).flat();
     this.difference = [truth, played, ...actions.map((action) => JSON.stringify(action))].join('\n');
@@ -76,11 +79,28 @@ export function replay(fight: Fight): Replay {
   const recorder = new Watching(fight.battle);
   const text = JSON.stringify(recordFight(fight, recorder));
   const turns = JSON.parse(text).action_list as readonly Turn[];
-  const playback = new Comparing(new Battle(fight.battle.world), turns, recorder.seen);
+  const difference = [true, false].map((isLeft) => differenceFor(isLeft, fight, turns, recorder.seen));
+  return { text, difference: difference.find(Boolean) ?? '' };
+}
+
+/** What the player of one seat sees otherwise. */
+function differenceFor(
+  isViewerLeft: boolean,
+  { battle, result }: Fight,
+  turns: readonly Turn[],
+  seen: ReadonlyMap<number, string>,
+): string {
+  const playback = new Comparing(new Battle(battle.world), turns, seen, isViewerLeft);
   let ends = 0;
   playback.start(() => ends++);
   playback.battle.clock.finish();
   playback.compare(turns.length - 1);
-  const isSame = ends === 1 && playback.result === fight.result;
-  return { text, difference: playback.difference || (isSame ? '' : 'it ends otherwise') };
+  const shown = isViewerLeft || playback.result === null ? playback.result : mirrored[playback.result];
+  return playback.difference || (ends === 1 && shown === result ? '' : 'it ends otherwise');
 }
+
+const mirrored = {
+  [RoundResult.lost]: RoundResult.won,
+  [RoundResult.drawn]: RoundResult.drawn,
+  [RoundResult.won]: RoundResult.lost,
+};

@@ -30,7 +30,11 @@ export class Fight {
   private readonly _lowest: [left: number, right: number] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
   private _stop: Stop | null = null;
 
-  constructor(readonly battle: Battle) {}
+  constructor(
+    readonly battle: Battle,
+    /** The players have rolled for it. */
+    private readonly _isRightFirst = false,
+  ) {}
 
   /** Both rows stand already. `done` comes once, unless the fight is stopped. */
   start(done: (result: RoundResult) => void): void {
@@ -47,6 +51,7 @@ export class Fight {
   protected *play(): Steps {
     yield* this.land();
     yield 1;
+    yield* this.useTalents();
     yield* this.beginWaves(SkillTime.GameBeginPre);
     yield* this.beginWaves(SkillTime.GameBegin);
     for (;;) {
@@ -59,7 +64,18 @@ export class Fight {
 
   /** The right side leads where its boss is the one who waits. */
   protected get isRightBegin(): boolean {
-    return this.battle.isBossLv();
+    return this._isRightFirst || this.battle.isBossLv();
+  }
+
+  /** What the players have brought acts before all units, theirs first who begins. */
+  protected *useTalents(): Steps {
+    const { battle, isRightBegin } = this;
+    if (!battle.left.talent && !battle.right.talent) return;
+    for (const isLeft of [!isRightBegin, isRightBegin]) {
+      yield battle.told({ eventTime: SkillTime.Nomal }, isLeft);
+      yield battle.closeUpBoth();
+    }
+    for (const side of [battle.left, battle.right]) side.closeWaves();
   }
 
   /** Both rows drop into their places, gaps included. */
@@ -143,7 +159,10 @@ export class Fight {
   protected *_blow(unit: Plant, attacker: Plant, ownHarm: number): Steps {
     const blow = yield* unit.attPlant(attacker);
     this.collide(unit, attacker);
-    yield* this.attackOver(unit, attacker, blow, ownHarm);
+    yield this.battle.clock.all([
+      this.attackOver(unit, attacker, blow, ownHarm),
+      ...blow.shares.map((share) => this.attackOver(share.unit, attacker, share.blow, 0, true)),
+    ]);
   }
 
   /** It is seen once for both blows. */
@@ -174,6 +193,7 @@ export class Fight {
     }
     yield* unit.backPos(blow.realAtt);
     if (damage > 0) battle.PlantEvent({ eventTime: SkillTime.SelfHunt, plant: unit, param: damage }, isLeft);
+    if (isShare) return;
     yield battle.told(
       {
         eventTime: SkillTime.AttackOver,

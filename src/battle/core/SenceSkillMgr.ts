@@ -9,7 +9,7 @@ export type EventHandler = (event: BattleEvent, isLeft: boolean, places?: EventP
 
 /** In the order in which they answer an event; the units' own skills come between the synergies and the runes. */
 export interface EventHandlers {
-  /** Of the 1v1 arena. */
+  /** What players have brought into a match. */
   battleTalent?: EventHandler;
   trammels?: EventHandler;
   rune?: EventHandler;

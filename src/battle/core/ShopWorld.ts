@@ -1,5 +1,3 @@
-import type { PlantCategories } from '#src/enums/team';
-
 /** The player, as far as the shop of his runs asks. */
 export interface Customer {
   /** Adventures that he has finished. */
@@ -35,16 +33,4 @@ export interface Practice {
   /** From 0. */
   getTeachLv(): number;
   getTeachCards(): readonly number[];
-}
-
-/** The player's talent in a ranked room, as far as it reaches into the shop. */
-export interface ShopTalent {
-  /** An administrator brings a plant of his school with this refresh. */
-  getAdminSchool(): PlantCategories | null;
-  /** The replicator was used: the plants of the last opponent come. Asking uses it up. */
-  takeCopies(): readonly number[] | null;
-  /** The discoverer finds a plant of the next tier. Asking uses it up. */
-  discovers(): boolean;
-  /** It has worked: its button says so. */
-  worked(): void;
 }

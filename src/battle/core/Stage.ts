@@ -82,6 +82,8 @@ export interface Screen {
   can?(place: number, from: Plant | null, seconds: number): void;
   /** A blessing is new, or has fewer uses; without any it goes. */
   card?(card: BuffCardData, isNew: boolean): void;
+  /** A side's player has brought something that acts now. */
+  talent?(isLeft: boolean, seconds: number): void;
   /** The bonds of a side's schools stand in `trammelsDatas`. */
   trammels?(isLeft: boolean): void;
   /** A school's bond reaches one of its units. */
@@ -233,6 +235,12 @@ export class Stage {
 
   card(card: BuffCardData, isNew: boolean): void {
     this._screen?.card?.(card, isNew);
+  }
+
+  talent(isLeft: boolean): number {
+    const seconds = 0.6;
+    this._screen?.talent?.(isLeft, seconds);
+    return seconds;
   }
 
   trammels(isLeft: boolean): void {

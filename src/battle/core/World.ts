@@ -5,8 +5,10 @@ import type { Plant } from '#src/battle/units/Plant';
 import type { PlantTool } from '#src/battle/units/PlantTool';
 import type { GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import type { SkillTime } from '#src/enums/skill';
+import type { battleTalentID, TalentType } from '#src/enums/talents';
 import type { PlantCategories } from '#src/enums/team';
 import type {
+  Battle1v1TalentRow,
   BossSkillRow,
   BuffRow,
   CardEnergyRow,
@@ -16,11 +18,12 @@ import type {
   CardTalentRow,
   FightItemRow,
   RoundRow,
+  TalentRow,
 } from '#src/tables/rows/index';
 import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
 import type { SkinRow } from '#src/tables/server/index';
 import type { BattleEvent, EventPlaces } from './events';
-import type { Customer, Practice, ShopTalent } from './ShopWorld';
+import type { Customer, Practice } from './ShopWorld';
 
 /** Rows by their keys; a missing one is undefined. */
 export interface BattleTables {
@@ -38,6 +41,8 @@ export interface BattleTables {
   rune(id: number): RuneRow | undefined;
   runeLevel(id: number, level: number): RuneLevelRow | undefined;
   skins(cardId: number): readonly SkinRow[];
+  roomTalent(id: TalentType): TalentRow | undefined;
+  arenaTalent(id: battleTalentID): Battle1v1TalentRow | undefined;
 }
 
 /** What the player owns, as far as battles ask. */
@@ -89,8 +94,6 @@ export interface RunRules {
   readonly buffCardDataArr: BuffCardData[];
   /** The shop has a plant on trial, and points it out. */
   setIsNewNeedEff(isNeeded: boolean): void;
-  /** Does the player's talent of the ranked rooms make this can last? It does so for the first one that asks. */
-  isTriggerCannedMaster(): boolean;
   /** Keeps the run as it stands now; with `isWithRow`, the row on the board too. */
   save(isWithRow: boolean): void;
 }
@@ -131,6 +134,5 @@ export interface World {
   readonly run: RunRules;
   readonly customer: Customer;
   readonly practice: Practice;
-  readonly shopTalent: ShopTalent;
   tell<K extends keyof BattleNews>(what: K, ...facts: BattleNews[K]): void;
 }

@@ -11,14 +11,14 @@ interface Plain {
 
 /** Other answers, each part as far as it differs. */
 export type WorldChanges = Partial<Omit<World, Part>> & { readonly [P in Part]?: Partial<World[P]> };
-type Part = 'cards' | 'run' | 'customer' | 'practice' | 'shopTalent';
+type Part = 'cards' | 'run' | 'customer' | 'practice';
 
 const noRound = { cardLV: 1, shopNum: 0, foodNum: 0 } as RoundRow;
 
 /** For fights without a game around them: records say how strong the units are, and nobody counts what happens. */
 export const plainWorld = (
   { tables, kinds, random = Math.random }: Plain,
-  { cards, run, customer, practice, shopTalent, ...more }: WorldChanges = {},
+  { cards, run, customer, practice, ...more }: WorldChanges = {},
 ): World => ({
   random,
   tables,
@@ -48,7 +48,6 @@ export const plainWorld = (
     refreshPiFengOffData: [0, 0],
     buffCardDataArr: [],
     setIsNewNeedEff() {},
-    isTriggerCannedMaster: () => false,
     save() {},
     ...run,
   },
@@ -73,13 +72,6 @@ export const plainWorld = (
     getTeachLv: () => 0,
     getTeachCards: () => [],
     ...practice,
-  },
-  shopTalent: {
-    getAdminSchool: () => null,
-    takeCopies: () => null,
-    discovers: () => false,
-    worked() {},
-    ...shopTalent,
   },
   tell() {},
   ...more,

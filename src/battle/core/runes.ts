@@ -12,7 +12,7 @@ export const runes = topic({
   /** The player's own plants wear what they wear now; all others, and those of computed fights, what their record says. */
   wornRunes(unitId: ActionPlant, isLeft: boolean, saved?: readonly WornRune[] | null): readonly WornRune[] {
     const isComputed = this.isFightFromServer() && !this.getIsOnBeiZhan();
-    if (!isLeft || isReplayMode(this.mode) || (isComputed && saved)) return saved ?? [];
+    if (!isLeft || isReplayMode(this.mode) || isComputed) return saved ?? [];
     return this.world.cards.runes(unitId);
   },
 

@@ -11,7 +11,9 @@ type UsedSheets =
   | 'Bossskill_Card_Level'
   | 'buff_buff'
   | 'cardEnergy_cardEnergy'
-  | 'cardHelp_cardHelp';
+  | 'cardHelp_cardHelp'
+  | 'Talent_Talent'
+  | 'battle1V1Talent_battle1v1Talent';
 
 export type BattleSheets = { readonly [S in UsedSheets]?: readonly Sheets[S][] };
 
@@ -50,6 +52,8 @@ export function battleTables(sheets: BattleSheets, rows: BattleRows = {}): Battl
   const runes = by(rows.runes, (row) => Number(row.id));
   const runeLevels = by(rows.runeLevels, ({ id, level }) => `${id}|${level}`);
   const skins = groupedBy(rows.skins, (row) => Number(row.cardId));
+  const roomTalents = by(sheets.Talent_Talent, (row) => Number(row.id));
+  const arenaTalents = by(sheets.battle1V1Talent_battle1v1Talent, (row) => Number(row.id));
   return {
     cards: sheets.Card_card ?? [],
     card: (id) => cards.get(id),
@@ -64,5 +68,7 @@ export function battleTables(sheets: BattleSheets, rows: BattleRows = {}): Battl
     rune: (id) => runes.get(id),
     runeLevel: (id, level) => runeLevels.get(`${id}|${level}`),
     skins: (cardId) => skins.get(cardId) ?? [],
+    roomTalent: (id) => roomTalents.get(id),
+    arenaTalent: (id) => arenaTalents.get(id),
   };
 }

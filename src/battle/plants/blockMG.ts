@@ -40,8 +40,10 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     return { ...harm, hurtNum: 0 };
   }
 
-  override notePlayedHit({ hp, shield, isAbsorbed }: HitNumbers, _attacker: Plant | null, isBlow: boolean): void {
-    const isSpared = hp === 0 && shield === this.getProtectHP() && (isBlow || !!isAbsorbed);
+  override notePlayedHit({ hp, shield, isAbsorbed }: HitNumbers, attacker: Plant | null, isBlow: boolean): void {
+    // Who has no attack left strikes, too, but there is nothing to shrug off.
+    const isHarmful = isBlow ? !!attacker?.getAtt() : !!isAbsorbed;
+    const isSpared = hp === 0 && shield === this.getProtectHP() && isHarmful;
     if (isSpared && !this.isHaveGuoKeBuff() && this._charges > 0) this._blocked++;
   }
 

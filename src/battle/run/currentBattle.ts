@@ -3,7 +3,6 @@ import type { Battle } from '#src/battle/core/Battle';
 import type { StoredBattle } from '#src/battle/core/saving';
 import type { Lineup } from '#src/battle/units/records';
 import { gg } from '#src/framework/gg';
-import { upper } from '#src/upper/index';
 import { BattleTime } from './BattleTime';
 import type { GameMgr } from './GameMgr';
 import { topic } from './topic';
@@ -63,10 +62,6 @@ export const currentBattle = topic({
       this.setLocalInitOver(true);
     }
     gg.userMgr.saveGameData(false, isWithRow);
-  },
-
-  isTriggerCannedMaster(): boolean {
-    return upper.talents.isTriggerCannedMaster();
   },
 
   /** The page may close: what the player has paid for in a preparation comes at once, and is stored. */

@@ -1,7 +1,6 @@
 import { services } from '#engine';
 import type { World } from '#src/battle/core/World';
 import { kinds } from '#src/battle/plants/kinds';
-import { upper } from '#src/upper/index';
 import type { GameMgr } from './GameMgr';
 import { tellNews } from './news';
 import { ownCards } from './ownCards';
@@ -20,9 +19,6 @@ export function gameWorld(hub: GameMgr): World {
     run: hub,
     customer,
     practice,
-    get shopTalent() {
-      return upper.talents;
-    },
     tell: (what, ...facts) => tellNews(hub, what, ...facts),
   };
 }

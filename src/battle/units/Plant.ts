@@ -19,6 +19,7 @@ import { foodStates } from './foodStates';
 import { helped } from './helped';
 import { hits } from './hits';
 import { layers } from './layers';
+import { linking } from './linking';
 import { merging } from './merging';
 import { type Aim, aimOf, type Plan, reachesAnybody } from './Plan';
 import { reaching } from './reaching';
@@ -57,6 +58,7 @@ export abstract class Plant extends join(
   shields,
   hits,
   fighting,
+  linking,
   splashing,
   status,
   sparks,

@@ -6,6 +6,7 @@ import type { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import type { CardLevelRow } from '#src/tables/rows/index';
+import type { Plant } from './Plant';
 import type { PlantTalentKind, SkillEntry } from './PlantTool';
 import {
   type AgaveSplash,
@@ -136,6 +137,8 @@ export abstract class UnitState {
   _fantanHp = 0;
   _fantanPlant: UnitState | null = null;
   _currentAttCritical = false;
+  /** Who has taken how much of the last blow on it. */
+  _shares: { unit: Plant; damage: number }[] = [];
 
   _beizhanSkillCount = 0;
   /** How often the skill has fired in this fight, where the kind counts it. */

@@ -12,7 +12,16 @@ export interface Blow {
   /** The attacker's attack before anything changed it. */
   realAtt: number;
   splash: SplashResult | null;
+  /** What team-mates have taken of it. */
+  shares: readonly BlowShare[];
 }
+
+export interface BlowShare {
+  unit: Plant;
+  blow: Blow;
+}
+
+export const shareOf = (damage: number): Blow => ({ damage, realAtt: 0, splash: null, shares: [] });
 
 /** The exchange of the two in front. */
 export const fighting = topic({
@@ -26,11 +35,16 @@ export const fighting = topic({
     yield* this.playAttAni();
     const splash = this.attSputtering(attacker);
     this.doAttOverCb();
-    return { damage: attNum, realAtt, splash };
+    return {
+      damage: attNum,
+      realAtt,
+      splash,
+      shares: this._shares.map(({ damage, unit }) => ({ unit, blow: shareOf(damage) })),
+    };
   },
 
   bookBlow(attacker: Plant): BlowValue {
-    const blow = this.getSelfCurrntAttNum(attacker, true);
+    const blow = this._shareBlow(this.getSelfCurrntAttNum(attacker, true), attacker);
     this._currentAttCritical = blow.isCritica;
     this.addFantanHp(Math.ceil(blow.attNum / 2), attacker);
     this.addHurtHp(blow.attNum);
@@ -47,7 +61,7 @@ export const fighting = topic({
     this.addTempData(hp, 0);
     this.battle.world.tell('skillHarm', attacker, 0 - hp);
     yield* this.playAttAni();
-    return { damage: 0 - hp, realAtt: 0, splash: null };
+    return shareOf(0 - hp);
   },
 
   /** The two in front are about to strike each other. */

@@ -1,3 +1,4 @@
+import type { HitBook } from '#src/battle/core/record/HitBook';
 import type { Steps } from '#src/battle/core/steps';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
@@ -25,6 +26,8 @@ export interface HitOptions {
   tellsHurt?: boolean;
   /** False when the value is final. */
   isModified?: boolean;
+  /** Where it is told, when it is nobody's hit. */
+  book?: HitBook | null;
 }
 
 export interface Hit {
@@ -62,7 +65,7 @@ export const hits = topic({
     const booked = this.getHp() - before;
     const isLost = hp < 0 && change === 0;
     if (stop || isLost || booked !== 0 || shield !== this._protectHP)
-      source?.book?.write(this, { hp: booked, shield: this._protectHP, isAbsorbed: isLost });
+      (options.book ?? source?.book)?.write(this, { hp: booked, shield: this._protectHP, isAbsorbed: isLost });
     if (stop) this.battle.stage.float(this, stop);
     else {
       if (hp <= 0 && options.tellsHurt !== false) this.emitHunt(0 - change);
@@ -103,7 +106,7 @@ export const hits = topic({
 
   /** A hit as a server has worked it out; without one in the book, only the attack changes. */
   _playHit(source: Plant | null, att: number, options: HitOptions): Hit {
-    const hit = source?.book?.read(this);
+    const hit = (options.book ?? source?.book)?.read(this);
     const { hp, isAbsorbed, shield } = hit ?? { hp: null, shield: this._protectHP };
     if (hit) this.notePlayedHit(hit, source, false);
     this._protectHP = shield;

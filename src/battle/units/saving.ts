@@ -1,6 +1,6 @@
 import { FoodType } from '#src/enums/skill';
 import type { FoodState, SavedFoodState, UnitRecord } from './records';
-import type { ServerUnit } from './serverRecords';
+import type { ServerFood, ServerUnit } from './serverRecords';
 import { topic } from './topic';
 
 const named = (foods: readonly FoodState[]): SavedFoodState[] | null =>
@@ -12,7 +12,11 @@ const named = (foods: readonly FoodState[]): SavedFoodState[] | null =>
         parameter: food.parameter ? [...food.parameter] : null,
       }));
 
-const numbered = (foods: readonly FoodState[]): FoodType[] => foods.map(({ foodState }) => foodState);
+/** Of a soul link, screens have to know how many blows are left. */
+const numbered = (foods: readonly FoodState[]): ServerFood[] =>
+  foods.map(({ foodState, parameter }) =>
+    foodState === FoodType.guantou_lhlj ? { name: 'guantou_lhlj', skillData: parameter ?? [] } : foodState,
+  );
 
 /** The two written forms of a unit. What they share with it are copies. */
 export const saving = topic({

@@ -1,4 +1,5 @@
 import type { FightRecord } from '#src/battle/core/record/FightRecord';
+import type { TalentSave } from '#src/battle/talents/roomSaves';
 import type { GivenServerUnit, ServerUnit } from '#src/battle/units/serverRecords';
 import type { ServerReward } from '#src/framework/data/rewards';
 
@@ -70,13 +71,7 @@ export interface RoomSeat {
   headBox: number;
 }
 
-/** The counters of a ranked talent, as its player keeps them. */
-export interface TalentSave {
-  id: number | null;
-  currentRoundId: number;
-  useCount: number;
-  triggerCount: number;
-}
+export type { TalentSave };
 
 /** What the room remembers for the player beside his row. */
 export interface SeatMemory {

@@ -1,26 +1,27 @@
-import { expect, test, vi } from 'vitest';
-import type { ShopTalent } from '#src/battle/core/ShopWorld';
+import { expect, test } from 'vitest';
+import { giveTalent, type TalentRecord } from '#src/battle/talents/matchTalents';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { GAMEMODE } from '#src/enums/run';
-import { PlantCategories } from '#src/enums/team';
+import { SkillTime } from '#src/enums/skill';
 import { market, round } from './market';
 
 const { apple, nut } = ActionPlant;
 
-/** A ranked room whose shop draws vegetables from the first tier alone, unless the talent brings something else. */
-const room = (shopTalent: Partial<ShopTalent>) => {
-  const worked = vi.fn();
+/** A shop that draws vegetables from the first tier alone, unless the talent brings something else. */
+function room(name: TalentRecord['name'], more: Partial<TalentRecord> = {}) {
+  const now = { round: 0 };
   const made = market({
     mode: GAMEMODE.pvp,
     cards: { hg: [1, 50], apple: [2, 5], nut: [3, 5] },
-    world: { run: { getRoundConfig: () => ({ ...round, rank2: 0 }) }, shopTalent: { worked, ...shopTalent } },
+    world: { run: { getRound: () => now.round, getRoundConfig: () => ({ ...round, rank2: 0 }) } },
   });
-  return { ...made, worked };
-};
+  giveTalent(made.battle, true, { name, numbers: [1], ...more });
+  return { ...made, now };
+}
 
 test('an administrator brings one of his school, unless one waits frozen', () => {
-  const { left, offers, pool, worked } = room({ getAdminSchool: () => PlantCategories.Guo });
+  const { left, offers, pool } = room('guoYuanGuanLiYuan');
   left.refreshShop();
   expect(offers()).toEqual(['hg', 'hg', 'hg', 'hg']);
   const { byTalent } = left.refreshShop(true);
@@ -29,29 +30,31 @@ test('an administrator brings one of his school, unless one waits frozen', () =>
   expect(pool()).toMatchObject({ apple: 4, hg: 47 });
   left.shopPlants[byTalent[0]!]!.suo = true;
   expect(left.refreshShop(true).byTalent).toEqual([]);
-  expect(worked).toHaveBeenCalledTimes(1);
 });
 
 test('the replicator fills the shop with the last opponent, and nothing else comes', () => {
-  let copies: number[] | null = [apple, nut];
-  const { left, offers } = room({ takeCopies: () => copies });
+  const { left, offers } = room('fuZhiZhe', { numbers: [0], facts: [apple, nut] });
   left.refreshShop();
+  expect([left.useTalent(), left.useTalent()]).toEqual([null, '每回合只能使用一次']);
   expect(left.refreshShop(true)).toEqual({ plants: [0, 1], foods: [], byTalent: [0, 1], byRune: [] });
   expect(offers()).toEqual(['apple', 'nut', null, null]);
   expect(left.shopPlants[0]!.isReplicator).toBe(true);
-  copies = null;
   left.refreshShop(true);
   expect(offers()).toEqual(['hg', 'hg', 'hg', 'hg']);
 });
 
-test('the discoverer finds a plant of the next tier, once while it waits', () => {
-  const discovers = vi.fn(() => true);
-  const { left, offers } = room({ discovers });
+test('the discoverer finds a plant of the next tier, once while it waits, and anew in each preparation', () => {
+  const { left, now, offers, pool, world } = room('faXianZhe', { numbers: [2] });
   const [place] = left.refreshShop(true).byTalent;
   expect(offers()[place!]).toBe('nut');
+  expect(pool()).toMatchObject({ nut: 4, hg: 47 });
   left.shopPlants[place!]!.suo = true;
   expect(left.refreshShop(true).byTalent).toEqual([]);
-  expect(discovers).toHaveBeenCalledTimes(1);
+  left.shopPlants[place!]!.suo = false;
+  expect([left.refreshShop(true), left.refreshShop(true)].map(({ byTalent }) => byTalent.length)).toEqual([1, 0]);
+  now.round++;
+  world.prepare().tell({ eventTime: SkillTime.BeginBeiZhan });
+  expect(left.refreshShop(true).byTalent).toHaveLength(1);
 });
 
 test('a blessing brings a copy of somebody on the board with every third refresh', () => {

@@ -3,6 +3,7 @@ import { sheets } from '#content/sheets';
 import { battleTables } from '#src/battle/core/tables';
 import type { World } from '#src/battle/core/World';
 import type { FoodName, FoodRecord } from '#src/battle/foods/Food';
+import { giveTalent } from '#src/battle/talents/matchTalents';
 import type { Plant } from '#src/battle/units/Plant';
 import { PlantTool } from '#src/battle/units/PlantTool';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -80,15 +81,13 @@ test('a super can has the numbers of a super plant, a spinach counts the vegetab
   expect(strength(spinach.unit)).toEqual([10 + 3 + 4, 4 + 1 + 4]);
 });
 
-test('what makes a can last: its eater, or a talent that answers once for each', () => {
-  let asked = 0;
-  const plain = kitchen({ skill: [ActionPlant.dasuan, '2|3', ''] });
-  const run = { ...plain.battle.world.run, isTriggerCannedMaster: () => asked++ === 0 };
-  const { battle, feed, unit } = kitchen({ skill: [ActionPlant.dasuan, '2|3', ''], world: { run } });
+test('what makes a can last: its eater, or a talent for the first one of a preparation', () => {
+  const { battle, feed, unit } = kitchen({ skill: [ActionPlant.dasuan, '2|3', ''] });
+  giveTalent(battle, true, { name: 'guanTouDaShi', numbers: [] });
   feed('guantou_suan', { gtlv: 2 });
   feed('guantou_suan', { gtlv: 2 });
   battle.createFood({ name: 'guantou_suan', gtlv: 2 }).useFood(unit, 1, { isChangeTempToBuff: true, showEff: false });
-  expect([strength(unit), asked]).toEqual([[19, 10], 3]);
+  expect(strength(unit)).toEqual([19, 10]);
   battle.left.clearTempPlant();
   expect([strength(unit), unit.isHaveGuoKeBuff()]).toEqual([[16, 8], true]);
 });

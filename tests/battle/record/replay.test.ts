@@ -1,15 +1,37 @@
 import { expect, test } from 'vitest';
+import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
+import { sheets } from '#content/sheets';
+import { recordFight } from '#src/battle/core/record/computeFight';
+import { Playback } from '#src/battle/core/record/Playback';
+import { battleTables } from '#src/battle/core/tables';
 import { type Aim, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import { PlainPlant } from '#src/battle/units/Plant';
 import { noStats } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { FoodSkillTime } from '#src/enums/skill';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import { fight, type UnitSpec } from '#tests/kit/fight';
-import { randomReplay } from '#tools/bench/records';
+import { randomMatch, randomReplay } from '#tools/bench/records';
 import { replay } from '#tools/bench/replay';
 
 test('fights that a server computes end with the same boards on every screen', () => {
   for (let seed = 1; seed <= 150; seed++) expect(randomReplay(seed).difference, `seed ${seed}`).toBe('');
+});
+
+test('talents of either side act alike on both screens', () => {
+  for (let seed = 1; seed <= 150; seed++) expect(replay(randomMatch(seed)).difference, `seed ${seed}`).toBe('');
+});
+
+test('runes of the viewer are none of a played fight', () => {
+  const { id } = runeConfig[0]!;
+  const own = [{ id, level: 5, incrementId: 1 }] as unknown as readonly OwnedRune[];
+  const { action_list } = recordFight(fight({ left: ['hg'], right: ['hg'] }).fight);
+  const tables = battleTables(sheets, { runes: runeConfig, runeLevels: runeSkillValueConfig });
+  const { battle } = fight({ world: { tables, cards: { runes: () => own } } });
+  new Playback(battle, action_list, { isViewerLeft: false }).start(() => {});
+  battle.clock.advance(0.1);
+  const [left, right] = [true, false].map((isLeft) => battle.getAllPlants(isLeft)[0]!.getHp());
+  expect(left).toBe(right);
 });
 
 test('a golden bell that withering has broken is gone on every screen', () => {

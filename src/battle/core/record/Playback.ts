@@ -1,4 +1,5 @@
 import { reportError } from '#engine';
+import { shareOf } from '#src/battle/units/fighting';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Battle } from '../Battle';
 import { Fight } from '../Fight';
@@ -7,15 +8,10 @@ import { fixCurrentActionTurn, type Turn } from './FightRecord';
 import type { HitNumbers } from './HitBook';
 import { _playOneAction } from './playing';
 import { FRAME } from './Step';
-import type { ServerSkill } from './serverSkill';
 
 export interface PlaybackOptions {
   /** False where the viewer has the right seat; he sees himself on the left all the same. */
   isViewerLeft?: boolean;
-  /** The talent that a player of the arena has brought with him; the acting unit tells whose. */
-  battleTalent?(unit: Plant, skill: ServerSkill): Steps;
-  /** How a talent of the ranked rooms is seen, before it does what the server says. */
-  roomTalent?(unit: Plant, type: string, targets: readonly Plant[]): Steps;
 }
 
 /** Plays a fight that a server has computed. `result` stays null where the rows don't decide it. */
@@ -111,10 +107,10 @@ export class Playback extends Fight {
     yield* this._blow(struck, attacker, 0);
   }
   /** What a soul link passes on to another unit. */
-  *takeShare(unit: Plant, struck: Plant, { hp, shield }: HitNumbers): Steps {
+  *takeShare(unit: Plant, attacker: Plant, { hp, shield }: HitNumbers): Steps {
     unit._protectHP = shield;
     unit.addTempData(hp, 0);
-    yield* this.attackOver(unit, struck, { damage: 0 - hp, realAtt: 0, splash: null }, 0, true);
+    yield* this.attackOver(unit, attacker, shareOf(0 - hp), 0, true);
   }
 
   /** Once a turn, however many blows it has. */

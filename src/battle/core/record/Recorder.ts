@@ -5,6 +5,7 @@ import type { FightAction, Turn } from './FightRecord';
 import { ACTIONTYPE } from './FightServerState';
 import { HitBook } from './HitBook';
 import { Ledger } from './Ledger';
+import { SOUL_LINK } from './playedBlows';
 import { actionsOf, type Deed, Places } from './writing';
 
 /** To call when something that is being written down is over. */
@@ -86,17 +87,19 @@ export class Recorder {
     const places = new Places(this.battle);
     this._places = places;
     const blow = (unit: Plant, attacker: Plant): FightAction => {
-      const hp = this._ledger.learnBlow(unit);
-      const shield = unit.getProtectHP();
+      const struck = [unit, ...unit._shares.map((share) => share.unit)];
+      const losses = struck.map((one) => this._ledger.learnBlow(one));
+      const shields = struck.map((one) => one.getProtectHP());
       return {
         type: ACTIONTYPE.NORMAL_ATTACK,
         plantIsLeft: attacker.isLeft,
         plantIndex: places.of(attacker),
         toPlantIsLeft: unit.isLeft,
-        toPlantIndex: [places.of(unit)],
-        sdNum: places.spread([unit], [hp]),
-        shieldNum: shield !== 0 ? places.spread([unit], [shield]) : undefined,
+        toPlantIndex: struck.map((one) => places.of(one)),
+        sdNum: places.spread(struck, losses),
+        shieldNum: shields.some((shield) => shield !== 0) ? places.spread(struck, shields) : undefined,
         critical: unit._currentAttCritical || undefined,
+        subType: struck.length > 1 ? SOUL_LINK : undefined,
       };
     };
     return this._run(() => {

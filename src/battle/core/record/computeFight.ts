@@ -1,3 +1,4 @@
+import { giveTalent, type TalentRecord } from '#src/battle/talents/matchTalents';
 import { type GivenServerUnit, PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -40,5 +41,23 @@ function setRow(battle: Battle, lineup: ServerLineup, isLeft: boolean): void {
   }
 }
 
-export const computeFight = (world: World, left: ServerLineup, right: ServerLineup): FightRecord =>
-  recordFight(new Fight(serverBattle(world, left, right)));
+/** What belongs to a fight between players besides their rows. */
+export interface MatchTerms {
+  leftTalent?: TalentRecord | null;
+  rightTalent?: TalentRecord | null;
+  isRightFirst?: boolean;
+}
+
+export function matchFight(
+  world: World,
+  left: ServerLineup,
+  right: ServerLineup,
+  { isRightFirst, leftTalent, rightTalent }: MatchTerms = {},
+): Fight {
+  const battle = serverBattle(world, left, right);
+  giveTalent(battle, true, leftTalent);
+  giveTalent(battle, false, rightTalent);
+  return new Fight(battle, isRightFirst);
+}
+
+export const computeFight = (...match: Parameters<typeof matchFight>): FightRecord => recordFight(matchFight(...match));

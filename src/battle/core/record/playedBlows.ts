@@ -35,11 +35,12 @@ function* playBlow(playback: Playback, action: FightAction, delay: number): Step
     if (row[place]) book.write(row[place], { hp: sdNum?.[place] ?? 0, shield: shieldNum?.[place] ?? 0 });
   attacker.book = book;
   yield* playback.takeBlow(struck, attacker);
-  yield battle.clock.all(linked.map((unit) => playback.takeShare(unit, struck, book.read(unit)!)));
+  yield battle.clock.all(linked.map((unit) => playback.takeShare(unit, attacker, book.read(unit)!)));
   attacker.book = null;
 }
 
-const SOUL_LINK = 1;
+/** The variant of a blow that team-mates share. */
+export const SOUL_LINK = 1;
 
 /** States that last for one blow; silence wastes them. */
 function useUp(attacker: Plant, isCritical: boolean, subType: number): void {

@@ -1,41 +1,23 @@
 import { luncherTalentWithId } from '#src/battle/talents/launching';
-import type { Plan } from '#src/battle/units/Plan';
-import type { Plant } from '#src/battle/units/Plant';
+import { performerOf } from '#src/battle/talents/matchTalents';
+import { aimOf } from '#src/battle/units/Plan';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { PlantTalentType } from '#src/enums/PlantTalentType';
 import type { Steps } from '../steps';
-import { ACTIONTYPE } from './FightServerState';
-import { planFor, type Step, skillOf, withBook } from './Step';
+import { planFor, type Step, withBook } from './Step';
 
-/** Of ranked rooms: they strengthen units, or strike them. */
-const roomTalent = (reach: (unit: Plant, target: Plant, plan: Plan) => number | Steps<unknown>) =>
-  function* (step: Step): Steps {
-    const { action, playback, unit } = step;
-    const given = planFor(step, true);
-    const { targets = [] } = given.plan;
-    yield* playback.options.roomTalent?.(unit, action.type, targets) ?? [];
-    if (action.type === ACTIONTYPE.PLANT_HIGH_PRIEST) yield* unit.chuSi(null);
-    const all = function* (): Steps {
-      yield unit.together(targets, (target) => reach(unit, target, given.plan));
-    };
-    yield* withBook(unit, given, all());
-    yield 0.3;
+/** What a player has brought: the same steps as where the fight was computed. */
+const matchTalent = (isWhole: boolean) =>
+  function* (step: Step): Steps<number> {
+    const { action, index, playback, turn, unit } = step;
+    const given = planFor(step, isWhole);
+    const talent = performerOf(playback.battle, unit.isLeft, action.type);
+    if (talent) yield* withBook(unit, given, talent.show(unit, aimOf(given.plan)));
+    return isWhole ? turn.length : index + 1;
   };
-export const playBoost = roomTalent((_, target, { hp = 0, att = 0 }) => target.gain(hp, att));
-export const playStrike = roomTalent((unit, target) => unit.strike(target, 0));
-
-/** Of the arena. */
-export function* playBattleTalent(step: Step): Steps {
-  yield* step.playback.options.battleTalent?.(step.unit, skillOf(step)) ?? [];
-}
-/** Those that take the whole turn. */
-export function* playWholeBattleTalent(step: Step): Steps<number> {
-  const { action, playback, turn, unit } = step;
-  const skill = skillOf(step, true);
-  if (action.type === ACTIONTYPE.STARSUCKING_SPELL) skill.other = !!turn[0]!.toPlantIsLeft;
-  yield* playback.options.battleTalent?.(unit, skill) ?? [];
-  return turn.length;
-}
+export const playMatchTalent = matchTalent(false);
+/** Those that take the whole turn, as they reach both rows. */
+export const playWholeMatchTalent = matchTalent(true);
 
 /** A plant's own. */
 export function* playTalent(step: Step): Steps {

@@ -11,7 +11,7 @@ import { ACTIONTYPE, type ActionType } from './FightServerState';
 import type { Playback } from './Playback';
 import { planOf } from './plans';
 import { playBlows } from './playedBlows';
-import { playBattleTalent, playBoost, playStrike, playTalent, playWholeBattleTalent } from './playedTalents';
+import { playMatchTalent, playTalent, playWholeMatchTalent } from './playedTalents';
 import { planFor, type Step, skillOf, withBook } from './Step';
 
 /** Their skills reach the whole board, and the whole turn is one skill. */
@@ -131,11 +131,11 @@ const plays: Readonly<Record<ActionType, ((step: Step) => Steps<unknown>) | null
   niudan: summon,
   zhongzi: summon,
   longjuanfeng: storm,
-  douZhanShengFo: playBoost,
-  shanDianZhiWang: playStrike,
-  juJiZhiWang: playStrike,
-  zhiWuDaJiSi: playBoost,
-  grand_summon: playBoost,
+  douZhanShengFo: playMatchTalent,
+  shanDianZhiWang: playMatchTalent,
+  juJiZhiWang: playMatchTalent,
+  zhiWuDaJiSi: playMatchTalent,
+  grand_summon: playMatchTalent,
   shell_be_absorbed: launch,
   get_relife_item: launch,
   parasitic_summon: summon,
@@ -151,14 +151,14 @@ const plays: Readonly<Record<ActionType, ((step: Step) => Steps<unknown>) | null
   coconut_rune_work: rune,
   talent: playTalent,
   fire_extinguishing: extinguish,
-  counter_injury: playBattleTalent,
-  shape_shift: playBattleTalent,
-  move_trick: playBattleTalent,
-  soul_sacrifice: playBattleTalent,
-  forbidden_devil: playWholeBattleTalent,
-  starsucking_spell: playWholeBattleTalent,
-  qiankuang_bag: playBattleTalent,
-  polymorph: playBattleTalent,
+  counter_injury: playMatchTalent,
+  shape_shift: playMatchTalent,
+  move_trick: playMatchTalent,
+  soul_sacrifice: playMatchTalent,
+  forbidden_devil: playWholeMatchTalent,
+  starsucking_spell: playWholeMatchTalent,
+  qiankuang_bag: playMatchTalent,
+  polymorph: playMatchTalent,
 };
 
 /** Answers where the turn goes on. Without somebody who acts it is over; what nobody knows is passed over. */

@@ -49,9 +49,10 @@ export class Places {
 /** One action for each row that the deed has reached; none when nothing came of it. */
 export function actionsOf(deed: Deed, book: HitBook, places: Places): FightAction[] {
   if (places.of(deed.unit) < 0) return [];
-  const rows = [true, false].map((isLeft) => reachedIn(isLeft, deed, book));
+  const { isLeft: isOwn } = deed.unit;
+  const rows = [isOwn, !isOwn].map((isLeft) => reachedIn(isLeft, deed, book));
   const actions = rows.filter(reachesAnybody).map((row) => actionOf(deed, places, row));
-  if (actions.length === 0 && deed.actsAlone) actions.push(actionOf(deed, places, rows[deed.unit.isLeft ? 0 : 1]!));
+  if (actions.length === 0 && deed.actsAlone) actions.push(actionOf(deed, places, rows[0]!));
   for (const { isLeft, silenced } of rows)
     if (silenced.length > 0)
       actions.push({
@@ -115,6 +116,7 @@ function actionOf(deed: Deed, places: Places, { each, hits, isLeft, summons, tar
     subType: plan.subType || undefined,
     att: plan.att || undefined,
     hp: plan.hp || undefined,
+    silenceRounds: type === ACTIONTYPE.FORBIDDEN_DEVIL ? plan.silenceRounds : undefined,
     cloneInfo: summons.length > 0 ? summons.map(({ info }) => info) : undefined,
     generalFloatNum: plan.times,
     lpAttInfo: isVolley

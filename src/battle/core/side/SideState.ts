@@ -1,4 +1,5 @@
 import type { Food } from '#src/battle/foods/Food';
+import type { MatchTalent } from '#src/battle/talents/MatchTalent';
 import type { Plant } from '#src/battle/units/Plant';
 import { noStats, type Stats } from '#src/battle/units/records';
 import type { ActionPlant } from '#src/enums/ActionPlant';
@@ -23,6 +24,9 @@ export abstract class SideState {
 
   /** Before anybody was pulled out of his place in this fight; null while all stand where they were put. */
   _rowBefore: (Plant | null)[] | null = null;
+
+  /** What its player has brought into a match with others. */
+  talent: MatchTalent | null = null;
 
   // The player's alone
 

@@ -43,6 +43,11 @@ export const hearing = topic({
     this._gamebeginpre_gamebegin_arr = [...this.buyedPlants];
   },
 
+  /** Who has fallen before the first wave keeps his place in the row, but the others don't wait behind him. */
+  closeWaves(): void {
+    this._gamebeginpre_gamebegin_arr = this.buyedPlants.filter((unit) => !unit?.isDie);
+  },
+
   fixGamebeginpre_Gamebegin_arr(a: Plant, b: Plant): void {
     const row = this._gamebeginpre_gamebegin_arr;
     const [i, k] = [row.indexOf(a), row.indexOf(b)];

@@ -91,7 +91,7 @@ export const refreshing = topic({
     }
     const foods = isFirstRun && round <= 2 ? 0 : row.foodNum;
     if (!isManual) return this._fill(draws, foods);
-    if (mode === GAMEMODE.pvp) return this._pvpTalentRefresh(draws, row, foods);
+    if (this.talent) return this._talentRefresh(draws, row, foods);
     this._fixChuangZhangBuff(draws);
     return this._fill(draws, foods);
   },

@@ -40,6 +40,13 @@ export const row = topic({
     this.fixGamebeginpre_Gamebegin_arr(a, b);
   },
 
+  /** Each unit takes the place that stands for it, until the fight is over. */
+  moveInFight(units: readonly Plant[], places: readonly number[]): void {
+    const row = this.buyedPlants;
+    this._rowBefore ??= [...row];
+    for (const [i, unit] of units.entries()) row[places[i]!] = unit;
+  },
+
   /** Who will stand where after the fight: summoned units go, and who has changed places goes back. */
   _rowAfterFight(): (Plant | null)[] {
     const row = this.buyedPlants.filter((unit) => !unit?.isClone());

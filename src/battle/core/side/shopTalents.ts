@@ -1,13 +1,11 @@
+import type { Plant } from '#src/battle/units/Plant';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffCardType } from '#src/enums/BuffCardType';
-import { getRandomIndexByObject, randomList } from '#src/framework/data/random';
+import { randomList } from '#src/framework/data/random';
 import type { RoundRow } from '#src/tables/rows/index';
-import { cardsOf } from './cardPool';
 import type { Draw, ShopChange } from './refreshing';
 import { emptySlot } from './slots';
 import { topic } from './topic';
-
-const TIERS = 6;
 
 /** What changes a shop that the player has asked for, after it was drawn. */
 export const shopTalents = topic({
@@ -30,39 +28,23 @@ export const shopTalents = topic({
     draw.card = card;
   },
 
-  /** In ranked rooms the player's talent has its turn. */
-  _pvpTalentRefresh(draws: readonly Draw[], row: RoundRow, foods: number): ShopChange {
-    const { shopTalent } = this.battle.world;
-    this._talentAdmin(draws, row);
-    const copies = shopTalent.takeCopies();
-    if (copies?.length) {
-      shopTalent.worked();
-      return this._talentReplicator(copies);
-    }
-    this._talentDiscoverer(draws, row);
-    return this._fill(draws, foods);
+  /** Why the player can't use his talent now, in the words that he reads; null when he has used it. */
+  useTalent(unit?: Plant, over?: () => void): string | null {
+    const { talent } = this;
+    const refusal = talent?.refusal(unit) ?? null;
+    if (refusal !== null) return refusal;
+    const steps = talent?.use(unit);
+    if (steps) this.battle.clock.run(steps, over);
+    else over?.();
+    return null;
   },
 
-  /** Administrators bring a plant of their school, unless one comes anyway or waits frozen. */
-  _talentAdmin(draws: readonly Draw[], { cardLV }: RoundRow): void {
-    const { random, shopTalent, tables } = this.battle.world;
-    const school = shopTalent.getAdminSchool();
-    const isOf = (card: number): boolean => tables.card(card)?.cardType === school;
-    if (school === null || this.shopPlants.some(({ plantData, suo }) => suo && plantData && isOf(plantData.action)))
-      return;
-    const own = draws.filter(({ card }) => isOf(card));
-    if (own.length === 0 && draws.length > 0) {
-      const cards = this._cardList
-        .slice(0, cardLV)
-        .flatMap((tier, i) => cardsOf(this._cardList, i).filter((card) => tier[card]! > 0 && isOf(card)));
-      const draw = randomList(draws, random)!;
-      const card = randomList(cards, random);
-      if (card === undefined) return;
-      this._swap(draw, card);
-      own.push(draw);
-    }
-    for (const draw of own) draw.by = 'admin';
-    shopTalent.worked();
+  /** What its player has brought into the match has its turn. */
+  _talentRefresh(draws: readonly Draw[], row: RoundRow, foods: number): ShopChange {
+    const copies = this.talent?.takeCopies() ?? [];
+    if (copies.length > 0) return this._talentReplicator(copies);
+    this.talent?.refreshed(draws, row);
+    return this._fill(draws, foods);
   },
 
   /** The last opponent's plants in place of all others, and no food. */
@@ -74,17 +56,5 @@ export const shopTalents = topic({
       copies.map((card, place) => ({ place, card, by: 'isReplicator' })),
       0,
     );
-  },
-
-  /** One plant of the next tier, while no other that it has found waits in the shop. */
-  _talentDiscoverer(draws: readonly Draw[], { cardLV }: RoundRow): void {
-    const { random, shopTalent } = this.battle.world;
-    if (this.shopPlants.some(({ isTalentGet }) => isTalentGet) || !shopTalent.discovers()) return;
-    const tier = Math.min(cardLV + 1, TIERS) - 1;
-    const draw = randomList(draws, random);
-    if (!draw || cardsOf(this._cardList, tier).length === 0) return;
-    draw.card = Number(getRandomIndexByObject(this._cardList[tier]!, random));
-    draw.by = 'isTalentGet';
-    this.updateCardList(draw.card, -1);
   },
 });

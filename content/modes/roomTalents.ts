@@ -1,0 +1,139 @@
+import { TalentType } from '#src/enums/talents';
+import type { TalentRow } from '#src/tables/rows/index';
+
+/** In the text, "n" and "m" stand for the two numbers, one after the other where they are several. */
+interface Talent {
+  name: string;
+  info: string;
+  n?: string;
+  m?: string;
+  /** What the numbers gain every so many rounds, and where that ends. */
+  grows?: { every: number; n?: string; m?: string; to?: string };
+  /** "zn" in the text. */
+  most?: string;
+  /** The player triggers it. */
+  isActive?: true;
+}
+
+const manager = (name: string, school: string): Talent => ({
+  name,
+  info: `每刷新#n次#商店，必定会来一个#${school}#精灵。`,
+  n: '2',
+});
+
+const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
+  guoKeShiZhe: { name: '果壳使者', info: '备战结束时，最前面的精灵获得一层#果壳#。' },
+  shuiGuoFanZi: { name: '水果贩子', info: '每卖出一个精灵，下回合多得#1点#阳光，最多#zn点#。', most: '4' },
+  duoRouZhiWang: { name: '多肉之王', info: '对局开始时，额外获得#n点#生命。', n: '5' },
+  wuXianShengZhang: {
+    name: '无限生长',
+    info: '备战结束时，最前和最后的精灵永久获得攻击+#n#，生命+#n#。',
+    n: '1|1',
+  },
+  faXianZhe: { name: '发现者', info: '每回合刷新商店时，有#n次#会发现高一阶的精灵。', n: '1' },
+  guoShiZhuanHuaZhe: {
+    name: '果实转化者',
+    info: '每卖出一个精灵，商店里的精灵随机强化#m次#，每次攻击+#n#，生命+#n#。',
+    n: '1|1',
+    m: '2',
+  },
+  zouSiDaHeng: { name: '走私大亨', info: '购买精灵的价格#n#，刷新商店的价格#+m#。', n: '-1', m: '1' },
+  guoYuanGuanLiYuan: manager('果园管理员', '果系'),
+  caiChangGuanLiYuan: manager('菜场管理员', '菜系'),
+  huaDianGuanLiYuan: manager('花店管理员', '花系'),
+  chaoJiHuiYuan: {
+    name: '超级会员',
+    info: '每购买#n个#精灵，刚买到的精灵永久获得攻击+#m#，生命+#m#。',
+    n: '3',
+    m: '1|2',
+  },
+  zouYunDaWang: { name: '走运大王', info: '每到双数回合，获得#n点#阳光。', n: '3' },
+  daZhaoHuanShi: {
+    name: '大召唤师',
+    info: '战斗开始时，随机#n个#精灵获得攻击+#m#，生命+#m#。',
+    n: '2',
+    m: '1|1',
+    grows: { every: 3, m: '1|1' },
+  },
+  juJiZhiWang: {
+    name: '狙击之王',
+    info: '每回合可以选择目标，战斗开始时对它造成#n点#伤害。',
+    n: '3',
+    grows: { every: 2, n: '2' },
+    isActive: true,
+  },
+  shanDianZhiWang: {
+    name: '闪电之王',
+    info: '战斗开始时，闪电击中#n个#敌人，各造成#m点#伤害。',
+    n: '3',
+    m: '1',
+    grows: { every: 3, m: '1' },
+  },
+  douZhanShengFo: {
+    name: '斗战胜佛',
+    info: '战斗开始时，最前面的精灵获得攻击+#n#，生命+#n#。',
+    n: '2|2',
+    grows: { every: 3, n: '2|2' },
+  },
+  fuZhiZhe: {
+    name: '复制者',
+    info: '花费#n点#阳光，商店里换上#上个对手#的精灵。每回合一次。',
+    n: '1',
+    isActive: true,
+  },
+  xiShengZhe: { name: '牺牲者', info: '失去#n点#生命，获得#m点#阳光。每回合一次。', n: '2', m: '3', isActive: true },
+  jinSeChuanShuo: { name: '金色传奇', info: '让一个精灵成为#超级精灵#。每局一次。', isActive: true },
+  zhiWuDaJiSi: {
+    name: '植物大祭司',
+    info: '开启后，战斗开始时献祭最弱的精灵，其他精灵获得攻击+#n#，生命+#n#。',
+    n: '1|2',
+    grows: { every: 3, n: '1|1' },
+    isActive: true,
+  },
+  feiLiaoZhiZaoShang: {
+    name: '肥料制造商',
+    info: '花费#n点#阳光，站在上回合阵亡位置上的精灵永久提升#m%#攻击和#m%#生命。调整阵容后不能使用。',
+    n: '3',
+    m: '10|10',
+    isActive: true,
+  },
+  guoKeZhuanHuaZhe: {
+    name: '果壳转化者',
+    info: '花费#n点#阳光，让一个精灵每场战斗都带着#果壳#。每回合一次。',
+    n: '5',
+    isActive: true,
+  },
+  guanTouDaShi: {
+    name: '罐头大师',
+    info: '花费#n点#阳光，获得一个随机罐头，每回合一次。每回合吃下的第一个罐头#永久#有效。',
+    n: '3',
+    isActive: true,
+  },
+  yiHunDaFa: {
+    name: '移魂大法',
+    info: '献祭一个精灵，获得#n点#阳光，它的力量永久传给另一个精灵。每回合一次。',
+    n: '1',
+    isActive: true,
+  },
+};
+
+/** Where it is to be had: the first twelve are everybody's. */
+const wayTo = (id: number) => (id <= 12 ? 1 : id <= 18 ? 2 : id <= 22 ? 3 : 4);
+
+export const roomTalentSheet: readonly TalentRow[] = Object.entries(talents).map(
+  ([key, { grows, info, isActive, m, most, n, name }]) => {
+    const id = TalentType[key as keyof typeof TalentType];
+    return {
+      id,
+      name,
+      isactive: isActive ? 1 : 0,
+      talentinfo: info,
+      para_n: n ?? '',
+      para_m: m ?? '',
+      para_x: grows ? `${grows.n ?? 0};${grows.m ?? 0}` : '0',
+      para_y: String(grows?.every ?? ''),
+      para_z: grows?.to ?? most ?? '',
+      source: String(wayTo(id)),
+    };
+  },
+);

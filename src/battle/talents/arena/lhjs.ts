@@ -1,0 +1,22 @@
+import type { Steps } from '#src/battle/core/steps';
+import type { Aim } from '#src/battle/units/Plan';
+import type { Plant } from '#src/battle/units/Plant';
+import type { TalentPlan } from '../MatchTalent';
+import { ArenaTalent } from './ArenaTalent';
+
+/** A unit gives its strength away; its team-mates get a part of it each. */
+export class lhjs extends ArenaTalent {
+  static override readonly deed = 'soul_sacrifice';
+
+  override plan(): TalentPlan | null {
+    const [percent = 0] = this.numbers;
+    const [unit] = this.battle.getRandomPlant(1, { isLeft: this.isLeft });
+    if (!unit) return null;
+    const share = (value: number): number => Math.floor((value * percent) / 100);
+    return { unit, targets: unit.mates(), hp: share(unit.getHp()), att: share(unit.getAtt()) };
+  }
+  override *perform(unit: Plant, { att, hp, targets }: Aim): Steps {
+    unit.addTempData(1 - unit.getHp(), 1 - unit.getAtt());
+    yield unit.shoot(targets, (target) => target.gain(hp, att));
+  }
+}

@@ -1,0 +1,5 @@
+import { Booster } from './Booster';
+
+export class douZhanShengFo extends Booster {
+  static override readonly deed = 'douZhanShengFo';
+}

@@ -1,0 +1,23 @@
+import { cardsOf } from '#src/battle/core/side/cardPool';
+import type { Draw } from '#src/battle/core/side/refreshing';
+import { getRandomIndexByObject, randomList } from '#src/framework/data/random';
+import type { RoundRow } from '#src/tables/rows/index';
+import { RoomTalent } from './RoomTalent';
+
+const TIERS = 6;
+
+/** Finds a plant of the next tier, while no other that it has found waits in the shop. */
+export class faXianZhe extends RoomTalent {
+  override refreshed(draws: readonly Draw[], { cardLV }: RoundRow): void {
+    const { battle, numbers, side } = this;
+    const { random } = battle.world;
+    const [uses = 0] = numbers;
+    if (this.state.uses >= uses || side.shopPlants.some(({ isTalentGet }) => isTalentGet)) return;
+    this.state.uses++;
+    const tier = Math.min(cardLV + 1, TIERS) - 1;
+    const draw = randomList(draws, random);
+    if (!draw || cardsOf(side._cardList, tier).length === 0) return;
+    side._swap(draw, Number(getRandomIndexByObject(side._cardList[tier]!, random)));
+    draw.by = 'isTalentGet';
+  }
+}
