@@ -34,6 +34,7 @@ export class Battle extends join(BattleState, phases, queries, places, acting, m
     this.buffCards = new BuffCardMgr(this);
     const { handlers } = this.events;
     handlers.battleTalent = (event, isLeft) => this.side(isLeft).talent?.answer(event) ?? null;
+    handlers.lastTalent = (event, isLeft) => this.side(isLeft).talent?.answerLast(event) ?? null;
     handlers.trammels = (event, isLeft) => this.side(isLeft).trammelsMgr.luncherTrammelsSkill(event);
     handlers.rune = (event, isLeft) => luncherRuneSkill(this, event, isLeft);
     handlers.plantTalent = (event, isLeft) => luncherPlantTalentSkill(this, event, isLeft);

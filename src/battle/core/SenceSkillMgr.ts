@@ -15,9 +15,18 @@ export interface EventHandlers {
   rune?: EventHandler;
   towerHelpPlant?: EventHandler;
   plantTalent?: EventHandler;
+  lastTalent?: EventHandler;
 }
 
-const ORDER = ['battleTalent', 'trammels', 'plantSkill', 'rune', 'towerHelpPlant', 'plantTalent'] as const;
+const ORDER = [
+  'battleTalent',
+  'trammels',
+  'plantSkill',
+  'rune',
+  'towerHelpPlant',
+  'plantTalent',
+  'lastTalent',
+] as const;
 
 interface Entry {
   eventData: BattleEvent;

@@ -1,6 +1,7 @@
 import { reportError } from '#engine';
 import type { BuffCardData } from '#src/battle/cards/BuffCard';
 import type { FoodName } from '#src/battle/foods/Food';
+import type { MatchTalent } from '#src/battle/talents/MatchTalent';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantCategories } from '#src/enums/team';
@@ -18,6 +19,10 @@ import {
 /** How a number or a word floats over a unit. */
 export type FloatLook =
   'damage' | 'critical' | 'school' | 'collateral' | 'heal' | 'attack' | 'blocked' | 'immune' | 'word' | 'bonus';
+
+/** Where something comes from: a unit, or the frame of the player whose talent acts. */
+export type Origin = Plant | MatchTalent;
+export const isUnit = (from: Origin): from is Plant => 'plantType' in from;
 
 export interface Shot {
   /** Seconds before it leaves. */
@@ -46,7 +51,7 @@ export type ShopMotion = 'still' | 'pulse' | 'new';
 export interface Screen {
   skeleton(unit: Plant, animation: string, times: number, speed: number): void;
   clip(unit: Plant, clip: ClipName, speed: number): void;
-  shot(from: Plant, to: Plant, seconds: number, shot: Shot): void;
+  shot(from: Origin, to: Plant, seconds: number, shot: Shot): void;
   effect(name: EffectName, at: Plant | null, seconds: number, place: EffectPlace): void;
   float(unit: Plant, look: FloatLook, value: number | string): void;
   /** The unit has been given this, and glows. */
@@ -76,13 +81,12 @@ export interface Screen {
   inhale?(place: number, to: Plant, seconds: number): void;
   /** What is free has changed: refreshes, plants or foods. */
   prices?(): void;
-  /** So much sunshine drops from a unit. */
-  sunshine?(from: Plant, count: number): void;
-  /** A can comes to its place, from the unit that has made it. */
-  can?(place: number, from: Plant | null, seconds: number): void;
+  sunshine?(from: Origin, count: number): void;
+  /** A can comes to its place, from whoever has made it. */
+  can?(place: number, from: Origin | null, seconds: number): void;
   /** A blessing is new, or has fewer uses; without any it goes. */
   card?(card: BuffCardData, isNew: boolean): void;
-  /** A side's player has brought something that acts now. */
+  /** The talent of a side's player acts; without seconds, only what it tells of itself has changed. */
   talent?(isLeft: boolean, seconds: number): void;
   /** The bonds of a side's schools stand in `trammelsDatas`. */
   trammels?(isLeft: boolean): void;
@@ -123,9 +127,9 @@ export class Stage {
     return CLIPS[clip] / speed;
   }
 
-  shot(from: Plant, to: Plant, shot: Shot = {}): number {
+  shot(from: Origin, to: Plant, shot: Shot = {}): number {
     const { delay = 0, rate = 1 } = shot;
-    const seconds = flightLength(from.x - to.x) * rate;
+    const seconds = (isUnit(from) ? flightLength(from.x - to.x) : TALENT_FLIGHT) * rate;
     this._screen?.shot(from, to, seconds, shot);
     return delay + seconds;
   }
@@ -222,12 +226,12 @@ export class Stage {
     return seconds;
   }
 
-  sunshine(from: Plant, count: number): number {
+  sunshine(from: Origin, count: number): number {
     this._screen?.sunshine?.(from, count);
     return 0.3 + 0.12 * count;
   }
 
-  can(place: number, from: Plant | null = null): number {
+  can(place: number, from: Origin | null = null): number {
     const seconds = from ? 0.6 : 0;
     this._screen?.can?.(place, from, seconds);
     return seconds;
@@ -237,8 +241,7 @@ export class Stage {
     this._screen?.card?.(card, isNew);
   }
 
-  talent(isLeft: boolean): number {
-    const seconds = 0.6;
+  talent(isLeft: boolean, seconds = 0.6): number {
     this._screen?.talent?.(isLeft, seconds);
     return seconds;
   }
@@ -253,6 +256,8 @@ export class Stage {
     return seconds;
   }
 }
+
+const TALENT_FLIGHT = 0.5;
 
 type Call = (...values: unknown[]) => void;
 

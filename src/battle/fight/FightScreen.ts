@@ -1,10 +1,14 @@
-import { convertPoint, tween, type Vec2 } from '#engine';
+import { convertPoint, type Node, tween, type Vec2 } from '#engine';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import type { PlantCategories } from '#src/enums/team';
 
 /** The rows of a panel that shows the bonds of both sides. */
 export class FightScreen extends BattleScreen {
   static override readonly className: string = 'FightScreen';
+
+  protected override _talentNode(isLeft: boolean): Node | null {
+    return this.node.parent?.find(isLeft ? 'left/plate' : 'right/plate') ?? null;
+  }
 
   /** They come from their badge. */
   protected override _bondStart(school: PlantCategories, isLeft: boolean): Vec2 {

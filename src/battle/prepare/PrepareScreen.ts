@@ -1,7 +1,7 @@
 import { convertPoint, type Node, stopTweens, tween, type Vec2 } from '#engine';
 import type { BuffCardData } from '#src/battle/cards/BuffCard';
 import type { Battle } from '#src/battle/core/Battle';
-import type { ShopMotion } from '#src/battle/core/Stage';
+import { isUnit, type Origin, type ShopMotion } from '#src/battle/core/Stage';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import { UnitView } from '#src/battle/screen/UnitView';
 import { canInFlight } from '#src/battle/units/effects';
@@ -59,16 +59,19 @@ export class PrepareScreen extends BattleScreen {
     const flight = { from: this._pointOf(cell), to: this._middle(to), seconds, delay: 0, height: 50 };
     this._flying.shot('inhaleEff', 'gold', flight);
   }
-  sunshine(from: Plant, count: number): void {
-    this.panel.playYGDownAni(count, from.node);
+  protected override _talentNode(): Node | null {
+    return this.panel.getTalentNode();
   }
-  can(place: number, from: Plant | null, seconds: number): void {
+  sunshine(from: Origin, count: number): void {
+    this.panel.playYGDownAni(count, isUnit(from) ? from.node : (this._talentNode() ?? this.panel.node));
+  }
+  can(place: number, from: Origin | null, seconds: number): void {
     const { panel } = this;
     if (from) {
       const to = this._pointOf(panel.cellOf(panel.guanTouContent, place));
       const can = from.battle.left.guanTouFoods[place];
       this._flying.shot(can ? canInFlight(can.name) : 'beetEff', 'cai', {
-        from: this._middle(from),
+        from: this._startOf(from),
         to,
         seconds,
         delay: 0,

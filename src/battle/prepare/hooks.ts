@@ -1,7 +1,9 @@
+import type { Node } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import type { FoodType } from '#src/enums/skill';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
+import { gg } from '#src/framework/gg';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { topic } from './topic';
 
@@ -12,10 +14,14 @@ export const hooks = topic({
     return `${BundleConfigs.resGameView}/prefabs/game`;
   },
   getRefreshPlantCost(): number {
-    return 1;
+    return gg.gameMgr.battle.left.refreshCost;
   },
   getBuyPlantCost(): number {
-    return 3;
+    return gg.gameMgr.battle.left.plantCost;
+  },
+  /** Where the player's talent is shown, in modes that have one. */
+  getTalentNode(): Node | null {
+    return null;
   },
 
   /** The result of a round has been shown: is the run over, or does it go on in the shop? */

@@ -13,7 +13,7 @@ import {
 } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import type { ClipName, EntranceWay } from '#src/battle/core/lengths';
-import type { EffectPlace, FloatLook, Screen, Shot } from '#src/battle/core/Stage';
+import { type EffectPlace, type FloatLook, isUnit, type Origin, type Screen, type Shot } from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
@@ -36,6 +36,8 @@ const HARM: readonly FloatLook[] = ['damage', 'critical', 'school', 'collateral'
 const HEAD = 96;
 /** Where the bonds of the schools come from, on either side. */
 const BOND = { x: 300, y: 300 };
+/** Above the back of a row. */
+const TALENT = { x: 560, y: 330 };
 /** Between two numbers above each other. */
 const LINE = 34;
 const HARM_LINE = 44;
@@ -129,6 +131,19 @@ export class BattleScreen extends Component implements Screen {
     return convertPoint(UnitView.of(unit).shotNode, this._flying.layer);
   }
 
+  protected _startOf(from: Origin): Vec2 {
+    return isUnit(from) ? this._middle(from) : this._talentAt(from.isLeft);
+  }
+  /** Where a side's player has his talent. */
+  protected _talentAt(isLeft: boolean): Vec2 {
+    const node = this._talentNode(isLeft);
+    return node?.active ? convertPoint(node, this._flying.layer) : { x: isLeft ? -TALENT.x : TALENT.x, y: TALENT.y };
+  }
+  /** Of the panel that shows the battle. */
+  protected _talentNode(_isLeft: boolean): Node | null {
+    return null;
+  }
+
   /** The same once it has come to its place. */
   private _standing(unit: Plant): Vec2 {
     const { node } = UnitView.of(unit);
@@ -205,12 +220,19 @@ export class BattleScreen extends Component implements Screen {
 
   // What flies
 
-  shot(from: Plant, to: Plant, seconds: number, { delay = 0, look, way = 'fly' }: Shot): void {
-    const [start, end] = [this._middle(from), this._middle(to)];
-    const tone = toneOf(from.plantCategories);
+  shot(from: Origin, to: Plant, seconds: number, { delay = 0, look, way = 'fly' }: Shot): void {
+    const [start, end] = [this._startOf(from), this._middle(to)];
+    const tone = isUnit(from) ? toneOf(from.plantCategories) : 'gold';
     // High enough to be seen above whoever stands between them.
     const height = 70 + Math.abs(start.x - end.x) * (way === 'line' ? 0.04 : 0.18);
     this._flying.shot(look ?? null, tone, { from: start, to: end, seconds, delay, height });
+  }
+
+  talent(isLeft: boolean, seconds: number): void {
+    if (seconds === 0) return;
+    const node = this._talentNode(isLeft);
+    if (node) tween(node).to(0.15, { scale: 1.2 }, 'quadOut').to(0.25, { scale: 1 }, 'backOut').start();
+    this._flying.effect('talentEff', this._talentAt(isLeft));
   }
 
   bond(school: PlantCategories, to: Plant, seconds: number): void {

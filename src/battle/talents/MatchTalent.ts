@@ -1,12 +1,15 @@
 import type { Battle } from '#src/battle/core/Battle';
 import type { BattleEvent } from '#src/battle/core/events';
 import type { ActionType } from '#src/battle/core/record/FightServerState';
+import type { Shot } from '#src/battle/core/Stage';
 import type { playerMgr } from '#src/battle/core/side/playerMgr';
 import type { Draw } from '#src/battle/core/side/refreshing';
-import type { Steps } from '#src/battle/core/steps';
+import type { Steps, Wait } from '#src/battle/core/steps';
 import { type Aim, aimOf, type Plan, reachesAnybody } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
+import { type Reach, shootAt } from '#src/battle/units/reaching';
 import type { ActionPlant } from '#src/enums/ActionPlant';
+import type { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
 import type { TalentName } from './matchTalents';
@@ -49,6 +52,9 @@ export abstract class MatchTalent {
 
   /** Those of its text, at its level or in this round. */
   abstract get numbers(): readonly number[];
+  /** Of its row in the table. */
+  abstract get id(): number;
+  protected abstract readonly formChannel: SUNCHANGE_CHANNEL;
 
   get side(): playerMgr {
     return this.battle.side(this.isLeft);
@@ -65,6 +71,14 @@ export abstract class MatchTalent {
    * there is nothing to wait for. Ask for it with `side.useTalent`.
    */
   use(_unit?: Plant): Steps | null {
+    return null;
+  }
+  /** What a plant and a refresh cost more, or less. */
+  surcharge(): { plant: number; refresh: number } {
+    return { plant: 0, refresh: 0 };
+  }
+  /** A plant was bought, and this is the unit that has come of it; it may have joined one that was there. */
+  bought(_unit: Plant): Steps | null {
     return null;
   }
   /** A shop that its owner has asked for was drawn, and isn't filled yet. */
@@ -91,9 +105,14 @@ export abstract class MatchTalent {
   /** Here or on a screen that plays the fight back; there it has no numbers but those of the plan. */
   *perform(_unit: Plant, _aim: Aim): Steps {}
 
+  /** Before all others. */
   answer(event: BattleEvent): Steps | null {
     if (event.eventTime === SkillTime.Nomal) return this._act();
-    return this.battle.getIsOnBeiZhan() ? this.hear(event) : null;
+    return this.battle.getIsOnBeiZhan() && event.eventTime !== SkillTime.EndBeiZhan ? this.hear(event) : null;
+  }
+  /** It has the last word on the row that goes into the fight. */
+  answerLast(event: BattleEvent): Steps | null {
+    return event.eventTime === SkillTime.EndBeiZhan ? this.hear(event) : null;
   }
 
   private *_act(): Steps {
@@ -109,6 +128,18 @@ export abstract class MatchTalent {
   *show(unit: Plant, aim: Aim): Steps {
     yield this.battle.stage.talent(this.isLeft);
     yield* this.perform(unit, aim);
+  }
+
+  /** Something flies from its owner to each of them, and does its work where it lands. */
+  protected send(units: readonly Plant[], land: Reach, { look = 'talentEff', ...shot }: Shot = {}): Wait {
+    return shootAt(this, units, land, { look, ...shot });
+  }
+  /** Sunshine counts at once; then it is seen. */
+  protected earn(count: number): number {
+    const { stage, world } = this.battle;
+    const { formChannel, id } = this;
+    world.run.subJBNum({ subNum: -count, changeNum: count, formChannel, plantID: id });
+    return stage.sunshine(this, count);
   }
 
   /** Nobody's hit: no unit's luck makes it worse, and no unit has killed who dies of it. */

@@ -11,28 +11,57 @@ import { hdcy, hljs, lyhm, wjlz, zsgj } from './arena/transform';
 import { xxdf } from './arena/xxdf';
 import { yxxf } from './arena/yxxf';
 import type { MatchTalent, TalentState } from './MatchTalent';
+
+import { caiChangGuanLiYuan } from './room/caiChangGuanLiYuan';
+import { chaoJiHuiYuan } from './room/chaoJiHuiYuan';
 import { daZhaoHuanShi } from './room/daZhaoHuanShi';
 import { douZhanShengFo } from './room/douZhanShengFo';
+import { duoRouZhiWang } from './room/duoRouZhiWang';
 import { faXianZhe } from './room/faXianZhe';
+import { feiLiaoZhiZaoShang } from './room/feiLiaoZhiZaoShang';
 import { fuZhiZhe } from './room/fuZhiZhe';
 import { guanTouDaShi } from './room/guanTouDaShi';
+import { guoKeShiZhe } from './room/guoKeShiZhe';
+import { guoKeZhuanHuaZhe } from './room/guoKeZhuanHuaZhe';
+import { guoShiZhuanHuaZhe } from './room/guoShiZhuanHuaZhe';
 import { guoYuanGuanLiYuan } from './room/guoYuanGuanLiYuan';
+import { huaDianGuanLiYuan } from './room/huaDianGuanLiYuan';
 import { jinSeChuanShuo } from './room/jinSeChuanShuo';
 import { juJiZhiWang } from './room/juJiZhiWang';
 import { shanDianZhiWang } from './room/shanDianZhiWang';
+import { shuiGuoFanZi } from './room/shuiGuoFanZi';
+import { wuXianShengZhang } from './room/wuXianShengZhang';
+import { xiShengZhe } from './room/xiShengZhe';
+import { yiHunDaFa } from './room/yiHunDaFa';
 import { zhiWuDaJiSi } from './room/zhiWuDaJiSi';
+import { zouSiDaHeng } from './room/zouSiDaHeng';
+import { zouYunDaWang } from './room/zouYunDaWang';
 
 export const roomTalents = {
+  caiChangGuanLiYuan,
+  chaoJiHuiYuan,
   daZhaoHuanShi,
   douZhanShengFo,
+  duoRouZhiWang,
   faXianZhe,
+  feiLiaoZhiZaoShang,
   fuZhiZhe,
   guanTouDaShi,
+  guoKeShiZhe,
+  guoKeZhuanHuaZhe,
+  guoShiZhuanHuaZhe,
   guoYuanGuanLiYuan,
+  huaDianGuanLiYuan,
   jinSeChuanShuo,
   juJiZhiWang,
   shanDianZhiWang,
+  shuiGuoFanZi,
+  wuXianShengZhang,
+  xiShengZhe,
+  yiHunDaFa,
   zhiWuDaJiSi,
+  zouSiDaHeng,
+  zouYunDaWang,
 } as const;
 export const arenaTalents = {
   bys,

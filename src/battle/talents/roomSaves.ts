@@ -1,6 +1,6 @@
 import { TalentType } from '#src/enums/talents';
 import type { MatchTalent, TalentState } from './MatchTalent';
-import { roomTalents, type TalentRecord } from './matchTalents';
+import type { TalentRecord } from './matchTalents';
 
 /** The counters of a ranked talent, as its player keeps them. */
 export interface TalentSave {
@@ -19,8 +19,8 @@ export function roomTalent(
   save?: TalentSave | null,
   known: Known = {},
 ): TalentRecord | null {
-  const name = TalentType[id] as keyof typeof roomTalents | undefined;
-  if (!name || !(name in roomTalents)) return null;
+  const name = TalentType[id] as keyof typeof TalentType | undefined;
+  if (!name) return null;
   const kept = save?.id === id && { round: save.currentRoundId - 1, uses: save.useCount, count: save.triggerCount };
   return { name, round: round - 1, ...kept, ...known };
 }

@@ -255,6 +255,17 @@ const effects = {
   yuanwei_skill: row(1, 'rain', 'petal', 'ghost'),
   zxEff: row(1, 'wave', 'ring', 'red'),
 
+  // Of what players bring into a match
+  talentEff: row(0.6, 'gain', 'star'),
+  talentShellEff: row(0.5, 'shell', 'nut', 'shell'),
+  talentGrowEff: row(0.6, 'gain', 'leaf', 'cai'),
+  talentBoltEff: row(0.5, 'bolt', 'spark', 'blue'),
+  talentArrowEff: row(0.5, 'boom', 'needle', 'red'),
+  talentSaintEff: row(0.8, 'crown', 'flame', 'red'),
+  talentSummonEff: row(0.6, 'fall', 'star', 'ghost'),
+  talentPriestEff: row(0.8, 'aura', 'wisp', 'ghost'),
+  talentSoulEff: row(0.6, 'gain', 'wisp', 'ghost'),
+
   // Of talents, runes and the shop
   GTSmokeEff: row(0.5, 'smoke', 'puff', 'white'),
   beixuankpai: row(0.6, 'gain', 'star'),

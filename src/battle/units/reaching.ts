@@ -1,4 +1,4 @@
-import type { Shot } from '#src/battle/core/Stage';
+import type { Origin, Shot } from '#src/battle/core/Stage';
 import type { Steps, Wait } from '#src/battle/core/steps';
 import type { EffectName } from './effects';
 import type { Aim } from './Plan';
@@ -13,6 +13,17 @@ export interface Throw extends Shot {
   pose?: string;
 }
 
+/** Shots leave one after the other; each does its work where it lands. */
+export function shootAt(from: Origin, units: readonly Plant[], land: Reach, shot: Shot = {}): Wait {
+  const { clock, stage } = from.battle;
+  const { rate = 1, delay = 0.3 } = shot;
+  const fly = function* (unit: Plant, i: number): Steps {
+    yield stage.shot(from, unit, { ...shot, delay: (delay + 0.2 * i) * rate });
+    if (unit.isValid) yield* steps(land, unit, i);
+  };
+  return clock.all(units.map(fly));
+}
+
 function* steps(reach: Reach, unit: Plant, i: number): Steps {
   const wait = reach(unit, i);
   if (typeof wait === 'number') yield wait;
@@ -21,16 +32,10 @@ function* steps(reach: Reach, unit: Plant, i: number): Steps {
 
 /** How a skill gets to others. */
 export const reaching = topic({
-  /** Shots leave one after the other; each does its work where it lands. */
+  /** Throws something at each of them; `land` says what comes of it. */
   shoot(units: readonly Plant[], land: Reach, { pose = 'faguang', ...shot }: Throw = {}): Wait {
-    const { clock, stage } = this.battle;
-    const { rate = 1, delay = 0.3 } = shot;
-    const fly = function* (from: Plant, unit: Plant, i: number): Steps {
-      yield stage.shot(from, unit, { ...shot, delay: (delay + 0.2 * i) * rate });
-      if (unit.isValid) yield* steps(land, unit, i);
-    };
-    if (!this.isDie) stage.skeleton(this, pose);
-    return clock.all(units.map((unit, i) => fly(this, unit, i)));
+    if (!this.isDie) this.battle.stage.skeleton(this, pose);
+    return shootAt(this, units, land, shot);
   },
 
   /** Shoots at all whom the plan hits. */

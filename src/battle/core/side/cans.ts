@@ -5,12 +5,16 @@ const PLACES = 5;
 
 /** The cans beside the board. */
 export const cans = topic({
-  /** Answers its place; -1 when all are taken. */
-  putGT(record: FoodRecord): number {
+  get freeCanPlace(): number {
     let place = 0;
     while (this.guanTouFoods[place]) place++;
-    if (place >= PLACES) return -1;
-    this.guanTouFoods[place] = this.battle.createFood(record);
+    return place < PLACES ? place : -1;
+  },
+
+  /** Answers its place; -1 when all are taken. */
+  putGT(record: FoodRecord): number {
+    const place = this.freeCanPlace;
+    if (place >= 0) this.guanTouFoods[place] = this.battle.createFood(record);
     return place;
   },
 

@@ -40,6 +40,15 @@ export const shopBonus = topic({
     this._showOffers(() => true, 'pulse');
   },
 
+  /** One plant alone. */
+  strengthenOffer(place: number, { hp, att }: Stats): void {
+    const offer = this.shopPlants[place]?.plantData;
+    if (!offer) return;
+    offer.hp += hp;
+    offer.att += att;
+    this.battle.stage.shop(place, 'pulse');
+  },
+
   addShopFlowerBuff({ hp, att }: Stats): void {
     this._flower_addShopPlantData.hp += hp;
     this._flower_addShopPlantData.att += att;

@@ -51,13 +51,21 @@ export const trading = topic({
     return isFree || (this.buyedPlants[place] && offer.action === ActionPlant.parasiticgrass) ? place : -1;
   },
 
-  buyPlant(shopPlace: number, wish: number, price = PLANT_PRICE, over?: Over): Bought | Refusal {
+  /** What a plant and a refresh cost that aren't free. */
+  get plantCost(): number {
+    return PLANT_PRICE + (this.talent?.surcharge().plant ?? 0);
+  },
+  get refreshCost(): number {
+    return REFRESH_PRICE + (this.talent?.surcharge().refresh ?? 0);
+  },
+
+  buyPlant(shopPlace: number, wish: number, price?: number, over?: Over): Bought | Refusal {
     const { clock, world } = this.battle;
     const slot = this.shopPlants[shopPlace];
     if (!slot?.plantData || slot.muteTouch) return 'gone';
     const place = this.placeFor(shopPlace, wish);
     if (place < 0) return 'place';
-    const cost = slot.isFree ? 0 : price;
+    const cost = slot.isFree ? 0 : (price ?? this.plantCost);
     if (world.run.getJBNum() < cost) return 'sunshine';
     const host = this.buyedPlants[place] ?? null;
     const unit = this.buyShopPlant(shopPlace, place);
@@ -66,6 +74,8 @@ export const trading = topic({
       const formChannel = SUNCHANGE_CHANNEL.buyPlant;
       world.run.subJBNum({ subNum: cost, changeNum: -cost, plant: unit, formChannel });
     }
+    const gift = this.talent?.bought(host ?? unit);
+    if (gift) clock.run(gift);
     const places = { s_index: shopPlace, t_index: place, plantId: unit.plantType };
     if (!host) this._arrive(unit, places, over);
     else if (host.plantType === unit.plantType) {
@@ -183,14 +193,14 @@ export const trading = topic({
   },
 
   /** What the next refresh costs. */
-  refreshPrice(price = REFRESH_PRICE): number {
+  refreshPrice(price?: number): number {
     const { buffCards, world } = this.battle;
     const isBlessed = buffCards.getBuff(BuffCardType.MianFeiShuaXin)?.isValid();
-    return isBlessed || world.run.freeRefreshShopCount > 0 ? 0 : price;
+    return isBlessed || world.run.freeRefreshShopCount > 0 ? 0 : (price ?? this.refreshCost);
   },
 
   /** A new shop, which the player asks for. Nothing is paid when all of it is frozen. */
-  buyRefresh(price = REFRESH_PRICE, over?: Over): Refreshed | Refusal {
+  buyRefresh(price?: number, over?: Over): Refreshed | Refusal {
     const { buffCards, world } = this.battle;
     const { customer, run } = world;
     if (!this._canChange()) return 'gone';

@@ -1,5 +1,6 @@
 import type { BattleEvent } from '#src/battle/core/events';
 import type { Steps } from '#src/battle/core/steps';
+import type { Plant } from '#src/battle/units/Plant';
 import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { TalentType } from '#src/enums/talents';
@@ -9,30 +10,51 @@ import { roundNumbers } from '../numbers';
 
 /** A talent of the ranked rooms: it stays for the match, and most begin anew each round. */
 export abstract class RoomTalent extends MatchTalent {
+  protected override readonly formChannel = SUNCHANGE_CHANNEL.pvpTalent;
   /** Its uses are counted for the whole match. */
   protected readonly isOnce: boolean = false;
   /** What it counts goes on through the match. */
   protected readonly countsOn: boolean = false;
 
+  override get id(): TalentType {
+    return TalentType[this.state.name as keyof typeof TalentType];
+  }
   protected get row(): TalentRow | undefined {
-    return this.battle.world.tables.roomTalent(TalentType[this.state.name as keyof typeof TalentType]);
+    return this.battle.world.tables.roomTalent(this.id);
   }
   override get numbers(): readonly number[] {
     const { n, m } = roundNumbers(this.row, this.state.round + 1);
     return this.state.numbers ?? [...n, ...m];
   }
 
-  protected refusePrice(price: number): string | null {
-    return this.battle.world.run.getJBNum() < price ? '阳光不足' : null;
+  // Its button
+
+  /** Has it something left to give in this round? */
+  get isReady(): boolean {
+    return this.state.uses === 0;
   }
-  /** Below 0, sunshine is given. */
+  /** How far it has counted. */
+  get label(): string {
+    return '';
+  }
+  /** The units among which its owner chooses, first whom he can spare best; null when it needs none. */
+  choices(): readonly Plant[] | null {
+    return null;
+  }
+  override refusal(_unit?: Plant): string | null {
+    return this.isReady ? null : '每回合只能使用一次';
+  }
+
+  protected lacks(price: number): boolean {
+    return this.battle.world.run.getJBNum() < price;
+  }
   protected pay(price: number): void {
-    this.battle.world.run.subJBNum({
-      subNum: price,
-      changeNum: -price,
-      formChannel: SUNCHANGE_CHANNEL.pvpTalent,
-      plantID: TalentType[this.state.name as keyof typeof TalentType],
-    });
+    const { formChannel, id } = this;
+    this.battle.world.run.subJBNum({ subNum: price, changeNum: -price, formChannel, plantID: id });
+  }
+  protected count(by = 1): void {
+    this.state.count += by;
+    this.battle.stage.talent(this.isLeft, 0);
   }
 
   override answer(event: BattleEvent): Steps | null {

@@ -8,6 +8,9 @@ const TIERS = 6;
 
 /** Finds a plant of the next tier, while no other that it has found waits in the shop. */
 export class faXianZhe extends RoomTalent {
+  override get isReady(): boolean {
+    return this.state.uses < this.numbers[0]!;
+  }
   override refreshed(draws: readonly Draw[], { cardLV }: RoundRow): void {
     const { battle, numbers, side } = this;
     const { random } = battle.world;

@@ -12,7 +12,7 @@ export class fuZhiZhe extends RoomTalent {
       return '商店中有锁定的植物，不能使用该天赋';
     if (uses > 0) return '每回合只能使用一次';
     if (facts.length === 0) return '没有对手植物数据';
-    return this.refusePrice(price);
+    return this.lacks(price) ? '阳光不足' : null;
   }
   override use(): null {
     const [price = 0] = this.numbers;

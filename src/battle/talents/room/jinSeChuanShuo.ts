@@ -5,8 +5,11 @@ import { RoomTalent } from './RoomTalent';
 export class jinSeChuanShuo extends RoomTalent {
   protected override readonly isOnce = true;
 
+  override choices(): readonly Plant[] {
+    return this.battle.getAlivePlants(this.isLeft).filter((unit) => !unit.isSuperPlant());
+  }
   override refusal(): string | null {
-    return this.state.uses > 0 ? '天赋已经发动过了!' : null;
+    return this.isReady ? null : '天赋已经发动过了!';
   }
   override use(unit?: Plant): null {
     this.state.uses++;

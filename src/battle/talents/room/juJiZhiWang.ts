@@ -1,7 +1,4 @@
-import type { Steps } from '#src/battle/core/steps';
-import type { Aim } from '#src/battle/units/Plan';
-import type { Plant } from '#src/battle/units/Plant';
-import type { TalentPlan } from '../MatchTalent';
+import type { Aim, Plant, Steps, TalentPlan } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
 /** Whom its owner wants to have shot, by the number of his choice. */
@@ -16,12 +13,12 @@ export class juJiZhiWang extends RoomTalent {
   static override readonly deed = 'juJiZhiWang';
 
   override plan(): TalentPlan {
-    const [harm = 1] = this.numbers;
+    const [harm = 0] = this.numbers;
     const rule = worth[this.state.count - 1] ?? worth[0]!;
     const foes = this.battle.getAlivePlants(!this.isLeft);
     return { targets: foes.sort((a, b) => rule(b) - rule(a)).slice(0, 1), harm };
   }
   override *perform(unit: Plant, { harm, targets }: Aim): Steps {
-    for (const target of targets) yield* this.hit(unit, target, harm);
+    yield this.send(targets, (target) => this.hit(unit, target, harm), { look: 'talentArrowEff' });
   }
 }

@@ -1,7 +1,4 @@
-import type { Steps } from '#src/battle/core/steps';
-import type { Aim } from '#src/battle/units/Plan';
-import type { Plant } from '#src/battle/units/Plant';
-import type { TalentPlan } from '../MatchTalent';
+import type { Aim, Plant, Steps, TalentPlan } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
 /** Lightning strikes some of the others. */
@@ -9,10 +6,10 @@ export class shanDianZhiWang extends RoomTalent {
   static override readonly deed = 'shanDianZhiWang';
 
   override plan(): TalentPlan {
-    const [count = 1, harm = 1] = this.numbers;
+    const [count = 0, harm = 0] = this.numbers;
     return { targets: this.battle.getRandomPlant(count, { isLeft: !this.isLeft }), harm };
   }
   override *perform(unit: Plant, { harm, targets }: Aim): Steps {
-    yield unit.together(targets, (target) => this.hit(unit, target, harm));
+    yield this.send(targets, (target) => this.hit(unit, target, harm), { look: 'talentBoltEff', delay: 0 });
   }
 }

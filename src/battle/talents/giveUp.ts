@@ -1,0 +1,16 @@
+import { type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import { shootAt } from '#src/battle/units/reaching';
+
+/** The unit leaves the run at once. Its strength goes to whom `choose` names among the others. */
+export function* giveUp(unit: Plant, choose: (others: readonly Plant[]) => Plant | undefined): Steps {
+  const { battle, isLeft } = unit;
+  const side = battle.side(isLeft);
+  const [hp, att] = [unit.getHp(), unit.getAtt()];
+  battle.stage.effect('talentSoulEff', unit);
+  battle.stage.vanish(unit, 0.4);
+  side.delBuyedItemAndPutToCardList(unit.place);
+  yield battle.told({ eventTime: SkillTime.PlantTalentDel, plant: unit }, isLeft);
+  const heir = choose(battle.getAlivePlants(isLeft).filter((one) => !one.isClone()));
+  if (heir) yield shootAt(side.talent ?? unit, [heir], () => heir.gain(hp, att, 'buffData'), { look: 'talentSoulEff' });
+  unit.destroy();
+}

@@ -1,0 +1,20 @@
+import type { Plant, Steps } from '../kit';
+import { RoomTalent } from './RoomTalent';
+
+/** Every few purchases, who was bought grows for good. */
+export class chaoJiHuiYuan extends RoomTalent {
+  protected override readonly countsOn = true;
+
+  override get label(): string {
+    const [every = 0] = this.numbers;
+    return `${this.state.count % every}/${every}`;
+  }
+  override bought(unit: Plant): Steps | null {
+    this.count();
+    return this.state.count % this.numbers[0]! === 0 ? this._thank(unit) : null;
+  }
+  private *_thank(unit: Plant): Steps {
+    const [, att = 0, hp = 0] = this.numbers;
+    yield this.send([unit], () => unit.gain(hp, att, 'buffData'));
+  }
+}

@@ -1,0 +1,18 @@
+import { type BattleEvent, SkillTime, type Steps } from '../kit';
+import { RoomTalent } from './RoomTalent';
+
+/** Its owner comes into the match with more lives: whoever opens the room has given them. */
+export class duoRouZhiWang extends RoomTalent {
+  protected override readonly isOnce = true;
+
+  override get isReady(): boolean {
+    return super.isReady && this.state.round === 0;
+  }
+  override hear({ eventTime }: BattleEvent): Steps | null {
+    return eventTime === SkillTime.BeginBeiZhan && this.isReady ? this._show() : null;
+  }
+  private *_show(): Steps {
+    this.state.uses++;
+    yield this.battle.stage.talent(this.isLeft);
+  }
+}

@@ -1,0 +1,20 @@
+import type { Plant, Steps } from '../kit';
+import { RoomTalent } from './RoomTalent';
+
+/** For sunshine, a unit of the owner's choice has a shell in every fight. */
+export class guoKeZhuanHuaZhe extends RoomTalent {
+  override choices(): readonly Plant[] {
+    return this.battle.getAlivePlants(this.isLeft);
+  }
+  override refusal(): string | null {
+    const [price = 0] = this.numbers;
+    return super.refusal() ?? (this.lacks(price) ? '阳光不足' : null);
+  }
+  override *use(unit: Plant): Steps {
+    const [price = 0] = this.numbers;
+    this.state.uses++;
+    unit.isHaveGuoKe_forever = true;
+    this.pay(price);
+    yield this.send([unit], () => unit.addGuoKeBuff({ tells: false }), { look: 'talentShellEff' });
+  }
+}

@@ -1,0 +1,24 @@
+import { type BattleEvent, SkillTime, type Steps } from '../kit';
+import { RoomTalent } from './RoomTalent';
+
+/** Each sale brings one sunshine more in the next round. */
+export class shuiGuoFanZi extends RoomTalent {
+  protected override readonly countsOn = true;
+
+  override get numbers(): readonly number[] {
+    return this.state.numbers ?? [Number(this.row?.para_z ?? 0)];
+  }
+  override get label(): string {
+    return this.state.count > 0 ? `下回合+${this.state.count}` : '';
+  }
+  override hear({ eventTime }: BattleEvent): Steps | null {
+    const [most = 0] = this.numbers;
+    if (eventTime === SkillTime.Sell && this.state.count < most) this.count();
+    return eventTime === SkillTime.BeginBeiZhan && this.state.count > 0 ? this._payOut() : null;
+  }
+  private *_payOut(): Steps {
+    const { count } = this.state;
+    this.state.count = 0;
+    yield Math.max(this.battle.stage.talent(this.isLeft), this.earn(count));
+  }
+}

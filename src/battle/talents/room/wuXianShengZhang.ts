@@ -1,0 +1,15 @@
+import { type BattleEvent, SkillTime, type Steps } from '../kit';
+import { RoomTalent } from './RoomTalent';
+
+/** The first and the last unit grow before each fight; who stands alone is both. */
+export class wuXianShengZhang extends RoomTalent {
+  override hear({ eventTime }: BattleEvent): Steps | null {
+    return eventTime === SkillTime.EndBeiZhan ? this._grow() : null;
+  }
+  private *_grow(): Steps {
+    const [att = 0, hp = 0] = this.numbers;
+    const row = this.battle.getAlivePlants(this.isLeft);
+    const ends = row.length > 0 ? [row[0]!, row.at(-1)!] : [];
+    yield this.send(ends, (unit) => unit.gain(hp, att, 'buffData'), { look: 'talentGrowEff' });
+  }
+}

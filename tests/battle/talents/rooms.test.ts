@@ -1,0 +1,172 @@
+import { expect, test } from 'vitest';
+import { giveTalent, type TalentRecord } from '#src/battle/talents/matchTalents';
+import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
+import { TalentType } from '#src/enums/talents';
+import { market } from '#tests/battle/core/market';
+import { lineup, type UnitSpec } from '#tests/kit/fight';
+
+const two: UnitSpec[] = ['hg', 'nut', null, null, null];
+
+/** The preparation of somebody who has brought a talent. */
+function preparation(record: TalentRecord, left: readonly UnitSpec[] = two) {
+  const purse = { sunshine: 20, lives: 10, round: 0 };
+  const {
+    battle,
+    left: side,
+    world,
+  } = market({
+    save: { plantLeftData: [...lineup(left)] },
+    world: {
+      run: {
+        getRound: () => purse.round,
+        getJBNum: () => purse.sunshine,
+        subJBNum: ({ subNum }) => {
+          purse.sunshine -= subNum;
+        },
+        getLifeNum: () => purse.lives,
+        subLifeNum: (lives) => {
+          purse.lives -= lives;
+        },
+      },
+    },
+  });
+  giveTalent(battle, true, record);
+  world.prepare();
+  side.refreshShop();
+  const strengths = () => side.buyedPlants.map((unit) => (unit ? [unit.getAtt(), unit.getHp()] : [0, 0]));
+  const before = strengths();
+  const settled = <T>(result: T): T => {
+    world.run();
+    return result;
+  };
+  return {
+    ...{ battle, purse, side, settled, talent: side.talent! },
+    begin: (round: number) => {
+      purse.round = round;
+      world.tell({ eventTime: SkillTime.BeginBeiZhan });
+    },
+    end: () => world.tell({ eventTime: SkillTime.EndBeiZhan }),
+    /** What the player reads when he can't; null when he has used it. */
+    use: (place = 0) => settled(side.useTalent(side.buyedPlants[place]!)),
+    /** What each place has gained since the beginning. */
+    gains: () => strengths().map(([att, hp], place) => `${att! - before[place]![0]!}|${hp! - before[place]![1]!}`),
+    shells: () => side.buyedPlants.map((unit) => unit?.isHaveGuoKeBuff() ?? null),
+  };
+}
+
+test('at the end of a preparation the foremost unit gets a shell, or both ends grow', () => {
+  const envoy = preparation({ name: 'guoKeShiZhe' }, ['hg', 'hg']);
+  envoy.end();
+  expect(envoy.shells()).toEqual([true, false, null, null, null]);
+  const growth = preparation({ name: 'wuXianShengZhang', numbers: [1, 2] }, ['hg', 'hg', 'nut']);
+  growth.end();
+  expect(growth.gains().slice(0, 3)).toEqual(['1|2', '0|0', '1|2']);
+  const alone = preparation({ name: 'wuXianShengZhang', numbers: [1, 2] }, ['hg']);
+  alone.end();
+  expect(alone.gains()[0]).toBe('2|4');
+});
+
+test('sales pay in the next round, up to a limit, or strengthen the shop', () => {
+  const dealer = preparation({ name: 'shuiGuoFanZi', numbers: [2] }, ['hg', 'hg', 'hg', 'nut']);
+  for (const place of [0, 1, 2]) dealer.settled(dealer.side.sellUnit(place));
+  const { sunshine } = dealer.purse;
+  dealer.begin(1);
+  expect([dealer.purse.sunshine - sunshine, dealer.talent.state.count]).toEqual([2, 0]);
+
+  const convertor = preparation({ name: 'guoShiZhuanHuaZhe', numbers: [1, 2, 3] });
+  convertor.settled(convertor.side.sellUnit(0));
+  const sum = (key: 'att' | 'hp') =>
+    convertor.side.shopPlants.reduce((all, { plantData }) => all + (plantData?.[key] ?? 0), 0);
+  expect([sum('att'), sum('hp')]).toEqual([3, 6]);
+});
+
+test('every third plant that is bought grows, also when it joins its kind, and the count outlasts the round', () => {
+  const { begin, gains, settled, side, talent } = preparation({ name: 'chaoJiHuiYuan', numbers: [3, 5, 5] }, ['hg']);
+  const buy = (round: number): void => {
+    begin(round);
+    side.shopPlants[0]!.plantData = { action: ActionPlant.hg, cultivateLV: 1, hp: 0, att: 0 };
+    settled(side.buyPlant(0, 0));
+  };
+  buy(0);
+  buy(1);
+  expect(gains()[0]).toBe('2|2');
+  buy(1);
+  expect(gains()[0]).toBe('8|8');
+  expect(talent.state.count).toBe(3);
+});
+
+test('prices are the smuggler’s own', () => {
+  const { purse, settled, side } = preparation({ name: 'zouSiDaHeng', numbers: [-1, 1] });
+  settled(side.buyRefresh());
+  expect(purse.sunshine).toBe(18);
+  settled(side.buyPlant(0, 2));
+  expect(purse.sunshine).toBe(16);
+});
+
+test('luck comes in even rounds', () => {
+  const { begin, purse } = preparation({ name: 'zouYunDaWang', numbers: [3] });
+  const seen = [0, 1, 2, 3].map((round) => {
+    begin(round);
+    return purse.sunshine;
+  });
+  expect(seen).toEqual([20, 23, 23, 26]);
+});
+
+test('lives are given for sunshine while enough are left', () => {
+  const { purse, use } = preparation({ name: 'xiShengZhe', numbers: [3, 4] });
+  expect([use(), use(), purse.sunshine, purse.lives]).toEqual([null, '每回合只能使用一次', 24, 7]);
+  const poor = preparation({ name: 'xiShengZhe', numbers: [10, 4] });
+  expect([poor.use(), poor.purse.lives]).toEqual(['血量不足，至少血量要大于10', 10]);
+});
+
+test('fertilizer reaches who stands where somebody fell, until the row changes', () => {
+  const record: TalentRecord = { name: 'feiLiaoZhiZaoShang', numbers: [3, 100, 50], facts: [1, 3] };
+  const { gains, purse, side, use } = preparation(record);
+  const nut = side.buyedPlants[1]!;
+  const [att, hp] = [nut.getAtt(), nut.getHp()];
+  expect([use(), purse.sunshine]).toEqual([null, 17]);
+  expect(gains().slice(0, 2)).toEqual(['0|0', `${att}|${Math.ceil(hp / 2)}`]);
+  expect(use()).toBe('每回合只能使用一次该天赋');
+
+  const changed = preparation(record);
+  changed.settled(changed.side.moveUnit(0, 2));
+  expect(changed.use()).toBe('调整阵容后无法使用该天赋！');
+  changed.begin(1);
+  expect(changed.use()).toBeNull();
+});
+
+test('a shell that is bought comes back in every fight', () => {
+  const { purse, shells, side, use } = preparation({ name: 'guoKeZhuanHuaZhe', numbers: [5] }, ['hg', 'hg']);
+  expect([use(1), purse.sunshine, side.buyedPlants[1]!.isHaveGuoKe_forever]).toEqual([null, 15, true]);
+  expect(shells()).toEqual([false, true, null, null, null]);
+});
+
+test('the master sells a can while there is room, and keeps the first that is eaten', () => {
+  const { purse, side, talent, use } = preparation({ name: 'guanTouDaShi', numbers: [3] });
+  expect([use(), purse.sunshine, side.guanTouFoods.length]).toEqual([null, 17, 1]);
+  expect([talent.keepsCan(), talent.keepsCan()]).toEqual([true, false]);
+  const full = preparation({ name: 'guanTouDaShi', numbers: [3] });
+  while (full.side.putGT({ name: 'guantou_suan' }) >= 0);
+  expect([full.use(), full.purse.sunshine]).toEqual(['备战席罐头数量已满', 20]);
+});
+
+test('whoever is given up leaves its strength to another one', () => {
+  const { gains, purse, side, use } = preparation({ name: 'yiHunDaFa', numbers: [2] });
+  const [hg] = side.buyedPlants;
+  const given = `${hg!.getAtt()}|${hg!.getHp()}`;
+  expect([use(0), purse.sunshine, side.buyedPlants[0]]).toEqual([null, 22, null]);
+  expect(gains()[1]).toBe(given);
+  expect(use(1)).toBe('天赋已经发动过了!');
+  expect(preparation({ name: 'yiHunDaFa' }, ['hg']).use()).toBe('使用本天赋场上至少要有2个精灵');
+});
+
+test('what the client keeps of a talent brings it back as it was', () => {
+  const { battle, talent } = preparation({ name: 'jinSeChuanShuo', round: 4, uses: 1 });
+  const save = talentSaveOf(talent);
+  expect(save).toEqual({ id: TalentType.jinSeChuanShuo, currentRoundId: 5, useCount: 1, triggerCount: 0 });
+  giveTalent(battle, true, roomTalent(TalentType.jinSeChuanShuo, 6, save));
+  expect(battle.left.useTalent()).toBe('天赋已经发动过了!');
+  expect(roomTalent(0, 1)).toBeNull();
+});
