@@ -54,3 +54,16 @@ const records = climbers(1300).map(({ avatar, row, ...rank }) => ({
 export const leaderboards = opened(PanelConfigs.leaderboards, undefined, {
   'cup/getCupNumRankV1': { cupRankInfo: records, userRankInfo: records[41] },
 });
+
+const road = (score: number, more: object = {}) =>
+  opened(PanelConfigs.trophyReward, undefined, {
+    'cup/homePageV1': {
+      ...{ score, maxScore: score, pveScorePayState: 0, pveScoreRewardStateMap: { 2: '[1]', 3: '[1]', 12: '[1]' } },
+      ...{ resetTime: Date.now() + 1e9, ...more },
+    },
+  });
+
+/** Near the beginning, before a tier, and with the advanced guide. */
+export const trophyRoad = road(40);
+export const trophyRoadTier = road(240);
+export const trophyRoadGuide = road(490, { pveScorePayState: 1 });

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
+import { freeRewards, GUIDE_GOODS, guideRewards } from '#src/features/rewards/trophies/steps';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
@@ -11,24 +12,12 @@ import type { Account } from './Account';
 import { levelOf } from './plants';
 import { grantRewards } from './rewards';
 
-/** Goods that open the advanced track. */
-export const GUIDE = 249;
+export const hasGuide = ({ secrets }: Account): boolean => !!secrets.bought[GUIDE_GOODS];
 
-export const hasGuide = ({ secrets }: Account): boolean => !!secrets.bought[GUIDE];
-
-const read = (text = ''): ServerReward[] =>
-  text
-    .split(';')
-    .filter((reward) => reward)
-    .map((reward) => {
-      const [rewardType, detailRewardType, rewardNum] = reward.split('|').map(Number) as [number, number, number];
-      return { rewardType, detailRewardType, rewardNum };
-    });
-
-const rewardsOf = (step: PveScoreRow, way: RoadWay): ServerReward[] => {
-  if (way === RoadWay.guide) return read(step.watchReward);
-  return [...(step.way2 === way ? read(step.showAdReward) : []), ...(step.way1 === way ? read(step.showReward) : [])];
-};
+const rewardsOf = (step: PveScoreRow, wanted: RoadWay): ServerReward[] =>
+  [...freeRewards(step), ...guideRewards(step)]
+    .filter(({ way }) => way === wanted)
+    .map(({ way: _, ...reward }) => reward);
 
 const rarities: Partial<Record<ERewardTypes, PlantRareType>> = {
   [ERewardTypes.randomCardNumOrdinary]: PlantRareType.ordinary,
@@ -95,7 +84,7 @@ export const hasRoadReward = (account: Account, { pveScoreConfig }: ServerTables
 
 /** The advanced guide is bought once, a step's goods once the step is reached; other goods have nothing to do with it. */
 export function mayBuyOnRoad(account: Account, { pveScoreConfig }: ServerTables, goodsId: number): boolean {
-  if (goodsId === GUIDE) return !hasGuide(account);
+  if (goodsId === GUIDE_GOODS) return !hasGuide(account);
   const step = pveScoreConfig.find(({ buyShopId }) => buyShopId === goodsId);
   return !step || isOpen(account, step, RoadWay.shop);
 }

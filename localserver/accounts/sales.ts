@@ -1,6 +1,7 @@
 import { weekPacks } from '#content/rewards/ranks';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
+import { GUIDE_GOODS } from '#src/features/rewards/trophies/steps';
 import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
 import { contentsOf, findGoods, type Goods } from '#src/features/shop/buying/findGoods';
 import { ResCode } from '#src/network/messages/NSErrorCode';
@@ -15,7 +16,7 @@ import { plantInBox } from './draws';
 import { closeOffer, isOpenPack, pickToSell } from './market';
 import { levelOf } from './plants';
 import { grant } from './rewards';
-import { GUIDE, mayBuyOnRoad, roadStates } from './road';
+import { mayBuyOnRoad, roadStates } from './road';
 
 /** What a player has ordered. It is settled before he pays, and arrives whatever the shop sells by then. */
 export interface Order {
@@ -25,7 +26,7 @@ export interface Order {
 
 const RECHARGE = 2;
 /** Bring nothing by themselves: the level package and the trophy guide open rewards elsewhere. */
-const opensOthers: readonly number[] = [14, GUIDE];
+const opensOthers: readonly number[] = [14, GUIDE_GOODS];
 
 /** Where the player's record keeps that a pack was bought. */
 const packStates: Readonly<Partial<Record<number, keyof GiftPackStates>>> = {

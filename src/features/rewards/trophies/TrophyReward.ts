@@ -1,0 +1,288 @@
+import { type ClickEvent, EdgeAlign, type ScrollView, VirtualList } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { EShowType } from '#src/enums/EShowType';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { ERewardTypes, RoadWay } from '#src/enums/rewards';
+import { FoodType } from '#src/enums/skill';
+import { buy } from '#src/features/shop/buying/buy';
+import { findGoods } from '#src/features/shop/buying/findGoods';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { showRewards } from '#src/features/shop/buying/rewards';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { claim } from '#src/network/requests/claim';
+import { TrophyRewardRequest } from '#src/network/requests/lobby';
+import { vq_common } from '#src/platform/vq_common';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { OwnedRune } from '#src/tables/rows/runes';
+import { type PveScoreRow, serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { showLiving } from '#src/ui/cells/livingPlants';
+import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { upper } from '#src/upper/index';
+import { PayPage } from './PayPage';
+import { RewardState, Road, widthOf } from './Road';
+import { GUIDE_GOODS, guideRewards } from './steps';
+import { MARK, type ShownReward, type TrophyRewardItem } from './TrophyRewardItem';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    trophyReward: undefined;
+  }
+}
+
+/** Of the advanced guide, on its card. */
+export const CARD_PROPS: readonly FoodType[] = [
+  FoodType.goldenbellcover,
+  FoodType.pifeng,
+  FoodType.sanjitou,
+  FoodType.xiguazi,
+];
+const CARD_WIDTH = 350;
+/** The newcomers' contest comes before the first season. */
+const FIRST_SEASON = 4;
+const JUMP_SECONDS = 0.5;
+const WALK_SECONDS = 0.8;
+
+const choices: readonly ERewardTypes[] = [ERewardTypes.optionalCard, ERewardTypes.optionalHaveCard];
+
+/** The trophy road: what the trophies of the adventure bring, step by step. */
+export class TrophyReward extends BaseClass<undefined> {
+  static override readonly className: string = 'TrophyReward';
+
+  private _road: Road | null = null;
+  /** What the player sees of his way; it grows when the road opens. */
+  private _walked = 0;
+
+  override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
+    const home = this._askHome();
+    const { node } = this._list;
+    node.on('scrollBegan', () => this.showCardNode(false), this);
+    node.on('scrolling', this._placeBar, this);
+    await gg.tzUtils.playCommonOpenPageAni(this);
+    onShowed();
+    if ((await home) && this.isValid) this._build();
+  }
+
+  override hide(request: HideRequest): void {
+    gg.eventManager.emit('showWXRankBtn');
+    request.onHided();
+  }
+
+  private get _list(): VirtualList {
+    return this.$('_scrollView', VirtualList)!;
+  }
+
+  private get _scroll(): ScrollView {
+    return this._list.scroll;
+  }
+
+  /** False when it couldn't be had, which the player is told. */
+  private _askHome(): Promise<boolean> {
+    return new Promise((resolve) =>
+      TrophyRewardRequest.getInstance().reqCupHomePage(
+        (home) => {
+          this._road = new Road(home);
+          resolve(true);
+        },
+        () => resolve(false),
+      ),
+    );
+  }
+
+  private _build(): void {
+    const road = this._road!;
+    const isSeason = upper.meleeRank.loopPhase >= FIRST_SEASON;
+    this.$('_endTime')!.active = isSeason;
+    this.$('_manyReward')!.active = !isSeason;
+    if (isSeason) {
+      this.schedule(this._countTime, 1);
+      this._countTime();
+    }
+    this._fillCard();
+    this._list.sizeOf = (i) => widthOf(road.steps[i]!);
+    this._list.render = (node, i) => this._drawStep(node.needComponent(BaseClass) as TrophyRewardItem, i);
+    this._list.count = road.steps.length;
+    setText(this.$('_labBarLevel'), road.home.score);
+    // A lesson points at the beginning.
+    if (!gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew })) this._list.scrollToRow(road.next - 1);
+    this._walk();
+    this.scheduleOnce(() => ViewMgr.Inst.showNextGUide());
+  }
+
+  private _drawStep(item: TrophyRewardItem, i: number): void {
+    const road = this._road!;
+    item.draw(road.steps[i]!, road);
+  }
+
+  /** After a claim or a purchase. */
+  private _redraw(): void {
+    if (this._road) this._list.count = this._road.steps.length;
+  }
+
+  private _countTime(): void {
+    const left = this._road!.home.resetTime - vq_common.servertime.now;
+    if (left >= 0) {
+      setText(this.$('_endTime'), `赛季倒计时：${TimeUtils.getDHMS(left)}`);
+      return;
+    }
+    this.unschedule(this._countTime);
+    gg.tzUtils.showToast('赛季已结束');
+    this._onBtClose();
+  }
+
+  // The way
+
+  private _walk(): void {
+    const { walked } = this._road!;
+    const from = Math.max(0, walked - CARD_WIDTH);
+    let passed = 0;
+    const step = (seconds: number): void => {
+      passed = Math.min(WALK_SECONDS, passed + seconds);
+      this._walked = from + (walked - from) * Math.sin(((passed / WALK_SECONDS) * Math.PI) / 2);
+      this._placeBar();
+      if (passed === WALK_SECONDS) this.unschedule(step);
+    };
+    step(0);
+    this.schedule(step, 0);
+  }
+
+  /** The golden part begins beyond the left edge, however long the way is. */
+  private _placeBar(): void {
+    const { offset, view } = this._scroll;
+    const left = -view.width / 2;
+    const at = left + offset.x + MARK + this._walked;
+    const bar = this.$('_bar')!;
+    bar.x = left - 20;
+    bar.width = Math.min(view.width + 40, Math.max(0, at - bar.x));
+    this.$('_spLevel')!.x = at;
+  }
+
+  _onBtJump(): void {
+    if (this._road) this._list.scrollToRow(this._road.next - 1, JUMP_SECONDS);
+  }
+
+  // The advanced guide
+
+  /** The road makes room for the card, and what the player looks at stands still. */
+  showCardNode(isShown: boolean): void {
+    const card = this.$('_card')!;
+    const isOn = isShown && !!this._road && !this._road.hasGuide;
+    const align = this.$('_scrollView', EdgeAlign)!;
+    card.active = isOn;
+    const left = isOn ? CARD_WIDTH : 0;
+    const by = left - Number(align.left);
+    if (by === 0) return;
+    align.left = left;
+    this._scroll.shift({ x: by });
+    this._placeBar();
+  }
+
+  private _fillCard(): void {
+    const { payNum: yuan = 0 } = findGoods(serverTables.allConfigData, GUIDE_GOODS) ?? {};
+    this.$('_btBuyGuide', PriceButton)!.offer = { yuan };
+    const plant = this.$('_plant')!;
+    showLiving({ cardId: ActionPlant.bbseed }, plant, (living) => living?.play('idle', 0));
+    this.showCardNode(true);
+  }
+
+  _onBtBuyGuide(): Promise<void> {
+    return buy(
+      {
+        ...goodsSale({ goodsId: GUIDE_GOODS }),
+        isSilent: true,
+        redraw: () => {
+          this._road!.home.pveScorePayState = 1;
+          this.showCardNode(false);
+          this._redraw();
+        },
+      },
+      this,
+    );
+  }
+
+  _onBtPlant(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: ActionPlant.bbseed });
+  }
+
+  _onBtProp(_event: ClickEvent, which: string): void {
+    const id = CARD_PROPS[Number(which)]!;
+    ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type: EShowType.fightProp, id } });
+  }
+
+  /** Lies over rewards of the guide that can't be taken yet. */
+  _onBtCover(): void {
+    if (this._road?.hasGuide) gg.tzUtils.showToast('还未达到对应杯数');
+    else {
+      gg.tzUtils.showToast('请解锁高级奖杯指南');
+      this.showCardNode(true);
+    }
+  }
+
+  // Rewards
+
+  async _onBtAward({ target }: ClickEvent): Promise<void> {
+    const reward = this.getJs(target)?.getData<ShownReward>();
+    if (!reward || this._road?.stateOf(reward.step, reward) !== RewardState.ready) return;
+    ViewMgr.Inst.hideGuideNode();
+    const { step, way } = reward;
+    if (way === RoadWay.shop) {
+      this.$('_payPage', PayPage)!.open(step.buyShopId!, (taken) => {
+        if (taken) this._road!.home.pveScoreRewardStateMap = taken;
+        this._redraw();
+      });
+      return;
+    }
+    const choice =
+      way === RoadWay.guide && guideRewards(step).findLast(({ rewardType }) => choices.includes(rewardType));
+    if (!choice) {
+      await this._take(step, way);
+      return;
+    }
+    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = choice;
+    const callback = (plantId: number): void => void this._take(step, way, plantId);
+    const itemData = { itemType, itemId, itemNum };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData });
+  }
+
+  private _take(step: PveScoreRow, way: RoadWay, plantId?: number): Promise<void> {
+    return buy(
+      {
+        price: way === RoadWay.video ? { video: eVideoPoint.levelAward } : 'free',
+        take: () => claim('cup/getCupFreeRewardV2', { id: step.level, rewardId: way, plantId }),
+        isSilent: true,
+        bought: (reply) => {
+          book(step, reply);
+          if (this._road) this._road.home.pveScoreRewardStateMap = reply.pveScoreRewardStateMap;
+          const closed = (): void => ViewMgr.Inst.showNextGUide();
+          showRewards(reply.rewards, { source: '奖杯奖励', closed });
+        },
+        redraw: () => this._redraw(),
+      },
+      this,
+    );
+  }
+
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.TrophyReward });
+  }
+
+  _onBtClose(): void {
+    void fadeAway(PanelConfigs.trophyReward, () => ViewMgr.Inst.hideGuidPanel());
+  }
+}
+
+/** Also when the road has been left meanwhile. */
+function book({ mapId }: PveScoreRow, reply: RequestReply<'cup/getCupFreeRewardV2'>): void {
+  gg.eventManager.emit('OnUpdateRedPot', { trophy: reply.cupFreeRewardsNotReceived });
+  if (reply.runeList?.length) RuneMgr.INST.addUserRune(reply.runeList as OwnedRune[]);
+  const map = serverTables.allConfigData.mapShopConfig.find(({ goodsId }) => goodsId === mapId);
+  if (map && !gg.userMgr.getPlayerMap().includes(map.mapSkinId)) gg.userMgr.addPlayerMap(map.mapSkinId);
+}

@@ -1,0 +1,120 @@
+import type { Node } from '#engine';
+import { RoadWay } from '#src/enums/rewards';
+import { findGoods } from '#src/features/shop/buying/findGoods';
+import { rewardCell } from '#src/framework/data/rewards';
+import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { type MapSkinRow, type PveScoreRow, serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { RewardState, type Road, widthOf } from './Road';
+import { freeRewards, guideRewards, type RoadReward } from './steps';
+
+/** A reward in its cell. */
+export interface ShownReward extends RoadReward {
+  step: PveScoreRow;
+  /** In place of goods: a ground that comes with the tier. */
+  map?: MapSkinRow;
+}
+
+/** Where the road's medallion stands, from the step's left end. */
+export const MARK = 175;
+/** From there to the rewards of a tier. */
+const TIER_BOARDS = 330;
+const PALETTE = 7;
+
+const mapOf = ({ mapId }: PveScoreRow): MapSkinRow | undefined =>
+  mapId ? serverTables.allConfigData.mapShopConfig.find(({ goodsId }) => goodsId === mapId) : undefined;
+
+const captions: Readonly<Record<RoadWay, (step: PveScoreRow) => string>> = {
+  [RoadWay.free]: () => '免费领取',
+  [RoadWay.video]: () => '看广告',
+  [RoadWay.shop]: ({ buyShopId = 0 }) => `￥${findGoods(serverTables.allConfigData, buyShopId)?.payNum ?? ''}`,
+  [RoadWay.guide]: () => '付费',
+};
+
+/** A step of the trophy road: free rewards above it, those of the advanced guide below. */
+export class TrophyRewardItem extends BaseClass {
+  static override readonly className: string = 'TrophyRewardItem';
+
+  draw(step: PveScoreRow, road: Road): void {
+    const isTier = step.whether === 1;
+    const isReached = road.isReached(step);
+    const left = MARK - widthOf(step) / 2;
+    this.$('_mark')!.x = left;
+    this.$('_boards')!.x = left + (isTier ? TIER_BOARDS : 0);
+    this.$('_post')!.active = true;
+    this.$('_medal')!.active = !isTier;
+    this.$('_gate')!.active = isTier;
+    this.$('_crowd')!.active = isTier && widthOf(step) > 2 * TIER_BOARDS;
+    if (isTier) this._drawGate(step, isReached);
+    else this._drawMedal(step, isReached);
+    this._drawRewards(step, road);
+  }
+
+  private _drawMedal({ levelAward }: PveScoreRow, isReached: boolean): void {
+    this.$('_medal', BoxSwitch)!.index = isReached ? 1 : 0;
+    setText(this.$('_labScore'), levelAward);
+    paint(this.$('_cup')!, isReached);
+  }
+
+  private _drawGate({ isReset, levelAward, scoreReward = 1 }: PveScoreRow, isReached: boolean): void {
+    this.$('_tier', BoxSwitch)!.index = Math.min(scoreReward, PALETTE) - 1;
+    setText(this.$('_tier'), scoreReward);
+    setText(this.$('_labTier'), `${scoreReward}阶`);
+    setText(this.$('_labScore1'), levelAward);
+    paint(this.$('_banner')!, isReached);
+    paint(this.$('_tier')!, isReached);
+    this.$('_resetImg')!.active = isReset === 1;
+  }
+
+  private _drawRewards(step: PveScoreRow, road: Road): void {
+    const map = mapOf(step);
+    const [first] = freeRewards(step);
+    const free = freeRewards(step).map((reward): ShownReward => ({ ...reward, step }));
+    if (map && first) free.unshift({ ...first, step, map });
+    const guide = guideRewards(step).map((reward): ShownReward => ({ ...reward, step }));
+    this.$('_boards')!.active = free.length + guide.length > 0;
+    this.$('_free')!.active = free.length > 0;
+    this.$('_guide')!.active = guide.length > 0;
+    this.$('_freeRewards', CustomList)!.setList(free, (cell, reward) => drawReward(cell!, reward, road));
+    this.$('_guideRewards', CustomList)!.setList(guide, (cell, reward) => drawReward(cell!, reward, road));
+    // Free rewards need no guide, so it covers the others only.
+    this.$('_btCover')!.active = guide.some(({ way }) => {
+      const state = road.stateOf(step, { way });
+      return state === RewardState.locked || state === RewardState.ahead;
+    });
+  }
+}
+
+function paint(node: Node, isColoured: boolean): void {
+  if (isColoured) spToNomalContainChilds(node);
+  else spToGrayContainChilds(node);
+}
+
+function drawReward(cell: BaseClass, reward: ShownReward, road: Road): void {
+  const { map, step, way } = reward;
+  const hasMap = map && road.hasTaken(step) && gg.userMgr.getPlayerMap().includes(map.mapSkinId);
+  const state = hasMap ? RewardState.taken : road.stateOf(step, reward);
+  const isReady = state === RewardState.ready;
+  const caption = way === RoadWay.guide && road.hasGuide ? '领取' : captions[way](step);
+  const item = cell.node.descendant('rewardItemNew')!;
+  item.active = !map;
+  cell.$('_map')!.active = !!map;
+  if (map) loadIconSprite(cell.$('_mapPicture')!, `onMainCach3/textures/levelAward/sprite/map/m${map.mapSkinId}`);
+  // Whatever can't be taken can be looked at.
+  else void gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !isReady, isPlantShowNum: true }, item);
+  cell.$('_spLing')!.active = isReady;
+  cell.$('_spGetOver')!.active = state === RewardState.taken;
+  cell.$('_spLock')!.active = state === RewardState.locked;
+  cell.$('_btAward')!.active = isReady;
+  cell.$('_call')!.active = isReady;
+  cell.$('_call', BoxSwitch)!.index = way === RoadWay.video || way === RoadWay.shop ? 1 : 0;
+  cell.$('_film')!.active = way === RoadWay.video;
+  cell.$('_callText')!.x = way === RoadWay.video ? 12 : 0;
+  setText(cell.$('_callText'), caption);
+  setText(cell.$('_type'), isReady ? '' : state === RewardState.taken ? '已领取' : caption);
+}

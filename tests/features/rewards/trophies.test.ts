@@ -1,0 +1,120 @@
+import { expect, test, vi } from 'vitest';
+import { Label, type Node, VirtualList } from '#engine';
+import { ERewardTypes, RoadWay } from '#src/enums/rewards';
+import { RewardState, Road } from '#src/features/rewards/trophies/Road';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import type { ChosePlantData } from '#src/ui/popups/CommonChosePlantPopup/CommonChosePlantPopup';
+import { MeleeRank } from '#src/upper/MeleeRank';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { playerWorld } from '#tests/player/fixture';
+
+const HOME = 'cup/homePageV1';
+const CLAIM = 'cup/getCupFreeRewardV2';
+
+const homeOf = (score: number, more: object = {}) => ({
+  ...{ score, maxScore: score, pveScorePayState: 0, pveScoreRewardStateMap: {}, resetTime: 9e12 },
+  ...more,
+});
+
+/** A ground and an advanced reward on the tier, then a step with all that can be had without a payment. */
+const steps = [
+  { id: 1, level: 1, levelAward: 0, whether: 1, scoreReward: 1 },
+  {
+    ...{ id: 2, level: 2, levelAward: 10, whether: 0, watchReward: '10|1|2' },
+    ...{ showReward: '1|1|30', way1: RoadWay.free, showAdReward: '1|2|500', way2: RoadWay.video },
+  },
+  { id: 3, level: 3, levelAward: 30, whether: 1, scoreReward: 2, showReward: '1|1|40', way1: RoadWay.free, mapId: 2 },
+  { id: 4, level: 4, levelAward: 50, whether: 0, showReward: '1|1|50', way1: RoadWay.free },
+];
+
+test.each([
+  [0, 0],
+  [5, 385 / 2],
+  [10, 385],
+  [30, 2 * 385],
+  // A tier with rewards is wide.
+  [40, 2 * 385 + 1035 / 2],
+  [50, 2 * 385 + 1035],
+  [999, 2 * 385 + 1035],
+])('with %i trophies the player has walked %i', async (score, way) => {
+  await playerWorld({ tables: { pveScoreConfig: steps } });
+  expect(new Road(homeOf(score)).walked).toBeCloseTo(way);
+});
+
+test('what was reached once can be taken, the advanced track only with its guide', async () => {
+  await playerWorld({ tables: { pveScoreConfig: steps } });
+  const road = new Road(homeOf(3, { maxScore: 10, pveScoreRewardStateMap: { 2: '[2]' } }));
+  const states = () =>
+    [RoadWay.free, RoadWay.video, RoadWay.guide].map((way) => RewardState[road.stateOf(steps[1]!, { way })]);
+  expect(states()).toEqual(['ready', 'taken', 'locked']);
+  road.home.pveScorePayState = 1;
+  expect(states()).toEqual(['ready', 'taken', 'ready']);
+  expect(RewardState[road.stateOf(steps[2]!, { way: RoadWay.free })]).toBe('ahead');
+});
+
+async function openRoad(score: number, more: object = {}) {
+  const world = await panelWorld({ tables: { pveScoreConfig: steps } });
+  const { open, server } = world;
+  server.answer(HOME, homeOf(score, more));
+  const panel = await open(PanelConfigs.trophyReward);
+  const list = panel.descendant('_scrollView')!.needComponent(VirtualList);
+  await world.run(1);
+  /** The cells of a step, the free ones first. */
+  const cells = (i: number): Node[] => {
+    list.scrollToRow(i);
+    const rows = ['_freeRewards', '_guideRewards'].flatMap((name) => list.rowAt(i)!.descendant(name)!.children);
+    return rows.filter(({ active }) => active).map((row) => row.descendant('_btAward')!);
+  };
+  const caption = (cell: Node): string => cell.parent!.descendant('_type')!.needComponent(Label).text;
+  return { ...world, panel, cells, caption };
+}
+
+test('a claim whose reply is lost credits once; its ground is noted by its own id', async () => {
+  const { cells, caption, catchOpenings, run, server, tap } = await openRoad(40);
+  const opened = catchOpenings();
+  server.answer(CLAIM, {
+    rewards: [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 40 }],
+    pveScoreRewardStateMap: { 3: '[1]' },
+    cupFreeRewardsNotReceived: false,
+  });
+  server.spoil(CLAIM, 'lose');
+  const [, free] = cells(2);
+  tap(free!);
+  await run(0.3);
+  tap(free!);
+  await run(12);
+  expect(opened.map(({ panel }) => panel)).toEqual([PanelConfigs.commonGotTips]);
+  expect(server.to(CLAIM).map(({ body }) => [body.id, body.rewardId])).toEqual([
+    [3, RoadWay.free],
+    [3, RoadWay.free],
+  ]);
+  expect(gg.userMgr.getPlayerMap()).toContain(2);
+  expect(caption(cells(2)[1]!)).toBe('已领取');
+});
+
+test('rewards of the advanced track ask for the guide, then for the plant that they leave open', async () => {
+  const locked = await openRoad(20);
+  locked.tap(locked.cells(1)[2]!);
+  expect(locked.toasts).toEqual(['请解锁高级奖杯指南']);
+
+  const { catchOpenings, cells, run, server, tap } = await openRoad(20, { pveScorePayState: 1 });
+  const opened = catchOpenings();
+  tap(cells(1)[2]!);
+  await run(0.3);
+  expect([opened[0]!.panel, server.to(CLAIM)]).toEqual([PanelConfigs.CommonChosePlantPopup, []]);
+  (opened[0]!.data as ChosePlantData).callback(7);
+  await run(1);
+  expect(server.to(CLAIM)[0]!.body).toMatchObject({ id: 2, rewardId: RoadWay.guide, plantId: 7 });
+});
+
+test('the end of the season closes the road, once', async () => {
+  vi.spyOn(MeleeRank.prototype, 'loopPhase', 'get').mockReturnValue(4);
+  const { isOpen, open, run, server, toasts } = await panelWorld({ tables: { pveScoreConfig: steps } });
+  server.answer(HOME, homeOf(20, { resetTime: vq_common.servertime.now + 3000 }));
+  await open(PanelConfigs.trophyReward);
+  expect(isOpen(PanelConfigs.trophyReward)).toBe(true);
+  await run(6);
+  expect([isOpen(PanelConfigs.trophyReward), toasts]).toEqual([false, ['赛季已结束']]);
+});
