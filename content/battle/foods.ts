@@ -1,6 +1,7 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EFightItemUnlockTypes } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
+import { battleTalentID } from '#src/enums/talents';
 import type { FightItemRow } from '#src/tables/rows/index';
 import type { FightItemConfigRow } from '#src/tables/server/index';
 
@@ -61,7 +62,12 @@ const { agave, dasuan, gtMachine, parasiticgrass, potato, spinach, tomato, yangc
 const given = (name: string, info = '', numbers: string | number = ''): Food =>
   food(name, 1, 0, 0, info, String(numbers));
 
-/** What plants, cards and talents hand out. Some are as strong as a plant, whose id stands for the numbers. */
+const { cjmx, hdcy, hljs, jcyj, lhlj, lyhm, wjlz, yghj, yhms, zsgj } = battleTalentID;
+
+const into = (name: string, plant: string, talent: battleTalentID): Food =>
+  given(name, `下场战斗中变身#${plant}#，攻击+#n#，生命+#n#。`, talent);
+
+/** What plants, cards and talents hand out. Some have the numbers of a plant or talent, whose id stands for them. */
 const handedOut = {
   guantou_tomato: given('番茄罐头', '攻击+#n#，持续到下场战斗结束。', tomato),
   guantou_tudou: given('土豆罐头', '生命+#n#，持续到下场战斗结束。', potato),
@@ -89,16 +95,16 @@ const handedOut = {
   KuWei: given('枯萎'),
   yiShang: given('易伤'),
   Categories_YiShang: given('派系易伤'),
-  guantou_lvToSuperFood: given('超级明星罐头'),
-  guantou_jcyj: given('盾击罐头'),
-  guantou_pirate: given('海盗罐头'),
-  guantou_rose: given('红玫罐头'),
-  guantou_lianzi: given('莲子罐头'),
-  guantou_dragon: given('火龙罐头'),
-  guantou_spider: given('蜘蛛罐头'),
-  guantou_yhms: given('移魂罐头'),
-  guantou_yghj: given('护甲罐头'),
-  guantou_lhlj: given('链接罐头'),
+  guantou_lvToSuperFood: given('超级明星罐头', '永久攻击+#n#，生命+#n#，并成为#超级精灵#。', cjmx),
+  guantou_jcyj: given('盾击罐头', '下场战斗中掷出护盾，击中#n个#敌人，各造成#n点#伤害。', jcyj),
+  guantou_pirate: into('海盗罐头', '柚子', hdcy),
+  guantou_rose: into('红玫罐头', '红玫瑰', lyhm),
+  guantou_lianzi: into('莲子罐头', '莲蓬', wjlz),
+  guantou_dragon: into('火龙罐头', '火龙果', hljs),
+  guantou_spider: into('蜘蛛罐头', '蜘蛛草', zsgj),
+  guantou_yhms: given('移魂罐头', '献祭自己，获得#n点#阳光，力量永久传给#最前面#的精灵。', yhms),
+  guantou_yghj: given('护甲罐头', '本回合每花费#n点#阳光，获得#n点#护盾，最多#n点#。', yghj),
+  guantou_lhlj: given('链接罐头', '下场战斗中，前#n次#受到的伤害由队友分担。', lhlj),
 } satisfies Partial<Record<keyof typeof FoodType, Food>>;
 
 const HANDED_OUT = 3;

@@ -12,6 +12,7 @@ import * as cans from '#src/battle/foods/cans';
 import type { FoodName } from '#src/battle/foods/Food';
 import * as lasting from '#src/battle/foods/lasting';
 import * as strengthening from '#src/battle/foods/strengthening';
+import * as talentCans from '#src/battle/foods/talentCans';
 import { kinds } from '#src/battle/plants/kinds';
 import { giveTalent, matchTalents, type TalentName, type TalentRecord } from '#src/battle/talents/matchTalents';
 import type { Plant } from '#src/battle/units/Plant';
@@ -26,7 +27,7 @@ const plants = [
   ...(Object.keys(skills) as PlantName[]),
   ...sheets.Card_card.flatMap(({ cardID }) => plantNameOf(cardID) ?? []),
 ];
-const foods = Object.keys({ ...lasting, ...strengthening, ...cans }) as FoodName[];
+const foods = Object.keys({ ...lasting, ...strengthening, ...cans, ...talentCans }) as FoodName[];
 
 type Row = (ServerUnit | null)[];
 

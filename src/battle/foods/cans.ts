@@ -180,27 +180,6 @@ export class guantou_sun extends Can {
   }
 }
 
-/** A state for the coming fight, with the numbers of the talent that has brought the can. */
-abstract class TalentCan extends Can {
-  override get skillData(): readonly number[] {
-    return Array.isArray(this.param) ? this.param.map(Number) : [];
-  }
-  protected override eat(unit: Plant): void {
-    unit.setBuffState(BuffType.Temp, {
-      foodSkillTime: FoodSkillTime.None,
-      foodState: this.getFoodType(),
-      parameter: this.skillData,
-    });
-  }
-}
-export class guantou_lhlj extends TalentCan {}
-export class guantou_jcyj extends TalentCan {}
-export class guantou_pirate extends TalentCan {}
-export class guantou_rose extends TalentCan {}
-export class guantou_lianzi extends TalentCan {}
-export class guantou_dragon extends TalentCan {}
-export class guantou_spider extends TalentCan {}
-
 /** Its eater's next hit is worth two. */
 export class guantou_baoji extends Can {
   protected override eat(unit: Plant): void {

@@ -5,11 +5,12 @@ import * as cans from './cans';
 import type { Food, FoodName, FoodRecord } from './Food';
 import * as lasting from './lasting';
 import * as strengthening from './strengthening';
+import * as talentCans from './talentCans';
 
 type FoodClass = new (battle: Battle, info: FightItemRow, record?: Partial<FoodRecord>) => Food;
 
 /** Every food and can, by its name. */
-const classes: { readonly [K in FoodName]?: FoodClass } = { ...strengthening, ...lasting, ...cans };
+const classes: { readonly [K in FoodName]?: FoodClass } = { ...strengthening, ...lasting, ...cans, ...talentCans };
 
 /** What nobody knows any more becomes an earthworm. */
 export function makeFood(battle: Battle, record: FoodRecord): Food {

@@ -72,7 +72,7 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     return tier !== undefined && tier <= this.t.tier;
   }
   override addGuoKeBuff(showing?: Showing): number {
-    if (this._keeps(FoodType.sanjitou)) this.isHaveGuoKe_forever = true;
+    if (!showing?.isLent && this._keeps(FoodType.sanjitou)) this.isHaveGuoKe_forever = true;
     return super.addGuoKeBuff(showing);
   }
   override addZhongDuBuff(isTemporary?: boolean, tells?: boolean): number {

@@ -91,6 +91,8 @@ export abstract class MatchTalent {
   keepsCan(): boolean {
     return false;
   }
+  /** Its can was eaten: it belongs to this unit from now on. */
+  adopt(_unit: Plant): void {}
   /** Something happened on its side; null when it has nothing to do. */
   hear(_event: BattleEvent): Steps | null {
     return null;

@@ -1,15 +1,34 @@
 import type { Battle } from '#src/battle/core/Battle';
 import type { ActionType } from '#src/battle/core/record/FightServerState';
 import { bys } from './arena/bys';
+import { cjmx } from './arena/cjmx';
+import { ddys } from './arena/ddys';
+import { gjcs } from './arena/gjcs';
+import { gjxz } from './arena/gjxz';
+import { hdcy } from './arena/hdcy';
+import { hljs } from './arena/hljs';
 import { jcyj } from './arena/jcyj';
 import { jdfy } from './arena/jdfy';
 import { jmly } from './arena/jmly';
+import { jzht } from './arena/jzht';
 import { lhjs } from './arena/lhjs';
 import { lhlj } from './arena/lhlj';
+import { lyhm } from './arena/lyhm';
+import { qgqs } from './arena/qgqs';
 import { qkd } from './arena/qkd';
-import { hdcy, hljs, lyhm, wjlz, zsgj } from './arena/transform';
+import { qshs } from './arena/qshs';
+import { rrzt } from './arena/rrzt';
+import { sfby } from './arena/sfby';
+import { tbtq } from './arena/tbtq';
+import { tjxj } from './arena/tjxj';
+import { wjlz } from './arena/wjlz';
+import { wxgd } from './arena/wxgd';
 import { xxdf } from './arena/xxdf';
+import { yghj } from './arena/yghj';
+import { ygss } from './arena/ygss';
+import { yhms } from './arena/yhms';
 import { yxxf } from './arena/yxxf';
+import { zsgj } from './arena/zsgj';
 import type { MatchTalent, TalentState } from './MatchTalent';
 
 import { caiChangGuanLiYuan } from './room/caiChangGuanLiYuan';
@@ -65,17 +84,32 @@ export const roomTalents = {
 } as const;
 export const arenaTalents = {
   bys,
+  cjmx,
+  ddys,
+  gjcs,
+  gjxz,
   hdcy,
   hljs,
   jcyj,
   jdfy,
   jmly,
+  jzht,
   lhjs,
   lhlj,
   lyhm,
+  qgqs,
   qkd,
+  qshs,
+  rrzt,
+  sfby,
+  tbtq,
+  tjxj,
   wjlz,
+  wxgd,
   xxdf,
+  yghj,
+  ygss,
+  yhms,
   yxxf,
   zsgj,
 } as const;

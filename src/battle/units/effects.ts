@@ -264,6 +264,8 @@ const effects = {
   talentSaintEff: row(0.8, 'crown', 'flame', 'red'),
   talentSummonEff: row(0.6, 'fall', 'star', 'ghost'),
   talentPriestEff: row(0.8, 'aura', 'wisp', 'ghost'),
+  talentShieldEff: row(0.6, 'burst', 'shard', 'shell'),
+  talentSilenceEff: row(0.6, 'wave', 'ring', 'ghost'),
   talentSoulEff: row(0.6, 'gain', 'wisp', 'ghost'),
 
   // Of talents, runes and the shop

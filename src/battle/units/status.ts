@@ -27,6 +27,8 @@ export interface Showing {
   /** False for what was there before: no glow, no event. */
   isSeen?: boolean;
   tells?: boolean;
+  /** It is given by a player, and for one fight only. */
+  isLent?: boolean;
 }
 
 /** States that a unit carries. They change at once; the answer is how long it is seen, for whoever wants to wait. */

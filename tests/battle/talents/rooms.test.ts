@@ -2,59 +2,8 @@ import { expect, test } from 'vitest';
 import { giveTalent, type TalentRecord } from '#src/battle/talents/matchTalents';
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { SkillTime } from '#src/enums/skill';
 import { TalentType } from '#src/enums/talents';
-import { market } from '#tests/battle/core/market';
-import { lineup, type UnitSpec } from '#tests/kit/fight';
-
-const two: UnitSpec[] = ['hg', 'nut', null, null, null];
-
-/** The preparation of somebody who has brought a talent. */
-function preparation(record: TalentRecord, left: readonly UnitSpec[] = two) {
-  const purse = { sunshine: 20, lives: 10, round: 0 };
-  const {
-    battle,
-    left: side,
-    world,
-  } = market({
-    save: { plantLeftData: [...lineup(left)] },
-    world: {
-      run: {
-        getRound: () => purse.round,
-        getJBNum: () => purse.sunshine,
-        subJBNum: ({ subNum }) => {
-          purse.sunshine -= subNum;
-        },
-        getLifeNum: () => purse.lives,
-        subLifeNum: (lives) => {
-          purse.lives -= lives;
-        },
-      },
-    },
-  });
-  giveTalent(battle, true, record);
-  world.prepare();
-  side.refreshShop();
-  const strengths = () => side.buyedPlants.map((unit) => (unit ? [unit.getAtt(), unit.getHp()] : [0, 0]));
-  const before = strengths();
-  const settled = <T>(result: T): T => {
-    world.run();
-    return result;
-  };
-  return {
-    ...{ battle, purse, side, settled, talent: side.talent! },
-    begin: (round: number) => {
-      purse.round = round;
-      world.tell({ eventTime: SkillTime.BeginBeiZhan });
-    },
-    end: () => world.tell({ eventTime: SkillTime.EndBeiZhan }),
-    /** What the player reads when he can't; null when he has used it. */
-    use: (place = 0) => settled(side.useTalent(side.buyedPlants[place]!)),
-    /** What each place has gained since the beginning. */
-    gains: () => strengths().map(([att, hp], place) => `${att! - before[place]![0]!}|${hp! - before[place]![1]!}`),
-    shells: () => side.buyedPlants.map((unit) => unit?.isHaveGuoKeBuff() ?? null),
-  };
-}
+import { preparation } from './preparation';
 
 test('at the end of a preparation the foremost unit gets a shell, or both ends grow', () => {
   const envoy = preparation({ name: 'guoKeShiZhe' }, ['hg', 'hg']);

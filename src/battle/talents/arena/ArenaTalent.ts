@@ -3,7 +3,7 @@ import { battleTalentID } from '#src/enums/talents';
 import { MatchTalent } from '../MatchTalent';
 import { levelNumbers } from '../numbers';
 
-/** A talent of the arena: it is picked in a preparation, and works once. */
+/** A talent of the arena: its player picks it in a preparation, and it works once. */
 export abstract class ArenaTalent extends MatchTalent {
   protected override readonly formChannel = SUNCHANGE_CHANNEL.battle1v1Talent;
 
@@ -13,5 +13,25 @@ export abstract class ArenaTalent extends MatchTalent {
   override get numbers(): readonly number[] {
     const { level, numbers } = this.state;
     return numbers ?? levelNumbers(this.battle.world.tables.arenaTalent(this.id), level);
+  }
+
+  /** Rounds since it was picked. */
+  protected get age(): number {
+    return this.battle.world.run.getRound() - this.state.round;
+  }
+  /** It has worked, or its time is over: another one may be picked. */
+  get isOver(): boolean {
+    return this.state.uses > 0 || this.age > 0;
+  }
+  /** What lies in its jar; null for who has none. */
+  get saved(): number | null {
+    return null;
+  }
+  override refusal(): string | null {
+    return this.isOver ? '天赋已经发动过了!' : null;
+  }
+  /** Those that wait for the fight, or for what their player does, have nothing to do now. */
+  protected done(): void {
+    this.state.uses = 1;
   }
 }

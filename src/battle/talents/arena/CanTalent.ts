@@ -1,14 +1,15 @@
-import type { Steps } from '#src/battle/core/steps';
 import type { FoodName } from '#src/battle/foods/Food';
+import type { Steps } from '../kit';
 import { ArenaTalent } from './ArenaTalent';
 
-/** Brings a can, which takes the talent's numbers along into the fight. */
+/** Brings a can at its own level; whoever eats it carries the talent into the fight. */
 export abstract class CanTalent extends ArenaTalent {
   protected abstract readonly can: FoodName;
 
   override *use(): Steps {
-    const place = this.side.putGT({ name: this.can, param: this.numbers });
-    this.state.uses++;
-    if (place >= 0) yield this.battle.stage.can(place);
+    const { stage } = this.battle;
+    const place = this.side.putGT({ name: this.can, gtlv: this.state.level });
+    this.done();
+    if (place >= 0) yield Math.max(stage.talent(this.isLeft), stage.can(place, this));
   }
 }

@@ -1,12 +1,10 @@
-import type { Steps } from '#src/battle/core/steps';
-import type { Aim } from '#src/battle/units/Plan';
-import type { Plant } from '#src/battle/units/Plant';
-import { ArenaTalent } from './ArenaTalent';
+import type { Aim, Plant, Steps } from '../kit';
+import { FightTalent } from './FightTalent';
 
 /** Some of the others go, and somebody comes in their place. */
-export abstract class Exchange extends ArenaTalent {
+export abstract class Exchange extends FightTalent {
   override *perform(unit: Plant, { index, summons, targets }: Aim): Steps {
-    for (const target of targets) yield* this.takeAway(target);
+    yield this.send(targets, (target) => this.takeAway(target), { look: 'dieSmokeEff' });
     // Records tell a summons by the unit through which it comes.
     yield* unit.ZhaoHuan(index, summons, { isLeft: !unit.isLeft, staysWhole: true });
   }

@@ -1,8 +1,4 @@
-import type { Steps } from '#src/battle/core/steps';
-import type { Aim } from '#src/battle/units/Plan';
-import type { Plant } from '#src/battle/units/Plant';
-import { BuffType, FoodType } from '#src/enums/skill';
-import type { TalentPlan } from '../MatchTalent';
+import { type Aim, BuffType, FoodType, type Plant, type Steps, type TalentPlan } from '../kit';
 import { CanTalent } from './CanTalent';
 
 /** Whoever has eaten its can throws a shield at some of the others. */
@@ -11,16 +7,15 @@ export class jcyj extends CanTalent {
   protected override readonly can = 'guantou_jcyj';
 
   override plan(): TalentPlan | null {
-    const unit = this.battle
-      .getAlivePlants(this.isLeft)
-      .find((one) => one.getFoodDataIsHaveType(FoodType.guantou_jcyj, BuffType.Temp));
-    if (!unit) return null;
-    const [count = 1, harm = 1] = unit.getFoodData(FoodType.guantou_jcyj)?.parameter ?? [];
-    return { unit, targets: unit.randomFoes(count), harm };
+    const state = FoodType[this.can];
+    const unit = this.battle.getAlivePlants(this.isLeft).find((one) => one.getFoodDataIsHaveType(state, BuffType.Temp));
+    const [count = 0, harm = 0] = unit?.getFoodData(state)?.parameter ?? [];
+    return unit ? { unit, targets: unit.randomFoes(count), harm } : null;
   }
   override *perform(unit: Plant, { harm, targets }: Aim): Steps {
-    unit._removeBuffState(FoodType.guantou_jcyj, BuffType.Temp);
-    unit.refreshUI();
-    for (const target of targets) yield* unit.strike(target, harm, { isPlantSkill: false });
+    unit._removeBuffState(FoodType[this.can], BuffType.Temp);
+    this.battle.stage.refresh(unit);
+    for (const target of targets)
+      yield unit.shoot([target], () => unit.strike(target, harm, { isPlantSkill: false }), { look: 'talentShieldEff' });
   }
 }

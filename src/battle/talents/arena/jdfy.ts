@@ -1,12 +1,10 @@
-import type { Steps } from '#src/battle/core/steps';
-import { ArenaTalent } from './ArenaTalent';
+import type { Plant } from '../kit';
+import { Gift } from './Gift';
 
-/** Some units get a shell. */
-export class jdfy extends ArenaTalent {
-  override *use(): Steps {
-    const [count = 1] = this.numbers;
-    const units = this.battle.getRandomPlant(count, { isLeft: this.isLeft });
-    this.state.uses++;
-    yield Math.max(0, ...units.map((unit) => unit.addGuoKeBuff()));
+/** A shell. */
+export class jdfy extends Gift {
+  protected override readonly look = 'talentShellEff';
+  protected override give(unit: Plant): number {
+    return unit.addGuoKeBuff({ isLent: true });
   }
 }

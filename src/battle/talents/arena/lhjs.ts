@@ -1,11 +1,8 @@
-import type { Steps } from '#src/battle/core/steps';
-import type { Aim } from '#src/battle/units/Plan';
-import type { Plant } from '#src/battle/units/Plant';
-import type { TalentPlan } from '../MatchTalent';
-import { ArenaTalent } from './ArenaTalent';
+import type { Aim, Plant, Steps, TalentPlan } from '../kit';
+import { FightTalent } from './FightTalent';
 
 /** A unit gives its strength away; its team-mates get a part of it each. */
-export class lhjs extends ArenaTalent {
+export class lhjs extends FightTalent {
   static override readonly deed = 'soul_sacrifice';
 
   override plan(): TalentPlan | null {
@@ -16,7 +13,8 @@ export class lhjs extends ArenaTalent {
     return { unit, targets: unit.mates(), hp: share(unit.getHp()), att: share(unit.getAtt()) };
   }
   override *perform(unit: Plant, { att, hp, targets }: Aim): Steps {
+    yield this.battle.stage.effect('talentSoulEff', unit);
     unit.addTempData(1 - unit.getHp(), 1 - unit.getAtt());
-    yield unit.shoot(targets, (target) => target.gain(hp, att));
+    yield unit.shoot(targets, (target) => target.gain(hp, att), { look: 'talentSoulEff' });
   }
 }

@@ -1,11 +1,8 @@
-import type { Steps } from '#src/battle/core/steps';
-import type { Aim } from '#src/battle/units/Plan';
-import type { Plant } from '#src/battle/units/Plant';
-import type { TalentPlan } from '../MatchTalent';
-import { ArenaTalent } from './ArenaTalent';
+import type { Aim, Plant, Steps, TalentPlan } from '../kit';
+import { FightTalent } from './FightTalent';
 
 /** What a unit of the others loses, one of the own row gains. */
-export class xxdf extends ArenaTalent {
+export class xxdf extends FightTalent {
   static override readonly deed = 'starsucking_spell';
 
   override plan(): TalentPlan | null {
@@ -18,7 +15,10 @@ export class xxdf extends ArenaTalent {
     return { targets: [taker, giver], hp: share(giver.getHp()), att: share(giver.getAtt()) };
   }
   override *perform(unit: Plant, { att, hp, targets }: Aim): Steps {
-    const sign = (target: Plant): number => (target.isLeft === unit.isLeft ? 1 : -1);
-    yield unit.together(targets, (target) => target.gain(sign(target) * hp, sign(target) * att));
+    const takers = targets.filter((target) => target.isLeft === unit.isLeft);
+    for (const giver of targets.filter((target) => !takers.includes(target))) {
+      yield giver.gain(-hp, -att);
+      yield giver.shoot(takers, (taker) => taker.gain(hp, att), { look: 'talentSoulEff' });
+    }
   }
 }

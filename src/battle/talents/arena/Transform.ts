@@ -1,0 +1,24 @@
+import type { ActionType } from '#src/battle/core/record/FightServerState';
+import type { PlantName } from '#src/enums/ActionPlant';
+import { type Aim, BuffType, FoodType, type Plant, type Steps, type TalentPlan } from '../kit';
+import { CanTalent } from './CanTalent';
+
+/** Whoever has eaten its can becomes somebody else, and stronger. */
+export abstract class Transform extends CanTalent {
+  static override readonly deed: ActionType = 'shape_shift';
+  protected abstract readonly into: PlantName;
+
+  override plan(): TalentPlan | null {
+    const state = FoodType[this.can];
+    const unit = this.battle.getAlivePlants(this.isLeft).find((one) => one.getFoodDataIsHaveType(state, BuffType.Temp));
+    if (!unit) return null;
+    const [att = 0, hp = 0] = unit.getFoodData(state)?.parameter ?? [];
+    const baseData = { hp: unit.getHp() + hp, att: unit.getAtt() + att };
+    const summons = [{ name: this.into, cultivateLV: unit.star, baseData }];
+    return { unit, targets: [unit], index: unit.place, summons };
+  }
+  override *perform(unit: Plant, { index, summons }: Aim): Steps {
+    yield* this.takeAway(unit);
+    yield* unit.ZhaoHuan(index, summons, { staysWhole: true });
+  }
+}

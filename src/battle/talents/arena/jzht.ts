@@ -1,0 +1,12 @@
+import { BuffType, FoodSkillTime, FoodType, type Plant } from '../kit';
+import { Gift } from './Gift';
+
+/** A golden bell. */
+export class jzht extends Gift {
+  protected override readonly look = 'goldenbellcoverEff';
+  protected override give(unit: Plant): number {
+    const [foodSkillTime, foodState] = [FoodSkillTime.None, FoodType.goldenbellcover];
+    unit.setBuffState(BuffType.Temp, { foodSkillTime, foodState, custom: true });
+    return 0.3;
+  }
+}

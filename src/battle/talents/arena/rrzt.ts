@@ -1,0 +1,11 @@
+import type { Steps } from '../kit';
+import { ArenaTalent } from './ArenaTalent';
+
+/** Sunshine at once. */
+export class rrzt extends ArenaTalent {
+  override *use(): Steps {
+    const [count = 0] = this.numbers;
+    this.done();
+    yield Math.max(this.battle.stage.talent(this.isLeft), this.earn(count));
+  }
+}

@@ -1,0 +1,17 @@
+import type { Steps } from '../kit';
+import { ArenaTalent } from './ArenaTalent';
+
+/** Free foods; it waits for a shop that has any. */
+export class tjxj extends ArenaTalent {
+  override refusal(): string | null {
+    return super.refusal() ?? (this.side.shopFoods.some(({ food }) => food) ? null : '商店里没有道具');
+  }
+  override *use(): Steps {
+    const { stage, world } = this.battle;
+    const [count = 0] = this.numbers;
+    this.done();
+    world.run.skillFreeNum += count;
+    yield stage.talent(this.isLeft);
+    stage.prices();
+  }
+}

@@ -1,0 +1,14 @@
+import type { Steps } from '../kit';
+import { ArenaTalent } from './ArenaTalent';
+
+/** Free refreshes. */
+export class wxgd extends ArenaTalent {
+  override *use(): Steps {
+    const { stage, world } = this.battle;
+    const [count = 0] = this.numbers;
+    this.done();
+    world.run.freeRefreshShopCount += count;
+    yield stage.talent(this.isLeft);
+    stage.prices();
+  }
+}

@@ -1,0 +1,36 @@
+import { type BattleEvent, type Plant, SkillTime, type Steps } from '../kit';
+import { CanTalent } from './CanTalent';
+
+/** Sunshine that is spent in this round becomes a shield for who has eaten its can. */
+export class yghj extends CanTalent {
+  protected override readonly can = 'guantou_yghj';
+
+  /** Unlike others it works until the preparation ends, if its can has found a place. */
+  protected override done(): void {
+    if (!this.side.guanTouFoods.some((can) => can?.name === this.can)) super.done();
+  }
+  override adopt(unit: Plant): void {
+    this.state.facts = [unit.plantType, 0, 0];
+  }
+  override hear(event: BattleEvent): Steps | null {
+    if (event.eventTime === SkillTime.EndBeiZhan) this.state.uses = 1;
+    return event.eventTime === SkillTime.CostSunshine && event.param > 0 && !this.isOver
+      ? this._spent(event.param)
+      : null;
+  }
+  /** One step for each purchase: the rest counts on. */
+  private _spent(sunshine: number): Steps | null {
+    const [every = 0, shield = 0, most = 0] = this.numbers;
+    const [plant = 0, spent = 0, given = 0] = this.state.facts;
+    const unit = this.side.isHavePlant(plant);
+    if (!unit || given >= most) return null;
+    const isStep = spent + sunshine >= every;
+    this.state.facts = [plant, spent + sunshine - (isStep ? every : 0), given + (isStep ? shield : 0)];
+    return isStep ? this._protect(unit, shield) : null;
+  }
+  private *_protect(unit: Plant, shield: number): Steps {
+    unit.updateProtecHP(shield);
+    yield this.battle.stage.talent(this.isLeft);
+    yield this.send([unit], () => 0, { look: 'shieldIn' });
+  }
+}

@@ -1,0 +1,151 @@
+import { expect, test } from 'vitest';
+import { sheets } from '#content/sheets';
+import { serverBattle } from '#src/battle/core/record/computeFight';
+import { giveTalent, type TalentName, type TalentRecord } from '#src/battle/talents/matchTalents';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { FoodType, SkillTime } from '#src/enums/skill';
+import { preparation } from './preparation';
+
+/** Feeds its can to a place of the row. */
+const feed = ({ settled, side }: ReturnType<typeof preparation>, place = 0) => settled(side.feedCan(0, place));
+
+test.each<[TalentRecord, sunshine: number]>([
+  [{ name: 'sfby', numbers: [3, 5], facts: [1] }, 3],
+  [{ name: 'sfby', numbers: [3, 5], facts: [0] }, 5],
+  [{ name: 'sfby', numbers: [3, 5], facts: [2] }, 0],
+  [{ name: 'ygss', numbers: [2, 5], facts: [2] }, 4],
+  [{ name: 'ygss', numbers: [2, 5], facts: [3] }, 5],
+  [{ name: 'ygss', numbers: [2, 5] }, 0],
+  [{ name: 'qgqs', numbers: [4] }, 4],
+])('%o pays once, in the round after it was picked', (record, sunshine) => {
+  const { begin, purse, use } = preparation(record);
+  expect([use(), purse.sunshine]).toEqual([null, 20]);
+  const seen = [0, 1, 1, 2].map((round) => {
+    begin(round);
+    return purse.sunshine - 20;
+  });
+  expect(seen).toEqual([0, sunshine, sunshine, sunshine]);
+});
+
+test('a jar holds what sales of the first round are worth, and opens in the next one', () => {
+  const { begin, purse, settled, side, talent } = preparation({ name: 'ddys', numbers: [2, 5] }, [
+    'hg',
+    'hg',
+    'hg',
+    'hg',
+  ]);
+  for (const place of [0, 1, 2]) settled(side.sellUnit(place));
+  const { sunshine } = purse;
+  purse.round = 1;
+  settled(side.sellUnit(3));
+  begin(1);
+  expect([talent.state.uses, purse.sunshine - sunshine]).toEqual([1, 5 + 1]);
+});
+
+test('sunshine, refreshes and foods come at once; without a food there is nothing to make free', () => {
+  const sun = preparation({ name: 'rrzt', numbers: [8] });
+  expect([sun.use(), sun.use(), sun.purse.sunshine]).toEqual([null, '天赋已经发动过了!', 28]);
+  const refreshes = preparation({ name: 'wxgd', numbers: [3] });
+  expect([refreshes.use(), refreshes.run.freeRefreshShopCount]).toEqual([null, 3]);
+  const foods = preparation({ name: 'tjxj', numbers: [2] });
+  expect([foods.use(), foods.run.skillFreeNum]).toEqual([null, 2]);
+  const none = preparation({ name: 'tjxj', numbers: [2] });
+  none.side.shopFoods = [];
+  expect([none.use(), none.run.skillFreeNum, none.talent.state.uses]).toEqual(['商店里没有道具', 0, 0]);
+});
+
+test('what units are given for the coming fight goes there with their row', () => {
+  const given = (name: TalentName, numbers: number[]) => {
+    const { battle, side, use } = preparation({ name, numbers }, ['hg', 'hg', null, 'hg']);
+    use();
+    const row = side.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null);
+    const there = serverBattle(battle.world, row, []);
+    there.resetAllPlantProtectHP();
+    return there.getAlivePlants();
+  };
+  const count = (units: ReturnType<typeof given>, state: FoodType) =>
+    units.filter((unit) => unit.getFoodDataIsHaveType(state)).length;
+  expect(given('jdfy', [2]).filter((unit) => unit.isHaveGuoKeBuff())).toHaveLength(2);
+  expect(count(given('qshs', [1]), FoodType.shiZiJia)).toBe(1);
+  expect(count(given('jzht', [9]), FoodType.goldenbellcover)).toBe(3);
+  expect(given('tbtq', [4]).map((unit) => unit.getProtectHP())).toEqual([4, 4, 4]);
+});
+
+test('regulars and high tiers come with every few refreshes, a few times', () => {
+  const regulars = preparation({ name: 'gjcs', numbers: [2, 1] }, ['pear']);
+  const counts = [1, 2, 3, 4].map(() => regulars.side.refreshShop(true).byTalent.length);
+  expect(counts).toEqual([0, 1, 0, 0]);
+
+  const cards = { apple: [1, 9], hg: [1, 9], papaya: [5, 1], spider: [6, 1] } as const;
+  const chosen = preparation({ name: 'gjxz', numbers: [1, 1] }, ['hg'], cards);
+  const brought = chosen.side
+    .refreshShop(true)
+    .byTalent.map((place) => chosen.side.shopPlants[place]!.plantData!.action);
+  expect(new Set(brought)).toEqual(new Set([ActionPlant.papaya, ActionPlant.spider]));
+  expect(chosen.side.refreshShop(true).byTalent).toEqual([]);
+  chosen.end();
+  expect(chosen.talent.state.uses).toBe(1);
+});
+
+test('a talent for the shop ends with its round', () => {
+  const { begin, side } = preparation({ name: 'gjcs', numbers: [1, 9] }, ['pear']);
+  expect(side.refreshShop(true).byTalent).toHaveLength(1);
+  begin(1);
+  expect(side.refreshShop(true).byTalent).toEqual([]);
+});
+
+test('the star of its can is super and stronger for good', () => {
+  const star = preparation({ name: 'cjmx', level: 2 });
+  star.use();
+  feed(star);
+  const [unit] = star.side.buyedPlants;
+  expect([unit!.isSuperPlant(), unit!.getPlatData().buffData]).toEqual([true, { hp: 3, att: 2 }]);
+});
+
+test('a soul moves to the foremost of the others, if there is one', () => {
+  const moved = preparation({ name: 'yhms', level: 1 });
+  const [hgUnit] = moved.side.buyedPlants;
+  const worth = `${hgUnit!.getAtt()}|${hgUnit!.getHp()}`;
+  moved.use();
+  feed(moved);
+  expect([moved.purse.sunshine, moved.side.buyedPlants[0], moved.gains()[1]]).toEqual([22, null, worth]);
+  const alone = preparation({ name: 'yhms' }, ['hg']);
+  alone.use();
+  expect(feed(alone)).toEqual({ tip: '精灵不足，无法使用' });
+});
+
+test('sunshine becomes a shield for whoever has eaten the can: one step a purchase, up to a limit', () => {
+  const guarded = preparation({ name: 'yghj', numbers: [5, 2, 5] });
+  const { settled, side, talent } = guarded;
+  const spend = (param: number) => {
+    guarded.battle.PlantEvent({ eventTime: SkillTime.CostSunshine, param });
+    settled(null);
+    return side.buyedPlants[0]!.getProtectHP();
+  };
+  guarded.use();
+  expect([spend(9), talent.state.uses]).toEqual([0, 0]);
+  feed(guarded);
+  expect([3, 3, -9, 12, 1, 1, 1].map(spend)).toEqual([0, 2, 2, 4, 6, 6, 6]);
+  expect(talent.state.facts[0]).toBe(ActionPlant.hg);
+  guarded.end();
+  expect(talent.state.uses).toBe(1);
+});
+
+test('texts of transforming talents name who comes', () => {
+  const named: [TalentName, PlantName][] = [
+    ['hdcy', 'youzi'],
+    ['lyhm', 'redMG'],
+    ['wjlz', 'lianpeng'],
+    ['hljs', 'pitaya'],
+    ['zsgj', 'spider'],
+  ];
+  for (const [name, into] of named) {
+    const { battle, side, use } = preparation({ name, level: 1 });
+    use();
+    const { iteminfo } = side.getGT(0)!.info;
+    side.feedCan(0, 0);
+    giveTalent(battle, true, { name });
+    expect(side.talent!.plan()!.summons![0]!.name).toBe(into);
+    expect(iteminfo).toContain(`#${sheets.Card_card.find(({ cardID }) => cardID === ActionPlant[into])!.cardName}#`);
+  }
+});
