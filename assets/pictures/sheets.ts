@@ -14,6 +14,8 @@ const sheets: readonly (readonly [name: string, paths: RegExp])[] = [
   // These come with the player's progress.
   ['lobby', /^resMainUI\/textures\/button\//],
   ['rays', /^resComm\/textures\/scene\/rays$/],
+  // Where plants are drawn and revealed.
+  ['tree', /^resComm\/textures\/tree\//],
   ['curtain', /^(resPreLoad\/textures\/curtain|resComm\/textures\/block)\//],
   ['bosses', /^resPreLoad\/icon_tj_new\/tj_-/],
 ];

@@ -97,17 +97,17 @@ const tellPool = (pool: DrawPool): string => {
   const { name, odds, certain } = pool;
   const each = `#${name}#：${tell(odds)}。`;
   if (!certain) return each;
-  const latest = `${certain.rare}次内必得稀有或更好的精灵，${certain.superRare}次内必得超稀有精灵；`;
-  return `${each}\n${latest}计入必得后，平均为${tell(longRun(pool))}。`;
+  const latest = `${certain.rare}次内必得稀有，${certain.superRare}次内必得超稀有；`;
+  return `${each}\n${latest}平均为${tell(longRun(pool))}。`;
 };
 
 const trees = drawPools.filter(({ cost: [item] }) => item === JEWEL || item === GOLDSEE);
 
 export const drawRules = [
-  '使用#钻石#或#种子#召唤精灵，重复获得的精灵会成为升星用的#碎片#。',
+  '用#钻石#或#种子#召唤，重复的精灵是升星用的#碎片#。',
   ...trees.map(tellPool),
   '同一稀有度的精灵，机会均等。',
-  '每次召唤获得1点#召唤值#，达到30点和60点时各可自选一只精灵。',
+  '每次召唤得1点#召唤值#，满30和60点各可自选一只精灵。',
 ].join('\n');
 
 /** What is in a box. */

@@ -61,6 +61,12 @@ const all: readonly Hear[] = [
       endlessEntered: TaskType.participationTreasureTrove,
       floorWon: TaskType.treasureTrove,
       plantUpgraded: TaskType.plantUpgrade,
+      plantsDrawn: (count, plants, isForSeeds) => {
+        const { diamondDrawCardOne, diamondDrawCardTen, drawCard, seedDrawCardOne, seedDrawCardTen } = TaskType;
+        const [one, ten] = isForSeeds ? [seedDrawCardOne, seedDrawCardTen] : [diamondDrawCardOne, diamondDrawCardTen];
+        count(plants === 1 ? one : ten, plants);
+        count(drawCard, plants);
+      },
       roundOver: (count, isWon) => {
         if (isWon) count(TaskType.meleeWin);
         count(TaskType.meleeInsistRound);
@@ -88,6 +94,7 @@ const all: readonly Hear[] = [
       goldGained: (count, amount) => count(Activity.totalGetGold, amount),
       mergedToSuper: Activity.meleeSyntheticSuperPlant,
       plantUpgraded: Activity.upgradePlant,
+      plantsDrawn: (count, plants) => count(Activity.drawCard, plants),
       roundOver: (count, isWon, wins) => {
         if (!isWon) return;
         count(Activity.meleeWinNum);

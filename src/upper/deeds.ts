@@ -44,6 +44,8 @@ export interface Deeds {
   staminaSpent: [amount: number];
   videoWatched: [];
   lessonPassed: [];
+  /** From the summoning tree, for seeds or for diamonds. */
+  plantsDrawn: [count: number, isForSeeds: boolean];
 }
 
 export type Deed = keyof Deeds;

@@ -1,4 +1,5 @@
 import { bosses } from './bosses';
+import { draws } from './draws';
 import { fights } from './fights';
 import { glide, leaves, run } from './gestures';
 import { growing } from './growing';
@@ -12,6 +13,7 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   ...fights,
   ...growing,
   ...bosses,
+  ...draws,
 
   /** The airship comes down. */
   'main/feiTing': () => [

@@ -1,4 +1,4 @@
-import { Label, ProgressBar } from '#engine';
+import { Label, ProgressBar, stopTweens, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { getPlantUpStarConfig } from '#src/player/plants/starPrices';
 import { MaxStar } from '#src/tables/rows/levels';
@@ -8,15 +8,31 @@ import { BaseClass } from '../base/BaseClass';
 export class CommonLevelBar extends BaseClass {
   static override readonly className: string = 'CommonLevelBar';
 
-  initData(cardId: number): void {
+  private _spare = 0;
+  private _needed = 0;
+
+  /** `spare` may leave out copies that are still to be shown. */
+  initData(cardId: number, spare?: number): void {
     const plant = gg.userMgr.getMyPlant(cardId);
-    const needed = plant && plant.level < MaxStar ? getPlantUpStarConfig(cardId, plant.level).card : 0;
-    this.node.active = needed > 0;
-    if (!plant || needed <= 0) return;
-    const spare = plant.excessCardsNum;
+    this._needed = plant && plant.level < MaxStar ? getPlantUpStarConfig(cardId, plant.level).card : 0;
+    this.node.active = this._needed > 0;
+    stopTweens(this);
+    if (!plant || this._needed <= 0) return;
     const stars = this.$('_levelText', Label);
     if (stars) stars.text = String(plant.level - 1);
-    this.$('_nodeBar', ProgressBar)!.progress = spare / needed;
-    this.$('_labText', Label)!.text = `${spare}/${needed}`;
+    this._show(spare ?? plant.excessCardsNum);
+  }
+
+  /** More copies have come. */
+  fillTo(spare: number): void {
+    tween(this)
+      .value(0.5, this._spare, spare, (count) => this._show(count), 'quadOut')
+      .start();
+  }
+
+  private _show(spare: number): void {
+    this._spare = spare;
+    this.$('_nodeBar', ProgressBar)!.progress = spare / this._needed;
+    this.$('_labText', Label)!.text = `${Math.round(spare)}/${this._needed}`;
   }
 }

@@ -1,4 +1,4 @@
-import { Button, type NodeSpec, ref, type Settings, Toggle, ToggleGroup, use } from '#engine';
+import { Button, type Color, type NodeSpec, ref, type Settings, Toggle, ToggleGroup, use } from '#engine';
 import type { ToggleManagerList } from '../base/ToggleManager';
 import { box, group, icon, type Place, text } from './basic';
 import { type ButtonTone, boxes, buttonShade, buttonStyles, color, textSize } from './look';
@@ -108,6 +108,8 @@ export interface TabsOptions extends Place {
   chosen?: number;
   /** Each tab has a red point, hidden at first. */
   red?: boolean;
+  /** Before the captions. */
+  icons?: Readonly<Record<string, string>>;
 }
 
 /** A row of tabs of which one is chosen; each is named by its caption's entry. `tabPages` binds them to their pages. */
@@ -119,21 +121,27 @@ export function tabs(name: string, captions: Readonly<Record<string, string>>, o
     font = textSize.normal,
     chosen = 0,
     red = false,
+    icons = {},
     ...place
   } = options;
   const names = Object.keys(captions);
   const step = (vertical ? size[1] : size[0]) + gap;
   const first = ((names.length - 1) * step) / 2;
   const at = (i: number): readonly [number, number] => (vertical ? [0, first - i * step] : [i * step - first, 0]);
+  const face = (key: string, edge?: Color): NodeSpec[] => {
+    const mark = icons[key] ? size[1] * 0.56 : 0;
+    return [
+      ...(mark ? [icon('icon', icons[key]!, { size: [mark, mark], at: [mark / 2 + 14 - size[0] / 2, 0] })] : []),
+      text('label', captions[key]!, { font, box: [size[0] - 16 - mark, size[1]], at: [mark / 2, 0], edge }),
+    ];
+  };
   const tab = (key: string, i: number): NodeSpec =>
     group(
       key,
       { size, at: at(i), extra: [use(Toggle, { mark: ref('on'), plain: ref('off'), checked: i === chosen })] },
       [
-        box('off', boxes.tab, { size }, [text('label', captions[key], { font, box: [size[0] - 16, size[1]] })]),
-        box('on', boxes.tabOn, { size }, [
-          text('label', captions[key], { font, box: [size[0] - 16, size[1]], edge: buttonShade.yellow }),
-        ]),
+        box('off', boxes.tab, { size }, face(key)),
+        box('on', boxes.tabOn, { size }, face(key, buttonShade.yellow)),
         ...(red ? [redPoint({ at: [size[0] / 2 - 6, size[1] / 2 - 6], active: false })] : []),
       ],
     );

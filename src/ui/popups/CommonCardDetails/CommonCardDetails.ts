@@ -1,9 +1,12 @@
 import {
+  Box,
   type Button,
   type ClipPlayer,
-  type Label,
+  Label,
   type Node,
+  Particles,
   type Skeleton,
+  SkeletonData,
   type Sprite,
   stopTweens,
   tween,
@@ -19,6 +22,7 @@ import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelCompon
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isCanUpgradePlant } from '#src/player/plants/starPrices';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import type { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
 import { rarityColor } from '#src/ui/kit/look';
@@ -26,6 +30,7 @@ import type { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { upper } from '#src/upper/index';
 import { ESource } from './ESource';
 import { type CardDetailsData, type Reveal, revealAt } from './reveals';
+import { burstOf, clipNames, colour } from './stage';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -38,7 +43,6 @@ const FULL_DRAW = 10;
 /** Seconds that a plant stands still before it moves. */
 const STILL = 1;
 
-const clipNames: Readonly<Record<number, string>> = { 1: 'dyzs3', 2: 'dyzs2', 3: 'dyzs' };
 /** How often a box shakes before it opens. */
 const shakes: Readonly<Partial<Record<EAwardType, number>>> = {
   [EAwardType.BOX3]: 5,
@@ -46,12 +50,18 @@ const shakes: Readonly<Partial<Record<EAwardType, number>>> = {
   [EAwardType.BOX4]: 3,
 };
 
+const pathOf = ({ cardId, skin }: Reveal): string =>
+  skin ? gg.gameMgr.getPlantSkinPath(skin.id) : `${BundleConfigs.ResPlantBigSp}/yc_${cardId}_ske`;
+
+/** It throws no shadow there. */
+const inTheAir = ({ name, slots, animations, armatures }: SkeletonData): SkeletonData =>
+  new SkeletonData(name, { slots: slots.filter(({ part }) => part !== 'shadow'), animations, armatures });
+
 /** Presents new cards one after the other, or a new skin. */
 export class CommonCardDetails extends BaseClass<CardDetailsData> {
   static override readonly className: string = 'CommonCardDetails';
   static override readonly settings: readonly string[] = [
     'ani',
-    'light',
     'labTitle',
     'labName',
     'spIcon',
@@ -66,7 +76,6 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
   ];
 
   ani!: ClipPlayer;
-  light!: Node;
   labTitle!: Label;
   labName!: Label;
   spIcon!: Skeleton;
@@ -105,8 +114,9 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     const reveal = revealAt(this._data, this.currIndex);
     if (!reveal) return;
     this._shown = reveal;
-    this.btContinue.interactable = false;
+    this._mayContinue(false);
     this.unschedule(this._wake);
+    this.unschedule(this._burst);
     this.tiaoguo.active = !reveal.skin;
     if (this._data.needBoxAni) this._openBox(this._data.boxLvs?.[this.currIndex], () => this._showCard(reveal));
     else this._showCard(reveal);
@@ -136,29 +146,72 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     this.boxSke.active = false;
   }
 
+  /** The invitation appears when a tap leads on. */
+  private _mayContinue(may: boolean): void {
+    this.btContinue.interactable = may;
+    const tip = this.btContinue.node.need('tip');
+    stopTweens(tip);
+    if (may) tween(tip).to(0.3, { opacity: 255 }).start();
+    else tip.opacity = 0;
+  }
+
   private _showCard(reveal: Reveal): void {
-    const { cardId, name, quality, rank, title, skin } = reveal;
-    gg.audioMgr?.playEffect(`main/switchPlant${quality}`);
+    const { name, quality, rank, title, skin } = reveal;
     this.boxSke.active = false;
-    this.ani.node.active = true;
-    this.ani.play(clipNames[quality] ?? 'dyzs', {}, () => {
-      this.btContinue.interactable = true;
-    });
-    this.light.tint = rarityColor(quality);
+    const scene = this.ani.node;
+    scene.active = true;
+    // What comes out of a box, or is only put on, grows in no seed.
+    scene.need('shell').active = !skin && !this._data.needBoxAni;
+    const tint = rarityColor(quality);
+    colour(scene, tint);
+    const plate = scene.need('label').needComponent(Box);
+    plate.style = { ...plate.style, edge: { color: tint, width: 5 } };
     this.labTitle.text = title;
     this.labName.text = [...name].join('\n');
     this.touzi.index = rank - 1;
     this._refreshButtons();
+    if (!skin) this.commonLevelBar.initData(reveal.cardId, reveal.before);
+    gg.audioMgr?.playEffect('drawCard/seed');
+    this.ani.play(clipNames[quality] ?? 'dyzs', {}, () => {
+      this._mayContinue(true);
+      if (reveal.after > reveal.before) this._fillBar(reveal);
+    });
+    this.scheduleOnce(this._burst, burstOf(quality));
     this.spIcon.node.active = false;
-    const path = skin ? gg.gameMgr.getPlantSkinPath(skin.id) : `${BundleConfigs.ResPlantBigSp}/yc_${cardId}_ske`;
-    loadDragonData(path, (data) => {
+    loadDragonData(pathOf(reveal), (data) => {
       if (!data || !this.isValid || this._shown !== reveal) return;
       this.spIcon.node.active = true;
-      this.spIcon.data = data;
+      this.spIcon.data = inTheAir(data);
       this.spIcon.speed = 0;
       this.spIcon.play('idle', 0);
-      this.scheduleOnce(this._wake, STILL);
+      this.scheduleOnce(this._wake, burstOf(quality) + STILL);
     });
+    const next = revealAt(this._data, this.currIndex + 1);
+    if (next) loadDragonData(pathOf(next), () => {});
+  }
+
+  private _burst(): void {
+    const reveal = this._shown;
+    if (!reveal) return;
+    const { quality, isNew } = reveal;
+    gg.audioMgr?.playEffect(`main/switchPlant${quality}`);
+    if (isNew) gg.audioMgr?.playEffect('drawCard/newPlant');
+    const start = (name: string): void => this.ani.node.need(name).needComponent(Particles).restart();
+    start('sparks');
+    if (isNew || quality === PlantRareType.superRare) start('petals');
+  }
+
+  /** A copy helps the plant toward its next star. */
+  private _fillBar({ before, after }: Reveal): void {
+    const more = this.ani.node.need('more');
+    if (!this.commonLevelBar.node.active) return;
+    gg.audioMgr?.playEffect('other/fly');
+    this.commonLevelBar.fillTo(after);
+    stopTweens(more);
+    more.needComponent(Label).text = `+${after - before}`;
+    more.y = -160;
+    more.opacity = 255;
+    tween(more).to(0.5, { y: -136 }, 'quadOut').to(0.4, { opacity: 0 }).start();
   }
 
   private _wake(): void {

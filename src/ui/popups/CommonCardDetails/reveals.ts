@@ -31,6 +31,11 @@ export interface Reveal {
   rank: number;
   title: string;
   skin: SkinReveal | null;
+  /** The plant itself, not one more copy of it. */
+  isNew: boolean;
+  /** Its spare copies without this card, and with it. */
+  before: number;
+  after: number;
 }
 
 /** The draws credit their cards before they are revealed. */
@@ -45,12 +50,24 @@ export function revealAt({ cardData = [], source = ESource.null, skinData }: Car
   if (!row) return null;
   const { quality, rank, cardName, cardID } = row;
   if (skinData) {
-    return { cardId: cardID, name: skinData.name, quality, rank, title: '获得新皮肤', skin: skinData } satisfies Reveal;
+    const facts = { title: '获得新皮肤', skin: skinData, isNew: true, before: 0, after: 0 };
+    return { cardId: cardID, name: skinData.name, quality, rank, ...facts } satisfies Reveal;
   }
   const copies = creditsFirst.includes(source) ? cardData.filter((card) => card.rewardDetailType === cardId).length : 1;
   const word = rarityWords[quality];
-  const title = word ? `${isNewPlant(cardID, copies) ? '获得新的' : '再次获得'}${word}` : '';
-  return { cardId: cardID, name: cardName, quality, rank, title, skin: null } satisfies Reveal;
+  const isNew = isNewPlant(cardID, copies);
+  const title = word ? `${isNew ? '获得新的' : '再次获得'}${word}` : '';
+  // All are the player's already.
+  const isSame = (card: DrawReward): boolean => card.rewardDetailType === cardId;
+  const later = cardData
+    .slice(index + 1)
+    .filter(isSame)
+    .reduce((sum, { rewardNum }) => sum + rewardNum, 0);
+  const after = Math.max(0, (gg.userMgr.getMyPlant(cardID)?.excessCardsNum ?? 0) - later);
+  const isFirst = isNew && !cardData.slice(0, index).some(isSame);
+  const before = isFirst ? after : Math.max(0, after - (cardData[index]?.rewardNum ?? 0));
+  const facts = { title, skin: null, isNew: isFirst, before, after };
+  return { cardId: cardID, name: cardName, quality, rank, ...facts } satisfies Reveal;
 }
 
 /** Did these copies, already credited, bring the plant to the player? The first one became the plant itself. */

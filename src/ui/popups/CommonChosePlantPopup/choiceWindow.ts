@@ -20,21 +20,25 @@ const award = {
   ],
 };
 
-/** The window of a `ChoicePopup`; `more` stands between the list and the button. */
+const yes = greenButton('_btConfirm$', '确定', { size: [226, 72], at: [0, -225] });
+
+/** The window of a `ChoicePopup`; `more` stands between the list and the button, `field` is the list's height and place. */
 export function choiceWindow<D, T>(
   title: string,
   Panel: ConcreteComponentClass<ChoicePopup<D, T>>,
   more: readonly NodeSpec[] = [],
+  confirm = yes,
+  [height, y]: readonly [height: number, y: number] = [380, 16],
 ): NodeSpec {
   const panel = use(Panel, {
     titleName: ref('title', Label),
     list: ref('plants/view/content', CustomList),
   });
   return popup(title, { size: [800, 560], panel }, [
-    box('field', boxes.field, { size: [736, 396], at: [0, 16] }),
+    box('field', boxes.field, { size: [736, height + 16], at: [0, y] }),
     scrollGrid('plants', {
-      size: [716, 380],
-      at: [0, 16],
+      size: [716, height],
+      at: [0, y],
       columns: 5,
       gap: 12,
       margin: 10,
@@ -42,6 +46,6 @@ export function choiceWindow<D, T>(
       also: [use(ToggleGroup)],
     }),
     ...more,
-    greenButton('_btConfirm$', '确定', { size: [226, 72], at: [0, -225] }),
+    confirm,
   ]);
 }

@@ -1,0 +1,270 @@
+import { type ClickEvent, Label, RichText, Sprite, tween } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import type { DrawReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { ServerReply } from '#src/network/messages/http';
+import { vq_common } from '#src/platform/vq_common';
+import { plantRow, plantRows } from '#src/player/plants/plantRows';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { isLimited } from '#src/tables/rows/plantChoice';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { ToggleManager } from '#src/ui/base/ToggleManager';
+import { setText } from '#src/ui/kit/fill';
+import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { openMall } from '#src/ui/popups/ways/jumps';
+import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
+import { DrawCardBox } from './DrawCardBox';
+import { costOf, Draws, type Outcome, TEN } from './Draws';
+import { luckyWord } from './luck';
+import { DrawCardPoolType } from './pools';
+import type { SummonTree } from './SummonTree';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    drawCard: undefined;
+  }
+}
+
+const { Diamond, Seed } = DrawCardPoolType;
+const { CommonCardDetails, drawCard, drawCardPoolPreview, drawCardResult } = PanelConfigs;
+
+/** Seconds until a draw without an answer lets the player go on with other things. */
+const PATIENCE = 5;
+const ENTRANCE = 0.9;
+/** The server's refusal of a draw that the player can't pay. */
+const CANT_PAY = 10;
+
+const offers = [Diamond, Seed].flatMap((pool) => [1, TEN].map((count) => ({ pool, count })));
+
+/** The summoning tree. */
+export class DrawCard extends ToggleManager<undefined> {
+  static override readonly className: string = 'DrawCard';
+  static override readonly settings: readonly string[] = ['tree'];
+  static instance: DrawCard | null = null;
+
+  tree!: SummonTree;
+  /** From the click until the plants are revealed, or refused. */
+  isStarting = false;
+  private _initDataOver = false;
+  /** What is ripening. */
+  private _drawn: readonly DrawReward[] | null = null;
+
+  override onLoad(): void {
+    super.onLoad();
+    DrawCard.instance = this;
+  }
+  override onDestroy(): void {
+    if (DrawCard.instance === this) DrawCard.instance = null;
+  }
+
+  override onEnable(): void {
+    const { eventManager } = gg;
+    eventManager.on('OnUserGoldSeed', this._showSeeds, this);
+    eventManager.on('UpdateDrawCardBoxShow', this._onRevealed, this);
+    eventManager.on('DiamondDrawTicket', this._updateBtn, this);
+  }
+  override onDisable(): void {
+    gg.eventManager.offTarget(this);
+  }
+
+  override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
+    this._updateBtn();
+    this._showSeeds();
+    this._showFloors();
+    this.showIndex(0);
+    await gg.tzUtils.playCommonOpenPageAni(this);
+    onShowed();
+    if (!this.isValid) return;
+    gg.audioMgr?.stopBgm();
+    gg.audioMgr?.playEffect('drawCard/jinru');
+    vq_common.mpsdk.reportEvent(ReportDef.P4001, ReportDef.getUserLevelPlantDes());
+    this.tree.greet();
+    this.scheduleOnce(() => this._begin(), ENTRANCE);
+  }
+
+  private _begin(): void {
+    this._initDataOver = true;
+    gg.audioMgr?.playBgm('drawCard/daiji');
+    ViewMgr.Inst.showNextGUide();
+    // A draw may have been left behind here.
+    const { running } = Draws.Inst;
+    if (running) void this._follow(running);
+  }
+
+  override hide({ onHided }: HideRequest): void {
+    gg.audioMgr?.playBgm('main/BJBGMMAIN');
+    onHided();
+  }
+
+  // What there is to see
+
+  get pool(): DrawCardPoolType {
+    return this.index === 1 ? Seed : Diamond;
+  }
+
+  override showIndex(tab: number): void {
+    super.showIndex(tab);
+    const bar = this.$('_drawCardBox', DrawCardBox)!;
+    bar.pool = tab === 1 ? Seed : Diamond;
+    bar.initData(false);
+  }
+
+  private _showSeeds(): void {
+    setText(this.$('_seed'), gg.userMgr.getServerData().userGoldSeed);
+  }
+
+  private _updateBtn(): void {
+    for (const { pool, count } of offers) {
+      const button = this.$(`_btDraw#${pool}|${count}`)!;
+      const { type, num } = costOf(pool, count);
+      button.need('price/label').needComponent(Label).text = String(num);
+      loadIconSprite(button.need('price/icon').needComponent(Sprite), `resComm/textures/currency/${Ecurrency[type]}`);
+      const factor = gg.userMgr.getServerData().drawCardDiscount[pool - 1] ?? 1;
+      const discount = button.child('discount');
+      if (!discount) continue;
+      discount.active = factor < 1 && (type === Ecurrency.Jewel || type === Ecurrency.Seed);
+      setText(discount, `${Number((factor * 10).toFixed(1))}折`);
+    }
+  }
+
+  private _showFloors(): void {
+    const floors = gg.userMgr.getServerData().drawCardFloorsDataMap[Diamond];
+    const { rareFloorsRemainderNum: rare = 1, superFloorsRemainderNum: best = 1 } = floors ?? {};
+    const line = this.$('_floors')!;
+    line.active = rare !== 1 || best !== 1;
+    line
+      .need('text')
+      .needComponent(
+        RichText,
+      ).text = `<color=#d9b3ff>${rare}</c>次内必得稀有　<color=#ffd76a>${best}</c>次内必得超稀有`;
+  }
+
+  /** False keeps touches from the whole panel. */
+  private set isCanClick(canClick: boolean) {
+    this.$('_spBlockInput')!.active = !canClick;
+  }
+
+  // A draw
+
+  _onBtDraw(_event: ClickEvent, choice: string): void {
+    if (!this._initDataOver) {
+      gg.tzUtils.showToast('请稍后');
+      return;
+    }
+    ViewMgr.Inst.hideGuideNode();
+    const draws = Draws.Inst;
+    if (this.isStarting || draws.running) {
+      gg.tzUtils.showToast('操作频繁');
+      return;
+    }
+    const [pool, count] = choice.split('|').map(Number) as [DrawCardPoolType, number];
+    void this._follow(draws.start({ pool, count, cost: costOf(pool, count) }));
+  }
+
+  private async _follow(draw: Promise<Outcome>): Promise<void> {
+    this.isStarting = true;
+    this.isCanClick = false;
+    const letGo = (): void => {
+      this.isCanClick = true;
+    };
+    this.scheduleOnce(letGo, PATIENCE);
+    const { reply, refusal } = await draw;
+    if (!this.isValid) return;
+    this.unschedule(letGo);
+    if (reply) this._play(reply.drawCardResult);
+    else this._refuse(refusal);
+  }
+
+  private _refuse({ error }: ServerReply): void {
+    this._rest();
+    if (error === CANT_PAY && vq_common.config.getUms_PayOpen() && gg.panelRouter.has(PanelConfigs.ShopEntrance)) {
+      const isSeed = this.pool === Seed;
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
+        fn: () => openMall(isSeed ? EShopMenuIndex.day : EShopMenuIndex.pay),
+        text: {
+          content: `${isSeed ? '种子' : '钻石'}不足,是否前往商店购买?`,
+          leftStr: '是的',
+          rightStr: '不了',
+        },
+      });
+    }
+    ViewMgr.Inst.showNextGUide();
+  }
+
+  private _play(drawn: readonly DrawReward[]): void {
+    this.isCanClick = false;
+    this._drawn = drawn;
+    gg.audioMgr?.stopBgm();
+    gg.audioMgr?.playEffect('drawCard/chouka');
+    void gg.panelRouter.loadAsync(CommonCardDetails).catch(() => {});
+    const qualities = drawn.map(({ rewardDetailType }) => plantRow(rewardDetailType)?.quality ?? 0);
+    this.tree.ripen(qualities, luckyWord(qualities), () => this._reveal(false));
+    const skip = this.$('_btJump')!;
+    skip.active = true;
+    skip.opacity = 0;
+    tween(skip).delay(0.4).to(0.2, { opacity: 255 }).start();
+  }
+
+  _onBtJump(): void {
+    if (this.$('_btJump')!.opacity === 255) this._reveal(true);
+  }
+
+  /** Once for each draw. Who skips ten plants sees them all at once. */
+  private _reveal(isSkipped: boolean): void {
+    const cardData = this._drawn;
+    if (!cardData) return;
+    this._drawn = null;
+    this.$('_btJump')!.active = false;
+    if (isSkipped) gg.audioMgr?.stopAllEffect();
+    // Also when it can't be loaded: the plants are the player's already.
+    const opened = (): void => {
+      if (this.isValid) this._rest();
+    };
+    const source = ESource.drawCard;
+    if (isSkipped && cardData.length >= TEN)
+      ViewMgr.Inst.showResViewWindow(drawCardResult, opened, { data: cardData, source });
+    else ViewMgr.Inst.showResViewWindow(CommonCardDetails, opened, { cardData, needBoxAni: false, source });
+  }
+
+  private _rest(): void {
+    this.tree.rest();
+    this.isStarting = false;
+    this.isCanClick = true;
+    this._showFloors();
+    gg.audioMgr?.playBgm();
+  }
+
+  private _onRevealed(): void {
+    this.$('_drawCardBox', DrawCardBox)!.initData();
+    ViewMgr.Inst.showNextGUide();
+  }
+
+  // The other buttons
+
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.drawCard });
+  }
+
+  _onBtAddGold(): void {
+    if (vq_common.config.getUms_PayOpen()) openMall(EShopMenuIndex.day);
+    else gg.tzUtils.showToast('ios暂未开放');
+  }
+
+  /** All that can be drawn, the best first. */
+  _onBtPreview(): void {
+    const cards = plantRows()
+      .filter((row) => row.id > 0 && !isLimited(row))
+      .toSorted((a, b) => b.quality - a.quality)
+      .map(({ id }) => id);
+    ViewMgr.Inst.showResViewWindow(drawCardPoolPreview, null, { cards });
+  }
+
+  _onBtClose(): void | Promise<void> {
+    if (this._initDataOver) return fadeAway(drawCard, () => ViewMgr.Inst.showNextGUide());
+  }
+}

@@ -1,0 +1,48 @@
+import { IRewadItemType } from '#src/enums/rewards';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { claim } from '#src/network/requests/claim';
+import { plantRows } from '#src/player/plants/plantRows';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import type { PlantRareType } from '#src/tables/rows/rarities';
+import { type Choice, ChoicePopup } from '#src/ui/popups/CommonChosePlantPopup/ChoicePopup';
+import { isOwned } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
+
+export interface FeaturedData {
+  cardPoolId: number;
+  quality: PlantRareType;
+  /** Of the ranked rooms' season. */
+  isPvpCard?: boolean;
+  callback?: (cardId: number) => void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    drawCardChoosePopup: FeaturedData;
+  }
+}
+
+/** The player names the plant that is to come more often out of a pool. */
+export class DrawCardChoosePopup extends ChoicePopup<FeaturedData, number> {
+  static override readonly className: string = 'DrawCardChoosePopup';
+
+  protected override readonly panel = PanelConfigs.drawCardChoosePopup;
+  protected override readonly closedText = '还未拥有该精灵';
+
+  protected override choicesOf({ quality }: FeaturedData): Choice<number>[] {
+    return plantsOfChoice(plantRows(), { rarity: quality }).map(({ id }) => ({
+      value: id,
+      award: { type: IRewadItemType.plant, rewardID: id, num: 1 },
+      isClosed: !isOwned(id),
+    }));
+  }
+
+  protected override async choose(cardId: number, { cardPoolId, callback }: FeaturedData): Promise<boolean> {
+    const reply = await claim('card/syncUpCardIdV1', { cardPoolId, cardId });
+    if (!reply) return false;
+    const { drawCardUpCardIdMap, drawCardUpDailySyncNumMap } = reply;
+    Object.assign(gg.userMgr.getServerData(), { drawCardUpCardIdMap, drawCardUpDailySyncNumMap });
+    callback?.(cardId);
+    return true;
+  }
+}

@@ -1,0 +1,124 @@
+import { Label, Layout, Particles, stopTweens, tween } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { type DrawReward, drawRewardToItem } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plantRow } from '#src/player/plants/plantRows';
+import { PlantRareType } from '#src/tables/rows/rarities';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { getSeriesIndex } from '#src/ui/cells/rewardRecords';
+import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
+import { isNewPlant } from '#src/ui/popups/CommonCardDetails/reveals';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+
+export interface DrawResultData {
+  data: readonly DrawReward[];
+  source?: ESource;
+  /** Nobody has credited the cards yet. */
+  isUpdataUserData?: boolean;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    drawCardResult: DrawResultData;
+    pvpMallDrawCardResult: DrawResultData;
+  }
+}
+
+const ROW = 5;
+const OUTSIDE = 1280;
+/** Seconds from one card to the next, and on the way. */
+const NEXT = 0.1;
+const WAY = 0.8;
+const SETTLE = 0.1;
+
+/** All cards of a full draw. */
+export class DrawCardResult extends BaseClass<DrawResultData> {
+  static override readonly className: string = 'DrawCardResult';
+
+  protected readonly panel = PanelConfigs.drawCardResult;
+  private _source = ESource.null;
+  private _isClick = false;
+
+  override show({ data, onShowed }: ShowRequest<DrawResultData>): void {
+    onShowed();
+    if (!this.isValid || !data) return;
+    gg.audioMgr?.playEffect('drawCard/shilianchouPage');
+    const { data: cards, source = ESource.null, isUpdataUserData = false } = data;
+    this._source = source;
+    if (isUpdataUserData) gg.userMgr.batchUpdateCurrency(cards.map(drawRewardToItem), '盲盒十连');
+    const copiesOf = (id: number): number => cards.filter((card) => card.rewardDetailType === id).length;
+    const fill = (row: string, part: readonly DrawReward[]): void => {
+      const list = this.$(row, CustomList)!;
+      list.setList(part, (cell, { rewardDetailType: id }) => this._fillCard(cell!, id, isNewPlant(id, copiesOf(id))));
+      this._slideIn(list, part);
+    };
+    fill('_row1', cards.slice(0, ROW));
+    fill('_row2', cards.slice(ROW));
+  }
+
+  private _fillCard(cell: BaseClass, id: number, isNew: boolean): void {
+    const plant = plantRow(id);
+    if (!plant) return;
+    const { name, quality, type } = plant;
+    cell.$('_plate', BoxSwitch)!.index = quality - 1;
+    cell.$('_name', Label)!.text = name;
+    cell.$('_school', CustomSprite)!.index = getSeriesIndex(type);
+    cell.$('_new')!.active = isNew;
+    const isRanked = this._source === ESource.pvpMallDrawCard;
+    const picture = isRanked ? EIconPic.plant_cultivate : EIconPic.plant_cardView;
+    loadIconSprite(cell.$('_icon'), gg.gameMgr.getPlantPicPath2(id, picture) ?? '');
+    cell.$('_purple')!.active = quality === PlantRareType.rare;
+    cell.$('_gold')!.active = false;
+  }
+
+  /** One after the other from the right. The gold ones are celebrated where they stop. */
+  private _slideIn(list: CustomList, cards: readonly DrawReward[]): void {
+    const layout = list.getComponent(Layout)!;
+    layout.enabled = false;
+    cards.forEach(({ rewardDetailType }, i) => {
+      const cell = list.node.children[i]!;
+      const x = cell.x;
+      stopTweens(cell);
+      cell.x = OUTSIDE;
+      const arrive = tween(cell)
+        .delay(NEXT * (i + 1))
+        .to(WAY, { x: x - 10 }, 'quadOut')
+        .to(SETTLE, { x });
+      if (plantRow(rewardDetailType)?.quality === PlantRareType.superRare)
+        arrive.call(() => this._celebrate(cell.needComponent(BaseClass)));
+      arrive.start();
+    });
+    this.scheduleOnce(() => this._allowClose(), NEXT * Math.max(ROW, cards.length) + WAY + 2 * SETTLE);
+  }
+
+  private _celebrate(cell: BaseClass): void {
+    gg.audioMgr?.playEffect('main/switchPlant3');
+    const gold = cell.$('_gold')!;
+    gold.active = true;
+    gold.scale = 0.3;
+    tween(gold).to(0.4, { scale: 1 }, 'backOut').start();
+    cell.$('_sparks', Particles)!.restart();
+    const card = cell.$('_card')!;
+    tween(card).to(0.12, { scale: 1.2 }, 'quadOut').to(0.3, { scale: 1.06 }, 'backOut').start();
+  }
+
+  private _allowClose(): void {
+    if (this._isClick) return;
+    this._isClick = true;
+    tween(this.$('_tip')!).to(0.3, { opacity: 255 }).start();
+  }
+
+  _onBtClose(): void | Promise<void> {
+    if (!this._isClick) return;
+    this._isClick = false;
+    return fadeAway(this.panel).then(() => {
+      if (this.panel === PanelConfigs.drawCardResult) gg.eventManager.emit('UpdateDrawCardBoxShow');
+    });
+  }
+}

@@ -1,0 +1,116 @@
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { single } from '#src/framework/single';
+import type { ServerReply } from '#src/network/messages/http';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { DrawCardRequest } from '#src/network/requests/drawCards';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { serverTables } from '#src/tables/server/index';
+import { did } from '#src/upper/deeds';
+import { upper } from '#src/upper/index';
+import { DrawCardPoolType } from './pools';
+
+export const TEN = 10;
+/** Ten draws for diamonds since the last single one. */
+const TEN_DRAWS = 'localTenDrawCount';
+
+export interface Cost {
+  type: Ecurrency;
+  num: number;
+}
+
+export interface Draw {
+  pool: DrawCardPoolType;
+  count: number;
+  cost: Cost;
+}
+
+type DrawReply = RequestReply<'card/drawCardV1'>;
+
+/** What the server has said. */
+export type Outcome = { reply: DrawReply; refusal?: undefined } | { reply?: undefined; refusal: ServerReply };
+
+/** Sent with the click, the plants and a refusal. */
+const reports: Readonly<Record<string, readonly [asked: number, drawn: number, refused: number]>> = {
+  '1|1': [ReportDef.P4002, ReportDef.P4003, ReportDef.P4004],
+  '1|10': [ReportDef.P4005, ReportDef.P4006, ReportDef.P4007],
+  '2|1': [ReportDef.P4101, ReportDef.P4102, ReportDef.P4103],
+  '2|10': [ReportDef.P4104, ReportDef.P4105, ReportDef.P4106],
+};
+
+/** A ticket, if the player has one that fits, else the whole price. */
+export function costOf(pool: DrawCardPoolType, count: number): Cost {
+  const { DiamondOneDrawTicket, DiamondTenDrawTicket, Jewel, Seed } = Ecurrency;
+  const ticket = count === TEN ? DiamondTenDrawTicket : DiamondOneDrawTicket;
+  if (pool === DrawCardPoolType.Diamond && gg.userMgr.holding(ticket) > 0) return { type: ticket, num: 1 };
+  const each = serverTables.allConfigData.drawCardConfig.find(({ id }) => id === pool)?.cost[1] ?? 0;
+  const factor = count === TEN ? (gg.userMgr.getServerData().drawCardDiscount[pool - 1] ?? 1) : 1;
+  return { type: pool === DrawCardPoolType.Diamond ? Jewel : Seed, num: each * count * factor };
+}
+
+/** One draw at a time. It goes on when the player leaves the tree, and the plants are his whenever the answer comes. */
+export class Draws {
+  static get Inst(): Draws {
+    return single(Draws);
+  }
+
+  /** Null while the server owes no answer. */
+  running: Promise<Outcome> | null = null;
+
+  start(draw: Draw): Promise<Outcome> {
+    this.running ??= this._ask(draw);
+    return this.running;
+  }
+
+  private async _ask(draw: Draw): Promise<Outcome> {
+    const { pool, count } = draw;
+    const [asked, drawn, refused] = reports[`${pool}|${count}`]!;
+    // The lesson's own step tells of its draw.
+    const isTold = upper.guide.getGuideStep() !== 0;
+    const { newUserReport174, newUserReport175 } = ReportDef;
+    vq_common.mpsdk.reportEvent(asked, ReportDef.getUserLevelPlantDes());
+    if (isTold) gg.userMgr.newUserReport(newUserReport174, platform.version, ReportDef.getDiamondDes());
+    const outcome = await new Promise<Outcome>((resolve) =>
+      DrawCardRequest.getInstance().reqGetRewards(
+        { cardPoolId: pool, drawCardNum: count },
+        (reply) => resolve({ reply }),
+        (refusal) => resolve({ refusal }),
+        false,
+      ),
+    );
+    this.running = null;
+    if (outcome.reply) {
+      book(draw, outcome.reply);
+      const ids = outcome.reply.drawCardResult.map(({ rewardDetailType }) => rewardDetailType);
+      ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port18, ids.join('_'));
+      vq_common.mpsdk.reportEvent(drawn, ids.join('_'));
+      if (isTold) gg.userMgr.newUserReport(newUserReport175, platform.version, String(ids[0] ?? ''));
+    } else vq_common.mpsdk.reportEvent(refused, ReportDef.getUserLevelPlantDes());
+    return outcome;
+  }
+}
+
+const counts = [
+  'drawCardFloorsDataMap',
+  'dChooseGiftRewardStateMap',
+  'gChooseGiftRewardStateMap',
+  'chooseGiftProgressMap',
+] as const;
+
+/** The player's record follows what the server has given and taken. */
+function book({ pool, count, cost }: Draw, reply: DrawReply): void {
+  const record = gg.userMgr.getServerData();
+  for (const name of counts) if (reply[name]) Object.assign(record, { [name]: reply[name] });
+  CultivateMgr.Inst.addPlants(reply.drawCardResult);
+  gg.userMgr.changeCurrency(-cost.num, cost.type, false, null, false, '抽卡');
+  gg.userMgr.addDrawCardTime(pool, count);
+  did('plantsDrawn', reply.drawCardResult.length, cost.type === Ecurrency.Seed);
+  if (pool !== DrawCardPoolType.Diamond) return;
+  const before = Number(gg.storage.getItem(TEN_DRAWS) ?? 0);
+  gg.storage.setItem(TEN_DRAWS, count === TEN ? String(before + 1) : '0');
+  gg.eventManager.emit('diamonds');
+}

@@ -1,0 +1,19 @@
+import { text } from '#src/ui/kit/basic';
+import { greenButton } from '#src/ui/kit/buttons';
+import { color, textSize } from '#src/ui/kit/look';
+import { choiceWindow } from '#src/ui/popups/CommonChosePlantPopup/choiceWindow';
+import { DrawCardChoosePopup } from './DrawCardChoosePopup';
+
+const choose = greenButton('_btConfirm$', '选 择', { size: [226, 68], at: [0, -222] });
+
+export default choiceWindow(
+  '概率提升',
+  DrawCardChoosePopup,
+  [
+    text('rule', '当出现超稀有精灵时，所选精灵概率大大提升！', { font: 22, at: [0, 212] }),
+    text('own', '且只能选择已有精灵进行提升', { font: textSize.small, color: color.softInk, at: [0, 182] }),
+    text('note', '注：每日只能选择一次', { font: textSize.tiny, color: color.softInk, at: [250, -222] }),
+  ],
+  choose,
+  [310, 4],
+);

@@ -1,0 +1,113 @@
+import { expect, test, vi } from 'vitest';
+import { DrawCard } from '#src/features/shop/draws/DrawCard';
+import { DrawRewardType } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import type { I_UserServerData } from '#src/player/record/ServerRecord';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { CommonCardDetails, drawCard, drawCardResult } = PanelConfigs;
+
+const plants = (count: number) =>
+  Array.from({ length: count }, () => ({ rewardType: DrawRewardType.plant, rewardDetailType: 3, rewardNum: 1 }));
+
+/** The panel of a player who owns this, and a server that answers when the test says so. */
+async function tree(owns: Partial<I_UserServerData> = {}) {
+  const userCardMap = { 3: JSON.stringify({ id: 3, level: 1, excessCardsNum: 0 }) };
+  const server = { diamonds: 2000, userGoldSeed: 150, drawCardDiscount: [0.9, 1], userCardMap, ...owns };
+  const world = await panelWorld({ server });
+  // Modules take real time to load.
+  for (const panel of [CommonCardDetails, drawCardResult]) await gg.panelRouter.loadAsync(panel);
+  const asked: object[] = [];
+  let ok: ((text: string) => void) | null | undefined;
+  vi.spyOn(vq_common.serverdata, 'post').mockImplementation((path, fields, done) => {
+    if (path !== ('card/drawCardV1' as string)) return;
+    asked.push(fields);
+    ok = done;
+  });
+  const panel = (await world.open(drawCard)).needComponent(DrawCard);
+  return {
+    ...world,
+    asked,
+    panel,
+    record: gg.userMgr.getServerData(),
+    draw: (choice: string) => panel._onBtDraw({} as never, choice),
+    answer: (reply: object) => ok!(JSON.stringify({ error: 0, ...reply })),
+    copies: () => gg.userMgr.getMyPlant(3)!.excessCardsNum,
+  };
+}
+
+test('a draw costs what its button says, gives its plants, and reveals them once', async () => {
+  const { asked, answer, copies, draw, isOpen, panel, record, run, toasts } = await tree();
+  draw('1|1');
+  expect(toasts).toEqual(['请稍后']);
+  await run(1);
+  draw('1|1');
+  draw('1|10');
+  expect(toasts).toEqual(['请稍后', '操作频繁']);
+  answer({ drawCardResult: plants(1), chooseGiftProgressMap: { 1: '12' } });
+  await run(0.2);
+  expect([asked.length, record.diamonds, copies(), record.chooseGiftProgressMap]).toEqual([1, 1900, 1, { 1: '12' }]);
+  expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([true, false]);
+  await run(4);
+  expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([false, true]);
+});
+
+test('a ticket pays for the draw that it fits only, and who skips ten plants sees them all at once', async () => {
+  const { answer, draw, isOpen, panel, record, run } = await tree({ diamondsOneDrawTicket: 12 });
+  await run(1);
+  draw('1|10');
+  answer({ drawCardResult: plants(10) });
+  await run(0.3);
+  panel._onBtJump();
+  expect(panel.isStarting).toBe(true);
+  await run(0.6);
+  panel._onBtJump();
+  await run(1);
+  expect([isOpen(drawCardResult), isOpen(CommonCardDetails), panel.isStarting]).toEqual([true, false, false]);
+  expect([record.diamonds, record.diamondsOneDrawTicket]).toEqual([1100, 12]);
+  draw('1|1');
+  answer({ drawCardResult: plants(1) });
+  await run(0.2);
+  expect([record.diamonds, record.diamondsOneDrawTicket]).toEqual([1100, 11]);
+});
+
+test('a draw without an answer can be left behind; it pays its own price whenever the answer comes', async () => {
+  const { answer, asked, copies, draw, isOpen, open, panel, record, run, toasts } = await tree();
+  await run(1);
+  draw('2|10');
+  await run(2);
+  const blocker = panel.$('_spBlockInput')!;
+  expect(blocker.active).toBe(true);
+  await run(4);
+  expect(blocker.active).toBe(false);
+  panel._onBtClose();
+  await run(0.5);
+  expect(isOpen(drawCard)).toBe(false);
+
+  const again = (await open(drawCard)).needComponent(DrawCard);
+  await run(1);
+  again._onBtDraw({} as never, '1|1');
+  expect([toasts.at(-1), asked.length]).toEqual(['操作频繁', 1]);
+  again._onBtClose();
+  await run(0.5);
+  answer({ drawCardResult: plants(10) });
+  await run(0.2);
+  expect([record.userGoldSeed, record.diamonds, copies()]).toEqual([50, 2000, 10]);
+});
+
+test('when the reveal can’t be loaded or the draw is refused, the tree is ready again', async () => {
+  const { answer, draw, panel, run } = await tree();
+  await run(1);
+  const load = vi.spyOn(gg.panelRouter, 'loadAsync').mockRejectedValue(new Error('no network'));
+  draw('1|1');
+  answer({ drawCardResult: plants(1) });
+  await run(5);
+  expect([panel.isStarting, panel.$('_spBlockInput')!.active]).toEqual([false, false]);
+  load.mockRestore();
+  draw('1|1');
+  answer({ error: 10 });
+  await run(0.2);
+  expect([panel.isStarting, panel.$('_spBlockInput')!.active]).toEqual([false, false]);
+});
