@@ -60,7 +60,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   22: number(5), // videos a day for more points after a victory, and for keeping them after a defeat
   24: number(5),
   119: number(5),
-  23: number(1000), // pass experience a day
+  23: number(15), // levels of the ranked pass that play brings in a day
   32: number(5), // minutes that notices scroll
   41: number(20), // diamonds in place of a video
   62: text('1|1|2|2|3|3|4|5'), // tickets for each draw on the lucky board

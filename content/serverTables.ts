@@ -8,6 +8,7 @@ import { proficientConfig } from './collection/proficiency';
 import { globalConfig } from './globalConfig';
 import { itemConfig } from './items';
 import { pvpExchangeConfig } from './modes/arenaShop';
+import { pvpChooseGiftConfig, rankedPassSteps, rankedScoreSteps } from './modes/rankedRooms';
 import { pveEndlessConfig, pveRewardConfig } from './modes/runs';
 import { expConfig } from './rewards/exp';
 import { levelPackageConfig } from './rewards/levelPackage';
@@ -53,10 +54,10 @@ export const serverTables: ServerTables = {
   pveEndlessConfig,
   pveRewardNew2Config: pveRewardConfig,
   pveScoreConfig,
-  pvpChooseGiftConfig: [],
+  pvpChooseGiftConfig,
   pvpExchangeConfig,
-  pvpGamePassConfig: noPass,
-  pvpScoreConfigMap: [],
+  pvpGamePassConfig: { rewardsConfig: rankedPassSteps, seasonEndTime: 0 },
+  pvpScoreConfigMap: rankedScoreSteps(1),
   sevenDayExpRewardConfig,
   sevenDayRewardConfig,
   shopConfig,

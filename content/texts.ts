@@ -23,6 +23,35 @@ export const tipSheet: readonly LoadingTipsRow[] = [
   })),
 ];
 
+/** Of the ranked rooms, their ladder, their shop and its coins. */
+const rankedRules: readonly InformationRow[] = [
+  {
+    ID: 1001,
+    Title: '竞技场',
+    Text:
+      '每场#6名#选手同台，每回合随机对战，坚持到最后就是胜利。\n前#3名#获得积分，后3名扣除积分；青铜段位不会扣分。\n' +
+      '积分达到段位顶端进入#晋级赛#，跌出段位进入#保级赛#：三场中先胜两场。\n' +
+      '每个赛季可以试用一个派系的所有精灵。',
+  },
+  {
+    ID: 1003,
+    Title: '赛季排行',
+    Text: '赛季结束时，达到#黄金段位#的前#200名#获得排名奖励，通过邮件发放。\n新赛季从低一个段位开始，通行证重新计算。',
+  },
+  {
+    ID: 1004,
+    Title: '竞技场商店',
+    Text:
+      '用#竞技币#兑换精灵、天赋、表情和道具，每天和每个赛季有次数限制。\n' +
+      '本赛季打满场次后打开#赛季宝箱#，从中挑选一个赛季精灵。',
+  },
+  {
+    ID: 19003,
+    Title: '竞技币',
+    Text: '完成竞技场比赛获得#竞技币#，名次越高越多。\n每天可获得的数量有上限，#段位#越高上限越高。',
+  },
+];
+
 /** "#" marks the words to colour. */
 export const informationSheet: readonly InformationRow[] = [
   {
@@ -38,7 +67,7 @@ export const informationSheet: readonly InformationRow[] = [
     Title: '奖杯指南',
     Text: '乱斗中赢得的#奖杯#会带你走过一步又一步，到达后即可领取奖励。\n解锁#高级奖杯指南#，下方的紫色奖励也归你。\n赛季结束时，奖杯回到所在#赛季起点#，领过的奖励不会重置。',
   },
-  { ID: 1001, Title: '竞技场', Text: '与其他玩家同场竞技，#积分#决定段位。\n赛季结束时按名次发放奖励。' },
+  ...rankedRules,
 ];
 
 export const headBoxSheet: readonly HeadBoxRow[] = [

@@ -36,7 +36,15 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const { host, port, root, dataDir, now = Date.now, tables = serverTables } = options;
   const app = Fastify({ forceCloseConnections: true });
   const store = new Store(dataDir);
-  app.addHook('onClose', () => store.close());
+
+  const game = new GameServer(requests, tables, store, now);
+  const carryOut = (): void => void game.carryOut();
+  store.rooms.onPlayed = carryOut;
+  const clock = setInterval(carryOut, 1000);
+  app.addHook('onClose', () => {
+    clearInterval(clock);
+    return store.close();
+  });
 
   refuseForeignNames(app, host);
   await addFiles(app, root);
@@ -45,7 +53,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     speakJson(services);
     addOperations(services);
     addSaves(services, store, now);
-    new GameServer(requests, tables, store, now).addTo(services);
+    game.addTo(services);
   });
 
   await attachSocket(app, { accounts: store.accounts, now });

@@ -1,7 +1,10 @@
 import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
+import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
 import type { Standing } from './ladders/Ladder';
+import { RoomStore } from './rooms/RoomStore';
+import { Rooms } from './rooms/Rooms';
 import { Skips } from './skips/Skips';
 
 /** A player on one game server: game id, open id, server id. */
@@ -33,8 +36,11 @@ export class Store {
   readonly lineups: Lineups;
   /** Scores on the ladders, by the ladder's name and its week or season. */
   readonly standings: Database<Standing, [ladder: string, span: number, ...PlayerKey]>;
-  /** Lost when the server stops: the players fight on by themselves. */
-  readonly skips = new Skips();
+  /** Lost when the server stops, like the skips: there players fight on by themselves. */
+  readonly fights = new Fights();
+  readonly skips = new Skips(this.fights);
+  readonly roomStore: RoomStore;
+  readonly rooms: Rooms;
   private readonly _root;
   private _answersCleared = 0;
 
@@ -47,6 +53,8 @@ export class Store {
     this.births = this._root.openDB({ name: 'births' });
     this.lineups = new Lineups(this._root);
     this.standings = this._root.openDB({ name: 'standings' });
+    this.roomStore = new RoomStore(this._root);
+    this.rooms = new Rooms(this);
   }
 
   /** Runs the work alone; resolves when its changes are on the disk. */
@@ -69,7 +77,7 @@ export class Store {
   }
 
   async close(): Promise<void> {
-    await this.skips.close();
+    await this.fights.close();
     await this._root.close();
   }
 }

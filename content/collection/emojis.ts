@@ -38,8 +38,10 @@ const emojis: readonly Emoji[] = [
   [16, 'huangguan', '戴皇冠', '菜园里，我说了算。', Way.goldPass],
 ];
 
+const from = (from: Way) => emojis.filter(([, , , , way]) => way === from).map(([id]) => id);
 /** The arena's shop sells them. */
-export const soldEmojis = emojis.filter(([, , , , way]) => way === Way.shop).map(([id]) => id);
+export const soldEmojis = from(Way.shop);
+export const freeEmojis = from(Way.free);
 
 export const emojiSheet: readonly EmojiClientRow[] = emojis.map(([id, key, Name, Text, way]) => ({
   id,

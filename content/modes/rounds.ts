@@ -27,7 +27,12 @@ const rounds = (count: number, changes: Partial<RoundRow> = {}): readonly RoundR
   Array.from({ length: count }, (_, i) => ({ ...round(i + 1), ...changes }));
 
 export const adventureRounds = rounds(15);
-export const rankedRounds = rounds(15, { WaitTime: 45, deadLose: 0 });
+/** From here on a draw costs a life, so that every room comes to its end. */
+const LATE = 12;
+export const rankedRounds = rounds(15, { WaitTime: 45, WinSun: 2 }).map((row) => ({
+  ...row,
+  deadLose: row.round < LATE ? 0 : 1,
+}));
 export const qualifierRounds = rounds(15, { WaitTime: 0 });
 export const finalsRounds = rounds(10, { sunNum: 15, WaitTime: 90 });
 export const arenaRounds = rounds(12, { WaitTime: 60 });

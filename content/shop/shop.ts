@@ -1,10 +1,12 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ShopConfigRow } from '#src/tables/server/index';
-import { items } from '../rewards/rewards';
+import { choice, items, plant, unlocked } from '../rewards/rewards';
 import { roadGoods } from '../rewards/trophies';
 import { pack, Section, shopRows } from './pack';
 
-const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART, ADFREE, PASSEXP } = EAwardType;
+const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART, ADFREE, PASSEXP, PVPLEVEL } = EAwardType;
 
 const cards = [
   pack(1, '黄金月卡', 30, items([JEWEL, 300]), { daily: [items([JEWEL, 120], [GOLD, 1000], [VIT, 10])] }),
@@ -25,12 +27,23 @@ const passes = [
   pack(249, '高级奖杯指南', 30),
 ];
 
+/** Of the ranked rooms. Whoever buys the pass or the luxury one chooses a plant; the last goods lead from one to the other. */
+const luxury = [plant('papaya', 3), unlocked(ERewardTypes.talent, 23), unlocked(ERewardTypes.talent, 24)];
+const frame = unlocked(ERewardTypes.headBox, 103);
+const rankedPass = [
+  pack(25, '通行证5级', 6, items([PVPLEVEL, 5]), { limit: 5 }),
+  pack(26, '通行证20级', 18, items([PVPLEVEL, 20]), { limit: 3 }),
+  pack(301, '竞技场黄金通行证', 30, [choice(PlantRareType.rare, 10), frame, ...items([JEWEL, 300])]),
+  pack(302, '竞技场豪华通行证', 68, [choice(PlantRareType.rare, 10), frame, ...luxury, ...items([JEWEL, 680])]),
+  pack(303, '竞技场豪华通行证（升级）', 38, [...luxury, ...items([JEWEL, 380])]),
+];
+
 const road = roadGoods.map(({ diamonds, goodsId, payNum }) =>
   pack(goodsId, `${payNum}元奖杯礼包`, payNum, items([JEWEL, diamonds])),
 );
 
 export const shopConfig: readonly ShopConfigRow[] = [
-  ...shopRows(Section.offers, [...cards, ...passes, ...road]),
+  ...shopRows(Section.offers, [...cards, ...passes, ...rankedPass, ...road]),
   ...shopRows(Section.recharge, [
     pack(101, '一小袋钻石', 6, items([JEWEL, 60])),
     pack(102, '一袋钻石', 12, items([JEWEL, 130])),

@@ -2,7 +2,11 @@ import type { MailRecord } from '#src/network/messages/requests/mail';
 import type { I_UserServerData, PhysicalStrength } from '#src/player/record/ServerRecord';
 import type { OwnedRune } from '#src/tables/rows/runes';
 import type { LadderName } from '../ladders/table';
+import type { DividedMode } from '../standings/modes';
+import type { Pass, PassName } from '../standings/passes';
+import type { Standing } from '../standings/Standing';
 import type { AdventureRun } from './AdventureRun';
+import type { ArenaShop } from './arenaShop';
 import type { Contest } from './contest';
 import type { Market } from './market';
 import type { RandomShop } from './randomShop';
@@ -67,7 +71,23 @@ export interface Secrets {
   hasDayPack: boolean;
   /** What was taken on the trophy road: by step, its ways. */
   road: Record<string, number[]>;
+  /** In modes with divisions. */
+  standings: Partial<Record<DividedMode, Standing>>;
+  passes: Partial<Record<PassName, Pass>>;
+  rankedTalents: RankedTalents;
+  arenaShop: ArenaShop;
   mails: MailRecord[];
+}
+
+/** What the player brings into ranked rooms. */
+export interface RankedTalents {
+  /** Those that may be offered. */
+  formation: number[];
+  /** Before the next room, and how often videos have changed it. */
+  offer: number[];
+  rerolls: number;
+  /** For the next room; 0 for none. */
+  chosen: number;
 }
 
 /** The game server's record of a player. The login hands it to the client without the secrets. */

@@ -36,13 +36,13 @@ const hasRunes = ({ secrets }: Account, { runes = [] }: UnitRecord): boolean =>
     secrets.runes.some((own) => own.incrementId === incrementId && own.id === id && own.level >= level),
   );
 
-function isPossibleUnit(account: Account, unit: UnitRecord, most: number): boolean {
+function isPossibleUnit(account: Account, unit: UnitRecord, most: number, lent: (id: number) => number): boolean {
   const id = ActionPlant[unit.name];
   // only bosses and those of the game's own tables come with these
   if (!(id > 0) || unit.baseName || unit.baseData || unit.challengeBoss_condition !== undefined) return false;
   const { agaveSputtering, foodBuff, other, parasiticAdd, tempFoodBuff } = unit;
   return (
-    isCount(unit.cultivateLV, Math.max(1, levelOf(account, id))) &&
+    isCount(unit.cultivateLV, Math.max(1, levelOf(account, id), lent(id))) &&
     isCount(unit.eatNum, 1000) &&
     isCount(unit.eatLSJNum, 1000) &&
     isCount(unit.hurtSubPercent, 99) &&
@@ -55,14 +55,22 @@ function isPossibleUnit(account: Account, unit: UnitRecord, most: number): boole
   );
 }
 
-/** Could the player have had this row, at the end of this round if it is told? Others will have to fight it. */
-export function isPossibleRow(account: Account, row: Lineup, round = Number.POSITIVE_INFINITY): boolean {
+/**
+ * Could the player have had this row, at the end of this round if it is told? Others will have to fight it. `lent` tells
+ * the levels of plants that he needn't own.
+ */
+export function isPossibleRow(
+  account: Account,
+  row: Lineup,
+  round = Number.POSITIVE_INFINITY,
+  lent: (id: number) => number = () => 0,
+): boolean {
   const most = mostStrength(round);
   const units = row.filter((unit) => unit !== null);
   return (
     units.length <= PLACES &&
     JSON.stringify(row).length <= LONGEST_ROW &&
-    units.every((unit) => isPossibleUnit(account, unit, most))
+    units.every((unit) => isPossibleUnit(account, unit, most, lent))
   );
 }
 

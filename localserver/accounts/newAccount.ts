@@ -5,10 +5,12 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
 import { seasonAt, weekAt } from '../calendar';
 import type { Account } from './Account';
+import { newArenaShop } from './arenaShop';
 import { newCardStates } from './cards';
 import { noContest } from './contest';
 import { newMarket } from './market';
 import { newRandomShop } from './randomShop';
+import { freeTalents } from './talents';
 
 const MINUTE = 60 * 1000;
 
@@ -47,6 +49,10 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       hasDayPack: false,
       signIn: { days: 1, signed: [] },
       road: {},
+      standings: {},
+      passes: {},
+      arenaShop: newArenaShop(seasonAt(now).number),
+      rankedTalents: { formation: [...freeTalents], offer: [], rerolls: 0, chosen: 0 },
       mails: [welcomeMail(now)],
     },
     nick: '',

@@ -2,6 +2,7 @@ import { VIDEOS_FOR_DIAMONDS, watchVideoSevenDayActivityConfig } from '#content/
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { PhysicalStrength } from '#src/player/record/ServerRecord';
 import type { Visitor } from '../ladders/index';
+import { beginDay, passStandings } from '../standings/passing';
 import type { Account } from './Account';
 import { endCards, openCards } from './cards';
 import { offerDraws } from './draws';
@@ -15,6 +16,7 @@ export function passTime(visitor: Visitor): void {
   const { account, now } = visitor;
   recover(account.physicalStrengthData, now);
   passSeason(visitor);
+  passStandings(visitor);
   offerDraws(account);
   endCards(account, now);
   if (TimeUtils.IsSameDay(account.secrets.dailyTime, now)) return;
@@ -26,6 +28,8 @@ export function passTime(visitor: Visitor): void {
   endMarketDay(account.secrets.market);
   endShopDay(account.secrets.randomShop);
   endVideoWeek(account);
+  account.pvpDailyCompletionNum = 0;
+  beginDay(visitor);
   account.secrets.endlessRuns = 0;
   account.secrets.boughtToday = {};
   account.secrets.hasDayPack = false;
@@ -34,6 +38,7 @@ export function passTime(visitor: Visitor): void {
   const { tasks } = account.secrets;
   Object.assign(tasks, { daily: {}, liveness: 0, isBoxTaken: false });
   if (TimeUtils.isSameWeek(tasks.weekTime, now)) return;
+  account.pvpWeeklyCompletionNum = 0;
   tasks.weekly = {};
   tasks.weekTime = now;
 }

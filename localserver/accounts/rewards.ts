@@ -36,6 +36,11 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
       account.headBoxes = [...new Set([...account.headBoxes, String(itemId)])];
     else if (itemType === ERewardTypes.mapSkin)
       account.userMapSkin = [...new Set([...account.userMapSkin.map(Number), itemId])];
+    else if (itemType === ERewardTypes.talent)
+      account.pvpTalentIds = [...new Set([...account.pvpTalentIds, String(itemId)])];
+    else if (itemType === ERewardTypes.emote) account.emojiSet = [...new Set([...account.emojiSet, String(itemId)])];
+    else if (itemType === ERewardTypes.props && itemId === EAwardType.PVPLEVEL)
+      account.secrets.passes.rooms!.level += itemNum;
     else if (itemType === ERewardTypes.battleProps)
       account.fightItemIds = [...new Set([...account.fightItemIds, itemId])];
     else throw new Refusal(REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);

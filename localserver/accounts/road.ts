@@ -3,13 +3,13 @@ import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { freeRewards, GUIDE_GOODS, guideRewards } from '#src/features/rewards/trophies/steps';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { PveScoreRow, ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
-import { levelOf } from './plants';
+import { choosePlant } from './choosing';
 import { grantRewards } from './rewards';
 
 export const hasGuide = ({ secrets }: Account): boolean => !!secrets.bought[GUIDE_GOODS];
@@ -26,19 +26,15 @@ const rarities: Partial<Record<ERewardTypes, PlantRareType>> = {
 };
 
 /** Random plants are drawn, and the player's choice takes the place of what is left to him. */
-function resolve(reward: ServerReward, { account, tables }: Call, plantId: number): ServerReward {
+function resolve(reward: ServerReward, call: Call, plantId: number): ServerReward {
   const { detailRewardType: detail, rewardNum, rewardType } = reward;
   const rarity = rarities[rewardType as ERewardTypes];
   if (rarity) {
-    const drawn = plantsOfChoice(tables.cardConfig, { rarity });
+    const drawn = plantsOfChoice(call.tables.cardConfig, { rarity });
     const { id } = drawn[randomInt(drawn.length)]!;
     return { rewardType: ERewardTypes.card, detailRewardType: id, rewardNum: randomInt(detail, rewardNum + 1) };
   }
-  const choice = readChoice(rewardType, detail);
-  if (!choice) return reward;
-  const isRight = plantsOfChoice(tables.cardConfig, choice).some(({ id }) => id === plantId);
-  if (!isRight || (choice.isOwnOnly && levelOf(account, plantId) === 0)) throw new Refusal(REFUSED, '请选择精灵');
-  return { rewardType: ERewardTypes.card, detailRewardType: plantId, rewardNum };
+  return choosePlant(call, reward, plantId);
 }
 
 const isReached = ({ userCupNum, userMaxCupNum }: Account, { levelAward }: PveScoreRow): boolean =>

@@ -10,6 +10,7 @@ import { getPropsQuality } from '#src/tables/rows/rarities';
 import type { GiftPackRow, GoodsReward, ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
+import { mayBuyPass, openPass } from '../standings/passes';
 import type { Account } from './Account';
 import { cards } from './cards';
 import { plantInBox } from './draws';
@@ -52,6 +53,7 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   if (card && account.monthlyCardState[card.owned] === 1) throw new Refusal(ResCode.PURCHASED_A_MONTHLY_CARD);
   if (goods.limit > 0 && timesBought(account, goods) >= goods.limit) throw new Refusal(REFUSED, '已售罄');
   if (!mayBuyOnRoad(account, tables, goods.id)) throw new Refusal(REFUSED, '暂时不能购买');
+  if (!mayBuyPass(account, goods.id)) throw new Refusal(ResCode.HAVE_PURCHASED_ERROR, '本赛季已经购买');
   const week = weekPacks.find(({ giftId }) => giftId === goods.id);
   if (week && (account.secrets.boughtThisWeek[goods.id] ?? 0) >= week.buyNum) throw new Refusal(REFUSED, '已售罄');
   const pack = packOf(tables, goods);
@@ -107,6 +109,7 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
   for (const counts of [secrets.bought, secrets.boughtToday, secrets.boughtThisWeek])
     counts[goods.id] = (counts[goods.id] ?? 0) + 1;
 
+  openPass(account, goods.id, rewards);
   const card = cards[goods.id];
   if (card) Object.assign(states, { [card.owned]: 1, [card.taken]: 0 });
   if (card) secrets.cardTimes[goods.id] = now;

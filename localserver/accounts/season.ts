@@ -3,6 +3,7 @@ import { pveScoreConfig } from '#content/rewards/trophies';
 import { seasonAt, weekAt } from '../calendar';
 import { type Result, settle, type Visitor } from '../ladders/index';
 import type { LadderName } from '../ladders/table';
+import { rewardSeason } from '../standings/seasonRewards';
 import { passContest } from './contest';
 
 /** Of the trophy road, from 1. */
@@ -17,6 +18,7 @@ const rewards: Partial<Record<LadderName, (visitor: Visitor, result: Result) => 
     const reward = rewardOfPlace(weekRewards(partOf(score)), ranking + 1);
     if (reward.length > 0) account.secrets.mails.push(weekMail(end, ranking + 1, reward));
   },
+  rooms: (visitor, result) => rewardSeason('rooms', visitor, result),
 };
 
 /** Weeks, seasons and the phases of the contest that have run out. */

@@ -25,8 +25,9 @@ export interface RoundOrder {
 }
 
 export interface SeatOrder extends Plan {
-  /** The talent that the player has brought; 0 for none. */
+  /** The talent that the player has brought, 0 for none, and what he has set it to. */
   talent: number;
+  talentChoice: number;
 }
 
 /** How a fight has ended, computed once: every screen plays the same record. */

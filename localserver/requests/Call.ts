@@ -17,6 +17,8 @@ export class Call {
     readonly store: Store,
     readonly now: number,
     readonly player: PlayerKey | null,
+    /** As the client has it; the player's key may hold a shorter one. */
+    readonly openId = player?.[1] ?? '',
   ) {
     this._stored = player ? store.accounts.get(player) : undefined;
     if (!this._stored) return;
@@ -28,6 +30,12 @@ export class Call {
   get account(): Account {
     if (!this._account) throw new Refusal(ResCode.TOKEN_INVALID, '请重新登录');
     return this._account;
+  }
+
+  /** How the player's own client names him in a room. */
+  get ownKey(): string {
+    const [gameId, , serverId] = this.player!;
+    return (serverId === 'null' ? [gameId, this.openId] : [serverId, gameId, this.openId]).join('_');
   }
 
   get sessionKey(): string {

@@ -1,4 +1,6 @@
 import { robots } from '#content/modes/robots';
+import { seasonTables } from '../accounts/seasonTables';
+import { divided } from '../standings/modes';
 import { type Requests, reads } from './Requests';
 
 /** The tables that the client fetches at every login. */
@@ -7,6 +9,7 @@ export const config: Requests = {
     cardCollectionRewardConfig: tables.cardCollectionRewardConfig,
   })),
 
-  'config/getAllConfigV1': reads(({ tables }) => tables),
+  'config/getAllConfigV1': reads(({ now, tables }) => seasonTables(tables, now)),
+  'config/getPvpConfigV1': reads(() => ({ segmentConfig: divided.rooms.divisions })),
   'config/getRobotConfigV1': reads(() => ({ robotConfig: robots })),
 };

@@ -18,7 +18,10 @@ import { physicalStrength } from './physicalStrength';
 import { prepare } from './prepare';
 import { pve } from './pve';
 import { pvp } from './pvp';
+import { pvpGamePass } from './pvpGamePass';
+import { pvpScore } from './pvpScore';
 import type { Requests } from './Requests';
+import { room } from './room';
 import { rune } from './rune';
 import { sevenDayActivity } from './sevenDayActivity';
 import { shop } from './shop';
@@ -51,6 +54,9 @@ export const requests: Requests = {
   ...prepare,
   ...pve,
   ...pvp,
+  ...pvpGamePass,
+  ...pvpScore,
+  ...room,
   ...rune,
   ...sevenDayActivity,
   ...shop,

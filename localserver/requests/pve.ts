@@ -105,7 +105,7 @@ export const pve: Requests = {
     const ahead = opponents.filter(({ roundsIndex }) => roundsIndex > floor + 1);
     if (ahead.length === 0 || !row || !isPossibleRow(account, row)) throw new Refusal(ResCode.PARAM_ERROR);
     const [, openId] = player!;
-    store.skips.begin(player!, { row, bonuses: possibleBonuses(otherData), opponents: ahead, openId });
+    void store.skips.begin(player!, { row, bonuses: possibleBonuses(otherData), opponents: ahead, openId });
     return {};
   },
 

@@ -1,10 +1,121 @@
-import { read } from '../ladders/index';
+import { ERewardTypes } from '#src/enums/rewards';
+import { MAPTOWAY } from '#src/enums/states';
+import { exchange, openBox } from '../accounts/arenaShop';
+import { changeFormation, ownEmojis, ownTalents } from '../accounts/talents';
+import { seasonAt, weekAt } from '../calendar';
+import { read, readLast } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
+import { lentSchoolAt } from '../rooms/guests';
+import { coinsLeft } from '../standings/matches';
+import { divided, divisionAt } from '../standings/modes';
+import { passOf } from '../standings/passes';
+import { standingOf } from '../standings/Standing';
+import { rewardsOfPlace } from '../standings/seasonRewards';
+import { openSteps } from '../standings/steps';
+import type { Call } from './Call';
 import { type Requests, reads } from './Requests';
 
+const MODE = 'rooms';
+/** The ground that every player has. */
+const FIRST_GROUND = 101;
+
+/** Grounds for ranked rooms; the others belong to adventures. */
+const groundsOf = ({ account, tables }: Call): number[] => {
+  const ranked = tables.mapShopConfig.filter(({ way }) => way === MAPTOWAY.PVP).map(({ mapSkinId }) => mapSkinId);
+  return ranked.filter((id) => id === FIRST_GROUND || account.userMapSkin.map(Number).includes(id));
+};
+
+const exchangesOf = ({ account }: Call) => ({
+  exchangeDailyNumMap: account.secrets.arenaShop.today,
+  exchangeSeasonNumMap: account.secrets.arenaShop.thisSeason,
+});
+
+const boxesOf = (call: Call) => {
+  const { boxes } = call.account.secrets.arenaShop;
+  return {
+    pvpChooseGiftProgress: standingOf(call, MODE).played,
+    pvpChooseGiftRewardStateMap: Object.fromEntries(Object.keys(boxes).map((box) => [box, '1'])),
+    pvpChooseGiftRewardCardMap: boxes,
+  };
+};
+
 export const pvp: Requests = {
-  'pvp/getPvpRankV1': reads((call) => {
-    const { own, rows } = recordsOf(read(call, 'rooms'));
-    return { seasonData: { pvpSeasonRank: rows, userRankInfo: own } };
+  'pvp/homePageV1': reads((call) => {
+    const { account, now } = call;
+    const standing = standingOf(call, MODE);
+    const { played, results, score, series, today } = standing;
+    const [season, week] = [seasonAt(now), weekAt(now)];
+    const { ranking } = read(call, MODE, score).own;
+    const { rankedTalents } = account.secrets;
+    return {
+      ...divisionAt(MODE, score),
+      ...{ pvpState: series, pvpScore: score, specialCompetitionState: results },
+      ...{ seasonId: season.number, seasonCloseTime: season.end, seasonWeekCloseTime: week.end },
+      seasonWeekNum: Math.round((week.end - season.begin) / (week.end - week.begin)),
+      ...{ pvpWinDailyAdNum: today.wonVideos, pvpFailDailyAdNum: today.lostVideos },
+      pvpDailyRemainderArenaCoinNum: coinsLeft(MODE, standing),
+      pvpGamePassPayState: passOf(account, MODE).paid,
+      emojiSet: ownEmojis(account).map(String),
+      pvpScoreGetList: openSteps(MODE, standing),
+      pvpMapList: groundsOf(call),
+      ...{ pvpCardTrialType: lentSchoolAt(now), pvpCardTrialEndTime: season.end },
+      ...{ pvpSeasonMatchNum: played, userPvpRank: ranking === null ? 0 : ranking + 1 },
+      pvpDailyCompletionNum: account.pvpDailyCompletionNum,
+      pvpWeeklyCompletionNum: account.pvpWeeklyCompletionNum,
+      pvpTotalCompletionNum: account.pvpTotalCompletionNum,
+      pvpTotalTopThreeNum: account.pvpTotalTopThreeNum,
+      pvpHighestSectionId: account.pvpHighestSectionId,
+      pvpTalentIds: ownTalents(account).map(String),
+      ...{ arenaTalentList: rankedTalents.offer, arenaTalentRefreshCount: rankedTalents.rerolls },
+    };
   }),
+
+  'pvp/pvpShopHomePageV1': reads((call) => {
+    const { account, tables } = call;
+    const { thisSeason } = account.secrets.arenaShop;
+    const drawn = tables.pvpExchangeConfig.filter(
+      ({ rewardInfoBean }) => rewardInfoBean.rewardType === ERewardTypes.randomDrawCard,
+    );
+    return {
+      ...exchangesOf(call),
+      ...boxesOf(call),
+      arenaCoin: account.arenaCoin,
+      pvpDrawCardNum: drawn.reduce((sum, { id }) => sum + (thisSeason[id] ?? 0), 0),
+    };
+  }),
+
+  'pvp/exchangeShopV1': (call, { cardId, id }) => {
+    const rewards = exchange(call, id, cardId);
+    return { ...exchangesOf(call), itemNum: call.account.arenaCoin, rewards };
+  },
+
+  'pvp/getPvpChooseGiftRewardV1': (call, { id }) => {
+    openBox(call, id);
+    return boxesOf(call);
+  },
+
+  'pvp/getPvpRankV1': reads((call) => {
+    const { own, rows } = recordsOf(read(call, MODE, standingOf(call, MODE).score));
+    const last = recordsOf(readLast(call, MODE));
+    const asLast = ({ ranking, score = 0, ...record }: (typeof rows)[number]) => {
+      const rankId = typeof ranking === 'number' ? ranking : undefined;
+      const rewardInfoBeans = rankId === undefined ? [] : rewardsOfPlace(MODE, score, rankId);
+      return { ...record, score, rankId, rewardInfoBeans };
+    };
+    return {
+      seasonData: { pvpSeasonRank: rows, userRankInfo: own },
+      lastSeasonRankData: { pvpLastRank: last.rows.map(asLast), userRankInfo: asLast(last.own) },
+      segmentData: divided[MODE].divisions,
+    };
+  }),
+
+  'pvp/talentHomePageV1': reads(({ account }) => ({
+    pvpTalentChooseInfo: account.secrets.rankedTalents.formation,
+    pvpTalentIds: ownTalents(account).map(String),
+  })),
+
+  'pvp/updateUserChooseTalentV1': ({ account }, { chooseTalentIds }) => {
+    changeFormation(account, chooseTalentIds.map(Number));
+    return {};
+  },
 };

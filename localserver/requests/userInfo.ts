@@ -3,6 +3,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { ageOf, mayPlay } from '../accounts/playTime';
 import { changeProfile, mayBeShown } from '../accounts/profile';
 import { hasFreeGold } from '../accounts/randomShop';
+import { rankedFacts } from '../accounts/rankedFacts';
 import { hasRoadReward } from '../accounts/road';
 import { canSign } from '../accounts/signIn';
 import { dueLevels } from './levelPackage';
@@ -29,7 +30,7 @@ export const userInfo: Requests = {
     const { secrets, ...record } = account;
     // the client takes a last login at the time of registration for the first day
     if (!TimeUtils.IsSameDay(now, account.registerTime)) account.lastLoginTime = now;
-    const data = { ...record, sk: secrets.sessionKey, nowTime: now, userAge: ageOf(call) };
+    const data = { ...record, ...rankedFacts(call), sk: secrets.sessionKey, nowTime: now, userAge: ageOf(call) };
     return { canPlayGame: mayPlay(call), isFirstLogin, data };
   },
 

@@ -1,6 +1,6 @@
-import type { SeatResult, TalentSave } from '#src/network/messages/rooms';
+import { type GivenRow, SeatResult, type TalentSave } from '#src/network/messages/rooms';
 import type { Pair, SeatAfter } from '../fights/RoundOrder';
-import type { Climber } from '../ladders/Ladder';
+import type { Rival } from '../ladders/Ladder';
 import type { PlayerKey } from '../store';
 import type { RoomMode } from './rules';
 
@@ -13,27 +13,29 @@ export enum Phase {
   over = 'over',
 }
 
-/** How a seat looks to the others. It doesn't change while the room lasts. */
-export interface Profile extends Pick<Climber, 'avatar' | 'headBox' | 'id' | 'name' | 'score'> {
+/** Who sits down. None of it changes while the room lasts. */
+export interface Guest extends Pick<Rival, 'cardLevel' | 'headBox' | 'id' | 'name' | 'score'> {
+  /** Null for a rival. */
+  player: PlayerKey | null;
+  /** An address. */
+  avatar: string;
   /** The pass that he has bought. */
   pass: number;
+  /** The talent that he has brought; 0 for none. */
+  talent: number;
+  /** With which he begins; empty where it is built in the room. */
+  row?: GivenRow;
 }
 
 export interface Seat extends SeatAfter {
-  /** Null for a rival. */
-  player: PlayerKey | null;
-  profile: Profile;
-  /** Of the cards that a rival plays with, here or in the player's place. */
-  cardLevel: number;
-  talent: number;
+  guest: Guest;
   /** What the client keeps of its talent, and what the player has set it to. */
   talentSave: TalentSave | null;
   talentChoice: number;
   lives: number;
-  /** Before the last fight: what is told until it has been seen. */
-  livesBefore: number;
-  /** Of the last fight. */
   result: SeatResult;
+  /** Both as they were before the last fight: so they are told until it has been seen. */
+  before: Pick<Seat, 'lives' | 'result'>;
   sunshine: number;
   /** The last rounds for which the player reported a row, asked for his fight, and had seen it. */
   reported: number;
@@ -41,6 +43,8 @@ export interface Seat extends SeatAfter {
   seen: number;
   /** Not heard of for a while: a rival plays here, and nobody waits for this seat. */
   isAway: boolean;
+  /** The player gives up. */
+  leaves: boolean;
   /** From 1; 0 as long as the seat plays. */
   rank: number;
 }
@@ -52,6 +56,8 @@ export interface Match extends Pair {
   winner: number | null;
   loss: number;
   baseLoss: number;
+  /** The fight couldn't be computed. */
+  hasFailed: boolean;
 }
 
 /** Read and written at each step; the records of its fights lie beside it. */
@@ -67,6 +73,38 @@ export interface Room {
   until: number;
   seats: Seat[];
   matches: Match[];
-  /** Those of the round before. */
+  /** Who met in the round before. */
   earlier: readonly Pair[];
+}
+
+export const newSeat = (guest: Guest, lives: number, sunshine: number): Seat => {
+  const board = { row: guest.row ?? [], bonuses: {} };
+  return {
+    ...{ ...board, guest, lives, sunshine, fought: { row: [], bonuses: {} }, kills: 0, fallen: [] },
+    ...{ result: SeatResult.drawn, before: { lives, result: SeatResult.drawn } },
+    ...{ talentSave: null, talentChoice: 0, reported: 0, asked: 0, seen: 0 },
+    ...{ isAway: false, leaves: false, rank: 0 },
+  };
+};
+
+export const isOf = (player: PlayerKey, { guest }: Seat): boolean => guest.player?.join() === player.join();
+
+/** Players that the room has to wait for. */
+export const present = ({ seats }: Room): Seat[] =>
+  seats.filter(({ guest, isAway, rank }) => guest.player && !rank && !isAway);
+
+/** Who has seen his fight is a round ahead: he buys for the next one while others still watch. */
+export const roundOfSeat = ({ phase, round }: Room, { seen }: Seat): number =>
+  phase === Phase.fight && seen >= round ? round + 1 : round;
+
+export const fighters = ({ isImage, left, right }: Pair): number[] => (isImage ? [left] : [left, right]);
+
+/** The pair in which the seat itself fights. */
+export const pairOf = <P extends Pair>(pairs: readonly P[], seat: number): P | undefined =>
+  pairs.find((pair) => fighters(pair).includes(seat));
+
+/** Whom the seat meets there; -1 for nobody. */
+export function opponentOf(pairs: readonly Pair[], seat: number): number {
+  const pair = pairOf(pairs, seat);
+  return pair ? pair.left + pair.right - seat : -1;
 }

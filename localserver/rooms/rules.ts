@@ -1,5 +1,8 @@
 import { rankedRounds } from '#content/modes/rounds';
 import type { RoundRow } from '#src/tables/rows/index';
+import type { Call } from '../requests/Call';
+import { endRanked } from './endRanked';
+import type { Room, Seat } from './Room';
 
 /** What modes with rooms differ in. Times are in milliseconds. */
 export interface Rules {
@@ -10,8 +13,6 @@ export interface Rules {
   fightTime: number;
   /** Rounds that a row has behind it when the room opens. */
   builtRounds: number;
-  /** More sunshine in the round after a victory. */
-  winnersSunshine: number;
   /** The room ends after this round at the latest. */
   mostRounds: number;
   /** Who falls together with all others has lost as well. */
@@ -20,6 +21,8 @@ export interface Rules {
   loss(round: number, survivors: readonly number[]): number;
   /** How long a finished room answers. */
   keptFor: number;
+  /** A player has got his rank. Part of the change that writes it, so that nothing is booked twice. */
+  ended(call: Call, room: Room, seat: Seat): void;
 }
 
 export const roundOf = (rounds: readonly RoundRow[], round: number): RoundRow =>
@@ -33,11 +36,11 @@ const ranked: Rules = {
   prepareTime: 45_000,
   fightTime: 90_000,
   builtRounds: 0,
-  winnersSunshine: 2,
   mostRounds: 30,
   losesTogether: false,
   loss: (round, survivors) => Math.min(round <= 10 ? 10 : 20, roundOf(rankedRounds, round).faildLose + sum(survivors)),
   keptFor: 10 * 60_000,
+  ended: endRanked,
 };
 
 /** One more mode is a row here. */

@@ -8,7 +8,7 @@ import type { ServerTables } from '#src/tables/server/index';
 import { Call } from '../requests/Call';
 import { NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
 import { onlyReads, type Requests } from '../requests/Requests';
-import type { PlayerKey, Store } from '../store';
+import type { Store } from '../store';
 import { type JsonObject, parseObject } from './json';
 import { readId, readPlayer } from './player';
 
@@ -62,23 +62,38 @@ export class GameServer {
 
   /** Resolves when everything that the reply tells is on the disk. */
   private async _answer(path: string, query: JsonObject, sent: JsonObject | null): Promise<string> {
-    const player = readPlayer({ ...sent, ...query });
-    const answer = this._read(path, player, sent) ?? (await this._store.change(() => this._change(path, player, sent)));
+    const fields = { ...sent, ...query };
+    const player = readPlayer(fields);
+    const newCall = () => new Call(this._tables, this._store, this._now(), player, String(fields.openId));
+    const isDue = this._store.rooms.isDue(this._now());
+    const answer =
+      (isDue ? null : this._read(path, newCall, sent)) ??
+      (await this._store.change(() => {
+        // first of all: what they write to accounts must not be overwritten
+        this._store.rooms.carryOut(this._now(), this._tables);
+        return this._change(path, newCall(), sent);
+      }));
     return answer.key ? scramble(answer.text, answer.key) : answer.text;
   }
 
+  /** What has fallen due since the last time, whoever asks or doesn't. */
+  async carryOut(): Promise<void> {
+    const { rooms } = this._store;
+    if (rooms.isDue(this._now())) await this._store.change(() => rooms.carryOut(this._now(), this._tables));
+  }
+
   /** Null when there is something to change. */
-  private _read(path: string, player: PlayerKey | null, sent: JsonObject | null): Answer | null {
+  private _read(path: string, newCall: () => Call, sent: JsonObject | null): Answer | null {
     const request = this._find(path);
     if (!request || !onlyReads(request)) return null;
-    const call = new Call(this._tables, this._store, this._now(), player);
+    const call = newCall();
     const { body, key } = open(sent, call.sessionKey);
     const text = JSON.stringify(this._carryOut(path, call, body));
     return call.hasChanged ? null : { text, key };
   }
 
-  private _change(path: string, player: PlayerKey | null, sent: JsonObject | null): Answer {
-    const call = new Call(this._tables, this._store, this._now(), player);
+  private _change(path: string, call: Call, sent: JsonObject | null): Answer {
+    const { player } = call;
     const { body, key } = open(sent, call.sessionKey);
     const requestId = readId(body?.requestId);
     const first = player && requestId ? this._store.answers.get([...player, requestId]) : undefined;

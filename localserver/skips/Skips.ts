@@ -1,75 +1,35 @@
-import { Worker } from 'node:worker_threads';
 import { type SkippedFight, SkipState } from '#src/network/messages/requests/pve';
+import type { Fights } from '../fights/Fights';
+import type { SkipOrder } from '../fights/fightOut';
 import type { PlayerKey } from '../store';
-import type { SkipOrder } from './fightOut';
-
-/** The others wait: the requests of everybody need a processor, too. */
-const MOST_THREADS = 2;
-
-/** A worker doesn't take over how its parent reads TypeScript. */
-const START = `import('tsx/esm/api').then(({ register }) => {
-  register();
-  return import(${JSON.stringify(new URL('./worker.ts', import.meta.url).href)});
-});`;
 
 interface Skip {
-  order: SkipOrder;
-  /** Null while it waits. */
-  worker: Worker | null;
   result: SkippedFight | null;
 }
 
-/** Endless runs that are being fought out, or have been, beside the requests of all others. */
+/** Endless runs that are being fought out, or have been. */
 export class Skips {
   private readonly _skips = new Map<string, Skip>();
-  private _threads = 0;
 
-  constructor(private readonly _work = (order: SkipOrder) => new Worker(START, { eval: true, workerData: order })) {}
+  constructor(private readonly _fights: Fights) {}
 
-  begin(player: PlayerKey, order: SkipOrder): void {
-    this.forget(player);
-    this._skips.set(player.join(), { order, worker: null, result: null });
-    this._startNext();
+  async begin(player: PlayerKey, order: SkipOrder): Promise<void> {
+    const name = player.join();
+    const skip: Skip = { result: null };
+    this._skips.set(name, skip);
+    const isWanted = (): boolean => this._skips.get(name) === skip;
+    skip.result = await this._fights.ask('endless', order, isWanted);
+    if (!skip.result && isWanted()) this._skips.delete(name);
   }
 
   /** The player fights on by himself, or his run is over. */
   forget(player: PlayerKey): void {
-    const skip = this._skips.get(player.join());
     this._skips.delete(player.join());
-    void skip?.worker?.terminate();
   }
 
   stateOf(player: PlayerKey): { skipState: SkipState; skipResult?: SkippedFight } {
     const skip = this._skips.get(player.join());
     if (!skip) return { skipState: SkipState.none };
     return skip.result ? { skipState: SkipState.done, skipResult: skip.result } : { skipState: SkipState.underWay };
-  }
-
-  async close(): Promise<void> {
-    const skips = [...this._skips.values()];
-    this._skips.clear();
-    await Promise.all(skips.map(({ worker }) => worker?.terminate()));
-  }
-
-  private _startNext(): void {
-    for (const [player, skip] of this._skips)
-      if (!skip.worker && this._threads < MOST_THREADS) skip.worker = this._start(player, skip);
-  }
-
-  private _start(player: string, skip: Skip): Worker {
-    const worker = this._work(skip.order);
-    this._threads++;
-    worker.once('message', (result: SkippedFight) => {
-      skip.result = result;
-    });
-    worker.once('error', (error) => {
-      console.error('an endless run could not be fought out', error);
-      if (this._skips.get(player) === skip) this._skips.delete(player);
-    });
-    worker.once('exit', () => {
-      this._threads--;
-      this._startNext();
-    });
-    return worker;
   }
 }

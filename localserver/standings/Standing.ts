@@ -1,5 +1,7 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import type { SeriesState } from '#src/network/messages/rooms';
+import { SeriesState } from '#src/network/messages/rooms';
+import type { Account } from '../accounts/Account';
+import type { DividedMode } from './modes';
 
 /** How a match has changed a standing. */
 export interface Outcome {
@@ -11,14 +13,15 @@ export interface Outcome {
   /** Points won, or lost below 0. */
   points: number;
   rewards: readonly ServerReward[];
-  /** Score and series before it, for the video that undoes a defeat. */
+  /** As it was before, for the video that undoes a defeat. */
   before: Pick<Standing, 'results' | 'score' | 'series'>;
-  /** That video, or the one after a victory, was watched. */
+  /** The match's video was watched. */
   hadVideo: boolean;
 }
 
 /** What a player has reached in a mode with divisions. It lies in his record. */
 export interface Standing {
+  /** Of the calendar. */
   season: number;
   score: number;
   /** The best one of the season. */
@@ -28,38 +31,28 @@ export interface Standing {
   results: number[];
   /** Matches of the season. */
   played: number;
-  /** The highest division of all seasons. */
-  division: number;
-  today: {
-    /** Arena coins, and victories, that count toward limits. */
-    coins: number;
-    victories: number;
-    /** Videos after victories and after defeats. */
-    wonVideos: number;
-    lostVideos: number;
-  };
-  /** Claimed score bands by level; the plant where one was chosen, else 0. */
-  bands: Record<string, number>;
+  today: Today;
+  /** Claimed steps on the road of scores: the plant where one was chosen, else 0. */
+  steps: Record<string, number>;
   /** Null before the first match. */
   last: Outcome | null;
 }
 
-/** A pass: levels that play and purchases bring, and two tracks of rewards. */
-export interface Pass {
-  season: number;
-  level: number;
-  /** Points that play has brought today. */
-  today: number;
-  /** 0 none, 1 gold, 2 luxury. */
-  paid: number;
-  /** Ids of the steps that were claimed, and the plants that were chosen, by step; 0 is the pass itself. */
-  free: Track;
-  pay: Track;
-  /** Levels bought today, by goods. */
-  bought: Record<string, number>;
+/** What counts toward the limits of a day. */
+export interface Today {
+  coins: number;
+  victories: number;
+  /** Videos after victories and after defeats. */
+  wonVideos: number;
+  lostVideos: number;
 }
 
-export interface Track {
-  claimed: number[];
-  chosen: Record<string, number>;
-}
+export const newDay = (): Today => ({ coins: 0, victories: 0, wonVideos: 0, lostVideos: 0 });
+
+export const newStanding = (season: number, score = 0): Standing => ({
+  ...{ season, score, best: score, series: SeriesState.none, results: [], played: 0 },
+  ...{ today: newDay(), steps: {}, last: null },
+});
+
+export const standingOf = ({ account }: { account: Account }, mode: DividedMode): Standing =>
+  account.secrets.standings[mode]!;

@@ -63,6 +63,10 @@ const rewards = [
   ...serverTables.meleeBookConfig.rewardsConfig.flatMap((row) => [row.freeRewardInfo, row.payRewardInfo]),
   ...serverTables.signInConfig.flatMap((row) => [...row.rewardInfoBeanList, ...(row.rewardInfoBeanList1 ?? [])]),
   ...[...weekRewards(1), ...contestRewards(1)].flatMap((row) => row.reward),
+  ...serverTables.pvpGamePassConfig.rewardsConfig.flatMap((row) =>
+    [row.freeRewardInfo ?? [], row.payRewardInfo!].flat(),
+  ),
+  ...serverTables.pvpScoreConfigMap.flatMap((row) => row.rewards),
   ...road.map(([rewardType, detailRewardType]) => ({ rewardType: rewardType!, detailRewardType: detailRewardType! })),
 ].map(({ rewardType, detailRewardType }) => `${ERewardTypes[rewardType]} ${detailRewardType}`);
 
@@ -78,6 +82,7 @@ const rewardIds: Partial<Record<keyof typeof ERewardTypes, readonly number[]>> =
   activityOptional: [0],
   randomDrawCard: serverTables.drawCardConfig.map((row) => row.id),
   emote: emojis,
+  headBox: sheets.HeadBox_HeadBox.map((row) => row.boxID),
   talent: sheets.Talent_Talent.map((row) => row.id),
   battleProps: serverTables.fightItemConfig.map((row) => row.itemId),
 };
@@ -113,6 +118,15 @@ const references: Record<string, [used: Iterable<unknown>, known: Iterable<unkno
     serverTables.fightItemConfig.filter((row) => row.unlock < 0).map((row) => `battleProps ${row.itemId}`),
     rewards,
   ],
+  'talents that are not free': [
+    sheets.Talent_Talent.filter((row) => row.source !== '1').map((row) => `talent ${row.id}`),
+    rewards,
+  ],
+  'grounds on the road of scores': [
+    serverTables.pvpScoreConfigMap.map((row) => row.mapId),
+    [0, ...serverTables.mapShopConfig.map((row) => row.goodsId)],
+  ],
+  'plants of the season’s boxes': [serverTables.pvpChooseGiftConfig.map((row) => row.rewardCardId), plants],
   'goods of the trophy road': [
     serverTables.pveScoreConfig.flatMap(({ buyShopId }) => buyShopId ?? []),
     serverTables.shopConfig.map((row) => row.goodsId),

@@ -1,13 +1,8 @@
 import { EventEmitter } from 'node:events';
-import type { Worker } from 'node:worker_threads';
 import { expect, onTestFinished, test } from 'vitest';
-import type { SkipOrder } from '#localserver/skips/fightOut';
-import { Skips } from '#localserver/skips/Skips';
 import type { Connection } from '#localserver/socket/Session';
 import { SocketServer } from '#localserver/socket/SocketServer';
-import type { PlayerKey } from '#localserver/store';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { SkipState } from '#src/network/messages/requests/pve';
 import { ExternalMessage, Login, Notice } from '#src/network/proto/messages';
 import { deployment } from '#src/platform/records/deployment';
 import { localServer } from './client';
@@ -87,39 +82,4 @@ test('who never reads is cut off before he fills the memory', () => {
   const notice = Notice.encode({ type: 2, content: '花'.repeat(100_000) });
   for (let i = 0; i < 100; i++) server.sendNotice(Notice.decode(notice.finish()));
   expect([deaf.isOpen, deaf.bufferedAmount < 5_000_000]).toEqual([false, true]);
-});
-
-/** A thread that ends when the test says so. */
-class Thread extends EventEmitter {
-  terminate(): Promise<number> {
-    this.emit('exit', 1);
-    return Promise.resolve(1);
-  }
-  finish(): void {
-    this.emit('message', { roundsIndex: 9 });
-    this.emit('exit', 0);
-  }
-}
-
-test('endless runs are fought out two at a time, the others in turn', () => {
-  const threads: Thread[] = [];
-  const skips = new Skips(() => {
-    threads.push(new Thread());
-    return threads.at(-1) as unknown as Worker;
-  });
-  const player = (name: string): PlayerKey => ['1', name, '201'];
-  const names = ['a', 'b', 'c', 'd', 'e'];
-  const states = () => names.map((name) => skips.stateOf(player(name)).skipState);
-  const { done, none, underWay } = SkipState;
-  for (const name of names) skips.begin(player(name), {} as SkipOrder);
-  skips.begin(player('e'), {} as SkipOrder);
-  expect([threads.length, states()]).toEqual([2, Array(5).fill(underWay)]);
-  skips.forget(player('c'));
-  threads[0]!.finish();
-  expect([threads.length, states()]).toEqual([3, [done, underWay, none, underWay, underWay]]);
-  skips.forget(player('b'));
-  expect(threads.length).toBe(4);
-  threads[2]!.finish();
-  threads[3]!.finish();
-  expect([threads.length, states()]).toEqual([4, [done, none, none, done, done]]);
 });

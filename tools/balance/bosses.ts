@@ -7,6 +7,9 @@
 import { bosses, expectedLevel } from '#content/battle/bosses/index';
 import { sheets } from '#content/sheets';
 import { seededRandom } from '#engine';
+import { Adventure } from '#localserver/rivals/Adventure';
+import { allCards } from '#localserver/rivals/collection';
+import { playRound } from '#localserver/rivals/plainPlayer';
 import { Battle } from '#src/battle/core/Battle';
 import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
@@ -18,9 +21,6 @@ import type { Lineup } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { SkillTime } from '#src/enums/skill';
-import { Adventure } from '#tools/runs/Adventure';
-import { allCards } from '#tools/runs/collection';
-import { playRound } from '#tools/runs/plainPlayer';
 
 const [rows = '40', wanted = '0', ...names] = process.argv.slice(2);
 const ROUNDS = 10;

@@ -2,10 +2,11 @@
  * Plays adventure runs with a plain strategy against the robots and prints how far they come: `npm run runs -- 200`. The
  * last columns say how many rounds of a hundred are won where all robots are easy, ordinary or hard.
  */
+
+import { Adventure } from '#localserver/rivals/Adventure';
+import { type Progress, teamOf } from '#localserver/rivals/collection';
+import { playRound } from '#localserver/rivals/plainPlayer';
 import { RoundResult } from '#src/enums/RoundResult';
-import { Adventure } from './Adventure';
-import { type Progress, teamOf } from './collection';
-import { playRound } from './plainPlayer';
 
 const RUNS = Number(process.argv[2] ?? 100);
 const MOST_ROUNDS = 30;

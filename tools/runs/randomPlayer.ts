@@ -1,4 +1,4 @@
-import type { Adventure } from './Adventure';
+import type { Adventure } from '#localserver/rivals/Adventure';
 
 /** Does anything that a player can do, sensible or not, and often before the last thing has ended. */
 export function playWildly(run: Adventure): void {

@@ -3,14 +3,14 @@
  * `npx tsx tools/runs/worth.ts 100 3 nut,lotus` plays 100 of each with cards of level 3.
  */
 import { skills } from '#content/battle/skills/index';
+import { Adventure } from '#localserver/rivals/Adventure';
+import { allCards } from '#localserver/rivals/collection';
+import { playRound } from '#localserver/rivals/plainPlayer';
 import { kinds } from '#src/battle/plants/kinds';
 import type { Kinds } from '#src/battle/units/kinds';
 import { PlainPlant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
-import { Adventure } from './Adventure';
-import { allCards } from './collection';
-import { playRound } from './plainPlayer';
 
 const [runs = '40', level = '3', names = Object.keys(skills).join()] = process.argv.slice(2);
 const ROUNDS = 8;

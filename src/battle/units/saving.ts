@@ -72,7 +72,7 @@ export const saving = topic({
     const splash = this.agaveSputtering;
     const [parasiticHp, parasiticAtt] = this.parasiticAdd;
     const other = this.getOtherData();
-    const ghosts = this.battle.left._shopGhostAddDataMap[this.plantType];
+    const ghosts = this.battle.side(this.isLeft)._shopGhostAddDataMap[this.plantType];
     return {
       index,
       id: this.plantType,

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { setErrorHandler } from '#engine';
-import { Adventure } from '#tools/runs/Adventure';
-import { allCards } from '#tools/runs/collection';
+import { Adventure } from '#localserver/rivals/Adventure';
+import { allCards } from '#localserver/rivals/collection';
 import { playWildly } from '#tools/runs/randomPlayer';
 
 test('whatever a player does, his runs go on and come to their end', () => {

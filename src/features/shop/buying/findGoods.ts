@@ -97,7 +97,7 @@ const finders: Readonly<Record<EShopChannelTable, (tables: ServerTables, id: num
     return {
       ...{ name, goodsInfo, payNum, limit, isLimitDaily: limit > 0, rewards: reward },
       isForDiamonds: shopType === DIAMOND_SHOP,
-      options: id === normalCardId ? reward.flatMap((each) => optionsOf(cardConfig, each) ?? asOption(each)) : [],
+      options: reward.flatMap((each) => optionsOf(cardConfig, each) ?? (id === normalCardId ? asOption(each) : [])),
       daily: dailyReward.length ? [dailyReward] : [],
     };
   },

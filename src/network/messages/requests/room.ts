@@ -2,7 +2,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { boolean, list, map, number, object, optional, string } from '../fields';
 import { ResCode } from '../NSErrorCode';
-import type { RoomFight, RoomHandle, RoomRecord, RoomSeat, SeatMemory, SentRow, TalentSave } from '../rooms';
+import type { GivenRow, RoomFight, RoomHandle, RoomRecord, RoomSeat, SeatMemory, SentRow, TalentSave } from '../rooms';
 import type { Area } from './Area';
 
 const inRoom = { roomId: string };
@@ -49,7 +49,7 @@ export const room = {
       /** 2 when the room has ended. */
       roomState: number,
       /** The player's own row, as the room has it. */
-      userRoundInfo: list<SentRow[number]>(),
+      userRoundInfo: list<GivenRow[number]>(),
       /** By key. */
       roomUserInfo: map<RoomSeat>(),
       userOtherData: object<SeatMemory>(),

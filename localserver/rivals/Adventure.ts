@@ -1,27 +1,18 @@
 import { buffSheet } from '#content/battle/buffCards';
 import { robots } from '#content/modes/robots';
 import { adventureRounds } from '#content/modes/rounds';
-import { sheets } from '#content/sheets';
-import { type RandomSource, seededRandom } from '#engine';
 import { drawOffer } from '#src/battle/cards/drawOffer';
-import { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
 import { Fight } from '#src/battle/core/Fight';
-import { plainWorld } from '#src/battle/core/plainWorld';
-import { battleTables } from '#src/battle/core/tables';
-import { kinds } from '#src/battle/plants/kinds';
 import { difficultyFor, streak, suitable } from '#src/battle/run/opponents/fitting';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
 import type { Kinds } from '#src/battle/units/kinds';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { TEAMTYPE } from '#src/enums/team';
 import { randomList } from '#src/framework/data/random';
 import type { AverageLevel, RobotRow } from '#src/tables/server/index';
-import type { Cards } from './collection';
-
-const tables = battleTables(sheets);
+import { type Customer, Shopper } from './Shopper';
 
 const common = buffSheet.filter(({ cost, level }) => cost + level === 0);
 /** Blessings are offered before these rounds, from the fifth run on. */
@@ -40,49 +31,24 @@ const OWN_ROBOTS = 7;
 const SAFE_RUNS = 5;
 const LIVES = 10;
 
-export interface Player {
-  /** His team. */
-  cards: Cards;
-  /** Runs that he has finished. */
+export interface Player extends Customer {
   finished: number;
   /** Meets robots of this mode alone, as their rows number it. */
   mode?: number;
 }
 
 /** A whole adventure run without a game around it: its shop, its fights against the robots, its lives. */
-export class Adventure {
-  readonly battle: Battle;
+export class Adventure extends Shopper {
   readonly results: RoundResult[] = [];
-  readonly random: RandomSource;
-  sunshine = START_SUNSHINE;
-  lives = LIVES;
 
   constructor(
     readonly player: Player,
     seed: number,
-    plants: Kinds = kinds,
+    plants?: Kinds,
   ) {
-    this.random = seededRandom(seed);
-    const world = plainWorld(
-      { tables, kinds: plants, random: this.random },
-      {
-        cards: { level: (id) => player.cards.get(id) ?? 1, isInTeam: (id) => player.cards.has(id) },
-        run: {
-          getRound: () => this.results.length,
-          getRoundConfig: (round) => adventureRounds[Math.min(round, adventureRounds.length - 1)]!,
-          getJBNum: () => this.sunshine,
-          subJBNum: ({ subNum }) => {
-            this.sunshine = Math.max(0, this.sunshine - subNum);
-          },
-          getLifeNum: () => this.lives,
-          subLifeNum: (lives) => {
-            this.lives -= lives;
-          },
-        },
-        customer: { getAllRoundNum: () => player.finished },
-      },
-    );
-    this.battle = new Battle(world, { mode: GAMEMODE.nomal });
+    super(player, adventureRounds, seed, plants);
+    this.sunshine = START_SUNSHINE;
+    this.lives = LIVES;
     this.battle.initData({});
     this.battle.phase = Phase.prepare;
     this.battle.left.refreshShop();
@@ -93,11 +59,6 @@ export class Adventure {
   }
   get isOver(): boolean {
     return this.lives <= 0 || this.wins >= (this.player.finished < SHORT_RUNS ? SHORT_WINS : MOST_WINS);
-  }
-
-  /** Lets every skill that was set off come to its end. */
-  settle(): void {
-    this.battle.clock.finish(this.battle.clock.now + 600);
   }
 
   /** The round's fight, and the shop of the next one. */
@@ -113,6 +74,7 @@ export class Adventure {
     });
     this.settle();
     this.results.push(result);
+    this.round++;
     this._takeLives(result);
     for (const side of [battle.left, battle.right]) side.clearTempPlant();
     battle.right.clearAllPlant();

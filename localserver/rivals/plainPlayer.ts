@@ -1,11 +1,11 @@
 import { PLANT_PRICE } from '#src/battle/core/side/trading';
 import type { Plant } from '#src/battle/units/Plant';
-import type { Adventure } from './Adventure';
+import type { Shopper } from './Shopper';
 
 const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 
 /** Buys what merges or fits the school, sells the weakest for something better, refreshes when rich, strongest in front. */
-export function playRound(run: Adventure): void {
+export function playRound(run: Shopper): void {
   const { battle } = run;
   const { left } = battle;
   for (let turns = 0; turns < 40; turns++) {
@@ -24,7 +24,7 @@ export function playRound(run: Adventure): void {
 }
 
 /** The strongest eats all cans. */
-function eatCans({ battle }: Adventure): void {
+function eatCans({ battle }: Shopper): void {
   const { left } = battle;
   for (const can of left.guanTouFoods.keys()) left.feedCan(can, strongest(left.buyedPlants));
 }
@@ -34,7 +34,7 @@ const strongest = (row: readonly (Plant | null)[]): number =>
 
 const health = (unit: Plant | null | undefined): number => unit?.getHp() ?? -1;
 
-function buyBest({ battle, sunshine }: Adventure): boolean {
+function buyBest({ battle, sunshine }: Shopper): boolean {
   const { left, world } = battle;
   if (sunshine < PLANT_PRICE) return false;
   const row = left.buyedPlants;
@@ -61,14 +61,14 @@ function buyBest({ battle, sunshine }: Adventure): boolean {
   return typeof left.buyPlant(best.place, Math.max(0, wish)) !== 'string';
 }
 
-function feedBest({ battle, sunshine }: Adventure): boolean {
+function feedBest({ battle, sunshine }: Shopper): boolean {
   const { left } = battle;
   const food = left.shopFoods.findIndex((slot) => slot.food);
   if (food < 0 || sunshine < left.foodPrice || battle.getAlivePlants().length < 3) return false;
   return typeof left.feed(food, strongest(left.buyedPlants)) !== 'string';
 }
 
-function refresh({ battle, sunshine }: Adventure): boolean {
+function refresh({ battle, sunshine }: Shopper): boolean {
   if (sunshine < PLANT_PRICE + battle.left.refreshPrice()) return false;
   return typeof battle.left.buyRefresh() !== 'string';
 }

@@ -1,0 +1,62 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { PvpExchangeRow } from '#src/tables/server/index';
+import type { Call } from '../requests/Call';
+import { notNow, REFUSED, Refusal } from '../requests/Refusal';
+import { standingOf } from '../standings/Standing';
+import { choosePlant } from './choosing';
+import { plantInBox } from './draws';
+import { spend } from './holdings';
+import { grantRewards } from './rewards';
+
+/** What a player has taken from the arena's shop. */
+export interface ArenaShop {
+  season: number;
+  /** Exchanges by row. */
+  today: Record<string, number>;
+  thisSeason: Record<string, number>;
+  /** The plants that the season's boxes have brought, by box. */
+  boxes: Record<string, number>;
+}
+
+export const newArenaShop = (season: number): ArenaShop => ({ season, today: {}, thisSeason: {}, boxes: {} });
+
+const isSoldOut = ({ account }: Call, { dayNum, id, rewardInfoBean, season }: PvpExchangeRow): boolean => {
+  const { today, thisSeason } = account.secrets.arenaShop;
+  const { detailRewardType: what, rewardType } = rewardInfoBean;
+  const { emojiSet, pvpTalentIds } = account;
+  const owned = rewardType === ERewardTypes.talent ? pvpTalentIds : rewardType === ERewardTypes.emote ? emojiSet : [];
+  const isOver = (today[id] ?? 0) >= dayNum || (season > 0 && (thisSeason[id] ?? 0) >= season);
+  return isOver || owned.map(String).includes(String(what));
+};
+
+/** A row of the shop for arena coins. */
+export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
+  const { account, tables } = call;
+  const row = tables.pvpExchangeConfig.find((each) => each.id === id);
+  if (!row) throw new Refusal(ResCode.PARAM_ERROR);
+  if (isSoldOut(call, row)) throw new Refusal(REFUSED, '已售罄');
+  const { detailRewardType, rewardNum, rewardType } = row.rewardInfoBean;
+  const drawn = rewardType === ERewardTypes.randomDrawCard ? plantInBox(tables, detailRewardType) : null;
+  const reward = drawn
+    ? { rewardType: ERewardTypes.card, detailRewardType: drawn, rewardNum }
+    : choosePlant(call, row.rewardInfoBean, plant);
+  spend(account, EAwardType.pvpGold, row.spendNum);
+  grantRewards(account, [reward]);
+  const { today, thisSeason } = account.secrets.arenaShop;
+  for (const counts of [today, thisSeason]) counts[id] = (counts[id] ?? 0) + 1;
+  return [reward];
+}
+
+/** Ranked rooms of the season open the boxes. */
+export function openBox(call: Call, id: number): void {
+  const { account, tables } = call;
+  const row = tables.pvpChooseGiftConfig.find((each) => each.id === id);
+  if (!row) throw new Refusal(ResCode.PARAM_ERROR);
+  const { boxes } = account.secrets.arenaShop;
+  if (boxes[row.position] || standingOf(call, 'rooms').played < row.condition) notNow();
+  boxes[row.position] = row.rewardCardId;
+  grantRewards(account, [{ rewardType: ERewardTypes.card, detailRewardType: row.rewardCardId, rewardNum: 1 }]);
+}

@@ -1,0 +1,55 @@
+import { randomInt } from 'node:crypto';
+import { freeEmojis } from '#content/collection/emojis';
+import { sheets } from '#content/sheets';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { RoomCode } from '#src/network/messages/rooms';
+import { Refusal } from '../requests/Refusal';
+import type { Account } from './Account';
+
+const FREE = '1';
+export const FORMATION = 12;
+const OFFERED = 4;
+/** Without a pass. */
+const OFFERED_FREE = 2;
+const MOST_REROLLS = 2;
+
+export const freeTalents: readonly number[] = sheets.Talent_Talent.filter(({ source }) => source === FREE).map(
+  ({ id }) => id,
+);
+
+export const ownTalents = ({ pvpTalentIds }: Account): number[] => [
+  ...new Set([...freeTalents, ...pvpTalentIds.map(Number)]),
+];
+
+export const ownEmojis = ({ emojiSet }: Account): number[] => [...new Set([...freeEmojis, ...emojiSet.map(Number)])];
+
+/** Any others than those of the old offer, as far as there are enough. */
+function drawOffer({ secrets }: Account): number[] {
+  const { formation, offer } = secrets.rankedTalents;
+  const left = [...formation].sort((a, b) => Number(offer.includes(a)) - Number(offer.includes(b)));
+  const fresh = left.filter((id) => !offer.includes(id)).length;
+  return Array.from({ length: OFFERED }, (_, i) => left.splice(randomInt(Math.max(1, fresh - i)), 1)[0]!);
+}
+
+/** The offer for the next room; it stays until it is rerolled or the room has been found. */
+export function offerTalents(account: Account, isReroll: boolean): void {
+  const own = account.secrets.rankedTalents;
+  if (own.formation.length < FORMATION) throw new Refusal(RoomCode.missed, '当前天赋编队未完成，请更改编队');
+  if (isReroll && own.rerolls >= MOST_REROLLS) throw new Refusal(ResCode.PARAM_ERROR);
+  if (own.offer.length > 0 && !isReroll) return;
+  own.offer = drawOffer(account);
+  if (isReroll) own.rerolls++;
+}
+
+export function chooseTalent(account: Account, id: number, hasPass: boolean): void {
+  const own = account.secrets.rankedTalents;
+  if (!own.offer.slice(0, hasPass ? OFFERED : OFFERED_FREE).includes(id)) throw new Refusal(ResCode.PARAM_ERROR);
+  own.chosen = id;
+}
+
+export function changeFormation(account: Account, ids: readonly number[]): void {
+  const own = ownTalents(account);
+  const isPossible = ids.length <= FORMATION && new Set(ids).size === ids.length && ids.every((id) => own.includes(id));
+  if (!isPossible) throw new Refusal(ResCode.PARAM_ERROR);
+  account.secrets.rankedTalents.formation = [...ids];
+}

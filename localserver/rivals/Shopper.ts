@@ -1,0 +1,59 @@
+import { sheets } from '#content/sheets';
+import { type RandomSource, seededRandom } from '#engine';
+import { Battle } from '#src/battle/core/Battle';
+import { plainWorld } from '#src/battle/core/plainWorld';
+import { battleTables } from '#src/battle/core/tables';
+import { kinds } from '#src/battle/plants/kinds';
+import type { Kinds } from '#src/battle/units/kinds';
+import { GAMEMODE } from '#src/enums/run';
+import type { RoundRow } from '#src/tables/rows/index';
+import type { Cards } from './collection';
+
+const tables = battleTables(sheets);
+
+export interface Customer {
+  /** His team. */
+  cards: Cards;
+  /** Adventures that he has finished. */
+  finished?: number;
+}
+
+/** Somebody before the shop of a run, without a game around him. */
+export class Shopper {
+  readonly battle: Battle;
+  readonly random: RandomSource;
+  sunshine = 0;
+  lives = 0;
+  /** From 1. */
+  round = 1;
+
+  constructor(customer: Customer, rounds: readonly RoundRow[], seed: number, plants: Kinds = kinds) {
+    const { cards, finished = 0 } = customer;
+    this.random = seededRandom(seed);
+    const world = plainWorld(
+      { tables, kinds: plants, random: this.random },
+      {
+        cards: { level: (id) => cards.get(id) ?? 1, isInTeam: (id) => cards.has(id) },
+        run: {
+          getRound: () => this.round - 1,
+          getRoundConfig: (round) => rounds[Math.min(round, rounds.length - 1)]!,
+          getJBNum: () => this.sunshine,
+          subJBNum: ({ subNum }) => {
+            this.sunshine = Math.max(0, this.sunshine - subNum);
+          },
+          getLifeNum: () => this.lives,
+          subLifeNum: (lives) => {
+            this.lives -= lives;
+          },
+        },
+        customer: { getAllRoundNum: () => finished },
+      },
+    );
+    this.battle = new Battle(world, { mode: GAMEMODE.nomal });
+  }
+
+  /** Lets every skill that was set off come to its end. */
+  settle(): void {
+    this.battle.clock.finish(this.battle.clock.now + 600);
+  }
+}

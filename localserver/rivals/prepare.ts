@@ -1,0 +1,36 @@
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { SkillTime } from '#src/enums/skill';
+import type { RoundRow } from '#src/tables/rows/index';
+import { bonusesOf, giveBonuses } from './bonuses';
+import { allCards } from './collection';
+import type { Board, Plan } from './Plan';
+import { playRound } from './plainPlayer';
+import { Shopper } from './Shopper';
+
+/** The board as a rival's preparations leave it; the last one is that of `round`. */
+export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, seed: number): Board {
+  const { bonuses, cardLevel, row } = plan;
+  if (plan.rounds === 0) return { bonuses, row };
+  const rival = new Shopper({ cards: allCards(cardLevel) }, rounds, seed);
+  const { battle } = rival;
+  const { left } = battle;
+  battle.initData({ plantLeftData: PLANT_INFO_to_SAVEPLANTSTAUCK(row) });
+  giveBonuses(left, bonuses);
+  const first = Math.max(1, round - plan.rounds + 1);
+  for (rival.round = first; rival.round <= Math.max(first, round); rival.round++) {
+    const income = rounds[Math.min(rival.round, rounds.length) - 1]!.sunNum;
+    rival.sunshine = (rival.round >= round && plan.sunshine) || income;
+    left.refreshShop();
+    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
+    rival.settle();
+    playRound(rival);
+    battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
+    rival.settle();
+  }
+  const board = {
+    row: left.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null),
+    bonuses: bonusesOf(left),
+  };
+  battle.destroy();
+  return board;
+}

@@ -1,0 +1,75 @@
+import type { Database, RootDatabase } from 'lmdb';
+import type { FightRecord } from '#src/battle/core/record/FightRecord';
+import type { RoomRecord } from '#src/network/messages/rooms';
+import type { PlayerKey } from '../store';
+import type { Room } from './Room';
+
+const LONGEST_HISTORY = 20;
+
+/** What rooms leave on the disk. It lies in the file of the accounts, so that one change writes both. */
+export class RoomStore {
+  /** As JSON: reading gives a copy. */
+  private readonly _rooms: Database<string, string>;
+  /** Written once; the room is written at each step. */
+  private readonly _records: Database<FightRecord, [room: string, round: number, match: number]>;
+  /** The room that a player has to come back to. */
+  private readonly _places: Database<string, PlayerKey>;
+  /** Rooms that have ended for a player, the newest first. */
+  private readonly _histories: Database<RoomRecord[], PlayerKey>;
+
+  constructor(root: RootDatabase) {
+    this._rooms = root.openDB({ name: 'rooms', encoding: 'string' });
+    this._records = root.openDB({ name: 'roomFights' });
+    this._places = root.openDB({ name: 'roomPlaces' });
+    this._histories = root.openDB({ name: 'roomHistories' });
+  }
+
+  ids(): string[] {
+    return [...this._rooms.getKeys()];
+  }
+
+  read(id: string): Room | null {
+    const text = this._rooms.get(id);
+    return text === undefined ? null : JSON.parse(text);
+  }
+
+  /** Part of a change, like all that follows. */
+  write(room: Room): void {
+    const text = JSON.stringify(room);
+    if (text !== this._rooms.get(room.id)) this._rooms.put(room.id, text);
+  }
+
+  forget(id: string): void {
+    this._rooms.remove(id);
+    for (const key of this._records.getKeys({ start: [id], end: [id, Number.MAX_SAFE_INTEGER] } as object))
+      this._records.remove(key);
+  }
+
+  fight(id: string, round: number, match: number): FightRecord | null {
+    return this._records.get([id, round, match]) ?? null;
+  }
+
+  keepFight(id: string, round: number, match: number, record: FightRecord): void {
+    this._records.put([id, round, match], record);
+  }
+
+  placeOf(player: PlayerKey): string | null {
+    return this._places.get(player) ?? null;
+  }
+
+  seat(player: PlayerKey, id: string): void {
+    this._places.put(player, id);
+  }
+
+  unseat(player: PlayerKey, id: string): void {
+    if (this._places.get(player) === id) this._places.remove(player);
+  }
+
+  historyOf(player: PlayerKey): readonly RoomRecord[] {
+    return this._histories.get(player) ?? [];
+  }
+
+  addToHistory(player: PlayerKey, record: RoomRecord): void {
+    this._histories.put(player, [record, ...this.historyOf(player)].slice(0, LONGEST_HISTORY));
+  }
+}

@@ -1,0 +1,193 @@
+import type { ServerTables } from '#src/tables/server/index';
+import type { PlayedRound } from '../fights/RoundOrder';
+import { Call } from '../requests/Call';
+import type { PlayerKey, Store } from '../store';
+import { advance, beginRound } from './advance';
+import { type Guest, isOf, newSeat, Phase, present, type Room, type Seat } from './Room';
+import { type RoomMode, roundOf, rules } from './rules';
+import { Search } from './Search';
+
+const SILENCE = 15_000;
+/** Ticks come each second. After a longer break the server has slept, and the players' screens with it. */
+const BREAK = 10_000;
+/** A room that can't go on is tried again. */
+const REST = 60_000;
+
+interface Played {
+  round: number;
+  /** Null when the thread has failed. */
+  result: PlayedRound | null;
+}
+
+/** Carries the rooms on: once a second, and before each answer. Requests only note in a room what its players do. */
+export class Rooms {
+  readonly search = new Search(this);
+  /** When each room has to be looked at again. Read from the store once, not before each answer. */
+  private readonly _due = new Map<string, number>();
+  /** Only in memory: a heartbeat is no change, and after a start everybody has just been heard of. */
+  private readonly _heard = new Map<string, number>();
+  /** The round of each room that the thread has been asked for. */
+  private readonly _asked = new Map<string, number>();
+  private readonly _played = new Map<string, Played>();
+  private _last = 0;
+  /** Rounds have been computed. */
+  onPlayed = (): void => {};
+
+  constructor(private readonly _store: Store) {
+    for (const id of _store.roomStore.ids()) this._due.set(id, 0);
+  }
+
+  /** Is there anything to carry out? To ask is a sign that the server is awake. */
+  isDue(now: number): boolean {
+    const isWaking = this._due.size > 0 && this._isWaking(now);
+    if (isWaking || this._played.size > 0 || this.search.isDue(now)) return true;
+    for (const due of this._due.values()) if (due <= now) return true;
+    this._last = now;
+    return false;
+  }
+
+  private _isWaking = (now: number): boolean => now - this._last > BREAK || now < this._last;
+
+  /** Part of a change, and its first part: whoever reads an account or a room before it writes back an old one. */
+  carryOut(now: number, tables: ServerTables): void {
+    if (this._isWaking(now)) this._wake(now);
+    this._last = now;
+    this.search.carryOut(now);
+    for (const [id, due] of this._due)
+      if (due <= now || this._played.has(id))
+        try {
+          this._step(id, now, tables);
+        } catch (error) {
+          // What a change has written stays when it throws, so one room must not stop the others half-way.
+          console.error(`room ${id} stands still:`, error);
+          this._due.set(id, now + REST);
+        }
+  }
+
+  private _step(id: string, now: number, tables: ServerTables): void {
+    const { roomStore } = this._store;
+    const given = roomStore.read(id);
+    if (!given || (given.phase === Phase.over && given.until <= now)) {
+      if (given) roomStore.forget(id);
+      for (const map of [this._due, this._asked, this._played]) map.delete(id);
+      return;
+    }
+    for (const seat of given.seats) {
+      const { player } = seat.guest;
+      seat.isAway = !!player && now - this._heardOf(player, now) > SILENCE;
+    }
+    const played = this._takePlayed(given);
+    const { due, ranked, room, wants } = advance(given, now, played);
+    // Everything that may fail comes before the first thing that is written.
+    const calls = ranked.map((seat) => this._book(room, seat, now, tables));
+    for (const [i, { record }] of (played?.fights ?? []).entries())
+      if (record) roomStore.keepFight(id, given.round, i, record);
+    for (const call of calls) call?.save();
+    for (const { guest } of ranked) if (guest.player) roomStore.unseat(guest.player, id);
+    roomStore.write(room);
+    if (wants && this._asked.get(id) !== room.round) {
+      this._asked.set(id, room.round);
+      void this._compute(id, room.round, wants);
+    }
+    // In between somebody may fall silent.
+    this._due.set(id, wants || present(room).length === 0 ? due : Math.min(due, now + SILENCE / 3));
+  }
+
+  /** What the thread has made of the room's round. Without it all fights are draws that nobody can see. */
+  private _takePlayed({ id, matches, phase, round, seats }: Room): PlayedRound | null {
+    const played = this._played.get(id);
+    this._played.delete(id);
+    if (!played || played.round !== round || phase !== Phase.called) return null;
+    const fought = ({ bonuses, row }: Seat) => ({ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [] });
+    return (
+      played.result ?? {
+        seats: seats.map(fought),
+        fights: matches.map(() => ({ record: null, winner: null, survivors: [] })),
+      }
+    );
+  }
+
+  private async _compute(id: string, round: number, order: Parameters<typeof this._store.fights.ask<'round'>>[1]) {
+    const result = await this._store.fights.ask('round', order);
+    this._played.set(id, { round, result });
+    this.onPlayed();
+  }
+
+  /** The account with what the rank has brought; null for a rival, or for a player who is gone. */
+  private _book(room: Room, seat: Seat, now: number, tables: ServerTables): Call | null {
+    const { player } = seat.guest;
+    if (!player || !this._store.accounts.get(player)) return null;
+    const call = new Call(tables, this._store, now, player);
+    rules[room.mode].ended(call, room, seat);
+    return call;
+  }
+
+  private _heardOf(player: PlayerKey, now: number): number {
+    const name = player.join();
+    const at = this._heard.get(name) ?? now;
+    if (!this._heard.has(name) || at > now) this._heard.set(name, now);
+    return Math.min(at, now);
+  }
+
+  /** After a start, a sleep or a moved clock nobody has fallen silent yet, and no phase ends before he could be back. */
+  private _wake(now: number): void {
+    for (const id of this._due.keys()) {
+      const room = this._store.roomStore.read(id);
+      if (!room) continue;
+      const isWaitedFor = present(room).length > 0;
+      this._due.set(id, now);
+      if (room.phase === Phase.over || (!isWaitedFor && room.since <= now)) continue;
+      const { fightTime, prepareTime } = rules[room.mode];
+      room.since = Math.min(room.since, now);
+      const most = now + (room.phase === Phase.prepare ? prepareTime : fightTime);
+      room.until = Math.min(Math.max(room.until, now + SILENCE), most);
+      this._store.roomStore.write(room);
+      for (const { guest, isAway } of room.seats)
+        if (guest.player && !isAway) this._heard.set(guest.player.join(), now);
+    }
+  }
+
+  /** Part of a change. */
+  open(id: string, mode: RoomMode, guests: readonly Guest[], now: number): Room {
+    const { lives, rounds } = rules[mode];
+    const seats = guests.map((guest) => newSeat(guest, lives, roundOf(rounds, 1).sunNum));
+    const seed = [...id].reduce((sum, sign) => (sum * 33 + sign.charCodeAt(0)) >>> 0, 7);
+    const phase = Phase.prepare;
+    const room: Room = { id, mode, seed, round: 1, phase, since: now, until: now, seats, matches: [], earlier: [] };
+    beginRound(room, now);
+    this._store.roomStore.write(room);
+    for (const { player } of guests) {
+      if (!player) continue;
+      this._store.roomStore.seat(player, id);
+      this._heard.set(player.join(), now);
+    }
+    this._due.set(id, room.until);
+    return room;
+  }
+
+  heard(player: PlayerKey, now: number): void {
+    const name = player.join();
+    const id = this._store.roomStore.placeOf(player);
+    // Who comes back is waited for again, at once.
+    if (id && now - (this._heard.get(name) ?? now) > SILENCE) this._due.set(id, now);
+    this._heard.set(name, now);
+  }
+
+  /** Where a login leads him back to; null when he has his rank already. */
+  roomOf(player: PlayerKey): Room | null {
+    const id = this._store.roomStore.placeOf(player);
+    return id ? this._store.roomStore.read(id) : null;
+  }
+
+  /** Part of a change: notes what the player does. What comes of it is carried out before the next answer. */
+  note(room: Room): void {
+    this._store.roomStore.write(room);
+    this._due.set(room.id, 0);
+  }
+
+  find(player: PlayerKey, id: string): { room: Room; seat: Seat } | null {
+    const room = this._store.roomStore.read(id);
+    const seat = room?.seats.find((each) => isOf(player, each));
+    return room && seat ? { room, seat } : null;
+  }
+}

@@ -1,0 +1,150 @@
+import { seededRandom } from '#engine';
+import { shuffle } from '#src/framework/data/random';
+import { SeatResult } from '#src/network/messages/rooms';
+import type { PlayedRound, RoundOrder } from '../fights/RoundOrder';
+import { fighters, type Match, Phase, present, type Room, type Seat } from './Room';
+import { roundOf, rules } from './rules';
+
+/** Skills at the end of a preparation take up to twelve seconds, and the row that counts comes after them. */
+const LAST_SKILLS = 15_000;
+
+export interface Step {
+  room: Room;
+  /** The round that has to be computed before the room goes on. */
+  wants: RoundOrder | null;
+  /** When it goes on by itself; never, while it waits for that round. */
+  due: number;
+  /** Seats that have got their rank now: what it brings is booked in the same change. */
+  ranked: Seat[];
+}
+
+/** Carries out what has fallen due, in order and each thing at its own time. Changes nothing that it was given. */
+export function advance(given: Room, now: number, played: PlayedRound | null = null): Step {
+  const room = structuredClone(given);
+  if (room.phase !== Phase.over) giveRanks(room, leaving(room));
+  while (room.phase !== Phase.over) {
+    const end = endOf(room, now);
+    if (room.seats.every(({ rank }) => rank) && (room.phase !== Phase.fight || end <= now)) {
+      // However long ago that was by its own time, somebody may still want to see the result.
+      enter(room, Phase.over, now, rules[room.mode].keptFor);
+    } else if (end > now) {
+      break;
+    } else if (room.phase === Phase.prepare) {
+      enter(room, Phase.called, end, 0);
+    } else if (room.phase === Phase.fight) {
+      room.round++;
+      beginRound(room, end);
+    } else if (played) {
+      settle(room, played);
+      played = null;
+      // Whoever is there sees the whole fight, however late the record came.
+      enter(room, Phase.fight, present(room).length > 0 ? now : end, rules[room.mode].fightTime);
+    } else {
+      break;
+    }
+  }
+  const isCalled = room.phase === Phase.called;
+  return {
+    room,
+    wants: isCalled ? orderOf(room) : null,
+    due: isCalled ? Number.POSITIVE_INFINITY : lastOf(room),
+    ranked: room.seats.filter(({ rank }, i) => rank && !given.seats[i]!.rank),
+  };
+}
+
+const leaving = ({ seats }: Room): Seat[] => seats.filter(({ leaves, rank }) => leaves && !rank);
+
+const lastOf = (room: Room): number =>
+  room.phase === Phase.prepare && present(room).length > 0 ? room.until + LAST_SKILLS : room.until;
+
+/** Nobody waits for rivals; but a room without anybody present takes its time, so that its players can come back. */
+function endOf(room: Room, now: number): number {
+  const { phase, round, since } = room;
+  if (phase === Phase.called) return since;
+  const people = present(room);
+  const isDone =
+    people.length > 0 && people.every(({ asked, seen }) => (phase === Phase.fight ? seen : asked) >= round);
+  return isDone ? Math.min(lastOf(room), now) : lastOf(room);
+}
+
+function enter(room: Room, phase: Phase, since: number, length: number): void {
+  Object.assign(room, { phase, since, until: since + length });
+}
+
+/** Draws who meets whom, and opens the preparation. */
+export function beginRound(room: Room, at: number): void {
+  const { matches, mode, round, seats, seed } = room;
+  const random = seededRandom(seed + round);
+  const playing = seats.flatMap(({ rank }, i) => (rank ? [] : [i]));
+  const order = shuffle(playing, random);
+  room.earlier = matches.map(({ isImage, isRightFirst, left, right }) => ({ isImage, isRightFirst, left, right }));
+  room.matches = [];
+  for (let i = 0; i < order.length; i += 2) {
+    const isImage = i + 1 === order.length;
+    const dice = shuffle([1, 2, 3, 4, 5, 6], random).slice(0, 2) as [number, number];
+    room.matches.push({
+      ...{ left: order[i]!, right: order[isImage ? 0 : i + 1]!, isImage },
+      ...{ dice, isRightFirst: dice[1] > dice[0], winner: null, loss: 0, baseLoss: 0, hasFailed: false },
+    });
+  }
+  enter(room, Phase.prepare, at, rules[mode].prepareTime);
+}
+
+function orderOf({ matches, mode, round, seats, seed }: Room): RoundOrder {
+  const { builtRounds, rounds } = rules[mode];
+  return {
+    ...{ seed: seed + round, round, rounds, pairs: matches },
+    seats: seats.map(({ bonuses, guest, isAway, rank, reported, row, sunshine, talentChoice }) => {
+      // Whoever has reported a row has spent his sunshine; a rival would spend it once more.
+      const isReady = !!rank || (!!guest.player && (!isAway || reported >= round));
+      const built = row.length === 0 ? builtRounds + round : 1;
+      const { cardLevel, talent } = guest;
+      return { row, bonuses, cardLevel, sunshine, rounds: isReady ? 0 : built, talent, talentChoice };
+    }),
+  };
+}
+
+/**
+ * All that the fights bring, in the change that takes them in. Screens hear of it as they have seen their fight; from
+ * then on they buy with the sunshine of the next round, so that it may not be handed out again when that begins.
+ */
+function settle(room: Room, played: PlayedRound): void {
+  const { matches, mode, round, seats } = room;
+  const { losesTogether, mostRounds, rounds } = rules[mode];
+  for (const [i, seat] of seats.entries()) {
+    const { lives, result } = seat;
+    Object.assign(seat, played.seats[i], { before: { lives, result }, sunshine: roundOf(rounds, round + 1).sunNum });
+  }
+  for (const [i, match] of matches.entries()) settleFight(room, match, played.fights[i]!);
+  const playing = seats.filter(({ rank }) => !rank);
+  const fallen = playing.filter(({ lives }) => lives <= 0 || round >= mostRounds);
+  fallen.sort((a, b) => a.lives - b.lives || a.before.lives - b.before.lives);
+  giveRanks(room, fallen);
+  if (losesTogether && fallen.length === playing.length) for (const seat of fallen) seat.rank = seats.length;
+}
+
+function settleFight({ mode, round, seats }: Room, match: Match, fought: PlayedRound['fights'][number]): void {
+  const { loss, rounds } = rules[mode];
+  const { WinSun, deadLose, faildLose } = roundOf(rounds, round);
+  const { record, survivors, winner } = fought;
+  match.winner = winner;
+  match.hasFailed = !record;
+  match.baseLoss = winner === null ? deadLose : faildLose;
+  match.loss = winner === null ? deadLose : loss(round, survivors);
+  for (const place of fighters(match)) {
+    const seat = seats[place]!;
+    seat.result = winner === null ? SeatResult.drawn : winner === place ? SeatResult.won : SeatResult.lost;
+    if (winner === place) seat.sunshine += WinSun;
+    else if (!seat.rank) seat.lives -= match.loss;
+  }
+}
+
+/** The worst ranks that are left, the first seat the worst; all others too when no player is among them any more. */
+function giveRanks({ seats }: Room, ending: readonly Seat[]): void {
+  if (ending.length === 0) return;
+  const playing = (): Seat[] => seats.filter(({ rank }) => !rank);
+  for (const seat of ending) seat.rank = playing().length;
+  const rest = playing().sort((a, b) => a.lives - b.lives);
+  if (rest.length > 1 && rest.some(({ guest }) => guest.player)) return;
+  for (const seat of rest) seat.rank = playing().length;
+}

@@ -1,0 +1,27 @@
+import { readLineup } from '#src/battle/units/readLineup';
+import { type GivenServerUnit, PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import type { GivenRow } from '#src/network/messages/rooms';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
+import { leanRow } from '../fights/leanRow';
+import type { Call } from '../requests/Call';
+import type { Board } from '../rivals/Plan';
+import { lentLevel } from './guests';
+
+/** A row as the player reports it, without anything that nobody knows; null when he can't have it. */
+export function readBoard(call: Call, given: GivenRow, bonuses: RoundBonuses | undefined, round: number): Board | null {
+  let lineup: ReturnType<typeof readLineup>;
+  try {
+    lineup = readLineup(PLANT_INFO_to_SAVEPLANTSTAUCK(given));
+  } catch {
+    return null;
+  }
+  // A unit that nobody knows isn't an empty place.
+  if (!lineup || given.some((unit, place) => unit && !lineup[place])) return null;
+  if (!isPossibleRow(call.account, lineup, round, lentLevel(call))) return null;
+  const row = lineup.map((unit): GivenServerUnit | null =>
+    unit ? { id: ActionPlant[unit.name], star: unit.cultivateLV ?? 1, more: unit } : null,
+  );
+  return { row: leanRow(row), bonuses: possibleBonuses(bonuses, round) };
+}

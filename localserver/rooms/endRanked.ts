@@ -1,0 +1,26 @@
+import type { ShownPlant } from '../ladders/Ladder';
+import type { Call } from '../requests/Call';
+import { bookMatch } from '../standings/matches';
+import { bandOf } from '../standings/modes';
+import { standingOf } from '../standings/Standing';
+import type { Room, Seat } from './Room';
+
+const TOP_THREE = 3;
+
+/** Points, coins, pass and counters of a ranked room. */
+export function endRanked(call: Call, { id }: Room, { fought, rank }: Seat): void {
+  const { account } = call;
+  const row = fought.row.flatMap((unit): ShownPlant[] =>
+    unit ? [{ id: unit.id, plantSkin: unit.plantSkin ?? 0, level: unit.star ?? 1 }] : [],
+  );
+  const { points } = bookMatch(call, 'rooms', { id, rank, row });
+  account.pvpDailyCompletionNum++;
+  account.pvpWeeklyCompletionNum++;
+  account.pvpTotalCompletionNum++;
+  if (rank <= TOP_THREE) account.pvpTotalTopThreeNum++;
+  const { sectionId } = bandOf('rooms', standingOf(call, 'rooms').score);
+  account.pvpHighestSectionId = Math.max(account.pvpHighestSectionId, sectionId);
+  Object.assign(account.secrets.rankedTalents, { chosen: 0, offer: [], rerolls: 0 });
+  const record = { time: call.now, rankId: rank, addScore: points, battleRoundList: fought.row };
+  call.store.roomStore.addToHistory(call.player!, record);
+}

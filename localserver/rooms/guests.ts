@@ -1,0 +1,52 @@
+import { lentSchools } from '#content/modes/rankedRooms';
+import { deployment } from '#src/platform/records/deployment';
+import { seasonAt } from '../calendar';
+import { climberOf, type Visitor } from '../ladders/index';
+import type { Rival } from '../ladders/Ladder';
+import type { Call } from '../requests/Call';
+import type { DividedMode } from '../standings/modes';
+import { passOf } from '../standings/passes';
+import { standingOf } from '../standings/Standing';
+import type { Guest } from './Room';
+
+/** Plants that count for a rival who plays in the player's place. */
+const BEST = 15;
+
+function cardLevelOf({ userCardMap }: Visitor['account']): number {
+  const levels = Object.values(userCardMap)
+    .map((text): number => JSON.parse(text).level)
+    .sort((a, b) => b - a)
+    .slice(0, BEST);
+  return Math.max(1, Math.round(levels.reduce((sum, level) => sum + level, 0) / BEST));
+}
+
+/** The player as he sits down. */
+export function guestOf(visitor: Visitor, mode: DividedMode, talent: number): Guest {
+  const { account, player } = visitor;
+  const { avatar, headBox, id, name, score } = climberOf(visitor, standingOf(visitor, mode).score);
+  return {
+    ...{ id, name, avatar: String(avatar), headBox, score, player, talent },
+    pass: passOf(account, 'rooms').paid,
+    cardLevel: cardLevelOf(account),
+  };
+}
+
+/** Somebody of a ladder. */
+export const rivalGuest = ({ avatar, cardLevel, headBox, id, name, score }: Rival, talent = 0): Guest => ({
+  ...{ id, name, headBox, score, cardLevel, talent },
+  ...{ player: null, avatar: `${deployment.platform.cdnHeadIconUrl}${avatar}.png`, pass: 0 },
+});
+
+/** The school whose plants everybody may use this season. */
+export const lentSchoolAt = (now: number): number => lentSchools[seasonAt(now).number % lentSchools.length]!;
+
+/** The row of `globalConfig` with the stars of lent plants. */
+const LENT_STARS = 96;
+
+/** The level at which everybody may use a plant in ranked rooms; 0 for most. */
+export function lentLevel({ now, tables }: Pick<Call, 'now' | 'tables'>): (id: number) => number {
+  const school = lentSchoolAt(now);
+  const stars = tables.globalConfig.find(({ id }) => id === LENT_STARS)?.globalNum ?? 0;
+  const lent = new Set(tables.cardConfig.filter(({ type }) => type === school).map(({ id }) => id));
+  return (id) => (lent.has(id) ? stars + 1 : 0);
+}

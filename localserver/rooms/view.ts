@@ -1,0 +1,113 @@
+import type { FightRecord } from '#src/battle/core/record/FightRecord';
+import type { Told } from '#src/network/messages/requests/index';
+import { type RoomFight, type RoomSeat, type SeatMemory, SeatState } from '#src/network/messages/rooms';
+import { bandOf } from '../standings/modes';
+import { opponentOf, Phase, pairOf, type Room, roundOfSeat, type Seat } from './Room';
+import { rules } from './rules';
+
+/** The room as one of its players sees it. He is named as he names himself, everybody else by his id. */
+export class RoomView {
+  private readonly _own: number;
+  /** Until he has seen his fight, all others stand as they did before it. */
+  private readonly _hasSeen: boolean;
+
+  constructor(
+    private readonly _room: Room,
+    own: Seat,
+    private readonly _ownKey: string,
+  ) {
+    this._own = _room.seats.indexOf(own);
+    this._hasSeen = _room.phase !== Phase.fight || own.seen >= _room.round;
+  }
+
+  keyOf(seat: number): string {
+    return seat === this._own ? this._ownKey : (this._room.seats[seat]?.guest.id ?? '');
+  }
+
+  tell(): Told<'room/getRoomUserInfoV1'> {
+    const { phase, seats, since } = this._room;
+    const { row } = seats[this._own]!;
+    return {
+      startTime: since,
+      ...this.times(),
+      roomBattleResult: phase === Phase.prepare ? 2 : 1,
+      roomState: phase === Phase.over ? 2 : 1,
+      userRoundInfo: row,
+      roomUserInfo: Object.fromEntries(seats.map((seat, i) => [this.keyOf(i), this._seat(seat, i)])),
+      userOtherData: this._memory(),
+    };
+  }
+
+  times(): { waitTime: number; combatTime: number } {
+    const { fightTime, prepareTime } = rules[this._room.mode];
+    return { waitTime: prepareTime, combatTime: fightTime };
+  }
+
+  private _stateOf(seat: Seat): SeatState {
+    const { phase, round } = this._room;
+    if (seat.rank && (phase !== Phase.fight || seat.seen >= round || this._hasSeen)) return SeatState.out;
+    if (phase === Phase.prepare) return SeatState.preparing;
+    // Rivals have seen their fights when the player has.
+    const isBack = phase === Phase.fight && (seat.guest.player ? seat.seen >= round : this._hasSeen);
+    return isBack ? SeatState.preparing : SeatState.fighting;
+  }
+
+  private _seat(seat: Seat, place: number): RoomSeat {
+    const { earlier, matches } = this._room;
+    const { fought, guest, sunshine } = seat;
+    const { lives, result } = this._hasSeen ? seat : seat.before;
+    const isAhead = roundOfSeat(this._room, seat) > this._room.round;
+    const [next, last] = isAhead ? [[], matches] : [matches, earlier];
+    return {
+      remainHp: Math.max(0, lives),
+      currentState: this._stateOf(seat),
+      currentRoundId: roundOfSeat(this._room, seat),
+      nextRoundUserId: this.keyOf(opponentOf(next, place)),
+      lastRoundUserId: this.keyOf(opponentOf(last, place)),
+      lastBattleRoundList: fought.row,
+      firstPriority: this._diceOf(place),
+      arenaTalentIds: guest.talent ? [guest.talent] : [],
+      sunshine,
+      robotState: !guest.player,
+      sectionId: bandOf('rooms', guest.score).sectionId,
+      pvpScore: guest.score,
+      gamePassPayState: guest.pass,
+      userAvatar: guest.avatar,
+      userNickName: guest.name,
+      lastRoundBattleResult: result,
+      headBox: guest.headBox,
+    };
+  }
+
+  /** An image rolls in the fight of the one whom it meets, so the viewer's own pair comes first. */
+  private _diceOf(place: number): number {
+    const { matches } = this._room;
+    const own = pairOf(matches, this._own);
+    const pair = own && (own.left === place || own.right === place) ? own : pairOf(matches, place);
+    return pair ? pair.dice[pair.left === place ? 0 : 1] : 1;
+  }
+
+  private _memory(): SeatMemory {
+    const { bonuses, fallen, kills, talentChoice, talentSave } = this._room.seats[this._own]!;
+    const { bwcAddHPNum = 0, lucidumAddAttNum = 0, mandelaAddAttNum = 0 } = bonuses;
+    return {
+      ...(talentSave && { clientOtherData: talentSave }),
+      ...{ killNum: kills, lastDeadPlantId: fallen, plantHighPriestSwitch: talentChoice },
+      ...{ bwcAddHPNum, lucidumAddAttNum, mandelaAddAttNum },
+    };
+  }
+
+  /** The player's fight of this round. */
+  fight(record: FightRecord, openId: string): RoomFight {
+    const { baseLoss, left, loss, winner } = pairOf(this._room.matches, this._own)!;
+    const losses = (seat: number) => (winner === seat ? [0, 0] : [loss, baseLoss]);
+    const right = opponentOf(this._room.matches, left);
+    const [leftPlayerDeductBlood, leftPlayerBaseDeductBlood] = losses(left);
+    const [rightPlayerDeductBlood, rightPlayerBaseDeductBlood] = losses(right);
+    return {
+      ...record,
+      ...{ leftPlayerDeductBlood, leftPlayerBaseDeductBlood, rightPlayerDeductBlood, rightPlayerBaseDeductBlood },
+      leftPlayer: left === this._own ? openId : this.keyOf(left),
+    };
+  }
+}

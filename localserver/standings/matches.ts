@@ -1,0 +1,116 @@
+import { randomInt } from 'node:crypto';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { SeriesState } from '#src/network/messages/rooms';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { grantRewards, item } from '../accounts/rewards';
+import { report } from '../ladders/index';
+import type { ShownPlant } from '../ladders/Ladder';
+import type { Call } from '../requests/Call';
+import { notNow } from '../requests/Refusal';
+import { bandOf, type Divided, type DividedMode, divided, divisionAt } from './modes';
+import { earnLevels } from './passes';
+import type { Outcome, Standing } from './Standing';
+import { standingOf } from './Standing';
+
+/** What a series brings or costs. */
+const SERIES = 200;
+/** Victories, or defeats, that decide it. */
+const DECIDING = 2;
+const LAST_DIVISION = 5;
+/** From here on no defeat is undone. */
+const UNPROTECTED = 4;
+
+const { none, promotion, relegation } = SeriesState;
+
+export interface Finished {
+  id: string;
+  /** From 1. */
+  rank: number;
+  row: readonly ShownPlant[];
+}
+
+/** Moves score and series; a match of a series counts only for that. */
+function score(mode: DividedMode, standing: Standing, points: number, isWon: boolean): void {
+  const { highest, lowest, sectionId } = divisionAt(mode, standing.score);
+  if (standing.series === none) {
+    // Beginners lose nothing.
+    const next = standing.score + (sectionId === 1 ? Math.max(0, points) : points);
+    standing.score = Math.min(highest, Math.max(lowest, next));
+    if (next > highest && sectionId < LAST_DIVISION) standing.series = promotion;
+    if (next < lowest) standing.series = relegation;
+    return;
+  }
+  standing.results.push(Number(isWon));
+  const count = standing.results.filter((result) => result === Number(isWon)).length;
+  if (count < DECIDING) return;
+  standing.score += isWon ? SERIES : -SERIES;
+  standing.series = none;
+  standing.results = [];
+}
+
+export const coinsLeft = (mode: DividedMode, { score, today }: Standing): number =>
+  Math.max(0, bandOf(mode, score).maxReward - today.coins);
+
+function earnCoins(mode: DividedMode, standing: Standing, coins: number): ServerReward[] {
+  const earned = Math.min(coins, coinsLeft(mode, standing));
+  standing.today.coins += earned;
+  return earned > 0 ? [item(EAwardType.pvpGold, earned)] : [];
+}
+
+/** Part of the change in which the match ends for the player: nothing is booked twice. */
+export function bookMatch(call: Call, mode: DividedMode, { id, rank, row }: Finished): Outcome {
+  const { account } = call;
+  const { lastWon, pass, passPoints, results }: Divided = divided[mode];
+  const standing = standingOf(call, mode);
+  const isWon = rank <= lastWon;
+  const { coins, points } = results[rank - 1]!;
+  const before = { score: standing.score, series: standing.series, results: [...standing.results] };
+  const rewards = earnCoins(mode, standing, coins);
+  score(mode, standing, points, isWon);
+  standing.best = Math.max(standing.best, standing.score);
+  standing.played++;
+  const isEarly = isWon && standing.today.victories++ < passPoints.victories;
+  earnLevels(call, pass, isEarly ? passPoints.victory : passPoints.room);
+  grantRewards(account, rewards);
+  report(call, mode, standing.score, row);
+  standing.last = { id, rank, isWon, points: standing.score - before.score, rewards, before, hadVideo: false };
+  return standing.last;
+}
+
+/** The video after a match: more for a victory, and a defeat is undone. */
+export function useVideo(call: Call, mode: DividedMode, id: string): readonly ServerReward[] {
+  const { account, tables } = call;
+  const standing = standingOf(call, mode);
+  const { last, today } = standing;
+  if (last?.id !== id || last.hadVideo) return notNow();
+  const { bonus, firstPlant, plant, videoLimits }: Divided = divided[mode];
+  const limitOf = (row: number) => tables.globalConfig.find((each) => each.id === row)?.globalNum ?? 0;
+  last.hadVideo = true;
+  if (!last.isWon) {
+    const isOver = today.lostVideos >= limitOf(videoLimits.lost);
+    if (isOver || bandOf(mode, last.before.score).sectionId >= UNPROTECTED) notNow();
+    today.lostVideos++;
+    Object.assign(standing, last.before);
+    report(call, mode, standing.score);
+    return [];
+  }
+  if (today.wonVideos >= limitOf(videoLimits.won) || coinsLeft(mode, standing) === 0) notNow();
+  const rarity = draw(today.wonVideos === 0 ? firstPlant : plant);
+  today.wonVideos++;
+  const plants = rarity > 0 ? plantsOfChoice(tables.cardConfig, { rarity }) : [];
+  const card = plants[randomInt(Math.max(1, plants.length))];
+  const rewards = [
+    ...earnCoins(mode, standing, bonus.itemNum),
+    ...(card ? [{ rewardType: ERewardTypes.card, detailRewardType: card.id, rewardNum: 1 }] : []),
+  ];
+  grantRewards(account, rewards);
+  return rewards;
+}
+
+/** A place of the list, as likely as it says in hundredths. */
+function draw(chances: readonly number[]): number {
+  let left = randomInt(100);
+  return chances.findIndex((chance) => (left -= chance) < 0);
+}

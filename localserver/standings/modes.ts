@@ -1,0 +1,62 @@
+import {
+  firstPlantChances,
+  passPoints,
+  plantChances,
+  rankedBonus,
+  rankedDivisions,
+  rankedResults,
+  rankedScoreSteps,
+} from '#content/modes/rankedRooms';
+import type { DivisionBand } from '#src/network/messages/ranks';
+import type { GoodsReward, ScoreBandRow } from '#src/tables/server/index';
+import type { PassName } from './passes';
+
+/** What modes with divisions differ in. */
+export interface Divided {
+  divisions: readonly DivisionBand[];
+  /** By rank. */
+  results: readonly { points: number; coins: number }[];
+  /** The worst rank that counts as a victory. */
+  lastWon: number;
+  /** Steps on its road of scores. */
+  steps: readonly ScoreBandRow[];
+  pass: PassName;
+  /** Levels of it that the first victories of a day bring, how many those are, and what any match brings. */
+  passPoints: { victory: number; victories: number; room: number };
+  /** What the video after a victory brings, and the chances for a plant with the day's first one and later ones. */
+  bonus: GoodsReward;
+  firstPlant: readonly number[];
+  plant: readonly number[];
+  /** Rows of `globalConfig`: videos a day after victories and after defeats. */
+  videoLimits: { won: number; lost: number };
+}
+
+/** By their ladders. One more mode is a row here. */
+export const divided = {
+  rooms: {
+    divisions: rankedDivisions,
+    results: rankedResults,
+    lastWon: 3,
+    steps: rankedScoreSteps(1),
+    pass: 'rooms',
+    passPoints,
+    bonus: rankedBonus,
+    firstPlant: firstPlantChances,
+    plant: plantChances,
+    videoLimits: { won: 22, lost: 24 },
+  },
+} satisfies Record<string, Divided>;
+
+export type DividedMode = keyof typeof divided;
+
+export const bandOf = (mode: DividedMode, score: number): DivisionBand => {
+  const { divisions }: Divided = divided[mode];
+  return divisions.findLast(({ lowest }) => lowest <= score) ?? divisions[0]!;
+};
+
+/** Both ends of a division. */
+export function divisionAt(mode: DividedMode, score: number): Pick<DivisionBand, 'highest' | 'lowest' | 'sectionId'> {
+  const { sectionId } = bandOf(mode, score);
+  const bands = divided[mode].divisions.filter((band) => band.sectionId === sectionId);
+  return { sectionId, lowest: bands[0]!.lowest, highest: bands.at(-1)!.highest };
+}

@@ -1,0 +1,154 @@
+import { rankedPassSteps } from '#content/modes/rankedRooms';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import type { GoodsReward, PassStep } from '#src/tables/server/index';
+import type { Account } from '../accounts/Account';
+import { choosePlant } from '../accounts/choosing';
+import { grantRewards, item } from '../accounts/rewards';
+import type { Call } from '../requests/Call';
+import { notNow, Refusal } from '../requests/Refusal';
+
+/** A pass: levels that play and purchases bring, and two tracks of rewards. */
+export interface Pass {
+  season: number;
+  level: number;
+  /** Levels that play has brought today. */
+  today: number;
+  /** 0 none, 1 gold, 2 luxury. */
+  paid: number;
+  free: Track;
+  pay: Track;
+}
+
+interface Track {
+  /** Ids of the steps; 0 is the plant of the pass itself. */
+  claimed: number[];
+  /** Plants by step. */
+  chosen: Record<string, number>;
+}
+
+interface PassRules {
+  steps: readonly PassStep[];
+  /** The row of `globalConfig` with the most levels that play brings in a day. */
+  dayLimit: number;
+  /** Goods: the gold pass, the luxury one, and the way from one to the other. */
+  goods: readonly [gold: number, luxury: number, upgrade: number];
+}
+
+/** One more pass is a row here. */
+export const passes = {
+  rooms: { steps: rankedPassSteps, dayLimit: 23, goods: [301, 302, 303] },
+} satisfies Record<string, PassRules>;
+
+export type PassName = keyof typeof passes;
+
+const GOLD = 1;
+const LUXURY = 2;
+/** Its place among the goods. */
+const UPGRADE = 2;
+
+export const newPass = (season: number): Pass => ({
+  ...{ season, level: 0, today: 0, paid: 0 },
+  ...{ free: { claimed: [], chosen: {} }, pay: { claimed: [], chosen: {} } },
+});
+
+export const passOf = ({ secrets }: Account, name: PassName): Pass => secrets.passes[name]!;
+
+/** What a match brings, up to the limit of the day. */
+export function earnLevels({ account, tables }: Call, name: PassName, levels: number): void {
+  const pass = passOf(account, name);
+  const most = tables.globalConfig.find(({ id }) => id === passes[name].dayLimit)?.globalNum ?? 0;
+  const earned = Math.min(levels, most - pass.today);
+  if (earned <= 0) return;
+  pass.today += earned;
+  pass.level += earned;
+}
+
+interface Open {
+  track: Track;
+  id: number;
+  reward: ServerReward;
+}
+
+/** All that the player could take now. */
+function openSteps(pass: Pass, { steps }: PassRules): Open[] {
+  const reached = steps.filter(({ level }) => level <= pass.level);
+  const of = (track: Track, key: 'freeRewardInfo' | 'payRewardInfo'): Open[] =>
+    reached.flatMap(({ id, [key]: reward }) => (reward && !track.claimed.includes(id) ? [{ track, id, reward }] : []));
+  return [...of(pass.free, 'freeRewardInfo'), ...(pass.paid > 0 ? of(pass.pay, 'payRewardInfo') : [])];
+}
+
+export const hasPassReward = (account: Account, name: PassName): boolean =>
+  openSteps(passOf(account, name), passes[name]).length > 0;
+
+/** In place of a talent or emoji that the player has already. */
+const CONSOLATION = 300;
+
+function asNew({ emojiSet, pvpTalentIds }: Account, reward: ServerReward): ServerReward {
+  const { detailRewardType: id, rewardType } = reward;
+  const owned = rewardType === ERewardTypes.talent ? pvpTalentIds : rewardType === ERewardTypes.emote ? emojiSet : [];
+  return owned.map(String).includes(String(id)) ? item(EAwardType.pvpGold, CONSOLATION) : reward;
+}
+
+/** Takes everything that is open. Where a plant is still to be chosen, the step waits. */
+export function claimPass(call: Call, name: PassName): ServerReward[] {
+  const { account } = call;
+  const ready = openSteps(passOf(account, name), passes[name]).filter(
+    ({ id, reward, track }) => !readChoice(reward.rewardType, reward.detailRewardType) || track.chosen[id],
+  );
+  if (ready.length === 0) notNow();
+  return ready.map(({ id, reward, track }) => {
+    const given = asNew(account, choosePlant(call, reward, track.chosen[id]));
+    track.claimed.push(id);
+    grantRewards(account, [given]);
+    return given;
+  });
+}
+
+/** Which plant a step shall bring. That of step 0 comes with the purchase of the pass. */
+export function chooseForPass(call: Call, name: PassName, isPaid: boolean, step: number, plant: number): void {
+  const pass = passOf(call.account, name);
+  const track = isPaid ? pass.pay : pass.free;
+  const found = passes[name].steps.find(({ id }) => id === step);
+  const reward = isPaid ? found?.payRewardInfo : found?.freeRewardInfo;
+  if (track.claimed.includes(step)) notNow();
+  if (step === 0 && isPaid) choosePlant(call, passPlant(call, name), plant);
+  else if (reward && readChoice(reward.rewardType, reward.detailRewardType)) choosePlant(call, reward, plant);
+  else throw new Refusal(ResCode.PARAM_ERROR);
+  track.chosen[step] = plant;
+}
+
+function passPlant({ tables }: Call, name: PassName): ServerReward {
+  const reward = tables.shopConfig.find(({ goodsId }) => goodsId === passes[name].goods[0])?.reward[0];
+  if (!reward) throw new Refusal(ResCode.SHOP_ITEM_NOT_EXIST_ERROR);
+  return { rewardType: reward.itemType, detailRewardType: reward.itemId, rewardNum: reward.itemNum };
+}
+
+const findPass = (goodsId: number): { name: PassName; kind: number } | null => {
+  for (const name of Object.keys(passes) as PassName[]) {
+    const kind = (passes[name].goods as readonly number[]).indexOf(goodsId);
+    if (kind >= 0) return { name, kind };
+  }
+  return null;
+};
+
+/** A pass is bought once a season, the way to the luxury one after the gold one. Other goods have nothing to do with it. */
+export function mayBuyPass(account: Account, goodsId: number): boolean {
+  const found = findPass(goodsId);
+  return !found || passOf(account, found.name).paid === (found.kind === UPGRADE ? GOLD : 0);
+}
+
+/** Part of the delivery. */
+export function openPass(account: Account, goodsId: number, [plant]: readonly GoodsReward[]): void {
+  const found = findPass(goodsId);
+  if (!found) return;
+  const pass = passOf(account, found.name);
+  pass.paid = found.kind === 0 ? GOLD : LUXURY;
+  // The way to the luxury one has no plant of its own.
+  if (found.kind === UPGRADE || !plant) return;
+  pass.pay.claimed.push(0);
+  pass.pay.chosen[0] = plant.itemId;
+}

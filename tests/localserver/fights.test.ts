@@ -1,0 +1,78 @@
+import { EventEmitter } from 'node:events';
+import type { Worker } from 'node:worker_threads';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { Fights } from '#localserver/fights/Fights';
+import type { SkipOrder } from '#localserver/fights/fightOut';
+import type { RoundOrder } from '#localserver/fights/RoundOrder';
+import type { Message } from '#localserver/fights/worker';
+import { Skips } from '#localserver/skips/Skips';
+import type { PlayerKey } from '#localserver/store';
+import { SkipState } from '#src/network/messages/requests/pve';
+
+/** A thread that answers when the test says so. */
+class Thread extends EventEmitter {
+  orders: unknown[] = [];
+  isOver = false;
+  postMessage({ order }: Message): void {
+    this.orders.push(order);
+  }
+  terminate(): Promise<number> {
+    this.isOver = true;
+    return Promise.resolve(1);
+  }
+}
+
+function thread() {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const threads: Thread[] = [];
+  const fights = new Fights(() => {
+    threads.push(new Thread());
+    return threads.at(-1) as unknown as Worker;
+  });
+  return { fights, threads };
+}
+const order = (seed: number) => ({ seed }) as RoundOrder;
+
+test('a round that fails, or goes on for too long, costs the others nothing', async () => {
+  const { fights, threads } = thread();
+  const rounds = [1, 2, 3, 4].map((seed) => fights.ask('round', order(seed)));
+  const [first] = threads;
+  first!.emit('message', 'ready');
+  first!.emit('error', new Error('a broken row'));
+  threads[1]!.emit('message', 'ready');
+  vi.advanceTimersByTime(5000);
+  expect(threads.map(({ isOver }) => isOver)).toEqual([true, true, false]);
+  // too late
+  threads[1]!.emit('message', 'second');
+  threads[2]!.emit('message', 'ready');
+  threads[2]!.emit('message', 'third');
+  threads[2]!.emit('message', 'fourth');
+  expect(await Promise.all(rounds)).toEqual([null, null, 'third', 'fourth']);
+  expect(threads.map(({ orders }) => orders)).toEqual([[order(1)], [order(2)], [order(3), order(4)]]);
+});
+
+test('where no thread can start, every round is given up', async () => {
+  const { fights, threads } = thread();
+  const rounds = [1, 2].map((seed) => fights.ask('round', order(seed)));
+  threads[0]!.emit('error', new Error('no such file'));
+  threads[1]!.emit('error', new Error('no such file'));
+  expect([await Promise.all(rounds), threads.length]).toEqual([[null, null], 2]);
+});
+
+test('an endless run that was given up before its turn isn’t fought out', async () => {
+  const { fights, threads } = thread();
+  const skips = new Skips(fights);
+  const player = (name: string): PlayerKey => ['1', name, '201'];
+  const begin = (name: string) => void skips.begin(player(name), name as unknown as SkipOrder);
+  for (const name of ['a', 'b', 'c', 'c']) begin(name);
+  skips.forget(player('b'));
+  const [only] = threads;
+  only!.emit('message', 'ready');
+  only!.emit('message', { roundsIndex: 9 });
+  only!.emit('message', { roundsIndex: 7 });
+  await vi.waitFor(() => expect(skips.stateOf(player('c')).skipResult).toEqual({ roundsIndex: 7 }));
+  expect(only!.orders).toEqual(['a', 'c']);
+  expect(skips.stateOf(player('b')).skipState).toBe(SkipState.none);
+});

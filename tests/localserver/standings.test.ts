@@ -1,0 +1,132 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { seasonAt } from '#localserver/calendar';
+import { Call } from '#localserver/requests/Call';
+import { pvp } from '#localserver/requests/pvp';
+import { bookMatch, useVideo } from '#localserver/standings/matches';
+import { claimPass } from '#localserver/standings/passes';
+import { standingOf } from '#localserver/standings/Standing';
+import { claimStep, openSteps } from '#localserver/standings/steps';
+import { type PlayerKey, Store } from '#localserver/store';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { SeriesState } from '#src/network/messages/rooms';
+import { folder } from './client';
+
+const { none, promotion, relegation } = SeriesState;
+const ME: PlayerKey = ['1', 'me', '201'];
+
+function newcomer(score = 0, now = new Date(2026, 4, 20, 12).getTime()) {
+  const store = new Store(folder());
+  onTestFinished(() => store.close());
+  const call = new Call(serverTables, store, now, ME);
+  call.register();
+  const standing = standingOf(call, 'rooms');
+  Object.assign(standing, { score, best: score });
+  let matches = 0;
+  const play = (...ranks: number[]) =>
+    ranks.map((rank) => bookMatch(call, 'rooms', { id: `${++matches}`, rank, row: [] }));
+  return { call, standing, play };
+}
+
+test.each([
+  ['beginners lose nothing', 10, [6], 10, none],
+  ['others do', 700, [6], 685, none],
+  ['the top of a division leads to its series', 480, [1], 499, promotion],
+  ['a match of a series brings no points', 480, [1, 1], 499, promotion],
+  ['two victories of three lead up', 480, [1, 3, 6, 2], 699, none],
+  ['two defeats don’t', 480, [1, 6, 1, 4], 299, none],
+  ['whoever would fall out of a division may keep it', 505, [6], 500, relegation],
+  ['so he keeps it', 505, [6, 1, 1], 700, none],
+  ['or falls', 505, [6, 4, 4], 300, none],
+  ['the last division has no end', 2490, [1], 2530, none],
+])('%s', (_what, from, ranks, to, series) => {
+  const { play, standing } = newcomer(from);
+  play(...ranks);
+  expect(standing).toMatchObject({ score: to, series, played: ranks.length });
+});
+
+test('coins have a limit that grows with the division, and the first victories of a day bring most of the pass', () => {
+  const { call, play, standing } = newcomer();
+  play(1, 1, 1, 1);
+  expect([standing.today.coins, call.account.arenaCoin]).toEqual([300, 300]);
+  expect(call.account.secrets.passes.rooms!.level).toBe(3 + 3 + 3 + 1);
+  play(...Array<number>(9).fill(6));
+  expect(call.account.secrets.passes.rooms!.level).toBe(15);
+});
+
+test('a video undoes a defeat, also the one that has decided a series, and works once', () => {
+  const { call, play, standing } = newcomer(480);
+  play(1, 6, 4);
+  expect(standing).toMatchObject({ score: 299, series: none });
+  expect(useVideo(call, 'rooms', '3')).toEqual([]);
+  expect(standing).toMatchObject({ score: 499, series: promotion, results: [0] });
+  expect(() => useVideo(call, 'rooms', '3')).toThrow();
+  play(2);
+  expect(() => useVideo(call, 'rooms', '3')).toThrow();
+  const coins = call.account.arenaCoin;
+  const [bonus, plant] = useVideo(call, 'rooms', '4');
+  // as far as the day's limit goes
+  expect([call.account.arenaCoin - coins, bonus!.detailRewardType]).toEqual([20, EAwardType.pvpGold]);
+  // the first one of a day always brings a plant
+  expect(plant!.rewardType).toBe(ERewardTypes.card);
+});
+
+test('steps on the road of scores are taken once, with the plant that was chosen', () => {
+  const { call, standing } = newcomer(530);
+  standing.score = 300;
+  expect(openSteps('rooms', standing)).toEqual([5, 6, 7, 8, 9, 10]);
+  expect(() => claimStep(call, 'rooms', 10)).toThrow();
+  expect(() => claimStep(call, 'rooms', 10, ActionPlant.agave)).toThrow();
+  const rare = serverTables.cardConfig.find(({ quality, wayArray }) => quality === 2 && wayArray.includes(1))!;
+  const { mapId, rewards } = claimStep(call, 'rooms', 10, rare.id);
+  expect(rewards).toContainEqual({ rewardType: ERewardTypes.card, detailRewardType: rare.id, rewardNum: 3 });
+  expect([mapId, call.account.userMapSkin]).toEqual([102, [1, 102]]);
+  expect(() => claimStep(call, 'rooms', 10, rare.id)).toThrow();
+  expect(() => claimStep(call, 'rooms', 11)).toThrow();
+});
+
+test('what the pass brings a second time is paid out in coins', () => {
+  const { call } = newcomer();
+  call.account.secrets.passes.rooms!.level = 10;
+  call.account.pvpTalentIds = ['13'];
+  expect(claimPass(call, 'rooms').map(({ detailRewardType }) => detailRewardType)).toEqual([
+    EAwardType.GOLD,
+    EAwardType.pvpGold,
+  ]);
+  expect(() => claimPass(call, 'rooms')).toThrow();
+});
+
+test('a season ends with a letter, new scores, a new pass and the last ranking', async () => {
+  const { call, play } = newcomer(2480);
+  await call.store.change(() => {
+    play(1, 6);
+    call.save();
+  });
+  const { end, number } = seasonAt(call.now);
+  const later = new Call(serverTables, call.store, end + 1000, ME);
+  const { account } = later;
+  const letters = account.secrets.mails.filter(({ mailTitle }) => mailTitle === '竞技场赛季奖励');
+  expect(letters.map(({ rewardInfoBeans }) => rewardInfoBeans!.length > 0)).toEqual([true]);
+  // a division lower
+  expect(standingOf(later, 'rooms')).toMatchObject({
+    season: number + 1,
+    score: 1500,
+    best: 1500,
+    played: 0,
+    steps: {},
+  });
+  expect(account.secrets.passes.rooms).toMatchObject({ season: number + 1, level: 0, paid: 0 });
+  const ranks = pvp['pvp/getPvpRankV1']!(later, {});
+  const { pvpLastRank, userRankInfo } = ranks.lastSeasonRankData!;
+  expect(userRankInfo).toMatchObject({ score: 2505, rewardInfoBeans: letters[0]!.rewardInfoBeans });
+  expect(pvpLastRank).toContainEqual(userRankInfo);
+  await call.store.change(() => later.save());
+  // a clock that is set back takes nothing away, and gives nothing again
+  const back = new Call(serverTables, call.store, end - 1000, ME);
+  expect([back.account.secrets.mails.length, standingOf(back, 'rooms').season]).toEqual([
+    account.secrets.mails.length,
+    number + 1,
+  ]);
+});
