@@ -1,4 +1,5 @@
 import type { FightRecord } from '#src/battle/core/record/FightRecord';
+import type { TalentSave } from '#src/network/messages/rooms';
 import type { RoundRow } from '#src/tables/rows/index';
 import type { Board, Plan } from '../rivals/Plan';
 
@@ -20,14 +21,8 @@ export interface RoundOrder {
   /** The mode's table of rounds. */
   rounds: readonly RoundRow[];
   /** By seat. */
-  seats: readonly SeatOrder[];
+  seats: readonly Plan[];
   pairs: readonly Pair[];
-}
-
-export interface SeatOrder extends Plan {
-  /** The talent that the player has brought, 0 for none, and what he has set it to. */
-  talent: number;
-  talentChoice: number;
 }
 
 /** How a fight has ended, computed once: every screen plays the same record. */
@@ -48,6 +43,8 @@ export interface SeatAfter extends Board {
   kills: number;
   /** Places of its units that died. */
   fallen: readonly number[];
+  /** Of a rival who has prepared here. */
+  talentSave: TalentSave | null;
 }
 
 export interface PlayedRound {

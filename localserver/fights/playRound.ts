@@ -1,14 +1,13 @@
 import { sheets } from '#content/sheets';
 import { seededRandom } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
-import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
-import { recordFight, serverBattle } from '#src/battle/core/record/computeFight';
+import { matchFight, recordFight } from '#src/battle/core/record/computeFight';
 import { battleTables } from '#src/battle/core/tables';
 import type { World } from '#src/battle/core/World';
 import { kinds } from '#src/battle/plants/kinds';
 import { bonusesOf, giveBonuses } from '../rivals/bonuses';
-import type { Board } from '../rivals/Plan';
+import type { Plan, Prepared } from '../rivals/Plan';
 import { prepare } from '../rivals/prepare';
 import { leanRow } from './leanRow';
 import type { Fought, Pair, PlayedRound, RoundOrder, SeatAfter } from './RoundOrder';
@@ -17,14 +16,15 @@ const tables = battleTables(sheets);
 
 /** All preparations and fights of a round. One broken row spoils neither the other seats nor the other fights. */
 export function playRound({ pairs, round, rounds, seats, seed }: RoundOrder): PlayedRound {
-  const boards = seats.map((seat, i): Board => {
-    const { bonuses, row } = orElse(seat, () => prepare(seat, rounds, round, seed + i));
-    return { bonuses, row: leanRow(row) };
+  const after = seats.map((seat, i): SeatAfter => {
+    const unchanged: Prepared = { row: seat.row, bonuses: seat.bonuses, talentSave: null };
+    const { bonuses, row, talentSave } = orElse(unchanged, () => prepare(seat, rounds, round, seed + i));
+    const board = { bonuses, row: leanRow(row) };
+    return { ...board, fought: board, kills: 0, fallen: [], talentSave };
   });
-  const after = boards.map((board): SeatAfter => ({ ...board, fought: board, kills: 0, fallen: [] }));
   const world = plainWorld({ tables, kinds, random: seededRandom(seed) });
   const failed: Fought = { record: null, winner: null, survivors: [] };
-  return { seats: after, fights: pairs.map((pair) => orElse(failed, () => fight(world, pair, after))) };
+  return { seats: after, fights: pairs.map((pair) => orElse(failed, () => fight(world, pair, seats, after))) };
 }
 
 function orElse<T>(otherwise: T, work: () => T): T {
@@ -39,12 +39,15 @@ function orElse<T>(otherwise: T, work: () => T): T {
 const dead = (battle: Battle, isLeft: boolean) =>
   new Set(battle.side(isLeft).buyedPlants.filter((unit) => unit?.isDie));
 
-function fight(world: World, { isImage, left, right }: Pair, after: SeatAfter[]): Fought {
+function fight(world: World, pair: Pair, seats: readonly Plan[], after: SeatAfter[]): Fought {
+  const { isImage, isRightFirst, left, right } = pair;
   const [a, b] = [after[left]!.fought, after[right]!.fought];
-  const battle = serverBattle(world, a.row, b.row);
+  const [leftTalent, rightTalent] = [left, right].map((seat) => seats[seat]!.talent);
+  const course = matchFight(world, a.row, b.row, { leftTalent, rightTalent, isRightFirst });
+  const { battle } = course;
   giveBonuses(battle.left, a.bonuses);
   giveBonuses(battle.right, b.bonuses);
-  const record = recordFight(new Fight(battle));
+  const record = recordFight(course);
   const winner = record.battle_result === 1 ? left : record.battle_result === 0 ? right : null;
   const survivors = winner === null ? [] : battle.getAlivePlants(winner === left);
   const fought = { record, winner, survivors: survivors.map((unit) => unit.getCfgInfo().rank) };
@@ -57,6 +60,7 @@ function fight(world: World, { isImage, left, right }: Pair, after: SeatAfter[])
       row: leanRow(own.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null)),
       bonuses: bonusesOf(own),
       fought: after[seat]!.fought,
+      talentSave: after[seat]!.talentSave,
       kills: fallen[side === 'left' ? 'right' : 'left'].size,
       fallen: own.buyedPlants.flatMap((unit, place) => (fallen[side].has(unit) ? [place] : [])),
     };

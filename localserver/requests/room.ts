@@ -1,5 +1,6 @@
 import { rankedBonus } from '#content/modes/rankedRooms';
 import { toServerReward } from '#content/rewards/rewards';
+import { TalentType } from '#src/enums/talents';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { Fields } from '#src/network/messages/requests/index';
 import { RoomCode, type RoomHandle, type RoomRank, type TalentSave } from '#src/network/messages/rooms';
@@ -7,6 +8,7 @@ import { chooseTalent, offerTalents } from '../accounts/talents';
 import { readBoard } from '../rooms/boards';
 import { guestOf } from '../rooms/guests';
 import { opponentOf, Phase, pairOf, type Room, roundOfSeat, type Seat } from '../rooms/Room';
+import { sacrifice } from '../rooms/talents';
 import { RoomView } from '../rooms/view';
 import { coinsLeft, useVideo } from '../standings/matches';
 import { divided } from '../standings/modes';
@@ -197,9 +199,11 @@ export const room: Requests = {
     return {};
   },
 
-  'room/useArenaTalentV1': (call, { clientOtherData, roomId }) => {
+  'room/useArenaTalentV1': (call, { clientOtherData, roomId, talentIds }) => {
     const { room, seat } = seatIn(call, roomId);
     if (seat.rank) return refuse(RoomCode.out);
+    const isSacrifice = talentIds[0] === TalentType.xiShengZhe && seat.guest.talent === TalentType.xiShengZhe;
+    if (isSacrifice && !sacrifice(seat, roundOfSeat(room, seat))) throw new Refusal(ResCode.PARAM_ERROR);
     seat.talentSave = readSave(clientOtherData);
     call.store.rooms.note(room);
     return {};

@@ -1,4 +1,5 @@
-import type { GivenRow } from '#src/network/messages/rooms';
+import type { TalentRecord } from '#src/battle/talents/matchTalents';
+import type { GivenRow, TalentSave } from '#src/network/messages/rooms';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 
 /** What a player takes from one round of a match into the next. */
@@ -13,6 +14,13 @@ export interface Plan extends Board {
   cardLevel: number;
   /** How many preparations he plays, one after the other; 0 leaves the row as it is. */
   rounds: number;
+  /** What he has brought into the match, as it stands. */
+  talent: TalentRecord | null;
   /** For the last of them; what the round brings where it is 0. */
   sunshine: number;
+}
+
+export interface Prepared extends Board {
+  /** What has become of the talent; null where nobody has prepared, or without one. */
+  talentSave: TalentSave | null;
 }

@@ -1,21 +1,25 @@
+import { giveTalent } from '#src/battle/talents/matchTalents';
+import { talentSaveOf } from '#src/battle/talents/roomSaves';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { SkillTime } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
 import { bonusesOf, giveBonuses } from './bonuses';
 import { allCards } from './collection';
-import type { Board, Plan } from './Plan';
+import type { Plan, Prepared } from './Plan';
 import { playRound } from './plainPlayer';
 import { Shopper } from './Shopper';
+import { useAfter, useBefore } from './talents';
 
 /** The board as a rival's preparations leave it; the last one is that of `round`. */
-export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, seed: number): Board {
-  const { bonuses, cardLevel, row } = plan;
-  if (plan.rounds === 0) return { bonuses, row };
+export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, seed: number): Prepared {
+  const { bonuses, cardLevel, row, talent } = plan;
+  if (plan.rounds === 0) return { bonuses, row, talentSave: null };
   const rival = new Shopper({ cards: allCards(cardLevel) }, rounds, seed);
   const { battle } = rival;
   const { left } = battle;
   battle.initData({ plantLeftData: PLANT_INFO_to_SAVEPLANTSTAUCK(row) });
   giveBonuses(left, bonuses);
+  giveTalent(battle, true, talent);
   const first = Math.max(1, round - plan.rounds + 1);
   for (rival.round = first; rival.round <= Math.max(first, round); rival.round++) {
     const income = rounds[Math.min(rival.round, rounds.length) - 1]!.sunNum;
@@ -23,13 +27,16 @@ export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, 
     left.refreshShop();
     battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
     rival.settle();
+    useBefore(rival);
     playRound(rival);
+    useAfter(rival);
     battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
     rival.settle();
   }
   const board = {
     row: left.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null),
     bonuses: bonusesOf(left),
+    talentSave: left.talent && talentSaveOf(left.talent),
   };
   battle.destroy();
   return board;

@@ -1,4 +1,4 @@
-import { type GivenRow, SeatResult, type TalentSave } from '#src/network/messages/rooms';
+import { type GivenRow, SeatResult } from '#src/network/messages/rooms';
 import type { Pair, SeatAfter } from '../fights/RoundOrder';
 import type { Rival } from '../ladders/Ladder';
 import type { PlayerKey } from '../store';
@@ -29,8 +29,7 @@ export interface Guest extends Pick<Rival, 'cardLevel' | 'headBox' | 'id' | 'nam
 
 export interface Seat extends SeatAfter {
   guest: Guest;
-  /** What the client keeps of its talent, and what the player has set it to. */
-  talentSave: TalentSave | null;
+  /** What the player has set his talent to. */
   talentChoice: number;
   lives: number;
   result: SeatResult;
@@ -41,6 +40,8 @@ export interface Seat extends SeatAfter {
   reported: number;
   asked: number;
   seen: number;
+  /** The last round in which he gave lives for sunshine. */
+  sacrificed: number;
   /** Not heard of for a while: a rival plays here, and nobody waits for this seat. */
   isAway: boolean;
   /** The player gives up. */
@@ -82,7 +83,7 @@ export const newSeat = (guest: Guest, lives: number, sunshine: number): Seat => 
   return {
     ...{ ...board, guest, lives, sunshine, fought: { row: [], bonuses: {} }, kills: 0, fallen: [] },
     ...{ result: SeatResult.drawn, before: { lives, result: SeatResult.drawn } },
-    ...{ talentSave: null, talentChoice: 0, reported: 0, asked: 0, seen: 0 },
+    ...{ talentSave: null, talentChoice: 0, sacrificed: 0, reported: 0, asked: 0, seen: 0 },
     ...{ isAway: false, leaves: false, rank: 0 },
   };
 };

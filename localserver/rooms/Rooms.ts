@@ -6,6 +6,7 @@ import { advance, beginRound } from './advance';
 import { type Guest, isOf, newSeat, Phase, present, type Room, type Seat } from './Room';
 import { type RoomMode, roundOf, rules } from './rules';
 import { Search } from './Search';
+import { extraLives } from './talents';
 
 const SILENCE = 15_000;
 /** Ticks come each second. After a longer break the server has slept, and the players' screens with it. */
@@ -98,7 +99,9 @@ export class Rooms {
     const played = this._played.get(id);
     this._played.delete(id);
     if (!played || played.round !== round || phase !== Phase.called) return null;
-    const fought = ({ bonuses, row }: Seat) => ({ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [] });
+    const fought = ({ bonuses, row, talentSave }: Seat) => ({
+      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], talentSave },
+    });
     return (
       played.result ?? {
         seats: seats.map(fought),
@@ -150,7 +153,7 @@ export class Rooms {
   /** Part of a change. */
   open(id: string, mode: RoomMode, guests: readonly Guest[], now: number): Room {
     const { lives, rounds } = rules[mode];
-    const seats = guests.map((guest) => newSeat(guest, lives, roundOf(rounds, 1).sunNum));
+    const seats = guests.map((guest) => newSeat(guest, lives + extraLives(guest.talent), roundOf(rounds, 1).sunNum));
     const seed = [...id].reduce((sum, sign) => (sum * 33 + sign.charCodeAt(0)) >>> 0, 7);
     const phase = Phase.prepare;
     const room: Room = { id, mode, seed, round: 1, phase, since: now, until: now, seats, matches: [], earlier: [] };

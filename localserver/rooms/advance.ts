@@ -4,6 +4,7 @@ import { SeatResult } from '#src/network/messages/rooms';
 import type { PlayedRound, RoundOrder } from '../fights/RoundOrder';
 import { fighters, type Match, Phase, present, type Room, type Seat } from './Room';
 import { roundOf, rules } from './rules';
+import { talentOf } from './talents';
 
 /** Skills at the end of a preparation take up to twelve seconds, and the row that counts comes after them. */
 const LAST_SKILLS = 15_000;
@@ -90,16 +91,18 @@ export function beginRound(room: Room, at: number): void {
   enter(room, Phase.prepare, at, rules[mode].prepareTime);
 }
 
-function orderOf({ matches, mode, round, seats, seed }: Room): RoundOrder {
+function orderOf(room: Room): RoundOrder {
+  const { matches, mode, round, seats, seed } = room;
   const { builtRounds, rounds } = rules[mode];
   return {
     ...{ seed: seed + round, round, rounds, pairs: matches },
-    seats: seats.map(({ bonuses, guest, isAway, rank, reported, row, sunshine, talentChoice }) => {
+    seats: seats.map((seat, place) => {
+      const { bonuses, guest, isAway, rank, reported, row, sunshine } = seat;
       // Whoever has reported a row has spent his sunshine; a rival would spend it once more.
       const isReady = !!rank || (!!guest.player && (!isAway || reported >= round));
       const built = row.length === 0 ? builtRounds + round : 1;
-      const { cardLevel, talent } = guest;
-      return { row, bonuses, cardLevel, sunshine, rounds: isReady ? 0 : built, talent, talentChoice };
+      const { cardLevel } = guest;
+      return { row, bonuses, cardLevel, sunshine, rounds: isReady ? 0 : built, talent: talentOf(room, place) };
     }),
   };
 }
@@ -112,8 +115,12 @@ function settle(room: Room, played: PlayedRound): void {
   const { matches, mode, round, seats } = room;
   const { losesTogether, mostRounds, rounds } = rules[mode];
   for (const [i, seat] of seats.entries()) {
-    const { lives, result } = seat;
-    Object.assign(seat, played.seats[i], { before: { lives, result }, sunshine: roundOf(rounds, round + 1).sunNum });
+    const { lives, result, talentSave } = seat;
+    Object.assign(seat, played.seats[i], {
+      talentSave: played.seats[i]!.talentSave ?? talentSave,
+      before: { lives, result },
+      sunshine: roundOf(rounds, round + 1).sunNum,
+    });
   }
   for (const [i, match] of matches.entries()) settleFight(room, match, played.fights[i]!);
   const playing = seats.filter(({ rank }) => !rank);

@@ -35,7 +35,7 @@ export class Guest {
   /** Buys like a plain player, and hands his row in. */
   async prepare(room: Room, cardLevel = 1): Promise<void> {
     const { currentRoundId, sunshine } = room.roomUserInfo[this.key]!;
-    const plan = { row: room.userRoundInfo, bonuses: {}, cardLevel, sunshine, rounds: 1 };
+    const plan = { row: room.userRoundInfo, bonuses: {}, cardLevel, sunshine, rounds: 1, talent: null };
     const { row } = prepare(plan, rankedRounds, currentRoundId, currentRoundId);
     const { roomId } = this;
     await this.player.ask('room/refreshShop', { roomId, sunshine: 0, battleRoundList: row as never });

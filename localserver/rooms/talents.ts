@@ -1,0 +1,39 @@
+import { sheets } from '#content/sheets';
+import type { TalentRecord } from '#src/battle/talents/matchTalents';
+import { roundNumbers } from '#src/battle/talents/numbers';
+import { roomTalent } from '#src/battle/talents/roomSaves';
+import { TalentType } from '#src/enums/talents';
+import { opponentOf, type Room, type Seat } from './Room';
+
+const numbersOf = (talent: number, round: number) =>
+  roundNumbers(
+    sheets.Talent_Talent.find(({ id }) => id === talent),
+    round,
+  );
+
+/** Their owners set them to something; all others count for themselves. */
+const chosen: readonly number[] = [TalentType.juJiZhiWang, TalentType.zhiWuDaJiSi];
+
+/** As it goes into the round. */
+export function talentOf({ earlier, round, seats }: Room, place: number): TalentRecord | null {
+  const { fallen, guest, talentChoice, talentSave } = seats[place]!;
+  const opponent = seats[opponentOf(earlier, place)];
+  const copies = opponent?.fought.row.flatMap((unit) => (unit ? [unit.id] : [])) ?? [];
+  const facts = guest.talent === TalentType.fuZhiZhe ? copies : fallen;
+  const known = chosen.includes(guest.talent) ? { facts, count: talentChoice } : { facts };
+  return roomTalent(guest.talent, round, talentSave, known);
+}
+
+/** Lives with which its owner begins beside the others'. */
+export const extraLives = (talent: number): number =>
+  talent === TalentType.duoRouZhiWang ? (numbersOf(talent, 1).n[0] ?? 0) : 0;
+
+/** Lives for sunshine, once a round; false when he has too few. */
+export function sacrifice(seat: Seat, round: number): boolean {
+  const [price = 0] = numbersOf(TalentType.xiShengZhe, round).n;
+  if (seat.sacrificed >= round) return true;
+  if (seat.lives <= price) return false;
+  seat.lives -= price;
+  seat.sacrificed = round;
+  return true;
+}
