@@ -118,7 +118,8 @@ export const room: Requests = {
     const place = seats.indexOf(seat);
     const pair = pairOf(matches, place);
     const isComputed = phase === Phase.fight || phase === Phase.over;
-    if (!pair || (seat.rank && !isComputed)) return refuse(RoomCode.out);
+    const isOut = !pair || (!!seat.rank && (!isComputed || roundId > round));
+    if (isOut) return refuse(RoomCode.out);
     if (roundId < round) return refuse(RoomCode.missed);
     if (roundId > round || !isComputed) {
       if (phase === Phase.prepare && roundId === round && seat.asked < round) {

@@ -61,6 +61,7 @@ export class Rooms {
         } catch (error) {
           // What a change has written stays when it throws, so one room must not stop the others half-way.
           console.error(`room ${id} stands still:`, error);
+          this._asked.delete(id);
           this._due.set(id, now + REST);
         }
   }

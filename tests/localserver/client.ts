@@ -36,7 +36,7 @@ export class Player {
   sessionKey = '';
 
   constructor(
-    readonly address: string,
+    public address: string,
     readonly openId: string,
   ) {}
 

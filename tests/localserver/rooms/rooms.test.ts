@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { userIdOf } from '#localserver/services/player';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
@@ -48,50 +49,40 @@ test('who plays alone meets five rivals, nobody waits for them, and his account 
   expect(records).toMatchObject([{ rankId: rank.rankId, addScore: rank.addScore }]);
 });
 
-test('two who search at the same time share a room; both see one fight, each from his side', async () => {
-  const { clock, guests } = await roomWith('a', 'b');
-  const [a, b] = guests as [Guest, Guest];
-  expect(a.roomId).toBe(b.roomId);
-  for (let round = 1; ; round++) {
-    const [rooms] = [await Promise.all(guests.map((guest) => guest.look()))];
-    const own = rooms[0]!.roomUserInfo[a.key]!;
-    // others are known by names that open no account
-    expect(JSON.stringify(rooms[0])).not.toContain(b.key);
-    await a.prepare(rooms[0]!);
-    expect((await a.player.ask('room/getMatchUserInfoV1', { roomId: a.roomId, roundId: round })).error).toBe(
-      RoomCode.notYet,
-    );
-    await b.prepare(rooms[1]!);
-    const [seenByA, seenByB] = await Promise.all(guests.map((guest) => guest.fight(round)));
-    const other = rooms[0]!.roomUserInfo[own.nextRoundUserId]!;
-    if (other.robotState) {
-      await Promise.all(guests.map((guest) => guest.leaveFight()));
-      continue;
-    }
-    const dice = [own.firstPriority, other.firstPriority];
-    expect(dice[0]).not.toBe(dice[1]);
-    expect(rooms[1]!.roomUserInfo[b.key]!.firstPriority).toBe(dice[1]);
-    const { leftPlayer, ...fight } = seenByA!;
-    expect(seenByB).toMatchObject(fight);
-    expect([leftPlayer === 'a', seenByB!.leftPlayer === 'b']).toEqual(
-      leftPlayer === 'a' ? [true, false] : [false, true],
-    );
-    break;
-  }
-  // One buys for the next round while the other still watches.
-  await a.leaveFight();
-  const early = await a.look();
-  expect(early).toMatchObject({ roomBattleResult: 1 });
-  const { currentRoundId } = early.roomUserInfo[a.key]!;
-  await a.player.ask('room/refreshShop', { roomId: a.roomId, sunshine: 3, battleRoundList: [] });
-  // The other one is silent: nobody waits for him.
-  let late = early;
-  for (let seconds = 0; seconds < 30 && late.roomBattleResult !== 2; seconds += 5) {
+test('who search at the same time share a room; two who meet see one fight, each from his side', async () => {
+  const { clock, guests, me } = await roomWith('a', 'b', 'c', 'd', 'e', 'f');
+  expect(new Set(guests.map(({ roomId }) => roomId)).size).toBe(1);
+  const rooms = await Promise.all(guests.map((guest) => guest.look()));
+  const own = rooms[0]!.roomUserInfo[me.key]!;
+  const place = guests.findIndex(({ player }) => userIdOf(['1', player.openId, '201']) === own.nextRoundUserId);
+  const rival = guests[place]!;
+  // others are known by names that open no account
+  expect(JSON.stringify(rooms[0])).not.toContain(rival.key);
+  const dice = [own.firstPriority, rooms[place]!.roomUserInfo[rival.key]!.firstPriority];
+  expect([dice[1], dice[0] === dice[1]]).toEqual([rooms[0]!.roomUserInfo[own.nextRoundUserId]!.firstPriority, false]);
+
+  for (const [i, guest] of guests.entries()) await guest.prepare(rooms[i]!);
+  const early = await me.player.ask('room/getMatchUserInfoV1', { roomId: me.roomId, roundId: 1 });
+  expect(early.error).toBe(RoomCode.notYet);
+  const fights = await Promise.all(guests.map((guest) => guest.fight(1)));
+  const { leftPlayer, ...fight } = fights[0]!;
+  expect(fights[place]).toMatchObject(fight);
+  const isOnLeft = [leftPlayer === 'a', fights[place]!.leftPlayer === rival.player.openId];
+  expect(isOnLeft.sort()).toEqual([false, true]);
+
+  // One buys for the next round while the others still watch.
+  await me.leaveFight();
+  let room = await me.look();
+  expect(room).toMatchObject({ roomBattleResult: 1 });
+  expect(room.roomUserInfo[me.key]).toMatchObject({ currentRoundId: 2, currentState: SeatState.preparing });
+  await me.player.ask('room/refreshShop', { roomId: me.roomId, sunshine: 3, battleRoundList: [] });
+  // They fall silent: nobody waits for them.
+  for (let seconds = 0; seconds < 30 && room.roomBattleResult !== 2; seconds += 5) {
     clock.now += 5000;
-    late = await a.look();
+    room = await me.look();
   }
-  expect(late).toMatchObject({ roomBattleResult: 2, startTime: clock.now });
-  expect(late.roomUserInfo[a.key]).toMatchObject({ currentRoundId, sunshine: 3 });
+  expect(room).toMatchObject({ roomBattleResult: 2, startTime: clock.now });
+  expect(room.roomUserInfo[me.key]).toMatchObject({ currentRoundId: 2, sunshine: 3 });
 });
 
 test('a row that the player can’t have is passed over', async () => {

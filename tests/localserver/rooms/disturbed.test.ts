@@ -1,0 +1,154 @@
+import { type ChildProcess, fork } from 'node:child_process';
+import { once } from 'node:events';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { seededRandom } from '#engine';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { RoomCode, SeatState } from '#src/network/messages/rooms';
+import { folder, Player } from '../client';
+import { Guest } from './Guest';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+
+/** A server that can be killed, and whose clock the test moves. */
+class Mortal {
+  now = new Date(2026, 4, 20, 12).getTime();
+  address = '';
+  starts = 0;
+  private _process: ChildProcess | null = null;
+  private readonly _folders = [folder(), folder()];
+
+  async start(): Promise<void> {
+    const script = join(import.meta.dirname, '../process.ts');
+    const server = fork(script, [...this._folders, String(this.now)], {
+      execArgv: ['--import', 'tsx'],
+      stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
+    });
+    this._process = server;
+    this.starts++;
+    const [line] = await once(server.stdout!, 'data');
+    this.address = String(line).trim();
+  }
+  async kill(): Promise<void> {
+    const server = this._process!;
+    const isGone = once(server, 'exit');
+    server.kill('SIGKILL');
+    await isGone;
+  }
+  pass(time: number): void {
+    this.now += time;
+    this._process?.send(this.now, () => {});
+  }
+}
+
+/** Follows his room as the screens do, one thing at a time. */
+class Visitor {
+  round = 0;
+  /** Rounds that passed without him. */
+  missed = 0;
+  isDone = false;
+  private _next: 'look' | 'fight' | 'leave' = 'look';
+  private _at = 0;
+  private readonly _lost = new Set<string>();
+
+  constructor(
+    readonly guest: Guest,
+    private readonly _random: () => number,
+  ) {
+    // The first answer to each kind of request is lost on its way: the client asks again.
+    const { player } = guest;
+    const ask = player.ask.bind(player);
+    player.ask = async (path, body) => {
+      const requestId = `${player.openId}${_random()}`;
+      const reply = await ask(path, { ...body, requestId });
+      if (this._lost.has(path)) return reply;
+      this._lost.add(path);
+      return ask(path, { ...body, requestId });
+    };
+  }
+
+  async act(now: number): Promise<void> {
+    if (this.isDone) return;
+    const { guest } = this;
+    if (now < this._at && this._at < now + 5 * MINUTE) {
+      if (now % (3 * SECOND) < SECOND) await guest.player.ask('room/updateHeartbeatTimeV1', { roomId: guest.roomId });
+      return;
+    }
+    const wait = (seconds: number): void => void (this._at = now + seconds * SECOND);
+    wait(1);
+    if (this._next === 'fight') {
+      const asked = { roomId: guest.roomId, roundId: this.round };
+      const { error } = await guest.player.ask('room/getMatchUserInfoV1', asked);
+      if (error === RoomCode.notYet) return;
+      this._next = error === 0 ? 'leave' : 'look';
+      if (error === 0) wait(10 + this._random() * 40);
+    } else if (this._next === 'leave') {
+      await guest.leaveFight();
+      this._next = 'look';
+    } else await this._look(wait);
+  }
+
+  private async _look(wait: (seconds: number) => void): Promise<void> {
+    const { guest } = this;
+    const room = await guest.look();
+    const own = room.roomUserInfo[guest.key]!;
+    this.isDone = own.currentState === SeatState.out;
+    if (this.isDone || own.currentRoundId === this.round) return;
+    const isFighting = own.currentState === SeatState.fighting;
+    if (room.roomBattleResult !== 2 && !isFighting) return;
+    this.missed += own.currentRoundId - this.round - 1;
+    this.round = own.currentRoundId;
+    this._next = 'fight';
+    if (isFighting) return;
+    await guest.prepare(room);
+    wait(5 + this._random() * 35);
+  }
+}
+
+test('a room comes to one end for everybody, though the server dies, clocks jump and answers are lost', async () => {
+  const random = seededRandom(5);
+  const server = new Mortal();
+  onTestFinished(() => server.kill());
+  await server.start();
+  const visitors = ['a', 'b', 'c'].map((name) => new Visitor(new Guest(new Player(server.address, name)), random));
+  for (const { guest } of visitors) {
+    await guest.player.login();
+    await guest.chooseTalent();
+    expect(await guest.search()).toBe(ResCode.MATCH_UNFINISHED);
+  }
+  server.pass(6 * SECOND);
+  for (const { guest } of visitors) expect(await guest.search()).toBe(ResCode.SUCCESS);
+
+  const troubles = [
+    () => server.kill(),
+    () => server.pass(20 * MINUTE),
+    // right after a fight has been asked for
+    () => server.kill(),
+    () => server.pass(-30 * MINUTE),
+    () => server.kill(),
+  ];
+  for (let seconds = 1; visitors.some(({ isDone }) => !isDone); seconds++) {
+    server.pass(SECOND);
+    const acting = Promise.all(visitors.map((visitor) => visitor.act(server.now)));
+    if (seconds % 50 === 0) void troubles.shift()?.();
+    try {
+      await acting;
+    } catch {
+      await server.start();
+      for (const { guest } of visitors) guest.player.address = server.address;
+    }
+  }
+
+  expect([server.starts, troubles.length]).toEqual([4, 0]);
+  expect(visitors.map(({ missed }) => missed)).toEqual([0, 0, 0]);
+  const ranks = await Promise.all(visitors.map(({ guest }) => guest.rank()));
+  expect(new Set(ranks.map((rank) => rank!.rankId)).size).toBe(3);
+  for (const [i, { guest }] of visitors.entries()) {
+    const { addScore, rewardInfoBeans } = ranks[i]!;
+    const home = await guest.player.ask('pvp/homePageV1', {});
+    expect(home).toMatchObject({ pvpSeasonMatchNum: 1, pvpScore: addScore, pvpTotalCompletionNum: 1 });
+    const { data } = await guest.player.login();
+    expect(data).toMatchObject({ arenaCoin: rewardInfoBeans[0]!.rewardNum, battleState: 0 });
+  }
+});
