@@ -126,8 +126,8 @@ export default group(
         size: [112, 52],
         font: 23,
         // Below names and sunshine, beside what else stands at the edge.
-        at: [454, 228],
-        extra: [atEdge({ right: 130, top: 106 })],
+        at: [424, 232],
+        extra: [atEdge({ right: 160, top: 102 })],
       }),
       GuideNew,
       'jumpGuide',

@@ -70,8 +70,8 @@ const pill =
   (name: string, value: number | string, { size = [44, 36], isLively, ...place }: PillOptions = {}): NodeSpec =>
     box(name, { ...style, radius: size[1] / 2 }, { ...place, size }, [
       icon('mark', `resComm/textures/symbol/${symbol}`, {
-        size: [size[1] * 0.58, size[1] * 0.58],
-        at: [side * (size[0] / 2 - 3), size[1] * 0.38],
+        size: [size[1] * 0.62, size[1] * 0.62],
+        at: [side * (size[0] / 2 - 4), size[1] * 0.4],
       }),
       text('label', String(value), {
         font: Math.round(size[1] * 0.62),
@@ -85,7 +85,7 @@ const pill =
 
 /** Attack stands at the left, health at the right. */
 export const attackPill = pill(boxes.attack, 'sword', -1);
-export const healthPill = pill(boxes.health, 'heartFull', 1);
+export const healthPill = pill(boxes.health, 'heart', 1);
 
 export interface CardOptions extends Place {
   picture: string;
