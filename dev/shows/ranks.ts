@@ -67,3 +67,12 @@ const road = (score: number, more: object = {}) =>
 export const trophyRoad = road(40);
 export const trophyRoadTier = road(240);
 export const trophyRoadGuide = road(490, { pveScorePayState: 1 });
+
+const signIn = (userLoginDay: number, ...signed: number[]) =>
+  opened(PanelConfigs.welfareCenter, undefined, {
+    'signIn/homePageV1': { userLoginDay, signInStateMap: Object.fromEntries(signed.map((day) => [day, '1'])) },
+  });
+
+/** A missed day and today; and the last day of a later week. */
+export const welfare = signIn(3, 1);
+export const welfareLast = signIn(14, 1, 2, 3, 4, 5, 6);

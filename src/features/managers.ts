@@ -7,6 +7,7 @@ import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
 import { TowerGameMgr } from './modes/tower/TowerGameMgr';
 import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from './rewards/tasks/TaskMgr';
+import { WelfareCenterMgr } from './rewards/welfare/WelfareCenterMgr';
 import { Tutorial } from './tutorial/Tutorial';
 
 /**
@@ -24,5 +25,6 @@ export function plugManagers(): void {
     endless: PVE_ForeverMgr.Inst,
     teamEditor: TeamEditorMgr.Inst,
     tower: TowerGameMgr.INST,
+    welfareCenter: WelfareCenterMgr.Inst,
   });
 }

@@ -25,7 +25,6 @@ const missing: (keyof Upper)[] = [
   'recharge',
   'sevenDayGift',
   'talents',
-  'welfareCenter',
   'worldBoss',
 ];
 

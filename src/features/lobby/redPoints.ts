@@ -29,6 +29,7 @@ export const redPoints = topic({
     if (!this.isValid) return;
     this._news.server = data;
     this._news.events.trophy = data.cupFreeRewardsNotReceived;
+    this._news.events.sign = data.signInRedPointState;
     this._showRedPoints();
   },
 

@@ -52,11 +52,11 @@ function hasBookReward(): boolean {
   );
 }
 
-function hasWelfare({ server }: News): boolean {
+function hasWelfare({ events, server }: News): boolean {
   return (
     (!!server.levelPackageRewardsNotReceived && gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock) ||
     !!server.flRaffleTicketActivityRedPointState ||
-    !!server.signInRedPointState ||
+    !!events.sign ||
     !!server.userHaveRemainingDrawNum ||
     !!server.fiveDayContinuousRechargeRedPointState ||
     !!server.xsHeroesRoadRedPointState

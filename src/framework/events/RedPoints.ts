@@ -28,7 +28,4 @@ export type RedPointKey =
   | 'worldBoss';
 
 /** The red points that changed; a listener ignores the keys that aren't its own. */
-export type RedPoints = Partial<Record<RedPointKey, boolean>> & {
-  /** Beside `sign`: the sign-in record. */
-  carryData?: unknown;
-};
+export type RedPoints = Partial<Record<RedPointKey, boolean>>;

@@ -234,6 +234,7 @@ const records = {
   continuousRecharge: unCached(B.ResUnCash16, 'continuousRecharge/ContinuousRecharge', PopLayer + 1),
 
   welfareCenter: unCached(B.ResUnCash17, 'welfareCenter/welfareCenter'),
+  sevenView: unCached(B.ResUnCash17, 'sevenSign/SevenView'),
 
   GbaGifts: unCached(B.ResUnCash21, 'GbaGifts/GbaGifts'),
 

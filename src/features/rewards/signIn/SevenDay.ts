@@ -1,0 +1,121 @@
+import type { ClickEvent, Node } from '#engine';
+import type { SignWeek } from '#src/battle/run/signIn';
+import { ERewardTypes } from '#src/enums/rewards';
+import { DayType } from '#src/enums/states';
+import { buy } from '#src/features/shop/buying/buy';
+import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { type SignInRow, serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { WelfareCenterMgr } from '../welfare/WelfareCenterMgr';
+
+interface SignDay {
+  /** Its place in the table. */
+  day: number;
+  signType: DayType;
+  name: string;
+  rewards: readonly ServerReward[];
+}
+
+const numerals = ['1', '2', '3', '4', '5', '6', '七'];
+const CELL = 124;
+
+/** Rewards for coming, a week at a time; a missed day can be made up. */
+export class SevenDay extends BaseClass {
+  static override readonly className: string = 'SevenDay';
+
+  private _today = 0;
+  private _isReported = false;
+
+  override show({ onShowed }: ShowRequest): void {
+    onShowed();
+    gg.audioMgr?.playEffect('main/main_fanye');
+    this._refresh();
+  }
+
+  /** What the server doesn't tell leaves the days as they were. */
+  private _refresh(): void {
+    gg.gameMgr.getSignHomeData((record) => {
+      if (!record || !this.isValid) return;
+      WelfareCenterMgr.Inst.signData = record;
+      this._draw(gg.gameMgr.getSignShowData(record));
+    });
+  }
+
+  private _draw({ isFristLoop, signData }: SignWeek): void {
+    const week = Object.entries(signData).map(([day, { isCurrentDay, signType }]): SignDay => {
+      if (isCurrentDay) this._today = Number(day);
+      const row = serverTables.allConfigData.signInConfig.find(({ days }) => days === day);
+      return { day: Number(day), signType, ...rewardsOf(row, isFristLoop) };
+    });
+    this.$('_award', CustomList)!.setList(week.slice(0, -1), (cell, day, i) => drawDay(cell!, day, i));
+    const last = this.$('_last', BaseClass)!;
+    last.saveData(week.at(-1));
+    drawDay(last, week.at(-1)!, week.length - 1);
+    if (this._isReported) return;
+    this._isReported = true;
+    report(ReportDef.P20101, String(this._today));
+  }
+
+  _onBtDay({ target }: ClickEvent): Promise<void> | void {
+    const day = this.getJs(target)?.getData<SignDay>();
+    if (!day || !isOpen(day)) return;
+    const isToday = day.signType === DayType.CURDAY;
+    const today = this._today;
+    return buy(
+      {
+        price: 'free',
+        source: '签到奖励',
+        take: () =>
+          isToday ? claim('signIn/signInV1', {}) : claim('signIn/supplementarySignInV1', { days: String(day.day) }),
+        bought: ({ rewards }) => {
+          WelfareCenterMgr.Inst.setSignDay(day.day);
+          ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port04);
+          const got = rewards.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum},`).join('');
+          vq_common.mpsdk.reportEvent(ReportDef.P20102, got, `${today}_${day.day}`);
+        },
+        redraw: () => this._refresh(),
+      },
+      this,
+    );
+  }
+}
+
+const report = (id: number, day: string): void =>
+  vq_common.mpsdk.reportEvent(id, String(gg.userMgr.getPlayerData().userRating), day);
+
+const isOpen = ({ signType }: SignDay): boolean => signType === DayType.CURDAY || signType === DayType.CANSIGN;
+
+/** The first time through the table has rewards of its own. */
+function rewardsOf(row: SignInRow | undefined, isFirst: boolean): Pick<SignDay, 'name' | 'rewards'> {
+  if (isFirst && row?.type1 !== undefined) return { name: row.name1 ?? '', rewards: row.rewardInfoBeanList1 ?? [] };
+  return { name: row?.name ?? '', rewards: row?.rewardInfoBeanList ?? [] };
+}
+
+function drawDay(cell: BaseClass, day: SignDay, i: number): void {
+  const isReady = isOpen(day);
+  const isSigned = day.signType === DayType.SIGNED;
+  cell.getComponent(BoxSwitch)!.index = isReady ? 1 : 0;
+  setText(cell.$('_day'), `第${numerals[i]}天`);
+  setText(cell.$('_name'), day.signType === DayType.CANSIGN ? '补签' : day.name);
+  cell.$('_got')!.active = isSigned;
+  for (const name of ['_canReward', '_redpot', '_btDay']) cell.$(name)!.active = isReady;
+  showRewards(cell.$('_rewards')!, day.rewards, isReady);
+}
+
+/** Those of a day that waits are taken by a tap, the others tell what they are. */
+function showRewards(row: Node, rewards: readonly ServerReward[], isReady: boolean): void {
+  row.scale = Math.min(0.8, row.width / (CELL * Math.max(1, rewards.length)));
+  row.getComponent(CustomList)!.setList(rewards, (_cell, reward, _i, item) => {
+    const isPlantShowNum = reward.rewardType === ERewardTypes.card && reward.rewardNum > 1;
+    void gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !isReady, isPlantShowNum }, item);
+  });
+}

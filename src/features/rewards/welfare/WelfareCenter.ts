@@ -1,0 +1,38 @@
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { type HubPage, PageHub } from '#src/ui/base/PageHub';
+import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
+import { WelfareCenterMgr } from './WelfareCenterMgr';
+
+export interface WelfareData {
+  /** The page to begin with. */
+  type?: EWelfareCenterActivity;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    welfareCenter: WelfareData | undefined;
+  }
+}
+
+const icon = (name: string): string => `bundle17/textures/welfareCenter/load/${name}`;
+
+/** Gifts for whoever comes: one page each. */
+export class WelfareCenter extends PageHub<EWelfareCenterActivity, WelfareData | undefined> {
+  static override readonly className: string = 'WelfareCenter';
+
+  protected override readonly panel = PanelConfigs.welfareCenter;
+  protected override readonly pages: readonly HubPage<EWelfareCenterActivity>[] = [
+    {
+      id: EWelfareCenterActivity.sign,
+      panel: PanelConfigs.sevenView,
+      caption: '签到',
+      icon: icon('sign'),
+      red: () => WelfareCenterMgr.Inst.isHaveSignReward(),
+    },
+  ];
+
+  /** Without a wish the player sees where something waits for him. */
+  protected override fill(data: WelfareData | undefined): void {
+    void this.openTabs(data?.type ?? this.pages.find(({ red, when }) => red?.() && (when?.() ?? true))?.id);
+  }
+}

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest';
+import type { Node } from '#engine';
+import { ERewardTypes } from '#src/enums/rewards';
+import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const TODAY = 'signIn/signInV1';
+const MISSED = 'signIn/supplementarySignInV1';
+const rewards = [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 60 }];
+
+/** On the third day, with the second one missed. */
+async function thirdDay() {
+  const world = await panelWorld();
+  const { open, run, server } = world;
+  const signed = (...days: number[]) =>
+    server.answer('signIn/homePageV1', {
+      userLoginDay: 3,
+      signInStateMap: Object.fromEntries(days.map((day) => [day, '1'])),
+    });
+  signed(1);
+  // Its module takes real time to load.
+  await gg.panelRouter.loadAsync(PanelConfigs.sevenView);
+  const panel = await open(PanelConfigs.welfareCenter);
+  await run(1);
+  const days = (): readonly Node[] => panel.descendant('_award')!.children;
+  const button = (day: number) => days()[day - 1]!.descendant('_btDay')!;
+  /** What the week shows: + taken, ! to be had. */
+  const week = () =>
+    days()
+      .map((day) => (day.descendant('_got')!.active ? '+' : day.descendant('_btDay')!.active ? '!' : '.'))
+      .join('');
+  return { ...world, button, signed, week };
+}
+
+test('today and a missed day are signed once each, though their replies are lost', async () => {
+  const { button, catchOpenings, run, server, signed, tap, week } = await thirdDay();
+  expect(week()).toBe('+!!...');
+  const opened = catchOpenings();
+  for (const path of [TODAY, MISSED] as const) {
+    server.answer(path, { rewards });
+    server.spoil(path, 'lose');
+  }
+  tap(button(2));
+  await run(0.3);
+  tap(button(3));
+  await run(12);
+  expect([opened.length, server.to(TODAY).length, server.to(MISSED)[0]!.body.days]).toEqual([1, 0, '2']);
+  signed(1, 2);
+  (opened[0]!.data as { callback(): void }).callback();
+  await run(1);
+  expect([week(), WelfareCenterMgr.Inst.isHaveSignReward()]).toEqual(['++!...', true]);
+
+  tap(button(3));
+  await run(12);
+  expect([opened.length, WelfareCenterMgr.Inst.isHaveSignReward()]).toEqual([2, false]);
+});
+
+test('a refused day stays open, and so do the others', async () => {
+  const { button, catchOpenings, run, server, tap, week } = await thirdDay();
+  const opened = catchOpenings();
+  server.answer(TODAY, { error: 3, msg: '暂时不能签到' });
+  server.answer(MISSED, { rewards });
+  tap(button(3));
+  await run(2);
+  expect([week(), WelfareCenterMgr.Inst.isHaveSignReward(), opened.length]).toEqual(['+!!...', true, 0]);
+  tap(button(2));
+  await run(1);
+  expect(opened).toHaveLength(1);
+});
