@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { type ClickEvent, Label, type Node } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
+import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -108,6 +109,8 @@ test('the middle piece of a description is left out, the marked words are colour
 test('ways to places that nobody has built aren’t listed', async () => {
   const way = '3|12|13';
   const { open } = await panelWorld({ tables: { itemConfig: [{ ...itemConfig[0]!, way }], cardConfig } });
+  const built: readonly PanelRecord[] = [PanelConfigs.adventure, PanelConfigs.task];
+  vi.spyOn(gg.panelRouter, 'has').mockImplementation((panel) => built.includes(panel));
   const item = await open(itemInfo, { showData: { type: EShowType.prop, id: EAwardType.GOLD } });
   expect(waysOf(item.needComponent(CommonItemInfo).layout).map(textOf)).toEqual(['乱斗模式', '任务']);
   const plant = await open(plantInfo, { cardId: 1 });

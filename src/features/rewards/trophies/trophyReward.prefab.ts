@@ -63,7 +63,7 @@ const bubble = ([x, y]: readonly [number, number], i: number): NodeSpec =>
 const card = box(
   '_card',
   { fill: [0xa678dc, 0x6b45a8], radius: 28, edge: { color: 0xf0b429, width: 6 }, shadow: boxes.window.shadow },
-  { size: [316, 552], at: [-452, -6], extra: [atEdge({ left: 30 })] },
+  { size: [316, 552], at: [-452, -6], active: false, extra: [atEdge({ left: 30 })] },
   [
     turningRays(300, { at: [0, 36], opacity: 120 }, 40),
     text('title', '高级奖杯指南', { font: textSize.big, outlined: true, at: [0, 232] }),
