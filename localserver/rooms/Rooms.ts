@@ -4,6 +4,7 @@ import { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
 import { advance, beginRound } from './advance';
 import { type Guest, isOf, newSeat, Phase, present, type Room, type Seat } from './Room';
+import { rankedSearch } from './rankedSearch';
 import { type RoomMode, roundOf, rules } from './rules';
 import { Search } from './Search';
 import { extraLives } from './talents';
@@ -22,7 +23,7 @@ interface Played {
 
 /** Carries the rooms on: once a second, and before each answer. Requests only note in a room what its players do. */
 export class Rooms {
-  readonly search = new Search(this);
+  readonly search = new Search(this, rankedSearch);
   /** When each room has to be looked at again. Read from the store once, not before each answer. */
   private readonly _due = new Map<string, number>();
   /** Only in memory: a heartbeat is no change, and after a start everybody has just been heard of. */

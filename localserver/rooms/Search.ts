@@ -1,14 +1,28 @@
 import { randomUUID } from 'node:crypto';
+import { randomList, shuffle } from '#src/framework/data/random';
 import { near } from '../ladders/index';
+import type { DividedMode } from '../standings/modes';
 import { rivalGuest } from './guests';
 import type { Guest } from './Room';
 import type { Rooms } from './Rooms';
+import type { RoomMode } from './rules';
 
-const SEATS = 6;
-/** Who has searched for so long gets his room. */
-const PATIENCE = 6000;
 /** Who hasn't asked for so long searches no more. */
 const SILENCE = 10_000;
+/** For each rival that is needed, so many are looked at: nobody meets the same people in every room. */
+const CHOICE = 3;
+
+/** How players of a mode find each other. */
+export interface Terms {
+  mode: RoomMode;
+  /** Whose scores count, and whose people stand in. */
+  ladder: DividedMode;
+  seats: number;
+  /** Who has searched for so long gets his room, whoever else is there. */
+  patience: number;
+  /** Talents that a rival with this score may bring. */
+  talents(score: number): readonly number[];
+}
 
 interface Searcher {
   guest: Guest;
@@ -16,11 +30,14 @@ interface Searcher {
   asked: number;
 }
 
-/** Players who search for a ranked room. It lies in memory: their screens ask every few seconds. */
+/** Players who search for a room. It lies in memory: their screens ask every few seconds. */
 export class Search {
   private readonly _searchers = new Map<string, Searcher>();
 
-  constructor(private readonly _rooms: Rooms) {}
+  constructor(
+    private readonly _rooms: Rooms,
+    private readonly _terms: Terms,
+  ) {}
 
   ask(guest: Guest, now: number): void {
     const name = guest.player!.join();
@@ -33,21 +50,32 @@ export class Search {
   }
 
   isDue(now: number): boolean {
-    return [...this._searchers.values()].some(({ since }) => now - since >= PATIENCE);
+    return this._next(now) !== undefined;
+  }
+
+  /** The one who has waited longest, once there are enough for a room or he has waited long enough. */
+  private _next(now: number): Searcher | undefined {
+    const { patience, seats } = this._terms;
+    const [first] = [...this._searchers.values()].sort((a, b) => a.since - b.since);
+    return first && (this._searchers.size >= seats || now - first.since >= patience) ? first : undefined;
   }
 
   /** Part of a change. */
   carryOut(now: number): void {
     for (const [name, { asked }] of this._searchers) if (Math.abs(now - asked) > SILENCE) this._searchers.delete(name);
-    for (const searcher of this._searchers.values()) if (now - searcher.since >= PATIENCE) this._open(searcher, now);
+    for (let next = this._next(now); next; next = this._next(now)) this._open(next, now);
   }
 
   /** With the others who search, the nearest first, and with rivals for the rest. */
   private _open({ guest }: Searcher, now: number): void {
+    const { ladder, mode, seats, talents } = this._terms;
     const distance = (other: Searcher): number => Math.abs(other.guest.score - guest.score);
-    const people = [...this._searchers.values()].sort((a, b) => distance(a) - distance(b)).slice(0, SEATS);
+    const people = [...this._searchers.values()].sort((a, b) => distance(a) - distance(b)).slice(0, seats);
     for (const { guest: each } of people) this.cancel(each.player!);
-    const rivals = near('rooms', guest.score, now, SEATS - people.length).map(rivalGuest);
-    this._rooms.open(randomUUID(), 'ranked', [...people.map((each) => each.guest), ...rivals], now);
+    const missing = seats - people.length;
+    const rivals = shuffle(near(ladder, guest.score, now, missing * CHOICE))
+      .slice(0, missing)
+      .map((rival) => rivalGuest(rival, randomList(talents(rival.score))));
+    this._rooms.open(randomUUID(), mode, [...people.map((each) => each.guest), ...rivals], now);
   }
 }

@@ -21,8 +21,6 @@ const MOST_WAITING = 2 * 1024 * 1024;
 /** One connection and who has logged in on it. */
 export class Session {
   player: PlayerKey | null = null;
-  /** The other name that a private message may call the player by. */
-  channelPlayer: PlayerKey | null = null;
 
   constructor(private readonly _connection: Connection) {}
 
@@ -42,7 +40,7 @@ export class Session {
 
   /** The player has logged in elsewhere. */
   forceOff(): void {
-    this.player = this.channelPlayer = null;
+    this.player = null;
     this.refuse(0, ProtoErrorCode.强制玩家下线);
     this._connection.close();
   }

@@ -39,7 +39,12 @@ export class SocketServer {
 
   find(player: PlayerKey): Session | undefined {
     const name = String(player);
-    return [...this._sessions].find((s) => String(s.player) === name || String(s.channelPlayer) === name);
+    return [...this._sessions].find((session) => String(session.player) === name);
+  }
+
+  /** By the name that others know him by. */
+  findUser(userId: string): Session | undefined {
+    return [...this._sessions].find((session) => session.player && session.userId === userId);
   }
 
   /** To everybody who has logged in. */

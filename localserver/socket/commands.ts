@@ -31,13 +31,12 @@ const keyOf = ({ gameId, openId, serverId }: Player): PlayerKey | null =>
   readPlayer({ gameId, openId, serverId: serverId || null });
 
 function login(server: SocketServer, session: Session, data: Uint8Array): void {
-  const { player, channelPlayer } = read(Login, data);
+  const { player } = read(Login, data);
   const key = player && keyOf(player);
   if (!key || !server.account(key)) throw new SocketRefusal(ProtoErrorCode.数据不存在);
   const earlier = server.find(key);
   if (earlier !== session) earlier?.forceOff();
   session.player = key;
-  session.channelPlayer = channelPlayer && keyOf(channelPlayer);
   const { userId } = session;
   session.send(ProtoEventType.ProtoAccountLoginResultS2C, LoginResult.encode({ userId }).finish());
 }
@@ -56,9 +55,8 @@ function chat(server: SocketServer, session: Session, data: Uint8Array): void {
     content,
     otherId,
   }).finish();
-  const other = player && keyOf(player);
   if (chatType !== PRIVATE) server.sendToAll(ProtoEventType.ProtoChatResMsgS2C, message);
-  else if (other) server.find(other)?.send(ProtoEventType.ProtoChatResMsgS2C, message);
+  else if (player) server.findUser(player.openId)?.send(ProtoEventType.ProtoChatResMsgS2C, message);
 }
 
 /** Here every text is allowed. */

@@ -67,7 +67,7 @@ test('chat reaches the room or the one it is for, and shows who sent it', async 
   }
 
   const toOne = new ReqMsgC2S();
-  Object.assign(toOne, { player: playerNamed('豆豆'), chatType: 1, msgType: 2, content: '7' });
+  Object.assign(toOne, { player: new Player({ openId: userId }), chatType: 1, msgType: 2, content: '7' });
   other.send(toOne);
   expect(ResMsg.decode((await me.next()).data)).toMatchObject({ content: '7', playerInfo: { name: '花花' } });
 });

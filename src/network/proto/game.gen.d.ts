@@ -58,7 +58,7 @@ export class LoginResult {
 
 export class ReqMsg {
   constructor(fields?: Fields<ReqMsg>);
-  /** Whom a private message is for; otherwise only the sender's server. */
+  /** Whom a private message is for, his user id in place of the open id; otherwise only the sender's server. */
   player: Player | null;
   /** 1 text, 2 emoji. */
   msgType: number;

@@ -39,10 +39,10 @@ export class ChatMgr {
     gg.eventManager.on('ProtoChatNoticeS2C', this._noticeS2C, this);
   }
 
-  /** To the opponent of a ranked room. */
-  sendMsg(openId: string, msgType: number, chatType: number, content: string): void {
+  /** To one player, by the id that the socket knows him by: that of his seat in a room. */
+  sendMsg(userId: string, msgType: number, chatType: number, content: string): void {
     const message = new ReqMsgC2S();
-    message.player = new Player({ gameId: Number(vq_common.config.channelGameId), openId, serverId: serverId() });
+    message.player = new Player({ openId: userId, serverId: serverId() });
     NetMgr.instance.send(Object.assign(message, { msgType, chatType, content }));
   }
 
