@@ -1,5 +1,6 @@
 import type { Node } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { upper } from '#src/upper/index';
@@ -34,7 +35,7 @@ export const lobbyFull = (stage: Node): void => {
     upper.recharge[activity] = () => true;
   upper.newPlayerTasks.isShowNewPlayerBtn = () => true;
   upper.optionalCompensation.isShowOptionalBtn = () => true;
-  upper.meleeRank.checkRisingStarOpen = () => ({ isOpen: true, isPop: false });
+  MeleeRankActivityMgr.INST.checkRisingStarOpen = () => ({ isOpen: true, isPop: false });
   Object.assign(upper.newYear, { isOpen: true });
   lobby(stage);
 };

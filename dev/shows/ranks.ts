@@ -1,27 +1,14 @@
 import { instantiate, type Node, VirtualList } from '#engine';
-import { groupOf } from '#localserver/ladders/groups';
-import { peopleOf } from '#localserver/ladders/people';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import type { Rank } from '#src/network/requests/ranks';
-import { platform } from '#src/platform/records/current';
 import { LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList } from '#src/ui/kit/fill';
 import { list } from '#src/ui/kit/lists';
 import { ownRankRow, podium, rankRow } from '#src/ui/kit/ranking';
+import { boardOfCups, climbers } from '../climbers';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
 import { garden } from './kit';
-
-/** The people of a part of the trophy road. */
-const climbers = (score: number): Rank[] =>
-  peopleOf(groupOf('cups', score, Date.now()), Date.now())
-    .sort((a, b) => b.score - a.score)
-    .map(({ avatar, headBox, name, row, score: cups }, ranking) => ({
-      ...{ ranking, name, headBox, row, score: cups, plant: row[0]!, helper: null, levelId: 0 },
-      avatar: `${platform.cdnHeadIconUrl}${avatar}.png`,
-      change: ((ranking * 7) % 5) - 2,
-    }));
 
 const shown =
   (plants: boolean) =>
@@ -46,13 +33,8 @@ const shown =
 export const ranking = shown(false);
 export const rankingWithPlants = shown(true);
 
-const records = climbers(1300).map(({ avatar, row, ...rank }) => ({
-  ...{ ...rank, plant: undefined, avatar: /(\d+)\.png/.exec(avatar)![1]! },
-  plantIds: JSON.stringify(row),
-}));
-
 export const leaderboards = opened(PanelConfigs.leaderboards, undefined, {
-  'cup/getCupNumRankV1': { cupRankInfo: records, userRankInfo: records[41] },
+  'cup/getCupNumRankV1': boardOfCups(1300),
 });
 
 const road = (score: number, more: object = {}) =>

@@ -5,6 +5,7 @@ import { TeamEditorMgr } from './collection/teams/TeamEditorMgr';
 import { counters } from './counters';
 import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
 import { TowerGameMgr } from './modes/tower/TowerGameMgr';
+import { MeleeRankActivityMgr } from './rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from './rewards/tasks/TaskMgr';
 import { WelfareCenterMgr } from './rewards/welfare/WelfareCenterMgr';
@@ -26,5 +27,6 @@ export function plugManagers(): void {
     teamEditor: TeamEditorMgr.Inst,
     tower: TowerGameMgr.INST,
     welfareCenter: WelfareCenterMgr.Inst,
+    meleeRank: MeleeRankActivityMgr.INST,
   });
 }

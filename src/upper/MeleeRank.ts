@@ -4,8 +4,4 @@ export class MeleeRank {
   get loopPhase(): number {
     return 0;
   }
-  /** The contest of new players. When asked to, it tells of its beginning or end: `isPop`. */
-  checkRisingStarOpen(_mayPop: boolean): { isOpen: boolean; isPop: boolean } {
-    return { isOpen: false, isPop: false };
-  }
 }

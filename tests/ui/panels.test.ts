@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { fightItemConfig } from '#content/battle/foods';
 import { cardConfig } from '#content/battle/plantSheets';
 import { welcomeMail } from '#content/rewards/mails';
+import { contestRewards } from '#content/rewards/ranks';
 import { assets, type Component, type ComponentClass, director, services } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
@@ -10,8 +11,10 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { DrawRewardType } from '#src/framework/data/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
@@ -62,6 +65,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   cultivateProficiency: { cardId: 1 },
   cultivateUnlockProps: fightItemConfig[0]!,
   optionalPlant: { plantListIds: [1, 2, 36], isSetMaskForNotMyPlant: true },
+  RisingStarEnd: { loopPhase: 1, ranking: 2, score: 180, reward: contestRewards(1)[1]!.reward },
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },
@@ -69,7 +73,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
 };
 
 /** What has happened before these open. */
-const before: { readonly [K in PanelName]?: () => void } = {
+const before: { [K in PanelName]?: () => void } = {
   GameView() {
     const { won, lost } = RoundResult;
     gg.gameMgr.setGameMode(GAMEMODE.nomal);
@@ -89,6 +93,13 @@ const before: { readonly [K in PanelName]?: () => void } = {
     vi.spyOn(gg.customAdMgr, 'getExcitationList').mockResolvedValue([{ title: '果园' }]);
   },
 };
+
+const inRankedWeek = (): void => {
+  gg.userMgr.addCup(400);
+  const resetTime = vq_common.servertime.now + DAY;
+  MeleeRankActivityMgr.INST.risingStarData = { isOpen: true, loopPhase: 4, resetTime };
+};
+for (const name of ['meleeRankActivity', 'RisingStarActivity', 'RisingStarStart'] as const) before[name] = inRankedWeek;
 
 const fileOf = (record: PanelRecord): string => {
   const { bundle, panel } = getPanelBundleName(record);

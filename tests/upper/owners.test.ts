@@ -15,7 +15,6 @@ const missing: (keyof Upper)[] = [
   'growUp',
   'mall',
   'meleeGatePass',
-  'meleeRank',
   'newPlayerTasks',
   'newYear',
   'optionalCompensation',

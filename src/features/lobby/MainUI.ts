@@ -65,6 +65,7 @@ export class MainUI extends join(
     eventManager.on('onTeamChange', this._showSpirits, this);
     eventManager.on('CultivateSkinUpdate', this._showSpirits, this);
     eventManager.on('OnUserCoinChange', this.middleBntsData, this);
+    eventManager.on('updateRisingStarStatus', this._rankingChanged, this);
     eventManager.on('UpdateMailState', this._checkAllBtnShow, this);
     eventManager.on('OnUpdateRedPot', this.updateRedpotsByEvt, this);
     eventManager.on('showWXRankBtn', this._showInfoBtn, this);

@@ -1,10 +1,12 @@
 import { wait } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
@@ -122,11 +124,18 @@ export const actions = topic({
   onBtnClickTotalTopUp(): void {
     this._open(PanelConfigs.totalTopUp);
   },
-  onBtnRisingStar(): void {
-    this._open(PanelConfigs.RisingStarActivity);
+  /** When its time has run out, the player is told what comes next. */
+  async _openRanking<D>(panel: PanelRecord<D>): Promise<void> {
+    const ranking = MeleeRankActivityMgr.INST;
+    if (ranking.resetTime > vq_common.servertime.now) return this._open(panel);
+    this._onBtSound();
+    if (!(await ranking.getRisingStarStatus(true))) gg.tzUtils.showToast('网络错误');
   },
-  onBtnMeleeRank(): void {
-    this._open(PanelConfigs.meleeRankActivity);
+  onBtnRisingStar(): Promise<void> {
+    return this._openRanking(PanelConfigs.RisingStarActivity);
+  },
+  onBtnMeleeRank(): Promise<void> {
+    return this._openRanking(PanelConfigs.meleeRankActivity);
   },
   onBtnPeakBattle(): void {
     if (isUnlocked(ProStuck.PeakGame)) this._open(PanelConfigs.peakBattleActivity);

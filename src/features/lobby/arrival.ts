@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { isAlone } from './hints';
-import { greetings, offerAfterRun } from './offers';
+import { greetings, offerAfterRun, tellOfRanking } from './offers';
 import { topic } from './topic';
 
 /**
@@ -28,6 +28,12 @@ export const arrival = topic({
       gg.gameMgr.luncherParam = null;
       this.onBtnSeven();
     } else if (!offersReplacement()) this.checkMainState(() => this._checkAutoPop(first));
+  },
+
+  /** The contest has told how it stands. */
+  _rankingChanged(mayPop: boolean): void {
+    this._checkAllBtnShow();
+    if (mayPop) tellOfRanking();
   },
 
   _teachOrHint(): void {

@@ -1,5 +1,6 @@
 import { ProStuck } from '#src/enums/run';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -126,13 +127,13 @@ const events = {
     caption: '挑战赛',
     tap: 'onBtnRisingStar',
     panel: PanelConfigs.RisingStarActivity,
-    when: () => pays() && upper.meleeRank.checkRisingStarOpen(false).isOpen,
+    when: () => pays() && MeleeRankActivityMgr.INST.checkRisingStarOpen(false).isOpen,
   },
   btnMeleeRank: {
     caption: '冲榜',
     tap: 'onBtnMeleeRank',
     panel: PanelConfigs.meleeRankActivity,
-    when: () => pays() && runs() >= 5 && upper.meleeRank.loopPhase >= 4 && isOpen(ProStuck.MeleeRank),
+    when: () => MeleeRankActivityMgr.INST.isWeekOpen,
   },
   btnPeakGame: {
     caption: '巅峰',

@@ -1,5 +1,6 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ProStuck } from '#src/enums/run';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -111,7 +112,16 @@ const recharge: Greeting = () =>
   gg.userMgr.getCup() >= (gg.gameMgr.getGlobalConfg(RECHARGE)?.unlock ?? 0) &&
   open(PanelConfigs.rechargeActivity);
 
-const contest: Greeting = () => upper.meleeRank.checkRisingStarOpen(true).isPop;
+const SEEN_WEEK = 'meleeOpenRankPop';
+
+/** The newcomers' contest, or the ranked weeks that follow it. */
+export function tellOfRanking(): boolean {
+  const ranking = MeleeRankActivityMgr.INST;
+  if (ranking.checkRisingStarOpen(true).isPop) return true;
+  if (!isNew(SEEN_WEEK) || !ranking.isWeekOpen || !open(PanelConfigs.RisingWeekStart)) return false;
+  gg.storage.setItem(SEEN_WEEK, String(vq_common.servertime.now));
+  return true;
+}
 
 const SEEN_CHAPTERS = 'ChapterGiftsMap';
 
@@ -155,7 +165,7 @@ export const greetings: readonly Greeting[] = [
   invitation,
   announcement,
   recharge,
-  contest,
+  tellOfRanking,
   chapterGifts,
   daily,
 ];

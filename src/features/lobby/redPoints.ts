@@ -1,4 +1,5 @@
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
@@ -18,6 +19,7 @@ export const redPoints = topic({
     this.schedule(this._askSummary, SUMMARY_SECONDS);
     TaskMgr.Inst.getTaskRecode();
     void this._updateMail();
+    void MeleeRankActivityMgr.INST.getRisingStarStatus();
     if (gg.panelRouter.has(PanelConfigs.gba)) GbaMgr.Inst.requestConfig(() => this._showRedPoints());
   },
 

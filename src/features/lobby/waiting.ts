@@ -2,6 +2,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
@@ -63,6 +64,8 @@ function hasWelfare({ events, server }: News): boolean {
   );
 }
 
+const hasDayPack = (): boolean => MeleeRankActivityMgr.INST.meleeRankIsRed();
+
 const hasRecharge = (): boolean => upper.recharge.getMainRechargeActivityRedPoint();
 
 /** Behind which buttons something waits that can be taken or is new. */
@@ -103,8 +106,8 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   btnDispatch: ({ events }) => !!events.dispatch,
   btnTrophy: ({ events }) => !!events.trophy,
   btnBaodian: hasBookReward,
-  btnMeleeRank: ({ events }) => !!events.meleeRankRed || !!events.luanDouBook,
-  btnRisingStar: ({ events }) => !!events.meleeRankRed || !!events.luanDouBook,
+  btnMeleeRank: hasDayPack,
+  btnRisingStar: hasDayPack,
   btnTest: hasLessonReward,
   gl: () => !gg.storage.getItem('gongLueRed'),
   gameGroup: ({ events }) => {

@@ -245,10 +245,17 @@ const records = {
   groupTeach: unCached(B.ResUnCash24, 'groupTeach/groupTeach'),
 
   meleeRankActivity: unCached(B.ResUnCash25, 'meleeRankActivity/meleeRankActivity'),
+  MeleeLuandouRank: unCached(B.ResUnCash25, 'meleeRankList/MeleeLuandouRank'),
+  MeleePvpRank: unCached(B.ResUnCash25, 'meleeRankList/MeleePvpRank'),
+  MeleeTowerRank: unCached(B.ResUnCash25, 'meleeRankList/MeleeTowerRank'),
+  MeleeSoloRank: unCached(B.ResUnCash25, 'meleeRankList/MeleeSoloRank'),
+  MeleeWeekGifts: unCached(B.ResUnCash25, 'meleeWeekGifts/MeleeWeekGifts'),
   MeleeRankRewardTip: unCached(B.ResUnCash25, 'meleeRankRewardTip/MeleeRankRewardTip'),
   RisingStarEnd: unCached(B.ResUnCash25, 'risingStarPopup/RisingStarEnd'),
   RisingStarStart: unCached(B.ResUnCash25, 'risingStarPopup/RisingStarStart'),
   RisingStarActivity: unCached(B.ResUnCash25, 'risingStar/RisingStarActivity'),
+  RisingStarReward: unCached(B.ResUnCash25, 'risingStar/RisingStarReward'),
+  RisingStarRank: unCached(B.ResUnCash25, 'risingStar/RisingStarRank'),
   RisingWeekStart: unCached(B.ResUnCash25, 'risingStarPopup/RisingWeekStart'),
 
   RuneActivity: unCached(B.ResUnCash26, 'RuneActivity/RuneActivity'),

@@ -1,4 +1,4 @@
-import { type ClickEvent, Label, type Node, Sprite, stopTweens, tween } from '#engine';
+import { type ClickEvent, Label, type Node, Sprite } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -13,6 +13,7 @@ import { BoxSwitch } from '../cards/BoxSwitch';
 import { setText } from '../kit/fill';
 import { CustomSprite } from '../widgets/CustomSprite';
 import { getPlantPicPath2 } from './picturePaths';
+import { slideIn } from './slideIn';
 
 const NAME_WIDTH = 12;
 const [RISEN, FALLEN] = [0x00ad3b, 0xcd2c1e];
@@ -62,9 +63,11 @@ export class LeaderboardItem extends BaseClass {
     setText(this.$('_nameLabel'), nameOf(rank, board));
     showScore(this.$('_cupLabel'), this.$('_scoreIcon'), rank, board);
     this._showChange(rank.change);
-    if (this.$('_rowTitle')) setText(this.$('_rowTitle'), board.rowTitle ?? '获胜阵容');
+    // Only where the row of plants is shown, too.
+    const rowTitle = this.node.descendant('_rowTitle');
+    if (rowTitle) setText(rowTitle, board.rowTitle ?? '获胜阵容');
     this.updateTeamArrUI(rank.row);
-    this._slide(slide);
+    slideIn(this.$('_face')!, slide);
   }
 
   private _showPlace({ ranking }: Rank, isOwn: boolean): void {
@@ -114,17 +117,5 @@ export class LeaderboardItem extends BaseClass {
     this._board.onPlant?.(plant);
     const { id: cardId, level, plantSkin: skin } = plant;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId, level, skin });
-  }
-
-  private _slide(turn: number): void {
-    const face = this.$('_face')!;
-    stopTweens(face);
-    face.y = turn < 0 ? 0 : -545;
-    face.opacity = turn < 0 ? 255 : 0;
-    if (turn >= 0)
-      tween(face)
-        .delay(turn * 0.05)
-        .to(0.5, { y: 0, opacity: 255 }, 'sineOut')
-        .start();
   }
 }

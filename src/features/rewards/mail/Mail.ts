@@ -1,9 +1,9 @@
 import { RichText } from '#engine';
-import { rewardCell } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { MailMgr } from './MailMgr';
@@ -26,9 +26,7 @@ export class Mail extends PopupPanel {
     setText(this.$('_name'), mail.mailTitle);
     this.$('_text', RichText)!.text = mail.mailContent.replaceAll('\\n', '\n');
     setText(this.$('_date'), TimeUtils.getYMD(mail.createTime));
-    this.$('_rewards', CustomList)!.setList(mail.rewardInfoBeans, (_cell, reward, _index, row) => {
-      gg.gameMgr.initRewadItem(rewardCell(reward), row);
-    });
+    fillRewards(this.$('_rewards', CustomList), mail.rewardInfoBeans);
   }
 
   async _onBtReceive(): Promise<void> {

@@ -1,0 +1,34 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { Label, ref, use } from '#engine';
+import { headIcon } from '#src/ui/kit/badges';
+import { box, icon, pictureAt, text } from '#src/ui/kit/basic';
+import { greenButton } from '#src/ui/kit/buttons';
+import { rows } from '#src/ui/kit/lists';
+import { boxes, color } from '#src/ui/kit/look';
+import { turningRays } from '#src/ui/kit/scenery';
+import { popup } from '#src/ui/kit/windows';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { gardens } from '../rankedWeek/gardens';
+import { phases } from './phases';
+import { RisingStarEnd } from './RisingStarEnd';
+
+const SIZE = [720, 540] as const;
+const panel = use(RisingStarEnd, { title: ref('titlePlate/title', Label) });
+const medals = [1, 2, 3].map((place) => pictureAt(`resComm/textures/symbol/medal${place}`, 96, 96));
+const lights = phases.map(({ light }) => light);
+
+export default popup('乱斗精英赛结束', { size: SIZE, panel, close: false, behind: [turningRays(1100)] }, [
+  gardens(SIZE, lights),
+  icon('_rankIcon', '', { size: [96, 96], at: [-130, 160], extra: [use(CustomSprite, { spriteFrame: medals })] }),
+  text('_rankLabel', '', { font: 62, outlined: true, box: [250, 80], at: [36, 160] }),
+  box('player', boxes.field, { size: [460, 96], at: [0, 54] }, [
+    headIcon('_headIcon', { side: 74, at: [-172, 0] }),
+    text('_nameLabel', '', { align: 'left', at: [-118, 18], box: [300, 34] }),
+    icon('mark', 'resComm/textures/currency/cup', { size: [30, 30], at: [-102, -20] }),
+    text('_rewardLabel', '', { color: color.softInk, align: 'left', at: [-80, -20], box: [200, 32] }),
+  ]),
+  box('field', { ...boxes.field, fillAlpha: 0.86 }, { size: [620, 122], at: [0, -80] }, [
+    rows('_rewardList', { row: rewardItemNew, gap: 22, scale: 0.78 }),
+  ]),
+  greenButton('_btConfirm$', '确定', { size: [220, 72], at: [0, -208] }),
+]);

@@ -1,0 +1,26 @@
+import { VirtualList } from '#engine';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { AskingPage } from '../rankedWeek/AskingPage';
+import { MeleeRankActivityMgr } from '../rankedWeek/MeleeRankActivityMgr';
+import { placesText } from '../rankedWeek/places';
+
+/** What the places of the contest bring, the first three above the others. */
+export class RisingStarReward extends AskingPage {
+  static override readonly className: string = 'RisingStarReward';
+
+  protected override async ask(): Promise<(() => void) | null> {
+    const rows = (await MeleeRankActivityMgr.INST.getTables())?.ldRankConfig;
+    return rows
+      ? () => {
+          for (const place of [1, 2, 3])
+            fillRewards(this.$(`_rewardList${place}`, CustomList), rows[place - 1]?.reward ?? []);
+          fillList(this.$('_list', VirtualList), rows.slice(3), (cell, { rank, reward }) => {
+            setText(cell.$('_place'), placesText(rank));
+            fillRewards(cell.$('_rewards', CustomList), reward);
+          });
+        }
+      : null;
+  }
+}

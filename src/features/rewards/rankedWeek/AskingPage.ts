@@ -1,0 +1,27 @@
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { BaseClass } from '#src/ui/base/BaseClass';
+
+/** A page that asks the server at each visit. When nobody answers, it offers to ask again. */
+export abstract class AskingPage extends BaseClass {
+  static override readonly className: string = 'AskingPage';
+
+  /** What the last visit asked for counts; earlier replies come too late. */
+  private _visit = 0;
+
+  override show({ onShowed }: ShowRequest): void {
+    onShowed();
+    if (this.isValid) void this._onBtAgain();
+  }
+
+  /** Null when it can't be had; else draws it. */
+  protected abstract ask(): Promise<(() => void) | null>;
+
+  async _onBtAgain(): Promise<void> {
+    const visit = ++this._visit;
+    this.$('_btAgain')!.active = false;
+    const draw = await this.ask();
+    if (!this.isValid || visit !== this._visit) return;
+    this.$('_btAgain')!.active = !draw;
+    draw?.();
+  }
+}

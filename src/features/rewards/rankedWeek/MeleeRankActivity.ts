@@ -1,0 +1,81 @@
+import { ProStuck } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { type HubPage, PageHub } from '#src/ui/base/PageHub';
+import { setText } from '#src/ui/kit/fill';
+import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
+
+export enum EMeleeRankActivityType {
+  rankList = 0,
+  rankPvpRank = 1,
+  rankGift = 3,
+  motaRankList = 5,
+  rankSoloRank = 9,
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    meleeRankActivity: { showType?: EMeleeRankActivityType } | undefined;
+  }
+}
+
+const week = (): MeleeRankActivityMgr => MeleeRankActivityMgr.INST;
+const pictures = 'bundle25/textures/meleeRankActivity';
+const canPlay = (mode: PanelRecord, feature: ProStuck) => (): boolean =>
+  gg.panelRouter.has(mode) && gg.gameMgr.checkProUnlock(feature).unLock;
+
+type Data = (typeof PanelConfigs.meleeRankActivity)['takes'];
+
+/** The ranked week: its leaderboards, and the packs that are only sold in it. */
+export class MeleeRankActivity extends PageHub<EMeleeRankActivityType, Data> {
+  static override readonly className: string = 'MeleeRankActivity';
+  protected override readonly panel = PanelConfigs.meleeRankActivity;
+
+  protected override readonly pages: readonly HubPage<EMeleeRankActivityType>[] = [
+    {
+      ...{ id: EMeleeRankActivityType.rankList, panel: PanelConfigs.MeleeLuandouRank },
+      ...{ caption: '乱斗', icon: `${pictures}/ldcb` },
+      when: () => week().isWeekOpen,
+    },
+    {
+      ...{ id: EMeleeRankActivityType.motaRankList, panel: PanelConfigs.MeleeTowerRank },
+      ...{ caption: '魔塔', icon: `${pictures}/mtcb` },
+      when: canPlay(PanelConfigs.GameView_Tower, ProStuck.Tower),
+    },
+    {
+      ...{ id: EMeleeRankActivityType.rankSoloRank, panel: PanelConfigs.MeleeSoloRank },
+      ...{ caption: '暴风', icon: `${pictures}/bfph` },
+      when: canPlay(PanelConfigs.GameView_1v1Battle, ProStuck.BattleSolo),
+    },
+    {
+      ...{ id: EMeleeRankActivityType.rankPvpRank, panel: PanelConfigs.MeleePvpRank },
+      ...{ caption: '战旗', icon: `${pictures}/pvpcb` },
+      when: canPlay(PanelConfigs.GameView_pvp, ProStuck.PVP),
+    },
+    {
+      ...{ id: EMeleeRankActivityType.rankGift, panel: PanelConfigs.MeleeWeekGifts },
+      ...{ caption: '礼包', icon: `${pictures}/lb` },
+      when: () => week().isWeekOpen,
+      red: () => week().meleeRankIsRed(),
+    },
+  ];
+
+  protected override fill(data: Data): void {
+    gg.eventManager.on('meleeRankActivityClose', this.closeWindow, this);
+    this._countTime();
+    this.schedule(this._countTime, 1);
+    void this.openTabs(data?.showType);
+  }
+
+  private _countTime(): void {
+    const left = week().resetTime - vq_common.servertime.now;
+    if (left >= 0) setText(this.$('_timeLabel'), `结算倒计时：${TimeUtils.getDHMS(left)}`);
+    else if (!this.isClosing) {
+      gg.tzUtils.showToast('活动已结束');
+      this.closeWindow();
+    }
+  }
+}

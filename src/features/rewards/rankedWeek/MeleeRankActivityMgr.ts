@@ -1,0 +1,129 @@
+import { ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
+import type { RequestReply, Told } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { MeleeRank } from '#src/upper/MeleeRank';
+
+/** The phase of the ranked weeks. Before it come the three of the newcomers' contest. */
+const RANKED_WEEKS = 4;
+const PLAYED_RUNS = 5;
+/** Between a claimed result and the next phase. */
+const PAUSE_MS = 300_000;
+
+const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
+const announced = (phase: number): string => `isShowOpen_${phase}`;
+const showTime = (phase: number): string => `showTime_${phase}`;
+
+/** The newcomers' contest, and the ranked weeks after it. */
+export class MeleeRankActivityMgr extends MeleeRank {
+  static get INST(): MeleeRankActivityMgr {
+    return single(MeleeRankActivityMgr);
+  }
+
+  meleeRankHomeData: RequestReply<'areaRank/homePageV1'> | null = null;
+  risingStarData: Told<'areaRank/getStatusV1'> | null = null;
+  private _tables: { of: string; reply: RequestReply<'areaRank/getConfigV1'> } | null = null;
+
+  override get loopPhase(): number {
+    return (this.risingStarData?.isOpen && this.risingStarData.loopPhase) || 0;
+  }
+
+  /** Of the contest's phase, or of the week. */
+  get resetTime(): number {
+    return this.risingStarData?.resetTime ?? 0;
+  }
+
+  get isWeekOpen(): boolean {
+    const isPlayed = gg.userMgr.getAllRoundNum() >= PLAYED_RUNS;
+    const isDue = this.loopPhase >= RANKED_WEEKS && isPlayed && isOpen(ProStuck.MeleeRank);
+    return isDue && vq_common.config.getUms_PayOpen();
+  }
+
+  /** `mayPop`: the player may be told what is new. False when nobody answers. */
+  async getRisingStarStatus(mayPop = false): Promise<boolean> {
+    const status = await lookUp('areaRank/getStatusV1', {});
+    if (!status) return false;
+    this.risingStarData = status;
+    gg.eventManager.emit('updateRisingStarStatus', mayPop);
+    if (status.isOpen) await this.getMeleeRankHomeData();
+    return true;
+  }
+
+  /** False when nobody answers; what was known stays. */
+  async getMeleeRankHomeData(): Promise<boolean> {
+    const home = await lookUp('areaRank/homePageV1', {});
+    if (!home) return false;
+    this.meleeRankHomeData = home;
+    gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
+    return true;
+  }
+
+  /** Rewards of the places and packs; null when they can't be had. */
+  async getTables(): Promise<RequestReply<'areaRank/getConfigV1'> | null> {
+    // The rewards go by the phase and the part of the trophy road.
+    const of = `${this.loopPhase}|${gg.gameMgr.getPveRankSegment(gg.userMgr.getCup())}`;
+    if (this._tables?.of === of) return this._tables.reply;
+    const reply = await lookUp('areaRank/getConfigV1', {});
+    if (reply) this._tables = { of, reply };
+    return reply;
+  }
+
+  getWeekGiftBuyCs(giftId: number): number {
+    return Number(this.meleeRankHomeData?.buyGiftCountMap[giftId] ?? 0);
+  }
+
+  weekGiftBought(giftId: number): void {
+    const home = this.meleeRankHomeData;
+    if (home) home.buyGiftCountMap = { ...home.buyGiftCountMap, [giftId]: this.getWeekGiftBuyCs(giftId) + 1 };
+  }
+
+  /** The free pack of the day waits. */
+  meleeRankIsRed(): boolean {
+    return this.meleeRankHomeData?.getDayReward === false;
+  }
+
+  /** Shows and credits what a phase has brought. */
+  async getRisingStarReward(phase: number): Promise<void> {
+    const reply = await claim('areaRank/getRewardV1', { loopPhase: phase });
+    if (!reply) return;
+    if (phase < RANKED_WEEKS - 1) {
+      gg.storage.setItem(showTime(phase + 1), String(vq_common.servertime.now + PAUSE_MS));
+      void this.getRisingStarStatus();
+    }
+    ViewMgr.Inst.getRewardWin(reply.rewards, '分区冲榜奖励');
+  }
+
+  isOpenNewPlayerMatch(): boolean {
+    return isOpen(ProStuck.RisingStar);
+  }
+
+  /** The contest can be visited. When asked to, it tells of a phase that has begun or ended: `isPop`. */
+  checkRisingStarOpen(mayPop = true): { isOpen: boolean; isPop: boolean } {
+    const { isOpen: runs, loopPhase: phase = 0, rewardList: results = [] } = this.risingStarData ?? {};
+    const closed = { isOpen: false, isPop: false };
+    if (!runs) return closed;
+    const isFirst = phase === 1;
+    if (results.length > 0 && !isFirst) {
+      if (!mayPop) return closed;
+      const [result, ...later] = results;
+      this.risingStarData = { ...this.risingStarData, rewardList: later };
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.RisingStarEnd, null, result);
+      return { isOpen: false, isPop: true };
+    }
+    const isAnnounced = !!gg.storage.getItem(announced(phase));
+    const isTime = Number(gg.storage.getItem(showTime(phase)) ?? 0) <= vq_common.servertime.now;
+    const canEnter = isFirst ? this.isOpenNewPlayerMatch() : phase < RANKED_WEEKS && (isAnnounced || isTime);
+    const isPop = mayPop && canEnter && !isAnnounced;
+    if (isPop) ViewMgr.Inst.showResViewWindow(PanelConfigs.RisingStarStart);
+    return { isOpen: canEnter, isPop };
+  }
+
+  noteAnnounced(): void {
+    gg.storage.setItem(announced(this.loopPhase), 'true');
+  }
+}

@@ -1,0 +1,28 @@
+import { VirtualList } from '#engine';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
+import { placesText } from './places';
+
+/** What the places of a ranked week bring. */
+export class MeleeRankRewardTip extends PopupPanel {
+  static override readonly className: string = 'MeleeRankRewardTip';
+  protected override readonly panel = PanelConfigs.MeleeRankRewardTip;
+
+  protected override fill(): void {
+    void this._onBtAgain();
+  }
+
+  async _onBtAgain(): Promise<void> {
+    const tables = await MeleeRankActivityMgr.INST.getTables();
+    if (!this.isValid) return;
+    this.$('_btAgain')!.active = !tables;
+    fillList(this.$('_list', VirtualList), tables?.ldRankConfig ?? [], (cell, { rank, reward }) => {
+      setText(cell.$('_place'), `${placesText(rank)}：`);
+      fillRewards(cell.$('_rewards', CustomList), reward);
+    });
+  }
+}

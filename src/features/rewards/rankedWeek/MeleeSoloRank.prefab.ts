@@ -1,0 +1,4 @@
+import { RankType } from '#src/network/messages/RankType';
+import { boardPage } from './boardPage';
+
+export default boardPage(RankType.SOLO);

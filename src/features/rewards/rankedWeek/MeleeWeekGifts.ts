@@ -1,0 +1,138 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { buy } from '#src/features/shop/buying/buy';
+import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { getConfigInfo } from '#src/features/shop/buying/goods';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { gg } from '#src/framework/gg';
+import type { WeekPackRow } from '#src/network/messages/requests/areaRank';
+import { claim } from '#src/network/requests/claim';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import type { BaseClass } from '#src/ui/base/BaseClass';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import { slideIn } from '#src/ui/cells/slideIn';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { AskingPage } from './AskingPage';
+import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
+
+const DAY_PACK = 0;
+const { firstPay } = EShopChannel;
+const week = (): MeleeRankActivityMgr => MeleeRankActivityMgr.INST;
+
+/** Packs that are sold for a week, and a free one for each day. */
+export class MeleeWeekGifts extends AskingPage {
+  static override readonly className: string = 'MeleeWeekGifts';
+
+  private _packs: readonly WeekPackRow[] = [];
+  /** By pack: what the player has chosen in it. */
+  private readonly _selectedPlants = new Map<number, number>();
+  private readonly _uncovered = new Set<number>();
+  /** Rows that are drawn now come in one after the other. */
+  private _slides = false;
+
+  protected override async ask(): Promise<(() => void) | null> {
+    const [tables, isThere] = await Promise.all([week().getTables(), week().getMeleeRankHomeData()]);
+    if (!tables?.ldBuyConfig || !isThere) return null;
+    const packs = tables.ldBuyConfig;
+    return () => {
+      this._packs = packs;
+      this._slides = true;
+      this._draw();
+      this._slides = false;
+    };
+  }
+
+  private _draw(): void {
+    this._selectedPlants.clear();
+    this._uncovered.clear();
+    fillList(this.$('_list', VirtualList), this._packs, (cell, pack, i) => {
+      this._showPack(cell, pack);
+      slideIn(cell.$('_face')!, this._slides ? i : -1);
+    });
+  }
+
+  private _showPack(cell: BaseClass, pack: WeekPackRow): void {
+    const { buyNum, chest, giftId, seasonRank } = pack;
+    const isFree = giftId === DAY_PACK;
+    setText(cell.$('_name'), isFree ? '每日礼包' : (getConfigInfo(giftId, firstPay)?.name ?? '每周礼包'));
+    setText(cell.$('_limit'), isFree ? '每天一次' : `本周已购 ${week().getWeekGiftBuyCs(giftId)}/${buyNum}`);
+    cell.$('_chest', CustomSprite)!.index = chest - 1;
+    this._cover(cell, !isFree && !this._uncovered.has(giftId));
+    fillRewards(cell.$('_rewards', CustomList), seasonRank, (id) => this._selectedPlants.set(giftId, id));
+    cell.$('_btBuy', PriceButton)!.offer = offerOf(pack);
+  }
+
+  private _cover(cell: BaseClass, isCovered: boolean): void {
+    cell.$('_btBox')!.active = isCovered;
+    cell.$('_rewards')!.active = !isCovered;
+  }
+
+  _onBtBox({ target }: ClickEvent): void {
+    const cell = this.getJs(target, 2);
+    const pack = cell?.getData<WeekPackRow>();
+    if (!cell || !pack) return;
+    this._uncovered.add(pack.giftId);
+    this._cover(cell, false);
+  }
+
+  async _onBtBuy({ target }: ClickEvent): Promise<void> {
+    const cell = this.getJs(target, 2);
+    const pack = cell?.getData<WeekPackRow>();
+    if (!cell || !pack || typeof offerOf(pack) === 'string') return;
+    if (pack.giftId === DAY_PACK) await this._takeDayPack();
+    else await this._buy(cell, pack);
+  }
+
+  private _takeDayPack(): Promise<void> {
+    const taken = (): void => {
+      const home = week().meleeRankHomeData;
+      if (home) home.getDayReward = true;
+      gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
+    };
+    return buy(
+      {
+        price: { video: eVideoPoint.meleeWeekGifts_dayReward },
+        take: () => claim('areaRank/getDayRewardV1', {}),
+        source: '冲榜活动视频领取奖励',
+        bought: taken,
+        redraw: () => this._draw(),
+      },
+      this,
+    );
+  }
+
+  private _buy(cell: BaseClass, { giftId }: WeekPackRow): Promise<void> {
+    const configId = this._selectedPlants.get(giftId);
+    const choose = (): void => {
+      this._uncovered.add(giftId);
+      this._cover(cell, false);
+      openChoice(cell);
+    };
+    return buy(
+      {
+        ...goodsSale({ goodsId: giftId, channel: firstPay, configId, choose }),
+        source: '冲榜礼包',
+        bought: () => week().weekGiftBought(giftId),
+        redraw: () => this._draw(),
+      },
+      this,
+    );
+  }
+}
+
+function offerOf({ buyNum, giftId }: WeekPackRow): Offer {
+  if (giftId === DAY_PACK)
+    return week().meleeRankHomeData?.getDayReward ? 'taken' : { video: eVideoPoint.meleeWeekGifts_dayReward };
+  if (week().getWeekGiftBuyCs(giftId) >= buyNum) return 'soldOut';
+  return { yuan: getConfigInfo(giftId, firstPay)?.payNum ?? 0 };
+}
+
+/** On the reward that the player has to choose. */
+function openChoice(cell: BaseClass): void {
+  const rewards = cell.$('_rewards')!.children.map((row) => row.getComponent(RewardItemNew));
+  rewards.find((reward) => reward?.data && readChoice(reward.data.type, reward.data.rewardID))?.openChoosePlantWin();
+}

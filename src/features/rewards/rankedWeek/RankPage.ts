@@ -1,0 +1,62 @@
+import { VirtualList } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RankType } from '#src/network/messages/RankType';
+import { askRanks, type Ranks } from '#src/network/requests/ranks';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
+import { RankPodium } from '#src/ui/cells/RankPodium';
+import { fillList } from '#src/ui/kit/fill';
+import { byDivision } from '../ranks/boards';
+import { AskingPage } from './AskingPage';
+
+const byRoomDivision = async ({ bands }: Ranks): Promise<Board> =>
+  // The arena for two has the divisions of the ranked rooms.
+  byDivision(bands.length > 0 ? bands : ((await askRanks(RankType.TIANTI))?.bands ?? []));
+
+interface ShownRanks {
+  /** What the places bring. */
+  rewards: PanelRecord;
+  look?: (ranks: Ranks) => Board | Promise<Board>;
+}
+
+const boards: { readonly [kind in RankType]?: ShownRanks } = {
+  [RankType.LD_WINNUM]: { rewards: PanelConfigs.MeleeRankRewardTip },
+  [RankType.TOWER]: { rewards: PanelConfigs.towerRankTip, look: () => ({ score: ({ score }) => `层数:${score}` }) },
+  [RankType.SOLO]: { rewards: PanelConfigs.SoloAward, look: byRoomDivision },
+  [RankType.TIANTI]: { rewards: PanelConfigs.pvpAward, look: byRoomDivision },
+};
+
+/** A leaderboard as a page of a hub: the first three on their podium, the others in a list, and the player below. */
+export class RankPage extends AskingPage {
+  static override readonly className: string = 'RankPage';
+  static override readonly settings: readonly string[] = ['kind', 'rewards'];
+
+  kind = RankType.LD_WINNUM;
+  /** Tells what the places bring. */
+  rewards = true;
+
+  private get _shown(): ShownRanks {
+    return boards[this.kind]!;
+  }
+
+  protected override async ask(): Promise<(() => void) | null> {
+    this.$('_btReward')!.active = this.rewards && gg.panelRouter.has(this._shown.rewards);
+    const ranks = await askRanks(this.kind);
+    if (!ranks) return null;
+    const look: Board = { nobody: '匿名用户', unranked: '未上榜', ...(await this._shown.look?.(ranks)) };
+    return () => this._draw(ranks, look);
+  }
+
+  private _draw({ own, rows }: Ranks, look: Board): void {
+    this.$('_podium', RankPodium)!.init(rows, look);
+    fillList(this.$('_list', VirtualList), rows.slice(3), (cell, rank) => (cell as LeaderboardItem).init(rank, look));
+    this.$('_own')!.active = own !== null;
+    if (own) this.$('_own', LeaderboardItem)!.init(own, look, { isOwn: true });
+  }
+
+  _onBtReward(): void {
+    ViewMgr.Inst.showResViewWindow(this._shown.rewards);
+  }
+}

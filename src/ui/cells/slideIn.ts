@@ -1,0 +1,15 @@
+import { type Node, stopTweens, tween } from '#engine';
+
+const BELOW = -545;
+
+/** Rows of a new list come from below, one after the other. Below 0, a row simply stands in its place. */
+export function slideIn(face: Node, turn: number): void {
+  stopTweens(face);
+  face.y = turn < 0 ? 0 : BELOW;
+  face.opacity = turn < 0 ? 255 : 0;
+  if (turn >= 0)
+    tween(face)
+      .delay(turn * 0.05)
+      .to(0.5, { y: 0, opacity: 255 }, 'sineOut')
+      .start();
+}

@@ -1,0 +1,98 @@
+import { expect, test, vi } from 'vitest';
+import { type Node, services } from '#engine';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { Told } from '#src/network/messages/requests/index';
+import { vq_common } from '#src/platform/vq_common';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const result = { loopPhase: 1, ranking: 4, score: 120, reward: [] };
+
+test.each<[what: string, status: Told<'areaRank/getStatusV1'>, stored: Record<string, string>, told: string]>([
+  ['nothing is known', {}, {}, 'closed'],
+  ['the first phase begins', { isOpen: true, loopPhase: 1 }, {}, 'open RisingStarStart'],
+  ['it has been announced', { isOpen: true, loopPhase: 1 }, { isShowOpen_1: 'true' }, 'open'],
+  ['a result waits', { isOpen: true, loopPhase: 2, rewardList: [result] }, {}, 'closed RisingStarEnd'],
+  ['the next phase waits, too', { isOpen: true, loopPhase: 2 }, { showTime_2: '9000000000000' }, 'closed'],
+  ['its time has come', { isOpen: true, loopPhase: 2 }, { showTime_2: '5' }, 'open RisingStarStart'],
+  ['the last result waits', { isOpen: true, loopPhase: 4, rewardList: [result] }, {}, 'closed RisingStarEnd'],
+  ['the contest is over', { isOpen: true, loopPhase: 4 }, {}, 'closed'],
+])('the contest and what it has to tell when %s', async (_what, status, stored, told) => {
+  const { catchOpenings } = await panelWorld({ server: { userMaxCupNum: 100 } });
+  const asked = catchOpenings();
+  for (const [key, value] of Object.entries(stored)) gg.storage.setItem(key, value);
+  const contest = MeleeRankActivityMgr.INST;
+  contest.risingStarData = status;
+  const isOpen = told.startsWith('open');
+  expect([contest.checkRisingStarOpen(false).isOpen, asked]).toEqual([isOpen, []]);
+  expect(contest.checkRisingStarOpen()).toEqual({ isOpen, isPop: told.includes(' ') });
+  const opened = asked.map(({ panel }) => panel.prefabPath.replace(/.*\//, ''));
+  expect([isOpen ? 'open' : 'closed', ...opened].join(' ')).toBe(told);
+  // a result is told once
+  if (status.rewardList) expect(contest.checkRisingStarOpen().isPop).toBe(status.loopPhase! < 4);
+});
+
+async function gifts() {
+  const { answer, data } = gameServer(() => services.wall.now());
+  const world = await panelWorld({ server: data });
+  world.server.game = answer;
+  const page = await world.open(PanelConfigs.MeleeWeekGifts);
+  const packs = (): Node[] =>
+    page
+      .descendant('_list')!
+      .descendant('content')!
+      .children.filter(({ active }) => active);
+  const offer = (i: number) => packs()[i]!.descendant('_btBuy')!.needComponent(PriceButton).offer;
+  const press = async (i: number, part = '_btBuy') => {
+    world.tap(packs()[i]!.descendant(part)!);
+    await world.run(0.3);
+    // Windows that open are modules.
+    await vi.dynamicImportSettled();
+    await world.run(1);
+  };
+  return { ...world, offer, page, press };
+}
+
+test('the free pack of the day is had once, though its reply is lost', async () => {
+  const { isOpen, offer, press, run, server } = await gifts();
+  expect(MeleeRankActivityMgr.INST.meleeRankIsRed()).toBe(true);
+  vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
+  server.spoil('areaRank/getDayRewardV1', 'lose');
+  await press(0);
+  await run(20);
+  await vi.dynamicImportSettled();
+  await run(1);
+  expect([isOpen(PanelConfigs.commonGotTips), offer(0)]).toEqual([true, 'taken']);
+  expect(MeleeRankActivityMgr.INST.meleeRankIsRed()).toBe(false);
+});
+
+test('a pack is sold as often as the week allows; where a plant is to be chosen, the second press buys', async () => {
+  const { isOpen, offer, panelOf, press, run, tap } = await gifts();
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation(({ success }) => success?.('token'));
+  expect(offer(3)).toEqual({ yuan: 18 });
+  await press(3);
+  const choice = panelOf(PanelConfigs.CommonChosePlantPopup);
+  tap(choice.descendant('plants')!.descendant('content')!.children[0]!);
+  await run(0.3);
+  tap(choice.descendant('_btConfirm')!);
+  await run(1);
+  await press(3);
+  expect([isOpen(PanelConfigs.commonGotTips), offer(3)]).toEqual([true, 'soldOut']);
+});
+
+test('a leaderboard that could not be had is asked for again', async () => {
+  const { answer, data } = gameServer(() => services.wall.now());
+  const { open, run, server, tap } = await panelWorld({ server: data });
+  server.game = answer;
+  server.spoil('cup/getCupNumRankV1', 'error');
+  const page = await open(PanelConfigs.RisingStarRank);
+  await run(5);
+  const again = page.descendant('_btAgain')!;
+  expect([again.active, page.descendant('_own')!.active]).toEqual([true, false]);
+  tap(again);
+  await run(1);
+  expect([again.active, page.descendant('_own')!.active]).toEqual([false, true]);
+});
