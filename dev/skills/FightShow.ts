@@ -9,22 +9,30 @@ import { BattleTime } from '#src/battle/run/BattleTime';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import type { Lineup } from '#src/battle/units/records';
 import { arena } from '#src/ui/kit/scenery';
-import type { SkillWatch } from './watching';
+import type { Watch } from './watching';
 
 const GROUND = -190;
+
+export interface FightOptions {
+  Screen?: typeof BattleScreen;
+  /** What the players have done before. */
+  begin?(battle: Battle): void;
+}
 
 /** A fight in which the skill is seen. Answers how to end it. */
 export async function showFight(
   stage: Node,
   { left, right }: { left: Lineup; right: Lineup },
-  watch: SkillWatch,
+  watch: Watch,
   over: () => void,
+  { Screen = BattleScreen, begin }: FightOptions = {},
 ): Promise<() => void> {
   const ground = stage.addChild(instantiate(arena({ at: [0, GROUND] })));
-  const field = stage.addChild(instantiate(battleField([0, GROUND])));
+  const field = stage.addChild(instantiate(battleField([0, GROUND], Screen)));
   const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds, random: seededRandom(3) }));
   battle.setRow(left, true);
   battle.setRow(right, false);
+  begin?.(battle);
   const screen = field.needComponent(BattleScreen);
   await screen.bring(battle);
   screen.attach(battle);

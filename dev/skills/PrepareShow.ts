@@ -7,7 +7,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { openPreparation } from '../shows/prepare';
 import type { PrepareScene } from './scenes';
-import type { SkillWatch } from './watching';
+import type { Watch } from './watching';
 
 const SECONDS = 5;
 
@@ -18,6 +18,8 @@ function act(panel: GamePlay, { deed, place: wish }: PrepareScene): void {
   else if (deed === 'end') battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
   else if (deed === 'buy') panel.buyShopItemToSlef(0, place);
   else if (deed === 'feed') panel.plantEatFood(0, place);
+  else if (deed === 'talent') battle.left.useTalent(battle.left.buyedPlants[place]!);
+  else if (deed === 'refresh') panel.onRefreshShopClick();
   else if (deed === 'can') panel.plantEatGT(0, place);
   else {
     const unit = battle.left.buyedPlants[place]!;
@@ -31,8 +33,9 @@ export async function showPreparation(
   stage: Node,
   scene: PrepareScene,
   { row, shop }: { row: Lineup; shop: readonly PlantName[] },
-  watch: SkillWatch,
+  watch: Watch,
   over: () => void,
+  begin?: (panel: GamePlay) => void,
 ): Promise<() => void> {
   const cans = scene.deed === 'can' ? (['guantou_tomato'] as const) : [];
   await new Promise<void>((shown) =>
@@ -42,6 +45,7 @@ export async function showPreparation(
   const { battle } = gg.gameMgr;
   // Luck that a skill needs comes at once.
   Object.assign(battle.world, { random: () => 0 });
+  begin?.(panel);
   watch.follow(battle, panel.screen);
   tween(panel.node)
     .delay(1)

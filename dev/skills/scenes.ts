@@ -8,7 +8,7 @@ export interface FightScene {
 }
 
 /** What the player does for it, in a preparation. */
-export type Deed = 'begin' | 'end' | 'buy' | 'feed' | 'can' | 'sell';
+export type Deed = 'begin' | 'end' | 'buy' | 'feed' | 'can' | 'sell' | 'refresh' | 'talent';
 
 export interface PrepareScene {
   row: string;

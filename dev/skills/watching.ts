@@ -1,6 +1,7 @@
 import type { Battle } from '#src/battle/core/Battle';
 import type { Screen } from '#src/battle/core/Stage';
 import { kinds } from '#src/battle/plants/kinds';
+import { MatchTalent } from '#src/battle/talents/MatchTalent';
 import type { Aim } from '#src/battle/units/Plan';
 import { Plant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
@@ -19,31 +20,15 @@ const others: Partial<Record<PlantName, (call: PropertyKey, what: unknown[]) => 
   Wluobo: (call, [unit]) => call === 'labels' && (unit as Plant).name === 'Wluobo',
 };
 
-/** Tells when a plant's skill begins, and each time that it is seen to reach somebody. */
-export class SkillWatch {
-  onBegin: () => void = () => {};
+/** Looks at everything that a battle shows, and tells each time that what it waits for is seen. */
+export abstract class Watch {
   onArrive: () => void = () => {};
-  private _aim: Aim | null = null;
-  private readonly _isOwnSign;
 
-  constructor(name: PlantName) {
-    this._isOwnSign = others[name];
-    const kind = kinds.get(ActionPlant[name]);
-    const { perform } = kind.prototype as Plant;
-    const begin = (aim: Aim): void => {
-      this._aim = aim;
-      this.onBegin();
-    };
-    kind.prototype.perform = function* (this: Plant, aim: Aim) {
-      if (this.isLeft) begin(aim);
-      yield* perform.call(this, aim);
-    };
-  }
+  protected abstract isArrival(call: PropertyKey, what: unknown[]): boolean;
 
-  /** Looks at everything that the battle shows from now on. */
   follow(battle: Battle, screen: Screen): void {
     const see = (call: PropertyKey, what: unknown[]): void => {
-      if (this._isOwnSign ? this._isOwnSign(call, what) : this._isArrival(call, what)) this.onArrive();
+      if (this.isArrival(call, what)) this.onArrive();
     };
     battle.stage.attach(
       new Proxy(screen, {
@@ -57,8 +42,41 @@ export class SkillWatch {
       }),
     );
   }
+}
 
-  private _isArrival(call: PropertyKey, what: unknown[]): boolean {
+/** A player's talent has acted, and reaches somebody. */
+export class TalentWatch extends Watch {
+  private _hasActed = false;
+
+  protected override isArrival(call: PropertyKey, [from, seconds]: unknown[]): boolean {
+    this._hasActed ||= (call === 'talent' && seconds !== 0) || (call === 'shot' && from instanceof MatchTalent);
+    return this._hasActed && [...arrivals, 'shop', 'vanish'].includes(call);
+  }
+}
+
+/** A plant's skill has begun, and reaches somebody. */
+export class SkillWatch extends Watch {
+  onBegin: () => void = () => {};
+  private _aim: Aim | null = null;
+  private readonly _isOwnSign;
+
+  constructor(name: PlantName) {
+    super();
+    this._isOwnSign = others[name];
+    const kind = kinds.get(ActionPlant[name]);
+    const { perform } = kind.prototype as Plant;
+    const begin = (aim: Aim): void => {
+      this._aim = aim;
+      this.onBegin();
+    };
+    kind.prototype.perform = function* (this: Plant, aim: Aim) {
+      if (this.isLeft) begin(aim);
+      yield* perform.call(this, aim);
+    };
+  }
+
+  protected override isArrival(call: PropertyKey, what: unknown[]): boolean {
+    if (this._isOwnSign) return this._isOwnSign(call, what);
     if (!this._aim || !arrivals.includes(call) || FALLING.test(String(what[0]))) return false;
     const unit = what.find((value) => value instanceof Plant);
     const { summons, targets } = this._aim;

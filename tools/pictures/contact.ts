@@ -1,6 +1,7 @@
 /**
  * Contact sheets of all skills, each caught when it arrives: `npx tsx tools/pictures/contact.ts` puts them into
- * `build/skills/`, each by itself and 20 on a sheet; with names after it only of those plants.
+ * `build/skills/`, each by itself and 20 on a sheet; with names after it only of those plants. `talents` as the first word
+ * does the same for what players bring into matches, in `build/talents/`.
  */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -16,19 +17,20 @@ declare global {
   }
 }
 
-const OUT = 'build/skills';
+const [isTalents, ...asked] = process.argv[2] === 'talents' ? process.argv.slice(2) : ['', ...process.argv.slice(2)];
+const OUT = isTalents ? 'build/talents' : 'build/skills';
+const SHOW = isTalents ? 'talent' : 'skill';
 const [COLUMNS, ROWS] = [4, 5];
 const PAGES = 3;
 const CELL = 512;
 
 const server = await devServer('contact-modules');
 const browser = await launchChromium();
-const open = () => openPage(browser, server.resolvedUrls!.local[0]!, { path: 'dev/gallery.html?show=skill' });
+const open = () => openPage(browser, server.resolvedUrls!.local[0]!, { path: `dev/gallery.html?show=${SHOW}` });
 try {
   mkdirSync(OUT, { recursive: true });
   const first = await open();
   await first.page.waitForFunction(() => window.skillNames);
-  const asked = process.argv.slice(2);
   const names = asked.length > 0 ? asked : await first.page.evaluate(() => window.skillNames);
   const pictures = new Map<string, string>();
   const waiting = [...names] as PlantName[];

@@ -4,7 +4,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import { isUnit, type Origin, type ShopMotion } from '#src/battle/core/Stage';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import { UnitView } from '#src/battle/screen/UnitView';
-import { canInFlight } from '#src/battle/units/effects';
+import { canInFlight, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import type { GamePlay } from './GamePlay';
 
@@ -83,9 +83,9 @@ export class PrepareScreen extends BattleScreen {
       .call(() => panel.refreshGT(place))
       .start();
   }
-  /** A rune has brought what lies there. */
-  sparkle(cell: Node): void {
-    this._flying.effect('rune_refreshEff', this._pointOf(cell));
+  /** Something has brought what lies there. */
+  sparkle(cell: Node, look: EffectName): void {
+    this._flying.effect(look, this._pointOf(cell));
   }
   private _pointOf(node: Node): Vec2 {
     return convertPoint(node, this._flying.layer);

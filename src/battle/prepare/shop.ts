@@ -42,13 +42,15 @@ export const shop = topic({
   },
 
   /** What has changed turns over, one card after the other. Nobody touches a card that is on its way. */
-  _exchange({ plants, foods, byRune }: ShopChange): void {
+  _exchange({ plants, foods, byRune, byTalent }: ShopChange): void {
     const turns = [
       ...plants.map((place) => ({
         cell: this.cellOf(this.shopNode, place),
         draw: () => {
           this.onShopUIRefresh(place);
-          if (byRune.includes(place)) this.screen.sparkle(this.cellOf(this.shopNode, place));
+          const cell = this.cellOf(this.shopNode, place);
+          if (byRune.includes(place)) this.screen.sparkle(cell, 'rune_refreshEff');
+          if (byTalent.includes(place)) this.screen.sparkle(cell, 'talentEff');
         },
       })),
       ...foods.map((place) => ({ cell: this.cellOf(this.shopFoodNode, place), draw: () => this.drawFood(place) })),

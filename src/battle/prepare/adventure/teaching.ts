@@ -115,7 +115,7 @@ export const teaching = topic({
     if (!gg.gameMgr.getIsNewNeedEff()) return;
     for (const [place, { plantData }] of gg.gameMgr.battle.left.shopPlants.entries())
       if (trials.some(({ plant }) => plant === plantData?.action))
-        this.screen.sparkle(this.cellOf(this.shopNode, place));
+        this.screen.sparkle(this.cellOf(this.shopNode, place), 'rune_refreshEff');
   },
 
   /** After the last window. */

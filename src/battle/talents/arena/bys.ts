@@ -1,14 +1,16 @@
 import type { TalentPlan } from '../kit';
+import { partOf } from '../partOf';
 import { Exchange } from './Exchange';
 
-/** Turns one of the others into a lamb. */
+/** Turns one of the others into a lamb with a part of its strength. */
 export class bys extends Exchange {
   static override readonly deed = 'polymorph';
 
   override plan(): TalentPlan | null {
-    const [att = 0, hp = 0] = this.numbers;
+    const [percent = 0] = this.numbers;
     const [target] = this.battle.getRandomPlant(1, { isLeft: !this.isLeft });
     if (!target) return null;
-    return { targets: [target], index: target.place, summons: [{ name: 'xmy', baseData: { hp, att } }] };
+    const baseData = partOf(target, percent, 1);
+    return { targets: [target], index: target.place, summons: [{ name: 'xmy', baseData }] };
   }
 }

@@ -1,4 +1,5 @@
 import type { Aim, Plant, Steps, TalentPlan } from '../kit';
+import { partOf } from '../partOf';
 import { FightTalent } from './FightTalent';
 
 /** A unit gives its strength away; its team-mates get a part of it each. */
@@ -9,8 +10,7 @@ export class lhjs extends FightTalent {
     const [percent = 0] = this.numbers;
     const [unit] = this.battle.getRandomPlant(1, { isLeft: this.isLeft });
     if (!unit) return null;
-    const share = (value: number): number => Math.floor((value * percent) / 100);
-    return { unit, targets: unit.mates(), hp: share(unit.getHp()), att: share(unit.getAtt()) };
+    return { unit, targets: unit.mates(), ...partOf(unit, percent) };
   }
   override *perform(unit: Plant, { att, hp, targets }: Aim): Steps {
     yield this.battle.stage.effect('talentSoulEff', unit);

@@ -1,6 +1,7 @@
 import type { PlantName } from '#src/enums/ActionPlant';
 import { randomList } from '#src/framework/data/random';
 import { ActionPlant, type TalentPlan } from '../kit';
+import { partOf } from '../partOf';
 import { Exchange } from './Exchange';
 
 /** A bag swallows some of the others, and somebody else comes out of it. */
@@ -8,15 +9,17 @@ export class qkd extends Exchange {
   static override readonly deed = 'qiankuang_bag';
 
   override plan(): TalentPlan | null {
-    const [count = 0, tier = 0] = this.numbers;
+    const [count = 0, percent = 0] = this.numbers;
     const { random, tables } = this.battle.world;
     const targets = this.battle.getRandomPlant(count, { isLeft: !this.isLeft });
+    const [first] = targets;
     const card = randomList(
-      tables.cards.filter(({ cardID, rank }) => cardID > 0 && rank === tier),
+      tables.cards.filter(({ cardID, rank }) => cardID > 0 && rank === first?.getCfgInfo().rank),
       random,
     );
-    if (!card || targets.length === 0) return null;
+    if (!card || !first) return null;
     const name = ActionPlant[card.cardID] as PlantName;
-    return { targets, index: targets[0]!.place, summons: [{ name, cultivateLV: 1 }] };
+    const summons = [{ name, cultivateLV: 1, baseData: partOf(first, percent, 1) }];
+    return { targets, index: first.place, summons };
   }
 }

@@ -1,4 +1,5 @@
 import type { Aim, Plant, Steps, TalentPlan } from '../kit';
+import { partOf } from '../partOf';
 import { FightTalent } from './FightTalent';
 
 /** What a unit of the others loses, one of the own row gains. */
@@ -11,8 +12,7 @@ export class xxdf extends FightTalent {
     const [taker] = battle.getRandomPlant(1, { isLeft });
     const [giver] = battle.getRandomPlant(1, { isLeft: !isLeft });
     if (!taker || !giver) return null;
-    const share = (value: number): number => Math.floor((value * percent) / 100);
-    return { targets: [taker, giver], hp: share(giver.getHp()), att: share(giver.getAtt()) };
+    return { targets: [taker, giver], ...partOf(giver, percent) };
   }
   override *perform(unit: Plant, { att, hp, targets }: Aim): Steps {
     const takers = targets.filter((target) => target.isLeft === unit.isLeft);
