@@ -13,6 +13,7 @@ const sheets: readonly (readonly [name: string, paths: RegExp])[] = [
   ['start', /^resMainUI\/textures\/garden\//],
   // These come with the player's progress.
   ['lobby', /^resMainUI\/textures\/button\//],
+  ['shop', /^resComm\/textures\/shop\//],
   ['rays', /^resComm\/textures\/scene\/rays$/],
   // Where plants are drawn and revealed.
   ['tree', /^resComm\/textures\/tree\//],

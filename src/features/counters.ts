@@ -59,6 +59,7 @@ const all: readonly Hear[] = [
     count: countTask,
     deeds: {
       endlessEntered: TaskType.participationTreasureTrove,
+      boughtInRandomShop: TaskType.randomShopBuy,
       floorWon: TaskType.treasureTrove,
       plantUpgraded: TaskType.plantUpgrade,
       plantsDrawn: (count, plants, isForSeeds) => {

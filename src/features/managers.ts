@@ -9,6 +9,7 @@ import { MeleeRankActivityMgr } from './rewards/rankedWeek/MeleeRankActivityMgr'
 import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from './rewards/tasks/TaskMgr';
 import { WelfareCenterMgr } from './rewards/welfare/WelfareCenterMgr';
+import { MallMgr } from './shop/mall/MallMgr';
 import { Tutorial } from './tutorial/Tutorial';
 
 /**
@@ -23,6 +24,7 @@ export function plugManagers(): void {
     cardCollection: GbaMgr.Inst,
     cultivate: CultivateMgr.Inst,
     guide: new Tutorial(),
+    mall: MallMgr.Inst,
     endless: PVE_ForeverMgr.Inst,
     teamEditor: TeamEditorMgr.Inst,
     tower: TowerGameMgr.INST,

@@ -46,6 +46,8 @@ export interface Deeds {
   lessonPassed: [];
   /** From the summoning tree, for seeds or for diamonds. */
   plantsDrawn: [count: number, isForSeeds: boolean];
+  /** What is free counts, too. */
+  boughtInRandomShop: [];
 }
 
 export type Deed = keyof Deeds;

@@ -3,6 +3,7 @@ import { fightItemConfig } from '#content/battle/foods';
 import { cardConfig } from '#content/battle/plantSheets';
 import { welcomeMail } from '#content/rewards/mails';
 import { contestRewards } from '#content/rewards/ranks';
+import { serverTables } from '#content/serverTables';
 import { assets, type Component, type ComponentClass, director, services } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
@@ -28,6 +29,17 @@ import { layoutFaults } from '#tests/kit/layout';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { prefabModules } from '#tests/kit/prefabs';
 import { regular } from '#tools/regular';
+
+const slot = { rewardType: 1, detailRewardType: 1, rewardNum: 3, payType: 1, payNum: 500, rewardState: 0 };
+const onSale = (goods: Partial<typeof slot> = {}) => ({ slot: { ...slot, ...goods }, buy: async () => {} });
+const shopNeeds = {
+  mallPayPlanted: onSale(),
+  mallPayPlant: onSale({ detailRewardType: 36 }),
+  mallPayProp: onSale({ rewardType: 2, detailRewardType: EAwardType.MEDICAL }),
+  mallPaySkin: { skinInfo: serverTables.skinConfig[0]! },
+  mallCustomPopup: { groupId: 3, callback() {} },
+  DiscountPopup: { callback() {} },
+};
 
 /** What panels are opened with that show nothing without it. */
 const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } = {
@@ -66,6 +78,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   cultivateUnlockProps: fightItemConfig[0]!,
   optionalPlant: { plantListIds: [1, 2, 36], isSetMaskForNotMyPlant: true },
   RisingStarEnd: { loopPhase: 1, ranking: 2, score: 180, reward: contestRewards(1)[1]!.reward },
+  ...shopNeeds,
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },

@@ -13,7 +13,6 @@ const missing: (keyof Upper)[] = [
   'emoji',
   'gameClub',
   'growUp',
-  'mall',
   'meleeGatePass',
   'newPlayerTasks',
   'newYear',

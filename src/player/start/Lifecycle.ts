@@ -14,6 +14,12 @@ import { topic } from '../topic';
 
 const SECOND = 1000;
 
+const dailyCards = [
+  'monthlyCardRecDailyRewardState',
+  'goldenMonthlyCardRecDailyRewardState',
+  'lifeTimeCardDailyRewardState',
+] as const;
+
 /** How the records come in, and what happens to them with time. */
 export const lifecycle = topic({
   /** Takes the record of the cloud save: an object, its JSON text, or nothing for a new player. */
@@ -76,7 +82,11 @@ export const lifecycle = topic({
     gg.eventManager.emit('SevenDaysVideoAwards_Update');
     gg.eventManager.emit('TransskyUpdate');
     if (!this.isLoggedIn) return;
-    this.getServerData().userDailyVideoNum = 0;
+    const record = this.getServerData();
+    record.userDailyVideoNum = 0;
+    // The server gives the rewards of a new day, too.
+    for (const card of dailyCards) record.monthlyCardState[card] = 0;
+    gg.eventManager.emit('OnUpdateRedPot', { mall: this.isCanNormalCardAward() || this.isCanLifeCardAward() });
     gg.eventManager.emit('updatePveDailyRewardData');
   },
 

@@ -20,7 +20,8 @@ export interface Bought {
   payNum?: number;
 }
 
-export interface Sale<R extends Bought = Bought> {
+/** The reply may tell other things, too. */
+export interface Sale<R extends object = Bought> {
   price: Price;
   /** Set as long as the player has to choose something first: opens the choice, and the next press buys. */
   choose?: (() => void) | null;
@@ -50,7 +51,7 @@ const PATIENCE_MS = 60_000;
  * The one way to buy or take something, whatever it costs: asks for a missing choice, books what the server took, shows
  * the rewards, and has the section drawn anew unless that is gone. Resolves when the next purchase may begin.
  */
-export async function buy<R extends Bought>(sale: Sale<R>, section?: Mortal): Promise<void> {
+export async function buy<R extends object>(sale: Sale<R>, section?: Mortal): Promise<void> {
   const till = single(Till);
   if (till.isBusy) {
     gg.tzUtils.showToast('操作频繁');
@@ -68,7 +69,7 @@ export async function buy<R extends Bought>(sale: Sale<R>, section?: Mortal): Pr
   till.isBusy = false;
 }
 
-async function carryOut<R extends Bought>(sale: Sale<R>, section?: Mortal): Promise<void> {
+async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Promise<void> {
   const { price, source } = sale;
   let reply: R | null = null;
   try {

@@ -1,0 +1,67 @@
+import { buy } from '#src/features/shop/buying/buy';
+import { normalCardId } from '#src/features/shop/buying/findGoods';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { serverTables } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setText } from '#src/ui/kit/fill';
+import { GoodsCard } from '../mall/GoodsCard';
+import { askPatiently } from '../mall/sections/MallSection';
+
+const GOLDEN = 1;
+const LASTS = 30 * DAY;
+
+/** The last day counts as one. */
+export const daysLeft = (openTime: number, now: number): number => Math.floor((openTime + LASTS - now) / DAY) + 1;
+
+/** Today's rewards of both monthly cards, with one tap. */
+export class MallCardAward extends PopupPanel {
+  static override readonly className: string = 'MallCardAward';
+  protected override readonly panel = PanelConfigs.mallCardAward;
+
+  protected override async fill(): Promise<void> {
+    gg.audioMgr?.playEffect('other/show01');
+    this._draw();
+    const times = await askPatiently('monthlyCard/getStateV1', {});
+    if (!times || !this.isValid) return;
+    this._draw({ [normalCardId]: times.monthlyCardOpenTime, [GOLDEN]: times.goldenMonthlyCardOpenTime });
+    vq_common.mpsdk.reportEvent(ReportDef.P20601, 'true');
+  }
+
+  private _draw(opened: Readonly<Record<number, number | undefined>> = {}): void {
+    const canTake = gg.userMgr.isCanCardAward();
+    this.$('_taken')!.active = !canTake;
+    this.$('_hint')!.active = canTake;
+    const owned = [gg.userMgr.isPayNormalCard() ? normalCardId : 0, gg.userMgr.isPayGoldCard() ? GOLDEN : 0];
+    for (const [i, name] of ['_normal', '_golden'].entries()) {
+      const block = this.$(name)!;
+      const goods = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === owned[i]);
+      block.active = goods !== undefined;
+      if (!goods) continue;
+      const since = opened[goods.goodsId];
+      const left = since === undefined ? '' : `剩余天数:${daysLeft(since, vq_common.servertime.now)}天`;
+      setText(block.need('_days'), left);
+      block.needComponent(GoodsCard).drawCells(goods.dailyReward.map((reward) => ({ reward })));
+    }
+  }
+
+  _onBtTouch(): Promise<void> | void {
+    if (!gg.userMgr.isCanCardAward()) {
+      this.closeWindow();
+      return;
+    }
+    const bought = (): void => {
+      const states = gg.userMgr.getServerData().monthlyCardState;
+      if (gg.userMgr.isPayNormalCard()) states.monthlyCardRecDailyRewardState = 1;
+      if (gg.userMgr.isPayGoldCard()) states.goldenMonthlyCardRecDailyRewardState = 1;
+      gg.eventManager.emit('OnUpdateRedPot', { cardBook: false });
+      vq_common.mpsdk.reportEvent(ReportDef.P20602, 'true');
+    };
+    const take = () => claim('monthlyCard/getDailyRewardV1', {});
+    return buy({ price: 'free', take, bought, redraw: () => this.closeWindow() }, this);
+  }
+}

@@ -1,0 +1,121 @@
+import type { Mortal } from '#engine';
+import { buy } from '#src/features/shop/buying/buy';
+import { findGoods, normalCardId } from '#src/features/shop/buying/findGoods';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { type GoodsReward, serverTables } from '#src/tables/server/index';
+import type { Offer } from '#src/ui/widgets/PriceButton';
+import { qualityOf } from '../mall/cells';
+import type { GoodsFace } from '../mall/GoodsCard';
+import { MallMgr } from '../mall/MallMgr';
+
+/** A card that pays every day. */
+export interface CardOffer {
+  goodsId: number;
+  picture: string;
+  rarity: number;
+  note: string;
+  /** Its buyer takes one more reward. */
+  hasBonus: boolean;
+  /** Where the player's record keeps that today's reward was taken. */
+  taken: 'monthlyCardRecDailyRewardState' | 'lifeTimeCardDailyRewardState';
+  isOwned(): boolean;
+  canTake(): boolean;
+}
+
+export const lifetimeCard: CardOffer = {
+  goodsId: 21,
+  picture: 'resComm/textures/pack/LifeCard',
+  rarity: 3,
+  note: '永久免广告，每日领取',
+  hasBonus: false,
+  taken: 'lifeTimeCardDailyRewardState',
+  isOwned: () => gg.userMgr.isPayLifeCard(),
+  canTake: () => gg.userMgr.isCanLifeCardAward(),
+};
+
+export const monthlyCard: CardOffer = {
+  goodsId: normalCardId,
+  picture: 'resComm/textures/pack/normalCard',
+  rarity: 1,
+  note: '持续30天，每日领取',
+  hasBonus: true,
+  taken: 'monthlyCardRecDailyRewardState',
+  isOwned: () => gg.userMgr.isPayNormalCard(),
+  canTake: () => gg.userMgr.isCanNormalCardAward(),
+};
+
+export const cardOffers: readonly CardOffer[] = [lifetimeCard, monthlyCard];
+
+const goodsOf = ({ goodsId }: CardOffer) => findGoods(serverTables.allConfigData, goodsId);
+
+/** The best first. */
+export const dailyOf = (card: CardOffer): GoodsReward[] =>
+  [...(goodsOf(card)?.daily[0] ?? [])].sort((a, b) => qualityOf(b.itemId) - qualityOf(a.itemId));
+
+export const offerOf = (card: CardOffer): Offer => {
+  if (!card.isOwned()) return { yuan: goodsOf(card)?.payNum ?? 0 };
+  return card.canTake() ? 'claim' : 'taken';
+};
+
+export const cardFace = (card: CardOffer, bonus: GoodsReward | null): GoodsFace => ({
+  name: goodsOf(card)?.name ?? '',
+  rarity: card.rarity,
+  picture: card.picture,
+  cells: [
+    ...dailyOf(card).map((reward) => ({ reward })),
+    ...(card.hasBonus && !card.isOwned() ? [{ reward: bonus, isOpen: true }] : []),
+  ],
+  note: card.note,
+  offer: offerOf(card),
+});
+
+export function chooseBonus(callback: (bonus: GoodsReward) => void): void {
+  if (gg.userMgr.isPayNormalCard()) gg.tzUtils.showToast('已经购买了月卡');
+  else ViewMgr.Inst.showResViewWindow(PanelConfigs.DiscountPopup, null, { callback, closeBtn: true });
+}
+
+interface Counter {
+  bonus?: GoodsReward | null;
+  choose?(): void;
+  redraw(): void;
+}
+
+const tellRedPoints = (cardBook: boolean): void => {
+  const mall = cardOffers.some(({ canTake }) => canTake()) || !!MallMgr.Inst.instance?.hasFreeGold;
+  gg.eventManager.emit('OnUpdateRedPot', { cardBook, mall });
+};
+
+/** The button below a card: buys it, then takes its reward each day. */
+export function sellCard(card: CardOffer, { bonus, choose, redraw }: Counter, section: Mortal): Promise<void> {
+  const { goodsId, taken } = card;
+  const states = gg.userMgr.getServerData().monthlyCardState;
+  if (card.canTake()) {
+    const bought = (): void => {
+      states[taken] = 1;
+      tellRedPoints(false);
+    };
+    return buy(
+      { price: 'free', take: () => claim('monthlyCard/getDailyRewardV1', { goodsId }), bought, redraw },
+      section,
+    );
+  }
+  if (card.isOwned()) {
+    gg.tzUtils.showToast('今日已领取');
+    return Promise.resolve();
+  }
+  const bought = (): void => {
+    states[taken] = 0;
+    tellRedPoints(true);
+  };
+  const failed = (): void => {
+    if (card.hasBonus) vq_common.mpsdk.reportEvent(ReportDef.P20312, '', ReportDef.getBuyNormalMCCount());
+  };
+  const configId = card.hasBonus ? bonus?.itemId : undefined;
+  return buy({ ...goodsSale({ goodsId, configId, choose }), bought, failed, redraw }, section);
+}

@@ -1,0 +1,112 @@
+import { type Node, Sprite, tween } from '#engine';
+import { gg } from '#src/framework/gg';
+import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
+import type { GoodsReward } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+
+/** One thing that goods bring. */
+export interface GoodsCell {
+  /** Null as long as the player hasn't chosen it. */
+  reward: GoodsReward | null;
+  /** The player chooses it: a tap calls `_onBtChoose`. */
+  isOpen?: boolean;
+}
+
+/** What a card on the stall says. */
+export interface GoodsFace {
+  name: string;
+  /** 1 blue, 2 purple, 3 gold, else green. */
+  rarity?: number;
+  picture?: string;
+  /** Over the picture. */
+  count?: string;
+  cells?: readonly GoodsCell[];
+  note?: string;
+  offer: Offer;
+  /** In place of the button's own. */
+  caption?: string;
+  /** At the corner. */
+  sign?: string;
+  /** Shows how far the player's own one is from its next star. */
+  plant?: number;
+}
+
+/** So many cells have their full size. */
+const ROOMY = 3;
+const HOP = 14;
+
+/** Goods on the stall. Its buttons call `_onBtBuy` and `_onBtChoose` of the section, which finds the card with `cardOf`. */
+export class GoodsCard extends BaseClass {
+  static override readonly className: string = 'GoodsCard';
+
+  draw(face: GoodsFace): void {
+    const { name, rarity = 0, picture, count = '', cells = [], note = '', offer, caption, sign, plant } = face;
+    this.node.needComponent(BoxSwitch).index = rarity;
+    this.$('_plate', BoxSwitch)!.index = rarity;
+    setText(this.$('_plate'), name);
+    this._drawPicture(picture, offer === 'soldOut');
+    this.$('_rays')!.active = rarity === 3;
+    setText(this.$('_count'), count);
+    setText(this.$('_note'), note);
+    setText(this.$('_sign'), sign ?? '');
+    this.$('_sign')!.active = !!sign && offer !== 'soldOut';
+    const level = this.$('_level', CommonLevelBar)!;
+    if (plant) level.initData(plant);
+    else level.node.active = false;
+    this.drawCells(cells);
+    const button = this.$('_btBuy', PriceButton)!;
+    button.show(offer, caption);
+  }
+
+  private _drawPicture(path: string | undefined, isSoldOut: boolean): void {
+    const picture = this.$('_picture')!;
+    if (path) void loadIconSprite(picture, path);
+    else clearPicture(picture.needComponent(Sprite));
+    picture.opacity = isSoldOut ? 110 : 255;
+    this.$('_stamp')!.active = isSoldOut;
+  }
+
+  drawCells(cells: readonly GoodsCell[]): void {
+    const list = this.$('_cells', CustomList)!;
+    list.node.scale = Math.min(1, ROOMY / cells.length);
+    list.setList(cells, (cell, { reward, isOpen = false }) => {
+      const holder = cell!.$('_reward')!;
+      holder.active = reward !== null;
+      for (const [part, isShown] of [
+        ['_btChoose', isOpen],
+        ['_plus', reward === null],
+      ] as const) {
+        const node = cell!.node.child(part);
+        if (node) node.active = isShown;
+      }
+      if (!reward) return;
+      const { itemId: rewardID, itemNum: num, itemType: type } = reward;
+      const data = { type, rewardID, num, isPlantShowNum: num > 1, isClick: !isOpen };
+      void gg.gameMgr.initRewadItem(data, holder.children[0]);
+    });
+  }
+
+  hop(delay: number): void {
+    const picture = this.$('_picture')!;
+    const { y } = picture;
+    tween(picture)
+      .delay(delay)
+      .to(0.12, { y: y + HOP })
+      .to(0.12, { y })
+      .start();
+  }
+}
+
+/** The card that a touched button belongs to. */
+export function cardOf(button: Node): GoodsCard {
+  for (let node = button.parent; node; node = node.parent) {
+    const card = node.getComponent(GoodsCard);
+    if (card) return card;
+  }
+  throw new Error(`"${button.name}" is on no card`);
+}

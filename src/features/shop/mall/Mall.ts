@@ -1,0 +1,182 @@
+import { type ClickEvent, clamp, Layout, type Node, ScrollView } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import type { Told } from '#src/network/messages/requests/index';
+import { vq_common } from '#src/platform/vq_common';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { showTab } from '#src/ui/base/showTab';
+import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { upper } from '#src/upper/index';
+import { MallMgr } from './MallMgr';
+import { askPatiently, MallSection } from './sections/MallSection';
+
+const tabs: readonly [section: EShopMenuIndex, caption: string][] = [
+  [EShopMenuIndex.discount, '特惠'],
+  [EShopMenuIndex.day, '每日礼包'],
+  [EShopMenuIndex.card, '精灵圣殿'],
+  [EShopMenuIndex.custom, '自选礼包'],
+  [EShopMenuIndex.shop, '随机商店'],
+  [EShopMenuIndex.pay, '充值'],
+  [EShopMenuIndex.jewel, '钻石商店'],
+];
+
+/** The strip's height at its usual size; it grows with the stall. */
+export const STRIP_HEIGHT = 400;
+const LARGEST = 1.4;
+/** So near to its left end the strip shows the first section. */
+const BEGINNING = 150;
+
+export type DailyGoods = Told<'shop/dailyGoodsHomePageV1'>;
+
+/** All that is sold, side by side on one strip. */
+export class Mall extends BaseClass<EShopMenuIndex> {
+  static override readonly className: string = 'Mall';
+
+  /** What is new every day; null until the server has told. */
+  dailyGoodsHomePage: DailyGoods | null = null;
+  private _section = EShopMenuIndex.discount;
+  /** Those that aren't drawn yet. Touches are kept from the strip meanwhile. */
+  private readonly _waiting = new Set<MallSection>();
+
+  override onLoad(): void {
+    MallMgr.Inst.instance = this;
+  }
+
+  override onEnable(): void {
+    gg.eventManager.on('OnUpdateRedPot', this._drawTabs, this);
+    this._strip.node.on('scrollEnded', this._onScrolled, this);
+    this._strip.view.on('resized', this._fit, this);
+    this._fit();
+  }
+
+  override onDisable(): void {
+    gg.eventManager.off('OnUpdateRedPot', this._drawTabs, this);
+    this._strip.node.off('scrollEnded', this._onScrolled, this);
+    this._strip.view.off('resized', this._fit, this);
+  }
+
+  override onDestroy(): void {
+    if (MallMgr.Inst.instance === this) MallMgr.Inst.instance = null;
+    super.onDestroy();
+  }
+
+  override show({ data, onShowed }: ShowRequest<EShopMenuIndex>): void {
+    onShowed();
+    const isForPlants = upper.guide.getGuideType() === GUIDETYPE.RANDOMSHOP || !vq_common.config.getUms_PayOpen();
+    this._section = isForPlants ? EShopMenuIndex.card : (data ?? EShopMenuIndex.discount);
+    void this._fill();
+  }
+
+  private get _strip(): ScrollView {
+    return this.$('_strip', ScrollView)!;
+  }
+
+  private get _sections(): MallSection[] {
+    return this._strip.content.children.map((child) => child.needComponent(MallSection));
+  }
+
+  private async _fill(): Promise<void> {
+    const sections = this._sections;
+    for (const section of sections) this._waiting.add(section);
+    this.$('_busy')!.active = true;
+    this._drawTabs();
+    await this.refreshGoods();
+    for (const section of sections) {
+      if (!this.isValid) return;
+      section.mall = this;
+      // What one of them does wrong closes the shop for none of the others.
+      void Promise.resolve()
+        .then(() => section.onShowView())
+        .catch((error) => gg.logger.error('mall', String(error)))
+        .then(() => this._filled(section));
+    }
+  }
+
+  private _filled(section: MallSection): void {
+    if (!this.isValid) return;
+    this._waiting.delete(section);
+    // Sections before it may have grown.
+    this.scrollToIndex(this._section, 0);
+    if (this._waiting.size > 0) return;
+    this.$('_busy')!.active = false;
+    this._at(this._section)?.greet();
+  }
+
+  async refreshGoods(): Promise<void> {
+    const goods = await askPatiently('shop/dailyGoodsHomePageV1', {});
+    if (goods) this.dailyGoodsHomePage = goods;
+  }
+
+  private _at(section: EShopMenuIndex): MallSection | undefined {
+    return this._sections[section];
+  }
+
+  get hasFreeGold(): boolean {
+    return !!this._at(EShopMenuIndex.shop)?.isRed;
+  }
+
+  /** Their tab comes and goes with them. */
+  drawChosenPacks(): void {
+    void this._at(EShopMenuIndex.custom)?.onShowView();
+    this._drawTabs();
+  }
+
+  /** On a high screen the goods are larger. */
+  private _fit(): void {
+    const { content, view } = this._strip;
+    content.scale = clamp(view.height / STRIP_HEIGHT, 1, LARGEST);
+    this._strip.refresh();
+  }
+
+  scrollToIndex(section: EShopMenuIndex, seconds = 0.5): void {
+    const { content } = this._strip;
+    content.getComponent(Layout)?.updateNow();
+    const target = this._at(section)?.node;
+    const isAtStart = section === EShopMenuIndex.discount || !target;
+    const x = isAtStart ? 0 : this._leftOf(target) * content.scale;
+    this._strip.scrollTo({ x }, seconds);
+    this._choose(section);
+  }
+
+  /** From the strip's beginning. */
+  private _leftOf(node: Node): number {
+    const first = this._sections.find((section) => section.node.active)!.node;
+    return node.x - node.width / 2 - (first.x - first.width / 2);
+  }
+
+  /** The tab follows the strip. */
+  private _onScrolled(): void {
+    const { content, offset, view } = this._strip;
+    const middle = (view.width / 2 - offset.x) / content.scale;
+    const distance = ({ node }: MallSection): number => {
+      const left = this._leftOf(node);
+      return Math.max(left - middle, middle - left - node.width, 0);
+    };
+    const shown = this._sections.filter(({ node }) => node.active && node.width > 0);
+    const nearest = shown.reduce((best, each) => (distance(each) < distance(best) ? each : best));
+    const section = offset.x >= -BEGINNING ? EShopMenuIndex.discount : this._sections.indexOf(nearest);
+    // What has no tab of its own lies at the end.
+    this._choose(Math.min(section, EShopMenuIndex.jewel));
+  }
+
+  private _choose(section: EShopMenuIndex): void {
+    const isNew = section !== this._section;
+    this._section = section;
+    this._drawTabs();
+    if (isNew && this._waiting.size === 0) this._at(section)?.greet();
+  }
+
+  private _drawTabs(): void {
+    const shown = tabs.filter(([section]) => this._at(section)?.node.active);
+    this.$('_tabs', CustomList)!.setList(shown, (cell, [section, caption]) => {
+      showTab(cell!, { caption, isChosen: section === this._section, isRed: this._at(section)!.isRed });
+    });
+  }
+
+  _onBtTab({ target }: ClickEvent): void {
+    const tab = this.getJs(target)?.getData<(typeof tabs)[number]>();
+    if (tab) this.scrollToIndex(tab[0]);
+  }
+}

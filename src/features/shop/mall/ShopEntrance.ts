@@ -1,0 +1,94 @@
+import type { Label } from '#engine';
+import { ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RedPointData } from '#src/network/messages/requests/userInfo';
+import { lookUp } from '#src/network/requests/askServer';
+import { PVPMallRequest } from '#src/network/requests/pvp';
+import { type HubPage, PageHub } from '#src/ui/base/PageHub';
+import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
+
+export interface ShopEntranceData {
+  entranceType?: ShopType;
+  /** The section at which the mall opens. */
+  mallType?: EShopMenuIndex;
+  /** The set of plants whose pack is shown first. */
+  genreId?: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    ShopEntrance: ShopEntranceData;
+  }
+}
+
+const lockedUntil = (shop: string, feature: ProStuck) => (): string | undefined => {
+  const { unLock, unLockNum } = gg.gameMgr.checkProUnlock(feature);
+  return unLock ? undefined : `${shop}需要${unLockNum}奖杯解锁`;
+};
+
+/** All shops of the garden, in one stall. */
+export class ShopEntrance extends PageHub<ShopType, ShopEntranceData> {
+  static override readonly className: string = 'ShopEntrance';
+  static override readonly settings: readonly string[] = ['title'];
+
+  protected override readonly panel = PanelConfigs.ShopEntrance;
+  protected override readonly refreshes = false;
+
+  title!: Label;
+  private _data: ShopEntranceData = {};
+  private _server: RedPointData = {};
+
+  protected override readonly pages: readonly HubPage<ShopType>[] = [
+    {
+      id: ShopType.ShopNormal,
+      panel: PanelConfigs.mall,
+      caption: '商城',
+      icon: 'resComm/textures/pack/daily',
+      data: () => this._data.mallType ?? EShopMenuIndex.discount,
+      red: () =>
+        gg.userMgr.isCanNormalCardAward() || gg.userMgr.isCanLifeCardAward() || !!this._server.randomShopFreeGoodsState,
+    },
+    {
+      id: ShopType.ShopGba,
+      panel: PanelConfigs.GbaGifts,
+      caption: '派系礼包',
+      icon: 'resComm/textures/genrePack/1',
+      data: () => (this._data.genreId ? { genreId: this._data.genreId } : null),
+    },
+    {
+      id: ShopType.ShopPvp,
+      panel: PanelConfigs.pvpMall,
+      caption: '竞技场',
+      icon: 'resComm/textures/currency/PVPGold',
+      refuse: lockedUntil('竞技场商店', ProStuck.BattleSolo),
+      red: () => PVPMallRequest.getInstance().pvpShopHasRed(),
+    },
+    // Only the tower leads here.
+    { id: ShopType.ShopRune, panel: PanelConfigs.towerShop, caption: '符文商店', hasTab: false },
+  ];
+
+  protected override fill(data?: ShopEntranceData): void {
+    this._data = data ?? {};
+    gg.eventManager.on('OnUpdateRedPot', this._askRedPoints, this);
+    void this._askRedPoints({ mall: true });
+    void this.openTabs(this._data.entranceType ?? ShopType.ShopNormal);
+  }
+
+  private async _askRedPoints(changed: { mall?: boolean; towerShopRuneRed?: boolean }): Promise<void> {
+    if (changed.mall === undefined && changed.towerShopRuneRed === undefined) return;
+    const reply = await lookUp('userInfo/getRedPointDataV1', {});
+    if (!reply || !this.isValid || this.isClosing) return;
+    this._server = reply.data;
+    this.drawTabs();
+  }
+
+  protected override turned(id: ShopType): void {
+    this.title.text = this.pages.find((page) => page.id === id)!.caption;
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.off('OnUpdateRedPot', this._askRedPoints, this);
+    super.onDestroy();
+  }
+}

@@ -1,0 +1,26 @@
+import { ERewardTypes } from '#src/enums/rewards';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import { type GoodsReward, serverTables } from '#src/tables/server/index';
+import { optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import type { GoodsCell } from './GoodsCard';
+
+const isOpen = ({ itemId, itemType }: GoodsReward): boolean => readChoice(itemType, itemId) !== undefined;
+
+export const qualityOf = (id: number): number =>
+  serverTables.allConfigData.itemConfig.find(({ itemId }) => itemId === id)?.background ?? 0;
+
+/** What goods bring. The plant that the player has chosen takes the place of the choice. */
+export const cellsOf = (rewards: readonly GoodsReward[], plant?: number): GoodsCell[] =>
+  rewards.map((reward) => {
+    if (!isOpen(reward)) return { reward };
+    const chosen = plant && { itemType: ERewardTypes.card, itemId: plant, itemNum: reward.itemNum };
+    return { reward: chosen || reward, isOpen: true };
+  });
+
+/** Lets the player choose what goods leave to him. */
+export function choosePlant(rewards: readonly GoodsReward[], chosen: (plant: number) => void): void {
+  const open = rewards.find(isOpen);
+  if (!open) return;
+  const { itemId: detailRewardType, itemNum: rewardNum, itemType: rewardType } = open;
+  optionalPlantFun({ rewardType, detailRewardType, rewardNum }, chosen);
+}

@@ -1,0 +1,86 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { type BoxStyle, Button, Layout, type NodeSpec, use } from '#engine';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { levelBar } from '#src/ui/kit/badges';
+import { box, group, icon, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
+import { buttonShade, buttonStyles, color, rarityColor, textSize } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { priceButton } from '#src/ui/kit/prices';
+import { turningRays } from '#src/ui/kit/scenery';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { GoodsCard } from './GoodsCard';
+
+const rarities = [0, 1, 2, 3];
+
+const grounds = rarities.map(
+  (rarity): BoxStyle => ({
+    fill: [0xfffdf2, 0xffeec2],
+    radius: 24,
+    edge: { color: rarityColor(rarity), width: 6 },
+    shadow: { color: color.dim, alpha: 0.22, y: -8, blur: 0 },
+  }),
+);
+const plates = (['green', 'blue', 'purple', 'orange'] as const).map((tone): BoxStyle => {
+  const purple = { fill: [0xc79bf2, 0x8e52d6], lip: { color: 0x6a37a8, height: 5 } } as const;
+  const style = tone === 'purple' ? { ...buttonStyles.blue, ...purple } : buttonStyles[tone];
+  return { ...style, radius: 15, edge: { color: 0xfff2c9, width: 4 } };
+});
+
+const CELL = 72;
+
+const reward = group('_reward', { scale: CELL / 120 }, [rewardItemNew]);
+/** For what the player chooses. */
+const choice: readonly NodeSpec[] = [
+  box('_plus', { ...buttonStyles.plain, radius: 14 }, { size: [CELL - 6, CELL - 6], active: false }, [
+    icon('icon', 'resComm/textures/symbol/plus', { size: [30, 30], at: [0, 8] }),
+    text('label', '自选', { font: 16, at: [0, -19] }),
+  ]),
+  group('_btChoose$', { size: [CELL, CELL], active: false, extra: [use(Button)] }),
+];
+
+export const cells = (y: number, canChoose = false): NodeSpec =>
+  group('_cells', { at: [0, y], extra: [use(CustomList), use(Layout, { spacingX: 5, align: 'center' })] }, [
+    group('cell', { size: [CELL, CELL], extra: [use(BaseClass)] }, [reward, ...(canChoose ? choice : [])]),
+  ]);
+
+const stamp = (y: number): NodeSpec =>
+  box(
+    '_stamp',
+    { fill: color.cream, fillAlpha: 0.94, radius: 14, edge: { color: color.red, width: 5 } },
+    { size: [168, 60], at: [0, y], angle: 9, active: false },
+    [text('label', '已售罄', { font: 34, color: color.red })],
+  );
+
+const nameplate = (size: readonly [number, number], y: number, font: number): NodeSpec =>
+  plate('_plate', plates, { size, at: [0, y] }, [
+    text('label', '', { font, box: [size[0] - 24, size[1] - 8], edge: buttonShade.plain }),
+  ]);
+
+/** Goods with what they bring. */
+export const goodsCard: NodeSpec = plate('goods', grounds, { size: [256, 352], extra: [use(GoodsCard)] }, [
+  group('_rays', { at: [0, 78] }, [turningRays(226, { opacity: 150 })]),
+  icon('_picture', '', { size: [112, 112], at: [0, 84] }),
+  text('_count', '', { font: 26, outlined: true, align: 'right', at: [78, 42] }),
+  stamp(84),
+  cells(-16, true),
+  text('_note', '', { font: 18, color: color.softInk, box: [226, 28], at: [0, -74] }),
+  levelBar('_level', { size: [150, 24], at: [12, -14] }),
+  priceButton('_btBuy$', { size: [204, 60], font: 28, at: [0, -126] }),
+  nameplate([190, 48], 174, textSize.normal),
+  badge('_sign', '新', { at: [104, 146], size: [56, 30], font: textSize.tiny }),
+]);
+
+/** Goods of a single thing. Two lines of them fit on the stall. */
+export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], extra: [use(GoodsCard)] }, [
+  group('_rays', { at: [-52, 20] }, [turningRays(110, { opacity: 150 })]),
+  icon('_picture', '', { size: [84, 84], at: [-52, 20] }),
+  text('_count', '', { font: 26, outlined: true, box: [110, 34], at: [50, 26] }),
+  stamp(20),
+  cells(0),
+  text('_note', '', { font: 16, color: color.softInk, box: [110, 24], at: [50, -6] }),
+  levelBar('_level', { size: [90, 20], at: [50, -6] }),
+  priceButton('_btBuy$', { size: [196, 50], font: 24, at: [0, -54] }),
+  nameplate([176, 38], 84, textSize.small),
+  badge('_sign', '双倍', { at: [90, 62], size: [60, 28], font: textSize.tiny }),
+]);

@@ -1,0 +1,98 @@
+import type { ClickEvent } from '#engine';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { EIconPic } from '#src/enums/pictures';
+import { buy } from '#src/features/shop/buying/buy';
+import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { DailyPick } from '#src/network/messages/requests/shop';
+import { claim } from '#src/network/requests/claim';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { isLimited } from '#src/tables/rows/plantChoice';
+import { serverTables } from '#src/tables/server/index';
+import { setText } from '#src/ui/kit/fill';
+import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
+import { cardOf, type GoodsFace } from '../GoodsCard';
+import type { DailyGoods } from '../Mall';
+import { MallSection } from './MallSection';
+
+/** Plants of the day. Videos bring other ones. */
+export class MallCard extends MallSection {
+  static override readonly className: string = 'MallCard';
+
+  private get _goods(): DailyGoods | null {
+    return this.mall.dailyGoodsHomePage;
+  }
+
+  private get _redrawsLeft(): number {
+    const { dailyPicksRefreshMaxNum = 0, dailyPicksRefreshNum = 0 } = this._goods ?? {};
+    return dailyPicksRefreshMaxNum - dailyPicksRefreshNum;
+  }
+
+  onShowView(): void {
+    const picks = Object.values(this._goods?.userDailyPicksGoodsInfos ?? {}).map((text): DailyPick => JSON.parse(text));
+    this.lay(picks, (pick) => faceOf(pick));
+    setText(this.$('_left'), `今日刷新 ${this._redrawsLeft}/${this._goods?.dailyPicksRefreshMaxNum ?? 0}`);
+    this.$('_btPreview')!.active = gg.panelRouter.has(PanelConfigs.drawCardPoolPreview);
+  }
+
+  _onBtBuy({ target }: ClickEvent): Promise<void> | void {
+    const pick = cardOf(target).getData<DailyPick>();
+    if (!pick) return;
+    if (pick.state === 1) {
+      gg.tzUtils.showToast('已售罄');
+      return;
+    }
+    const { goodsId, goodsPrice } = pick;
+    const redraw = async (): Promise<void> => {
+      await this.mall.refreshGoods();
+      if (this.isValid) this.onShowView();
+    };
+    // The server has chosen the plant.
+    const sale = { ...goodsSale({ goodsId, goodsPrice, channel: EShopChannel.sift }), choose: null };
+    return buy({ ...sale, redraw }, this);
+  }
+
+  _onBtRefresh(): Promise<void> | void {
+    if (this._redrawsLeft <= 0) {
+      gg.tzUtils.showToast('刷新次数已用完');
+      return;
+    }
+    const take = () => claim('shop/refreshDailyPicksV1', {});
+    return buy({ price: { video: eVideoPoint.mallDay }, take, bought: (goods) => this._show(goods) }, this);
+  }
+
+  private _show(goods: DailyGoods): void {
+    if (!this.isValid) return;
+    const newest = (from: DailyGoods | null): number => from?.customizedGoodsInfoBeans[0]?.createTime ?? 0;
+    const hasNewPack = newest(goods) > newest(this._goods);
+    this.mall.dailyGoodsHomePage = goods;
+    this.onShowView();
+    this.mall.drawChosenPacks();
+    if (hasNewPack) this.mall.scrollToIndex(EShopMenuIndex.custom);
+  }
+
+  _onBtPreview(): void {
+    const cards = serverTables.allConfigData.cardConfig
+      .filter((card) => card.choose === 1 && !isLimited(card))
+      .sort((a, b) => b.quality - a.quality)
+      .map(({ id }) => id);
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCardPoolPreview, null, { cards });
+  }
+}
+
+function faceOf({ goodsPrice, reward: [reward], state }: DailyPick): GoodsFace {
+  const plant = serverTables.allConfigData.cardConfig.find(({ id }) => id === reward?.itemId);
+  const isSoldOut = state === 1;
+  return {
+    name: plant?.name ?? '',
+    rarity: plant?.quality,
+    picture: plant && gg.gameMgr.getPlantPicPath2(plant.id, EIconPic.plant_cultivate),
+    count: `x${reward?.itemNum ?? 0}`,
+    plant: plant?.id,
+    sign: plant && !gg.userMgr.getMyPlant(plant.id) ? '新' : undefined,
+    offer: isSoldOut ? 'soldOut' : { yuan: goodsPrice },
+    caption: isSoldOut ? undefined : `￥${goodsPrice}元`,
+  };
+}

@@ -1,0 +1,53 @@
+import type { ClickEvent } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { GoodsReward } from '#src/tables/server/index';
+import { showLiving } from '#src/ui/cells/livingPlants';
+import { type CardOffer, cardFace, cardOffers, chooseBonus, sellCard } from '../../cards/cardOffers';
+import { cardOf } from '../GoodsCard';
+import { MallSection } from './MallSection';
+
+const KEEPER = ActionPlant.blockMG;
+
+/** The cards that pay every day. */
+export class MallDiscount extends MallSection {
+  static override readonly className: string = 'MallDiscount';
+
+  /** What the player takes with his monthly card. */
+  private _bonus: GoodsReward | null = null;
+
+  override get isRed(): boolean {
+    return cardOffers.some(({ canTake }) => canTake());
+  }
+
+  onShowView(): void {
+    this._draw();
+    showLiving({ cardId: KEEPER }, this.$('_plant')!, (living) => living?.play('idle', 0));
+  }
+
+  private _draw(): void {
+    this.lay(cardOffers, (offer) => cardFace(offer, this._bonus));
+  }
+
+  _onBtPlant(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: KEEPER });
+  }
+
+  override _onBtChoose(): void {
+    chooseBonus((bonus) => {
+      this._bonus = bonus;
+      if (this.isValid) this._draw();
+    });
+  }
+
+  _onBtBuy({ target }: ClickEvent): Promise<void> | void {
+    const offer = cardOf(target).getData<CardOffer>();
+    if (offer)
+      return sellCard(
+        offer,
+        { bonus: this._bonus, choose: () => this._onBtChoose(), redraw: () => this._draw() },
+        this,
+      );
+  }
+}

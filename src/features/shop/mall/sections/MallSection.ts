@@ -1,0 +1,46 @@
+import { type ClickEvent, Layout } from '#engine';
+import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { GoodsCard, type GoodsFace } from '../GoodsCard';
+import type { Mall } from '../Mall';
+
+/** Sent once more when nobody answers; null when that didn't help, which the player is told. */
+export async function askPatiently<P extends FreePath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> {
+  const reply = await lookUp(path, fields);
+  if (reply) return reply;
+  return new Promise((resolve) => CommonRequest.getInstance().toRequest(path, fields, resolve, () => resolve(null)));
+}
+
+/** A part of the mall's strip. */
+export abstract class MallSection extends BaseClass {
+  static override readonly className: string = 'MallSection';
+
+  mall!: Mall;
+
+  /** Draws the section. The page waits for it when it opens. */
+  abstract onShowView(): void | Promise<void>;
+
+  /** Something waits here that the player can take. */
+  get isRed(): boolean {
+    return false;
+  }
+
+  /** Few goods leave anything to the player. */
+  _onBtChoose(_event: ClickEvent): void {}
+
+  /** Puts the goods side by side, or in two lines. */
+  protected lay<T>(goods: readonly T[], face: (goods: T, i: number) => GoodsFace, lines = 1): void {
+    const list = this.$('_goods', CustomList)!;
+    if (lines > 1) list.node.needComponent(Layout).columns = Math.ceil(goods.length / lines);
+    list.setList(goods, (cell, each, i) => (cell as GoodsCard).draw(face(each, i)));
+  }
+
+  /** The goods hop one after the other. */
+  greet(): void {
+    const cards = this.node.getComponentsInChildren(GoodsCard).filter(({ node }) => node.active);
+    for (const [i, card] of cards.entries()) card.hop(i * 0.06);
+  }
+}

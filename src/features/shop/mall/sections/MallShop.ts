@@ -1,0 +1,186 @@
+import type { ClickEvent } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { EIconPic } from '#src/enums/pictures';
+import { buy } from '#src/features/shop/buying/buy';
+import { lockOf, UnlockType } from '#src/features/shop/buying/shopPlaces';
+import type { Price } from '#src/framework/data/prices';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { Told } from '#src/network/messages/requests/index';
+import type { RandomShopSlot } from '#src/network/messages/requests/shop';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { serverTables } from '#src/tables/server/index';
+import { setText } from '#src/ui/kit/fill';
+import { did } from '#src/upper/deeds';
+import { cardOf, type GoodsFace } from '../GoodsCard';
+import { rewardOf, SlotKind, toastOf } from '../slots';
+import { askPatiently, MallSection } from './MallSection';
+
+type RandomShop = Told<'shop/getRandomShopInfoV1'>;
+
+const currencyOf = ({ payType }: RandomShopSlot): Ecurrency => (payType === 1 ? Ecurrency.JB : Ecurrency.Jewel);
+const popups = [PanelConfigs.mallPayPlanted, PanelConfigs.mallPayPlant, PanelConfigs.mallPayProp];
+
+const report = (id: number, slot: RandomShopSlot): void => {
+  const { diamonds } = gg.userMgr.getServerData();
+  const balance = slot.payType === 1 ? gg.userMgr.JB : diamonds;
+  const price = [slot.payType, slot.payNum, balance].join('_');
+  const goods = [slot.rewardType, slot.detailRewardType, slot.rewardNum].join('_');
+  vq_common.mpsdk.reportEvent(id, price, goods);
+};
+
+/** A few things for gold and diamonds, others every few hours. */
+export class MallShop extends MallSection {
+  static override readonly className: string = 'MallShop';
+
+  private _shop: RandomShop | null = null;
+  private _isBuying = false;
+
+  override get isRed(): boolean {
+    return !!this._shop?.userRandomShopInfo.some(
+      ({ rewardState, rewardType }) => rewardType === SlotKind.gold && !rewardState,
+    );
+  }
+
+  async onShowView(): Promise<void> {
+    const shop = await askPatiently('shop/getRandomShopInfoV1', {});
+    if (shop && this.isValid) this._show(shop);
+  }
+
+  private _show(shop: RandomShop): void {
+    const { dailyRefreshMaxNum, floorRemandNum, userRandomShopInfo: slots } = shop;
+    this._closeOldOffers(slots);
+    this._shop = shop;
+    setText(this.$('_left'), `今日刷新 ${this._refreshesLeft}/${dailyRefreshMaxNum}`);
+    setText(this.$('_floor'), `再刷新${floorRemandNum ?? 0}次\n必出超稀有精灵`);
+    this.lay(slots, (slot, i) => faceOf(slot, i), 1);
+    this.unschedule(this._tick);
+    this._tick();
+    this.schedule(this._tick, 1);
+    gg.eventManager.emit('OnUpdateRedPot', { mall: this.isRed });
+  }
+
+  /** What an open popup offers may be gone. */
+  private _closeOldOffers(slots: readonly RandomShopSlot[]): void {
+    const known = this._shop?.userRandomShopInfo ?? [];
+    const isSame = slots.every((slot, i) => slot.detailRewardType === known[i]?.detailRewardType);
+    if (isSame) return;
+    for (const panel of popups) if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+  }
+
+  private _tick(): void {
+    const left = (this._shop?.refreshEndTime ?? 0) - vq_common.servertime.now;
+    setText(this.$('_time'), TimeUtils.getTimeHHMMSS0(left));
+    // While something is bought, its place must stay what it is; the shop is fetched again afterwards anyway.
+    if (left > 0 || this._isBuying) return;
+    this.unschedule(this._tick);
+    void this.onShowView();
+  }
+
+  private get _refreshesLeft(): number {
+    const { dailyRefreshMaxNum = 0, dailyRefreshNum = 0 } = this._shop ?? {};
+    return dailyRefreshMaxNum - dailyRefreshNum;
+  }
+
+  _onBtRefresh(): Promise<void> | void {
+    if (this._refreshesLeft <= 0) {
+      gg.tzUtils.showToast('刷新次数已用完');
+      return;
+    }
+    const { mpsdk } = vq_common;
+    const used = String(this._shop?.dailyRefreshNum);
+    const take = () => {
+      mpsdk.reportEvent(ReportDef.P20332, used);
+      return claim('shop/refreshRandomShopV1', {});
+    };
+    const bought = (shop: RandomShop): void => {
+      mpsdk.reportEvent(ReportDef.P20333, String(shop.dailyRefreshNum));
+      if (this.isValid) this._show(shop);
+    };
+    const failed = (): void => mpsdk.reportEvent(ReportDef.P20334, used);
+    return buy({ price: { video: eVideoPoint.mallRefresh }, take, bought, failed }, this);
+  }
+
+  _onBtBuy({ target }: ClickEvent): Promise<void> | void {
+    const card = cardOf(target);
+    const slot = card.getData<RandomShopSlot>();
+    const index = slot ? (this._shop?.userRandomShopInfo.indexOf(slot) ?? -1) : -1;
+    if (!slot || index < 0) return;
+    const lock = lockAt(index);
+    ViewMgr.Inst.hideGuideNode();
+    if (lock) gg.tzUtils.showToast('尚未解锁');
+    else if (slot.rewardState) gg.tzUtils.showToast('已售罄');
+    else if (slot.rewardType === SlotKind.gold) return this._buy(slot, index);
+    else {
+      report(ReportDef.P20332, slot);
+      const buySlot = (done: () => void): Promise<void> => this._buy(slot, index, done);
+      const isOwned = !!gg.userMgr.getMyPlant(slot.detailRewardType);
+      const panel =
+        slot.rewardType !== SlotKind.plant
+          ? PanelConfigs.mallPayProp
+          : isOwned
+            ? PanelConfigs.mallPayPlanted
+            : PanelConfigs.mallPayPlant;
+      ViewMgr.Inst.showResViewWindow(panel, null, { slot, buy: buySlot });
+    }
+  }
+
+  private async _buy(slot: RandomShopSlot, index: number, done?: () => void): Promise<void> {
+    this._isBuying = true;
+    await buy(
+      {
+        price: slot.payNum ? priceOf(slot) : 'free',
+        // The reply is empty: what was bought is what lay there.
+        take: async () => (await claim('shop/buyRandomShopGoodsV1', { index })) && { rewards: [rewardOf(slot)] },
+        bought: () => {
+          gg.tzUtils.showToast(toastOf(slot));
+          if (slot.rewardType === SlotKind.gold)
+            vq_common.mpsdk.reportEvent(ReportDef.P20331, ReportDef.getDiamondsJBCoinDes());
+          report(ReportDef.P20336, slot);
+          did('boughtInRandomShop');
+          done?.();
+        },
+        failed: () => report(ReportDef.P20337, slot),
+        redraw: () => void this.onShowView(),
+      },
+      this,
+    );
+    this._isBuying = false;
+  }
+}
+
+const priceOf = (slot: RandomShopSlot): Price => ({ currency: currencyOf(slot), num: slot.payNum });
+
+const lockAt = (place: number) =>
+  lockOf(serverTables.allConfigData.globalConfig, place, {
+    trophies: gg.userMgr.getCup(),
+    level: gg.userMgr.getPlayerData().userRating,
+  });
+
+function faceOf(slot: RandomShopSlot, place: number): GoodsFace {
+  const { detailRewardType: id, rewardNum, rewardState, rewardType } = slot;
+  const lock = lockAt(place);
+  const count = `x${rewardNum}`;
+  const offer = lock
+    ? { locked: lock.unlockType === UnlockType.trophies ? `${lock.unlock}奖杯解锁` : `${lock.unlock}级解锁` }
+    : rewardState
+      ? 'soldOut'
+      : slot.payNum
+        ? priceOf(slot)
+        : 'free';
+  const { cardConfig, itemConfig } = serverTables.allConfigData;
+  if (rewardType === SlotKind.plant) {
+    const plant = cardConfig.find((card) => card.id === id);
+    const picture = gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_cultivate);
+    const sign = gg.userMgr.getMyPlant(id) ? undefined : '新';
+    return { name: plant?.name ?? '', rarity: plant?.quality, picture, count, plant: id, sign, offer };
+  }
+  const item = itemConfig.find(({ itemId }) => itemId === (rewardType === SlotKind.gold ? 2 : id));
+  const picture = item && gg.gameMgr.getPlantPicPath2(item.itemId, EIconPic.award_item);
+  return { name: item?.itemName ?? '', rarity: item?.background, picture, count, offer };
+}
