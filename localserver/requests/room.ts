@@ -114,7 +114,7 @@ export const room: Requests = {
   'room/getMatchUserInfoV1': (call, { roomId, roundId }) => {
     const found = seatIn(call, roomId);
     const { room, seat } = found;
-    const { matches, phase, round, seats, since } = room;
+    const { matches, phase, round, seats } = room;
     const place = seats.indexOf(seat);
     const pair = pairOf(matches, place);
     const isComputed = phase === Phase.fight || phase === Phase.over;
@@ -138,7 +138,6 @@ export const room: Requests = {
     const opponent = opponentOf(matches, place);
     return {
       ...view.times(),
-      startTime: since,
       currentRoundId: round,
       matchUserInfo: { userId: view.keyOf(opponent), remainHp: Math.max(0, seats[opponent]!.before.lives) },
       data: view.fight(record, call.openId),

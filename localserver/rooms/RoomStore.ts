@@ -6,6 +6,10 @@ import type { Room } from './Room';
 
 const LONGEST_HISTORY = 20;
 
+interface Ended extends RoomRecord {
+  room: string;
+}
+
 /** What rooms leave on the disk. It lies in the file of the accounts, so that one change writes both. */
 export class RoomStore {
   /** As JSON: reading gives a copy. */
@@ -15,7 +19,7 @@ export class RoomStore {
   /** The room that a player has to come back to. */
   private readonly _places: Database<string, PlayerKey>;
   /** Rooms that have ended for a player, the newest first. */
-  private readonly _histories: Database<RoomRecord[], PlayerKey>;
+  private readonly _histories: Database<Ended[], PlayerKey>;
 
   constructor(root: RootDatabase) {
     this._rooms = root.openDB({ name: 'rooms', encoding: 'string' });
@@ -65,11 +69,13 @@ export class RoomStore {
     if (this._places.get(player) === id) this._places.remove(player);
   }
 
-  historyOf(player: PlayerKey): readonly RoomRecord[] {
+  historyOf(player: PlayerKey): readonly Ended[] {
     return this._histories.get(player) ?? [];
   }
 
-  addToHistory(player: PlayerKey, record: RoomRecord): void {
-    this._histories.put(player, [record, ...this.historyOf(player)].slice(0, LONGEST_HISTORY));
+  /** A room counts once, also when its end had to be booked anew. */
+  addToHistory(player: PlayerKey, record: Ended): void {
+    const others = this.historyOf(player).filter(({ room }) => room !== record.room);
+    this._histories.put(player, [record, ...others].slice(0, LONGEST_HISTORY));
   }
 }

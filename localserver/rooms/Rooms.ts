@@ -81,12 +81,16 @@ export class Rooms {
     }
     const played = this._takePlayed(given);
     const { due, ranked, room, wants } = advance(given, now, played);
-    // Everything that may fail comes before the first thing that is written.
+    // Everything that may fail comes before the first thing that can't be written twice.
     const calls = ranked.map((seat) => this._book(room, seat, now, tables));
     for (const [i, { record }] of (played?.fights ?? []).entries())
       if (record) roomStore.keepFight(id, given.round, i, record);
     for (const call of calls) call?.save();
-    for (const { guest } of ranked) if (guest.player) roomStore.unseat(guest.player, id);
+    for (const { guest } of ranked) {
+      if (!guest.player) continue;
+      roomStore.unseat(guest.player, id);
+      this._heard.delete(guest.player.join());
+    }
     roomStore.write(room);
     if (wants && this._asked.get(id) !== room.round) {
       this._asked.set(id, room.round);
@@ -173,8 +177,9 @@ export class Rooms {
   heard(player: PlayerKey, now: number): void {
     const name = player.join();
     const id = this._store.roomStore.placeOf(player);
+    if (!id) return;
     // Who comes back is waited for again, at once.
-    if (id && now - (this._heard.get(name) ?? now) > SILENCE) this._due.set(id, now);
+    if (now - (this._heard.get(name) ?? now) > SILENCE) this._due.set(id, now);
     this._heard.set(name, now);
   }
 

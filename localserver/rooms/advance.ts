@@ -125,10 +125,13 @@ function settle(room: Room, played: PlayedRound): void {
   for (const [i, match] of matches.entries()) settleFight(room, match, played.fights[i]!);
   const playing = seats.filter(({ rank }) => !rank);
   const fallen = playing.filter(({ lives }) => lives <= 0 || round >= mostRounds);
-  fallen.sort((a, b) => a.lives - b.lives || a.before.lives - b.before.lives);
+  fallen.sort((a, b) => a.lives - b.lives || a.before.lives - b.before.lives || isPlayers(a) - isPlayers(b));
   giveRanks(room, fallen);
   if (losesTogether && fallen.length === playing.length) for (const seat of fallen) seat.rank = seats.length;
 }
+
+/** Of equals, rivals fall first. */
+const isPlayers = ({ guest }: Seat): number => Number(!!guest.player);
 
 function settleFight({ mode, round, seats }: Room, match: Match, fought: PlayedRound['fights'][number]): void {
   const { loss, rounds } = rules[mode];

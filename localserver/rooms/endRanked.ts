@@ -21,6 +21,6 @@ export function endRanked(call: Call, { id }: Room, { fought, rank }: Seat): voi
   const { sectionId } = bandOf('rooms', standingOf(call, 'rooms').score);
   account.pvpHighestSectionId = Math.max(account.pvpHighestSectionId, sectionId);
   Object.assign(account.secrets.rankedTalents, { chosen: 0, offer: [], rerolls: 0 });
-  const record = { time: call.now, rankId: rank, addScore: points, battleRoundList: fought.row };
+  const record = { room: id, time: call.now, rankId: rank, addScore: points, battleRoundList: fought.row };
   call.store.roomStore.addToHistory(call.player!, record);
 }

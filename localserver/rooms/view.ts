@@ -25,10 +25,9 @@ export class RoomView {
   }
 
   tell(): Told<'room/getRoomUserInfoV1'> {
-    const { phase, seats, since } = this._room;
+    const { phase, seats } = this._room;
     const { row } = seats[this._own]!;
     return {
-      startTime: since,
       ...this.times(),
       roomBattleResult: phase === Phase.prepare ? 2 : 1,
       roomState: phase === Phase.over ? 2 : 1,
@@ -38,9 +37,12 @@ export class RoomView {
     };
   }
 
-  times(): { waitTime: number; combatTime: number } {
-    const { fightTime, prepareTime } = rules[this._room.mode];
-    return { waitTime: prepareTime, combatTime: fightTime };
+  /** Screens count from the beginning. A phase that was prolonged has begun later for them. */
+  times(): { startTime: number; waitTime: number; combatTime: number } {
+    const { mode, phase, since, until } = this._room;
+    const { fightTime: combatTime, prepareTime: waitTime } = rules[mode];
+    const length = phase === Phase.prepare ? waitTime : phase === Phase.fight ? combatTime : until - since;
+    return { startTime: until - length, waitTime, combatTime };
   }
 
   private _stateOf(seat: Seat): SeatState {

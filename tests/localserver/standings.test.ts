@@ -3,6 +3,7 @@ import { serverTables } from '#content/serverTables';
 import { seasonAt } from '#localserver/calendar';
 import { Call } from '#localserver/requests/Call';
 import { pvp } from '#localserver/requests/pvp';
+import { shop } from '#localserver/requests/shop';
 import { bookMatch, useVideo } from '#localserver/standings/matches';
 import { claimPass } from '#localserver/standings/passes';
 import { standingOf } from '#localserver/standings/Standing';
@@ -96,6 +97,28 @@ test('what the pass brings a second time is paid out in coins', () => {
     EAwardType.pvpGold,
   ]);
   expect(() => claimPass(call, 'rooms')).toThrow();
+});
+
+test('a pass brings its plant and opens the paid track; it is bought once a season, and can be raised', () => {
+  const { call } = newcomer();
+  const { account } = call;
+  const buy = (index: number, configId = 0) => {
+    const { indent } = shop['shop/generateOrderV1']!(call, { index, configId });
+    return shop['shop/shopBuyV1']!(call, { index, configId, cpOrderNo: indent, sessionKey: '' });
+  };
+  const rare = serverTables.cardConfig.find(({ quality, wayArray }) => quality === 2 && wayArray.includes(1))!;
+  expect(() => buy(301)).toThrow();
+  expect(() => buy(303)).toThrow();
+  buy(26);
+  expect(claimPass(call, 'rooms')).toHaveLength(3);
+  buy(301, rare.id);
+  expect(JSON.parse(account.userCardMap[rare.id]!)).toMatchObject({ excessCardsNum: 9 });
+  expect(account.secrets.passes.rooms).toMatchObject({ level: 20, paid: 1, pay: { chosen: { 0: rare.id } } });
+  expect(claimPass(call, 'rooms')).toHaveLength(4);
+  for (const id of [301, 302]) expect(() => buy(id, rare.id)).toThrow();
+  buy(303);
+  expect(account.secrets.passes.rooms!.paid).toBe(2);
+  expect(account.pvpTalentIds).toContain('24');
 });
 
 test('a season ends with a letter, new scores, a new pass and the last ranking', async () => {

@@ -17,6 +17,7 @@ import { extraLives } from '#localserver/rooms/talents';
 const ROOMS = Number(process.argv[2] ?? 200);
 const SEATS = 6;
 const LAST_WON = 3;
+const HOUR = 3_600_000;
 const NOW = Date.UTC(2026, 4, 20, 12);
 
 /** A room of rivals. One of them counts as a player who is away, or it would be over at once. */
@@ -47,24 +48,36 @@ function play(guests: readonly Guest[], seed: number): Room {
 const hasWon = ({ rank }: Room['seats'][number]): boolean => rank <= LAST_WON;
 const percent = (part: number, all: number): string => `${Math.round((100 * part) / Math.max(1, all))}%`.padStart(5);
 
-/** In the place of one of them stands the player, with his cards and without a talent. */
-function division(sectionId: number): void {
-  const bands = rankedDivisions.filter((band) => band.sectionId === sectionId);
-  const results = Array.from({ length: ROOMS }, (_, i) => {
-    const { lowest } = bands[i % bands.length]!;
-    const [player, ...others] = near('rooms', lowest + 50, NOW - i * 3_600_000, SEATS).map((rival) =>
-      rivalGuest(rival),
-    );
-    return play([player!, ...others], i + 1000 * sectionId);
-  });
-  const won = results.filter(({ seats }) => hasWon(seats[0]!)).length;
-  const rounds = results.reduce((sum, { round }) => sum + round, 0) / ROOMS;
-  const longest = Math.max(...results.map(({ round }) => round));
-  console.log(`${sectionId}        ${percent(won, ROOMS)}       ${rounds.toFixed(1).padStart(4)}  ${longest}`);
+interface Sum {
+  rooms: number;
+  won: number;
+  rounds: number;
+  longest: number;
 }
 
-console.log('division  first three  rounds  at most');
-for (const id of new Set(rankedDivisions.map(({ sectionId }) => sectionId))) division(id);
+const tell = (what: string, { longest, rooms, rounds, won }: Sum): void =>
+  console.log(`${what.padEnd(8)}${percent(won, rooms)}  ${(rounds / rooms).toFixed(1).padStart(15)}  ${longest}`);
+
+/** The player takes the place of one of those whom he would meet: with his cards, and without a talent. */
+function divisions(): void {
+  const sums = rankedDivisions.map((): Sum => ({ rooms: 0, won: 0, rounds: 0, longest: 0 }));
+  const all: Sum = { rooms: 0, won: 0, rounds: 0, longest: 0 };
+  for (let i = 0; i < ROOMS; i++) {
+    const { lowest, sectionId } = rankedDivisions[i % rankedDivisions.length]!;
+    const people = near('rooms', lowest + 50, NOW - i * HOUR, SEATS).map((rival) => rivalGuest(rival));
+    const { round, seats } = play(people, i + 1);
+    for (const sum of [all, sums[sectionId - 1]!]) {
+      sum.rooms++;
+      sum.won += Number(hasWon(seats[0]!));
+      sum.rounds += round;
+      sum.longest = Math.max(sum.longest, round);
+    }
+  }
+  console.log('division  first three  rounds  at most');
+  for (const [i, sum] of sums.entries()) if (sum.rooms > 0) tell(String(i + 1), sum);
+  tell('all', all);
+}
+divisions();
 
 /** All seats have the same cards and any talent, or none. */
 function talents(): void {
