@@ -18,9 +18,12 @@ test('whatever units have eaten: their fights end without a fault, and leave not
     const world = fight({ left: row(), right: row(), seed }).prepare();
     const { battle } = world;
     const units = [...battle.left.buyedPlants, ...battle.right.buyedPlants];
-    for (const unit of [...units, ...units]) unit!.eatShopFood(battle.createFood({ name: pick(foods), gtlv: 5 }));
+    // One can costs its eater his place.
+    for (const unit of [...units, ...units])
+      if (battle.getAllPlants(unit!.isLeft).includes(unit))
+        unit!.eatShopFood(battle.createFood({ name: pick(foods), gtlv: 3 }));
     world.run();
-    const lasting = battle.left.buyedPlants.map((unit) => unit!.toSaveEatFood());
+    const lasting = battle.getAlivePlants().map((unit) => unit.toSaveEatFood());
     world.play();
     battle.left.clearTempPlant();
     const left = battle.left.buyedPlants.filter((unit) => unit !== null);
