@@ -73,7 +73,7 @@ const talents: readonly Talent[] = [
     ['1|80', '1|70', '1|60'],
     Unlock.goldPass,
   ),
-  talent('变羊术', '战斗中，把一个敌人变成小羊，只留下#n%#的力量。', ['80', '65', '50'], Unlock.goldPass),
+  talent('变羊术', '战斗中，把一个敌人变成小羊，只留下#n%#的力量。', ['110', '100', '90'], Unlock.goldPass),
 ];
 
 /** The second level is paid with gold, the third with what the arena itself brings. */

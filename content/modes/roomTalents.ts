@@ -22,13 +22,13 @@ const manager = (name: string, school: string): Talent => ({
 });
 
 const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
-  guoKeShiZhe: { name: '果壳使者', info: '备战结束时，最前面的精灵获得一层#果壳#。' },
+  guoKeShiZhe: { name: '果壳使者', info: '每#n回合#一次，备战结束时最前面的精灵获得一层#果壳#。', n: '2' },
   shuiGuoFanZi: { name: '水果贩子', info: '每卖出一个精灵，下回合多得#1点#阳光，最多#zn点#。', most: '4' },
   duoRouZhiWang: { name: '多肉之王', info: '对局开始时，额外获得#n点#生命。', n: '5' },
   wuXianShengZhang: {
     name: '无限生长',
-    info: '备战结束时，最前和最后的精灵永久获得攻击+#n#，生命+#n#。',
-    n: '1|1',
+    info: '备战结束时，最前和最后的精灵永久获得攻击+#n#。',
+    n: '1|0',
   },
   faXianZhe: { name: '发现者', info: '每回合刷新商店时，有#n次#会发现高一阶的精灵。', n: '1' },
   guoShiZhuanHuaZhe: {
@@ -44,35 +44,35 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   chaoJiHuiYuan: {
     name: '超级会员',
     info: '每购买#n个#精灵，刚买到的精灵永久获得攻击+#m#，生命+#m#。',
-    n: '3',
-    m: '1|2',
+    n: '4',
+    m: '1|1',
   },
   zouYunDaWang: { name: '走运大王', info: '每到双数回合，获得#n点#阳光。', n: '3' },
   daZhaoHuanShi: {
     name: '大召唤师',
-    info: '战斗开始时，随机#n个#精灵获得攻击+#m#，生命+#m#。',
+    info: '战斗开始时，随机#n个#精灵获得攻击+#m#，生命+#m#，每过#y回合#再加#xm#。',
     n: '2',
-    m: '1|1',
+    m: '0|1',
     grows: { every: 3, m: '1|1' },
   },
   juJiZhiWang: {
     name: '狙击之王',
-    info: '每回合可以选择目标，战斗开始时对它造成#n点#伤害。',
+    info: '每回合可以选择目标，战斗开始时对它造成#n点#伤害，每过#y回合#再加#xn点#。',
     n: '3',
     grows: { every: 2, n: '2' },
     isActive: true,
   },
   shanDianZhiWang: {
     name: '闪电之王',
-    info: '战斗开始时，闪电击中#n个#敌人，各造成#m点#伤害。',
+    info: '战斗开始时，闪电击中#n个#敌人，各造成#m点#伤害，每过#y回合#再加#xm点#。',
     n: '3',
     m: '1',
     grows: { every: 3, m: '1' },
   },
   douZhanShengFo: {
     name: '斗战胜佛',
-    info: '战斗开始时，最前面的精灵获得攻击+#n#，生命+#n#。',
-    n: '2|2',
+    info: '战斗开始时，最前面的精灵获得攻击+#n#，生命+#n#，每过#y回合#再加#xn#。',
+    n: '1|1',
     grows: { every: 3, n: '2|2' },
   },
   fuZhiZhe: {
@@ -81,12 +81,12 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
     n: '1',
     isActive: true,
   },
-  xiShengZhe: { name: '牺牲者', info: '失去#n点#生命，获得#m点#阳光。每回合一次。', n: '2', m: '3', isActive: true },
+  xiShengZhe: { name: '牺牲者', info: '失去#n点#生命，获得#m点#阳光。每回合一次。', n: '2', m: '2', isActive: true },
   jinSeChuanShuo: { name: '金色传奇', info: '让一个精灵成为#超级精灵#。每局一次。', isActive: true },
   zhiWuDaJiSi: {
     name: '植物大祭司',
-    info: '开启后，战斗开始时献祭最弱的精灵，其他精灵获得攻击+#n#，生命+#n#。',
-    n: '1|2',
+    info: '开启后，战斗开始时献祭最弱的精灵，其他精灵获得攻击+#n#，生命+#n#，每过#y回合#再加#xn#。',
+    n: '1|1',
     grows: { every: 3, n: '1|1' },
     isActive: true,
   },
@@ -100,19 +100,20 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   guoKeZhuanHuaZhe: {
     name: '果壳转化者',
     info: '花费#n点#阳光，让一个精灵每场战斗都带着#果壳#。每回合一次。',
-    n: '5',
+    n: '2',
     isActive: true,
   },
   guanTouDaShi: {
     name: '罐头大师',
     info: '花费#n点#阳光，获得一个随机罐头，每回合一次。每回合吃下的第一个罐头#永久#有效。',
-    n: '3',
+    n: '5',
     isActive: true,
   },
   yiHunDaFa: {
     name: '移魂大法',
-    info: '献祭一个精灵，获得#n点#阳光，它的力量永久传给另一个精灵。每回合一次。',
+    info: '献祭一个精灵，获得#n点#阳光，它的#m%#力量永久传给另一个精灵。每回合一次。',
     n: '1',
+    m: '25',
     isActive: true,
   },
 };

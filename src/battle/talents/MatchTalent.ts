@@ -128,10 +128,16 @@ export abstract class MatchTalent {
   }
   /** Its owner's frame glows before it acts, in a played fight too. */
   *show(unit: Plant, aim: Aim): Steps {
-    yield this.battle.stage.talent(this.isLeft);
+    yield this.act();
     yield* this.perform(unit, aim);
   }
 
+  /** Its owner's frame glows, and it is heard. */
+  protected act(): number {
+    const { stage } = this.battle;
+    stage.sound(`talent/${this.state.name}`);
+    return stage.talent(this.isLeft);
+  }
   /** Something flies from its owner to each of them, and does its work where it lands. */
   protected send(units: readonly Plant[], land: Reach, { look = 'talentEff', ...shot }: Shot = {}): Wait {
     return shootAt(this, units, land, { look, ...shot });

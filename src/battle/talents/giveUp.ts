@@ -1,11 +1,12 @@
 import { type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import { shootAt } from '#src/battle/units/reaching';
+import { partOf } from './partOf';
 
-/** The unit leaves the run at once. Its strength goes to whom `choose` names among the others. */
-export function* giveUp(unit: Plant, choose: (others: readonly Plant[]) => Plant | undefined): Steps {
+/** The unit leaves the run at once. So many percent of its strength go to whom `choose` names among the others. */
+export function* giveUp(unit: Plant, percent: number, choose: (others: readonly Plant[]) => Plant | undefined): Steps {
   const { battle, isLeft } = unit;
   const side = battle.side(isLeft);
-  const [hp, att] = [unit.getHp(), unit.getAtt()];
+  const { att, hp } = partOf(unit, percent);
   battle.stage.effect('talentSoulEff', unit);
   battle.stage.vanish(unit, 0.4);
   side.delBuyedItemAndPutToCardList(unit.place);

@@ -6,7 +6,7 @@ import { TalentType } from '#src/enums/talents';
 import { preparation } from './preparation';
 
 test('at the end of a preparation the foremost unit gets a shell, or both ends grow', () => {
-  const envoy = preparation({ name: 'guoKeShiZhe' }, ['hg', 'hg']);
+  const envoy = preparation({ name: 'guoKeShiZhe', numbers: [2], round: 1 }, ['hg', 'hg']);
   envoy.end();
   expect(envoy.shells()).toEqual([true, false, null, null, null]);
   const growth = preparation({ name: 'wuXianShengZhang', numbers: [1, 2] }, ['hg', 'hg', 'nut']);
@@ -102,7 +102,7 @@ test('the master sells a can while there is room, and keeps the first that is ea
 });
 
 test('whoever is given up leaves its strength to another one', () => {
-  const { gains, purse, side, use } = preparation({ name: 'yiHunDaFa', numbers: [2] });
+  const { gains, purse, side, use } = preparation({ name: 'yiHunDaFa', numbers: [2, 100] });
   const [hg] = side.buyedPlants;
   const given = `${hg!.getAtt()}|${hg!.getHp()}`;
   expect([use(0), purse.sunshine, side.buyedPlants[0]]).toEqual([null, 22, null]);

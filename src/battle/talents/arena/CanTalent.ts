@@ -10,6 +10,6 @@ export abstract class CanTalent extends ArenaTalent {
     const { stage } = this.battle;
     const place = this.side.putGT({ name: this.can, gtlv: this.state.level });
     this.done();
-    if (place >= 0) yield Math.max(stage.talent(this.isLeft), stage.can(place, this));
+    if (place >= 0) yield Math.max(this.act(), stage.can(place, this));
   }
 }

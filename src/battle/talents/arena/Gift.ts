@@ -13,7 +13,7 @@ export abstract class Gift extends ArenaTalent {
   override *use(): Steps {
     const { look } = this;
     this.done();
-    yield this.battle.stage.talent(this.isLeft);
+    yield this.act();
     yield this.send(this.receivers(), (unit) => this.give(unit), { look });
   }
 }

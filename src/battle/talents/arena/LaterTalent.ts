@@ -14,6 +14,6 @@ export abstract class LaterTalent extends ArenaTalent {
   private *_payOut(): Steps {
     const amount = this.amount();
     this.done();
-    if (amount > 0) yield Math.max(this.battle.stage.talent(this.isLeft), this.earn(amount));
+    if (amount > 0) yield Math.max(this.act(), this.earn(amount));
   }
 }

@@ -6,6 +6,6 @@ export class rrzt extends ArenaTalent {
   override *use(): Steps {
     const [count = 0] = this.numbers;
     this.done();
-    yield Math.max(this.battle.stage.talent(this.isLeft), this.earn(count));
+    yield Math.max(this.act(), this.earn(count));
   }
 }

@@ -11,7 +11,7 @@ export class tjxj extends ArenaTalent {
     const [count = 0] = this.numbers;
     this.done();
     world.run.skillFreeNum += count;
-    yield stage.talent(this.isLeft);
+    yield this.act();
     stage.prices();
   }
 }

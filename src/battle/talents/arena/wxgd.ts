@@ -8,7 +8,7 @@ export class wxgd extends ArenaTalent {
     const [count = 0] = this.numbers;
     this.done();
     world.run.freeRefreshShopCount += count;
-    yield stage.talent(this.isLeft);
+    yield this.act();
     stage.prices();
   }
 }

@@ -30,7 +30,7 @@ export class yghj extends CanTalent {
   }
   private *_protect(unit: Plant, shield: number): Steps {
     unit.updateProtecHP(shield);
-    yield this.battle.stage.talent(this.isLeft);
+    yield this.act();
     yield this.send([unit], () => 0, { look: 'shieldIn' });
   }
 }

@@ -13,6 +13,6 @@ export class duoRouZhiWang extends RoomTalent {
   }
   private *_show(): Steps {
     this.state.uses++;
-    yield this.battle.stage.talent(this.isLeft);
+    yield this.act();
   }
 }

@@ -21,6 +21,7 @@ export class feiLiaoZhiZaoShang extends RoomTalent {
     this.state.uses++;
     this.state.facts = [];
     this.pay(price);
+    yield this.act();
     yield this.send(units, (unit) =>
       unit.gain(part(unit.getHp(), hp), part(unit.getAtt(), att), 'buffData', 'talentGrowEff'),
     );

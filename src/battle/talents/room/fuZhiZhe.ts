@@ -19,6 +19,7 @@ export class fuZhiZhe extends RoomTalent {
     this.state.uses++;
     this._isOrdered = true;
     this.pay(price);
+    this.act();
     return null;
   }
   override takeCopies(): readonly ActionPlant[] {

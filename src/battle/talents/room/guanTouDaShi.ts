@@ -24,7 +24,7 @@ export class guanTouDaShi extends RoomTalent {
     const place = this.side.putGT({ name, gtlv: Math.max(0, cards.level(plant) - 1) });
     this.state.uses++;
     this.pay(price);
-    yield Math.max(this.battle.stage.talent(this.isLeft), this.battle.stage.can(place, this));
+    yield Math.max(this.act(), this.battle.stage.can(place, this));
   }
   override keepsCan(): boolean {
     return this.state.count++ === 0;

@@ -1,13 +1,16 @@
 import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** The foremost unit goes into each fight with a shell. */
+/** The foremost unit goes into every few fights with a shell. */
 export class guoKeShiZhe extends RoomTalent {
   override hear({ eventTime }: BattleEvent): Steps | null {
-    return eventTime === SkillTime.EndBeiZhan ? this._protect() : null;
+    const isDue = (this.state.round + 1) % this.numbers[0]! === 0;
+    return isDue && eventTime === SkillTime.EndBeiZhan ? this._protect() : null;
   }
   private *_protect(): Steps {
     const unit = this.battle.getAlivePlants(this.isLeft).find((one) => !one.isClone());
-    if (unit) yield this.send([unit], () => unit.addGuoKeBuff({ tells: false }), { look: 'talentShellEff' });
+    if (!unit) return;
+    yield this.act();
+    yield this.send([unit], () => unit.addGuoKeBuff({ tells: false }), { look: 'talentShellEff' });
   }
 }

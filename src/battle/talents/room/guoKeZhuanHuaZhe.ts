@@ -15,6 +15,7 @@ export class guoKeZhuanHuaZhe extends RoomTalent {
     this.state.uses++;
     unit.isHaveGuoKe_forever = true;
     this.pay(price);
+    yield this.act();
     yield this.send([unit], () => unit.addGuoKeBuff({ tells: false }), { look: 'talentShellEff' });
   }
 }

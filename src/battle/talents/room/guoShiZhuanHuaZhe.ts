@@ -9,6 +9,7 @@ export class guoShiZhuanHuaZhe extends RoomTalent {
   private *_strengthen(): Steps {
     const { battle, side } = this;
     const [att = 0, hp = 0, picks = 0] = this.numbers;
+    this.act();
     for (let i = 0; i < picks; i++) {
       const pick = side.getRandomShopPlant();
       if (!pick) return;

@@ -13,6 +13,7 @@ export class jinSeChuanShuo extends RoomTalent {
   }
   override use(unit?: Plant): null {
     this.state.uses++;
+    this.act();
     if (unit && !unit.isSuperPlant()) unit.levelUpToTop();
     return null;
   }

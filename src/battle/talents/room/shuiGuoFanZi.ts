@@ -19,6 +19,6 @@ export class shuiGuoFanZi extends RoomTalent {
   private *_payOut(): Steps {
     const { count } = this.state;
     this.state.count = 0;
-    yield Math.max(this.battle.stage.talent(this.isLeft), this.earn(count));
+    yield Math.max(this.act(), this.earn(count));
   }
 }

@@ -9,7 +9,8 @@ export class wuXianShengZhang extends RoomTalent {
   private *_grow(): Steps {
     const [att = 0, hp = 0] = this.numbers;
     const row = this.battle.getAlivePlants(this.isLeft);
-    const ends = row.length > 0 ? [row[0]!, row.at(-1)!] : [];
-    yield this.send(ends, (unit) => unit.gain(hp, att, 'buffData'), { look: 'talentGrowEff' });
+    if (row.length === 0) return;
+    yield this.act();
+    yield this.send([row[0]!, row.at(-1)!], (unit) => unit.gain(hp, att, 'buffData'), { look: 'talentGrowEff' });
   }
 }

@@ -12,6 +12,6 @@ export class xiShengZhe extends RoomTalent {
     const [lives = 0, sunshine = 0] = this.numbers;
     this.state.uses++;
     this.battle.world.run.subLifeNum(lives);
-    yield Math.max(this.battle.stage.talent(this.isLeft), this.earn(sunshine));
+    yield Math.max(this.act(), this.earn(sunshine));
   }
 }

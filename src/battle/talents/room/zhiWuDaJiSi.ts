@@ -10,7 +10,7 @@ export class zhiWuDaJiSi extends Booster {
 
   override *use(): Steps {
     this.state.count = 1 - this.state.count;
-    yield this.battle.stage.talent(this.isLeft);
+    yield this.act();
   }
   override plan(): TalentPlan | null {
     const [att = 0, hp = 0] = this.numbers;

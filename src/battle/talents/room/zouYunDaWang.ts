@@ -10,6 +10,6 @@ export class zouYunDaWang extends RoomTalent {
   private *_give(): Steps {
     const [count = 0] = this.numbers;
     this.state.uses++;
-    yield Math.max(this.battle.stage.talent(this.isLeft), this.earn(count));
+    yield Math.max(this.act(), this.earn(count));
   }
 }
