@@ -15,7 +15,7 @@ import { divided } from '../standings/modes';
 import { passOf } from '../standings/passes';
 import { standingOf } from '../standings/Standing';
 import type { Call } from './Call';
-import { Refusal } from './Refusal';
+import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const MODE = 'rooms';
@@ -74,6 +74,8 @@ export const room: Requests = {
   }),
 
   'room/cancelMatch': reads(({ player, store }) => {
+    // Whoever went away now would lose the room.
+    if (store.rooms.roomOf(player!)) throw new Refusal(REFUSED, '匹配已经成功');
     store.rooms.search.cancel(player!);
     return {};
   }),

@@ -99,6 +99,16 @@ test('a row that the player can’t have is passed over', async () => {
   expect(roomUserInfo[me.key]!.sunshine).toBe(5);
 });
 
+test('a search can be given up until there is a room', async () => {
+  const { me } = await roomWith('me');
+  expect((await me.player.ask('room/cancelMatch', {})).error).not.toBe(SUCCESS);
+  await me.player.ask('room/retireRaceV1', { roomId: me.roomId });
+  await me.rank();
+  await me.chooseTalent();
+  expect(await me.search()).toBe(MATCH_UNFINISHED);
+  expect((await me.player.ask('room/cancelMatch', {})).error).toBe(SUCCESS);
+});
+
 test('who gives up has the worst rank that is left, and a room that he isn’t in is closed to him', async () => {
   const { me, player } = await roomWith('me');
   const stranger = new Guest(player('other'));

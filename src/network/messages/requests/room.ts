@@ -32,6 +32,7 @@ export const talentOffer = {
 export const room = {
   /** Asked until there is a room; refused with `MATCH_UNFINISHED` while the search goes on. */
   'room/match': handle,
+  /** Refused when the room is there already: the next `room/match` tells it. */
   'room/cancelMatch': { success: ResCode.SUCCESS },
   /** The room that the player has to come back to; refused with `NO_ROOM_INFO` without one. */
   'room/info': handle,
