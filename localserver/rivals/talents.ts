@@ -4,8 +4,8 @@ import type { Shopper } from './Shopper';
 
 const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 
-/** Used before the shop is. */
-const first: readonly TalentName[] = ['guanTouDaShi', 'fuZhiZhe'];
+/** Used before the shop is. Copies of the opponent's plants would only disturb a plain player's plan. */
+const first: readonly TalentName[] = ['guanTouDaShi'];
 /** Once the row stands: for the strongest unit that isn't super yet. */
 const last: readonly TalentName[] = ['jinSeChuanShuo'];
 /** The row is worth it from this round on. */
