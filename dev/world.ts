@@ -33,6 +33,8 @@ export function buildWorld(stage: Node): void {
     userCardMap: plants({ 1: 4, 2: 1, 3: 16, 5: 2, 8: 7 }),
     goldCoin: 124_000,
     diamonds: 980,
+    userCupNum: 252,
+    userMaxCupNum: 320,
     physicalStrengthData: {
       ...{ userPhysicalStrength: 28, maxPhysicalStrength: 30, physicalStrengthLastRecoveryTime: Date.now() },
       ...{ physicalStrengthRecoveryNeedTime: 300_000, physicalStrengthBuyDailyNum: { 1: 1 } },

@@ -73,7 +73,10 @@ const result = {
   multipleEndlessRewardInfoBeans: [],
 };
 
-export const runResult = inRun(opened(PanelConfigs.gameOver, result));
+const rows = Array.from({ length: 40 }, (_, ranking) => ({ ranking, score: 320 - ranking * 4, avatar: ranking % 20 }));
+export const runResult = inRun(
+  opened(PanelConfigs.gameOver, result, { 'cup/getCupNumRankV1': { cupRankInfo: rows, userRankInfo: rows[17] } }),
+);
 export const runLost = inRun(
   opened(PanelConfigs.gameOver, {
     ...result,

@@ -1,7 +1,7 @@
 import { Label, once, tween } from '#engine';
 import type { RunResult } from '#src/battle/run/settlement';
 import { eVideoPoint } from '#src/enums/GameConfigs';
-import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
+import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -15,6 +15,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { lightMarks, setText } from '#src/ui/kit/fill';
+import { GameOverCupRankCom } from './GameOverCupRankCom';
 import { fillRow, unlockHint, withoutPassExperience } from './resultRewards';
 
 declare module '#src/framework/panels/PanelData' {
@@ -22,6 +23,9 @@ declare module '#src/framework/panels/PanelData' {
     gameOver: RunResult;
   }
 }
+
+/** How far the result moves to the left when places stand beside it. */
+const ASIDE = 150;
 
 /** The end of an adventure: what it has brought. Leaving it credits the rewards. */
 export class GameOver extends BaseClass<RunResult> {
@@ -56,10 +60,19 @@ export class GameOver extends BaseClass<RunResult> {
     this.$('_layers')!.active = isEndless;
     setText(this.$('_layers'), `宝藏秘境${endlessLayers}层：`);
     this.$('_noRewards')!.active = !isWon;
+    void this._showRanks(isWon && !isEndless);
     void this._showRewards();
     this._showBox(isEndless);
     this.$('_btShare')!.active = vq_adapter.inst.onTt();
     setText(this.$('_hint'), unlockHint());
+  }
+
+  /** The rest makes room for the strip when there is one. */
+  private async _showRanks(isWon: boolean): Promise<void> {
+    const strip = this.$('_ranks', GameOverCupRankCom)!;
+    strip.node.active = gg.gameMgr.checkProUnlock(ProStuck.RisingStar).unLock;
+    if ((await strip.init(isWon)) && this.isValid)
+      tween(this.node.need('content')).to(0.3, { x: -ASIDE }, 'sineOut').start();
   }
 
   private _showTrophies(): void {

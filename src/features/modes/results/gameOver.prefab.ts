@@ -6,6 +6,7 @@ import { counter, markRow } from '#src/ui/kit/meters';
 import { garden, turningRays } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 import { dim } from '#src/ui/kit/windows';
+import { cupStrip } from './cupStrip';
 import { GameOver } from './GameOver';
 
 const VIDEO = 'resComm/textures/symbol/video';
@@ -23,8 +24,8 @@ const rays = turningRays(1500, { at: [0, 150], opacity: 110 }, 30);
 export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), use(TouchBlocker)] }, [
   ...garden({ soil: 84 }),
   dim(),
-  rays,
   group('content', { size: [1280, 720] }, [
+    rays,
     spirit('sunFlower', { at: [-96, 216], scale: 0.9 }),
     spirit('strawberry', { at: [96, 216], scale: 0.94 }),
     box('banner', boxes.title, { size: [560, 100], at: [0, 190] }, [
@@ -42,6 +43,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), u
     group('_endless', { size: [860, 110], at: [0, -148] }),
     richText('_hint', '', { font: 24, color: color.white, align: 'center', at: [0, -208] }),
   ]),
+  cupStrip('_ranks', { at: [452, 6] }),
   group('buttons', { size: [900, 90], at: [0, -290], extra: [atEdge({ bottom: 24 }), use(Layout, side)] }, [
     blueButton('_btDetail$', '战报', { size: [190, 80] }),
     symbolButton('_btShare$', 'resComm/textures/symbol/share', 'blue', { size: [76, 80] }),

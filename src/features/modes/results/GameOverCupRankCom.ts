@@ -1,0 +1,84 @@
+import { tween } from '#engine';
+import { gg } from '#src/framework/gg';
+import { RankType } from '#src/network/messages/RankType';
+import { askRanks } from '#src/network/requests/ranks';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { upper } from '#src/upper/index';
+import { type CupMove, type CupPlace, type Listed, moveOf, neighboursOf, UNCOUNTED } from './cupPlaces';
+
+const KEY = 'MY_OLD_CUP_RANK_DATA';
+/** Of the newcomers' contest; after it the part of the trophy road says who the others are. */
+const titles = ['新人挑战赛排名', '乱斗精英赛', '乱斗大师赛'];
+const STEP = 74;
+const LOOK_SECONDS = 1.5;
+const MOVE_SECONDS = 0.7;
+
+/** The player among his neighbours, whom he passes after a good run. */
+export class GameOverCupRankCom extends BaseClass {
+  static override readonly className: string = 'GameOverCupRankCom';
+
+  /** Notes the new place also when the strip isn't seen; true when it shows. */
+  async init(isWon: boolean): Promise<boolean> {
+    const phase = upper.meleeRank.loopPhase || 1;
+    setText(
+      this.$('_rankTitle'),
+      titles[phase - 1] ?? `${gg.gameMgr.getPveRankSegment(gg.userMgr.getCup())}阶乱斗场排名`,
+    );
+    this.$('_places')!.active = false;
+    const ranks = await askRanks(RankType.LD_WINNUM);
+    if (!ranks?.own) return false;
+    const listed = { own: ranks.own, rows: ranks.rows };
+    const move = moveOf(listed, lastPlace(), isWon);
+    gg.storage.setItem(KEY, JSON.stringify(move.after));
+    if (!this.isValid || !this.node.activeInTree) return false;
+    this._show(move, listed, isWon);
+    return true;
+  }
+
+  private _show({ after, before, way }: CupMove, listed: Listed, isWon: boolean): void {
+    const own = this.$('_ownPlace')!;
+    this.$('_places')!.active = true;
+    own.getComponent(BoxSwitch)!.index = isWon ? 1 : 0;
+    const show = (place: CupPlace, isBelow: boolean): void => {
+      drawPlace(own.getComponent(BaseClass)!, place);
+      const others = neighboursOf(place, listed, isBelow);
+      this.$('_others')!.y = isBelow ? STEP / 2 : -STEP / 2;
+      this.$('_others', CustomList)!.setList(others, (cell, other) => drawPlace(cell!, other));
+    };
+    // Who climbs begins below the others and ends above them.
+    show(way === 0 ? after : before, way > 0);
+    own.y = way > 0 ? -STEP : STEP;
+    if (way === 0) return;
+    const others = this.$('_others')!;
+    tween(others).delay(LOOK_SECONDS).to(0.25, { opacity: 0 }).start();
+    tween(own)
+      .delay(LOOK_SECONDS)
+      .to(0.15, { scale: 1.1 })
+      .to(MOVE_SECONDS, { y: way * STEP }, 'sineInOut')
+      .call(() => {
+        show(after, way < 0);
+        tween(others).to(0.3, { opacity: 255 }).start();
+      })
+      .to(0.2, { scale: 1 }, 'backOut')
+      .start();
+  }
+}
+
+function lastPlace(): CupPlace | null {
+  try {
+    const place = JSON.parse(gg.storage.getItem(KEY) ?? 'null') as CupPlace | null;
+    return typeof place?.ranking === 'number' ? place : null;
+  } catch {
+    return null;
+  }
+}
+
+function drawPlace(cell: BaseClass, { avatar, headBox, ranking, score }: CupPlace): void {
+  cell.$('_head', HeadIcon)!.setData(avatar, headBox);
+  setText(cell.$('_place'), `第${ranking >= UNCOUNTED ? `${UNCOUNTED}+` : ranking + 1}名`);
+  setText(cell.$('_cups'), Math.max(1, score));
+}

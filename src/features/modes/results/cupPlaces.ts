@@ -1,0 +1,68 @@
+import { randomNum } from '#src/framework/data/random';
+import { gg } from '#src/framework/gg';
+import type { Rank } from '#src/network/requests/ranks';
+
+/** A place among the trophies, as it is kept for the next result. */
+export interface CupPlace {
+  score: number;
+  /** From 0. */
+  ranking: number;
+  avatar: string;
+  headBox: number;
+}
+
+/** From this place on nobody is counted. */
+export const UNCOUNTED = 1000;
+const NEIGHBOURS = 2;
+
+/** The player among all who are listed. */
+export interface Listed {
+  own: Rank;
+  rows: readonly Rank[];
+}
+
+export interface CupMove {
+  /** 1 when the player has climbed, -1 when he fell. */
+  way: 1 | 0 | -1;
+  before: CupPlace;
+  after: CupPlace;
+}
+
+const segmentOf = ({ score }: CupPlace): number => gg.gameMgr.getPveRankSegment(score);
+
+const placeOf = ({ avatar, headBox, ranking, score }: Rank): CupPlace => ({
+  ...{ score, avatar, headBox },
+  ranking: ranking ?? UNCOUNTED,
+});
+
+/** How a run has moved the player. Without a place from before he comes from a little below. */
+export function moveOf({ own, rows }: Listed, last: CupPlace | null, isWon: boolean): CupMove {
+  const after = placeOf(own);
+  if (!last) {
+    const ranking = after.ranking + randomNum(2, 21);
+    const score = rows[ranking]?.score ?? Math.max(0, after.score - randomNum(10, 29));
+    return { way: 1, before: { ...after, ranking, score }, after };
+  }
+  const climbed = segmentOf(after) - segmentOf(last);
+  // A new part of the road has other people, among whom he had no place.
+  if (climbed !== 0) return { way: climbed > 0 ? 1 : -1, before: { ...last, ranking: UNCOUNTED }, after };
+  if (after.ranking >= UNCOUNTED) return { way: isWon ? 1 : -1, before: last, after };
+  return { way: Math.sign(last.ranking - after.ranking) as CupMove['way'], before: last, after };
+}
+
+/** Who stands next to a place: the two above it, or the two below, the best first. */
+export function neighboursOf(place: CupPlace, { own, rows }: Listed, above: boolean): CupPlace[] {
+  const rivals = rows.filter(({ ranking }) => ranking !== own.ranking);
+  const step = above ? -1 : 1;
+  const found: CupPlace[] = [];
+  let { score } = place;
+  for (let i = 1; i <= NEIGHBOURS; i++) {
+    const ranking = place.ranking + i * step;
+    if (ranking < 0) break;
+    // The player himself doesn't count among them.
+    const rival = rivals[above ? ranking : ranking - 1];
+    score = rival?.score ?? Math.max(0, score - step * randomNum(1, 5));
+    found.push({ score, ranking, avatar: rival?.avatar ?? '', headBox: rival?.headBox ?? 0 });
+  }
+  return above ? found.reverse() : found;
+}
