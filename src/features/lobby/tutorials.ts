@@ -3,7 +3,9 @@ import { ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
+import { leadsSomewhere } from './buttons';
 import { isOpen, runs } from './progress';
 import { topic } from './topic';
 
@@ -13,12 +15,15 @@ const FIRST_BATTLE = 5;
 
 const isClaimable = (task: number) => (): boolean => upper.newPlayerTasks.receivedState(task, 0) === 1;
 
+/** The lesson ends with a reward of the second step. */
+const hasRoadReward = (): boolean => gg.userMgr.getMaxCup() >= serverTables.allConfigData.pveScoreConfig[1]!.levelAward;
+
 /** What is taught in the lobby, and when it is time for it. */
 const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.NEWTASK1, isClaimable(1)],
   [GUIDETYPE.NEWTASK2, isClaimable(2)],
   [GUIDETYPE.NEWTASK3, isClaimable(3)],
-  [GUIDETYPE.JBSHENGDIANREWARD, () => runs() >= 3],
+  [GUIDETYPE.JBSHENGDIANREWARD, () => leadsSomewhere('btnTrophy') && hasRoadReward()],
   [GUIDETYPE.WINGETLOTTERYTICKACTIVE, () => runs() >= 3],
   [GUIDETYPE.TEAMEDIT, () => gg.userMgr.isOpenTeam() && !gg.userMgr.isEntered],
   [
@@ -32,7 +37,7 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
 ];
 
 /** The others come with what they show. */
-const taught: readonly GUIDETYPE[] = [GUIDETYPE.TEAMEDIT, GUIDETYPE.CULCARDLEVEL];
+const taught: readonly GUIDETYPE[] = [GUIDETYPE.JBSHENGDIANREWARD, GUIDETYPE.TEAMEDIT, GUIDETYPE.CULCARDLEVEL];
 
 export const tutorials = topic({
   /** Is it time for a lesson? Begins it unless that is all that is asked. */

@@ -12,18 +12,33 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-const { CULCARDLEVEL, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
+const { CULCARDLEVEL, JBSHENGDIANREWARD, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
+
+type Replies = Readonly<Record<string, object>>;
 
 /** Comes home from a run and does what the tutorial asks for, as long as it asks. */
-async function comeHome(lessons: readonly GUIDETYPE[], server: object = {}) {
+async function comeHome(
+  lessons: readonly GUIDETYPE[],
+  server: object = {},
+  { runs = 1, replies = {} as Replies } = {},
+) {
   const guide = regular.guide.filter((type) => !lessons.includes(type as GUIDETYPE));
   const { answer, data } = gameServer(() => services.wall.now());
-  const world = await panelWorld({ save: { ...regular, guide }, server: { ...data, ...server } });
+  const world = await panelWorld({ save: { ...regular, guide, roundAllNum: runs }, server: { ...data, ...server } });
   plug({ guide: new Tutorial() });
-  world.server.game = answer;
+  world.server.game = (path, body) => (path in replies ? { error: 0, ...replies[path] } : answer(path, body));
   // Modules take real time to load.
-  const { GuideNew: overlay, cultivateInfo, cultivateNew, mainUiPanel, teamEditorChoose } = PanelConfigs;
-  for (const panel of [overlay, cultivateInfo, cultivateNew, teamEditorChoose]) await gg.panelRouter.loadAsync(panel);
+  const {
+    GuideNew: overlay,
+    cultivateInfo,
+    cultivateNew,
+    mainUiPanel,
+    teamEditorChoose,
+    trophyReward,
+    commonGotTips,
+  } = PanelConfigs;
+  for (const panel of [overlay, cultivateInfo, cultivateNew, teamEditorChoose, trophyReward, commonGotTips])
+    await gg.panelRouter.loadAsync(panel);
   const lobby = await world.open(mainUiPanel, { muteEmitBackMain: true });
   ViewMgr.Inst.MainUINode = lobby;
   lobby.needComponent(MainUI).needGuidNew();
@@ -52,4 +67,23 @@ test('who can raise a spirit is led to the button that does it', async () => {
   const { seen, server } = await comeHome([CULCARDLEVEL], { userCardMap: { 1: apple }, goldCoin: 9999 });
   expect(seen).toEqual([0, 1, 2, 3].map((step) => `CULCARDLEVEL ${step}`));
   expect(server.to('card/cardUpgradeV1')).toHaveLength(1);
+});
+
+test('who has reached the second step of the trophy road takes its reward', async () => {
+  const rewards = [{ rewardType: 1, detailRewardType: 1, rewardNum: 30 }];
+  const home = { score: 20, maxScore: 20, pveScorePayState: 0, pveScoreRewardStateMap: {}, resetTime: 9e12 };
+  const { isOpen, seen, server, user } = await comeHome(
+    [JBSHENGDIANREWARD],
+    { userCupNum: 20, userMaxCupNum: 20 },
+    {
+      runs: 3,
+      replies: {
+        'cup/homePageV1': home,
+        'cup/getCupFreeRewardV2': { rewards, pveScoreRewardStateMap: { 2: '[1]' }, cupFreeRewardsNotReceived: false },
+      },
+    },
+  );
+  expect(seen).toEqual([0, 1, 2].map((step) => `JBSHENGDIANREWARD ${step}`));
+  expect(server.to('cup/getCupFreeRewardV2').map(({ body }) => [body.id, body.rewardId])).toEqual([[2, 1]]);
+  expect([isOpen(PanelConfigs.trophyReward), user.hasGuide(JBSHENGDIANREWARD)]).toEqual([true, true]);
 });

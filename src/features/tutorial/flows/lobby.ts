@@ -1,13 +1,16 @@
-import { wait } from '#engine';
+import { type Node, VirtualList, wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
+import { BaseClass } from '#src/ui/base/BaseClass';
 import { GUIDESPEAKER, says } from '../speakers';
 import { ends } from './battle';
 import { at, inLobby } from './places';
-import type { Steps } from './Steps';
+import { type Steps, strong } from './Steps';
 
-const { CULCARDLEVEL, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
+const { CULCARDLEVEL, JBSHENGDIANREWARD, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
 const { MG } = GUIDESPEAKER;
 
 export const teamEdit: Steps = {
@@ -28,6 +31,38 @@ export const teamEditor: Steps = {
     );
     guide.showStoryGuide(lines, () => guide.onBtnHide());
   },
+};
+
+/** A reward of the trophy road's second step. */
+const firstReward = (): BaseClass | null => {
+  const list = roadPanel()?.descendant('_scrollView')?.getComponent(VirtualList);
+  return list?.rowAt(1)?.descendant('_freeRewards')?.children[1]?.getComponent(BaseClass) ?? null;
+};
+const roadPanel = (): Node | null => gg.panelRouter.getPanel(PanelConfigs.trophyReward);
+
+export const trophyRoad: Steps = {
+  0: (guide) => {
+    const text = `每次胜利获得的奖杯都在${strong('奖杯指南')}中，去看看吧！`;
+    guide.showMaskGuide({ text, at: inLobby('btnTrophy'), finger: true });
+  },
+  1: (guide) => {
+    const reward = firstReward();
+    const button = reward?.$('_btAward');
+    // Somebody found it without a lesson.
+    if (!button?.activeInTree) {
+      ends(JBSHENGDIANREWARD)(guide);
+      return;
+    }
+    guide.showMaskGuide({ text: '达到一定杯数后可以来这里领取丰厚奖励哦！', at: at(button, { margin: 0 }) });
+    gg.userMgr.newUserReport(ReportDef.newUserReport47, platform.version);
+  },
+  2: (guide) => {
+    const panel = roadPanel();
+    guide.showMaskGuide({ at: at(panel), finger: panel?.descendant('_btClose') ?? false });
+    gg.userMgr.newUserReport(ReportDef.newUserReport48, platform.version);
+    gg.userMgr.addGuide(JBSHENGDIANREWARD);
+  },
+  3: ends(JBSHENGDIANREWARD),
 };
 
 export const raisePlant: Steps = {
