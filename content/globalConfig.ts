@@ -1,6 +1,7 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { GlobalRow } from '#src/tables/server/index';
+import { clubDays, clubWelcome } from './rewards/club';
 
 const trophies = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 1, unlock, wayPoint });
 const level = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 2, unlock, wayPoint });
@@ -20,6 +21,8 @@ const rows: Record<number, Partial<GlobalRow>> = {
   16: trophies(160), // world boss
   17: runs(2), // level package
   25: trophies(100, 5), // ranked rooms
+  29: text(clubWelcome), // first likes in the game club
+  30: text(clubDays), // days there
   35: runs(3), // training ground
   42: runs(1), // summoning tree
   60: runs(5, 5), // treasure realm

@@ -10,6 +10,7 @@ import { itemConfig } from './items';
 import { pvpExchangeConfig } from './modes/arenaShop';
 import { pvpChooseGiftConfig, rankedPassSteps, rankedScoreSteps } from './modes/rankedRooms';
 import { pveEndlessConfig, pveRewardConfig } from './modes/runs';
+import { gameCircleConfig } from './rewards/club';
 import { expConfig } from './rewards/exp';
 import { levelPackageConfig } from './rewards/levelPackage';
 import { sevenDayExpRewardConfig, sevenDayRewardConfig } from './rewards/sevenDays';
@@ -38,7 +39,7 @@ export const serverTables: ServerTables = {
   expConfig,
   fightItemConfig,
   flRaffleTicketConfig: [],
-  gameCircleConfig: [],
+  gameCircleConfig,
   giftPackConfig,
   globalConfig,
   itemConfig,

@@ -4,6 +4,8 @@ import type { OperationsMap } from '#src/network/messages/http';
 
 /** What this deployment sets; the client has a default for everything else. */
 const operations: OperationsMap = {
+  gonggao:
+    '亲爱的园丁：\\n精灵森林迎来了新的乱斗赛季！挑战赛、冲榜活动和奖杯指南都已开放。\\n每天来签到，还有好礼等着你。',
   // notices may scroll over the screen
   ShowOpen: '1',
   // sets of the guide whose films aren't there

@@ -3,6 +3,7 @@ import { CultivateMgr } from './collection/cultivate/CultivateMgr';
 import { GbaMgr } from './collection/guide/GbaMgr';
 import { TeamEditorMgr } from './collection/teams/TeamEditorMgr';
 import { counters } from './counters';
+import { GameClubMgr } from './menu/community/GameClubMgr';
 import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
 import { TowerGameMgr } from './modes/tower/TowerGameMgr';
 import { MeleeRankActivityMgr } from './rewards/rankedWeek/MeleeRankActivityMgr';
@@ -27,6 +28,7 @@ export function plugManagers(): void {
     mall: MallMgr.Inst,
     endless: PVE_ForeverMgr.Inst,
     teamEditor: TeamEditorMgr.Inst,
+    gameClub: GameClubMgr.inst,
     tower: TowerGameMgr.INST,
     welfareCenter: WelfareCenterMgr.Inst,
     meleeRank: MeleeRankActivityMgr.INST,

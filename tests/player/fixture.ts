@@ -5,6 +5,7 @@ import { makeBattle } from '#src/battle/run/makeBattle';
 import { buildRun } from '#src/battle/run/root';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import type { Host } from '#src/platform/host';
 import { vq_common } from '#src/platform/vq_common';
 import { buildPlayer } from '#src/player/root';
 import { Card_Level_Config } from '#src/tables/configs';
@@ -14,6 +15,8 @@ import { type Answers, answer } from '#tests/kit/answer';
 import { platformWorld } from '#tests/platform/fixture';
 
 interface World {
+  /** Where the game runs; a browser without it. */
+  host?: Partial<Host>;
   /** What the cloud holds of the player; without it the player is new. */
   save?: object | null;
   /** What the login reply tells; null before the login. */
@@ -29,7 +32,7 @@ interface World {
 /** A player who has just come in, with a server behind the network. */
 export async function playerWorld(world: World = {}) {
   const { save = {}, server = {}, mode = GAMEMODE.main, plants } = world;
-  const platform = platformWorld({ platform: { version: '2.0.0' } });
+  const platform = platformWorld({ host: world.host, platform: { version: '2.0.0' } });
   const tables = plants ? { cardConfig: cardRows(plants), ...world.tables } : world.tables;
   serverTables.allConfigData = { ...contentTables, ...tables };
   Card_Level_Config.InitDataWith(levelRows(serverTables.allConfigData.cardConfig));

@@ -11,7 +11,6 @@ const missing: (keyof Upper)[] = [
   'challengeBossBook',
   'dispatch',
   'emoji',
-  'gameClub',
   'growUp',
   'meleeGatePass',
   'newPlayerTasks',

@@ -150,6 +150,9 @@ export const actions = topic({
     if (gg.userMgr.isPayCard()) this._open(PanelConfigs.mallCardAward);
     else this.onBtMall();
   },
+  onTTEnter(): void {
+    this._open(PanelConfigs.ttRewardWindow);
+  },
   onBtnVip(): void {
     this._open(PanelConfigs.vipCustomerService);
   },

@@ -1,5 +1,7 @@
 import { stopTweens, tween } from '#engine';
+import { single } from '#src/framework/single';
 import { ALWAYS_FIRST, type ButtonName, buttons, groups, leadsSomewhere, names } from './buttons';
+import { Sidebar } from './Sidebar';
 import { topic } from './topic';
 
 /** Places of the row while it isn't spread out. */
@@ -14,6 +16,7 @@ const activities = Object.keys(groups.activities) as Activity[];
 export const buttonRow = topic({
   /** The timer calls it too. */
   _checkAllBtnShow(isAnimated?: unknown): void {
+    single(Sidebar).look(() => this.isValid && this._checkAllBtnShow());
     const there = new Set(names.filter(leadsSomewhere));
     this._thereBtns = there;
     for (const name of names) if (!(name in groups.activities)) this.at(name).active = there.has(name);

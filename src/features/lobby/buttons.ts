@@ -5,11 +5,13 @@ import { ActivityTaskMgr } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
 import { isOpen, runs } from './progress';
+import { Sidebar } from './Sidebar';
 
 interface LobbyButton {
   caption: string;
@@ -162,6 +164,12 @@ const events = {
     },
     when: () => pays() && isOpen(ProStuck.MONTCH_CARD),
   },
+  btnTTEnter: {
+    caption: '侧边栏',
+    tap: 'onTTEnter',
+    panel: PanelConfigs.ttRewardWindow,
+    when: () => single(Sidebar).isThere && !gg.userMgr.isRewardTT(),
+  },
   btnVip: { caption: '客服', tap: 'onBtnVip', panel: PanelConfigs.vipCustomerService, when: isInvitedByService },
 } as const satisfies Record<string, LobbyButton>;
 
@@ -232,7 +240,7 @@ const others = {
     caption: '攻略',
     tap: 'onBtnGongLve',
     panel: PanelConfigs.groupTeach,
-    when: () => vq_adapter.inst.onWx() || platform.isWeb,
+    when: () => vq_adapter.inst.onWx(),
   },
   gongGao: { caption: '公告', tap: 'onGongGaoBtn', panel: PanelConfigs.gongGao, when: pays },
   gameGroup: {
@@ -241,7 +249,8 @@ const others = {
     get panel() {
       return communityPanel();
     },
-    when: () => pays() && !vq_adapter.inst.onQQ() && !vq_adapter.inst.onHuaWei(),
+    // Browsers have no groups and no service.
+    when: () => pays() && !platform.isWeb && !vq_adapter.inst.onQQ() && !vq_adapter.inst.onHuaWei(),
   },
   feadBackBtn: {
     caption: '反馈',

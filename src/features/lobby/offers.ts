@@ -69,6 +69,10 @@ const invitations = [
   [ProStuck.Tower, 'motoInvitePop', PanelConfigs.towerInvite],
 ] as const;
 
+/** A letter may be written before there is anything to be invited to. */
+const isBuilt = (feature: ProStuck): boolean =>
+  feature !== ProStuck.PeakGame || gg.panelRouter.has(PanelConfigs.peakBattleActivity);
+
 const SEASON = 'pvp_IsPop_Season';
 
 function arenaInvitation(): boolean {
@@ -86,7 +90,7 @@ function arenaInvitation(): boolean {
 const invitation: Greeting = () =>
   arenaInvitation() ||
   invitations.some(([feature, key, panel]) => {
-    if (!isNew(key) || !isOpen(feature) || !open(panel)) return false;
+    if (!isNew(key) || !isOpen(feature) || !isBuilt(feature) || !open(panel)) return false;
     gg.storage.setItem(key, '1');
     return true;
   });

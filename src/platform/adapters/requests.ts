@@ -287,6 +287,12 @@ export interface PreviewMediaRequest {
   sources: { url: string }[];
 }
 
+/** Only the game server can read it. */
+export interface ClubData {
+  encryptedData: string;
+  iv: string;
+}
+
 export interface LaunchOptions {
   scene?: number | string;
   query?: Readonly<Record<string, string>>;

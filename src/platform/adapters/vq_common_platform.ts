@@ -9,6 +9,7 @@ import { vq_common } from '../vq_common';
 import { ForwardingPlatform } from './ForwardingPlatform';
 import { RewardedVideoGate } from './RewardedVideoGate';
 import type {
+  ClubData,
   vq_common_ad_interstitialinfo,
   vq_common_ad_rewardinfo,
   vq_common_modalinfo,
@@ -233,6 +234,22 @@ export class vq_common_platform
 
   requestSubscribeSystemMessage(types: string[], success?: () => void, fail?: () => void): void {
     this._only('wx')?.requestSubscribeSystemMessage?.(types, success, fail);
+  }
+
+  getGameClubData(types: readonly number[]): Promise<ClubData> {
+    return this._only('wx')?.getGameClubData?.(types) ?? Promise.reject(new Error('no game club'));
+  }
+
+  openPage(link: string): void {
+    this._only('wx')?.openPage?.(link);
+  }
+
+  checkScene(scene: string): Promise<boolean> {
+    return this._only('tt')?.checkScene?.(scene) ?? Promise.resolve(false);
+  }
+
+  navigateToScene(scene: string): void {
+    this._only('tt')?.navigateToScene?.(scene);
   }
 
   /** Milliseconds. */

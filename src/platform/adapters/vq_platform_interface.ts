@@ -130,6 +130,14 @@ export interface RuntimeExtras {
   /** Milliseconds; below 0 when the recording can't be used. */
   readonly recordVideoDuration?: number;
   readonly isRecording?: boolean;
+  /** What the player has done in the game club, for the game server to read. */
+  getGameClubData?(types: readonly number[]): Promise<requests.ClubData>;
+  openPage?(link: string): void;
+
+  // ByteDance
+  /** Does the app have this place, such as its sidebar? */
+  checkScene?(scene: string): Promise<boolean>;
+  navigateToScene?(scene: string): void;
 
   // Huawei quick games
   obtainOwnedPurchases?(): Promise<{ inAppPurchaseDataList: unknown[] }>;

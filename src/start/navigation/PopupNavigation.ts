@@ -110,10 +110,7 @@ export abstract class PopupNavigation extends GuideNavigation {
     const { config } = vq_common;
     if (!config.___UMSConfig || !config.getUms_StopServer()) return false;
     if (gg.panelRouter.isShow({ panel: PanelConfigs.nomalTipWIndow })) return true;
-    // The notice board takes its place as soon as there is one.
-    const text = { content: config.ums_UpadateTip || '服务器正在维护，请稍后再来。', leftStr: '我知道了' };
-    const data = { text, rightShow: false, closeShow: false, fn: () => vq_common.platform.exit() };
-    this.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
+    this.showResViewWindow(PanelConfigs.gongGao, null, { isGongGao: false }, true, () => vq_common.platform.exit());
     return true;
   }
 

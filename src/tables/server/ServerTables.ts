@@ -16,7 +16,7 @@ export interface ServerTables {
   expConfig: readonly rows.ExpRow[];
   fightItemConfig: readonly rows.FightItemConfigRow[];
   flRaffleTicketConfig: readonly UnreadRow[];
-  gameCircleConfig: readonly UnreadRow[];
+  gameCircleConfig: readonly rows.ClubTaskRow[];
   giftPackConfig: readonly rows.GiftPackRow[];
   globalConfig: readonly rows.GlobalRow[];
   itemConfig: readonly rows.ItemConfigRow[];

@@ -138,6 +138,13 @@ export interface GlobalRow {
   wayPoint?: number;
 }
 
+/** A task of the game club. */
+export interface ClubTaskRow {
+  id: number;
+  taskContent: string;
+  reward: readonly ServerReward[];
+}
+
 export interface DrawCardRow {
   id: number;
   name: string;

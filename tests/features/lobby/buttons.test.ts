@@ -35,6 +35,8 @@ const openAll = (): void => {
   vi.spyOn(vq_common.config, 'getOpenVipState').mockReturnValue(2);
 };
 
+/** In mini-game runtimes and phone apps. */
+const elsewhere = ['btnTTEnter', 'gl', 'gameGroup', 'feadBackBtn'];
 /** Modes are entered, not opened. */
 const modes: readonly string[] = ['toTestGame'];
 
@@ -44,7 +46,7 @@ test('every button opens the panel that it is shown for, and answers again after
   lobby._checkAllBtnShow();
   lobby.at('layoutNode').active = true;
   const there = names.filter((name) => lobby.at(name).activeInTree && !modes.includes(name));
-  expect(names.filter((name) => !there.includes(name) && !modes.includes(name))).toEqual(['feadBackBtn']);
+  expect(names.filter((name) => !there.includes(name) && !modes.includes(name))).toEqual(elsewhere);
   for (const name of there)
     for (let i = 1; i <= 2; i++) {
       // A touch beside the drawer shuts it.
@@ -109,7 +111,7 @@ test('activities stand by their weight behind the urgent ones; the arrow shows t
 const isRed = ({ lobby }: Awaited<ReturnType<typeof inLobby>>, name: ButtonName): boolean => lobby.isRed(name);
 
 test('red points follow the server’s summary, the game’s events and what the player has looked at', async () => {
-  const world = await inLobby(wealthy);
+  const world = await inLobby({ ...wealthy, host: { runtime: 'wxgame', wx: { getSystemInfo() {} } } });
   const { server, run, lobby, tap } = world;
   const red = () => (['btnTrophy', 'btnWelfareCenter', 'gl'] as const).filter((name) => isRed(world, name));
   expect(red()).toEqual(['gl']);

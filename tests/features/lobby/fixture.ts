@@ -3,10 +3,13 @@ import { MainUI } from '#src/features/lobby/MainUI';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs, type PanelName } from '#src/framework/panels/PanelConfigs';
+import type { Host } from '#src/platform/host';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
 export interface Visit {
+  /** A browser without it. */
+  host?: Partial<Host>;
   runs?: number;
   cups?: number;
   /** Panels that nobody has built; without it all of them are there. */
@@ -22,8 +25,9 @@ const nameOf = (panel: PanelRecord): string =>
 
 /** In the lobby. Panels that open from it are only written down. */
 export async function inLobby(visit: Visit = {}, prepare: () => void = () => {}) {
-  const { runs = 3, cups = 0, missing = [], server = {}, stored = {} } = visit;
+  const { host, runs = 3, cups = 0, missing = [], server = {}, stored = {} } = visit;
   const world = await panelWorld({
+    host,
     save: { ...regular, roundAllNum: runs },
     server: { seasonId: 1, ...server, userCupNum: cups, userMaxCupNum: cups },
   });

@@ -24,6 +24,10 @@ const values: Partial<Record<Operation, (callbacks: Callbacks) => unknown[]>> = 
   reOffXBannerAd: () => ['unit', 1],
   refreshBannerAd: () => ['unit'],
   finishOrder: () => ['new'],
+  getGameClubData: () => [[1]],
+  openPage: () => ['link'],
+  checkScene: () => ['sidebar'],
+  navigateToScene: () => ['sidebar'],
 };
 
 /** Ways to go on, of which a request gets one at most. */

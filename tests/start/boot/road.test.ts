@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { RichText, services } from '#engine';
+import { Label, RichText, services } from '#engine';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { platform } from '#src/platform/records/current';
@@ -154,8 +154,8 @@ test('who logs in elsewhere during the start is told so', async () => {
 
 const stopped = { IOS_Pay: `-1|${platform.version}` };
 test.each([
-  ['the servers stand still', 'nomalTipWIndow', '正在维护', stopped, 0],
-  ['the servers stand still and say why', 'nomalTipWIndow', '八点回来', { ...stopped, updateTip: '八点回来' }, 0],
+  ['the servers stand still', 'gongGao', '正在维护', stopped, 0],
+  ['the servers stand still and say why', 'gongGao', '八点回来', { ...stopped, updateTip: '八点回来' }, 0],
   ['the player is banned', 'nomalTipWIndow', '账号已封禁', { Ban: 'oSorvaneBrowserPlayer0000001' }, 0],
   ['a minor may not play now', 'GameHealthAlerts', '未成年人', {}, 1],
 ])('nobody gets in while %s', async (_why, panel, message, operations, logins) => {
@@ -166,10 +166,10 @@ test.each([
   await game.reach(panel);
   await game.pass(20);
   expect(game.shown()).toEqual(['BootPanelPrefab', panel]);
-  const texts = game
-    .node('RootLayer')
-    .getComponentsInChildren(RichText)
-    .map((text) => text.text);
+  const layer = game.node('RootLayer');
+  const texts = [...layer.getComponentsInChildren(RichText), ...layer.getComponentsInChildren(Label)].map(
+    ({ text }) => text,
+  );
   expect(texts.join()).toContain(message);
   expect(game.server.to('userInfo/login')).toHaveLength(logins);
   expect(game.server.to('config/getAllConfigV1')).toEqual([]);

@@ -10,6 +10,7 @@ import { demonTower } from './demonTower';
 import { dispatch } from './dispatch';
 import { endlessMode } from './endlessMode';
 import { friends } from './friends';
+import { gameCircle } from './gameCircle';
 import { giftCode } from './giftCode';
 import { headBox } from './headBox';
 import { idCard } from './idCard';
@@ -53,6 +54,7 @@ export const catalogue = {
   ...dispatch,
   ...endlessMode,
   ...friends,
+  ...gameCircle,
   ...giftCode,
   ...headBox,
   ...idCard,

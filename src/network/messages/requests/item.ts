@@ -1,4 +1,5 @@
-import { number } from '../fields';
+import type { AwardItem } from '#src/enums/EAwardType';
+import { list, number } from '../fields';
 import type { Area } from './Area';
 
 export const item = {
@@ -7,5 +8,5 @@ export const item = {
     once: true,
     reply: { adBuyDiamondsRemainderNum: number, currentBuyDiamondsNum: number },
   },
-  'item/rewardDiamondsByActivityV1': { once: true },
+  'item/rewardDiamondsByActivityV1': { once: true, reply: { rewards: list<AwardItem>() } },
 } satisfies Area<'item'>;

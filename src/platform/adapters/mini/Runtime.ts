@@ -217,6 +217,10 @@ export interface MiniGameRuntime {
   openCustomerServiceConversation?: Asks<object>;
   requestSubscribeMessage?: Asks<{ tmplIds: string[] }>;
   requestSubscribeSystemMessage?: Asks<{ msgTypeList: string[] }>;
+  getGameClubData?: Asks<{ dataTypeList: { type: number }[] }, { encryptedData: string; iv: string }>;
+  openPage?: Asks<{ openlink: string }>;
+  checkScene?: Asks<{ scene: string }, { isExist: boolean }>;
+  navigateToScene?: Asks<{ scene: string }>;
   createGameClubButton?(style: object): RuntimeButton;
   createFeedbackButton?(style: object): RuntimeButton;
   createContactButton?(style: object): RuntimeButton;

@@ -120,6 +120,14 @@ export class vq_platform_tt extends FullGame {
     this._contactButton = null;
   }
 
+  override async checkScene(scene: string): Promise<boolean> {
+    return (await ask(this.runtime, 'checkScene', { scene })).isExist;
+  }
+
+  override navigateToScene(scene: string): void {
+    this.tell('navigateToScene', { scene });
+  }
+
   protected override bannerWidth(): number {
     return this._sysInfo?.screenWidth ?? 0;
   }

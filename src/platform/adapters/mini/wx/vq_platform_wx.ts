@@ -10,6 +10,7 @@ import { vq_common } from '../../../vq_common';
 import { askOperations } from '../../operations';
 import type {
   ChooseMediaRequest,
+  ClubData,
   LaunchOptions,
   PreviewMediaRequest,
   UploadFileRequest,
@@ -18,6 +19,7 @@ import type {
   vq_common_share_recordinfo,
   vq_common_user_payinfo,
 } from '../../requests';
+import { ask } from '../ask';
 import { FullGame } from '../FullGame';
 import type { RuntimeBanner, RuntimeButton } from '../Runtime';
 import { Shares } from '../Shares';
@@ -108,6 +110,16 @@ export class vq_platform_wx extends FullGame {
       () => success?.(),
       () => fail?.(),
     );
+  }
+
+  // The game club
+
+  override getGameClubData(types: readonly number[]): Promise<ClubData> {
+    return ask(this.runtime, 'getGameClubData', { dataTypeList: types.map((type) => ({ type })) });
+  }
+
+  override openPage(openlink: string): void {
+    this.tell('openPage', { openlink });
   }
 
   // Shares

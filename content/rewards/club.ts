@@ -1,0 +1,17 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import type { ClubTaskRow } from '#src/tables/server/index';
+import { items, toServerReward } from './rewards';
+
+const { GOLD, GOLDSEE, JEWEL } = EAwardType;
+
+/** What the game club of WeChat asks for. */
+export const gameCircleConfig: readonly ClubTaskRow[] = [
+  { id: 1, taskContent: '分享游戏圈帖子', reward: items([JEWEL, 20]).map(toServerReward) },
+  { id: 2, taskContent: '分享游戏视频', reward: items([GOLDSEE, 5]).map(toServerReward) },
+  { id: 3, taskContent: '给帖子点赞', reward: items([GOLD, 500]).map(toServerReward) },
+];
+
+/** For the first likes: items and counts. */
+export const clubWelcome = `${JEWEL};50|${GOLD};1000`;
+/** Days, items and counts. */
+export const clubDays = `1;${GOLD};500|3;${JEWEL};30|7;${GOLDSEE};10`;

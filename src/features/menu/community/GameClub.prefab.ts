@@ -1,0 +1,50 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { use } from '#engine';
+import { group, icon, text } from '#src/ui/kit/basic';
+import { blueButton, greenButton, redPoint, tabPages, tabs } from '#src/ui/kit/buttons';
+import { row, rows } from '#src/ui/kit/lists';
+import { progress } from '#src/ui/kit/meters';
+import { priceButton } from '#src/ui/kit/prices';
+import { popup } from '#src/ui/kit/windows';
+import { GameClub } from './GameClub';
+import { groupCodes } from './groups';
+
+const ROW = [760, 96] as const;
+const button = { size: [150, 58], font: 26, at: [286, 0] } as const;
+const reward = rows('_reward', { row: rewardItemNew, at: [140, 0], scale: 0.62 });
+
+const day = row({ size: ROW }, [
+  icon('calendar', 'resMainUI/textures/button/sign', { size: [56, 56], at: [-330, 0] }),
+  text('_name', '', { align: 'left', at: [-286, 0], box: [360, 36] }),
+  reward,
+  priceButton('_btSign$', button),
+]);
+const task = row({ size: ROW }, [
+  text('_name', '', { align: 'left', at: [-350, 20], box: [430, 34] }),
+  progress('_bar', { size: [300, 26], at: [-200, -20], text: '' }),
+  reward,
+  blueButton('_btGo$', '前往', button),
+  priceButton('_btTask$', button),
+]);
+
+const captions = { welfare: '福利群', novice: '新人奖励', sign: '累计签到', task: '圈内任务' };
+const panel = use(GameClub, { list: tabPages('welfare', 'novice', 'sign', 'task') });
+
+export default popup('游戏圈', { size: [860, 600], panel }, [
+  tabs('tabs', captions, { size: [180, 54], red: true, at: [0, 226] }),
+  group('welfarePage', {}, groupCodes(50)),
+  group('novicePage', { active: false }, [
+    text('_noviceLabel', '', { box: [720, 40], at: [0, 130] }),
+    rows('_noviceList', { row: rewardItemNew, gap: 24, at: [0, 20] }),
+    priceButton('_btNoviceGet$', { at: [0, -110] }),
+  ]),
+  group('signPage', { active: false }, [
+    text('_dayLabel', '', { at: [0, 166] }),
+    rows('_days', { row: day, columns: 1, gap: 8, size: [760, 320], at: [0, -20] }),
+  ]),
+  group('taskPage', { active: false }, [
+    rows('_tasks', { row: task, columns: 1, gap: 10, size: [760, 320], at: [0, 20] }),
+  ]),
+  greenButton('_btOpenClub$', '进入游戏圈', { size: [260, 70], at: [0, -236] }),
+  redPoint({ at: [122, -210], active: false }, '_enterRed'),
+]);

@@ -1,0 +1,141 @@
+import type { ClickEvent } from '#engine';
+import { ERewardTypes } from '#src/enums/rewards';
+import { gg } from '#src/framework/gg';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { serverTables } from '#src/tables/server/index';
+import { ToggleManager } from '#src/ui/base/ToggleManager';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { setProgress, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { ClubPage, GameClubMgr, milestones, TaskCount, TotalLinkNum } from './GameClubMgr';
+import { showGroupCodes } from './groupCodes';
+
+const NEWCOMER = 29;
+/** Pages of the club behind the tasks, after those of the tabs. */
+const TASK_SLOTS = 4;
+
+const club = (): GameClubMgr => GameClubMgr.inst;
+const props = (item: number, count: number) => [
+  { rewardType: ERewardTypes.props, detailRewardType: item, rewardNum: count },
+];
+
+/** The game's page on WeChat: groups, and rewards for newcomers, days and tasks. */
+export class GameClub extends ToggleManager {
+  static override readonly className: string = 'GameClub';
+
+  override show({ onShowed }: ShowRequest): void {
+    onShowed();
+    showGroupCodes(this);
+    this.showIndex(ClubPage.welfare);
+    vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this._refresh);
+    void this._refresh();
+  }
+
+  /** The player has just come, or comes back from the club. */
+  private async _refresh(): Promise<void> {
+    this._draw();
+    await club().getHomePageData();
+    if (this.isValid) this._draw();
+  }
+
+  override showIndex(page: ClubPage): void {
+    super.showIndex(page);
+    club().openPage(page);
+    this._drawTabs();
+  }
+
+  private _drawTabs(): void {
+    for (const [page, { toggle }] of this.list.entries()) toggle.node.need('red').active = club().isRed(page);
+    this.$('_enterRed')!.active = club().isRed(ClubPage.welfare);
+  }
+
+  private _draw(): void {
+    this._drawTabs();
+    this._drawNovice();
+    this._drawDays();
+    this._drawTasks();
+  }
+
+  private _drawNovice(): void {
+    const { newReward, totalLikeNum } = club().gameClubData;
+    const entries = (serverTables.getGlobalConfg(NEWCOMER)?.globalLock ?? '').split('|').filter(Boolean);
+    const rewards = entries.flatMap((entry) => {
+      const [item = 0, count = 0] = entry.split(';').map(Number);
+      return props(item, count);
+    });
+    fillRewards(this.$('_noviceList', CustomList), rewards);
+    const likes = Math.min(totalLikeNum, TotalLinkNum);
+    setText(this.$('_noviceLabel'), `首次加入游戏圈点赞${TotalLinkNum}次(${likes}/${TotalLinkNum})即可获得`);
+    this.$('_btNoviceGet', PriceButton)!.offer = newReward
+      ? 'taken'
+      : likes === TotalLinkNum
+        ? 'claim'
+        : { locked: '未获得' };
+  }
+
+  private _drawDays(): void {
+    const { signInDay, signInReward } = club().gameClubData;
+    setText(this.$('_dayLabel'), `当前累计天数：${signInDay}`);
+    this.$('_days', CustomList)!.setList(milestones(), (cell, { count, day, item }) => {
+      setText(cell!.$('_name'), `累计签到${day}天`);
+      fillRewards(cell!.$('_reward', CustomList), props(item, count));
+      const isTaken = signInReward.includes(String(day));
+      const offer: Offer = isTaken ? 'taken' : club().isCanSignIn(day) ? 'claim' : { locked: `${signInDay}/${day}` };
+      cell!.$('_btSign', PriceButton)!.offer = offer;
+    });
+  }
+
+  private _drawTasks(): void {
+    const { taskRewardState } = club().gameClubData;
+    this.$('_tasks', CustomList)!.setList(serverTables.allConfigData.gameCircleConfig, (cell, task, i) => {
+      const { id, reward, taskContent } = task;
+      const state = Number(taskRewardState[id] ?? 0);
+      const target = TaskCount[i] ?? 1;
+      setText(cell!.$('_name'), taskContent);
+      setProgress(cell!.$('_bar'), Math.min(club().getTaskProgress(id), target), target);
+      fillRewards(cell!.$('_reward', CustomList), reward.slice(0, 1));
+      cell!.$('_btGo')!.active = state === 0;
+      cell!.$('_btTask')!.active = state > 0;
+      cell!.$('_btTask', PriceButton)!.offer = state === 1 ? 'claim' : 'taken';
+    });
+  }
+
+  async _onBtNoviceGet({ target }: ClickEvent): Promise<void> {
+    if (target.needComponent(PriceButton).offer === 'claim') await this._after(club().getNoviceReward());
+  }
+  async _onBtSign({ target }: ClickEvent): Promise<void> {
+    const { day = 0 } = this.getJs(target)?.getData<{ day: number }>() ?? {};
+    if (club().isCanSignIn(day)) await this._after(club().getSignInReward(day));
+  }
+  async _onBtTask({ target }: ClickEvent): Promise<void> {
+    const { id = 0 } = this.getJs(target)?.getData<{ id: number }>() ?? {};
+    if (target.needComponent(PriceButton).offer === 'claim') await this._after(club().getTaskReward(id));
+  }
+  _onBtGo({ target }: ClickEvent): void {
+    const { id = 0 } = this.getJs(target)?.getData<{ id: number }>() ?? {};
+    club().openGameClub(TASK_SLOTS + id);
+  }
+
+  private async _after(claimed: Promise<void>): Promise<void> {
+    await claimed;
+    if (this.isValid) this._draw();
+  }
+
+  _onBtOpenClub(): void {
+    club().noteEntered();
+    this._drawTabs();
+    club().openGameClub(this.index + 1);
+  }
+
+  _onBtClose(): void {
+    gg.panelRouter.hide({ panel: PanelConfigs.GameClub });
+  }
+
+  override hide(request: HideRequest): void {
+    vq_common.event.offWithCaller(this);
+    super.hide(request);
+  }
+}

@@ -1,0 +1,29 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import { boolean, list, number, stateMap, string } from '../fields';
+import type { Area } from './Area';
+
+const claimed = { once: true as const, reply: { rewards: list<ServerReward>() } };
+
+/** The game's page on WeChat, and what taking part in it brings. */
+export const gameCircle = {
+  /** The platform's own count is encrypted; the game server reads it. */
+  'gameCircle/homePageV1': {
+    body: { sessionKey: string, encryptedData: string, iv: string },
+    reply: {
+      newReward: boolean,
+      /** Days on which the player has signed in. */
+      signInDay: number,
+      /** Those whose reward was taken. */
+      signInReward: list<string>(),
+      /** 0 in progress, 1 to be taken, 2 taken. */
+      taskRewardState: stateMap,
+      likeNum: number,
+      shareNum: number,
+      shareVideoNum: number,
+      totalLikeNum: number,
+    },
+  },
+  'gameCircle/getNewRewardV1': claimed,
+  'gameCircle/getSignInRewardV1': { ...claimed, body: { day: number } },
+  'gameCircle/getTaskRewardV1': { ...claimed, body: { id: number } },
+} satisfies Area<'gameCircle'>;
