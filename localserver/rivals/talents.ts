@@ -3,28 +3,36 @@ import type { Plant } from '#src/battle/units/Plant';
 import type { Shopper } from './Shopper';
 
 const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
+/** From the weakest on. */
+const row = ({ battle }: Shopper): Plant[] => battle.getAlivePlants().sort((a, b) => strength(a) - strength(b));
 
-/** Used before the shop is. Copies of the opponent's plants would only disturb a plain player's plan. */
-const first: readonly TalentName[] = ['guanTouDaShi'];
-/** Once the row stands: for the strongest unit that isn't super yet. */
-const last: readonly TalentName[] = ['jinSeChuanShuo'];
+/** For whom a plain player uses his talent now; null for nobody, undefined for not now. */
+type Use = (run: Shopper) => Plant | null | undefined;
+
+const ROW = 5;
 /** The row is worth it from this round on. */
 const LATE = 5;
 
-/** A plain player uses his talent whenever he can. */
-export function useBefore({ battle }: Shopper): void {
-  const { left } = battle;
-  if (left.talent && first.includes(left.talent.state.name)) left.useTalent();
+/** Before the shop. Copies of the opponent's plants would only disturb a plain player's plan. */
+const first: { readonly [T in TalentName]?: Use } = {
+  guanTouDaShi: () => null,
+  feiLiaoZhiZaoShang: () => null,
+  zhiWuDaJiSi: ({ battle, round }) => (round < LATE || battle.left.talent!.state.count > 0 ? undefined : null),
+  guoKeZhuanHuaZhe: (run) => row(run).findLast((unit) => !unit.isHaveGuoKe_forever),
+  yiHunDaFa: (run) => (row(run).length === ROW ? row(run).find((unit) => !unit.isSuperPlant()) : undefined),
+};
+/** Once the row stands. */
+const last: { readonly [T in TalentName]?: Use } = {
+  jinSeChuanShuo: (run) => (run.round < LATE ? undefined : row(run).findLast((unit) => !unit.isSuperPlant())),
+};
+
+function use(run: Shopper, uses: typeof first): void {
+  const { left } = run.battle;
+  const unit = left.talent && uses[left.talent.state.name]?.(run);
+  if (!left.talent || unit === undefined) return;
+  left.useTalent(unit ?? undefined);
+  run.settle();
 }
 
-export function useAfter(shopper: Shopper): void {
-  const { battle, round } = shopper;
-  const { talent } = battle.left;
-  if (!talent || !last.includes(talent.state.name) || round < LATE) return;
-  const [unit] = battle
-    .getAlivePlants()
-    .filter((each) => !each.isSuperPlant())
-    .sort((a, b) => strength(b) - strength(a));
-  if (unit) battle.left.useTalent(unit);
-  shopper.settle();
-}
+export const useBefore = (run: Shopper): void => use(run, first);
+export const useAfter = (run: Shopper): void => use(run, last);

@@ -11,7 +11,7 @@ const numbersOf = (talent: number, round: number) =>
     round,
   );
 
-/** Their owners set them to something; all others count for themselves. */
+/** Players set them to something; rivals and all others count for themselves. */
 const chosen: readonly number[] = [TalentType.juJiZhiWang, TalentType.zhiWuDaJiSi];
 
 /** As it goes into the round. */
@@ -20,7 +20,7 @@ export function talentOf({ earlier, round, seats }: Room, place: number): Talent
   const opponent = seats[opponentOf(earlier, place)];
   const copies = opponent?.fought.row.flatMap((unit) => (unit ? [unit.id] : [])) ?? [];
   const facts = guest.talent === TalentType.fuZhiZhe ? copies : fallen;
-  const known = chosen.includes(guest.talent) ? { facts, count: talentChoice } : { facts };
+  const known = guest.player && chosen.includes(guest.talent) ? { facts, count: talentChoice } : { facts };
   return roomTalent(guest.talent, round, talentSave, known);
 }
 

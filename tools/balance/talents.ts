@@ -59,6 +59,7 @@ function prepare({ from, last, rounds }: Trial, seed: number, record: TalentReco
   for (shopper.round = 1; shopper.round <= last; shopper.round++) {
     shopper.sunshine = rounds[Math.min(shopper.round, rounds.length) - 1]!.sunNum;
     shopper.lives = LIVES;
+    left.clearTempPlant();
     left.refreshShop();
     const isPicked = record && (record.name in arenaTalents ? shopper.round >= from : shopper.round === from);
     // What pays later was picked in the round before.
