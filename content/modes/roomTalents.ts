@@ -47,7 +47,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
     n: '4',
     m: '1|1',
   },
-  zouYunDaWang: { name: '走运大王', info: '每到双数回合，获得#n点#阳光。', n: '3' },
+  zouYunDaWang: { name: '走运大王', info: '每到双数回合，获得#n点#阳光。', n: '2' },
   daZhaoHuanShi: {
     name: '大召唤师',
     info: '战斗开始时，随机#n个#精灵获得攻击+#m#，生命+#m#，每过#y回合#再加#xm#。',

@@ -4,12 +4,12 @@ import type { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import { arenaTalents, giveTalent, roomTalents, type TalentName } from '#src/battle/talents/matchTalents';
-import { levelNumbers } from '#src/battle/talents/numbers';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
 import { battleTalentID, TalentType } from '#src/enums/talents';
 import { gg } from '#src/framework/gg';
-import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
+import { battleTalentText } from '#src/framework/text/battleTalentText';
+import { richStrCfgToColor } from '#src/framework/text/markers';
 import { talentText } from '#src/framework/text/talentText';
 import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { showFight } from '../skills/FightShow';
@@ -28,7 +28,7 @@ function factsOf(name: TalentName): { title: string; does: string; picture: stri
   const id = isRoom ? TalentType[name as keyof typeof TalentType] : battleTalentID[name as keyof typeof battleTalentID];
   const rows = isRoom ? sheets.Talent_Talent : sheets.battle1V1Talent_battle1v1Talent;
   const row = rows.find((one) => one.id === id)!;
-  const text = 'lv1' in row ? richStrCfgToNSkill(row.talentinfo, levelNumbers(row, LEVEL), 'n') : talentText(row);
+  const text = 'lv1' in row ? battleTalentText(row, LEVEL) : talentText(row);
   return {
     title: row.name,
     does: richStrCfgToColor(text, '#', '#ffd24a', '#ffffff'),

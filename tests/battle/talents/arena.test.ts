@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import { sheets } from '#content/sheets';
 import { serverBattle } from '#src/battle/core/record/computeFight';
+import type { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
+import { arenaSaveOf, arenaTalent, isTalentOver, stolenSunshine, withoutOldCans } from '#src/battle/talents/arenaSaves';
 import { giveTalent, type TalentName, type TalentRecord } from '#src/battle/talents/matchTalents';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { FoodType, SkillTime } from '#src/enums/skill';
+import { battleTalentID } from '#src/enums/talents';
 import { preparation } from './preparation';
 
 /** Feeds its can to a place of the row. */
@@ -148,4 +151,35 @@ test('texts of transforming talents name who comes', () => {
     expect(side.talent!.plan()!.summons![0]!.name).toBe(into);
     expect(iteminfo).toContain(`#${sheets.Card_card.find(({ cardID }) => cardID === ActionPlant[into])!.cardName}#`);
   }
+});
+
+test('an arena talent comes back from its save as it was', () => {
+  const { battle, settled, side, talent } = preparation({ name: 'ddys', numbers: [2, 9], level: 2, round: 0 });
+  settled(side.sellUnit(0));
+  const save = arenaSaveOf(talent as ArenaTalent);
+  expect(save).toEqual({ id: battleTalentID.ddys, round: 0, lv: 2, param: 1, luncher: false });
+  giveTalent(battle, true, arenaTalent(save));
+  expect(side.talent!.state).toMatchObject({ name: 'ddys', level: 2, count: 1, uses: 0 });
+  expect([arenaTalent(null), arenaTalent({ ...save, id: 0 }), arenaTalent({ ...save, id: 99 })]).toEqual([
+    null,
+    null,
+    null,
+  ]);
+});
+
+test('whoever missed his moment may pick again, and is robbed once', () => {
+  const save = { id: battleTalentID.tjxj, round: 3, lv: 1, param: null, luncher: false };
+  expect([3, 4].map((round) => isTalentOver(save, round))).toEqual([false, true]);
+  expect([4, 5].map((round) => isTalentOver({ ...save, id: battleTalentID.sfby }, round))).toEqual([false, true]);
+  expect(isTalentOver({ ...save, luncher: true }, 3)).toBe(true);
+
+  const robbed = { ...save, stealSum: 5, rivalRound: 4 };
+  expect([stolenSunshine(robbed, 4, 3), stolenSunshine(robbed, 4, 4), stolenSunshine(robbed, 5, 4)]).toEqual([5, 0, 0]);
+});
+
+test('cans of a talent go with its round, and others stay', () => {
+  const save = { id: battleTalentID.jcyj, round: 3, lv: 1, param: null, luncher: true };
+  const cans = [{ name: 'guantou_jcyj' }, null, { name: 'guantou_suan' }] as const;
+  expect(withoutOldCans(cans, save, 3)).toEqual(cans);
+  expect(withoutOldCans(cans, save, 4)).toEqual([null, { name: 'guantou_suan' }]);
 });
