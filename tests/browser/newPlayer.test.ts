@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import type { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { browserTest } from '#tests/kit/browser';
 import { openEyes, Player } from '#tools/Player';
@@ -16,6 +17,8 @@ interface Sight {
   isHome: boolean;
   /** What the tutorial shows, as type and step. */
   lesson: string | null;
+  /** A new round has shown all that it brings; a lesson would have come by now. */
+  isSettled: boolean;
   /** It waits for a tap anywhere. */
   isPrompt: boolean;
   /** What it points at, from where to where. */
@@ -27,10 +30,12 @@ function look(drawn: string): Sight {
   const { findThing, gg } = window;
   const hole = findThing('GuidNew/ring') && findThing('GuidNew/maskOut');
   const lesson = findThing('GuidNew') && `${gg.gameMgr.getGuideType()}.${gg.gameMgr.getGuideStep()}`;
+  const preparation = findThing('GameView')?.getComponent<NomalGamePlay>('NomalGamePlay');
   const aside = hole && lesson === drawn ? hole.width / 2 - 70 : 0;
   return {
     isHome: findThing('MainUI') !== null,
     lesson,
+    isSettled: preparation?.needCheckWindowOb.every((windows) => Object.values(windows).every(Boolean)) ?? false,
     isPrompt: findThing('GuidNew/senceBtnNode') !== null,
     hole: hole && [
       [640 + hole.x + aside, 360 - hole.y],
@@ -40,7 +45,7 @@ function look(drawn: string): Sight {
 }
 
 /** Does what the tutorial asks for, and begins the fights in between. */
-async function act({ page }: Player, { lesson, isPrompt, hole }: Sight): Promise<void> {
+async function act({ page }: Player, { lesson, isSettled, isPrompt, hole }: Sight): Promise<void> {
   const { mouse } = page;
   if (isPrompt) await mouse.click(640, 300);
   else if (hole) {
@@ -51,7 +56,8 @@ async function act({ page }: Player, { lesson, isPrompt, hole }: Sight): Promise
     await mouse.up();
   } else if (!lesson) {
     const way = await page.evaluate(
-      () => window.placeOf('nomalTipWIndow/leftButton') ?? window.placeOf('GameView/startBtn'),
+      (begins) => window.placeOf('nomalTipWIndow/leftButton') ?? (begins ? window.placeOf('GameView/startBtn') : null),
+      isSettled,
     );
     if (way) await mouse.click(way.x, way.y);
   }
