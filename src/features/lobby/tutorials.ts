@@ -37,7 +37,12 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
 ];
 
 /** The others come with what they show. */
-const taught: readonly GUIDETYPE[] = [GUIDETYPE.JBSHENGDIANREWARD, GUIDETYPE.TEAMEDIT, GUIDETYPE.CULCARDLEVEL];
+const taught: readonly GUIDETYPE[] = [
+  GUIDETYPE.JBSHENGDIANREWARD,
+  GUIDETYPE.TEAMEDIT,
+  GUIDETYPE.LOTTERYCARD,
+  GUIDETYPE.CULCARDLEVEL,
+];
 
 export const tutorials = topic({
   /** Is it time for a lesson? Begins it unless that is all that is asked. */

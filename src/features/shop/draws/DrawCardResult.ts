@@ -111,7 +111,9 @@ export class DrawCardResult extends BaseClass<DrawResultData> {
   private _allowClose(): void {
     if (this._isClick) return;
     this._isClick = true;
-    tween(this.$('_tip')!).to(0.3, { opacity: 255 }).start();
+    const tip = this.$('_tip')!;
+    tip.active = true;
+    tween(tip).to(0.3, { opacity: 255 }).start();
   }
 
   _onBtClose(): void | Promise<void> {

@@ -112,5 +112,5 @@ export default page('神树召唤', { panel, ground: evening }, [
     extra: [atEdge({ right: 22, bottom: 22 })],
   }),
   group('_spBlockInput', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }),
-  yellowButton('_btJump$', '跳过', { size: [124, 54], font: 22, active: false, extra: [corner] }),
+  yellowButton('_btJump$', '跳过', { size: [92, 54], font: 22, active: false, extra: [corner] }),
 ]);

@@ -47,6 +47,6 @@ export default group('root', { size: [1280, 720], extra: [fill, use(DrawCardResu
   ...land,
   row('_row1', 152),
   row('_row2', -122),
-  text('_tip', '点 击 继 续', { font: 24, outlined: true, opacity: 0, extra: [atEdge({ bottom: 24 })] }),
+  text('_tip', '点 击 继 续', { font: 24, outlined: true, opacity: 0, active: false, extra: [atEdge({ bottom: 24 })] }),
   group('_btClose', { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 })] }),
 ]);

@@ -57,7 +57,7 @@ const seed = (name: string, at: readonly [number, number], side: number, stem: n
         size: [side * 2.4, side * 2.4],
         extra: [endless(3, move('', 'opacity', [0, 150, 'sineInOut'], [1.5, 230, 'sineInOut'], [3, 150]))],
       }),
-      glow('light', 0xffffff, { size: [side * 3.6, side * 3.6], opacity: 0 }),
+      glow('light', 0xffffff, { size: [side * 3.2, side * 3.2], opacity: 0 }),
       treePicture('kernel', 'seed', { size: [side, side] }),
     ]),
   ]);

@@ -1,6 +1,6 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { firstLoss, sell, shopFood, superPlant, teachingGoal, tenWins } from './battle';
-import { raisePlant, teamEdit, teamEditor, trophyRoad } from './lobby';
+import { firstDraw, raisePlant, teamEdit, teamEditor, trophyRoad } from './lobby';
 import { newUser } from './newUser';
 import { afterShow, beforeShow, firstEntry } from './opening';
 import type { Steps } from './Steps';
@@ -11,6 +11,7 @@ export const flows: { readonly [Type in GUIDETYPE]?: Steps } = {
   [GUIDETYPE.NEWUSER]: newUser,
   [GUIDETYPE.SUPERPLANT]: superPlant,
   [GUIDETYPE.JBSHENGDIANREWARD]: trophyRoad,
+  [GUIDETYPE.LOTTERYCARD]: firstDraw,
   [GUIDETYPE.CULCARDLEVEL]: raisePlant,
   [GUIDETYPE.FIRSTFIGHT]: afterShow,
   [GUIDETYPE.FIRSTFIGHTTALK]: beforeShow,

@@ -5,12 +5,13 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
 import { ends } from './battle';
 import { at, inLobby } from './places';
 import { type Steps, strong } from './Steps';
 
-const { CULCARDLEVEL, JBSHENGDIANREWARD, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
+const { CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
 const { MG } = GUIDESPEAKER;
 
 export const teamEdit: Steps = {
@@ -77,4 +78,34 @@ export const raisePlant: Steps = {
     guide.showMaskGuide({ at: at(button), finger: true });
   },
   4: ends(CULCARDLEVEL),
+};
+
+const underTree = (name: string): Node | null =>
+  gg.panelRouter.getPanel(PanelConfigs.drawCard)?.descendant(name) ?? null;
+
+/** The player has to draw: there is no way past it. */
+const draws = (guide: GuideNew, button: string, text?: string): void => {
+  guide.showMaskGuide({ text, at: at(underTree(button)), finger: true });
+  guide.jumpNode.active = false;
+};
+
+export const firstDraw: Steps = {
+  0: (guide) => guide.showStoryGuide(says(MG, '我们可以在神树召唤中获得新的精灵，让我们去看看吧！')),
+  1: (guide) => guide.showMaskGuide({ at: inLobby('zhaomu'), finger: true }),
+  2: (guide) => {
+    draws(guide, '_btDraw#1|1');
+    gg.userMgr.newUserReport(ReportDef.newUserReport173, platform.version, ReportDef.getDiamondDes());
+  },
+  3: (guide) =>
+    guide.showMaskGuide({
+      text: `召唤10次后必出${strong('稀有')}精灵，10连召唤还有${strong('9折')}优惠哦！`,
+      at: at(underTree('_btDraw#1|10'), { upTo: underTree('_floors') }),
+      wait: 'prompt',
+    }),
+  4: (guide) => {
+    if (gg.userMgr.getDiamondTenDrawTicket() > 0) draws(guide, '_btDraw#1|10', '让我们再来次10连抽');
+    else guide.showNextGuide();
+  },
+  5: (guide) => guide.showMaskGuide({ at: at(underTree('_btClose')), finger: true }),
+  6: ends(LOTTERYCARD),
 };

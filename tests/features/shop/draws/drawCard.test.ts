@@ -1,10 +1,16 @@
 import { expect, test, vi } from 'vitest';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { DrawCard } from '#src/features/shop/draws/DrawCard';
+import { GuideNew } from '#src/features/tutorial/GuideNew';
+import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import type { I_UserServerData } from '#src/player/record/ServerRecord';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { CommonCardDetails as CardDetails } from '#src/ui/popups/CommonCardDetails/CommonCardDetails';
+import { plug, upper } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { CommonCardDetails, drawCard, drawCardResult } = PanelConfigs;
@@ -16,7 +22,7 @@ const plants = (count: number) =>
 async function tree(owns: Partial<I_UserServerData> = {}) {
   const userCardMap = { 3: JSON.stringify({ id: 3, level: 1, excessCardsNum: 0 }) };
   const server = { diamonds: 2000, userGoldSeed: 150, drawCardDiscount: [0.9, 1], userCardMap, ...owns };
-  const world = await panelWorld({ server });
+  const world = await panelWorld({ server, save: { dVer: '2.0.0' } });
   // Modules take real time to load.
   for (const panel of [CommonCardDetails, drawCardResult]) await gg.panelRouter.loadAsync(panel);
   const asked: object[] = [];
@@ -110,4 +116,28 @@ test('when the reveal can’t be loaded or the draw is refused, the tree is read
   answer({ error: 10 });
   await run(0.2);
   expect([panel.isStarting, panel.$('_spBlockInput')!.active]).toEqual([false, false]);
+});
+
+test('the lesson leads through the first draw and home again', async () => {
+  const { answer, draw, run, tap, user } = await tree();
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
+  await run(1);
+  const { guide } = upper;
+  ViewMgr.Inst.showGudieNew(GUIDETYPE.LOTTERYCARD, null, false, null, 2);
+  await run(1);
+  draw('1|1');
+  answer({ drawCardResult: plants(1) });
+  await run(6);
+  const reveal = gg.panelRouter.getPanel(CommonCardDetails)!.needComponent(CardDetails);
+  expect([guide.getGuideStep(), reveal.btnUpStar.active]).toEqual([2, false]);
+  reveal.onBtContinue();
+  await run(1.5);
+  expect(guide.getGuideStep()).toBe(3);
+  tap(gg.panelRouter.getPanel(PanelConfigs.GuideNew)!.needComponent(GuideNew).senceBtnNode);
+  await run(1);
+  expect(guide.getGuideStep()).toBe(5);
+  gg.panelRouter.getPanel(drawCard)!.needComponent(DrawCard)._onBtClose();
+  await run(1);
+  expect([guide.getGuideStep(), user.hasGuide(GUIDETYPE.LOTTERYCARD)]).toEqual([-1, true]);
 });
