@@ -10,6 +10,10 @@ const holds =
   (unit) =>
     unit.getFoodDataIsHaveType(state);
 
+const { guantou_dragon, guantou_lianzi, guantou_pirate, guantou_rose, guantou_spider } = FoodType;
+/** In the coming fight it will be somebody else. */
+const disguises = [guantou_pirate, guantou_rose, guantou_lianzi, guantou_dragon, guantou_spider];
+
 /** The grass looks richer with the player's own card. */
 function grassPicture({ battle }: Plant): string {
   const level = battle.world.cards.level(ActionPlant.parasiticgrass);
@@ -40,6 +44,7 @@ const marks: readonly (readonly [picture: string | ((unit: Plant) => string), sh
   ['buff_down', (unit) => unit.attHpEffect < 0],
   ['buff_jcyj', holds(FoodType.guantou_jcyj)],
   ['buff_lhlj', holds(FoodType.guantou_lhlj)],
+  ['buff_transform', (unit) => disguises.some((can) => holds(can)(unit))],
   ['buff_fireMark', (unit) => unit.fire_mark.count],
   ['buff_dian', (unit) => unit.getSDNum()],
 ];

@@ -6,7 +6,8 @@ export class qshs extends Gift {
   protected override readonly look = 'relifeEff';
   protected override give(unit: Plant): number {
     const [foodSkillTime, foodState] = [FoodSkillTime.PlantDie, FoodType.shiZiJia];
-    unit.setBuffState(BuffType.Temp, { foodSkillTime, foodState, custom: true });
+    const [, att = 0] = this.numbers;
+    unit.setBuffState(BuffType.Temp, { foodSkillTime, foodState, parameter: [1, att], custom: true });
     return 0.3;
   }
 }
