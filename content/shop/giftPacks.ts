@@ -56,15 +56,19 @@ const genrePacks = packRows(
 const weekly = packRows(PackKind.week, weekGoods);
 
 /** One purchase, three days of presents. */
-const firstCharge = packRows(PackKind.firstCharge, [
-  pack(1055, '桃太郎礼包', 6, [], {
-    daily: [
-      [plant('taozi'), ...items([JEWEL, 60], [GOLD, 2000])],
-      [plant('taozi'), ...items([DiamondOneDrawTicket, 1], [GOLD, 3000])],
-      [unlocked(ERewardTypes.battleProps, FoodType.shiZiJia), plant('taozi', 2), ...items([JEWEL, 120])],
-    ],
-  }),
-]);
+const firstCharge = packRows(
+  PackKind.firstCharge,
+  [
+    pack(1055, '桃太郎礼包', 6, [], {
+      daily: [
+        [plant('taozi'), ...items([JEWEL, 60], [GOLD, 2000])],
+        [plant('taozi'), ...items([DiamondOneDrawTicket, 1], [GOLD, 3000])],
+        [unlocked(ERewardTypes.battleProps, FoodType.shiZiJia), plant('taozi', 2), ...items([JEWEL, 120])],
+      ],
+    }),
+  ],
+  (each) => ({ discount: timesWorth(each) }),
+);
 
 /** Bought one after the other; each begins with the plant that the whole row is about. */
 const firstPurchases = packRows(
@@ -80,7 +84,7 @@ const firstPurchases = packRows(
     pack(1141, '模仿果成长礼包', 12, [plant('copy', 5), ...items([JEWEL, 120], [GOLDSEE, 20])]),
     pack(1142, '模仿果豪华礼包', 30, [plant('copy', 15), ...items([DiamondOneDrawTicket, 5])]),
   ],
-  (_, i) => ({ groupId: Math.floor(i / 3) + 1 }),
+  (each, i) => ({ groupId: Math.floor(i / 3) + 1, discount: timesWorth(each) }),
 );
 
 const winPacks = packRows(PackKind.tenWins, [

@@ -5,6 +5,7 @@ import { welcomeMail } from '#content/rewards/mails';
 import { contestRewards } from '#content/rewards/ranks';
 import { serverTables } from '#content/serverTables';
 import { assets, type Component, type ComponentClass, director, services } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -39,6 +40,8 @@ const shopNeeds = {
   mallPaySkin: { skinInfo: serverTables.skinConfig[0]! },
   mallCustomPopup: { groupId: 3, callback() {} },
   DiscountPopup: { callback() {} },
+  OnePricePack: { plantID: ActionPlant.juzi },
+  sevenDaysAwardTips: serverTables.watchVideoSevenDayActivityConfig[6]!,
 };
 
 /** What panels are opened with that show nothing without it. */

@@ -1,3 +1,5 @@
+import { diamondPause } from '#src/features/shop/packs/videos/diamondPause';
+import { hasVideoGift } from '#src/features/shop/packs/videos/videoGifts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
@@ -5,34 +7,23 @@ import { setText } from '#src/ui/kit/fill';
 import { buttons } from './buttons';
 import { topic } from './topic';
 
-/** Between two videos that bring diamonds, in milliseconds. */
-const GetDiamondCD = 300_000;
-
-/** Until the next one; 0 when none is left today. */
-function pause(): number {
-  const { userMgr } = gg;
-  const { now } = vq_common.servertime;
-  // A clock that was set back would keep the player waiting.
-  const since = now - Math.min(now, userMgr.lastGetDiamondTime);
-  return userMgr.getServerData().adBuyDiamondsRemainderNum > 0 ? Math.max(0, GetDiamondCD - since) : 0;
-}
-
 export function hasDiamondVideo(): boolean {
   const { userMgr } = gg;
   const isNewDay = !TimeUtils.IsSameDay(userMgr.sevenDaysAward_lastRedPointTimes, vq_common.servertime.now);
-  return isNewDay || (userMgr.getServerData().adBuyDiamondsRemainderNum > 0 && pause() === 0);
+  const hasDiamonds = userMgr.getServerData().adBuyDiamondsRemainderNum > 0 && diamondPause() === 0;
+  return isNewDay || hasDiamonds || hasVideoGift();
 }
 
 /** Its button counts down to the next one. */
 export const diamondVideo = topic({
   _checkBtnGetDiamond(): void {
     this._cleargetDiamondTimer();
-    if (pause() > 0) this.schedule(this._getDiamondCountDown, 1);
+    if (diamondPause() > 0) this.schedule(this._getDiamondCountDown, 1);
     this._getDiamondCountDown();
   },
 
   _getDiamondCountDown(): void {
-    const left = pause();
+    const left = diamondPause();
     setText(this.at('btnGetDiamond'), left > 0 ? TimeUtils.getTimeMMSS(left) : buttons.btnGetDiamond.caption);
     if (left > 0) return;
     this._cleargetDiamondTimer();

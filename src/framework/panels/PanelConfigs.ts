@@ -236,6 +236,7 @@ const records = {
   welfareCenter: unCached(B.ResUnCash17, 'welfareCenter/welfareCenter'),
   sevenView: unCached(B.ResUnCash17, 'sevenSign/SevenView'),
 
+  levelPackage: unCached(B.ResUnCash20, 'levelPackage/LevelPackage'),
   GbaGifts: unCached(B.ResUnCash21, 'GbaGifts/GbaGifts'),
 
   AgainTenAward: unCached(B.ResUnCash22, 'againTenAward/AgainTenAward', PopLayer + 1),

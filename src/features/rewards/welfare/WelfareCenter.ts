@@ -1,3 +1,5 @@
+import { ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { type HubPage, PageHub } from '#src/ui/base/PageHub';
 import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
@@ -28,6 +30,14 @@ export class WelfareCenter extends PageHub<EWelfareCenterActivity, WelfareData |
       caption: '签到',
       icon: icon('sign'),
       red: () => WelfareCenterMgr.Inst.isHaveSignReward(),
+    },
+    {
+      id: EWelfareCenterActivity.levelPackage,
+      panel: PanelConfigs.levelPackage,
+      caption: '等级礼包',
+      icon: 'resComm/textures/pack/Level_Pack',
+      when: () => gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock,
+      red: () => gg.gameMgr.isCanLevelReward,
     },
   ];
 

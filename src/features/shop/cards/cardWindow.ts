@@ -2,7 +2,7 @@ import { type ConcreteComponentClass, type NodeSpec, use } from '#engine';
 import { box, icon, text } from '#src/ui/kit/basic';
 import { boxes } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
-import { goodsCard } from '../mall/goodsCards';
+import { choiceCard } from '../mall/goodsCards';
 import type { CardPopup } from './CardPopup';
 
 const perk = (content: string, i: number): NodeSpec =>
@@ -19,7 +19,7 @@ export const cardWindow = (
   picture: NodeSpec,
 ): NodeSpec =>
   popup(title, { size: [740, 480], panel: use(Panel) }, [
-    { ...goodsCard, name: '_card', at: [-190, -14] },
+    { ...choiceCard, name: '_card', at: [-190, -14] },
     picture,
     ...perks.map(perk),
   ]);

@@ -58,18 +58,23 @@ const nameplate = (size: readonly [number, number], y: number, font: number): No
   ]);
 
 /** Goods with what they bring. */
-export const goodsCard: NodeSpec = plate('goods', grounds, { size: [256, 352], extra: [use(GoodsCard)] }, [
-  group('_rays', { at: [0, 78] }, [turningRays(226, { opacity: 150 })]),
-  icon('_picture', '', { size: [112, 112], at: [0, 84] }),
-  text('_count', '', { font: 26, outlined: true, align: 'right', at: [78, 42] }),
-  stamp(84),
-  cells(-16, true),
-  text('_note', '', { font: 18, color: color.softInk, box: [226, 28], at: [0, -74] }),
-  levelBar('_level', { size: [150, 24], at: [12, -14] }),
-  priceButton('_btBuy$', { size: [204, 60], font: 28, at: [0, -126] }),
-  nameplate([190, 48], 174, textSize.normal),
-  badge('_sign', '新', { at: [104, 146], size: [56, 30], font: textSize.tiny }),
-]);
+const card = (canChoose: boolean): NodeSpec =>
+  plate('goods', grounds, { size: [256, 352], extra: [use(GoodsCard)] }, [
+    group('_rays', { at: [0, 78] }, [turningRays(226, { opacity: 150 })]),
+    icon('_picture', '', { size: [112, 112], at: [0, 84] }),
+    text('_count', '', { font: 26, outlined: true, align: 'right', at: [78, 42] }),
+    stamp(84),
+    cells(-16, canChoose),
+    text('_note', '', { font: 18, color: color.softInk, box: [226, 28], at: [0, -74] }),
+    levelBar('_level', { size: [150, 24], at: [12, -14] }),
+    priceButton('_btBuy$', { size: [204, 60], font: 28, at: [0, -126] }),
+    nameplate([190, 48], 174, textSize.normal),
+    badge('_sign', '新', { at: [104, 146], size: [56, 30], font: textSize.tiny }),
+  ]);
+
+export const goodsCard = card(false);
+/** Some of it is left to the player. */
+export const choiceCard = card(true);
 
 /** Goods of a single thing. Two lines of them fit on the stall. */
 export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], extra: [use(GoodsCard)] }, [

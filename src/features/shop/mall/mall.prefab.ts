@@ -6,7 +6,7 @@ import { scrollArea } from '#src/ui/kit/lists';
 import { boxes, textSize } from '#src/ui/kit/look';
 import { spinner } from '#src/ui/kit/spinner';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { goodsCard, smallCard } from './goodsCards';
+import { choiceCard, goodsCard, smallCard } from './goodsCards';
 import { Mall, STRIP_HEIGHT } from './Mall';
 import { MallCard } from './sections/MallCard';
 import { MallCustom } from './sections/MallCustom';
@@ -67,8 +67,8 @@ const strip = scrollArea(
     extra: [atEdge({ left: 118, right: 0, top: 160, bottom: SOIL + 50 })],
   },
   [
-    section(MallDiscount, goodsCard, keeper),
-    section(MallDay, goodsCard),
+    section(MallDiscount, choiceCard, keeper),
+    section(MallDay, choiceCard),
     section(
       MallCard,
       goodsCard,
@@ -80,7 +80,7 @@ const strip = scrollArea(
         refresh,
       ),
     ),
-    section(MallCustom, goodsCard),
+    section(MallCustom, choiceCard),
     section(
       MallShop,
       goodsCard,

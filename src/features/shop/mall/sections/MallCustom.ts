@@ -64,7 +64,7 @@ export class MallCustom extends MallSection {
       setText(list.node.children[i]!.need('_note'), `剩余 ${TimeUtils.getTimeHHMMSS0(leftOf(pack))}`);
   }
 
-  override _onBtChoose({ target }: ClickEvent): void {
+  _onBtChoose({ target }: ClickEvent): void {
     const pack = cardOf(target).getData<ChosenPack>();
     if (pack) this._choose(pack);
   }

@@ -57,7 +57,7 @@ export class MallDay extends MallSection {
     return Number(this.mall.dailyGoodsHomePage?.dailyGiftPackPurchasedTagMap?.[id] ?? 0);
   }
 
-  override _onBtChoose({ target }: ClickEvent): void {
+  _onBtChoose({ target }: ClickEvent): void {
     const pack = cardOf(target).getData<GiftPackRow>();
     if (pack) this._choose(pack);
   }

@@ -34,7 +34,7 @@ export class MallDiscount extends MallSection {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: KEEPER });
   }
 
-  override _onBtChoose(): void {
+  _onBtChoose(): void {
     chooseBonus((bonus) => {
       this._bonus = bonus;
       if (this.isValid) this._draw();

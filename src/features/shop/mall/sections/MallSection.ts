@@ -1,4 +1,4 @@
-import { type ClickEvent, Layout } from '#engine';
+import { Layout } from '#engine';
 import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
 import { lookUp } from '#src/network/requests/askServer';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
@@ -27,9 +27,6 @@ export abstract class MallSection extends BaseClass {
   get isRed(): boolean {
     return false;
   }
-
-  /** Few goods leave anything to the player. */
-  _onBtChoose(_event: ClickEvent): void {}
 
   /** Puts the goods side by side, or in two lines. */
   protected lay<T>(goods: readonly T[], face: (goods: T, i: number) => GoodsFace, lines = 1): void {

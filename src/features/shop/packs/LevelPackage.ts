@@ -1,0 +1,104 @@
+import { VirtualList } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import type { Told } from '#src/network/messages/requests/index';
+import { claim } from '#src/network/requests/claim';
+import { type LevelPackageRow, serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { askPatiently } from '../mall/sections/MallSection';
+
+/** Shop goods. */
+const PACKAGE = 14;
+
+type Home = Told<'levelPackage/homepageV1'>;
+
+/** Of one reward of a level. */
+enum State {
+  locked,
+  due,
+  taken,
+}
+
+const stateOf = (isReached: boolean, taken: Home['receivedFreeLevelMap'], id: number): State => {
+  if (!isReached) return State.locked;
+  return Number(taken?.[id] ?? 0) ? State.taken : State.due;
+};
+
+/** Rewards for the player's level: one for everybody, and one for who has bought the package. A page of the welfare centre. */
+export class LevelPackage extends BaseClass {
+  static override readonly className: string = 'LevelPackage';
+
+  private _home: Home | null = null;
+
+  override show({ onShowed }: ShowRequest<unknown>): void {
+    onShowed();
+    void this._refresh(true);
+  }
+
+  private async _refresh(isFirst = false): Promise<void> {
+    const home = await askPatiently('levelPackage/homepageV1', {});
+    if (!home) return;
+    gg.gameMgr.levelRewardHomeData = home;
+    gg.eventManager.emit('OnUpdateRedPot', { levelPackage: gg.gameMgr.isCanLevelReward });
+    if (!this.isValid) return;
+    this._home = home;
+    this._draw(home);
+    const reached = serverTables.allConfigData.levelPackageConfig.filter(({ level }) => level <= home.userlevel).length;
+    if (isFirst) this.$('_list', VirtualList)!.scrollToRow(Math.max(0, reached - 1));
+  }
+
+  private _draw(home: Home): void {
+    setText(this.$('_level'), `当前等级 ${home.userlevel}`);
+    const price = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === PACKAGE)?.payNum ?? 0;
+    const isPaid = home.payState === 1;
+    this.$('_btPay', PriceButton)!.show(isPaid ? 'taken' : { yuan: price }, isPaid ? '已解锁' : `￥${price}元解锁`);
+    this.$('_btGet', PriceButton)!.show(gg.gameMgr.isCanLevelReward ? 'claim' : 'taken', '一键领取');
+    const rows = serverTables.allConfigData.levelPackageConfig;
+    fillList(this.$('_list', VirtualList), rows, (cell, row) => this._drawRow(cell, row, home));
+  }
+
+  private _drawRow(cell: BaseClass, row: LevelPackageRow, home: Home): void {
+    const { freeDiamonds, freeGold, id, level, payDiamond } = row;
+    const isReached = level <= home.userlevel;
+    setText(cell.$('_rank'), `${level}级`);
+    const free = freeDiamonds ? [EAwardType.JEWEL, freeDiamonds] : [EAwardType.GOLD, freeGold];
+    const paidState = stateOf(isReached && home.payState === 1, home.receivedPayLevelMap, id);
+    drawReward(cell, '_free', free as [EAwardType, number], stateOf(isReached, home.receivedFreeLevelMap, id));
+    drawReward(cell, '_paid', [EAwardType.JEWEL, payDiamond], paidState);
+  }
+
+  _onBtGet(): Promise<void> | void {
+    if (!gg.gameMgr.isCanLevelReward) {
+      gg.tzUtils.showToast('暂无可领取的奖励');
+      return;
+    }
+    const take = async () => {
+      const reply = await claim('levelPackage/getRewardsV1', {});
+      return reply && { rewards: Object.entries(reply.rewards).map(([id, num]) => asReward(Number(id), num)) };
+    };
+    return buy({ price: 'free', take, source: '等级奖励', redraw: () => void this._refresh() }, this);
+  }
+
+  _onBtPay(): Promise<void> | void {
+    if (this._home?.payState === 1) return;
+    return buy({ ...goodsSale({ goodsId: PACKAGE }), redraw: () => void this._refresh() }, this);
+  }
+}
+
+const asReward = (itemId: number, itemNum: number) => ({ itemType: ERewardTypes.props, itemId, itemNum });
+
+function drawReward(cell: BaseClass, name: string, [id, num]: readonly [EAwardType, number], state: State): void {
+  const side = cell.$(name)!;
+  const data = { type: ERewardTypes.props, rewardID: id, num };
+  void gg.gameMgr.initRewadItem(data, side.need('reward').children[0]);
+  side.opacity = state === State.locked ? 150 : 255;
+  side.need('lock').active = state === State.locked;
+  side.need('taken').active = state === State.taken;
+  side.need('due').active = state === State.due;
+}

@@ -1,0 +1,31 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { type NodeSpec, use } from '#engine';
+import { group, icon, text } from '#src/ui/kit/basic';
+import { redPoint } from '#src/ui/kit/buttons';
+import { list, row } from '#src/ui/kit/lists';
+import { color } from '#src/ui/kit/look';
+import { priceButton } from '#src/ui/kit/prices';
+import { LevelPackage } from './LevelPackage';
+
+const side = (name: string, x: number): NodeSpec =>
+  group(name, { size: [84, 84], at: [x, 0] }, [
+    group('reward', { scale: 0.66 }, [rewardItemNew]),
+    icon('lock', 'resComm/textures/symbol/lock', { size: [30, 30], at: [32, -28] }),
+    icon('taken', 'resComm/textures/symbol/check', { size: [48, 48] }),
+    redPoint({ at: [38, 38] }, 'due'),
+  ]);
+
+const level = row({ size: [800, 102] }, [
+  text('_rank', '', { font: 30, at: [-320, 0] }),
+  side('_free', -90),
+  side('_paid', 210),
+]);
+
+export default group('root', { size: [860, 500], extra: [use(LevelPackage)] }, [
+  text('_level', '', { font: 26, at: [-310, 206] }),
+  text('free', '免费奖励', { font: 22, color: color.softInk, at: [-90, 206] }),
+  text('paid', '礼包奖励', { font: 22, color: color.softInk, at: [210, 206] }),
+  list('_list', { row: level, size: [820, 320], at: [0, 24] }),
+  priceButton('_btPay$', { size: [250, 68], at: [-150, -192] }),
+  priceButton('_btGet$', { size: [250, 68], at: [150, -192] }),
+]);

@@ -1,0 +1,205 @@
+import type { ClickEvent, Node } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { ERewardTypes } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { serverTables, type VideoDayRow, type VideoTotalRow } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { showTab } from '#src/ui/base/showTab';
+import { setProgress, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { diamondPause } from './diamondPause';
+import { boxOfToday, dayState, GiftState, hasDayGift, hasStepGift, stepState } from './videoGifts';
+
+interface Page {
+  node: string;
+  caption: string;
+  red(): boolean;
+}
+
+const steps = (): readonly VideoTotalRow[] => serverTables.allConfigData.watchVideoTotalActivityConfig;
+const isLadderOpen = (): boolean => steps().some((step) => stepState(step) !== GiftState.taken);
+const hasDiamonds = (): boolean => gg.userMgr.getServerData().adBuyDiamondsRemainderNum > 0 && diamondPause() === 0;
+
+const ladder: Page = { node: '_ladder', caption: '累计豪礼', red: hasStepGift };
+const week: Page = { node: '_week', caption: '七日好礼', red: hasDayGift };
+const diamonds: Page = { node: '_diamonds', caption: '免费钻石', red: hasDiamonds };
+
+/** What videos bring. */
+export class GetDiamond extends PopupPanel {
+  static override readonly className: string = 'GetDiamond';
+  protected override readonly panel = PanelConfigs.getDiamond;
+
+  private _page: Page = diamonds;
+
+  protected override fill(): void {
+    const { eventManager, userMgr } = gg;
+    for (const event of ['SevenDaysVideoAwards_Update', 'VideoTotalUpdate'] as const)
+      eventManager.on(event, this._draw, this);
+    eventManager.on('CloseGetDiamondPanel', this.closeWindow, this);
+    const { now } = vq_common.servertime;
+    if (!TimeUtils.IsSameDay(userMgr.sevenDaysAward_lastRedPointTimes, now)) {
+      userMgr.sevenDaysAward_lastRedPointTimes = now;
+      this._tellLobby();
+    }
+    this._page = isLadderOpen() ? ladder : diamonds;
+    this._draw();
+    this.schedule(this._tick, 1);
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.offTarget(this);
+    super.onDestroy();
+  }
+
+  private _tellLobby(): void {
+    gg.eventManager.emit('OnUpdateRedPot', { online: true });
+  }
+
+  private _draw(): void {
+    const pages = isLadderOpen() ? [ladder, week, diamonds] : [week, diamonds];
+    if (!pages.includes(this._page)) this._page = diamonds;
+    this.$('_tabs', CustomList)!.setList(pages, (cell, page) =>
+      showTab(cell!, { caption: page.caption, isChosen: page === this._page, isRed: page.red() }),
+    );
+    for (const { node } of [ladder, week, diamonds]) this.$(node)!.active = node === this._page.node;
+    this._drawLadder();
+    this._drawWeek();
+    this._drawDiamonds();
+  }
+
+  _onBtTab({ target }: ClickEvent): void {
+    const page = this.getJs(target)?.getData<Page>();
+    if (!page) return;
+    this._page = page;
+    this._draw();
+  }
+
+  // Diamonds
+
+  private _drawDiamonds(): void {
+    const left = gg.userMgr.getServerData().adBuyDiamondsRemainderNum;
+    const pause = diamondPause();
+    const button = this.$('_btDiamonds', PriceButton)!;
+    if (left <= 0) button.show('soldOut', '今日已领完');
+    else if (pause > 0) button.show({ locked: '' }, TimeUtils.getTimeMMSS(pause));
+    else button.show({ video: eVideoPoint.getDiamod }, '免费获得');
+    setText(this.$('_leftToday'), `今日剩余${left}次`);
+  }
+
+  private _tick(): void {
+    if (diamondPause() > 0 || this.$('_btDiamonds', PriceButton)!.offer !== null) this._drawDiamonds();
+  }
+
+  _onBtDiamonds(): Promise<void> | void {
+    if (!hasDiamonds()) return;
+    const take = async () => {
+      const reply = await claim('item/buyDiamondsByAdV1', {});
+      if (!reply) return null;
+      const reward = { itemType: ERewardTypes.props, itemId: EAwardType.JEWEL, itemNum: reply.currentBuyDiamondsNum };
+      return { ...reply, rewards: [reward] };
+    };
+    const bought = ({ adBuyDiamondsRemainderNum }: { adBuyDiamondsRemainderNum: number }): void => {
+      gg.userMgr.lastGetDiamondTime = vq_common.servertime.now;
+      gg.userMgr.getServerData().adBuyDiamondsRemainderNum = adBuyDiamondsRemainderNum;
+      this._tellLobby();
+    };
+    const sale = { price: { video: eVideoPoint.getDiamod }, take, bought, source: '看视频获得钻石' };
+    return buy({ ...sale, redraw: () => this._draw() }, this);
+  }
+
+  // A box a day
+
+  private _drawWeek(): void {
+    const days = serverTables.allConfigData.watchVideoSevenDayActivityConfig;
+    const today = boxOfToday();
+    this.$('_boxes', CustomList)!.setList(days, (cell, day) => {
+      const state = dayState(day);
+      setText(cell!.$('_day'), `第${day.id}天`);
+      drawState(cell!.$('_box')!, state);
+      cell!.$('_today')!.active = day === today;
+    });
+    if (!today) return;
+    setProgress(this.$('_watched'), gg.userMgr.getServerData().userDailyVideoNum, today.requireVideoNums);
+    this._drawButton('_btBox', dayState(today));
+  }
+
+  private _drawButton(name: string, state: GiftState): void {
+    const button = this.$(name, PriceButton)!;
+    if (state === GiftState.locked) button.show({ locked: '' }, '视频数未达成');
+    else button.offer = state === GiftState.due ? 'claim' : 'taken';
+  }
+
+  /** What may be in it. */
+  _onBtDay({ target }: ClickEvent): void {
+    const day = this.getJs(target)?.getData<VideoDayRow>();
+    if (day && dayState(day) !== GiftState.taken)
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.sevenDaysAwardTips, null, day);
+  }
+
+  _onBtBox(): Promise<void> | void {
+    const today = boxOfToday();
+    if (!today || !this._isDue(dayState(today))) return;
+    const take = () => claim('sevenDayActivity/getWatchVideoActivityRewardV1', { id: today.id });
+    const bought = (reply: { watchVideoSevenDayRewardMap: Record<string, number | string> }): void => {
+      gg.userMgr.getServerData().watchVideoSevenDayRewardMap = reply.watchVideoSevenDayRewardMap;
+      gg.userMgr.setSevenDaysAward_LastGotTimes(vq_common.servertime.now);
+      this._tellLobby();
+    };
+    return buy({ price: 'free', take, bought, source: '七日好礼奖励', redraw: () => this._draw() }, this);
+  }
+
+  private _isDue(state: GiftState): boolean {
+    if (state === GiftState.taken) gg.tzUtils.showToast('已领取');
+    else if (state === GiftState.locked) gg.tzUtils.showToast('视频数未达成');
+    return state === GiftState.due;
+  }
+
+  // For all videos
+
+  private _drawLadder(): void {
+    const count = gg.userMgr.totalVideoCount;
+    this.$('_steps', CustomList)!.setList(steps(), (cell, step) => {
+      const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = step.rewardInfoBean;
+      const state = stepState(step);
+      void gg.gameMgr.initRewadItem(
+        { type, rewardID, num, isPlantShowNum: true, isClick: state !== GiftState.due },
+        cell!.$('_reward')!.children[0],
+      );
+      drawState(cell!.$('_state')!, state);
+      setText(
+        cell!.$('_count'),
+        state === GiftState.due ? '可领取' : `${Math.min(count, step.requireVideoNums)}/${step.requireVideoNums}`,
+      );
+      cell!.node.child('_btStep')!.active = state === GiftState.due;
+    });
+    setText(this.$('_total'), `累计观看 ${count} 个视频`);
+  }
+
+  _onBtStep({ target }: ClickEvent): Promise<void> | void {
+    const step = this.getJs(target)?.getData<VideoTotalRow>();
+    if (!step || !this._isDue(stepState(step))) return;
+    const take = async () => {
+      const reply = await claim('sevenDayActivity/getWatchVideoTotalActivityRewardV1', { id: step.id });
+      return reply && { taken: reply.watchVideoTotalActivityRewardMap, rewards: [reply.rewards] };
+    };
+    const bought = ({ taken }: { taken: Readonly<Record<string, number | string>> }): void => {
+      gg.userMgr.getServerData().watchVideoTotalActivityRewardMap = { ...taken };
+      this._tellLobby();
+    };
+    return buy({ price: 'free', take, bought, source: '累计豪礼', redraw: () => this._draw() }, this);
+  }
+}
+
+function drawState(node: Node, state: GiftState): void {
+  node.need('lock').active = state === GiftState.locked;
+  node.need('taken').active = state === GiftState.taken;
+  node.need('due').active = state === GiftState.due;
+}

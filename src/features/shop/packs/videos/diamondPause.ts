@@ -1,0 +1,14 @@
+import { gg } from '#src/framework/gg';
+import { vq_common } from '#src/platform/vq_common';
+
+/** Between two videos that bring diamonds, in milliseconds. */
+const GetDiamondCD = 300_000;
+
+/** Until the next one; 0 when none is left today. */
+export function diamondPause(): number {
+  const { userMgr } = gg;
+  const { now } = vq_common.servertime;
+  // A clock that was set back would keep the player waiting.
+  const since = now - Math.min(now, userMgr.lastGetDiamondTime);
+  return userMgr.getServerData().adBuyDiamondsRemainderNum > 0 ? Math.max(0, GetDiamondCD - since) : 0;
+}

@@ -1,0 +1,63 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { Button, type NodeSpec, use } from '#engine';
+import { group, icon, text } from '#src/ui/kit/basic';
+import { redPoint } from '#src/ui/kit/buttons';
+import { hubTabs } from '#src/ui/kit/hubs';
+import { row, rows } from '#src/ui/kit/lists';
+import { color } from '#src/ui/kit/look';
+import { progress } from '#src/ui/kit/meters';
+import { priceButton } from '#src/ui/kit/prices';
+import { turningRays } from '#src/ui/kit/scenery';
+import { popup } from '#src/ui/kit/windows';
+import { GetDiamond } from './GetDiamond';
+
+const state = (name: string, at: readonly [number, number]): NodeSpec =>
+  group(name, { at }, [
+    icon('lock', 'resComm/textures/symbol/lock', { size: [28, 28], at: [34, -28] }),
+    icon('taken', 'resComm/textures/symbol/check', { size: [52, 52] }),
+    redPoint({ at: [42, 42] }, 'due'),
+  ]);
+
+const day = row({ size: [112, 168] }, [
+  text('_day', '', { font: 20, at: [0, 58] }),
+  icon('picture', 'resGameForeverFight/textures/treasure', { size: [76, 76], at: [0, -4] }),
+  state('_box', [0, -4]),
+  text('_today', '今天', { font: 18, color: color.red, at: [0, -62] }),
+  group('_btDay$', { size: [112, 168], extra: [use(Button)] }),
+]);
+
+const step = row({ size: [186, 176] }, [
+  group('_reward', { scale: 0.8, at: [0, 22] }, [rewardItemNew]),
+  state('_state', [0, 22]),
+  text('_count', '', { font: 20, at: [0, -62] }),
+  group('_btStep$', { size: [186, 176], extra: [use(Button)] }),
+]);
+
+const page = (name: string, children: readonly NodeSpec[]): NodeSpec =>
+  group(name, { size: [860, 470], at: [0, -6] }, children);
+
+export default popup('视频好礼', { size: [900, 560], panel: use(GetDiamond) }, [
+  hubTabs({ size: [164, 260], tab: [164, 64], at: [-532, 60] }),
+  page('_ladder', [
+    text('_total', '', { font: 26, at: [0, 198] }),
+    rows('_steps', { columns: 4, gap: [16, 14], size: [800, 372], at: [0, -6], row: step }),
+    text('note', '每日免费次数与活动中的视频均计入，广告券不计入', { font: 18, color: color.softInk, at: [0, -214] }),
+  ]),
+  page('_week', [
+    rows('_boxes', { gap: 8, size: [840, 168], at: [0, 110], row: day }),
+    text('caption', '今日广告进度', { font: 22, at: [0, -12] }),
+    progress('_watched', { size: [460, 34], at: [0, -52], tone: 'green', text: '' }),
+    text('note', '每日重置，游戏内任意广告均计入（广告券及终身卡计入观影次数）', {
+      font: 18,
+      color: color.softInk,
+      at: [0, -96],
+    }),
+    priceButton('_btBox$', { size: [260, 70], font: 26, at: [0, -168] }),
+  ]),
+  page('_diamonds', [
+    turningRays(330, { at: [0, 60], opacity: 180 }),
+    icon('gems', 'resIconPic/shop_item/shopitem104', { size: [180, 180], at: [0, 60] }),
+    text('_leftToday', '', { font: 22, at: [0, -74] }),
+    priceButton('_btDiamonds$', { size: [260, 74], at: [0, -144] }),
+  ]),
+]);

@@ -1,0 +1,78 @@
+import { expect } from 'vitest';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { browserTest } from '#tests/kit/browser';
+import { loseReplies } from './lostReplies';
+import { openVeteran } from './veteran';
+
+/** As the mall's tabs stand. */
+enum Tab {
+  cards = 0,
+  packs = 1,
+  chosen = 3,
+  random = 4,
+  diamonds = 6,
+}
+
+browserTest(
+  'two days as a customer: for money, gold, diamonds and videos, and every answer is lost once',
+  async (open) => {
+    const owns = { goldCoin: 20_000, diamonds: 1000, monthlyCardState: {} };
+    const { account, errors, passTime, player } = await openVeteran(open, loseReplies, owns);
+    const tap = async (...paths: string[]) => {
+      for (const path of paths) await player.tap(path);
+    };
+    const goods = (section: string, i: number) => `ShopEntrance/${section}/_goods/${i}/_btBuy`;
+    const go = async (tab: Tab, first: string) => {
+      await tap(`ShopEntrance/_pages/_tabs/${tab}/_btTab`);
+      await player.page.waitForFunction((path) => {
+        const x = window.placeOf(path)?.x ?? -1;
+        return x > 120 && x < 1280;
+      }, first);
+    };
+    const thanks = 'commonGotTips/confirm';
+
+    await tap('MainUI/btnMall');
+    const monthly = goods('MallDiscount', 1);
+    await tap(monthly, 'DiscountPopup/plants/content/1', 'DiscountPopup/_btConfirm', monthly, thanks);
+    await player.reads(monthly, '领取');
+    await tap(monthly, thanks);
+    await player.reads(monthly, '已领取');
+
+    const harvest = goods('MallDay', 3);
+    await go(Tab.packs, harvest);
+    await tap(harvest, 'CommonChosePlantPopup/plants/content/2', 'CommonChosePlantPopup/_btConfirm', harvest, thanks);
+
+    const chosen = goods('MallCustom', 0);
+    await go(Tab.chosen, chosen);
+    await tap(chosen, 'MallCustomPopup/plants/content/0', 'MallCustomPopup/_btConfirm', chosen, thanks);
+
+    await go(Tab.random - 1, goods('MallShop', 0));
+    await tap(goods('MallShop', 0), thanks);
+    await player.reads(goods('MallShop', 0), '已售罄');
+    await tap(goods('MallShop', 1), 'MallPayPlanted/_btBuy', thanks);
+    await player.reads(goods('MallShop', 1), '已售罄');
+    await tap('ShopEntrance/MallShop/_btRefresh');
+    await player.reads('ShopEntrance/MallShop/_left', '4/5');
+
+    // The chosen pack and its tab are gone.
+    await go(Tab.diamonds - 1, goods('MallJewel', 0));
+    await tap(goods('MallJewel', 0), 'nomalTipWIndow/leftButton', thanks);
+
+    passTime(DAY);
+    await player.page.reload();
+    await tap('MainUI/btnMall');
+    await player.reads(monthly, '领取');
+    await tap(monthly, thanks);
+    await player.reads(monthly, '已领取');
+
+    const known = await player.page.evaluate(() => {
+      const { diamonds, diamondsOneDrawTicket, userGoldSeed, userCardMap } = window.gg.userMgr.getServerData();
+      return { diamonds, diamondsOneDrawTicket, userGoldSeed, goldCoin: window.gg.userMgr.JB, userCardMap };
+    });
+    const owned = await account();
+    const { diamonds, diamondsOneDrawTicket, userGoldSeed, goldCoin, userCardMap } = owned;
+    expect(known).toEqual({ diamonds, diamondsOneDrawTicket, userGoldSeed, goldCoin, userCardMap });
+    expect(Object.values(owned.secrets.bought)).toEqual([1, 1, 1, 1]);
+    expect(errors).toEqual([]);
+  },
+);
