@@ -2,9 +2,9 @@ import type { Page } from 'playwright-core';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { packSave } from '#src/platform/server/saveFormat';
 
-/** The record of somebody who has played a run and was taught everything. */
+/** The record of somebody who has played some runs, was taught everything and gets no offers for newcomers. */
 export const regular = {
-  ...{ dVer: '2.0.0', roundAllNum: 1 },
+  ...{ dVer: '2.0.0', roundAllNum: 3 },
   guide: Object.values(GUIDETYPE).filter((id) => typeof id === 'number'),
 };
 

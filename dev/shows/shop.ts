@@ -79,3 +79,40 @@ export const mallCards = (stage: Node): void => {
   Object.assign(gg.userMgr.getServerData().monthlyCardState, cards);
   mall(stage);
 };
+
+export const genrePacks = (stage: Node): void =>
+  opened(PanelConfigs.ShopEntrance, { entranceType: ShopType.ShopGba }, mallReplies())(stage);
+
+const sold = { rewardState: 0, rewardNum: 3, payType: 1, payNum: 1050 };
+const buy = async (): Promise<void> => {};
+export const buyCopies = opened(PanelConfigs.mallPayPlanted, {
+  slot: { ...sold, rewardType: 1, detailRewardType: 1 },
+  buy,
+});
+export const buyPlant = opened(PanelConfigs.mallPayPlant, {
+  slot: { ...sold, rewardType: 1, detailRewardType: 14 },
+  buy,
+});
+export const buyItem = opened(PanelConfigs.mallPayProp, { slot: { ...sold, rewardType: 2, detailRewardType: 9 }, buy });
+export const look = opened(PanelConfigs.mallPaySkin, { skinInfo: serverTables.skinConfig[1]! });
+export const chosenPack = opened(PanelConfigs.mallCustomPopup, { groupId: 2, callback() {} });
+
+export const monthlyCard = opened(PanelConfigs.normalCardPopup);
+export const lifetimeCard = opened(PanelConfigs.lifetime);
+export const cardRewards = (stage: Node): void => {
+  buildWorld(stage);
+  const cards = { normalMCState: 1, monthlyCardRecDailyRewardState: 0, goldenMCState: 1 };
+  Object.assign(gg.userMgr.getServerData().monthlyCardState, cards);
+  opened(PanelConfigs.mallCardAward, undefined, mallReplies())(stage);
+};
+
+export const firstCharge = opened(PanelConfigs.firstCharge);
+export const firstPurchases = opened(PanelConfigs.firstCharge, { id: 8 });
+export const onePrice = opened(PanelConfigs.OnePricePack, { plantID: 4 });
+export const videoGifts = (stage: Node): void => {
+  buildWorld(stage);
+  const watched = { userDailyVideoNum: 2, videoNumMap: { 1: 17 }, watchVideoTotalActivityRewardMap: { 1: 1 } };
+  Object.assign(gg.userMgr.getServerData(), watched, { adBuyDiamondsRemainderNum: 4 });
+  opened(PanelConfigs.getDiamond)(stage);
+};
+export const videoBox = opened(PanelConfigs.sevenDaysAwardTips, serverTables.watchVideoSevenDayActivityConfig[6]);
