@@ -44,6 +44,9 @@ const HOP = 14;
 export class GoodsCard extends BaseClass {
   static override readonly className: string = 'GoodsCard';
 
+  /** Where the picture stands. */
+  private _floor: number | null = null;
+
   draw(face: GoodsFace): void {
     const { name, rarity = 0, picture, count = '', cells = [], note = '', offer, caption, sign, plant } = face;
     this.node.needComponent(BoxSwitch).index = rarity;
@@ -93,7 +96,8 @@ export class GoodsCard extends BaseClass {
 
   hop(delay: number): void {
     const picture = this.$('_picture')!;
-    const { y } = picture;
+    // It may still be in the air.
+    const y = (this._floor ??= picture.y);
     tween(picture)
       .delay(delay)
       .to(0.12, { y: y + HOP })

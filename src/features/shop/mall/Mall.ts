@@ -1,4 +1,4 @@
-import { type ClickEvent, clamp, Layout, type Node, ScrollView } from '#engine';
+import { type ClickEvent, Layout, type Node, ScrollView } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -11,6 +11,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { upper } from '#src/upper/index';
 import { MallMgr } from './MallMgr';
 import { askPatiently, MallSection } from './sections/MallSection';
+import { fitStrip } from './strip';
 
 const tabs: readonly [section: EShopMenuIndex, caption: string][] = [
   [EShopMenuIndex.discount, '特惠'],
@@ -22,9 +23,6 @@ const tabs: readonly [section: EShopMenuIndex, caption: string][] = [
   [EShopMenuIndex.jewel, '钻石商店'],
 ];
 
-/** The strip's height at its usual size; it grows with the stall. */
-export const STRIP_HEIGHT = 400;
-const LARGEST = 1.4;
 /** So near to its left end the strip shows the first section. */
 const BEGINNING = 150;
 
@@ -123,11 +121,8 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     this._drawTabs();
   }
 
-  /** On a high screen the goods are larger. */
   private _fit(): void {
-    const { content, view } = this._strip;
-    content.scale = clamp(view.height / STRIP_HEIGHT, 1, LARGEST);
-    this._strip.refresh();
+    fitStrip(this._strip);
   }
 
   scrollToIndex(section: EShopMenuIndex, seconds = 0.5): void {

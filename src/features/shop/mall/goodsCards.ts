@@ -57,29 +57,38 @@ const nameplate = (size: readonly [number, number], y: number, font: number): No
     text('label', '', { font, box: [size[0] - 24, size[1] - 8], edge: buttonShade.plain }),
   ]);
 
-/** Goods with what they bring. */
-const card = (canChoose: boolean): NodeSpec =>
+interface CardLook {
+  /** The picture's height and its size. */
+  y: number;
+  side: number;
+  canChoose?: boolean;
+}
+
+const card = ({ canChoose, side, y }: CardLook): NodeSpec =>
   plate('goods', grounds, { size: [256, 352], extra: [use(GoodsCard)] }, [
-    group('_rays', { at: [0, 78] }, [turningRays(226, { opacity: 150 })]),
-    icon('_picture', '', { size: [112, 112], at: [0, 84] }),
-    text('_count', '', { font: 26, outlined: true, align: 'right', at: [78, 42] }),
-    stamp(84),
+    group('_rays', { at: [0, Math.max(40, y - 6)] }, [turningRays(226, { opacity: 150 })]),
+    icon('_picture', '', { size: [side, side], at: [0, y] }),
+    text('_count', '', { font: 28, outlined: true, align: 'right', at: [side / 2 + 24, y - side / 2 + 14] }),
+    stamp(y),
     cells(-16, canChoose),
     text('_note', '', { font: 18, color: color.softInk, box: [226, 28], at: [0, -74] }),
-    levelBar('_level', { size: [150, 24], at: [12, -14] }),
+    levelBar('_level', { size: [150, 24], at: [12, -66] }),
     priceButton('_btBuy$', { size: [204, 60], font: 28, at: [0, -126] }),
     nameplate([190, 48], 174, textSize.normal),
     badge('_sign', '新', { at: [104, 146], size: [56, 30], font: textSize.tiny }),
   ]);
 
-export const goodsCard = card(false);
+/** Goods with what they bring. */
+export const packCard = card({ side: 112, y: 84 });
 /** Some of it is left to the player. */
-export const choiceCard = card(true);
+export const choiceCard = card({ side: 112, y: 84, canChoose: true });
+/** A plant or an item, in its full size. */
+export const goodsCard = card({ side: 164, y: 50 });
 
 /** Goods of a single thing. Two lines of them fit on the stall. */
 export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], extra: [use(GoodsCard)] }, [
-  group('_rays', { at: [-52, 20] }, [turningRays(110, { opacity: 150 })]),
-  icon('_picture', '', { size: [84, 84], at: [-52, 20] }),
+  group('_rays', { at: [-52, 14] }, [turningRays(110, { opacity: 150 })]),
+  icon('_picture', '', { size: [76, 76], at: [-52, 14] }),
   text('_count', '', { font: 26, outlined: true, box: [110, 34], at: [50, 26] }),
   stamp(20),
   cells(0),

@@ -7,7 +7,7 @@ import { boxes, textSize } from '#src/ui/kit/look';
 import { spinner } from '#src/ui/kit/spinner';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { choiceCard, goodsCard, smallCard } from './goodsCards';
-import { Mall, STRIP_HEIGHT } from './Mall';
+import { Mall } from './Mall';
 import { MallCard } from './sections/MallCard';
 import { MallCustom } from './sections/MallCustom';
 import { MallDay } from './sections/MallDay';
@@ -18,6 +18,7 @@ import type { MallSection } from './sections/MallSection';
 import { MallShop } from './sections/MallShop';
 import { MallSkin } from './sections/MallSkin';
 import { SOIL } from './stall';
+import { STRIP_HEIGHT } from './strip';
 
 const GAP = 27;
 
@@ -74,8 +75,8 @@ const strip = scrollArea(
       goodsCard,
       board(
         text('title', '精灵圣殿', { font: 28, at: [0, 122] }),
-        icon('picture', 'resComm/textures/loadSp/optional3', { size: [86, 86], at: [0, 50] }),
-        blueButton('_btPreview$', '查看卡池', { size: [150, 46], font: textSize.small, at: [0, -22] }),
+        icon('picture', 'resComm/textures/loadSp/optional3', { size: [86, 86], at: [0, 56] }),
+        blueButton('_btPreview$', '查看卡池', { size: [150, 46], font: textSize.small, at: [0, -14] }),
         left,
         refresh,
       ),

@@ -4,14 +4,14 @@ import { symbolButton } from '#src/ui/kit/buttons';
 import { hubTabs } from '#src/ui/kit/hubs';
 import { scrollArea } from '#src/ui/kit/lists';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { goodsCard } from '../mall/goodsCards';
+import { packCard } from '../mall/goodsCards';
 import { SOIL } from '../mall/stall';
 import { GbaGifts } from './GbaGifts';
 
 const card: NodeSpec = {
-  ...goodsCard,
+  ...packCard,
   children: [
-    ...(goodsCard.children ?? []),
+    ...(packCard.children ?? []),
     symbolButton('_btRecommend$', 'resComm/textures/symbol/question', 'blue', {
       size: [46, 46],
       round: true,
@@ -25,7 +25,13 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GbaGifts)] }
   scrollArea(
     '_packs',
     { size: [1160, 400], horizontal: true, extra: [atEdge({ left: 118, right: 0, top: 160, bottom: SOIL + 50 })] },
-    [group('_goods', { size: [100, 400], extra: [use(CustomList), use(Layout, { spacingX: 27, fit: true })] }, [card])],
+    [
+      group(
+        '_goods',
+        { size: [100, 400], at: [0, -10], extra: [use(CustomList), use(Layout, { spacingX: 27, fit: true })] },
+        [card],
+      ),
+    ],
   ),
   hubTabs({
     ...{ size: [1000, 56], tab: [152, 56], gap: 14, across: true },

@@ -18,6 +18,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { showTab } from '#src/ui/base/showTab';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { cardOf, type GoodsCard, type GoodsFace } from '../mall/GoodsCard';
+import { fitStrip } from '../mall/strip';
 
 interface GbaGiftsData {
   /** The set of plants whose pack comes first. */
@@ -46,10 +47,17 @@ export class GbaGifts extends BaseClass<GbaGiftsData | null> {
 
   override onEnable(): void {
     this._strip.node.on('scrollEnded', this._onScrolled, this);
+    this._strip.view.on('resized', this._fit, this);
+    this._fit();
   }
 
   override onDisable(): void {
     this._strip.node.off('scrollEnded', this._onScrolled, this);
+    this._strip.view.off('resized', this._fit, this);
+  }
+
+  private _fit(): void {
+    fitStrip(this._strip);
   }
 
   private get _strip(): ScrollView {
