@@ -205,6 +205,8 @@ export class DrawCard extends ToggleManager<undefined> {
     const qualities = drawn.map(({ rewardDetailType }) => plantRow(rewardDetailType)?.quality ?? 0);
     this.tree.ripen(qualities, luckyWord(qualities), () => this._reveal(false));
     const skip = this.$('_btJump')!;
+    // It stands where the rules are.
+    this.$('_btRule')!.active = false;
     skip.active = true;
     skip.opacity = 0;
     tween(skip).delay(0.4).to(0.2, { opacity: 255 }).start();
@@ -220,6 +222,7 @@ export class DrawCard extends ToggleManager<undefined> {
     if (!cardData) return;
     this._drawn = null;
     this.$('_btJump')!.active = false;
+    this.$('_btRule')!.active = true;
     if (isSkipped) gg.audioMgr?.stopAllEffect();
     // Also when it can't be loaded: the plants are the player's already.
     const opened = (): void => {

@@ -21,7 +21,7 @@ export const evening: readonly NodeSpec[] = [
   tintedHill('near', 0x5d7a9c, { size: [1300, 210], at: [-380, -220] }),
   tintedHill('near', 0x5d7a9c, { size: [1400, 200], at: [560, -215] }),
   tintedHill('meadow', 0x6f9f93, { size: [3000, 220], at: [0, -260] }),
-  box('grass', { fill: [0x5a8a80, 0x2c5450] }, { size: [3000, 400], at: [0, -512] }),
+  box('grass', { fill: [0x6f9f93, 0x2c5450] }, { size: [3000, 400], at: [0, -512] }),
   glow('lit', 0xffe9a0, { size: [900, 130], at: [0, -206], opacity: 190 }),
 ];
 

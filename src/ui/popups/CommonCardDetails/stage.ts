@@ -76,7 +76,7 @@ export const entranceClips = (Object.keys(entrances) as (keyof typeof entrances)
 
 export const land: readonly NodeSpec[] = [
   tintedHill('meadow', 0x33605b, { size: [3400, 240], at: [0, -330] }),
-  box('grass', { fill: 0x2a5250 }, { size: [3400, 400], at: [0, -600] }),
+  box('grass', { fill: 0x33605b }, { size: [3400, 400], at: [0, -600] }),
 ];
 
 export const night = box('sky', { fill: [0x1d1b4a, 0x8a4f7e] }, { size: [1280, 720], extra: [fill] });
