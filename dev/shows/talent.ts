@@ -39,7 +39,8 @@ function factsOf(name: TalentName): { title: string; does: string; picture: stri
 class TalentScenes extends Theatre<TalentName> {
   protected override playOf(name: TalentName): Play<TalentWatch> {
     const { does, picture, title } = factsOf(name);
-    const watch = new TalentWatch();
+    const scene = talentScenes[name];
+    const watch = new TalentWatch('deed' in scene && scene.deed === 'refresh');
     const show = (told: Node, over: () => void) => this._show(name, told.need('icon'), watch, over);
     return { watch, caption: caption(title, does, picture), show };
   }

@@ -39,13 +39,17 @@ export async function showPreparation(
 ): Promise<() => void> {
   const cans = scene.deed === 'can' ? (['guantou_tomato'] as const) : [];
   await new Promise<void>((shown) =>
-    openPreparation(stage, { row, shop, foods: [scene.food ?? 'shuazi'], cans, level: scene.level }, shown),
+    openPreparation(
+      stage,
+      { row, shop, foods: [scene.food ?? 'shuazi'], cans, level: scene.level, rounds: scene.rounds },
+      shown,
+    ),
   );
   const panel = gg.panelRouter.getPanel(PanelConfigs.GameView)!.getComponentInChildren(GamePlay)!;
   const { battle } = gg.gameMgr;
   // Luck that a skill needs comes at once.
-  Object.assign(battle.world, { random: () => 0 });
-  begin?.(panel);
+  if (begin) begin(panel);
+  else Object.assign(battle.world, { random: () => 0 });
   watch.follow(battle, panel.screen);
   tween(panel.node)
     .delay(1)

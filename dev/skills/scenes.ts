@@ -19,6 +19,8 @@ export interface PrepareScene {
   food?: FoodName;
   /** Of all cards. */
   level?: number;
+  /** Before this one. */
+  rounds?: number;
   /** What the plant has kept from the fight before. */
   other?: unknown;
 }

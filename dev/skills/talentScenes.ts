@@ -21,9 +21,9 @@ const later = (facts: readonly number[] = [], count = 0): TalentScene => ({
 });
 
 export const talentScenes: { readonly [T in TalentName]: TalentScene } = {
-  guoKeShiZhe: { row: 'hg,apple,xrq', deed: 'end' },
+  guoKeShiZhe: { row: 'hg,apple,xrq', deed: 'end', state: { round: ROUND - 1 } },
   shuiGuoFanZi: later([], 3),
-  duoRouZhiWang: { ...later(), state: { round: 0 } },
+  duoRouZhiWang: { row: 'hg,apple', deed: 'begin', rounds: 0 },
   wuXianShengZhang: { row: 'hg,apple,xrq', deed: 'end' },
   faXianZhe: refreshed,
   guoShiZhuanHuaZhe: sale,
@@ -31,8 +31,8 @@ export const talentScenes: { readonly [T in TalentName]: TalentScene } = {
   guoYuanGuanLiYuan: { ...refreshed, state: { count: 1 } },
   caiChangGuanLiYuan: { ...refreshed, state: { count: 1 } },
   huaDianGuanLiYuan: { ...refreshed, state: { count: 1 } },
-  chaoJiHuiYuan: { row: 'hg,apple', deed: 'buy', shop: SHOP, state: { count: 2 } },
-  zouYunDaWang: { ...later(), state: { round: ROUND - 2 } },
+  chaoJiHuiYuan: { row: 'hg,apple', deed: 'buy', shop: SHOP, state: { count: 3 } },
+  zouYunDaWang: { row: 'hg,apple', deed: 'begin', rounds: ROUND + 1 },
   daZhaoHuanShi: fought,
   juJiZhiWang: fought,
   shanDianZhiWang: fought,

@@ -48,9 +48,14 @@ export abstract class Watch {
 export class TalentWatch extends Watch {
   private _hasActed = false;
 
+  /** The shop shows by itself what it has changed in a refresh. */
+  constructor(private readonly _isRefresh: boolean) {
+    super();
+  }
+
   protected override isArrival(call: PropertyKey, [from, seconds]: unknown[]): boolean {
     this._hasActed ||= (call === 'talent' && seconds !== 0) || (call === 'shot' && from instanceof MatchTalent);
-    return this._hasActed && [...arrivals, 'shop', 'vanish'].includes(call);
+    return this._hasActed && (this._isRefresh || [...arrivals, 'shop', 'vanish'].includes(call));
   }
 }
 

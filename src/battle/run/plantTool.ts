@@ -10,7 +10,7 @@ let madeFrom: readonly unknown[] = [];
 
 /** What the game's tables say of units, for battles as for screens. New tables bring a new one. */
 export function plantTool(): PlantTool {
-  const sheets: BattleSheets = {
+  const sheets: Required<BattleSheets> = {
     Card_card: configs.Card_Level_Config.GetDataList(),
     cardSkill_cardSkill: configs.cardSkill_Config.GetDataList(),
     cardTalent_cardTalent: configs.cardTalent_Config.GetDataList(),
@@ -19,6 +19,8 @@ export function plantTool(): PlantTool {
     buff_buff: configs.buff_Config.GetDataList(),
     cardEnergy_cardEnergy: configs.cardEnergy_Config.GetDataList(),
     cardHelp_cardHelp: configs.cardHelp_Config.GetDataList(),
+    Talent_Talent: configs.Talent_Config.GetDataList(),
+    battle1V1Talent_battle1v1Talent: configs.battle1v1Talent_Config.GetDataList(),
   };
   const rows = { ...RuneMgr.INST.rows, skins: serverTables.allConfigData?.skinConfig };
   const sources = [...Object.values(sheets), ...Object.values(rows)];

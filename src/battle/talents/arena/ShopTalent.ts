@@ -15,6 +15,7 @@ export abstract class ShopTalent extends ArenaTalent {
   protected offer(draw: Draw, card: number): void {
     this.side._swap(draw, card);
     draw.by = 'admin';
+    this.act();
   }
   override hear({ eventTime }: BattleEvent): null {
     if (eventTime === SkillTime.EndBeiZhan) this.done();

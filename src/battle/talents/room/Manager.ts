@@ -26,5 +26,6 @@ export abstract class Manager extends RoomTalent {
       own.push(draw);
     }
     for (const draw of own) draw.by = 'admin';
+    this.act();
   }
 }

@@ -22,5 +22,6 @@ export class faXianZhe extends RoomTalent {
     if (!draw || cardsOf(side._cardList, tier).length === 0) return;
     side._swap(draw, Number(getRandomIndexByObject(side._cardList[tier]!, random)));
     draw.by = 'isTalentGet';
+    this.act();
   }
 }
