@@ -29,6 +29,7 @@ export enum EActivityTaskType {
 
 export enum AscendTask {
   tenWin = 1,
+  pvpWin = 2,
   fiftyWin = 3,
   defeatEnemy = 4,
   deployPlant = 5,

@@ -58,6 +58,7 @@ const all: readonly Hear[] = [
   counter<TaskType>({
     count: countTask,
     deeds: {
+      divisionReached: TaskType.arenaDan,
       endlessEntered: TaskType.participationTreasureTrove,
       boughtInRandomShop: TaskType.randomShopBuy,
       floorWon: TaskType.treasureTrove,
@@ -71,6 +72,10 @@ const all: readonly Hear[] = [
       roundOver: (count, isWon) => {
         if (isWon) count(TaskType.meleeWin);
         count(TaskType.meleeInsistRound);
+      },
+      roomOver: (count, rank) => {
+        count(TaskType.arenaGame);
+        count(`${TaskType.arenaGame}|${rank}` as TaskType);
       },
       runOver: (count, wins) => {
         if (wins >= 10) count(TaskType.meleeWinTenTimes);
@@ -96,6 +101,7 @@ const all: readonly Hear[] = [
       mergedToSuper: Activity.meleeSyntheticSuperPlant,
       plantUpgraded: Activity.upgradePlant,
       plantsDrawn: (count, plants) => count(Activity.drawCard, plants),
+      roomOver: (count, rank) => rank <= 3 && count(Activity.arenaTopThree),
       roundOver: (count, isWon, wins) => {
         if (!isWon) return;
         count(Activity.meleeWinNum);
@@ -147,6 +153,7 @@ const all: readonly Hear[] = [
       runeUpgraded: Recharge.rune_Upgrade,
       runesDecomposed: (count, runes) => count(Recharge.rune_Decompose, runes),
       runesGained: (count, runes) => count(Recharge.rune_getNums, runes),
+      roomOver: (count, rank) => rank === 1 && count(Recharge.pvpChampion),
       runOver: (count, wins) => wins >= 10 && count(Recharge.pveTenWin),
       shellBroken: Recharge.shellCrushing,
       fruitsStrengthened: (count, _amount, _by, isFromShop) => isFromShop && count(Recharge.fruitLineSwallow),
@@ -189,6 +196,7 @@ const all: readonly Hear[] = [
         if (unitId === chosen() && !isByGrass) count(Ascend.deployPlant);
       },
       plantUpgraded: (count, unitId) => unitId === chosen() && count(Ascend.upgradeStar),
+      roomOver: (count, rank, row) => rank <= 3 && row.includes(chosen()) && count(Ascend.pvpWin),
       runOver: (count, wins, row) => {
         if (!row.includes(chosen())) return;
         if (wins >= 10) count(Ascend.tenWin);

@@ -5,6 +5,8 @@ import { TeamEditorMgr } from './collection/teams/TeamEditorMgr';
 import { counters } from './counters';
 import { GameClubMgr } from './menu/community/GameClubMgr';
 import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
+import { PVPMgr } from './modes/rooms/PVPMgr';
+import { TalentMgr } from './modes/rooms/TalentMgr';
 import { TowerGameMgr } from './modes/tower/TowerGameMgr';
 import { MeleeRankActivityMgr } from './rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
@@ -27,6 +29,8 @@ export function plugManagers(): void {
     guide: new Tutorial(),
     mall: MallMgr.Inst,
     endless: PVE_ForeverMgr.Inst,
+    pvp: PVPMgr.Inst,
+    talents: TalentMgr.Inst,
     teamEditor: TeamEditorMgr.Inst,
     gameClub: GameClubMgr.inst,
     tower: TowerGameMgr.INST,

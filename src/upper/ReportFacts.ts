@@ -33,7 +33,7 @@ export interface PassBookFacts {
   payState: number;
 }
 
-interface RankedRoomFacts {
+export interface RankedRoomFacts {
   readonly season?: number;
   readonly section?: number;
   readonly score?: number;

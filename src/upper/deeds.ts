@@ -34,6 +34,11 @@ export interface Deeds {
   /** Settled, trophies included. `row` holds the units that stood at its end. */
   runOver: [wins: number, row: readonly number[]];
 
+  // Ranked rooms
+  divisionReached: [];
+  /** From 1, the best. `row` holds the player's units at the end. */
+  roomOver: [rank: number, row: readonly number[]];
+
   // Outside
   plantUpgraded: [unitId: number];
   runesGained: [count: number];

@@ -86,7 +86,7 @@ const listeners: Listeners = {
   },
 
   joined(hub, _unit, place) {
-    if (isIn(hub, GAMEMODE.pvp)) upper.pvp.sellPlantByIndex(place, hub.getJBNum());
+    if (isIn(hub, GAMEMODE.pvp)) upper.pvp.sellPlantByIndex(place);
   },
 
   shopIsEmpty: () => gg.tzUtils.showToast('没有植物请更换账号 或 重置-------导致原因:服务器地址更换'),

@@ -46,9 +46,14 @@ export const preparing = topic({
   },
 
   _openNextShop(isWon: boolean): void {
-    const { buffCards, left } = this.battle;
-    const subNum = -this._income() - buffCards.getExtraGoldNum(isWon);
+    const subNum = -this._income() - this.battle.buffCards.getExtraGoldNum(isWon);
     this.subJBNum({ subNum, skillTimeCostSunShine: false, formChannel: SUNCHANGE_CHANNEL.resetRoundSun });
+    this.openShop();
+  },
+
+  /** That of a new round: what the player has done in the one before counts no more. */
+  openShop(): void {
+    const { buffCards, left } = this.battle;
     this.freeBuyNum = -1;
     this.skillFreeAddNum = -this.skillFreeNum;
     Object.assign(this, noDeeds);

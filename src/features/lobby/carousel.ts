@@ -13,7 +13,8 @@ type Mode = (typeof modes)[number];
 
 const pages: Record<Mode, PanelRecord> = {
   btnMaoXian: PanelConfigs.adventure,
-  btn2: PanelConfigs.arenaMain,
+  // Until the arena has a hub of its own, the ranked rooms are all there is.
+  btn2: PanelConfigs.pvpView,
   Cgms: PanelConfigs.CopyActivityEntrance,
 };
 

@@ -22,6 +22,7 @@ export const prefabs = {
   jbShowEff1: `${B.ResLaterLoad}/prefabs/eff/jbShowEff1`,
 
   game: `${B.resGameView}/prefabs/game`,
+  game_pvp: `${B.pvp}/prefabs/game_pvp`,
   GameMap1: `${B.resGameMap}/prefabs/GameMap1`,
   GameMap2: `${B.resGameMap}/prefabs/GameMap2`,
   GameMap3: `${B.resGameMap}/prefabs/GameMap3`,

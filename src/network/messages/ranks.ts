@@ -42,5 +42,12 @@ export interface DivisionBand {
   maxReward: number;
 }
 
+export const bandOf = (score: number, bands: readonly DivisionBand[]): DivisionBand | undefined =>
+  bands.find(({ highest, lowest }) => lowest <= score && score <= highest) ?? bands[0];
+
+/** From 1. */
+export const divisionOf = (score: number, bands: readonly DivisionBand[]): number =>
+  bandOf(score, bands)?.sectionId ?? 1;
+
 export const ranks = optional(list<RankRecord>());
 export const ownRank = optional(object<RankRecord>());

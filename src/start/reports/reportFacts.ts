@@ -39,8 +39,9 @@ export const reportFacts: ReportFacts = {
   },
   plantCount: (quality) => ownPlantsOf(quality).length,
   plantLevels: (quality) => ownPlantsOf(quality).reduce((sum, plant) => sum + plant.level, 0),
-  // The ranked rooms tell it when they are built.
-  rankedRoom: {},
+  get rankedRoom() {
+    return upper.pvp.facts;
+  },
   run: {
     get rounds() {
       return gg.gameMgr.gettRoundsType();

@@ -12,16 +12,14 @@ export const rooms: Mode = {
   inProgress: (run) => playing(!!run),
   rounds: pvp_rankWeight_Config,
 
-  round() {
-    const { isShopping, myPVPData: room } = upper.pvp;
-    // The room counts on before its fight, the player after it.
-    const isAhead = !isShopping && !!room?.lastRoundUserId;
-    return (room?.currentRoundId ?? 1) - (isAhead ? 0 : 1);
-  },
+  // The room counts them all.
+  lives: () => upper.pvp.myPVPData?.remainHp ?? 0,
+  sunshine: () => upper.pvp.myPVPData?.sunshine ?? 0,
+  round: () => (upper.pvp.myPVPData?.currentRoundId ?? 1) - 1,
 
   isComputed: true,
   opponent(_hub, take) {
-    const fight = upper.pvp.battlePVPData;
-    take(null, { headIcon: fight?.arenaTalentIds[0] ?? '', name: fight?.userNickName ?? '' });
+    const { headBox, userAvatar = '', userNickName = '' } = upper.pvp.battlePVPData ?? {};
+    take(null, { headIcon: userAvatar, name: userNickName, headBox });
   },
 };

@@ -3,6 +3,7 @@ import { Phase } from '#src/battle/core/BattleState';
 import type { Fight } from '#src/battle/core/Fight';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
 import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
+import { ShownPlayback } from '#src/battle/fight/ShownPlayback';
 import type { Lineup } from '#src/battle/units/records';
 import { RoundResult } from '#src/enums/RoundResult';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
@@ -16,7 +17,6 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
 import { did } from '#src/upper/deeds';
 import { PVE_ForeverMgr } from './PVE_ForeverMgr';
-import { ShownPlayback } from './ShownPlayback';
 import { TreasureBox } from './TreasureBox';
 
 const SPEED = 4;

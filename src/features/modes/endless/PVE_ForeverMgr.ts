@@ -1,9 +1,8 @@
+import { bonusesOf } from '#src/battle/run/bonuses';
 import type { ServerUnit } from '#src/battle/units/serverRecords';
-import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
-import type { Fields } from '#src/network/messages/requests/index';
 import { type SkippedFight, SkipState } from '#src/network/messages/requests/pve';
 import { askServer } from '#src/network/requests/askServer';
 import { Endless } from '#src/upper/Endless';
@@ -34,7 +33,7 @@ export class PVE_ForeverMgr extends Endless {
 
   /** `accepted` when the server has begun. */
   requestPVE_Forever_Pass(accepted: () => void): void {
-    const body = { lineup: this._myPlants ?? [], otherData: ghostBonuses() };
+    const body = { lineup: this._myPlants ?? [], otherData: bonusesOf(gg.gameMgr.battle.left) };
     askServer('pve/endlessSkipV1', body, accepted);
   }
 
@@ -54,14 +53,4 @@ export class PVE_ForeverMgr extends Endless {
     if (isOpen && row) gameMgr.toForeverFight(row);
     return isOpen && !!row;
   }
-}
-
-/** What the player's ghosts have gathered for those to come. */
-function ghostBonuses(): Fields<'pve/endlessSkipV1'>['otherData'] {
-  const given = gg.gameMgr.battle.left.shopGhostAddDataMap;
-  return {
-    lucidumAddAttNum: given[ActionPlant.lucidum]?.att ?? 0,
-    bwcAddHPNum: given[ActionPlant.baiwuchang]?.hp ?? 0,
-    mandelaAddAttNum: given[ActionPlant.mandela]?.att ?? 0,
-  };
 }

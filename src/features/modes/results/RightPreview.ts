@@ -16,16 +16,17 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Whom the player meets next. */
-export class RightPreview extends PopupPanel<FetchedOpponent> {
-  static override readonly className: string = 'RightPreview';
+/** Somebody with his row, unit by unit. */
+export abstract class Preview<Data> extends PopupPanel<Data> {
+  static override readonly className: string = 'Preview';
 
-  protected override readonly panel = PanelConfigs.rightPreview;
   /** They stand here and in no battle. */
   private _units: (Plant | null)[] = [];
 
-  protected override fill(opponent: FetchedOpponent | undefined): void {
-    const { dataPlant = [], playInfo } = opponent ?? {};
+  protected abstract opponentOf(data: Data): FetchedOpponent;
+
+  protected override fill(data: Data | undefined): void {
+    const { dataPlant = [], playInfo } = data ? this.opponentOf(data) : {};
     const { battle, getSyutTypeWithPlants } = gg.gameMgr;
     setText(this.$('_name'), playInfo?.name || '匿名玩家');
     this.$('_head', HeadIcon)!.setData(playInfo?.headIcon, playInfo?.headBox);
@@ -64,5 +65,15 @@ export class RightPreview extends PopupPanel<FetchedOpponent> {
     for (const unit of this._units) unit?.destroy();
     this._units = [];
     super.hide(request);
+  }
+}
+
+/** Whom the player meets next. */
+export class RightPreview extends Preview<FetchedOpponent> {
+  static override readonly className: string = 'RightPreview';
+  protected override readonly panel = PanelConfigs.rightPreview;
+
+  protected override opponentOf(opponent: FetchedOpponent): FetchedOpponent {
+    return opponent;
   }
 }

@@ -4,7 +4,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
-import type { DivisionBand } from '#src/network/messages/ranks';
+import { type DivisionBand, divisionOf } from '#src/network/messages/ranks';
 import type { Rank } from '#src/network/requests/ranks';
 import type { Board } from '#src/ui/cells/LeaderboardItem';
 
@@ -31,10 +31,6 @@ export interface RankedMode {
 const ALL_TIME_FROM = 1000;
 
 const isOpen = (mode: ProStuck): boolean => gg.gameMgr.checkProUnlock(mode).unLock;
-
-/** Divisions of the ranked rooms count from 1. */
-export const divisionOf = (score: number, bands: readonly DivisionBand[]): number =>
-  bands.find(({ highest, lowest }) => lowest <= score && score <= highest)?.sectionId ?? 1;
 
 export const byDivision = (bands: readonly DivisionBand[]): Board => ({
   mark: ({ score }: Rank) => `resComm/textures/division/${divisionOf(score, bands)}`,

@@ -3,6 +3,7 @@ import { EShowType } from '#src/enums/EShowType';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
+import { talentText } from '#src/framework/text/talentText';
 import { EmojiClient_Config, Talent_Config } from '#src/tables/configs';
 import { emojiSouce, isItemWayOpen, itemSouce, talentSouce } from '../ways/itemWays';
 
@@ -66,11 +67,9 @@ function describeProp(id: number): ItemFacts | null {
 function describeTalent(id: number): ItemFacts | null {
   const row = Talent_Config.getDataByKey(id);
   if (!row) return null;
-  const withN = richStrCfgToNSkill(row.talentinfo, String(row.para_n ?? '').split('|'), 'n');
-  const whole = richStrCfgToNSkill(withN, String(row.para_m ?? '').split('|'), 'm');
   return {
     name: row.name,
-    description: colored(whole),
+    description: colored(talentText(row)),
     picture: id > 0 ? gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) : undefined,
     quality: row.isactive ? 3 : 1,
     ways: waysOf(row.source, talentSouce),

@@ -1,0 +1,172 @@
+import type { Label } from '#engine';
+import type { Battle } from '#src/battle/core/Battle';
+import type { Fight } from '#src/battle/core/Fight';
+import { type FightRecord, fixCurrentActionTurn, outcomeOf, type Turn } from '#src/battle/core/record/FightRecord';
+import type { Steps } from '#src/battle/core/steps';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { RoundResult } from '#src/enums/RoundResult';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { vq_common } from '#src/platform/vq_common';
+import { tierPicture } from '#src/ui/kit/cards';
+import { setText } from '#src/ui/kit/fill';
+import type { DicePair } from './DicePair';
+import { GameFighting } from './GameFighting';
+import { ShownPlayback } from './ShownPlayback';
+
+/** A computed fight, as its panel shows it. */
+export interface ServerFight {
+  record: FightRecord;
+  isViewerLeft: boolean;
+  /** When the player has to have seen it, by the server's clock; null for no hurry. */
+  until: number | null;
+  /** What both have rolled; null where nobody does. */
+  dice: readonly [own: number, other: number] | null;
+  /** Before the fight. */
+  lives: readonly [own: number, other: number];
+}
+
+const SPEED = 3;
+/** With so many seconds left it goes faster. */
+const HURRY = 30;
+const HURRIED_SPEED = 4;
+
+/** Shows a fight that a server has computed. However it looks here, the server's result counts. */
+export abstract class GameFighting_Server extends GameFighting {
+  static override readonly className: string = 'GameFighting_Server';
+  static override readonly settings: readonly string[] = ['countDown', 'dice'];
+
+  countDown!: Label;
+  dice!: DicePair;
+
+  /** The fight that is to be shown now. */
+  protected abstract readonly shown: ServerFight;
+
+  override onLoad(): void {
+    super.onLoad();
+    const buttons = this.gameUINode.need('top');
+    for (const name of ['quickBtn', 'pauseBtn', 'autoBtn']) buttons.need(name).active = false;
+  }
+
+  override fightingStart(clip: string | null): void {
+    this.dice.clear();
+    this.countDown.text = '';
+    this.setTempQuickNum(SPEED);
+    super.fightingStart(clip);
+  }
+
+  /** Both rows stand there before the curtain opens, with all that they will need. */
+  override async _bring(clip: string | null): Promise<void> {
+    if (!this.isValid) return;
+    this._lay(this.shown.record.action_list[0]);
+    await super._bring(clip);
+  }
+
+  private _lay(turn: Turn | undefined): void {
+    const { isViewerLeft } = this.shown;
+    const [boards] = turn && !isViewerLeft ? fixCurrentActionTurn(turn) : (turn ?? []);
+    if (!boards) return;
+    const { battle } = gg.gameMgr;
+    battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(boards.leftBattleArray), true);
+    battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(boards.rightBattleArray), false);
+  }
+
+  override makeFight(battle: Battle): Fight {
+    const { isViewerLeft, record } = this.shown;
+    return new ShownPlayback(battle, record.action_list, { isViewerLeft }, this);
+  }
+
+  override beginFight(): void {
+    super.beginFight();
+    if (this.shown.until === null) return;
+    this.schedule(this._countDown, 1, { ignoreSpeed: true });
+    this._countDown();
+  }
+
+  /** The speed only rises. */
+  private _countDown(): void {
+    const left = (this.shown.until ?? 0) - vq_common.servertime.now;
+    this.countDown.text = TimeUtils.getTimeMMSS(left);
+    if (left <= 0) this._cut('战斗超时，直接显示战斗结果');
+    else if (left < HURRY * 1000 && this.quickNum < HURRIED_SPEED) this.setSpeed(HURRIED_SPEED);
+  }
+
+  *rollDice(): Steps {
+    const { dice, shown } = this;
+    if (!shown.dice) return;
+    yield 0.3;
+    dice.spin();
+    gg.audioMgr?.playEffect('pvp/touziRole');
+    yield 0.7;
+    dice.settle(...shown.dice);
+    yield 1.2;
+    dice.clear();
+  }
+
+  override clearTempData(_seen: RoundResult): void {
+    this.unschedule(this._countDown);
+    this.dice.clear();
+    const { isViewerLeft, record } = this.shown;
+    const { type } = outcomeOf(record, isViewerLeft);
+    // Both rows still stand, so what was seen isn't what has happened.
+    if (this.fight?.result === null && type !== RoundResult.drawn) this._showEnd('战斗展示异常，直接显示对战结果!');
+    super.clearTempData(type);
+  }
+
+  private _cut(message: string): void {
+    if (this.isGameOver) return;
+    this.fight?.stop();
+    this.fight = null;
+    this._showEnd(message);
+    this.clearTempData(RoundResult.drawn);
+  }
+
+  /** Nothing more is played: the rows stand as they end. */
+  private _showEnd(message: string): void {
+    gg.tzUtils.showToast(message);
+    this._lay(this.shown.record.action_list.at(-1));
+    this.screen.attach(gg.gameMgr.battle);
+  }
+
+  override endRound(_type: RoundResult): number {
+    const { isViewerLeft, record } = this.shown;
+    return outcomeOf(record, isViewerLeft).reduceHP;
+  }
+
+  override refreshPlayerInfo(): void {
+    super.refreshPlayerInfo();
+    this._drawLives(...this.shown.lives);
+  }
+  private _drawLives(own: number, other: number): void {
+    setText(this.node.need('ownLives'), Math.max(0, own));
+    setText(this.node.need('otherLives'), Math.max(0, other));
+  }
+
+  /** What the loser has lost, and for whom. */
+  override playResultSkeAni(type: RoundResult, loss: number): boolean {
+    const { isViewerLeft, lives, record } = this.shown;
+    const [own, other] = lives;
+    super.playResultSkeAni(type, 0);
+    this._drawLives(type === RoundResult.won ? own : own - loss, type === RoundResult.lost ? other : other - loss);
+    const { baseHp } = outcomeOf(record, isViewerLeft);
+    const { battle } = gg.gameMgr;
+    const units = type === RoundResult.drawn ? [] : battle.getAlivePlants(type === RoundResult.won);
+    const cost = this.node.need('cost');
+    cost.active = loss > 0;
+    setText(cost.need('who'), type === RoundResult.won ? '对手失去' : '失去');
+    setText(cost.need('total'), `-${loss}`);
+    setText(cost.need('base'), baseHp);
+    for (const [i, mark] of cost.need('tiers').children.entries()) {
+      mark.active = i < units.length;
+      if (units[i]) loadIconSprite(mark, tierPicture(units[i].getCfgInfo().rank));
+    }
+    return true;
+  }
+
+  // Nobody stops it, and its speed follows the clock.
+
+  override refreshTopBtn(): void {}
+  override refreshQuickUI(): void {}
+  override toPause(): void {}
+}

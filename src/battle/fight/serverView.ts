@@ -1,0 +1,67 @@
+import { type ConcreteComponentClass, Label, Layout, type NodeSpec, ref, type Settings, use } from '#engine';
+import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { tierPicture } from '#src/ui/kit/cards';
+import { boxes, color } from '#src/ui/kit/look';
+import { DicePair, dicePair } from './DicePair';
+import { type FightOptions, fightView } from './fightView';
+import type { GameFighting_Server } from './GameFighting_Server';
+
+const lives = (name: string, side: 'left' | 'right'): NodeSpec =>
+  box(
+    name,
+    { ...boxes.pill, radius: 19 },
+    { size: [96, 38], at: [side === 'left' ? -564 : 564, 236], extra: [atEdge({ [side]: 28, top: 104 })] },
+    [
+      icon('heart', 'resComm/textures/symbol/heartFull', { size: [28, 28], at: [-28, 0] }),
+      text('label', '', { font: 24, color: color.white, box: [50, 32], at: [16, 0] }),
+    ],
+  );
+
+const MOST_UNITS = 6;
+
+/** What the fight has cost: a fixed part, and the tiers of all who still stand. */
+const cost: NodeSpec = box(
+  'cost',
+  boxes.toast,
+  {
+    size: [0, 64],
+    active: false,
+    extra: [use(Layout, { spacingX: 10, align: 'center', fit: true, padding: { left: 26, right: 26 } })],
+  },
+  [
+    text('who', '', { font: 24, color: color.cream }),
+    icon('heart', 'resComm/textures/symbol/heartFull', { size: [36, 36] }),
+    text('total', '', { font: 34, color: 0xff9d85 }),
+    text('equals', '=', { font: 24, color: color.cream }),
+    text('base', '', { font: 26, color: color.cream }),
+    text('plus', '+', { font: 24, color: color.cream }),
+    group(
+      'tiers',
+      { size: [0, 36], extra: [use(Layout, { spacingX: 4, fit: true })] },
+      Array.from({ length: MOST_UNITS }, (_, i) => icon(`${i}`, tierPicture(1), { size: [34, 34] })),
+    ),
+  ],
+);
+
+/** A computed fight, for its prefab. */
+export function serverView<P extends GameFighting_Server>(
+  Panel: ConcreteComponentClass<P>,
+  { more = [], settings, underResult = [], ...options }: FightOptions<P> = {},
+): NodeSpec {
+  const bound = {
+    countDown: ref('countDown', Label),
+    dice: ref('dice', DicePair),
+  } satisfies Settings<GameFighting_Server>;
+  return fightView(Panel, {
+    ...options,
+    settings: { ...bound, ...settings } as Settings<P>,
+    more: [
+      text('countDown', '', { font: 26, outlined: true, at: [0, 256], extra: [atEdge({ top: 90 })] }),
+      lives('ownLives', 'left'),
+      lives('otherLives', 'right'),
+      dicePair,
+      ...more,
+    ],
+    underResult: [cost, ...underResult],
+  });
+}

@@ -1,0 +1,22 @@
+import type { playerMgr } from '#src/battle/core/side/playerMgr';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+
+/** Units that strengthen the ghosts of the shop, each with attack or health. */
+const givers = [
+  { id: ActionPlant.lucidum, name: 'lucidumAddAttNum', gives: 'att' },
+  { id: ActionPlant.baiwuchang, name: 'bwcAddHPNum', gives: 'hp' },
+  { id: ActionPlant.mandela, name: 'mandelaAddAttNum', gives: 'att' },
+] as const;
+
+export const bonusesOf = ({ shopGhostAddDataMap: given }: playerMgr): RoundBonuses =>
+  Object.fromEntries(givers.map(({ gives, id, name }) => [name, given[id]?.[gives] ?? 0]));
+
+/** What the side hasn't got yet: units in its row may have brought the same bonus. */
+export function giveBonuses(side: playerMgr, bonuses: RoundBonuses): void {
+  const held = bonusesOf(side);
+  for (const { gives, id, name } of givers) {
+    const more = (bonuses[name] ?? 0) - held[name]!;
+    if (more > 0) side.addShopGhostAddData(gives === 'hp' ? more : 0, gives === 'att' ? more : 0, id);
+  }
+}

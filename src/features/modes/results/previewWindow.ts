@@ -1,0 +1,37 @@
+import { Button, type ConcreteComponentClass, type NodeSpec, use } from '#engine';
+import { infoBox } from '#src/battle/prepare/infoBox';
+import type { PopupPanel } from '#src/ui/base/PopupPanel';
+import { headIcon } from '#src/ui/kit/badges';
+import { box, group, icon, text } from '#src/ui/kit/basic';
+import { color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { popup } from '#src/ui/kit/windows';
+
+const STEP = 164;
+
+const cell = (_: unknown, place: number): NodeSpec =>
+  group(`_btUnit#${place}$`, { size: [150, 210], at: [(place - 2) * STEP, -96], extra: [use(Button)] }, [
+    icon('plot', 'resComm/textures/scene/plot', { size: [136, 41], at: [0, -62] }),
+    group('unit', { at: [0, -62] }),
+  ]);
+
+/** Of somebody with his row; `more` stands at the right, above it. */
+export const previewWindow = (
+  title: string,
+  Panel: ConcreteComponentClass<PopupPanel>,
+  more: readonly NodeSpec[] = [],
+): NodeSpec =>
+  popup(title, { size: [900, 470], panel: use(Panel) }, [
+    headIcon('_head', { side: 84, at: [-360, 132] }),
+    text('_name', '', { font: 28, align: 'left', box: [360, 40], at: [-300, 148] }),
+    badge('_school', '混合流', { at: [-254, 110], color: color.green, size: [104, 30] }),
+    box(
+      '_btGround',
+      { fill: [0xc9f0ff, 0xa9e07a], radius: 18 },
+      { size: [850, 260], at: [0, -78], extra: [use(Button, { pressedScale: 1 })] },
+      [],
+    ),
+    group('_row', {}, Array.from({ length: 5 }, cell)),
+    ...more,
+    infoBox('_info', { at: [0, 186] }),
+  ]);

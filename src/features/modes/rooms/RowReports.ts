@@ -1,0 +1,64 @@
+import { services } from '#engine';
+import { bonusesOf } from '#src/battle/run/bonuses';
+import { gg } from '#src/framework/gg';
+import type { Fields } from '#src/network/messages/requests/index';
+import type { RoomHandle } from '#src/network/messages/rooms';
+import { askRoom, UNHEARD } from './askRoom';
+
+const standing = ['roomId', 'sunshine', 'battleRoundList', 'otherData'] as const;
+type Path =
+  | 'room/buyPlant'
+  | 'room/changePosition'
+  | 'room/compound'
+  | 'room/refreshShop'
+  | 'room/sellOutPlant'
+  | 'room/useArenaTalentV1'
+  | 'room/useItem';
+type Deed<P extends Path> = Omit<Fields<P>, (typeof standing)[number]>;
+type Report = { [P in Path]: { path: P; deed: Deed<P> } }[Path];
+
+const AGAIN_MS = 1000;
+
+/** The player's row as the room wants to know it. */
+export const rowNow = () => ({
+  battleRoundList: gg.gameMgr.battle.getAllPlants(true).map((unit, place) => unit?.changeToServeData(place) ?? null),
+  otherData: bonusesOf(gg.gameMgr.battle.left),
+});
+
+/**
+ * Tells a room what its player does: one thing after the other, and each with the row as it stands when it is sent. So the
+ * last one says all, and only that has to be heard.
+ */
+export class RowReports {
+  private _waiting: Report[] = [];
+  private _isSending = false;
+
+  constructor(
+    private readonly _room: RoomHandle,
+    private readonly _refused: (error: number) => void,
+  ) {}
+
+  tell<P extends Path>(path: P, deed: Deed<P>): void {
+    this._waiting.push({ path, deed } as Report);
+    if (!this._isSending) void this._send();
+  }
+
+  /** From now on something else tells of the row. */
+  drop(): void {
+    this._waiting = [];
+  }
+
+  private async _send(): Promise<void> {
+    this._isSending = true;
+    for (let report = this._waiting[0]; report; report = this._waiting[0]) {
+      const fields = { ...report.deed, roomId: this._room.roomid, sunshine: gg.gameMgr.getJBNum(), ...rowNow() };
+      const { error } = await askRoom(report.path, fields as Fields<Path>);
+      if (error && error !== UNHEARD) this._refused(error);
+      if (error === UNHEARD && this._waiting.length === 1) await pause(AGAIN_MS);
+      else if (this._waiting[0] === report) this._waiting.shift();
+    }
+    this._isSending = false;
+  }
+}
+
+export const pause = (ms: number): Promise<void> => new Promise((resolve) => services.wall.setTimeout(resolve, ms));

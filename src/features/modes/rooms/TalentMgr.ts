@@ -1,0 +1,131 @@
+import { ERewardTypes } from '#src/enums/rewards';
+import { GAMEMODE } from '#src/enums/run';
+import { TalentType } from '#src/enums/talents';
+import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { Talent_Config } from '#src/tables/configs';
+import type { TalentRow } from '#src/tables/rows/index';
+import { Talents } from '#src/upper/Talents';
+import { askRoom } from './askRoom';
+
+/** How a talent is to be had: column `source` of its row. */
+export enum TalentUlockType {
+  free = 1,
+  pass,
+  goldPass,
+  supremeGoldPass,
+}
+
+/** Who manages a school's shop needs a team of that school. */
+const managers: readonly (readonly [talent: TalentType, school: PlantCategories])[] = [
+  [TalentType.guoYuanGuanLiYuan, PlantCategories.Guo],
+  [TalentType.caiChangGuanLiYuan, PlantCategories.Cai],
+  [TalentType.huaDianGuanLiYuan, PlantCategories.Flower],
+];
+const ENOUGH = 10;
+const REROLLS = 2;
+
+export const FORMATION = 12;
+
+/** The talents of the ranked rooms: which the player has, and which he may bring into the next room. */
+export class TalentMgr extends Talents {
+  static get Inst(): TalentMgr {
+    return single(TalentMgr);
+  }
+
+  /** 0 no pass, 1 gold, 2 luxury: with one the player chooses among four in place of two. */
+  pvpGamePassPayState = 0;
+  /** To choose from for the next room. */
+  offer: readonly number[] = [];
+  private _rerolls = 0;
+  private readonly _owned = new Set<number>();
+
+  takeHome(home: RequestReply<'pvp/homePageV1'>): void {
+    this.pvpGamePassPayState = home.pvpGamePassPayState;
+    this._owned.clear();
+    for (const id of home.pvpTalentIds) this._owned.add(Number(id));
+    this._takeOffer(home);
+  }
+
+  private _takeOffer(offer: RequestReply<'room/refreshArenaTalentV1'>): void {
+    this.offer = offer.arenaTalentList;
+    this._rerolls = offer.arenaTalentRefreshCount;
+  }
+
+  override addUnlockTalent(id: number): void {
+    this._owned.add(id);
+  }
+  talentIsUlock(id: number): boolean {
+    return this._owned.has(id) || this.getTalentUnlockCondition(id).condition === TalentUlockType.free;
+  }
+  /** The level of the pass that brings it; 0 for none. */
+  getTalentUnlockCondition(id: number): { condition: TalentUlockType; level: number } {
+    const steps = gg.gameMgr.allConfigData.pvpGamePassConfig.rewardsConfig;
+    const step = steps.find(({ freeRewardInfo, payRewardInfo }) =>
+      [freeRewardInfo, payRewardInfo].some(
+        (reward) => reward?.rewardType === ERewardTypes.talent && reward.detailRewardType === id,
+      ),
+    );
+    return { condition: Number(Talent_Config.getDataByKey(id)?.source ?? 0), level: step?.level ?? 0 };
+  }
+
+  get canReroll(): boolean {
+    return this._rerolls < REROLLS;
+  }
+
+  /** A new offer; the old one stays when it is refused. Answers why, or 0. */
+  refreshTalent(videoState: boolean): Promise<number> {
+    return new Promise((resolve) =>
+      CommonRequest.getInstance().toRequest(
+        'room/refreshArenaTalentV1',
+        { videoState },
+        (offer) => {
+          this._takeOffer(offer);
+          resolve(0);
+        },
+        ({ error }) => resolve(error),
+        false,
+      ),
+    );
+  }
+
+  /** False when it wasn't accepted. */
+  async chooseArenaTalent(id: number): Promise<boolean> {
+    const { error } = await askRoom('room/chooseArenaTalentV1', { talentIds: [id] });
+    return error === 0;
+  }
+
+  /** Tells the player what his team lacks for a talent. */
+  checkGenreTalent(id: number): boolean {
+    const school = managers.find(([talent]) => talent === id)?.[1];
+    if (school === undefined) return false;
+    const team = gg.userMgr.getCurrTeam(GAMEMODE.pvp) ?? [];
+    const schools = [school, PlantCategories.Almighty];
+    const { cardConfig } = gg.gameMgr.allConfigData;
+    const own = cardConfig.filter(({ id: plant, type }) => team.includes(plant) && schools.includes(type));
+    if (own.length >= ENOUGH) return false;
+    gg.tzUtils.showToast(`使用该天赋编队中至少需要${ENOUGH}个${PlantCategoriesName[school]}精灵`);
+    return true;
+  }
+
+  // The twelve that may be offered
+
+  async getChooseHomeData(): Promise<{ formation: number[]; owned: number[] } | null> {
+    const { reply } = await askRoom('pvp/talentHomePageV1', {});
+    if (!reply) return null;
+    const owned = reply.pvpTalentIds.map(Number);
+    for (const id of owned) this._owned.add(id);
+    return { formation: reply.pvpTalentChooseInfo.map(Number), owned };
+  }
+  async updateChooseTalent(chooseTalentIds: readonly number[]): Promise<boolean> {
+    const { error } = await askRoom('pvp/updateUserChooseTalentV1', { chooseTalentIds: [...chooseTalentIds] });
+    // The next offer is drawn from them.
+    if (error === 0) this.offer = [];
+    return error === 0;
+  }
+}
+
+export const talentRow = (id: number): TalentRow | null => Talent_Config.getDataByKey(id) ?? null;

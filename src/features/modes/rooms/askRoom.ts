@@ -1,0 +1,20 @@
+import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
+import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
+import { vq_common } from '#src/platform/vq_common';
+
+/** Nobody has answered, or not as a server should: the same may be asked again. */
+export const UNHEARD = -1;
+
+/** The reply, or why there is none. */
+export type Answer<P extends FreePath> = { reply: RequestReply<P>; error: 0 } | { reply: null; error: number };
+
+/** Asks the server of the ranked rooms, which never keeps a screen waiting: its answer comes in any case. */
+export const askRoom = <P extends FreePath>(path: P, fields: Fields<P>): Promise<Answer<P>> =>
+  new Promise((resolve) => {
+    const answered = (text: string): void => {
+      const reply = readReply(path, text);
+      const refusal = reply ? null : readRefusal(text);
+      resolve(reply ? { reply, error: 0 } : { reply: null, error: refusal === noReply ? UNHEARD : refusal!.error });
+    };
+    vq_common.serverdata.post(path, fields, answered, () => resolve({ reply: null, error: UNHEARD }));
+  });

@@ -1,0 +1,101 @@
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { RoomHandle } from '#src/network/messages/rooms';
+import { vq_common } from '#src/platform/vq_common';
+import { serverBattleState } from '#src/player/record/ServerRecord';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { askRoom, UNHEARD } from './askRoom';
+import { pause } from './RowReports';
+import { topic } from './topic';
+
+const AGAIN_MS = 1500;
+
+/** The way into a room, and the way back to it. */
+export const entering = topic({
+  /** Goes on with the player's room, or opens the home of the ranked rooms. Settles when he sees one of them, or the reason. */
+  async enterPVP(fromMainUI: boolean, isNoRoom = false): Promise<void> {
+    const oldScore = fromMainUI ? 0 : (this.pvpPlayerData?.pvpScore ?? 0);
+    const room = await gg.tzUtils.blockWhile(() => this._ask());
+    if (room === undefined) {
+      gg.tzUtils.showToast('网络连接失败!');
+      return;
+    }
+    if (fromMainUI) this.report(ReportDef.ReportPvp1);
+    if (room) {
+      this.enterRoom(room);
+      return;
+    }
+    this.resetData();
+    gg.userMgr.clearGameData(GAMEMODE.pvp);
+    gg.gameMgr.setGameMode(GAMEMODE.pvp);
+    if (isNoRoom) gg.tzUtils.showToast('上局对战已结束');
+    const data = { oldScore, fromMainUI };
+    await new Promise<void>((shown) => ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpView, () => shown(), data));
+  },
+
+  /** The player's room, null for none; undefined when the servers can't be reached. */
+  async _ask(): Promise<RoomHandle | null | undefined> {
+    const [hasConfig, hasHome, { error, reply }] = await Promise.all([
+      this.getPvpConfig(),
+      this.requestPVPHomePage(),
+      askRoom('room/info', {}),
+    ]);
+    if (!hasConfig || !hasHome || error === UNHEARD) return undefined;
+    const room = reply?.data ?? null;
+    if (!room) return null;
+    this.sit(room);
+    return (await this.look(true)) ? room : null;
+  },
+
+  /** The page goes, and the room's preparation or fight comes. */
+  enterRoom(room: RoomHandle, covered?: () => void): void {
+    this.sit(room);
+    gg.userMgr.getServerData().battleState = serverBattleState.pvp;
+    gg.gameMgr.setGameMode(GAMEMODE.pvp);
+    ViewMgr.Inst.goGame(covered);
+  },
+
+  /** Searches until there is a room, or `isWanted` says no. Null when the search has ended without one. */
+  async requestMatch(isWanted: () => boolean): Promise<RoomHandle | null> {
+    while (isWanted()) {
+      const { error, reply } = await askRoom('room/match', {});
+      if (!isWanted()) return null;
+      if (reply?.data) {
+        // What is stored belongs to a room before.
+        gg.userMgr.clearGameData(GAMEMODE.pvp);
+        this.sit(reply.data);
+        return reply.data;
+      }
+      if (error !== UNHEARD && error !== ResCode.MATCH_UNFINISHED) {
+        gg.tzUtils.showToast(error === ResCode.MATCH_TIME_OUT ? '匹配超时' : '匹配参数错误');
+        return null;
+      }
+      await pause(AGAIN_MS);
+    }
+    return null;
+  },
+
+  /** The room that was found in the same moment, if there is one: the player sits in it. */
+  async requestCancelMatch(): Promise<RoomHandle | null> {
+    // Who doesn't ask for a room any more is forgotten soon, whether the server hears of it or not.
+    await askRoom('room/cancelMatch', {});
+    const { reply } = await askRoom('room/info', {});
+    if (reply?.data) this.sit(reply.data);
+    return reply?.data ?? null;
+  },
+
+  /** The talent that is chosen for the next room; 0 for none, null when nobody has said so. */
+  async getArenaTalent(): Promise<number | null> {
+    const { reply } = await askRoom('room/getArenaTalentV1', {});
+    return reply ? Number(reply.arenaTalentIds[0] ?? 0) : null;
+  },
+
+  /** `facts` follow the text that all reports of the ranked rooms have. */
+  report(id: number, ...facts: (number | string)[]): void {
+    const text = [ReportDef.reportPvpData1(), ...facts].join('_');
+    vq_common.mpsdk.reportEvent(id, ReportDef.reportData1(), text);
+  },
+});

@@ -1,0 +1,122 @@
+import { type ClickEvent, Label, RichText, tween } from '#engine';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { EIconPic } from '#src/enums/pictures';
+import { buy } from '#src/features/shop/buying/buy';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RoomCode } from '#src/network/messages/rooms';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { PVPMgr } from '../PVPMgr';
+import { TalentMgr, talentRow } from '../TalentMgr';
+import { describeTalent } from '../talentInfo';
+
+interface ChooseData {
+  /** Hears the talent once it is accepted; 0 when the player has left. */
+  chosen(talentId: number): void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    chooseTalent: ChooseData;
+  }
+}
+
+const PLACES = 4;
+/** Without a pass only so many are open, in the middle. */
+const OPEN = 2;
+
+/** The talent for the next room, out of those that were offered. */
+export class ChooseTalent extends PopupPanel<ChooseData> {
+  static override readonly className: string = 'ChooseTalent';
+  protected override readonly panel = PanelConfigs.chooseTalent;
+
+  private _chosen: ChooseData['chosen'] | null = null;
+  private _talents = TalentMgr.Inst;
+
+  protected override fill(data?: ChooseData): void {
+    this._chosen = data?.chosen ?? null;
+    this._draw();
+    PVPMgr.Inst.report(ReportDef.ReportPvp4, JSON.stringify(this._talents.offer));
+    if (this._talents.offer.length === 0) void this._refresh();
+  }
+
+  /** In the order of the four places; 0 for a closed one. */
+  private get _places(): readonly number[] {
+    const { offer, pvpGamePassPayState } = this._talents;
+    return pvpGamePassPayState > 0 ? offer.slice(0, PLACES) : [0, ...offer.slice(0, OPEN), 0];
+  }
+
+  private _draw(): void {
+    for (let i = 0; i < PLACES; i++) {
+      const card = this.$(`_btTalent#${i}`)!;
+      const id = this._places[i] ?? 0;
+      const row = talentRow(id);
+      card.getComponent(BoxSwitch)!.index = row ? 1 + row.isactive : 0;
+      card.need('locked').active = !row;
+      card.need('open').active = !!row;
+      if (!row) continue;
+      card.need('name').getComponent(Label)!.text = row.name;
+      card.need('text').getComponent(RichText)!.text = describeTalent(row);
+      loadIconSprite(card.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
+    }
+    this.$('_btReroll')!.active = this._talents.canReroll;
+  }
+
+  /** Null when it was refused: the old offer stays. */
+  private async _refresh(isPaid = false): Promise<object | null> {
+    const refusal = await this._talents.refreshTalent(isPaid);
+    if (refusal === RoomCode.missed) gg.tzUtils.showToast('当前天赋编队未完成，请更改编队');
+    if (!this.isValid) return null;
+    // Without any there is nothing to choose, and no match without a talent.
+    if (this._talents.offer.length === 0) this._onBtClose();
+    return refusal ? null : {};
+  }
+
+  _onBtReroll(): Promise<void> {
+    const before = JSON.stringify(this._talents.offer);
+    PVPMgr.Inst.report(ReportDef.ReportPvp6, before);
+    const bought = (): void => {
+      PVPMgr.Inst.report(ReportDef.ReportPvp7, before, JSON.stringify(this._talents.offer));
+      if (this.isValid) this._turn();
+    };
+    return buy(
+      { price: { video: eVideoPoint.change_talent }, take: () => this._refresh(true), bought, isSilent: true },
+      this,
+    );
+  }
+
+  private _turn(): void {
+    for (let i = 0; i < PLACES; i++) {
+      const card = this.$(`_btTalent#${i}`)!;
+      const draw = i === PLACES - 1 ? () => this._draw() : () => {};
+      tween(card)
+        .delay(0.06 * i)
+        .to(0.12, { scaleX: 0 }, 'sineIn')
+        .call(draw)
+        .to(0.14, { scaleX: 1 }, 'sineOut')
+        .start();
+    }
+  }
+
+  async _onBtTalent(_event: ClickEvent, place: string): Promise<void> {
+    const id = this._places[Number(place)] ?? 0;
+    if (!id || this.isClosing || this._talents.checkGenreTalent(id)) return;
+    PVPMgr.Inst.report(ReportDef.ReportPvp5, JSON.stringify(this._talents.offer), id);
+    const isAccepted = await gg.tzUtils.blockWhile(() => this._talents.chooseArenaTalent(id));
+    if (!isAccepted) gg.tzUtils.showToast('天赋选择失效');
+    else this._end(id);
+  }
+
+  override _onBtClose(): void {
+    this._end(0);
+  }
+  private _end(talentId: number): void {
+    const chosen = this._chosen;
+    this._chosen = null;
+    if (this.isValid) this.closeWindow();
+    chosen?.(talentId);
+  }
+}

@@ -1,0 +1,195 @@
+import { type Node, tween } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { EIconPic } from '#src/enums/pictures';
+import { ProStuck } from '#src/enums/run';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { LoadingTips_Config } from '#src/tables/configs';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { setText } from '#src/ui/kit/fill';
+import { divisionPicture } from '../../seasons/SegmentUiCom';
+import { PVPMgr } from '../PVPMgr';
+import type { PVPData } from '../PvpState';
+
+interface MatchData {
+  /** Chosen already; 0 for none. */
+  talentId: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    pvpMatch: MatchData;
+  }
+}
+
+const SEATS = 5;
+/** Of all but the last seat, in seconds, somebody comes while the search goes on. */
+const ARRIVALS = [1.2, 2.6, 4.2, 6.5];
+const TIP_SECONDS = 5;
+/** To see who it is. */
+const GREETING = 2.6;
+
+/** Somebody's card: who he is, how far he has come, and what he brings. */
+interface Card
+  extends Pick<PVPData, 'gamePassPayState' | 'headBox' | 'pvpScore' | 'sectionId' | 'userAvatar' | 'userNickName'> {
+  talent: number;
+}
+
+/** The search for a room: six pots, and a spirit grows in each. */
+export class PVPMatch extends BaseClass<MatchData> {
+  static override readonly className: string = 'PVPMatch';
+
+  private _mgr = PVPMgr.Inst;
+  private _since = 0;
+  private _full = 0;
+  /** False once the player or the server has ended the search. */
+  private _isSearching = false;
+
+  override show({ data, onShowed }: ShowRequest<MatchData>): void {
+    onShowed();
+    if (!this.isValid) return;
+    this._tip();
+    this.schedule(this._tip, TIP_SECONDS);
+    this._drawOwn(data?.talentId ?? 0);
+    this._mgr.report(ReportDef.ReportPvp8, data?.talentId ?? 0);
+    if (data?.talentId) void this._search();
+    else this._pick();
+  }
+
+  override onDestroy(): void {
+    this._isSearching = false;
+    super.onDestroy();
+  }
+
+  private _tip(): void {
+    setText(this.$('_tips'), LoadingTips_Config.getTipWithWeight());
+  }
+
+  private _drawOwn(talent: number): void {
+    const { avatarUrl, nickName } = vq_common.mpsdk.userinfo ?? {};
+    const { pvpGamePassPayState = 0, pvpScore = 0, sectionId = 1 } = this._mgr.pvpPlayerData ?? {};
+    drawCard(this.$('_own')!, {
+      ...{ talent, pvpScore, sectionId, gamePassPayState: pvpGamePassPayState },
+      ...{ userAvatar: avatarUrl ?? '', userNickName: nickName ?? '', headBox: gg.userMgr.userWearHeadBoxId },
+    });
+  }
+
+  /** Without a talent nobody gets a room. */
+  private _pick(): void {
+    const chosen = (talentId: number): void => {
+      if (!this.isValid) return;
+      if (!talentId) {
+        this._leave();
+        return;
+      }
+      this._drawOwn(talentId);
+      void this._search();
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.chooseTalent, (error) => error && chosen(0), { chosen });
+  }
+
+  private async _search(): Promise<void> {
+    this._isSearching = true;
+    this._since = vq_common.servertime.now;
+    this.$('_btCancel')!.active = true;
+    this.schedule(this._count, 0.25, { ignoreSpeed: true });
+    this._count();
+    const room = await this._mgr.requestMatch(() => this._isSearching);
+    if (this._isSearching) await this._sit(room !== null);
+  }
+
+  private async _sit(hasRoom: boolean): Promise<void> {
+    this._isSearching = false;
+    this.$('_btCancel')!.active = false;
+    const isThere = hasRoom && (await this._mgr.look(true));
+    if (!this.isValid) return;
+    if (isThere) this._greet();
+    else this._leave();
+  }
+
+  private _count(): void {
+    const passed = vq_common.servertime.now - this._since;
+    setText(this.$('_time'), `等待时间：${TimeUtils.getTimeMMSS(passed)}`);
+    if (this._isSearching && passed >= (ARRIVALS[this._full] ?? Number.POSITIVE_INFINITY) * 1000) this._fill();
+  }
+
+  /** A bud comes up in the next pot. */
+  private _fill(): void {
+    const pot = this.$(`_seat${this._full++}`);
+    if (!pot) return;
+    pot.need('empty').active = false;
+    for (const name of ['full', 'bud']) pot.need(name).active = true;
+    const bud = pot.need('bud');
+    const { scale, y } = bud;
+    Object.assign(bud, { scale: 0, y: y - 40 });
+    tween(bud).to(0.35, { scale, y }, 'backOut').start();
+    gg.audioMgr?.playEffect('pvp/pvp_matchGou');
+  }
+
+  /** The buds open: these are the others. */
+  private _greet(): void {
+    this.unschedule(this._count);
+    while (this._full < SEATS) this._fill();
+    setText(this.$('_title'), '匹配成功');
+    setText(this.$('_time'), '即将进入竞技场');
+    gg.audioMgr?.playEffect('pvp/pvp_matchok');
+    for (const [i, player] of this._mgr.pvpDataList.entries()) {
+      const card = this.$(`_seat${i}`)?.need('card');
+      if (!card) continue;
+      drawCard(card, { ...player, talent: player.arenaTalentIds[0] ?? 0 });
+      Object.assign(card, { active: true, scale: 0 });
+      tween(card)
+        .delay(0.3 + 0.12 * i)
+        .to(0.25, { scale: 1 }, 'backOut')
+        .start();
+    }
+    gg.userMgr.addPvpMatchNum();
+    this._mgr.report(ReportDef.ReportPvp10, this._mgr.pvpDataList.length);
+    this.scheduleOnce(this._enter, GREETING, { ignoreSpeed: true });
+  }
+
+  private _enter(): void {
+    const room = this._mgr.roomInfo;
+    if (!room) {
+      this._leave();
+      return;
+    }
+    const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.PVP);
+    this._mgr.enterRoom(room, () => {
+      gg.userMgr.changeCurrency(-costTl, Ecurrency.TL, true, null, true);
+      for (const panel of [PanelConfigs.pvpMatch, PanelConfigs.pvpView])
+        if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    });
+  }
+
+  async _onBtCancel(): Promise<void> {
+    this._isSearching = false;
+    this._mgr.report(ReportDef.ReportPvp9, vq_common.servertime.now - this._since, SEATS - this._full);
+    const room = await gg.tzUtils.blockWhile(() => this._mgr.requestCancelMatch());
+    if (this.isValid) await this._sit(room !== null);
+  }
+
+  private _leave(): void {
+    this._isSearching = false;
+    if (this.isValid) void fadeAway(PanelConfigs.pvpMatch);
+  }
+}
+
+function drawCard(card: Node, player: Card): void {
+  const { gamePassPayState, headBox, pvpScore, sectionId, talent, userAvatar, userNickName } = player;
+  setText(card.need('name'), userNickName || '匿名玩家');
+  setText(card.need('score'), pvpScore);
+  loadIconSprite(card.need('division'), divisionPicture(sectionId));
+  void card.need('head').needComponent(HeadIcon).setData(userAvatar, headBox);
+  card.need('talent').active = talent > 0;
+  if (talent > 0) loadIconSprite(card.need('talent'), gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');
+  card.need('pass').active = gamePassPayState > 0;
+}

@@ -1,0 +1,237 @@
+import { EIconPic } from '#src/enums/pictures';
+import { ERewardTypes } from '#src/enums/rewards';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RankType } from '#src/network/messages/RankType';
+import { RoomCode } from '#src/network/messages/rooms';
+import { askRanks, type Rank } from '#src/network/requests/ranks';
+import { vq_common } from '#src/platform/vq_common';
+import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { showLiving } from '#src/ui/cells/livingPlants';
+import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { ShopType } from '#src/ui/popups/ways/menus';
+import { SegmentUiCom } from '../../seasons/SegmentUiCom';
+import { PVPMgr } from '../PVPMgr';
+import { TalentMgr } from '../TalentMgr';
+
+interface HomeData {
+  /** Before the match from which the player comes. */
+  oldScore: number;
+  fromMainUI: boolean;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    pvpView: HomeData;
+  }
+}
+
+const SPIRITS = 5;
+const LADDER_SECONDS = 30;
+const TRIAL_TEAM = 1;
+
+const open = ViewMgr.Inst.showResViewWindow.bind(ViewMgr.Inst);
+
+/** The home of the ranked rooms. */
+export class PVPView extends BaseClass<HomeData> {
+  static override readonly className: string = 'PVPView';
+
+  private _mgr = PVPMgr.Inst;
+
+  override show({ data, onShowed }: ShowRequest<HomeData>): void {
+    onShowed();
+    if (!this.isValid) return;
+    const { eventManager } = gg;
+    eventManager.on('onTeamChange', this.onTeamChange, this);
+    eventManager.on('pvpGamePassRewardsNotReceived', this._drawRed, this);
+    eventManager.on('pvpRewardsNotReceived', this._drawRed, this);
+    this._hideMissing();
+    this._drawSeason(data);
+    this.onTeamChange();
+    this._drawRed();
+    this._drawPass();
+    this.schedule(() => void this._drawLadder(), LADDER_SECONDS, { ignoreSpeed: true });
+    void this._drawLadder();
+    gg.audioMgr?.playBgm('pvp/pvpViewBgm');
+    this._mgr.report(ReportDef.ReportPvp2);
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.offTarget(this);
+    super.onDestroy();
+  }
+
+  /** Nobody sees a way to what isn't there, or may not be sold here. */
+  private _hideMissing(): void {
+    const isSelling = vq_common.config.getUms_PayOpen();
+    const ways = {
+      _btTalent: PanelConfigs.talentMap,
+      _btHistory: PanelConfigs.pvpMyRank,
+      _btEmoji: PanelConfigs.emoji,
+      _btMap: PanelConfigs.mapChoose,
+      _btMall: PanelConfigs.pvpMall,
+      _btPass: PanelConfigs.pvpGatePass,
+      _btLevelAward: PanelConfigs.pvpLevelAward,
+      _btAward: PanelConfigs.pvpAward,
+      _btRank: PanelConfigs.soloRank,
+    };
+    for (const [name, panel] of Object.entries(ways)) {
+      const needsShop = name === '_btMall' || name === '_btPass';
+      this.$(name)!.active = gg.panelRouter.has(panel) && (isSelling || !needsShop);
+    }
+  }
+
+  private _drawSeason(data?: HomeData): void {
+    const season = this._mgr.pvpPlayerData;
+    if (!season) return;
+    setText(this.$('_season'), `第 ${season.seasonId} 赛季`);
+    const end = new Date(season.seasonCloseTime);
+    const isOver = season.seasonCloseTime <= vq_common.servertime.now;
+    const date = [end.getFullYear(), end.getMonth() + 1, end.getDate()].join('-');
+    setText(this.$('_seasonEnd'), isOver ? '休赛期' : `至${date}`);
+    setText(this.$('_coins'), `今日可获得：${season.pvpDailyRemainderArenaCoinNum}`);
+    const { pvpScore: score, pvpState: series, specialCompetitionState: results } = season;
+    const climb = { score, series, results, bands: this._mgr.pvpScoreConfig };
+    this.$('_segment', SegmentUiCom)!.show(climb, data?.fromMainUI ? null : data?.oldScore);
+  }
+
+  private _drawRed(): void {
+    this.$('_btPass')!.need('red').active = gg.userMgr.getServerData().pvpGamePassRewardsNotReceived;
+    this.$('_btLevelAward')!.need('red').active = this._mgr.canPvpLevelReward();
+  }
+
+  /** What the dearest pass is bought for. */
+  private _drawPass(): void {
+    const gift = this._mgr.getPvpPassPlant();
+    if (!gift) return;
+    const kind = gift.rewardType === ERewardTypes.card ? EIconPic.plant_cardView : EIconPic.award_item;
+    loadIconSprite(this.$('_btPass')!.need('icon'), gg.gameMgr.getPlantPicPath2(gift.detailRewardType, kind) ?? '');
+  }
+
+  private async _drawLadder(): Promise<void> {
+    const ranks = await askRanks(RankType.TIANTI);
+    if (this.isValid && ranks) this._drawTop(ranks.rows.slice(0, 3));
+  }
+  private _drawTop(top: readonly Rank[]): void {
+    for (const [i, place] of this.$('_top')!.children.entries()) {
+      const rank = top[i];
+      place.active = !!rank;
+      if (!rank) continue;
+      setText(place.need('score'), rank.score);
+      void place.need('head').needComponent(HeadIcon).setData(rank.avatar, rank.headBox);
+    }
+  }
+
+  // The team
+
+  onTeamChange(): void {
+    const { userMgr } = gg;
+    const index = userMgr.getCurrTeamIndex(GAMEMODE.pvp) ?? 1;
+    const name = index === EditorTeamNum.TeamTryUse ? '试用编队' : (userMgr.getTeamName(index) ?? '');
+    setText(this.$('_btTeam'), name);
+    setText(this.$('_btModify'), index === EditorTeamNum.TeamTryUse ? '我的编队' : name);
+    this.$('_teams')!.active = false;
+    const level = (id: number): number => userMgr.getMyPlant(id)?.level ?? 0;
+    const best = (userMgr.getCurrTeam(GAMEMODE.pvp) ?? []).toSorted((a, b) => level(b) - level(a));
+    for (let i = 0; i < SPIRITS; i++) {
+      const holder = this.$(`_spirit${i}`)!;
+      const cardId = best[i];
+      holder.active = cardId !== undefined;
+      if (cardId === undefined) continue;
+      showLiving({ cardId, skinId: userMgr.getCurrPlantSkin(cardId) }, holder, (living) => living?.play('idle', 0));
+    }
+  }
+  _onBtTeam(): void {
+    this.$('_teams')!.active = !this.$('_teams')!.active;
+  }
+  _onBtModify(): void {
+    ViewMgr.Inst.openTeamEdit(GAMEMODE.pvp);
+    this._mgr.report(ReportDef.ReportPvp509);
+  }
+  _onBtModifyTryUse(): void {
+    ViewMgr.Inst.openTeamEdit(GAMEMODE.pvp, TRIAL_TEAM);
+  }
+
+  // Into a match
+
+  async _onBtMatch(): Promise<void> {
+    const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.PVP);
+    if (gg.userMgr.TL < costTl) {
+      ViewMgr.Inst.commonCheckTlCost(costTl);
+      return;
+    }
+    this._mgr.report(ReportDef.ReportPvp3);
+    const chosen = await gg.tzUtils.blockWhile(() => this._mgr.getArenaTalent());
+    if (!this.isValid) return;
+    if (chosen === null) {
+      gg.tzUtils.showToast('网络连接失败!');
+      return;
+    }
+    if (chosen && TalentMgr.Inst.checkGenreTalent(chosen)) return;
+    const refusal = chosen || TalentMgr.Inst.offer.length > 0 ? 0 : await TalentMgr.Inst.refreshTalent(false);
+    if (!this.isValid) return;
+    if (refusal === RoomCode.missed) this._askForFormation();
+    else if (!refusal) open(PanelConfigs.pvpMatch, null, { talentId: chosen });
+  }
+  private _askForFormation(): void {
+    const text = { content: '当前天赋编队未完成，请加入更多天赋到编队中', leftStr: '前往', rightStr: '取消' };
+    open(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._onBtTalent() });
+  }
+
+  // Ways
+
+  _onBtTalent(): void {
+    open(PanelConfigs.talentMap);
+  }
+  _onBtPass(): void {
+    if (gg.panelRouter.has(PanelConfigs.ValuableBookEntrance)) open(PanelConfigs.ValuableBookEntrance);
+    else open(PanelConfigs.pvpGatePass);
+  }
+  _onBtMall(): void {
+    if (gg.panelRouter.has(PanelConfigs.ShopEntrance))
+      open(PanelConfigs.ShopEntrance, null, { entranceType: ShopType.ShopPvp });
+    else open(PanelConfigs.pvpMall);
+  }
+  _onBtRank(): void {
+    open(PanelConfigs.soloRank);
+    this._mgr.report(ReportDef.ReportPvp503);
+  }
+  _onBtHistory(): void {
+    open(PanelConfigs.pvpMyRank);
+  }
+  _onBtLevelAward(): void {
+    open(PanelConfigs.pvpLevelAward);
+  }
+  _onBtAward(): void {
+    open(PanelConfigs.pvpAward);
+  }
+  _onBtRule(): void {
+    open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.pvpJJ });
+    this._mgr.report(ReportDef.ReportPvp501);
+  }
+  _onBtCoinRule(): void {
+    open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.PvpCoinRule });
+  }
+  _onBtEmoji(): void {
+    open(PanelConfigs.emoji);
+    this._mgr.report(ReportDef.ReportPvp507, JSON.stringify(this._mgr.pvpPlayerData?.emojiSet ?? []));
+  }
+  _onBtMap(): void {
+    open(PanelConfigs.mapChoose);
+  }
+
+  _onBtClose(): void {
+    gg.audioMgr?.playBgm('main/BJBGMMAIN');
+    gg.gameMgr.setGameMode(GAMEMODE.main);
+    void fadeAway(PanelConfigs.pvpView);
+  }
+}

@@ -1,0 +1,163 @@
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { RoomCode, type RoomFight, SeatState, type TalentSave } from '#src/network/messages/rooms';
+import { vq_common } from '#src/platform/vq_common';
+import { askRoom, UNHEARD } from './askRoom';
+import type { PVPData } from './PvpState';
+import { pause, RowReports, rowNow } from './RowReports';
+import { topic } from './topic';
+
+const AGAIN_MS = 1000;
+const ALL_FOUGHT = 2;
+const ENDED = 2;
+
+export const isResultShown = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.pvpResult });
+const now = (): number => vq_common.servertime.now;
+
+/** A room, round by round. */
+export const playing = topic({
+  /** The player's own; all others are named as the room names them. */
+  get ownKey(): string {
+    const { config, mpsdk, platform } = vq_common;
+    return [platform.getServerId() ?? [], config.gameid, mpsdk.openid].flat().join('_');
+  },
+  get battlePVPData(): PVPData | null {
+    return this.getPvpDataByID(this.myPVPData?.nextRoundUserId);
+  },
+  getPvpDataByID(key: string | undefined): PVPData | null {
+    return this.pvpDataList.find(({ openID }) => openID === key) ?? null;
+  },
+  /** Everybody else is a rival: nobody has to be waited for. */
+  get isAlone(): boolean {
+    return this.pvpDataList.every(({ currentState, robotState }) => robotState || currentState === SeatState.out);
+  },
+
+  sit(room: NonNullable<typeof this.roomInfo>): void {
+    if (this.roomInfo?.roomid === room.roomid) return;
+    this.resetData();
+    this.roomInfo = room;
+    this.reports = new RowReports(room, (error) => this._refused(room.roomid, error));
+  },
+
+  /** How the room stands. False when nobody has said so. */
+  async look(isEntry = false): Promise<boolean> {
+    const roomId = this.roomInfo?.roomid;
+    if (!roomId) return false;
+    const { reply, error } = await askRoom('room/getRoomUserInfoV1', { roomId, enterRequest: isEntry });
+    if (this.roomInfo?.roomid !== roomId) return false;
+    if (reply) this._take(reply);
+    else this._refused(roomId, error);
+    return !!reply;
+  },
+
+  _take(room: RequestReply<'room/getRoomUserInfoV1'>): void {
+    const { combatTime, roomBattleResult, roomState, roomUserInfo, startTime, userOtherData, waitTime } = room;
+    for (const [openID, seat] of Object.entries(roomUserInfo)) {
+      const known = openID === this.ownKey ? this.myPVPData : this.getPvpDataByID(openID);
+      if (known) Object.assign(known, seat);
+      else if (openID === this.ownKey) this.myPVPData = { ...seat, openID };
+      else this.pvpDataList.push({ ...seat, openID });
+    }
+    this.userRoundInfo = room.userRoundInfo;
+    this.memory = userOtherData;
+    this.pvpFinishPrepareTime = roomBattleResult === ALL_FOUGHT ? startTime + waitTime : null;
+    this.pvpFightTime = startTime + combatTime;
+    const { currentState, remainHp = 0 } = this.myPVPData ?? {};
+    this.isGameOver = roomState === ENDED || currentState === SeatState.out || remainHp <= 0;
+  },
+
+  beat(): void {
+    const roomId = this.roomInfo?.roomid;
+    if (roomId)
+      void askRoom('room/updateHeartbeatTimeV1', { roomId }).then(({ error }) => this._refused(roomId, error));
+  },
+
+  /** The room is gone: its screens close. Who reads his result closes them himself. */
+  _refused(roomId: string, error: number): void {
+    if (error !== RoomCode.closed || this.roomInfo?.roomid !== roomId || isResultShown()) return;
+    gg.eventManager.emit('PVP_CloseGameView_pvp', true);
+  },
+
+  /** The row goes into the fight. Who isn't heard until the time is over fights with the row that the room has. */
+  async endPreparation(clientOtherData?: TalentSave): Promise<void> {
+    const roomId = this.roomInfo?.roomid;
+    const end = this.pvpFinishPrepareTime ?? now();
+    this.reports?.drop();
+    while (roomId && this.roomInfo?.roomid === roomId) {
+      const { error } = await askRoom('room/endPrepare', { roomId, clientOtherData, ...rowNow() });
+      this._refused(roomId, error);
+      if (error !== UNHEARD || now() >= end) return;
+      await pause(AGAIN_MS);
+    }
+  },
+
+  /** The fight of this round, once the room has it; null when there is nothing to be seen. */
+  async fetchFight(): Promise<RoomFight | null> {
+    const roomId = this.roomInfo?.roomid;
+    while (roomId && this.roomInfo?.roomid === roomId) {
+      const roundId = this.myPVPData?.currentRoundId ?? 1;
+      const { error, reply } = await askRoom('room/getMatchUserInfoV1', { roomId, roundId });
+      if (this.roomInfo?.roomid !== roomId) return null;
+      if (reply) {
+        const opponent = this.getPvpDataByID(reply.matchUserInfo.userId);
+        if (opponent) opponent.remainHp = reply.matchUserInfo.remainHp;
+        this.pvpFightTime = reply.startTime + reply.combatTime;
+        this.fight = reply.data;
+        return reply.data;
+      }
+      if (error !== UNHEARD && error !== RoomCode.notYet) {
+        if (error === RoomCode.missed) gg.tzUtils.showToast('当前回合战斗已结束');
+        if (error === RoomCode.failed) gg.tzUtils.showToast('战斗计算报错，本次战斗结果将记为平局');
+        this._refused(roomId, error);
+        return null;
+      }
+      await pause(AGAIN_MS);
+    }
+    return null;
+  },
+
+  get selfOnLeft(): boolean {
+    return this.fight?.leftPlayer === vq_common.mpsdk.openid;
+  },
+
+  /** The player has seen his fight, and wants to know how things stand. */
+  async leaveFight(): Promise<void> {
+    const roomId = this.roomInfo?.roomid;
+    while (roomId && this.roomInfo?.roomid === roomId) {
+      const { error } = await askRoom('room/syncBattleResultV1', { roomId });
+      this._refused(roomId, error);
+      if (error === RoomCode.closed || (error !== UNHEARD && (await this.look()))) return;
+      await pause(AGAIN_MS);
+    }
+  },
+
+  /** False when nobody has heard of it. */
+  async requestGiveUp(): Promise<boolean> {
+    const roomId = this.roomInfo?.roomid;
+    if (!roomId) return false;
+    const { error } = await askRoom('room/retireRaceV1', { roomId });
+    this._refused(roomId, error);
+    return error === 0;
+  },
+
+  /** Tells the room that a place of the row is empty. */
+  sellPlantByIndex(plantIndex: number): void {
+    this.reports?.tell('room/sellOutPlant', { plantIndex });
+  },
+
+  /** Sniper and high priest have a choice that their fights go by. */
+  async setTalentOtherData(talentId: number, id: number): Promise<boolean> {
+    const roomId = this.roomInfo?.roomid;
+    if (!roomId) return false;
+    const { error } = await askRoom('room/setTalentOtherDataV1', { roomId, talentId, id });
+    this._refused(roomId, error);
+    return error === 0;
+  },
+
+  resetData(): void {
+    this.reports?.drop();
+    Object.assign(this, { reports: null, roomInfo: null, myPVPData: null, pvpDataList: [], userRoundInfo: [] });
+    Object.assign(this, { memory: null, fight: null, pvpFinishPrepareTime: null, isGameOver: false, isShopping: true });
+  },
+});

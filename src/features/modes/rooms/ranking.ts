@@ -1,0 +1,97 @@
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { RoomCode, type RoomRank, SeriesState } from '#src/network/messages/rooms';
+import { claim } from '#src/network/requests/claim';
+import { serverBattleState } from '#src/player/record/ServerRecord';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { did } from '#src/upper/deeds';
+import type { MatchMode } from '../seasons/MatchResult';
+import { askRoom } from './askRoom';
+import { isResultShown } from './playing';
+import { pause } from './RowReports';
+import { topic } from './topic';
+
+const AGAIN_MS = 1000;
+const TOP = 3;
+/** Rows of the global settings: videos a day after victories and defeats. */
+const VIDEOS = { won: 22, lost: 24 } as const;
+
+type Ranked = RequestReply<'room/getRoomRankV1'>;
+
+/** The end of a room for the player. */
+export const ranking = topic({
+  /** Shows how, and what it brings. */
+  async showGameOverWindow(hasLeft = false): Promise<void> {
+    const roomId = this.roomInfo?.roomid;
+    if (!roomId || this._isRanking || isResultShown()) return;
+    this._isRanking = true;
+    this.isGameOver = true;
+    while (this.roomInfo?.roomid === roomId) {
+      const { error, reply } = await askRoom('room/getRoomRankV1', { roomId });
+      const text = reply?.rankData?.[this.ownKey];
+      if (text && this.roomInfo?.roomid === roomId) {
+        this._showRank(roomId, JSON.parse(text), reply!, hasLeft);
+        break;
+      }
+      this._refused(roomId, error);
+      if (error === RoomCode.closed) break;
+      // Who has just fallen, or left, gets his rank in a moment.
+      await pause(AGAIN_MS);
+    }
+    this._isRanking = false;
+  },
+
+  _showRank(roomId: string, own: RoomRank, room: Ranked, hasLeft: boolean): void {
+    const { addScore, rankId, rewardInfoBeans } = own;
+    const { gameMgr, userMgr } = gg;
+    userMgr.getServerData().battleState = serverBattleState.none;
+    for (const kind of rankId <= TOP ? [1, 2, 3, 4] : [1, 2, 3]) userMgr.addPvpCompleteNum(kind);
+    did(
+      'roomOver',
+      rankId,
+      gameMgr.battle.getAllPlants(true).flatMap((unit) => unit?.getActionPlant() ?? []),
+    );
+    if (!hasLeft) this.report(ReportDef.PvpGameOver, rankId, addScore);
+    this.report(ReportDef.ReportPvp104, rankId);
+    const plants = (room.pvpWinDailyAdNum === 0 ? room.firstAdCardProbabilityList : room.adCardProbabilityList)[
+      rankId - 1
+    ];
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpResult, null, {
+      mode: this._matchMode(roomId, room),
+      ...{ isWon: rankId <= TOP, rank: rankId, title: `第${rankId}名`, score: addScore, awards: rewardInfoBeans },
+      results: [...(this.pvpPlayerData?.specialCompetitionState ?? []), Number(rankId <= TOP)],
+      bonus: room.rewardInfoBeans,
+      bonusPlant: plants?.findLastIndex((chance) => chance > 0) ?? 0,
+    });
+  },
+
+  _matchMode(roomId: string, room: Ranked): MatchMode {
+    const { pvpScore: score = 0, pvpState: series = SeriesState.none } = this.pvpPlayerData ?? {};
+    const left = (row: number, used: number): number =>
+      Math.max(0, (gg.gameMgr.getGlobalConfg(row)?.globalNum ?? 0) - used);
+    const reports = {
+      won: { watching: ReportDef.ReportPvp105, taken: ReportDef.ReportPvp106, declined: ReportDef.ReportPvp107 },
+      lost: { watching: ReportDef.ReportPvp108, taken: ReportDef.ReportPvp109, declined: ReportDef.ReportPvp110 },
+    };
+    const lost = {
+      [SeriesState.none]: eVideoPoint.pvp_normal_fail,
+      [SeriesState.promotion]: eVideoPoint.pvp_riseInRank_fail,
+      [SeriesState.relegation]: eVideoPoint.pvp_relegation_fail,
+    }[series];
+    return {
+      ...{ series, score, bands: this.pvpScoreConfig, coinsLeft: room.pvpDailyRemainderArenaCoinNum },
+      videos: {
+        won: left(VIDEOS.won, room.pvpWinDailyAdNum),
+        lost: this.divisionDiamondOrMater() ? 0 : left(VIDEOS.lost, room.pvpFailDailyAdNum),
+      },
+      points: { won: eVideoPoint.pvp_normal_win, lost },
+      source: 'pvp结算',
+      takeVideo: async () => (await claim('room/getAdRewardV1', { roomId }))?.rewardInfoBeans ?? null,
+      report: (event, isWon) => this.report(reports[isWon ? 'won' : 'lost'][event]),
+      leave: () => gg.eventManager.emit('PVP_CloseGameView_pvp'),
+    };
+  },
+});

@@ -1,0 +1,47 @@
+import { GameFighting_Server, type ServerFight } from '#src/battle/fight/GameFighting_Server';
+import type { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PVPMgr } from '../PVPMgr';
+
+/** The fight of a ranked room's round, as the room has computed it. */
+export class GameFighting_pvp extends GameFighting_Server {
+  static override readonly className: string = 'GameFighting_pvp';
+
+  protected override get shown(): ServerFight {
+    const { battlePVPData: other, fight, myPVPData: own, pvpFightTime, selfOnLeft } = PVPMgr.Inst;
+    return {
+      record: fight!,
+      isViewerLeft: selfOnLeft,
+      until: pvpFightTime,
+      dice: [own?.firstPriority ?? 1, other?.firstPriority ?? 1],
+      lives: [own?.remainHp ?? 0, other?.remainHp ?? 0],
+    };
+  }
+
+  override playFightBgm(): void {
+    gg.audioMgr?.playBgm('pvp/pvp_fightBgm');
+  }
+
+  /** The room has settled it already; the next shop opens when the player is back. */
+  override endRound(type: RoundResult): number {
+    const { gameMgr, userMgr } = gg;
+    gameMgr.settRoundType(type);
+    gameMgr.isPreparationDue = true;
+    userMgr.saveGameData(false, false);
+    return super.endRound(type);
+  }
+
+  override initHeadInfo(): void {
+    const { avatarUrl, nickName } = vq_common.mpsdk.userinfo ?? {};
+    const other = PVPMgr.Inst.battlePVPData;
+    this.setPlayerInfo(true, { name: nickName, headIcon: avatarUrl, headBox: gg.userMgr.userWearHeadBoxId });
+    this.setPlayerInfo(false, { name: other?.userNickName, headIcon: other?.userAvatar, headBox: other?.headBox });
+  }
+
+  override onBtnBack(): void {
+    if (!this.isGameOver) ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpTips);
+  }
+}

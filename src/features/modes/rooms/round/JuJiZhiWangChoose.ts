@@ -1,0 +1,51 @@
+import type { ClickEvent } from '#engine';
+import type { RoomTalent } from '#src/battle/talents/room/RoomTalent';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { PVPMgr } from '../PVPMgr';
+
+interface TargetData {
+  talent: RoomTalent;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    JuJiZhiWangChoose: TargetData;
+  }
+}
+
+/** Whom the sniper shoots at the beginning of the fight. */
+export class JuJiZhiWangChoose extends PopupPanel<TargetData> {
+  static override readonly className: string = 'JuJiZhiWangChoose';
+  protected override readonly panel = PanelConfigs.JuJiZhiWangChoose;
+
+  private _talent: RoomTalent | null = null;
+
+  protected override fill(data?: TargetData): void {
+    this._talent = data?.talent ?? null;
+    setText(this.$('_harm'), `战斗开始时造成${this._talent?.numbers[0] ?? 0}点伤害`);
+    this._draw();
+  }
+  private _draw(): void {
+    for (const [i, way] of this.$('_ways')!.children.entries())
+      way.getComponent(BoxSwitch)!.index = this._talent?.state.count === i + 1 ? 1 : 0;
+  }
+
+  async _onBtWay(_event: ClickEvent, way: string): Promise<void> {
+    const talent = this._talent;
+    if (!talent || this.isClosing) return;
+    const choice = Number(way);
+    const isHeard = await gg.tzUtils.blockWhile(() => PVPMgr.Inst.setTalentOtherData(talent.id, choice));
+    if (!isHeard) {
+      gg.tzUtils.showToast('天赋选择失效');
+      return;
+    }
+    talent.state.count = choice;
+    if (!this.isValid) return;
+    this._draw();
+    this.closeWindow();
+  }
+}

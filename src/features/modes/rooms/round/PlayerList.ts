@@ -1,0 +1,118 @@
+import { Component, type Node, stopTweens, tween, WHITE } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { SeatResult, SeatState } from '#src/network/messages/rooms';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { PVPMgr } from '../PVPMgr';
+import type { PVPData } from '../PvpState';
+
+const STEP = 108;
+const NAME_LENGTH = 5;
+const FALLEN = 0x8a8f99;
+const results: Readonly<Record<SeatResult, string>> = {
+  [SeatResult.lost]: '败',
+  [SeatResult.won]: '胜',
+  [SeatResult.drawn]: '平',
+};
+
+/** The six players of a room: most lives first, who meets whom, and what the last fight has cost them. */
+export class PlayerList extends Component {
+  static override readonly className: string = 'PlayerList';
+
+  /** By head, as they were drawn last. */
+  private readonly _lives = new Map<string, number>();
+  private readonly _heads = new Map<string, Node>();
+  private _round = 0;
+
+  /** With `tells` on, what has changed is seen. */
+  draw(tells = true): void {
+    const { myPVPData: own, pvpDataList } = PVPMgr.Inst;
+    if (!own) return;
+    const players = [own, ...pvpDataList];
+    const order = players.toSorted((a, b) => livesOf(b) - livesOf(a));
+    const pairs = this._pairs(players);
+    const isNewRound = own.currentRoundId !== this._round;
+    for (const [i, player] of players.entries()) {
+      const head = this._headOf(player, i);
+      const x = order.indexOf(player) * STEP + STEP / 2 - this.node.width / 2;
+      if (this._lives.has(player.openID) && tells) {
+        this._tell(head, player, isNewRound && this._round > 0);
+        if (head.x !== x) tween(head).delay(0.6).to(0.3, { x }, 'quadInOut').start();
+      } else head.x = x;
+      this._drawHead(head, player, own, pairs);
+      this._lives.set(player.openID, livesOf(player));
+    }
+    this._round = own.currentRoundId;
+  }
+
+  private _headOf(player: PVPData, i: number): Node {
+    const known = this._heads.get(player.openID);
+    if (known) return known;
+    const head = this.node.children[i]!;
+    this._heads.set(player.openID, head);
+    head.active = true;
+    head.data = player;
+    setText(head.need('name'), [...(player.userNickName || '匿名玩家')].slice(0, NAME_LENGTH).join(''));
+    const [talent = 0] = player.arenaTalentIds;
+    if (talent > 0) loadIconSprite(head.need('talent'), gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');
+    return head;
+  }
+
+  /** Who meets has the same colour. */
+  private _pairs(players: readonly PVPData[]): readonly (readonly string[])[] {
+    const pairs: string[][] = [];
+    for (const { currentState, nextRoundUserId, openID } of players)
+      if (currentState !== SeatState.out && !pairs.some((pair) => pair.includes(openID)))
+        pairs.push([openID, nextRoundUserId]);
+    return pairs;
+  }
+
+  private _drawHead(head: Node, player: PVPData, own: PVPData, pairs: readonly (readonly string[])[]): void {
+    const isOut = player.currentState === SeatState.out || livesOf(player) === 0;
+    head.need('ring').getComponent(BoxSwitch)!.index = isOut
+      ? 0
+      : 1 + pairs.findIndex((pair) => pair.includes(player.openID));
+    head.need('own').active = player === own;
+    head.need('foe').active = !isOut && player.openID === own.nextRoundUserId;
+    head.need('fighting').active = !isOut && player !== own && player.currentState === SeatState.fighting;
+    head.need('dead').active = isOut;
+    head.need('talent').tint = isOut ? FALLEN : WHITE;
+    setText(head.need('lives'), livesOf(player));
+  }
+
+  /** How his fight has ended, and the lives that he has lost float away. */
+  private _tell(head: Node, player: PVPData, isNewRound: boolean): void {
+    const lost = this._lives.get(player.openID)! - livesOf(player);
+    if (!isNewRound && lost === 0) return;
+    const news = head.need('news');
+    setText(news, lost === 0 ? results[player.lastRoundBattleResult] : String(-lost));
+    stopTweens(news);
+    Object.assign(news, { active: true, opacity: 255, scale: 0, y: -14 });
+    tween(news)
+      .to(0.2, { scale: 1.1 }, 'backOut')
+      .delay(1.4)
+      .to(0.3, { y: 20, opacity: 0 })
+      .call(() => {
+        news.active = false;
+      })
+      .start();
+    if (lost > 0 && player === PVPMgr.Inst.myPVPData) gg.audioMgr?.playEffect('pvp/pvp_kouxue');
+  }
+
+  /** The two who are to meet hop. */
+  callPair(): void {
+    const { battlePVPData, myPVPData } = PVPMgr.Inst;
+    for (const player of [myPVPData, battlePVPData]) {
+      const head = player && this._heads.get(player.openID);
+      if (!head) continue;
+      tween(head).to(0.14, { y: -14 }, 'quadOut').to(0.18, { y: 0 }, 'backOut').start();
+    }
+    gg.audioMgr?.playEffect('pvp/playQiziDownAni');
+  }
+}
+
+/** Talents may change the player's own before the room hears of it. */
+const livesOf = (player: PVPData): number =>
+  Math.max(0, player === PVPMgr.Inst.myPVPData ? gg.gameMgr.getLifeNum() : player.remainHp);

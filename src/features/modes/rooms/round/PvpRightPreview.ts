@@ -1,0 +1,49 @@
+import type { FetchedOpponent } from '#src/battle/run/opponents/Opponent';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { setText } from '#src/ui/kit/fill';
+import { Preview } from '../../results/RightPreview';
+import { divisionPicture } from '../../seasons/SegmentUiCom';
+import type { PVPData } from '../PvpState';
+import { writeTalent } from '../talentInfo';
+
+interface PlayerData {
+  player: PVPData;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    pvpRightPreview: PlayerData;
+  }
+}
+
+/** Somebody of the room: his last row, his talent, and how far he has come. */
+export class PvpRightPreview extends Preview<PlayerData> {
+  static override readonly className: string = 'PvpRightPreview';
+  protected override readonly panel = PanelConfigs.pvpRightPreview;
+
+  protected override opponentOf({ player }: PlayerData): FetchedOpponent {
+    const { headBox, lastBattleRoundList, userAvatar: headIcon, userNickName: name } = player;
+    return { dataPlant: PLANT_INFO_to_SAVEPLANTSTAUCK(lastBattleRoundList), playInfo: { headIcon, name, headBox } };
+  }
+
+  protected override fill(data: PlayerData | undefined): void {
+    super.fill(data);
+    if (!data) return;
+    const { arenaTalentIds, gamePassPayState, pvpScore, sectionId } = data.player;
+    const [talent = 0] = arenaTalentIds;
+    setText(this.$('_score'), pvpScore);
+    loadIconSprite(this.$('_division')!, divisionPicture(sectionId));
+    this.$('_pass')!.active = gamePassPayState > 0;
+    this.$('_talent')!.active = talent > 0;
+    if (talent <= 0) return;
+    loadIconSprite(this.$('_talentIcon')!, gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');
+    writeTalent(this.$('_talentInfo')!, talent);
+  }
+  _onBtTalent(): void {
+    this.$('_talentInfo')!.active = !this.$('_talentInfo')!.active;
+  }
+}

@@ -1,0 +1,78 @@
+import { Component, hits, type Touch, tween } from '#engine';
+import { RoomTalent } from '#src/battle/talents/room/RoomTalent';
+import type { Plant } from '#src/battle/units/Plant';
+import { EIconPic } from '#src/enums/pictures';
+import { TalentType } from '#src/enums/talents';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { writeTalent } from '../talentInfo';
+
+const HOLD = 0.5;
+
+/** What the player has brought into the room: a tap uses it, holding it tells what it does. */
+export class TalentButton extends Component {
+  static override readonly className: string = 'TalentButton';
+
+  /** The player wants to use it. */
+  onUse: (talent: RoomTalent) => void = () => {};
+  private _id = 0;
+
+  get talent(): RoomTalent | null {
+    const { talent } = gg.gameMgr.battle.left;
+    return talent instanceof RoomTalent ? talent : null;
+  }
+
+  override onLoad(): void {
+    const { node } = this;
+    node.on('touchStart', () => this.scheduleOnce(this._tell, HOLD, { ignoreSpeed: true }), this);
+    node.on('touchEnd', this._onEnd, this);
+    node.on('touchCancel', this.hideInfo, this);
+  }
+
+  private _tell(): void {
+    const info = this.node.need('info');
+    info.active = true;
+    writeTalent(info, this._id);
+  }
+  hideInfo(): void {
+    this.unschedule(this._tell);
+    this.node.need('info').active = false;
+  }
+
+  private _onEnd(touch: Touch): void {
+    const wasTold = this.node.need('info').active;
+    this.hideInfo();
+    if (wasTold || !this.talent || !this.isBelow(touch)) return;
+    gg.audioMgr?.playEffect('main/mainBtn');
+    tween(this.node).to(0.06, { scale: 0.92 }).to(0.12, { scale: 1 }, 'backOut').start();
+    this.onUse(this.talent);
+  }
+
+  isBelow(touch: Touch): boolean {
+    return hits(this.node, touch.position);
+  }
+
+  draw(): void {
+    const { talent } = this;
+    this.node.active = talent !== null;
+    if (!talent) return;
+    const { id, label, state } = talent;
+    if (id !== this._id) loadIconSprite(this.node.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
+    this._id = id;
+    const isOn = id === TalentType.zhiWuDaJiSi && state.count > 0;
+    this.node.need('plate').getComponent(BoxSwitch)!.index = isOn ? 2 : talent.isReady ? 1 : 0;
+    const count = this.node.need('count');
+    count.active = label !== '';
+    setText(count, label);
+  }
+
+  /** Why not, in the words that the player reads; null when it works. */
+  use(unit: Plant | undefined, over: () => void): string | null {
+    const refusal = gg.gameMgr.battle.left.useTalent(unit, over);
+    if (refusal !== null) gg.tzUtils.showToast(refusal);
+    this.draw();
+    return refusal;
+  }
+}

@@ -1,0 +1,44 @@
+import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
+import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
+import { boxes, color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { PlayerList } from './PlayerList';
+
+const SEATS = 6;
+const STEP = 108;
+const RING = 62;
+
+const ring = (edge: number): BoxStyle => ({
+  fill: [0xfffdf2, 0xf3e3b8],
+  radius: RING / 2,
+  edge: { color: edge, width: 6 },
+});
+/** Who has fallen has none; of the others two have the same. */
+const rings = [0x8a8f99, 0xf0a51c, 0x2f93de, 0xa667e0].map(ring);
+
+const head = (i: number): NodeSpec =>
+  group(
+    `_btHead#${i}$`,
+    { size: [STEP - 4, 100], at: [(i + 0.5 - SEATS / 2) * STEP, 0], active: false, extra: [use(Button)] },
+    [
+      box('own', { fill: 0xffe27a, fillAlpha: 0.45, radius: 16 }, { size: [STEP - 6, 100], active: false }),
+      plate('ring', rings, { size: [RING, RING], at: [0, 16] }),
+      icon('talent', '', { size: [42, 42], at: [0, 16] }),
+      icon('dead', 'resComm/textures/symbol/close', { size: [46, 46], at: [0, 16], active: false }),
+      icon('fighting', 'resComm/textures/symbol/sword', { size: [30, 30], at: [32, 36], active: false }),
+      badge('foe', '对手', { at: [-26, 42], font: 15, active: false }),
+      box('lives', { ...boxes.health, radius: 12 }, { size: [52, 25], at: [0, -15] }, [
+        icon('heart', 'resComm/textures/symbol/heartFull', { size: [17, 17], at: [-14, 0] }),
+        text('label', '', { font: 18, color: color.white, box: [28, 24], at: [9, 0] }),
+      ]),
+      text('name', '', { font: 16, outlined: true, box: [STEP - 8, 22], at: [0, -38] }),
+      text('news', '', { font: 34, outlined: true, active: false }),
+    ],
+  );
+
+export const playerList: NodeSpec = group(
+  'playList',
+  { size: [SEATS * STEP, 100], at: [-214, 302], extra: [use(PlayerList), atEdge({ left: 96, top: 8 })] },
+  Array.from({ length: SEATS }, (_, i) => head(i)),
+);

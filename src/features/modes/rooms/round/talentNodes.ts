@@ -1,0 +1,25 @@
+import { type BoxStyle, type NodeSpec, use } from '#engine';
+import { atEdge, group, icon, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
+import { buttonStyles, color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { talentInfo } from '../talentInfo';
+import { TalentButton } from './TalentButton';
+
+const SIDE = 92;
+const round = (style: BoxStyle): BoxStyle => ({ ...style, radius: SIDE / 2 });
+
+/** Used up for now, ready, or switched on. */
+const plates = [buttonStyles.gray, buttonStyles.blue, buttonStyles.yellow].map(round);
+
+export const talentButton: NodeSpec = group(
+  'btnUseTalent',
+  { size: [SIDE, SIDE], at: [566, 176], active: false, extra: [use(TalentButton), atEdge({ right: 26 })] },
+  [
+    plate('plate', plates, { size: [SIDE, SIDE] }),
+    icon('icon', '', { size: [62, 62], at: [0, 3] }),
+    text('caption', '天赋', { font: 19, outlined: true, at: [0, -46] }),
+    badge('count', '', { size: [116, 28], at: [0, 52], color: color.green, active: false }),
+    talentInfo('info', { at: [-190, 50] }),
+  ],
+);

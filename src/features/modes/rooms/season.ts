@@ -1,0 +1,123 @@
+import { ERewardTypes } from '#src/enums/rewards';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { divisionOf } from '#src/network/messages/ranks';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { did } from '#src/upper/deeds';
+import type { RankedRoomFacts } from '#src/upper/ReportFacts';
+import { askRoom } from './askRoom';
+import { TalentMgr } from './TalentMgr';
+import { topic } from './topic';
+
+export enum PVP_Division {
+  Bronze = 1,
+  Silver,
+  Gold,
+  Diamond,
+  Mater,
+}
+
+/** Row of the global settings: stars of plants that are lent. */
+const LENT_STARS = 96;
+
+/** Score, division, and what a season lends and gives. */
+export const season = topic({
+  get facts(): RankedRoomFacts {
+    const { pvpGamePassPayState, pvpScore, pvpSeasonMatchNum, seasonId, sectionId, userPvpRank } =
+      this.pvpPlayerData ?? {};
+    return {
+      ...{ season: seasonId, section: sectionId, score: pvpScore },
+      ...{ matches: pvpSeasonMatchNum, rank: userPvpRank, passState: pvpGamePassPayState },
+    };
+  },
+
+  /** False when it can't be had. */
+  async getPvpConfig(): Promise<boolean> {
+    if (this.pvpScoreConfig.length === 0) {
+      const { reply } = await askRoom('config/getPvpConfigV1', {});
+      this.pvpScoreConfig = reply?.segmentConfig ?? [];
+    }
+    return this.pvpScoreConfig.length > 0;
+  },
+
+  /** False when it can't be had; the season that is known stays. */
+  async requestPVPHomePage(): Promise<boolean> {
+    const { reply } = await askRoom('pvp/homePageV1', {});
+    if (!reply) return false;
+    this.pvpPlayerData = { ...reply, emojiSet: [...reply.emojiSet] };
+    TalentMgr.Inst.takeHome(reply);
+    const { userMgr } = gg;
+    userMgr.getServerData().seasonId = reply.seasonId;
+    userMgr.setPvpCompleteNum(1, reply.pvpDailyCompletionNum);
+    userMgr.setPvpCompleteNum(2, reply.pvpWeeklyCompletionNum);
+    userMgr.setPvpCompleteNum(3, reply.pvpTotalCompletionNum);
+    userMgr.setPvpCompleteNum(4, reply.pvpTotalTopThreeNum);
+    userMgr.setPvpCompleteNum(5, reply.pvpHighestSectionId);
+    did('divisionReached');
+    this._checkTrialTeam();
+    return true;
+  },
+
+  getDivisionByScore(score: number): PVP_Division {
+    return divisionOf(score, this.pvpScoreConfig);
+  },
+
+  /** Arena coins that a division may bring in a day. */
+  coinLimitOf(division: PVP_Division): number {
+    return this.pvpScoreConfig.find(({ sectionId }) => sectionId === division)?.maxReward ?? 0;
+  },
+
+  /** Whether a defeat may cost more than points there: nobody is helped any more. */
+  divisionDiamondOrMater(): boolean {
+    return (this.pvpPlayerData?.sectionId ?? 0) >= PVP_Division.Diamond;
+  },
+
+  isEmojiUnlock(id: number): boolean {
+    return this.pvpPlayerData?.emojiSet.includes(String(id)) ?? false;
+  },
+
+  /** Do rewards of the score road wait? */
+  canPvpLevelReward(): boolean {
+    const open = this.pvpPlayerData?.pvpScoreGetList ?? [];
+    return gg.gameMgr.allConfigData.pvpScoreConfigMap.some(({ level }) => open.includes(level));
+  },
+
+  // Plants that everybody may use this season
+
+  editor_isTryPlant(plantId: number, own: PlantRecord | null): boolean {
+    const school = this.pvpPlayerData?.pvpCardTrialType;
+    if (!school || plantId <= 0) return false;
+    const isLent = gg.gameMgr.allConfigData.cardConfig.some(({ id, type }) => id === plantId && type === school);
+    return isLent && (!own || own.level - 1 < this.editor_getTryUseStarLevel());
+  },
+  editor_getTryUseStarLevel(): number {
+    return gg.gameMgr.getGlobalConfg(LENT_STARS)?.globalNum ?? 0;
+  },
+
+  /** A team for the plants of another season is of no use. */
+  _checkTrialTeam(): void {
+    const { tzUtils, userMgr } = gg;
+    const school = this.pvpPlayerData!.pvpCardTrialType;
+    const before = userMgr.currTryUseType;
+    if (before === school) return;
+    userMgr.currTryUseType = school;
+    if (before) {
+      userMgr.teamTryUseData = [];
+      userMgr.setCurrTeamIndex(GAMEMODE.pvp, 1);
+      tzUtils.showToast('已重置试用队伍!');
+      gg.eventManager.emit('onTeamChange');
+    }
+    userMgr.saveData(2);
+  },
+
+  /** What the luxury pass is bought for: its plant, or else its first item. */
+  getPvpPassPlant(): { rewardType: ERewardTypes; detailRewardType: number; rewardNum: number } | null {
+    const { monthlyCardState, seasonId } = gg.userMgr.getServerData();
+    const id = monthlyCardState?.luxuryGoldPassShopId?.[seasonId - 1];
+    const rewards = gg.gameMgr.allConfigData.shopConfig.find(({ goodsId }) => goodsId === id)?.reward ?? [];
+    const found =
+      rewards.find(({ itemType }) => itemType === ERewardTypes.card) ??
+      rewards.find(({ itemType }) => itemType === ERewardTypes.props);
+    return found ? { rewardType: found.itemType, detailRewardType: found.itemId, rewardNum: found.itemNum } : null;
+  },
+});

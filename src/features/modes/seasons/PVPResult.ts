@@ -1,0 +1,68 @@
+import { ClipPlayer } from '#engine';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { SeriesState } from '#src/network/messages/rooms';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { fillRow } from '../results/resultRewards';
+import { type MatchResult, sequelOf } from './MatchResult';
+import { drawMarks } from './SegmentUiCom';
+
+/** How a match has ended, and what it has brought. */
+export class PVPResult extends BaseClass<MatchResult> {
+  static override readonly className: string = 'PVPResult';
+
+  private _result: MatchResult | null = null;
+  private _isLeaving = false;
+
+  override show({ data, onShowed }: ShowRequest<MatchResult>): void {
+    onShowed();
+    if (!this.isValid || !data) return;
+    this._result = data;
+    const { awards, isWon, mode, rank, results, score, title } = data;
+    setText(this.$('_title'), title);
+    this.$('_plate', BoxSwitch)!.index = isWon ? Math.min(rank || 1, 3) - 1 : 3;
+    const medal = this.$('_medal')!;
+    medal.active = isWon && rank > 0;
+    if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${rank}`);
+    setText(this.$('_score'), pointsText(isWon, score));
+    this.$('_series')!.active = mode.series !== SeriesState.none;
+    drawMarks(this.$('_marks')!, results);
+    fillRow(this.$('_awards')!, awards, 0.8);
+    this.$('_rays')!.active = isWon;
+    gg.audioMgr?.playEffect(isWon ? 'pvp/pvp_result' : 'pvp/pvpZhanDouShiBai');
+    this.node.getComponent(ClipPlayer)!.play('come');
+  }
+
+  /** The rewards are the player's once he has seen them: exactly once. */
+  _onBtGround(): void {
+    const result = this._result;
+    if (!result || this._isLeaving) return;
+    this._isLeaving = true;
+    const { awards, mode } = result;
+    const goOn = (): void => this._goOn(result);
+    if (awards.length > 0) ViewMgr.Inst.getRewardWin(awards, mode.source, (error) => error && goOn(), goOn);
+    else goOn();
+  }
+
+  private _goOn(result: MatchResult): void {
+    const sequel = sequelOf(result);
+    const panel = sequel === 'video' ? PanelConfigs.PVPTips2 : sequel === 'series' ? PanelConfigs.pvpTips3 : null;
+    const { leave } = result.mode;
+    if (panel) ViewMgr.Inst.showResViewWindow(panel, (error) => error && leave(), result);
+    else leave();
+    if (gg.panelRouter.isShow({ panel: PanelConfigs.pvpResult }))
+      gg.panelRouter.hide({ panel: PanelConfigs.pvpResult });
+  }
+}
+
+/** Who loses nothing is protected by his division. */
+const pointsText = (isWon: boolean, score: number): string => {
+  if (isWon) return `+${score}`;
+  if (score < 0) return String(score);
+  return `${score > 0 ? `+${score}` : '-0'} (段位保护)`;
+};

@@ -1,0 +1,29 @@
+import { use } from '#engine';
+import { group, icon, text } from '#src/ui/kit/basic';
+import { yellowButton } from '#src/ui/kit/buttons';
+import { color } from '#src/ui/kit/look';
+import { popup } from '#src/ui/kit/windows';
+import { PVPTips2 } from './PVPTips2';
+import { seriesMarks } from './segment';
+
+export default popup('额外奖励', { size: [620, 420], panel: use(PVPTips2) }, [
+  group('_won', { at: [0, 40] }, [
+    text('caption', '观看视频，奖励更多', { font: 26, at: [0, 106] }),
+    group('_bonus', { size: [150, 120], at: [-90, 14] }),
+    group(
+      '_plants',
+      { at: [90, 14] },
+      [1, 2, 3].map((rarity) =>
+        icon(`${rarity}`, `resComm/textures/loadSp/optional${rarity}`, { size: [112, 112], active: false }),
+      ),
+    ),
+    text('_coins', '', { font: 19, color: color.softInk, at: [0, -74] }),
+  ]),
+  group('_lost', { at: [0, 40], active: false }, [
+    text('caption', '本次比赛失败，接受守护可以消除本次失败', { font: 24, box: 500, at: [0, 76] }),
+    text('_points', '', { font: 54, color: color.red, at: [0, 0] }),
+    seriesMarks('_marks', { at: [-36, 0] }),
+  ]),
+  text('_left', '', { font: 19, color: color.softInk, at: [0, -76] }),
+  yellowButton('_btOk$', '', { size: [240, 72], at: [0, -134], icon: 'resComm/textures/symbol/video' }),
+]);

@@ -1,0 +1,93 @@
+import { once } from '#engine';
+import { showRewards } from '#src/features/shop/buying/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { SeriesState } from '#src/network/messages/rooms';
+import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setText } from '#src/ui/kit/fill';
+import { fillRow } from '../results/resultRewards';
+import { isSeriesLost, type MatchResult } from './MatchResult';
+import { drawMarks } from './SegmentUiCom';
+
+/** For a video there is more after a victory, and a defeat is undone. */
+export class PVPTips2 extends PopupPanel<MatchResult> {
+  static override readonly className: string = 'PVPTips2';
+  protected override readonly panel = PanelConfigs.PVPTips2;
+
+  private _result!: MatchResult;
+  private _isBusy = false;
+
+  protected override fill(result: MatchResult): void {
+    this._result = result;
+    const { bonus, bonusPlant, isWon, mode, results, score } = result;
+    this.$('_won')!.active = isWon;
+    this.$('_lost')!.active = !isWon;
+    setText(this.$('_left'), `今日剩余次数：${mode.videos[isWon ? 'won' : 'lost']}次`);
+    setText(this.$('_btOk'), isWon ? '领取' : '接受守护');
+    if (isWon) {
+      setText(this.$('_coins'), `今日剩余可获得竞技币：${mode.coinsLeft}`);
+      fillRow(this.$('_bonus')!, bonus, 1);
+      for (const [i, card] of this.$('_plants')!.children.entries()) card.active = i + 1 === bonusPlant;
+      return;
+    }
+    const isSeries = mode.series !== SeriesState.none;
+    setText(this.$('_points'), isSeries ? '' : score);
+    this.$('_marks')!.active = isSeries;
+    drawMarks(this.$('_marks')!, results);
+  }
+
+  _onBtOk(): void {
+    if (this._isBusy || this.isClosing) return;
+    this._isBusy = true;
+    const { isWon, mode } = this._result;
+    mode.report('watching', isWon);
+    let isWatched = false;
+    const end = (): void => {
+      if (!isWatched) this._isBusy = false;
+    };
+    const failed = (): void => {
+      end();
+      gg.tzUtils.showToast('暂无视频，请稍后再试');
+    };
+    const watched = once(() => {
+      isWatched = true;
+      void this._claim();
+    }, this);
+    vq_common.platform.showRewardedVideoAd({
+      ...{
+        serial: mode.points[isWon ? 'won' : 'lost'],
+        code: platform.videoId,
+        channel: vq_common_def_adchannel.WXXYX,
+      },
+      reward: watched,
+      error: () => gg.gameMgr.videoFailConsumeDiamond(watched, failed, end),
+      skip: end,
+      close: end,
+    });
+  }
+
+  private async _claim(): Promise<void> {
+    const { isWon, mode } = this._result;
+    const rewards: readonly ServerReward[] | null = await mode.takeVideo();
+    this._isBusy = false;
+    if (!rewards) return;
+    mode.report('taken', isWon);
+    if (this.isValid) this.closeWindow();
+    showRewards(rewards, { source: mode.source, closed: () => mode.leave() });
+  }
+
+  override _onBtClose(): void {
+    if (this._isBusy || this.isClosing) return;
+    const { isWon, mode } = this._result;
+    mode.report('declined', isWon);
+    this.closeWindow();
+    if (isSeriesLost(this._result))
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpTips3, (error) => error && mode.leave(), this._result);
+    else mode.leave();
+  }
+}

@@ -1,0 +1,50 @@
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { bandOf } from '#src/network/messages/ranks';
+import { SeriesState } from '#src/network/messages/rooms';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setText } from '#src/ui/kit/fill';
+import type { MatchResult } from './MatchResult';
+import { divisionNames, divisionPicture } from './SegmentUiCom';
+
+/** What the end of a series is worth. */
+const POINTS = 200;
+
+/** A series has ended: up, down, or neither. */
+export class PVPTips3 extends PopupPanel<MatchResult> {
+  static override readonly className: string = 'PVPTips3';
+  protected override readonly panel = PanelConfigs.pvpTips3;
+
+  private _result!: MatchResult;
+
+  protected override fill(result: MatchResult): void {
+    this._result = result;
+    const { isWon, mode, score } = result;
+    const { bands, series } = mode;
+    const isPromotion = series === SeriesState.promotion;
+    const before = bandOf(mode.score, bands)?.sectionId ?? 1;
+    const division = before + (isPromotion && isWon ? 1 : !isPromotion && !isWon ? -1 : 0);
+    const points = Math.abs(score) || POINTS;
+    const name = divisionNames[division - 1] ?? '';
+    loadIconSprite(this.$('_shield')!, divisionPicture(division));
+    this.$('_rays')!.active = isWon;
+    setText(this.$('_word'), wordsFor(isPromotion, isWon, name));
+    setText(this.$('_points'), isWon ? `获得${points}积分奖励` : `扣除${points}积分`);
+    const limitOf = (which: number): number => bands.find(({ sectionId }) => sectionId === which)?.maxReward ?? 0;
+    const more = limitOf(division) - limitOf(before);
+    setText(this.$('_limit'), more > 0 ? `竞技场币每日获取上限+${more}，总上限${limitOf(division)}` : '');
+    gg.audioMgr?.playEffect(isWon ? 'pvp/pvpjjsuccess' : 'pvp/pvpjjfail');
+  }
+
+  _onBtOk(): void {
+    if (this.isClosing) return;
+    this.closeWindow();
+    this._result.mode.leave();
+  }
+}
+
+function wordsFor(isPromotion: boolean, isWon: boolean, division: string): string {
+  if (isPromotion) return isWon ? `恭喜晋级${division}！` : '很遗憾你没有成功晋级，依旧处于原来的段位';
+  return isWon ? '恭喜你保段成功，依旧保留在当前段位' : `很遗憾你没有保段成功，段位降低至${division}`;
+}

@@ -1,0 +1,116 @@
+import { Component, type Node, ProgressBar, stopTweens, tween } from '#engine';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { bandOf, type DivisionBand } from '#src/network/messages/ranks';
+import { SeriesState } from '#src/network/messages/rooms';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+
+export const divisionNames = ['青铜', '白银', '黄金', '钻石', '大师'] as const;
+export const divisionPicture = (division: number): string => `resComm/textures/division/${division}`;
+
+/** A player on the ladder of a mode with divisions. */
+export interface Climb {
+  score: number;
+  bands: readonly DivisionBand[];
+  series: SeriesState;
+  /** Of the running series: 1 for a victory, else 0. */
+  results: readonly number[];
+}
+
+const seriesWords: Readonly<Record<SeriesState, string>> = {
+  [SeriesState.none]: '',
+  [SeriesState.promotion]: '两次胜利即可晋级',
+  [SeriesState.relegation]: '两次胜利即可保段',
+};
+
+const HIGHEST = 5;
+const DELAY = 0.8;
+const SECONDS = 1.2;
+
+/** The bands of a division are its stars: one fewer than there are bands. */
+const starsOf = (score: number, bands: readonly DivisionBand[]): { lit: number; all: number } => {
+  const division = bandOf(score, bands)?.sectionId;
+  const own = bands.filter(({ sectionId }) => sectionId === division);
+  return { lit: own.filter(({ highest }) => highest < score).length, all: division === HIGHEST ? 0 : own.length - 1 };
+};
+
+/** Division, stars, score and series: `segment` of the kit beside it draws them. */
+export class SegmentUiCom extends Component {
+  static override readonly className: string = 'SegmentUiCom';
+
+  private _climb: Climb | null = null;
+  private _division = 0;
+  private _lit = -1;
+
+  /** Counts from the old score to the new one, star by star; without an old one the bar only fills. */
+  show(climb: Climb, oldScore: number | null = null): void {
+    this._climb = climb;
+    this._lit = -1;
+    this._drawSeries(climb);
+    const { score } = climb;
+    const from = oldScore ?? score;
+    this._draw(from, oldScore === null ? 0 : 1, oldScore ?? 0);
+    stopTweens(this);
+    tween(this)
+      .delay(DELAY)
+      .value(SECONDS, 0, 1, (part) => {
+        const now = Math.round(from + (score - from) * part);
+        this._draw(now, oldScore === null ? part : 1, oldScore === null ? Math.round(score * part) : now);
+      })
+      .start();
+  }
+
+  /** `part` of what the bar shows for a score. */
+  private _draw(score: number, part: number, label: number): void {
+    const { bands } = this._climb!;
+    const band = bandOf(score, bands);
+    const { node } = this;
+    setText(node.need('place/score'), label);
+    if (!band) return;
+    const width = Math.max(1, Math.min(band.highest + 1, band.lowest + 1000) - band.lowest);
+    node.need('place/bar').needComponent(ProgressBar).progress = Math.min(1, (score - band.lowest) / width) * part;
+    if (band.sectionId !== this._division) this._showDivision(band.sectionId);
+    const { all, lit } = starsOf(score, bands);
+    if (lit === this._lit) return;
+    const isFirst = this._lit < 0;
+    for (const [i, star] of node.need('stars').children.entries()) {
+      star.active = i < all;
+      const on = star.need('on');
+      if (!isFirst && on.active !== i < lit) pop(star);
+      on.active = i < lit;
+    }
+    this._lit = lit;
+  }
+
+  private _showDivision(division: number): void {
+    this._division = division;
+    this._lit = -1;
+    loadIconSprite(this.node.need('shield'), divisionPicture(division));
+    setText(this.node.need('place/name/divisionName'), divisionNames[division - 1] ?? '');
+    gg.audioMgr?.playEffect('pvp/enterPvpView');
+    pop(this.node.need('shield'));
+  }
+
+  private _drawSeries({ results, series }: Climb): void {
+    const strip = this.node.need('place/series');
+    strip.active = series !== SeriesState.none;
+    setText(strip.need('word'), seriesWords[series]);
+    drawMarks(strip.need('marks'), results);
+  }
+}
+
+/** Won, lost, and still to come. */
+export function drawMarks(marks: Node, results: readonly number[]): void {
+  for (const [i, mark] of marks.children.entries()) {
+    const result = results[i];
+    mark.getComponent(BoxSwitch)!.index = result === undefined ? 0 : result ? 1 : 2;
+    mark.need('won').active = result === 1;
+    mark.need('lost').active = result === 0;
+  }
+}
+
+function pop(node: Node): void {
+  node.scale = 0.5;
+  tween(node).to(0.3, { scale: 1 }, 'backOut').start();
+}

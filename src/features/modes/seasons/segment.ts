@@ -1,0 +1,67 @@
+import { type BoxStyle, type NodeSpec, use } from '#engine';
+import { box, group, icon, type Place, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
+import { boxes, buttonShade, color } from '#src/ui/kit/look';
+import { progress } from '#src/ui/kit/meters';
+import { SegmentUiCom } from './SegmentUiCom';
+
+/** Over the shield, from the left. */
+const starPlaces = [
+  [-108, 48],
+  [-58, 96],
+  [0, 116],
+  [58, 96],
+  [108, 48],
+] as const;
+
+const star = (i: number): NodeSpec =>
+  group(`star${i}`, { at: starPlaces[i], active: false }, [
+    icon('off', 'resComm/textures/symbol/starEmpty', { size: [48, 48], tint: 0x8f7fc0 }),
+    icon('on', 'resComm/textures/symbol/starFull', { size: [52, 52], active: false }),
+  ]);
+
+const SIDE = 26;
+const mark = (fill: number): BoxStyle => ({ fill, radius: SIDE / 2, edge: { color: color.white, width: 3 } });
+const marks = [
+  { ...mark(0x4a2f86), edge: { color: color.white, width: 3, alpha: 0.45 } },
+  mark(0x6cc23c),
+  mark(color.red),
+];
+
+const result = (i: number): NodeSpec =>
+  plate(`result${i + 1}`, marks, { size: [SIDE, SIDE], at: [i * 36, 0] }, [
+    icon('won', 'resComm/textures/symbol/check', { size: [17, 17], active: false }),
+    icon('lost', 'resComm/textures/symbol/close', { size: [15, 15], active: false }),
+  ]);
+
+/** The three matches of a series: `drawMarks` fills them. */
+export const seriesMarks = (name: string, place: Place = {}): NodeSpec => group(name, place, [0, 1, 2].map(result));
+
+/** A player's place in a mode with divisions; `getComponent(SegmentUiCom).show(…)`. */
+export const segment = (name: string, place: Place & { bar?: number } = {}): NodeSpec => {
+  const { bar = -210, ...rest } = place;
+  return group(name, { ...rest, extra: [use(SegmentUiCom), ...(rest.extra ?? [])] }, [
+    icon('shield', '', { size: [196, 196] }),
+    group(
+      'stars',
+      {},
+      starPlaces.map((_, i) => star(i)),
+    ),
+    group('place', { at: [0, bar] }, [
+      progress('bar', { size: [400, 40], at: [30, 0], dark: true }),
+      text('score', '0', { font: 26, outlined: true, at: [40, 0] }),
+      box('name', boxes.title, { size: [112, 56], at: [-184, 0] }, [
+        text('divisionName', '', { font: 28, edge: buttonShade.orange, box: [92, 40], at: [0, 1] }),
+      ]),
+      box(
+        'series',
+        { fill: [0x8d66d6, 0x6a45b4], radius: 20, edge: { color: 0xfff2c9, width: 4 } },
+        { size: [330, 42], at: [0, -52], active: false },
+        [
+          text('word', '', { font: 20, color: color.white, at: [-62, 0], box: [190, 30] }),
+          seriesMarks('marks', { at: [64, 0] }),
+        ],
+      ),
+    ]),
+  ]);
+};
