@@ -5,6 +5,7 @@ import { glide, leaves, run } from './gestures';
 import { growing } from './growing';
 import { bell, drum, flute, kalimba, marimba, wood } from './instruments';
 import { preparation } from './preparation';
+import { rooms } from './rooms';
 import { keyOf, type Layer } from './synth';
 
 /** The effects by their names in the game. */
@@ -14,6 +15,7 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   ...growing,
   ...bosses,
   ...draws,
+  ...rooms,
 
   /** The airship comes down. */
   'main/feiTing': () => [

@@ -58,9 +58,9 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
       card.need('locked').active = !row;
       card.need('open').active = !!row;
       if (!row) continue;
-      card.need('name').getComponent(Label)!.text = row.name;
-      card.need('text').getComponent(RichText)!.text = describeTalent(row);
-      loadIconSprite(card.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
+      card.need('open/name').getComponent(Label)!.text = row.name;
+      card.need('open/text').getComponent(RichText)!.text = describeTalent(row);
+      loadIconSprite(card.need('open/icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
     }
     this.$('_btReroll')!.active = this._talents.canReroll;
   }

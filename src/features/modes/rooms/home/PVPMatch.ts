@@ -84,6 +84,7 @@ export class PVPMatch extends BaseClass<MatchData> {
 
   /** Without a talent nobody gets a room. */
   private _pick(): void {
+    setText(this.$('_time'), '请选择天赋');
     const chosen = (talentId: number): void => {
       if (!this.isValid) return;
       if (!talentId) {

@@ -23,6 +23,7 @@ import type { TalentButton } from './TalentButton';
 
 /** The preparation ends so many seconds before the room's patience does. */
 const AHEAD = 3;
+const ROUND_X = 290;
 /** The last seconds are counted aloud. */
 const LAST = 5;
 /** Between two signs of life, and two looks at a room in which others still fight. */
@@ -61,6 +62,8 @@ export class GamePlay_pvp extends GamePlay {
     super.onLoad();
     this.talent.onUse = (talent) => this._useTalent(talent);
     for (const name of ['leftBtn', 'watchPreNode', 'buffCards']) this.mainNode.need(name).active = false;
+    // The players stand in its place.
+    this.mainNode.need('top/roundNum').x = ROUND_X;
   }
 
   override addEvn(): void {

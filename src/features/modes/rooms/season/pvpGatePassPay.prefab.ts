@@ -1,0 +1,5 @@
+import { use } from '#engine';
+import { payWindow } from '../../seasons/pass/payWindow';
+import { PVPGatePassPay } from './PVPGatePassPay';
+
+export default payWindow(use(PVPGatePassPay));

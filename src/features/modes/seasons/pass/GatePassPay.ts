@@ -1,0 +1,142 @@
+import type { Node } from '#engine';
+import { IRewadItemType } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import type { DeliveryReply } from '#src/features/shop/buying/deliver';
+import { findGoods } from '#src/features/shop/buying/findGoods';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { rewardTypeToCell } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import type { OwnedRune } from '#src/tables/rows/runes';
+import { serverTables } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { passPlant } from './Pass';
+import { type PassGoods, type PassHome, type PassMode, PassState } from './PassMode';
+
+export interface PassSaleData {
+  home: PassHome;
+  /** The pass is another one now. */
+  changed(): void;
+}
+
+const offers: Readonly<
+  Record<
+    keyof PassGoods,
+    { shownFor: PassState; opens: PassState; reports: readonly [pressed: number, bought: number] }
+  >
+> = {
+  gold: { shownFor: PassState.none, opens: PassState.gold, reports: [ReportDef.ReportPvp207, ReportDef.ReportPvp210] },
+  luxury: {
+    shownFor: PassState.none,
+    opens: PassState.luxury,
+    reports: [ReportDef.ReportPvp209, ReportDef.ReportPvp212],
+  },
+  upgrade: {
+    shownFor: PassState.gold,
+    opens: PassState.luxury,
+    reports: [ReportDef.ReportPvp208, ReportDef.ReportPvp211],
+  },
+};
+const kinds = Object.keys(offers) as (keyof PassGoods)[];
+
+/** Sells the passes of a season. The gold and the luxury one bring a plant that the player chooses first. */
+export abstract class GatePassPay extends PopupPanel<PassSaleData> {
+  static override readonly className: string = 'GatePassPay';
+
+  protected abstract readonly mode: PassMode;
+  private _data: PassSaleData | null = null;
+  private _plant = 0;
+
+  protected override fill(data?: PassSaleData): void {
+    if (!data) return;
+    this._data = data;
+    this._plant = Number(data.home.paid.chosen[0] ?? 0);
+    this._draw();
+  }
+
+  private _draw(): void {
+    const { state } = this._data!.home;
+    for (const kind of kinds) {
+      const offer = this.$(`_${kind}`)!;
+      offer.active = offers[kind].shownFor === state;
+      if (offer.active) this._drawOffer(kind, offer);
+    }
+    this._drawPlant(state);
+  }
+
+  private _drawOffer(kind: keyof PassGoods, _offer: Node): void {
+    const goods = findGoods(serverTables.allConfigData, this.mode.goods[kind] ?? 0);
+    this.$(`_btBuy#${kind}`, PriceButton)!.offer = goods ? { yuan: goods.payNum } : 'soldOut';
+    // What is left open has a place of its own.
+    const rewards = goods?.rewards.filter(({ itemId, itemType }) => !readChoice(itemType, itemId)) ?? [];
+    this.$(`_${kind}Goods`, CustomList)!.setList(rewards, (_cell, { itemId, itemNum, itemType }, _i, row) =>
+      row.needComponent(MallAwardItem).init({ type: rewardTypeToCell(itemType), rewardID: itemId, num: itemNum }),
+    );
+  }
+
+  private _drawPlant(state: PassState): void {
+    const open = passPlant(this.mode);
+    this.$('_choice')!.active = state === PassState.none && !!open;
+    if (!open) return;
+    const [type, rewardID] = this._plant
+      ? [IRewadItemType.plant, this._plant]
+      : [rewardTypeToCell(open.rewardType), open.detailRewardType];
+    this.$('_plant', MallAwardItem)!.init({ type, rewardID, num: open.rewardNum });
+  }
+
+  _onBtPlant(): void {
+    if (this._plant) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: this._plant });
+    else this._onBtChoose();
+  }
+
+  _onBtChoose(): void {
+    const open = passPlant(this.mode);
+    if (!open) return;
+    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = open;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
+      itemData: { itemType, itemId, itemNum },
+      callback: (plantId: number) => void this._choose(plantId),
+    });
+  }
+
+  private async _choose(plantId: number): Promise<void> {
+    const tracks = await gg.tzUtils.blockWhile(() => this.mode.choose(true, 0, plantId));
+    if (!tracks) return;
+    this._data?.changed();
+    if (!this.isValid) return;
+    this._plant = plantId;
+    this._draw();
+  }
+
+  _onBtBuy(_event: object, name: string): Promise<void> {
+    const kind = name as keyof PassGoods;
+    const { opens, reports } = offers[kind];
+    const data = this._data!;
+    const report = (id: number): void => this.mode.report(id, data.home.level, this._plant);
+    report(reports[0]);
+    const choose = (): void => this._onBtChoose();
+    const configId = kind === 'upgrade' ? undefined : this._plant || undefined;
+    const bought = (reply: DeliveryReply): void => {
+      data.home.state = opens;
+      this.mode.opened(opens);
+      if (reply.runeList?.length) RuneMgr.INST.addUserRune(reply.runeList as OwnedRune[]);
+      report(reports[1]);
+      data.changed();
+      if (!this.isValid) return;
+      // The gold one can be made a luxury one at once.
+      if (opens === PassState.luxury) this.closeWindow();
+      else this._draw();
+    };
+    return buy(
+      { ...goodsSale({ goodsId: this.mode.goods[kind] ?? 0, configId, choose }), bought, source: this.mode.source },
+      this,
+    );
+  }
+}

@@ -1,0 +1,14 @@
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { type ChosePlantData, CommonChosePlantPopup } from '#src/ui/popups/CommonChosePlantPopup/CommonChosePlantPopup';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    pvpGatePassChoosePopup: ChosePlantData;
+  }
+}
+
+/** The plant of a pass or of a score band. */
+export class PVPGatePassChoosePopup extends CommonChosePlantPopup {
+  static override readonly className: string = 'PVPGatePassChoosePopup';
+  protected override readonly panel = PanelConfigs.pvpGatePassChoosePopup;
+}

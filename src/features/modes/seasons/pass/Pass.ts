@@ -1,0 +1,89 @@
+import { ERewardTypes } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import { type PassStep, serverTables } from '#src/tables/server/index';
+import { type PassHome, type PassMode, PassState, type PassTrack } from './PassMode';
+
+export enum StepState {
+  /** Its level, or the pass, is still to come. */
+  ahead = 0,
+  ready = 1,
+  taken = 2,
+}
+
+/** A reward on its track. */
+export interface StepReward {
+  step: PassStep;
+  isPaid: boolean;
+  reward: ServerReward;
+  /** The plant that the player has chosen; 0 for none. */
+  chosen: number;
+}
+
+export const isChoice = ({ detailRewardType, rewardType }: ServerReward): boolean =>
+  readChoice(rewardType, detailRewardType) !== undefined;
+
+/** The pass's own plant: the player may choose it before he buys. */
+export const passPlant = ({ goods }: PassMode): ServerReward | null => {
+  const first = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === goods.gold)?.reward[0];
+  return first ? { rewardType: first.itemType, detailRewardType: first.itemId, rewardNum: first.itemNum } : null;
+};
+
+/** The steps of a pass, and how far the player has come on them. */
+export class Pass {
+  readonly steps: readonly PassStep[];
+
+  constructor(
+    mode: PassMode,
+    readonly home: PassHome,
+  ) {
+    const plant = passPlant(mode);
+    const steps = mode.table.rewardsConfig.toSorted((a, b) => a.level - b.level);
+    this.steps = plant ? [{ id: 0, level: 0, freeRewardInfo: null, payRewardInfo: plant }, ...steps] : steps;
+  }
+
+  private _track(isPaid: boolean): PassTrack {
+    return isPaid ? this.home.paid : this.home.free;
+  }
+
+  rewardOf(step: PassStep, isPaid: boolean): StepReward | null {
+    const reward = isPaid ? step.payRewardInfo : step.freeRewardInfo;
+    return reward && { step, isPaid, reward, chosen: Number(this._track(isPaid).chosen[step.id] ?? 0) };
+  }
+
+  stateOf({ id, level }: PassStep, isPaid: boolean): StepState {
+    if (isPaid && this.home.state === PassState.none) return StepState.ahead;
+    if (this._track(isPaid).claimed[id] === '1') return StepState.taken;
+    return this.home.level >= level ? StepState.ready : StepState.ahead;
+  }
+
+  get ready(): StepReward[] {
+    return [false, true].flatMap((isPaid) =>
+      this.steps.flatMap(
+        (step) => (this.stateOf(step, isPaid) === StepState.ready && this.rewardOf(step, isPaid)) || [],
+      ),
+    );
+  }
+
+  /** Keeps the player from taking the rest: its plant is still to be chosen. */
+  get unchosen(): StepReward | undefined {
+    const { ready } = this;
+    const open = ready.filter(({ chosen, reward }) => isChoice(reward) && !chosen);
+    const urgent = open.find(({ isPaid, reward }) => isPaid && reward.rewardType === ERewardTypes.optionalCard);
+    return urgent ?? (open.length === ready.length ? open[0] : undefined);
+  }
+
+  /** The step that the player walks to; the last one when he has passed them all. */
+  get next(): number {
+    const next = this.steps.findIndex(({ level }) => level > this.home.level);
+    return next < 0 ? this.steps.length - 1 : next;
+  }
+
+  /** From the first step to the player, counted in steps. */
+  get walked(): number {
+    const { next, steps } = this;
+    const [from, to] = [steps[next - 1], steps[next]];
+    if (!from || !to) return 0;
+    return next - 1 + Math.min(1, (this.home.level - from.level) / (to.level - from.level));
+  }
+}

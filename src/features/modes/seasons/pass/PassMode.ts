@@ -1,0 +1,63 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { GamePass } from '#src/tables/server/index';
+import type { EPermitType } from '#src/ui/popups/commonGotTips/request';
+
+export enum PassState {
+  none = 0,
+  gold = 1,
+  luxury = 2,
+}
+
+/** By step, as text: "1" where the reward is taken, or the plant that was chosen. */
+type BySteps = Readonly<Record<string, string>>;
+
+/** One of the two tracks. */
+export interface PassTrack {
+  claimed: BySteps;
+  chosen: BySteps;
+}
+
+/** How far the player has come, in the same words for every mode. */
+export interface PassHome {
+  level: number;
+  /** Levels that play has brought today. */
+  today: number;
+  state: PassState;
+  free: PassTrack;
+  paid: PassTrack;
+  /** Purchases of today by goods. */
+  bought: BySteps;
+}
+
+export interface PassGoods {
+  gold: number;
+  luxury: number;
+  /** From the gold pass to the luxury one. */
+  upgrade: number;
+}
+
+type Panels = typeof PanelConfigs;
+
+/** What is a mode's own in the pass of its seasons. */
+export interface PassMode {
+  readonly panel: Panels['pvpGatePass'] | Panels['soloGatePass'];
+  readonly payPanel: Panels['pvpGatePassPay'] | Panels['soloGatePassPay'];
+  /** For the list of what the pass would have brought. */
+  readonly permit: EPermitType;
+  /** For the reports of rewards. */
+  readonly source: string;
+  readonly season: number;
+  readonly table: GamePass;
+  /** Of this season. */
+  readonly goods: Partial<PassGoods>;
+  /** All null when the server refuses, which the player is told. */
+  ask(): Promise<PassHome | null>;
+  choose(isPaid: boolean, step: number, plantId: number): Promise<Pick<PassTrack, 'chosen'>[] | null>;
+  claim(): Promise<{ claimed: Pick<PassTrack, 'claimed'>[]; rewards: readonly ServerReward[] } | null>;
+  /** Red points hang on it. */
+  setWaiting(isWaiting: boolean): void;
+  /** The player has bought it. */
+  opened(state: PassState): void;
+  report(id: number, ...texts: readonly (string | number)[]): void;
+}

@@ -1,0 +1,128 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { type BoxStyle, Button, type ComponentSpec, type NodeSpec, use } from '#engine';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { greenButton, plainButton, redPoint } from '#src/ui/kit/buttons';
+import { plate } from '#src/ui/kit/cards';
+import { endless, move } from '#src/ui/kit/clips';
+import { list, row } from '#src/ui/kit/lists';
+import { boxes, buttonStyles, cardStyle, color, textSize } from '#src/ui/kit/look';
+import { dusk, garden, turningRays } from '#src/ui/kit/scenery';
+import { page } from '#src/ui/kit/windows';
+import { STEP } from './GatePass';
+
+/** Of both tracks, from the middle of the way. */
+const UP = 122;
+/** Between the card of the pass and the right edge. */
+const LIST = 926;
+const MIDDLE = 14;
+
+const breathing = endless(1.6, move('', 'scale', [0, 0.96, 'sineInOut'], [0.8, 1.08, 'sineInOut'], [1.6, 0.96]));
+
+const cell = (name: string, y: number): NodeSpec =>
+  group(name, { size: [150, 170], at: [0, y], extra: [use(BaseClass)] }, [
+    box(
+      '_spLing',
+      { fill: 0xffd24a, fillAlpha: 0.6, radius: 30, shadow: { color: 0xffd24a, alpha: 0.9, y: 0, blur: 14 } },
+      { size: [128, 128], at: [0, 12], extra: [breathing] },
+    ),
+    group('holder', { at: [0, 12], scale: 0.94 }, [rewardItemNew]),
+    box('_spGetOver', { fill: color.cream, fillAlpha: 0.62, radius: 18 }, { size: [112, 112], at: [0, 12] }, [
+      icon('done', 'resComm/textures/symbol/check', { size: [64, 64] }),
+    ]),
+    box(
+      '_spLock',
+      { fill: 0x5a3b80, radius: 19, edge: { color: color.white, width: 3 } },
+      { size: [36, 36], at: [50, 62] },
+      [icon('lock', 'resComm/textures/symbol/lock', { size: [21, 21] })],
+    ),
+    group('_btCell$', { size: [118, 118], at: [0, 12], extra: [use(Button, { pressedScale: 1 })] }),
+    plainButton('_btChoose$', '选择', { size: [92, 36], font: 19, at: [0, -64] }),
+  ]);
+
+const medal = (fill: readonly [number, number]): BoxStyle => ({
+  fill: [...fill],
+  radius: 26,
+  edge: { color: color.cream, width: 5 },
+});
+
+const step = row({ size: [STEP, 440], bare: true }, [
+  cell('_free', UP),
+  plate('_medal', [medal([0xcbb9dd, 0x9b86b8]), medal([0xffe27a, 0xf6a51c])], { size: [84, 52] }, [
+    text('label', '', { font: 24, outlined: true, box: [74, 36] }),
+  ]),
+  cell('_pay', -UP - 4),
+]);
+
+const stripe = (name: string, style: BoxStyle, y: number, height: number): NodeSpec =>
+  box(name, style, { size: [LIST, height], at: [0, y], extra: [atEdge({ left: 0, right: 0 })] });
+
+const track = (name: string, caption: string, fill: number, y: number): NodeSpec =>
+  box(
+    name,
+    { fill, radius: 14, edge: { color: color.cream, width: 3 } },
+    { size: [112, 40], at: [-LIST / 2 + 66, y] },
+    [text('label', caption, { font: 21, outlined: true })],
+  );
+
+const way = (): NodeSpec => {
+  const steps = list('_scrollView', { row: step, size: [LIST, 440], gap: 0, horizontal: true });
+  const [view] = steps.children!;
+  const walked = box('_bar', { fill: [0xffe27a, 0xf6a51c], radius: 8 }, { size: [10, 16], anchor: [0, 0.5] });
+  return {
+    ...steps,
+    components: [...steps.components!, atEdge({ left: 0, right: 0 })],
+    children: [{ ...view!, children: [walked, ...view!.children!] }],
+  };
+};
+
+/** The look of every pass: `panel` is a `GatePass`. */
+export const passPage = (panel: ComponentSpec): NodeSpec =>
+  page('赛季通行证', { panel, ground: garden({ light: dusk }) }, [
+    group('way', { size: [LIST, 470], at: [155, MIDDLE], extra: [atEdge({ left: 332, right: 22 })] }, [
+      stripe('freeTrack', { fill: [0xfffdf2, 0xffeec2], radius: 26, edge: { color: color.wood, width: 5 } }, UP, 212),
+      stripe('payTrack', { fill: [0xa678dc, 0x6b45a8], radius: 26, edge: { color: 0xf0b429, width: 5 } }, -UP, 212),
+      stripe('road', { fill: 0x4a3466, radius: 10, edge: { color: color.cream, width: 4 } }, 0, 28),
+      way(),
+      track('freeName', '免费版', 0x6cb53a, UP + 112),
+      track('payName', '黄金版', 0xe0921e, -UP - 112),
+    ]),
+    box(
+      'card',
+      { ...cardStyle(3), radius: 26 },
+      { size: [282, 470], at: [-476, MIDDLE], extra: [atEdge({ left: 24 })] },
+      [
+        text('_season', '', { font: textSize.big, at: [0, 202] }),
+        turningRays(260, { at: [0, 54], opacity: 130 }, 40),
+        group('_btCard$', { size: [200, 220], at: [0, 66], extra: [use(Button)] }, [
+          icon('_gift', '', { size: [196, 196] }),
+        ]),
+        text('gift', '豪华黄金版大奖', { font: 21, color: color.softInk, at: [0, -64] }),
+        text('talents', '开通后天赋可四选一', { font: 19, color: color.softInk, at: [0, -96] }),
+        plate(
+          '_btWatch$',
+          [buttonStyles.yellow, buttonStyles.gray],
+          { size: [220, 70], at: [0, -172], extra: [use(Button)] },
+          [text('label', '开通', { font: textSize.big, outlined: true, at: [0, 1] })],
+        ),
+      ],
+    ),
+    box('clock', boxes.pill, { size: [400, 42], at: [90, 319], extra: [atEdge({ right: 350, top: 20 })] }, [
+      icon('icon', 'resComm/textures/symbol/clock', { size: [26, 26], at: [-176, 0] }),
+      text('_labLeftTime', '', { font: 20, color: color.white, box: [340, 30], at: [14, 0] }),
+    ]),
+    text('note', '*注：每天前三场胜利可获得大量通行证点数', {
+      ...{ font: 19, outlined: true, align: 'left', at: [-612, -306] },
+      extra: [atEdge({ left: 28, bottom: 42 })],
+    }),
+    box('points', boxes.pill, { size: [470, 52], at: [110, -304], extra: [atEdge({ right: 296, bottom: 30 })] }, [
+      text('caption', '等级', { font: 21, color: color.white, at: [-200, 0] }),
+      text('_labLevel', '0', { font: 30, color: 0xffe27a, at: [-146, 0], box: [60, 40] }),
+      text('_labGetProgress', '', { font: 20, color: color.white, at: [-14, 0], box: [180, 30] }),
+      plainButton('_btAddLevel$', '购买等级', { size: [126, 42], font: 20, at: [162, 0] }),
+    ]),
+    group('take', { size: [242, 74], at: [496, -304], extra: [atEdge({ right: 24, bottom: 18 })] }, [
+      greenButton('_btGet$', '全部领取', { size: [242, 74] }),
+      redPoint({ at: [114, 30], active: false }, '_spRedpot'),
+    ]),
+  ]);

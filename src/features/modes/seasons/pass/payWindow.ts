@@ -1,0 +1,46 @@
+import { Button, type ComponentSpec, type NodeSpec, use } from '#engine';
+import { awardItem } from '#src/ui/kit/awards';
+import { box, group, text } from '#src/ui/kit/basic';
+import { plainButton } from '#src/ui/kit/buttons';
+import { rows } from '#src/ui/kit/lists';
+import { boxes, color, textSize } from '#src/ui/kit/look';
+import { priceButton } from '#src/ui/kit/prices';
+import { popup } from '#src/ui/kit/windows';
+import type { PassGoods } from './PassMode';
+
+const CARD = [330, 452] as const;
+
+interface Offer {
+  title: string;
+  fill: readonly [number, number];
+  at: readonly [number, number];
+}
+
+const offer = (kind: keyof PassGoods, { at, fill, title }: Offer): NodeSpec =>
+  box(
+    `_${kind}`,
+    { fill: [...fill], radius: 26, edge: { color: 0xf0b429, width: 5 }, shadow: boxes.window.shadow },
+    { size: CARD, at },
+    [
+      text('title', title, { font: textSize.big, outlined: true, at: [0, 192] }),
+      box('board', { fill: color.cream, fillAlpha: 0.94, radius: 18 }, { size: [298, 264], at: [0, 34] }),
+      rows(`_${kind}Goods`, { row: awardItem('row', { scale: 0.8 }), columns: 2, gap: [6, -24], at: [0, 34] }),
+      text('talents', '天赋选择额外增加2个选项', { font: 19, color: color.white, at: [0, -120] }),
+      priceButton(`_btBuy#${kind}$`, { size: [214, 66], at: [0, -178] }),
+    ],
+  );
+
+/** The passes of a season side by side, and the plant that comes with them. */
+export const payWindow = (panel: ComponentSpec): NodeSpec =>
+  popup('赛季通行证', { size: [1010, 560], panel }, [
+    box('_choice', boxes.row, { size: [226, 452], at: [-366, -12] }, [
+      text('title', '购买即得', { font: textSize.normal, at: [0, 192] }),
+      awardItem('_plant', { at: [0, 56], scale: 1.3 }),
+      group('_btPlant$', { size: [180, 210], at: [0, 56], extra: [use(Button)] }),
+      text('hint', '购买前请先选择', { font: 19, color: color.softInk, at: [0, -112] }),
+      plainButton('_btChoose$', '选择精灵', { size: [186, 60], font: 24, at: [0, -178] }),
+    ]),
+    offer('gold', { title: '黄金版', fill: [0xffd05c, 0xe0921e], at: [-68, -12] }),
+    offer('luxury', { title: '豪华黄金版', fill: [0xa678dc, 0x6b45a8], at: [290, -12] }),
+    offer('upgrade', { title: '升级豪华黄金版', fill: [0xa678dc, 0x6b45a8], at: [0, -12] }),
+  ]);

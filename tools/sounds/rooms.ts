@@ -1,0 +1,41 @@
+import { glide, leaves, run } from './gestures';
+import { bell, drum, flute, harp, kalimba, marimba, wood } from './instruments';
+import { keyOf, type Layer } from './synth';
+
+/** Matches against others, from the home of a mode to the last rank. */
+export const rooms: Readonly<Record<string, () => readonly Layer[]>> = {
+  /** The shield of a division lands. */
+  'pvp/enterPvpView': () => [[0, drum(), 0.9], ...run(harp, 'D5 A5 D6', 0.09, { from: 0.1, level: 0.7 })],
+  /** A seat is taken; then the whole room is. */
+  'pvp/pvp_matchGou': () => [[0, wood(keyOf('E5')), 0.7], ...run(kalimba, 'B5 E6', 0.07, { from: 0.04 })],
+  'pvp/pvp_matchok': () => [
+    [0, drum(), 1],
+    ...run(marimba, 'E5 G5 B5 E6', 0.09, { level: 0.8 }),
+    ...run(bell, 'E6 B6', 0.12, { from: 0.32, level: 0.5 }),
+  ],
+  /** One of the last seconds. */
+  'pvp/pvp_daojishi': () => [
+    [0, wood(keyOf('A5')), 0.9],
+    [0, bell(keyOf('A6'), 0), 0.25],
+  ],
+  /** Lives are lost. */
+  'pvp/pvp_kouxue': () => [[0, drum(), 0.8], [0.04, glide(0.3, 520, 240), 0.6], ...run(kalimba, 'E5 C5', 0.13, { from: 0.1 })],
+  /** Two dice roll. */
+  'pvp/touziRole': () =>
+    [0, 0.09, 0.17, 0.28, 0.4, 0.55, 0.72].map((at, i): Layer => [at, wood(keyOf('D5') + (i % 3) * 2), 0.9 - i * 0.07]),
+  /** What a room has brought. */
+  'pvp/pvp_result': () => [...run(harp, 'C5 E5 G5 C6', 0.1), ...run(flute, 'G5 C6', 0.26, { from: 0.35, level: 0.45 })],
+  'pvp/pvpZhanDouShiBai': () => [[0, drum(), 0.7], ...run(flute, 'A4 F4 D4', 0.24, { level: 0.8 })],
+  /** A mark falls into its place. */
+  'pvp/playQiziDownAni': () => [
+    [0, glide(0.12, 700, 320), 0.35],
+    [0.12, wood(keyOf('G4')), 1],
+  ],
+  /** A series ends: one division higher, or not. */
+  'pvp/pvpjjsuccess': () => [
+    ...run(marimba, 'C5 E5 G5 C6 E6', 0.1),
+    ...run(bell, 'G6 C7', 0.12, { from: 0.5, level: 0.5 }),
+    [0.5, leaves(0.6, 900, 3200), 1],
+  ],
+  'pvp/pvpjjfail': () => [[0, drum(), 0.6], ...run(kalimba, 'E5 D5 B4 G4', 0.15, { level: 0.8 })],
+};
