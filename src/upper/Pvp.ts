@@ -5,6 +5,8 @@ import type { RankedRoomFacts } from './ReportFacts';
 export class Pvp {
   readonly facts: RankedRoomFacts = {};
   readonly pvpPlayerData: { emojiSet: string[] } | null = null;
+  /** Grounds that the player owns. */
+  readonly maps: readonly number[] = [];
   /** The player in his room; rounds count from 1. */
   readonly myPVPData: { currentRoundId: number; remainHp: number; sunshine: number } | null = null;
   /** Whom he meets in this round. */

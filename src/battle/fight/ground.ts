@@ -5,21 +5,25 @@ import { topic } from './topic';
 
 /** The ground on which the rows stand. */
 export const ground = topic({
+  /** The skin that the player has chosen for this mode. */
+  get chosenMap(): number {
+    return gg.userMgr.getCurrUsedMap() || 1;
+  },
   initGameMap(): void {
-    void this._layGround(gg.userMgr.getCurrUsedMap() || 1);
+    void this._layGround(this.chosenMap);
   },
   initBossGameMap(index: number): void {
     void this._layGround(index);
   },
   /** The player may have chosen another one. */
   checkMap(): void {
-    if (this.mapIndex !== (gg.userMgr.getCurrUsedMap() || 1)) this.initGameMap();
+    if (this.mapIndex !== this.chosenMap) this.initGameMap();
   },
 
   /** Until it is there, or when it can't be had, the one before stays. */
-  async _layGround(index: number): Promise<void> {
+  async _layGround(index: number, path = `${BundleConfigs.resGameMap}/prefabs/GameMap${index}`): Promise<void> {
     this.mapIndex = index;
-    const prefab = await loadBundleConfig(`${BundleConfigs.resGameMap}/prefabs/GameMap${index}`, 'prefab');
+    const prefab = await loadBundleConfig(path, 'prefab');
     if (!prefab || !this.isValid || this.mapIndex !== index) return;
     this.map.destroyAllChildren();
     this.map.addChild(prefab.instantiate());

@@ -1,5 +1,6 @@
+import type { ServerReward } from '#src/framework/data/rewards';
 import { RankType } from '#src/network/messages/RankType';
-import type { DivisionBand, RankRecord } from '#src/network/messages/ranks';
+import type { DivisionBand, LastRankRecord, RankRecord } from '#src/network/messages/ranks';
 import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
 import { platform } from '#src/platform/records/current';
 import { CommonRequest } from './CommonRequest';
@@ -132,6 +133,39 @@ const boards: Record<RankType, (towerType?: number) => Promise<Ranks | null>> = 
   [RankType.SOLO]: () =>
     ask('soloArena/getRankV1', {}, ({ rankList, userRankInfo }) => readRanks(rankList, userRankInfo)),
 };
+
+export interface LastRank extends Rank {
+  rewards: readonly ServerReward[];
+}
+
+/** The ladder of a mode with seasons, and how the last season ended. */
+export interface SeasonRanks {
+  now: Ranks;
+  /** Empty in the first season. */
+  last: readonly LastRank[];
+  ownLast: LastRank | null;
+}
+
+const readLast = (record: LastRankRecord): LastRank => ({
+  ...readRank({ ...record, ranking: record.rankId ?? record.ranking }),
+  rewards: record.rewardInfoBeans ?? [],
+});
+
+/** Null when it couldn't be had, which the player is told. */
+export const askRoomRanks = (): Promise<SeasonRanks | null> =>
+  new Promise((resolve) =>
+    CommonRequest.getInstance().toRequest(
+      'pvp/getPvpRankV1',
+      {},
+      ({ lastSeasonRankData: last, seasonData: now, segmentData }) =>
+        resolve({
+          now: readRanks(now?.pvpSeasonRank, now?.userRankInfo, segmentData),
+          last: (last?.pvpLastRank ?? []).map(readLast).sort((a, b) => (a.ranking ?? 0) - (b.ranking ?? 0)),
+          ownLast: last?.userRankInfo ? readLast(last.userRankInfo) : null,
+        }),
+      () => resolve(null),
+    ),
+  );
 
 /** A leaderboard; null when it couldn't be had, which the player is told. `towerType` names one of several towers. */
 export const askRanks = (kind: RankType, towerType?: number): Promise<Ranks | null> => boards[kind](towerType);

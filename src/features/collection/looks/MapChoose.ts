@@ -10,6 +10,7 @@ import type { MapSkinRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
 
 const adventures: readonly GAMEMODE[] = [GAMEMODE.nomal, GAMEMODE.forever, GAMEMODE.main];
 
@@ -22,18 +23,29 @@ export class MapChoose extends PopupPanel {
     this._draw();
   }
 
+  /** Ranked rooms have grounds of their own. */
+  private get _isRanked(): boolean {
+    return gg.gameMgr.getGameMode() === GAMEMODE.pvp;
+  }
+  private get _used(): number {
+    return this._isRanked ? gg.userMgr.getPvpCurrUsedMap() : gg.userMgr.getCurrUsedMap();
+  }
+
   private _rows(): MapSkinRow[] {
     const isAdventure = adventures.includes(gg.gameMgr.getGameMode());
     const maps = gg.gameMgr.allConfigData.mapShopConfig;
-    return maps.filter(({ way }) => isAdventure && way === MAPTOWAY.LUANDOU);
+    return maps.filter(({ seasonId, way }) =>
+      this._isRanked ? way === MAPTOWAY.PVP && seasonId > 0 : isAdventure && way === MAPTOWAY.LUANDOU,
+    );
   }
 
   private _isOwn({ mapSkinId }: MapSkinRow): boolean {
-    return gg.userMgr.getPlayerMap().includes(mapSkinId);
+    const owned = this._isRanked ? upper.pvp.maps : gg.userMgr.getPlayerMap();
+    return owned.includes(mapSkinId);
   }
 
   private _draw(): void {
-    const used = gg.userMgr.getCurrUsedMap();
+    const used = this._used;
     fillList(this.$('_maps', VirtualList), this._rows(), (cell, row) => {
       const isUsed = row.mapSkinId === used;
       cell.getComponent(BoxSwitch)!.index = isUsed ? 1 : 0;
@@ -48,10 +60,11 @@ export class MapChoose extends PopupPanel {
     const row = this.getJs(target, 0)?.getData<MapSkinRow>();
     const { tzUtils, userMgr } = gg;
     if (!row) return;
-    if (row.mapSkinId === userMgr.getCurrUsedMap()) tzUtils.showToast('使用中');
+    if (row.mapSkinId === this._used) tzUtils.showToast('使用中');
     else if (!this._isOwn(row)) this._tellWay(row);
     else {
-      userMgr.setCurrUsedMap(row.mapSkinId);
+      if (this._isRanked) userMgr.setPvpCurrUsedMap(row.mapSkinId);
+      else userMgr.setCurrUsedMap(row.mapSkinId);
       userMgr.saveData();
       tzUtils.showToast('使用成功');
       vq_common.mpsdk.reportEvent(ReportDef.P2202, String(row.goodsId));
@@ -59,7 +72,13 @@ export class MapChoose extends PopupPanel {
     }
   }
 
-  private _tellWay({ getWay }: MapSkinRow): void {
+  private _tellWay({ getWay, goodsId }: MapSkinRow): void {
+    if (getWay === MAPGETWAY.PVPSEASION) {
+      const band = gg.gameMgr.allConfigData.pvpScoreConfigMap.find(({ mapId }) => mapId === goodsId);
+      if (!band) gg.tzUtils.showToast('未找到地图配置!');
+      else ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpLevelAward, () => this.closeWindow(), { level: band.level });
+      return;
+    }
     const isOnRoad = getWay === MAPGETWAY.PVESCORE && gg.panelRouter.has(PanelConfigs.trophyReward);
     if (isOnRoad) {
       ViewMgr.Inst.showResViewWindow(PanelConfigs.trophyReward, () => this.closeWindow());

@@ -4,22 +4,26 @@ import { group, icon, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { list } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
-import { day, garden, type Light, moonlight, sunset } from '#src/ui/kit/scenery';
+import { rankedGround, rankedLights } from '#src/ui/kit/rankedGrounds';
+import { day, garden, moonlight, sunset } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
 import { MapChoose } from './MapChoose';
 
 const VIEW = [220, 140] as const;
 
 /** How the ground looks, in small. */
-const view = (mapId: number, light: Light): NodeSpec =>
+const view = (mapId: number, ground: readonly NodeSpec[]): NodeSpec =>
   group(`${mapId}`, { size: VIEW, active: false, extra: [use(Mask, { shape: 'rounded', radius: 14 })] }, [
-    group('ground', { size: [1280, 720], scale: VIEW[1] / 720 }, garden({ soil: 84, light })),
+    group('ground', { size: [1280, 720], scale: VIEW[1] / 720 }, ground),
   ]);
+
+const adventures = [day, sunset, moonlight].map((light, i) => view(i + 1, garden({ soil: 84, light })));
+const views = [...adventures, ...Object.keys(rankedLights).map((id) => view(Number(id), rankedGround(Number(id))))];
 
 const chosen = { ...boxes.row, edge: { color: color.green, width: 5 } };
 
 const map = plate('_btMap$', [boxes.row, chosen], { size: [252, 236], extra: [use(BaseClass), use(Button)] }, [
-  group('_view', { at: [0, 32] }, [view(1, day), view(2, sunset), view(3, moonlight)]),
+  group('_view', { at: [0, 32] }, views),
   icon('_locked', 'resComm/textures/symbol/lock', { size: [52, 52], at: [0, 32] }),
   text('_name', '', { font: 24, at: [0, -62] }),
   text('_state', '', { font: 18, color: color.softInk, at: [0, -92] }),

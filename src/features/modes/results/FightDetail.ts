@@ -46,8 +46,8 @@ export class FightDetail extends PopupPanel<FightDetailData> {
   }
 }
 
-/** Without gaps. */
-function showRow(cell: BaseClass, lineup: PastOpponent['data']): void {
+/** Without gaps; `unitPlaces` are what it fills. */
+export function showRow(cell: BaseClass, lineup: PastOpponent['data']): void {
   const units = lineup.filter((unit) => unit !== null);
   for (const place of PLACES) {
     const node = cell.$(`_unit${place}`)!;

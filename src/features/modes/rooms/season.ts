@@ -31,6 +31,10 @@ export const season = topic({
     };
   },
 
+  get maps(): readonly number[] {
+    return this.pvpPlayerData?.pvpMapList ?? [];
+  },
+
   /** False when it can't be had. */
   async getPvpConfig(): Promise<boolean> {
     if (this.pvpScoreConfig.length === 0) {

@@ -7,7 +7,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
-import { RoomCode } from '#src/network/messages/rooms';
+import { RoomCode, SeriesState } from '#src/network/messages/rooms';
 import { askRanks, type Rank } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
@@ -101,6 +101,7 @@ export class PVPView extends BaseClass<HomeData> {
     setText(this.$('_coins'), `今日可获得：${season.pvpDailyRemainderArenaCoinNum}`);
     const { pvpScore: score, pvpState: series, specialCompetitionState: results } = season;
     const climb = { score, series, results, bands: this._mgr.pvpScoreConfig };
+    this.$('_btSeries')!.active = series !== SeriesState.none;
     this.$('_segment', SegmentUiCom)!.show(climb, data?.fromMainUI ? null : data?.oldScore);
   }
 
@@ -217,6 +218,9 @@ export class PVPView extends BaseClass<HomeData> {
   _onBtRule(): void {
     open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.pvpJJ });
     this._mgr.report(ReportDef.ReportPvp501);
+  }
+  _onBtSeries(): void {
+    open(PanelConfigs.ruleWindow2, null, this._mgr.pvpPlayerData?.pvpState);
   }
   _onBtCoinRule(): void {
     open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.PvpCoinRule });

@@ -104,6 +104,7 @@ const teams: NodeSpec = box(
 export default page('', { panel: use(PVPView), ground }, [
   ...spirits,
   segment('_segment', { at: [0, 142], bar: -308 }),
+  symbolButton('_btSeries$', `${SYMBOL}question`, 'blue', { size: [44, 42], at: [196, -218], active: false }),
   ladder,
   pass,
   pictureButton(

@@ -1,10 +1,13 @@
 import { GameFighting_Server, type ServerFight } from '#src/battle/fight/GameFighting_Server';
 import type { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PVPMgr } from '../PVPMgr';
+
+const FIRST_MAP = 101;
 
 /** The fight of a ranked room's round, as the room has computed it. */
 export class GameFighting_pvp extends GameFighting_Server {
@@ -19,6 +22,13 @@ export class GameFighting_pvp extends GameFighting_Server {
       dice: [own?.firstPriority ?? 1, other?.firstPriority ?? 1],
       lives: [own?.remainHp ?? 0, other?.remainHp ?? 0],
     };
+  }
+
+  override get chosenMap(): number {
+    return gg.userMgr.getPvpCurrUsedMap() || FIRST_MAP;
+  }
+  override initGameMap(): void {
+    void this._layGround(this.chosenMap, `${BundleConfigs.pvp}/prefabs/pvpMap/map${this.chosenMap}`);
   }
 
   override playFightBgm(): void {

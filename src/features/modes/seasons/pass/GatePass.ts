@@ -3,7 +3,6 @@ import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell, rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
-import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -16,7 +15,8 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { isChoice, Pass, type StepReward, StepState } from './Pass';
+import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
+import { Pass, type StepReward } from './Pass';
 import { type PassMode, PassState } from './PassMode';
 
 /** Row of the global settings: the most levels that play brings in a day. */
@@ -96,23 +96,11 @@ export abstract class GatePass extends BaseClass<undefined> {
       const reward = pass.rewardOf(step, isPaid);
       const cell = row.$(isPaid ? '_pay' : '_free')!;
       cell.active = reward !== null;
-      if (reward) this._drawReward(cell.needComponent(BaseClass), reward, pass.stateOf(step, isPaid));
+      if (!reward) continue;
+      const prize = cell.needComponent(PrizeCell);
+      prize.saveData(reward);
+      prize.draw({ ...reward, state: pass.stateOf(step, isPaid) });
     }
-  }
-
-  private _drawReward(cell: BaseClass, { chosen, reward, ...where }: StepReward, state: StepState): void {
-    const isOpen = isChoice(reward);
-    const shown = chosen ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: chosen } : reward;
-    cell.saveData({ ...where, chosen, reward } satisfies StepReward);
-    const item = cell.node.descendant('rewardItemNew')!;
-    void gg.gameMgr.initRewadItem({ ...rewardCell(shown), isClick: !isOpen, isPlantShowNum: true }, item);
-    (state === StepState.ahead ? spToGrayContainChilds : spToNomalContainChilds)(item);
-    cell.$('_spLing')!.active = state === StepState.ready;
-    cell.$('_spGetOver')!.active = state === StepState.taken;
-    cell.$('_spLock')!.active = state === StepState.ahead;
-    cell.$('_btCell')!.active = isOpen;
-    cell.$('_btChoose')!.active = isOpen && state !== StepState.taken;
-    setText(cell.$('_btChoose'), chosen ? '更换' : '选择');
   }
 
   // The way
@@ -155,11 +143,14 @@ export abstract class GatePass extends BaseClass<undefined> {
 
   // Plants to choose
 
-  /** A plant that is chosen can be looked at. */
-  _onBtCell(event: ClickEvent): void {
-    const chosen = this.getJs(event.target)?.getData<StepReward>()?.chosen;
-    if (chosen) this._tellPlant(chosen);
-    else this._onBtChoose(event);
+  /** What is ready is taken; a plant that is chosen can be looked at. */
+  _onBtCell(event: ClickEvent): Promise<void> | void {
+    const tapped = this.getJs(event.target)?.getData<StepReward>();
+    if (!tapped || !this._pass) return;
+    const { chosen, isPaid, reward, step } = tapped;
+    if (isChoice(reward) && !chosen) this._onBtChoose(event);
+    else if (this._pass.stateOf(step, isPaid) === PrizeState.ready) return this._onBtGet();
+    else this._tellPlant(chosen);
   }
 
   _onBtChoose({ target }: ClickEvent): void {
@@ -167,7 +158,7 @@ export abstract class GatePass extends BaseClass<undefined> {
     if (!choice || !this._pass) return;
     const { isPaid, reward, step } = choice;
     // The pass's own plant is chosen before it is bought.
-    if (isPaid && step.id !== 0 && this._pass.stateOf(step, true) === StepState.ahead) {
+    if (isPaid && step.id !== 0 && this._pass.stateOf(step, true) === PrizeState.ahead) {
       gg.tzUtils.showToast(this._pass.home.state === PassState.none ? '未开通黄金版' : '未解锁');
       return;
     }

@@ -1,15 +1,8 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { readChoice } from '#src/tables/rows/plantChoice';
 import { type PassStep, serverTables } from '#src/tables/server/index';
+import { isChoice, PrizeState } from '../PrizeCell';
 import { type PassHome, type PassMode, PassState, type PassTrack } from './PassMode';
-
-export enum StepState {
-  /** Its level, or the pass, is still to come. */
-  ahead = 0,
-  ready = 1,
-  taken = 2,
-}
 
 /** A reward on its track. */
 export interface StepReward {
@@ -19,9 +12,6 @@ export interface StepReward {
   /** The plant that the player has chosen; 0 for none. */
   chosen: number;
 }
-
-export const isChoice = ({ detailRewardType, rewardType }: ServerReward): boolean =>
-  readChoice(rewardType, detailRewardType) !== undefined;
 
 /** The pass's own plant: the player may choose it before he buys. */
 export const passPlant = ({ goods }: PassMode): ServerReward | null => {
@@ -51,16 +41,16 @@ export class Pass {
     return reward && { step, isPaid, reward, chosen: Number(this._track(isPaid).chosen[step.id] ?? 0) };
   }
 
-  stateOf({ id, level }: PassStep, isPaid: boolean): StepState {
-    if (isPaid && this.home.state === PassState.none) return StepState.ahead;
-    if (this._track(isPaid).claimed[id] === '1') return StepState.taken;
-    return this.home.level >= level ? StepState.ready : StepState.ahead;
+  stateOf({ id, level }: PassStep, isPaid: boolean): PrizeState {
+    if (isPaid && this.home.state === PassState.none) return PrizeState.ahead;
+    if (this._track(isPaid).claimed[id] === '1') return PrizeState.taken;
+    return this.home.level >= level ? PrizeState.ready : PrizeState.ahead;
   }
 
   get ready(): StepReward[] {
     return [false, true].flatMap((isPaid) =>
       this.steps.flatMap(
-        (step) => (this.stateOf(step, isPaid) === StepState.ready && this.rewardOf(step, isPaid)) || [],
+        (step) => (this.stateOf(step, isPaid) === PrizeState.ready && this.rewardOf(step, isPaid)) || [],
       ),
     );
   }

@@ -1,14 +1,12 @@
-import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type BoxStyle, Button, type ComponentSpec, type NodeSpec, use } from '#engine';
-import { BaseClass } from '#src/ui/base/BaseClass';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton, plainButton, redPoint } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
-import { endless, move } from '#src/ui/kit/clips';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, buttonStyles, cardStyle, color, textSize } from '#src/ui/kit/look';
 import { dusk, garden, turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
+import { prizeCell } from '../prizeCells';
 import { STEP } from './GatePass';
 
 /** Of both tracks, from the middle of the way. */
@@ -17,29 +15,6 @@ const UP = 122;
 const LIST = 926;
 const MIDDLE = 14;
 
-const breathing = endless(1.6, move('', 'scale', [0, 0.96, 'sineInOut'], [0.8, 1.08, 'sineInOut'], [1.6, 0.96]));
-
-const cell = (name: string, y: number): NodeSpec =>
-  group(name, { size: [150, 170], at: [0, y], extra: [use(BaseClass)] }, [
-    box(
-      '_spLing',
-      { fill: 0xffd24a, fillAlpha: 0.6, radius: 30, shadow: { color: 0xffd24a, alpha: 0.9, y: 0, blur: 14 } },
-      { size: [128, 128], at: [0, 12], extra: [breathing] },
-    ),
-    group('holder', { at: [0, 12], scale: 0.94 }, [rewardItemNew]),
-    box('_spGetOver', { fill: color.cream, fillAlpha: 0.62, radius: 18 }, { size: [112, 112], at: [0, 12] }, [
-      icon('done', 'resComm/textures/symbol/check', { size: [64, 64] }),
-    ]),
-    box(
-      '_spLock',
-      { fill: 0x5a3b80, radius: 19, edge: { color: color.white, width: 3 } },
-      { size: [36, 36], at: [50, 62] },
-      [icon('lock', 'resComm/textures/symbol/lock', { size: [21, 21] })],
-    ),
-    group('_btCell$', { size: [118, 118], at: [0, 12], extra: [use(Button, { pressedScale: 1 })] }),
-    plainButton('_btChoose$', '选择', { size: [92, 36], font: 19, at: [0, -64] }),
-  ]);
-
 const medal = (fill: readonly [number, number]): BoxStyle => ({
   fill: [...fill],
   radius: 26,
@@ -47,11 +22,11 @@ const medal = (fill: readonly [number, number]): BoxStyle => ({
 });
 
 const step = row({ size: [STEP, 440], bare: true }, [
-  cell('_free', UP),
+  prizeCell('_free', { at: [0, UP] }),
   plate('_medal', [medal([0xcbb9dd, 0x9b86b8]), medal([0xffe27a, 0xf6a51c])], { size: [84, 52] }, [
     text('label', '', { font: 24, outlined: true, box: [74, 36] }),
   ]),
-  cell('_pay', -UP - 4),
+  prizeCell('_pay', { at: [0, -UP - 4] }),
 ]);
 
 const stripe = (name: string, style: BoxStyle, y: number, height: number): NodeSpec =>

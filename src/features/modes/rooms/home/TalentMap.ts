@@ -1,0 +1,128 @@
+import { type ClickEvent, RichText, VirtualList } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { Talent_Config } from '#src/tables/configs';
+import type { TalentRow } from '#src/tables/rows/runs';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { PVPMgr } from '../PVPMgr';
+import { FORMATION, TalentMgr } from '../TalentMgr';
+import { describeTalent } from '../talentInfo';
+
+/** The twelve talents of which some are offered before a match. */
+export class TalentMap extends BaseClass {
+  static override readonly className: string = 'TalentMap';
+
+  private readonly _mgr = TalentMgr.Inst;
+  private _rows: readonly TalentRow[] = [];
+  private _formation: readonly number[] = [];
+  private _chosen = 0;
+
+  override async show({ onShowed }: ShowRequest): Promise<void> {
+    onShowed();
+    const home = await this._mgr.getChooseHomeData();
+    if (!home || !this.isValid) return;
+    this._formation = home.formation;
+    this._rows = this._sorted();
+    this._chosen = this._rows[0]?.id ?? 0;
+    // Who has no more than that needn't choose.
+    const isFilled = home.owned.length <= FORMATION && home.formation.length < home.owned.length;
+    if (isFilled) await this._save(home.owned);
+    if (this.isValid) this._draw();
+  }
+
+  /** Unlocked ones first, then as the pass brings them. */
+  private _sorted(): TalentRow[] {
+    const keyOf = ({ id }: TalentRow): readonly number[] => {
+      const { condition, level } = this._mgr.getTalentUnlockCondition(id);
+      return [this._mgr.talentIsUlock(id) ? 0 : 1, condition, level];
+    };
+    const keys = new Map(Talent_Config.GetDataList().map((row) => [row, keyOf(row)]));
+    return [...keys.keys()].sort((a, b) => {
+      const [x, y] = [keys.get(a)!, keys.get(b)!];
+      const at = x.findIndex((value, i) => value !== y[i]);
+      return at < 0 ? 0 : x[at]! - y[at]!;
+    });
+  }
+
+  private _draw(): void {
+    fillList(this.$('_list', VirtualList), this._rows, (cell, row) => {
+      const isOpen = this._mgr.talentIsUlock(row.id);
+      cell.getComponent(BoxSwitch)!.index = row.id === this._chosen ? 2 : row.isactive;
+      loadIconSprite(cell.$('_icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.talent) ?? '');
+      cell.$('_icon')!.opacity = isOpen ? 255 : 110;
+      setText(cell.$('_name'), row.name);
+      cell.$('_locked')!.active = !isOpen;
+      cell.$('_in')!.active = this._formation.includes(row.id);
+    });
+    for (const [i, slot] of this.$('_slots')!.children.entries()) {
+      const id = this._formation[i] ?? 0;
+      slot.getComponent(BoxSwitch)!.index = id > 0 && id === this._chosen ? 1 : 0;
+      slot.need('icon').active = id > 0;
+      if (id) loadIconSprite(slot.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
+    }
+    setText(this.$('_count'), `${this._formation.length}/${FORMATION}`);
+    this._tell();
+  }
+
+  private _tell(): void {
+    const row = this._rows.find(({ id }) => id === this._chosen);
+    this.$('_card')!.active = !!row;
+    if (!row) return;
+    loadIconSprite(this.$('_talentIcon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.talent) ?? '');
+    setText(this.$('_talentName'), row.name);
+    this.$('_des', RichText)!.text = describeTalent(row);
+    const isOpen = this._mgr.talentIsUlock(row.id);
+    setText(this.$('_unlockTip'), isOpen ? '' : this._wayTo(row.id));
+    this.$('_btTalent')!.active = isOpen;
+    const isIn = this._formation.includes(row.id);
+    this.$('_btTalent', BoxSwitch)!.index = isIn ? 1 : 0;
+    setText(this.$('_btTalent'), isIn ? '移出编队' : '加入编队');
+  }
+  private _wayTo(id: number): string {
+    const { level } = this._mgr.getTalentUnlockCondition(id);
+    return level > 0 ? `通行证${level}级解锁` : '竞技场商店兑换';
+  }
+
+  _onBtRow({ target }: ClickEvent): void {
+    const row = this.getJs(target, 0)?.getData<TalentRow>();
+    if (!row) return;
+    this._chosen = row.id;
+    PVPMgr.Inst.report(ReportDef.ReportPvp505, row.id, this._mgr.talentIsUlock(row.id) ? 1 : 0);
+    this._draw();
+  }
+  _onBtSlot(_event: ClickEvent, slot: string): void {
+    this._chosen = this._formation[Number(slot)] ?? this._chosen;
+    this._draw();
+  }
+
+  _onBtTalent(): Promise<void> | void {
+    const isIn = this._formation.includes(this._chosen);
+    const owned = this._rows.filter(({ id }) => this._mgr.talentIsUlock(id)).length;
+    if (isIn && owned <= FORMATION) gg.tzUtils.showToast(`至少需要${FORMATION}个天赋才能进入战斗`);
+    else if (!isIn && this._formation.length >= FORMATION) gg.tzUtils.showToast('天赋编队已满，请先移出一个天赋');
+    else {
+      const rest = this._formation.filter((id) => id !== this._chosen);
+      return this._change(isIn ? rest : [...rest, this._chosen]);
+    }
+  }
+  private async _change(formation: readonly number[]): Promise<void> {
+    await gg.tzUtils.blockWhile(() => this._save(formation));
+    if (this.isValid) this._draw();
+  }
+  private async _save(formation: readonly number[]): Promise<void> {
+    if (await this._mgr.updateChooseTalent(formation)) this._formation = formation;
+    else gg.tzUtils.showToast('网络错误');
+  }
+
+  _onBtClose(): void {
+    if (this._formation.length < FORMATION && this._rows.length > 0) gg.tzUtils.showToast('天赋编队未完成');
+    void fadeAway(PanelConfigs.talentMap);
+  }
+}

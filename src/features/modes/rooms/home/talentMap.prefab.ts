@@ -1,0 +1,58 @@
+import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
+import { list } from '#src/ui/kit/lists';
+import { boxes, buttonStyles, color } from '#src/ui/kit/look';
+import { dusk, garden } from '#src/ui/kit/scenery';
+import { page } from '#src/ui/kit/windows';
+import { TalentMap } from './TalentMap';
+
+const card = ([top, bottom]: readonly [number, number], edge: number): BoxStyle => ({
+  fill: [top, bottom],
+  radius: 20,
+  edge: { color: edge, width: 4 },
+});
+/** Passive, active, chosen. */
+const cards = [
+  card([0xf4fbff, 0xcfe8fb], 0x2f93de),
+  card([0xfffbee, 0xffe0a0], 0xf0a51c),
+  card([0xeaffd2, 0xb4e97c], 0x4d9a2a),
+];
+
+const talent = plate('_btRow$', cards, { size: [138, 146], extra: [use(BaseClass), use(Button)] }, [
+  icon('_icon', '', { size: [74, 74], at: [0, 18] }),
+  text('_name', '', { font: 19, box: [126, 28], at: [0, -48] }),
+  icon('_locked', 'resComm/textures/symbol/lock', { size: [40, 40], at: [0, 16] }),
+  icon('_in', 'resComm/textures/symbol/check', { size: [34, 34], at: [50, 52] }),
+]);
+
+const slots = [0x4a3466, 0x4d9a2a].map(
+  (fill, i): BoxStyle => ({ fill, fillAlpha: 0.8, radius: 16, edge: { color: i ? color.white : 0xbfa6e0, width: 3 } }),
+);
+const slot = (_: unknown, i: number): NodeSpec =>
+  plate(`_btSlot#${i}$`, slots, { size: [72, 72], at: [(i - 5.5) * 80, 0], extra: [use(Button)] }, [
+    icon('icon', '', { size: [54, 54] }),
+  ]);
+
+export default page('天赋编队', { panel: use(TalentMap), ground: garden({ light: dusk }) }, [
+  box('board', boxes.window, { size: [800, 480], at: [-206, 24] }, [
+    list('_list', { row: talent, size: [764, 444], columns: 5, gap: 14 }),
+  ]),
+  box('_card', boxes.window, { size: [372, 480], at: [408, 24], active: false }, [
+    icon('_talentIcon', '', { size: [120, 120], at: [0, 150] }),
+    text('_talentName', '', { font: 32, at: [0, 62] }),
+    richText('_des', '', { font: 23, width: 310, lineHeight: 34, at: [-155, -36] }),
+    text('_unlockTip', '', { font: 22, color: color.softInk, at: [0, -180] }),
+    plate(
+      '_btTalent$',
+      [buttonStyles.green, buttonStyles.red],
+      { size: [220, 68], at: [0, -180], extra: [use(Button)] },
+      [text('label', '', { font: 28, outlined: true, at: [0, 1] })],
+    ),
+  ]),
+  group('formation', { at: [40, -284], extra: [atEdge({ bottom: 40 })] }, [
+    group('_slots', {}, Array.from({ length: 12 }, slot)),
+    text('_count', '', { font: 26, outlined: true, at: [-530, 0] }),
+  ]),
+]);

@@ -1,0 +1,245 @@
+import type { ClickEvent } from '#engine';
+import { VirtualList } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import { rewardTypeToCell } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RequestReply, Told } from '#src/network/messages/requests/index';
+import { claim } from '#src/network/requests/claim';
+import { PVPMallRequest } from '#src/network/requests/pvp';
+import { vq_common } from '#src/platform/vq_common';
+import { plantRows } from '#src/player/plants/plantRows';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { ToggleManager } from '#src/ui/base/ToggleManager';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { fillList, setProgress, setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { passTime } from '../../seasons/pass/GatePass';
+import { PVPMgr } from '../PVPMgr';
+
+interface MallData {
+  /** The tab to begin with. */
+  index?: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    pvpMall: MallData;
+  }
+}
+
+export type ShopHome = Told<'pvp/pvpShopHomePageV1'>;
+
+const { card, emote, optionalCard, optionalHaveCard, props, randomDrawCard, talent } = ERewardTypes;
+/** What each tab sells. */
+const pages: readonly (readonly ERewardTypes[])[] = [
+  [randomDrawCard, optionalCard, optionalHaveCard, card],
+  [talent],
+  [emote],
+  [props],
+];
+
+/** What arena coins buy. */
+export class PVPMall extends ToggleManager<MallData> {
+  static override readonly className: string = 'PVPMall';
+
+  private _home: ShopHome | null = null;
+  /** By row; kept as long as the shop is open. */
+  private _plants = new Map<number, number>();
+  private _rows: readonly PvpExchangeRow[] = [];
+
+  /** The entrance of all shops shows it without a request. */
+  override show(request?: ShowRequest<MallData>): void {
+    request?.onShowed();
+    if (!this.isValid) return;
+    setText(this.$('_endTime'), '');
+    PVPMallRequest.getInstance().reqPvpShopHomePage((home) => {
+      if (!this.isValid) return;
+      this._home = home;
+      this._drawTime();
+      this.schedule(this._drawTime, 1);
+      this._drawCoins();
+      this._drawBoxes();
+      this.showIndex(request?.data?.index ?? 0);
+      this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes());
+    });
+  }
+
+  private _report(id: number, text: string): void {
+    const { arenaCoin = 0, pvpDrawCardNum = 0 } = this._home ?? {};
+    const { pvpScore = 0 } = PVPMgr.Inst.pvpPlayerData ?? {};
+    const facts = [pvpScore, gg.userMgr.getPvpCompleteNum(3), arenaCoin, pvpDrawCardNum].join('_');
+    vq_common.mpsdk.reportEvent(id, text, facts);
+  }
+
+  private _drawTime(): void {
+    const end = Number(serverTables.allConfigData.soloGamePassConfig.seasonEndTime);
+    setText(this.$('_endTime'), `赛季刷新倒计时：${passTime(end)}`);
+  }
+  private _drawCoins(): void {
+    setText(this.$('_labGold'), this._home?.arenaCoin ?? 0);
+  }
+
+  // Goods
+
+  /** One list shows every tab. What can still be had comes first, and keeps its place once it is bought. */
+  override showIndex(tab: number): void {
+    super.showIndex(tab);
+    const kinds = pages[tab] ?? [];
+    const rows = serverTables.allConfigData.pvpExchangeConfig.filter(({ rewardInfoBean }) =>
+      kinds.includes(rewardInfoBean.rewardType),
+    );
+    this._rows = rows.toSorted((a, b) => Number(this._isClosed(a)) - Number(this._isClosed(b)));
+    this._drawGoods();
+  }
+
+  private _drawGoods(): void {
+    if (!this._home) return;
+    fillList(this.$('_goods', VirtualList), this._rows, (cell, row) => {
+      const { detailRewardType, rewardNum: num, rewardType } = row.rewardInfoBean;
+      const plant = this._plants.get(row.id);
+      cell.$('_item', MallAwardItem)!.init({
+        type: plant ? IRewadItemType.plant : rewardTypeToCell(rewardType),
+        rewardID: plant ?? detailRewardType,
+        num,
+      });
+      cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
+      const [sold, limit, span] = this._limitOf(row);
+      setText(cell.$('_limit'), this._isOwned(row) ? '' : `${span}限购 ${sold}/${limit}`);
+      cell.$('_btBuy', PriceButton)!.offer = this._offerOf(row);
+    });
+  }
+
+  private _limitOf({ dayNum, id, season }: PvpExchangeRow): readonly [sold: number, limit: number, span: string] {
+    const { exchangeDailyNumMap: today = {}, exchangeSeasonNumMap: ever = {} } = this._home ?? {};
+    return season > 0 ? [Number(ever[id] ?? 0), season, '赛季'] : [Number(today[id] ?? 0), dayNum, '每日'];
+  }
+
+  private _isOwned({ rewardInfoBean: { detailRewardType, rewardType } }: PvpExchangeRow): boolean {
+    const { emojiSet, pvpTalentIds } = gg.userMgr.getServerData();
+    const owned = rewardType === emote ? emojiSet : rewardType === talent ? pvpTalentIds : [];
+    return (owned ?? []).map(String).includes(String(detailRewardType));
+  }
+
+  private _isClosed(row: PvpExchangeRow): boolean {
+    const [sold, limit] = this._limitOf(row);
+    return sold >= limit || this._isOwned(row);
+  }
+
+  private _offerOf(row: PvpExchangeRow): Offer {
+    if (this._isOwned(row)) return { locked: '已拥有' };
+    if (this._isClosed(row)) return row.spendNum ? 'soldOut' : 'taken';
+    return row.spendNum ? { currency: Ecurrency.PVPGold, num: row.spendNum } : { video: eVideoPoint.pvpMallSoloReward };
+  }
+
+  _onBtBuy({ target }: ClickEvent): void {
+    const row = this.getJs(target)?.getData<PvpExchangeRow>();
+    if (!row || !this._home) return;
+    const { detailRewardType, rewardType } = row.rewardInfoBean;
+    if (this._isClosed(row)) gg.tzUtils.showToast('已售罄');
+    else if (!row.spendNum) void this._buy(row);
+    else if (this._home.arenaCoin < row.spendNum) gg.tzUtils.showToast('竞技币不足');
+    else if (readChoice(rewardType, detailRewardType) && !this._plants.has(row.id)) this._choose(row);
+    else {
+      const text = { content: '是否确认兑换', leftStr: '确定', rightStr: '取消' };
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => void this._buy(row) });
+    }
+  }
+
+  private _buy(row: PvpExchangeRow): Promise<void> {
+    const { id, spendNum: num } = row;
+    const bought = (reply: RequestReply<'pvp/exchangeShopV1'>): void => {
+      const { exchangeDailyNumMap, exchangeSeasonNumMap, itemNum } = reply;
+      Object.assign(this._home!, { exchangeDailyNumMap, exchangeSeasonNumMap, arenaCoin: itemNum });
+      if (!num) gg.eventManager.emit('OnUpdateRedPot', { mall: false });
+      this._report(ReportDef.ReportPvp1_15, String(id));
+    };
+    return buy(
+      {
+        price: num ? { currency: Ecurrency.PVPGold, num } : { video: eVideoPoint.pvpMallSoloReward },
+        take: () => claim('pvp/exchangeShopV1', { id, cardId: this._plants.get(id) }),
+        source: 'pvp商城',
+        bought,
+        redraw: () => {
+          this._drawCoins();
+          this._drawGoods();
+        },
+      },
+      this,
+    );
+  }
+
+  _onBtChoose({ target }: ClickEvent): void {
+    const row = this.getJs(target)?.getData<PvpExchangeRow>();
+    if (row) this._choose(row);
+  }
+  private _choose({ id, rewardInfoBean }: PvpExchangeRow): void {
+    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = rewardInfoBean;
+    const callback = (plant: number): void => {
+      this._plants.set(id, plant);
+      if (this.isValid) this._drawGoods();
+    };
+    const itemData = { itemType, itemId, itemNum };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { itemData, callback });
+  }
+
+  // The boxes of the season
+
+  private _conditionOf(box: number): number {
+    return serverTables.allConfigData.pvpChooseGiftConfig.find(({ position }) => position === box)?.condition ?? 0;
+  }
+  private _isOpen(box: number): boolean {
+    const { pvpChooseGiftProgress = 0, pvpChooseGiftRewardStateMap: taken = {} } = this._home ?? {};
+    return taken[box] !== '1' && pvpChooseGiftProgress >= this._conditionOf(box);
+  }
+
+  private _drawBoxes(): void {
+    const { pvpChooseGiftProgress: done = 0, pvpChooseGiftRewardStateMap: taken = {} } = this._home ?? {};
+    for (const box of [1, 2]) {
+      const button = this.$(`_btBox#${box}`)!;
+      button.getComponent(BoxSwitch)!.index = this._isOpen(box) ? 1 : 0;
+      button.need('red').active = this._isOpen(box);
+      setText(
+        button,
+        taken[box] === '1' ? '已领取' : `${Math.min(done, this._conditionOf(box))}/${this._conditionOf(box)}`,
+      );
+    }
+    setProgress(this.$('_progressBar'), Math.min(done, this._conditionOf(2)), this._conditionOf(2));
+  }
+
+  _onBtBox(_event: ClickEvent, name: string): void {
+    const boxNum = Number(name);
+    if (!this._home) return;
+    const callback = (reply: RequestReply<'pvp/getPvpChooseGiftRewardV1'>): void => {
+      Object.assign(this._home!, reply);
+      if (this.isValid) this._drawBoxes();
+    };
+    const data = { boxNum, isCanGet: this._isOpen(boxNum), callback };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallChoosePopup, null, data);
+  }
+
+  _onBtPreview(): void {
+    const rarityOf = (plant: number): number => plantRows().find(({ id }) => id === plant)?.quality ?? 0;
+    const cards = serverTables.allConfigData.pvpChooseGiftConfig
+      .map(({ rewardCardId }) => rewardCardId)
+      .toSorted((a, b) => rarityOf(b) - rarityOf(a));
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallCardPoolPreview, null, { cards });
+  }
+
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.pvpDrawCard });
+  }
+  _onBtClose(): void {
+    void fadeAway(PanelConfigs.pvpMall);
+  }
+}

@@ -1,0 +1,48 @@
+import { IRewadItemType } from '#src/enums/rewards';
+import { showPayFinishAward } from '#src/features/shop/buying/rewards';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { claim } from '#src/network/requests/claim';
+import { type PvpChooseGiftRow, serverTables } from '#src/tables/server/index';
+import { type Choice, ChoicePopup } from '#src/ui/popups/CommonChosePlantPopup/ChoicePopup';
+import { PVPMgr } from '../PVPMgr';
+
+interface BoxData {
+  boxNum: number;
+  /** Enough rooms were played, and nothing is taken yet. */
+  isCanGet: boolean;
+  callback(reply: RequestReply<'pvp/getPvpChooseGiftRewardV1'>): void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    pvpMallChoosePopup: BoxData;
+  }
+}
+
+/** One of the plants that only a season has. */
+export class PVPMallChoosePopup extends ChoicePopup<BoxData, PvpChooseGiftRow> {
+  static override readonly className: string = 'PVPMallChoosePopup';
+  protected override readonly panel = PanelConfigs.pvpMallChoosePopup;
+
+  protected override choicesOf({ boxNum }: BoxData): Choice<PvpChooseGiftRow>[] {
+    return serverTables.allConfigData.pvpChooseGiftConfig
+      .filter(({ position }) => position === boxNum)
+      .map((value) => ({ value, award: { type: IRewadItemType.plant, rewardID: value.rewardCardId, num: 1 } }));
+  }
+
+  protected override async choose({ id, rewardCardId }: PvpChooseGiftRow, data: BoxData): Promise<boolean> {
+    if (!data.isCanGet) {
+      gg.tzUtils.showToast('宝箱开启次数不足');
+      return false;
+    }
+    const reply = await gg.tzUtils.blockWhile(() => claim('pvp/getPvpChooseGiftRewardV1', { id }));
+    if (!reply) return false;
+    showPayFinishAward([{ itemType: 2, itemId: rewardCardId, itemNum: 1 }]);
+    data.callback(reply);
+    PVPMgr.Inst.report(data.boxNum === 1 ? ReportDef.ReportPvp1_13 : ReportDef.ReportPvp1_14, rewardCardId);
+    return true;
+  }
+}

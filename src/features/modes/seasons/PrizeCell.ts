@@ -1,0 +1,42 @@
+import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
+import { rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { setText } from '#src/ui/kit/fill';
+
+export enum PrizeState {
+  /** Its level, or the pass, is still to come. */
+  ahead = 0,
+  ready = 1,
+  taken = 2,
+}
+
+export interface Prize {
+  reward: ServerReward;
+  state: PrizeState;
+  /** In place of a plant that is to be chosen; 0 for none. */
+  chosen: number;
+}
+
+export const isChoice = ({ detailRewardType, rewardType }: ServerReward): boolean =>
+  readChoice(rewardType, detailRewardType) !== undefined;
+
+/** A reward on the way of a season: `prizeCell` is its look. */
+export class PrizeCell extends BaseClass {
+  static override readonly className: string = 'PrizeCell';
+
+  draw({ chosen, reward, state }: Prize): void {
+    const { detailRewardType, rewardNum: num, rewardType } = reward;
+    const isOpen = isChoice(reward);
+    const type = chosen ? IRewadItemType.plant : rewardTypeToCell(rewardType);
+    this.$('_item', MallAwardItem)!.init({ type, rewardID: chosen || detailRewardType, num });
+    this.$('_item', MallAwardItem)!.write('_labName', '');
+    this.$('_spLing')!.active = state === PrizeState.ready;
+    this.$('_spGetOver')!.active = state === PrizeState.taken;
+    this.$('_spLock')!.active = state === PrizeState.ahead;
+    this.$('_btCell')!.active = isOpen || state === PrizeState.ready;
+    this.$('_btChoose')!.active = isOpen && state !== PrizeState.taken && rewardType !== ERewardTypes.card;
+    setText(this.$('_btChoose'), chosen ? '更换' : '选择');
+  }
+}

@@ -1,0 +1,30 @@
+import { Button, type NodeSpec, use } from '#engine';
+import { awardItem } from '#src/ui/kit/awards';
+import { box, group, icon, type Place } from '#src/ui/kit/basic';
+import { plainButton } from '#src/ui/kit/buttons';
+import { endless, move } from '#src/ui/kit/clips';
+import { color } from '#src/ui/kit/look';
+import { PrizeCell } from './PrizeCell';
+
+const breathing = endless(1.6, move('', 'scale', [0, 0.96, 'sineInOut'], [0.8, 1.08, 'sineInOut'], [1.6, 0.96]));
+
+export const prizeCell = (name: string, place: Place = {}): NodeSpec =>
+  group(name, { size: [150, 170], ...place, extra: [use(PrizeCell)] }, [
+    box(
+      '_spLing',
+      { fill: 0xffd24a, fillAlpha: 0.6, radius: 30, shadow: { color: 0xffd24a, alpha: 0.9, y: 0, blur: 14 } },
+      { size: [128, 128], at: [0, 12], extra: [breathing] },
+    ),
+    awardItem('_item', { at: [0, -5], scale: 0.94 }),
+    box('_spGetOver', { fill: color.cream, fillAlpha: 0.62, radius: 18 }, { size: [112, 112], at: [0, 12] }, [
+      icon('done', 'resComm/textures/symbol/check', { size: [64, 64] }),
+    ]),
+    box(
+      '_spLock',
+      { fill: 0x5a3b80, radius: 18, edge: { color: color.white, width: 3 } },
+      { size: [36, 36], at: [50, 62] },
+      [icon('lock', 'resComm/textures/symbol/lock', { size: [21, 21] })],
+    ),
+    group('_btCell$', { size: [118, 118], at: [0, 12], extra: [use(Button, { pressedScale: 1 })] }),
+    plainButton('_btChoose$', '选择', { size: [92, 36], font: 19, at: [0, -64] }),
+  ]);

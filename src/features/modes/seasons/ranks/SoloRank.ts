@@ -1,0 +1,130 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import { rewardTypeToCell } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { divisionOf } from '#src/network/messages/ranks';
+import { askRoomRanks, type LastRank, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
+import { vq_common } from '#src/platform/vq_common';
+import { SlowOpenings } from '#src/start/navigation/SlowOpenings';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { showTab } from '#src/ui/base/showTab';
+import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { RankPodium } from '#src/ui/cells/RankPodium';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { divisionPicture } from '../SegmentUiCom';
+
+interface Tab {
+  caption: string;
+  /** Both tabs of a mode are asked for at once. */
+  ask: () => Promise<SeasonRanks | null>;
+  isLast: boolean;
+}
+
+export interface SeasonRankData {
+  /** The tab to begin with. */
+  showIndex?: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    soloRank: SeasonRankData | undefined;
+  }
+}
+
+/** Two for every mode with seasons. */
+const tabs: readonly Tab[] = [
+  { caption: '战旗天梯排行', ask: askRoomRanks, isLast: false },
+  { caption: '战旗上赛季排行', ask: askRoomRanks, isLast: true },
+];
+
+/** Ladders of the seasons, and what the last ones brought. */
+export class SoloRank extends BaseClass<SeasonRankData | undefined> {
+  static override readonly className: string = 'SoloRank';
+
+  private readonly _loaded = new Map<Tab['ask'], SeasonRanks>();
+  private readonly _slow = new SlowOpenings();
+  private _tab: Tab | null = null;
+
+  override show({ data, onShowed }: ShowRequest<SeasonRankData | undefined>): void {
+    onShowed();
+    if (this.isValid) void this._choose(tabs[data?.showIndex ?? 0] ?? tabs[0]!);
+  }
+
+  _onBtTab({ target }: ClickEvent): void {
+    const tab = this.getJs(target)?.getData<Tab>();
+    if (tab && tab !== this._tab) void this._choose(tab);
+  }
+
+  private async _choose(tab: Tab): Promise<void> {
+    const ranks = this._loaded.get(tab.ask) ?? (await this._ask(tab.ask));
+    if (!this.isValid) return;
+    if (tab.isLast && ranks && ranks.last.length === 0) {
+      gg.tzUtils.showToast('上赛季排行还未生成');
+      return;
+    }
+    this._tab = tab;
+    this.$('_tabs', CustomList)!.setList(tabs, (cell, one) =>
+      showTab(cell!, { caption: one.caption, isChosen: one === tab }),
+    );
+    this._draw(tab, ranks);
+  }
+
+  /** What couldn't be had is asked for again by the next tap. */
+  private async _ask(ask: Tab['ask']): Promise<SeasonRanks | null> {
+    const end = this._slow.watch(PanelConfigs.soloRank, null);
+    const ranks = await ask();
+    end();
+    if (ranks) this._loaded.set(ask, ranks);
+    return ranks;
+  }
+
+  private _draw({ isLast }: Tab, ranks: SeasonRanks | null): void {
+    const { last = [], now, ownLast = null } = ranks ?? {};
+    const bands = now?.bands ?? [];
+    const look: Board = {
+      mark: ({ score }) => divisionPicture(divisionOf(score, bands)),
+      unranked: '200+',
+      rowTitle: '阵容',
+    };
+    const rows = isLast ? last : (now?.rows ?? []);
+    setText(this.$('_note'), rows.length > 0 ? '' : ranks ? '虚位以待' : '再点一次，重新加载');
+    this.$('_podium', RankPodium)!.init(rows, look);
+    this.$('_list')!.active = !isLast;
+    this.$('_lastList')!.active = isLast;
+    if (isLast) fillList(this.$('_lastList', VirtualList), last, (cell, rank) => this._drawLast(cell, rank, look));
+    else fillList(this.$('_list', VirtualList), rows, (cell, rank) => (cell as LeaderboardItem).init(rank, look));
+    this.$('_own')!.active = !!ranks;
+    if (ranks) this.$('_own', LeaderboardItem)!.init(ownOf(isLast ? ownLast : now!.own), look, { isOwn: true });
+  }
+
+  private _drawLast(cell: BaseClass, rank: LastRank, look: Board): void {
+    cell.node.need('place').needComponent(LeaderboardItem).init(rank, look);
+    cell.$('_rewards', CustomList)!.setList(rank.rewards, (_cell, reward, _i, row) =>
+      row.needComponent(MallAwardItem).init({
+        type: rewardTypeToCell(reward.rewardType),
+        rewardID: reward.detailRewardType,
+        num: reward.rewardNum,
+      }),
+    );
+  }
+
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.rank });
+  }
+  _onBtClose(): void {
+    void fadeAway(PanelConfigs.soloRank);
+  }
+}
+
+/** Without a place, the server may know nothing of the player. */
+function ownOf(rank: Rank | null): Rank {
+  const { avatarUrl = '', nickName = '' } = vq_common.mpsdk.userinfo ?? {};
+  const nobody = { ranking: null, score: 0, headBox: 0, change: 0, row: [], plant: null, helper: null, levelId: 0 };
+  return { ...(rank ?? nobody), name: nickName, avatar: avatarUrl };
+}

@@ -1,0 +1,28 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { ScoreBandRow } from '#src/tables/server/index';
+
+export interface ScoreHome {
+  score: number;
+  /** The best one of the season: what it has reached stays reached. */
+  maxScore: number;
+  /** Levels of the bands whose rewards are taken, as texts. */
+  taken: readonly string[];
+  /** The plants that were chosen, by level. */
+  chosen: Readonly<Record<string, number>>;
+  coins: number;
+}
+
+type Panels = typeof PanelConfigs;
+
+/** What is a mode's own on the road of its scores. */
+export interface RoadMode {
+  readonly panel: Panels['pvpLevelAward'];
+  /** For the reports of rewards. */
+  readonly source: string;
+  readonly bands: readonly ScoreBandRow[];
+  /** Both null when the server refuses, which the player is told. */
+  ask(): Promise<ScoreHome | null>;
+  claim(band: ScoreBandRow, plantId?: number): Promise<{ rewards: readonly ServerReward[] } | null>;
+  hasMap(mapSkinId: number): boolean;
+}

@@ -1,0 +1,188 @@
+import { type ClickEvent, type ScrollView, VirtualList } from '#engine';
+import { buy } from '#src/features/shop/buying/buy';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { type ScoreBandRow, serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
+import { divisionNames, divisionPicture } from '../SegmentUiCom';
+import type { RoadMode, ScoreHome } from './RoadMode';
+
+export interface ScoreRoadData {
+  /** The band to begin with, in place of the player's. */
+  level?: number;
+}
+
+interface BandPrize {
+  band: ScoreBandRow;
+  reward: ServerReward;
+}
+
+export const GAP = 16;
+const CELL = 140;
+const MAP = 214;
+const MARGIN = 56;
+const BANDS = 5;
+const JUMP_SECONDS = 0.5;
+
+const widthOf = ({ mapId, rewards }: ScoreBandRow): number =>
+  Math.max(CELL, rewards.length * CELL) + (mapId ? MAP : 0) + MARGIN;
+
+/** What the score of a mode brings, division by division. */
+export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
+  static override readonly className: string = 'ScoreRoad';
+
+  protected abstract readonly mode: RoadMode;
+  private _home: ScoreHome | null = null;
+
+  override async show({ data, onShowed }: ShowRequest<ScoreRoadData>): Promise<void> {
+    this._list.node.on('scrolling', this._placeBar, this);
+    onShowed();
+    this._home = await this.mode.ask();
+    if (!this._home || !this.isValid) return;
+    this._draw();
+    const wanted = this._bands.findIndex(({ level }) => level === data?.level);
+    this._list.scrollToRow(wanted < 0 ? this._next - 1 : wanted);
+    this._placeBar();
+  }
+
+  private get _list(): VirtualList {
+    return this.$('_scrollView', VirtualList)!;
+  }
+  private get _scroll(): ScrollView {
+    return this._list.scroll;
+  }
+  private get _bands(): readonly ScoreBandRow[] {
+    return this.mode.bands;
+  }
+
+  /** The band that the player walks to. */
+  private get _next(): number {
+    const next = this._bands.findIndex(({ levelaward }) => levelaward > this._home!.score);
+    return next < 0 ? this._bands.length - 1 : next;
+  }
+
+  private _stateOf({ level, levelaward }: ScoreBandRow): PrizeState {
+    const { maxScore, score, taken } = this._home!;
+    if (taken.includes(String(level))) return PrizeState.taken;
+    return Math.max(score, maxScore) >= levelaward ? PrizeState.ready : PrizeState.ahead;
+  }
+
+  private _draw(): void {
+    setText(this.$('_labJJGold'), this._home!.coins);
+    setText(this.$('_labBarLevel'), this._home!.score);
+    this._list.sizeOf = (i) => widthOf(this._bands[i]!);
+    fillList(this._list, this._bands, (row, band) => this._drawBand(row, band));
+  }
+
+  private _drawBand(row: BaseClass, band: ScoreBandRow): void {
+    const { level, levelaward, mapId, rewards, scoreReward, whether } = band;
+    const state = this._stateOf(band);
+    const width = widthOf(band);
+    const card = row.$('_card')!;
+    card.width = width;
+    card.getComponent(BoxSwitch)!.index = scoreReward - 1;
+    loadIconSprite(row.$('_division')!, divisionPicture(scoreReward));
+    row.$('_division')!.scale = whether ? 1 : 0.66;
+    setText(
+      row.$('_name'),
+      whether ? divisionNames[scoreReward - 1]! : `${divisionNames[scoreReward - 1]} ${(level % BANDS) + 1}`,
+    );
+    setText(row.$('_mark'), levelaward);
+    row.$('_mark', BoxSwitch)!.index = state === PrizeState.ahead ? 0 : 1;
+    const prizes = rewards.map((reward): BandPrize => ({ band, reward }));
+    const cells = row.$('_prizes')!;
+    cells.x = mapId ? -MAP / 2 : 0;
+    cells.needComponent(CustomList).setList(prizes, (_cell, prize, _i, node) => {
+      const chosen = isChoice(prize.reward) ? Number(this._home!.chosen[level] ?? 0) : 0;
+      node.needComponent(PrizeCell).draw({ ...prize, chosen, state });
+      node.descendant('_btChoose')!.active = false;
+    });
+    this._drawMap(row, band, (width - MAP - MARGIN / 2) / 2);
+  }
+
+  private _drawMap(row: BaseClass, { mapId }: ScoreBandRow, x: number): void {
+    const map = serverTables.allConfigData.mapShopConfig.find(({ goodsId }) => mapId > 0 && goodsId === mapId);
+    const view = row.$('_map')!;
+    view.active = !!map;
+    if (!map) return;
+    view.x = x;
+    for (const ground of row.$('_grounds')!.children) ground.active = ground.name === String(map.mapSkinId);
+    setText(row.$('_mapName'), map.mapSkinName);
+    row.$('_mapLock')!.active = !this.mode.hasMap(map.mapSkinId);
+  }
+
+  // The way
+
+  private _wayTo(index: number): number {
+    return this._bands.slice(0, Math.max(0, index)).reduce((way, band) => way + widthOf(band) + GAP, 0);
+  }
+  private _markOf(index: number): number {
+    return this._wayTo(index) + widthOf(this._bands[index]!) / 2;
+  }
+
+  /** From the first band's left end to the player. */
+  private get _walked(): number {
+    const next = this._next;
+    const [from, to] = [this._bands[next - 1], this._bands[next]];
+    if (!from || !to) return 0;
+    const part = (Math.min(this._home!.score, to.levelaward) - from.levelaward) / (to.levelaward - from.levelaward);
+    return this._markOf(next - 1) + part * (this._markOf(next) - this._markOf(next - 1));
+  }
+
+  private _placeBar(): void {
+    if (!this._home) return;
+    const { offset, view } = this._scroll;
+    const left = -view.width / 2;
+    const at = left + offset.x + this._walked;
+    const bar = this.$('_bar')!;
+    bar.x = left;
+    bar.width = Math.min(view.width, Math.max(0, at - left));
+    this.$('_spLevel')!.x = at;
+  }
+
+  _onBtJump(): void {
+    if (this._home) this._list.scrollToRow(this._next - 1, JUMP_SECONDS);
+  }
+
+  // Rewards
+
+  /** The rewards of a band come together; a plant among them is chosen first. */
+  _onBtCell({ target }: ClickEvent): Promise<void> | void {
+    const tapped = target.parent?.data as BandPrize | undefined;
+    if (!tapped || !this._home) return;
+    const { band } = tapped;
+    if (this._stateOf(band) !== PrizeState.ready) {
+      const plant = this._home.chosen[band.level];
+      if (plant) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: Number(plant) });
+      return;
+    }
+    const choice = band.rewards.find(isChoice);
+    if (!choice) return this._take(band);
+    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = choice;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
+      itemData: { itemType, itemId, itemNum },
+      callback: (plantId: number) => void this._take(band, plantId),
+    });
+  }
+
+  private _take(band: ScoreBandRow, plantId?: number): Promise<void> {
+    const again = async (): Promise<void> => {
+      this._home = (await this.mode.ask()) ?? this._home;
+      if (this.isValid) this._draw();
+    };
+    const sale = { take: () => this.mode.claim(band, plantId), source: this.mode.source, redraw: () => void again() };
+    return buy({ price: 'free', ...sale }, this);
+  }
+
+  _onBtClose(): void {
+    void fadeAway(this.mode.panel);
+  }
+}
