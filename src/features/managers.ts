@@ -5,6 +5,7 @@ import { TeamEditorMgr } from './collection/teams/TeamEditorMgr';
 import { counters } from './counters';
 import { GameClubMgr } from './menu/community/GameClubMgr';
 import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
+import { EmojiMgr } from './modes/rooms/emojis/EmojiMgr';
 import { PVPMgr } from './modes/rooms/PVPMgr';
 import { TalentMgr } from './modes/rooms/TalentMgr';
 import { TowerGameMgr } from './modes/tower/TowerGameMgr';
@@ -29,6 +30,7 @@ export function plugManagers(): void {
     guide: new Tutorial(),
     mall: MallMgr.Inst,
     endless: PVE_ForeverMgr.Inst,
+    emoji: EmojiMgr.inst,
     pvp: PVPMgr.Inst,
     talents: TalentMgr.Inst,
     teamEditor: TeamEditorMgr.Inst,

@@ -2,6 +2,6 @@ import type { EmojiClientRow } from '#src/tables/rows/player';
 
 export class Emoji {
   /** A robot may answer the death of a unit. */
-  triggerEmoji(_kind: number, _unitId: number): void {}
+  triggerEmoji(_emoji: number, _fallen: object): void {}
   showEmoji(_isOwnSide: boolean, _row: EmojiClientRow | null): void {}
 }

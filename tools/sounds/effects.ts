@@ -1,5 +1,6 @@
 import { bosses } from './bosses';
 import { draws } from './draws';
+import { emojis } from './emojis';
 import { fights } from './fights';
 import { glide, leaves, run } from './gestures';
 import { growing } from './growing';
@@ -16,6 +17,7 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   ...bosses,
   ...draws,
   ...rooms,
+  ...emojis,
 
   /** The airship comes down. */
   'main/feiTing': () => [

@@ -19,7 +19,11 @@ export const rooms: Readonly<Record<string, () => readonly Layer[]>> = {
     [0, bell(keyOf('A6'), 0), 0.25],
   ],
   /** Lives are lost. */
-  'pvp/pvp_kouxue': () => [[0, drum(), 0.8], [0.04, glide(0.3, 520, 240), 0.6], ...run(kalimba, 'E5 C5', 0.13, { from: 0.1 })],
+  'pvp/pvp_kouxue': () => [
+    [0, drum(), 0.8],
+    [0.04, glide(0.3, 520, 240), 0.6],
+    ...run(kalimba, 'E5 C5', 0.13, { from: 0.1 }),
+  ],
   /** Two dice roll. */
   'pvp/touziRole': () =>
     [0, 0.09, 0.17, 0.28, 0.4, 0.55, 0.72].map((at, i): Layer => [at, wood(keyOf('D5') + (i % 3) * 2), 0.9 - i * 0.07]),

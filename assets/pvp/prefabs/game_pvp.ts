@@ -1,4 +1,34 @@
+import { type NodeSpec, ref, use } from '#engine';
 import { serverView } from '#src/battle/fight/serverView';
+import { EmojiBar } from '#src/features/modes/rooms/emojis/EmojiBar';
+import { EmojiBubble } from '#src/features/modes/rooms/emojis/EmojiBubble';
+import { emojiBar, emojiBubble } from '#src/features/modes/rooms/emojis/emojiNodes';
+import { FightTalent } from '#src/features/modes/rooms/round/FightTalent';
 import { GameFighting_pvp } from '#src/features/modes/rooms/round/GameFighting_pvp';
+import { talentInfo } from '#src/features/modes/rooms/talentInfo';
+import { atEdge, box, icon } from '#src/ui/kit/basic';
+import { boxes } from '#src/ui/kit/look';
 
-export default serverView(GameFighting_pvp);
+const talent = (name: string, side: 'left' | 'right'): NodeSpec => {
+  const way = side === 'left' ? 1 : -1;
+  const place = { at: [-486 * way, 236] as const, extra: [use(FightTalent), atEdge({ [side]: 136, top: 102 })] };
+  return box(name, { ...boxes.row, radius: 22 }, { size: [44, 44], active: false, ...place }, [
+    icon('icon', '', { size: [36, 36] }),
+    talentInfo('info', { at: [60 * way, -32] }),
+  ]);
+};
+
+export default serverView(GameFighting_pvp, {
+  settings: {
+    talents: [ref('ownTalent', FightTalent), ref('otherTalent', FightTalent)],
+    bubbles: [ref('ownEmoji', EmojiBubble), ref('otherEmoji', EmojiBubble)],
+    emojis: ref('emojiBar', EmojiBar),
+  },
+  more: [
+    talent('ownTalent', 'left'),
+    talent('otherTalent', 'right'),
+    emojiBubble('ownEmoji', { at: [-500, 120], extra: [atEdge({ left: 80, top: 180 })] }),
+    emojiBubble('otherEmoji', { at: [500, 120], extra: [atEdge({ right: 80, top: 180 })] }),
+    emojiBar,
+  ],
+});

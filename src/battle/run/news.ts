@@ -37,7 +37,7 @@ const listeners: Listeners = {
   },
 
   diedInPlayback(_hub, unit, moment) {
-    upper.emoji.triggerEmoji(0, unit.getActionPlant());
+    upper.emoji.triggerEmoji(0, unit);
     if (!unit.isLeft && moment === SkillTime.SelfDie) gg.eventManager.emit('PVP_KilledEnemy');
   },
 

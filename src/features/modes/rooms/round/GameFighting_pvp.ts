@@ -1,3 +1,4 @@
+import type { Steps } from '#src/battle/core/steps';
 import { GameFighting_Server, type ServerFight } from '#src/battle/fight/GameFighting_Server';
 import type { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
@@ -5,13 +6,53 @@ import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { EmojiClientRow } from '#src/tables/rows/player';
+import type { EmojiBar } from '../emojis/EmojiBar';
+import type { EmojiBubble } from '../emojis/EmojiBubble';
+import { EmojiMgr, PVP_BATTLE_STATE } from '../emojis/EmojiMgr';
 import { PVPMgr } from '../PVPMgr';
+import type { FightTalent } from './FightTalent';
 
 const FIRST_MAP = 101;
 
 /** The fight of a ranked room's round, as the room has computed it. */
 export class GameFighting_pvp extends GameFighting_Server {
   static override readonly className: string = 'GameFighting_pvp';
+  static override readonly settings: readonly string[] = ['bubbles', 'emojis', 'talents'];
+
+  /** The player's own first. */
+  talents!: readonly [FightTalent, FightTalent];
+  bubbles!: readonly [EmojiBubble, EmojiBubble];
+  emojis!: EmojiBar;
+
+  override onDestroy(): void {
+    if (EmojiMgr.inst.stage === this) EmojiMgr.inst.stage = null;
+    super.onDestroy();
+  }
+
+  showEmoji(isLeft: boolean, row: EmojiClientRow): Promise<void> {
+    return this.bubbles[isLeft ? 0 : 1].show(row, this.quickNum);
+  }
+
+  override fightingStart(clip: string | null): void {
+    EmojiMgr.inst.stage = this;
+    for (const bubble of this.bubbles) bubble.clear();
+    this.emojis.reset();
+    super.fightingStart(clip);
+  }
+  override beginFight(): void {
+    EmojiMgr.inst.initData();
+    super.beginFight();
+  }
+  override *rollDice(): Steps {
+    EmojiMgr.inst.reach(PVP_BATTLE_STATE.FIGHTSTART);
+    yield* super.rollDice();
+    EmojiMgr.inst.reach(PVP_BATTLE_STATE.FIGHTING);
+  }
+  override clearTempData(seen: RoundResult): void {
+    super.clearTempData(seen);
+    EmojiMgr.inst.reach(PVP_BATTLE_STATE.FIGHTOVER);
+  }
 
   protected override get shown(): ServerFight {
     const { battlePVPData: other, fight, myPVPData: own, pvpFightTime, selfOnLeft } = PVPMgr.Inst;
@@ -48,6 +89,8 @@ export class GameFighting_pvp extends GameFighting_Server {
     const { avatarUrl, nickName } = vq_common.mpsdk.userinfo ?? {};
     const other = PVPMgr.Inst.battlePVPData;
     this.setPlayerInfo(true, { name: nickName, headIcon: avatarUrl, headBox: gg.userMgr.userWearHeadBoxId });
+    this.talents[0].show(PVPMgr.Inst.myPVPData?.arenaTalentIds[0] ?? 0);
+    this.talents[1].show(other?.arenaTalentIds[0] ?? 0);
     this.setPlayerInfo(false, { name: other?.userNickName, headIcon: other?.userAvatar, headBox: other?.headBox });
   }
 

@@ -43,7 +43,6 @@ export abstract class GatePass extends BaseClass<undefined> {
 
   /** The hub of all passes shows it without a request. */
   override async show(request?: ShowRequest<undefined>): Promise<void> {
-    this._list.node.on('scrolling', this._placeBar, this);
     setText(this.$('_season'), `第${this.mode.season}赛季`);
     this._drawGift();
     this._countTime();
@@ -68,7 +67,6 @@ export abstract class GatePass extends BaseClass<undefined> {
       this._pass = new Pass(this.mode, home);
       this._draw();
       if (isFirst) this._list.scrollToRow(this._pass.next - 1);
-      this._placeBar();
     }
     gg.eventManager.emit('OnUpdateRedPot', { pvpGatePassRed: true });
   }
@@ -105,8 +103,8 @@ export abstract class GatePass extends BaseClass<undefined> {
 
   // The way
 
-  /** The golden part begins at the list's left edge, however long the way is. */
-  private _placeBar(): void {
+  /** The golden part begins at the list's left edge, however long the way is: the list scrolls, and the screen may change its size. */
+  override update(): void {
     if (!this._pass) return;
     const { offset, view } = this._scroll;
     const left = -view.width / 2;

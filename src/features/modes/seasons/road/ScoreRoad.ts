@@ -43,14 +43,12 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
   private _home: ScoreHome | null = null;
 
   override async show({ data, onShowed }: ShowRequest<ScoreRoadData>): Promise<void> {
-    this._list.node.on('scrolling', this._placeBar, this);
     onShowed();
     this._home = await this.mode.ask();
     if (!this._home || !this.isValid) return;
     this._draw();
     const wanted = this._bands.findIndex(({ level }) => level === data?.level);
     this._list.scrollToRow(wanted < 0 ? this._next - 1 : wanted);
-    this._placeBar();
   }
 
   private get _list(): VirtualList {
@@ -137,7 +135,8 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     return this._markOf(next - 1) + part * (this._markOf(next) - this._markOf(next - 1));
   }
 
-  private _placeBar(): void {
+  /** The list scrolls, and the screen may change its size. */
+  override update(): void {
     if (!this._home) return;
     const { offset, view } = this._scroll;
     const left = -view.width / 2;

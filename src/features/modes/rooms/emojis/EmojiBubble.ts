@@ -1,0 +1,51 @@
+import { Component, tween } from '#engine';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { EmojiClientRow } from '#src/tables/rows/player';
+import { emojiPicture } from './EmojiBar';
+
+const SECONDS = 1.5;
+
+/** An emoji beside its player. Whatever the fight's speed, it takes the same time. */
+export class EmojiBubble extends Component {
+  static override readonly className: string = 'EmojiBubble';
+
+  private _end: (() => void) | null = null;
+
+  /** `speed` is the fight's. Resolves when it is gone, also when its screen has gone before. */
+  show(row: EmojiClientRow, speed: number): Promise<void> {
+    this.clear();
+    const { node } = this;
+    const face = node.need('face');
+    loadIconSprite(face, emojiPicture(row));
+    gg.audioMgr?.playEffect(`emoji/${row.EmojiSound}`);
+    Object.assign(node, { active: true, scale: 0 });
+    Object.assign(face, { angle: 0, scale: 1 });
+    tween(face)
+      .delay(0.2 * speed)
+      .to(0.14 * speed, { angle: 14, scale: 1.16 }, 'sineOut')
+      .to(0.18 * speed, { angle: -14 }, 'sineInOut')
+      .to(0.18 * speed, { angle: 12 }, 'sineInOut')
+      .to(0.16 * speed, { angle: 0, scale: 1 }, 'sineInOut')
+      .start();
+    return new Promise((resolve) => {
+      this._end = resolve;
+      tween(node)
+        .to(0.25 * speed, { scale: 1 }, 'backOut')
+        .delay(SECONDS * speed)
+        .to(0.16 * speed, { scale: 0 }, 'sineIn')
+        .call(() => this.clear())
+        .start();
+    });
+  }
+
+  clear(): void {
+    const end = this._end;
+    this._end = null;
+    if (this.isValid) this.node.active = false;
+    end?.();
+  }
+  override onDestroy(): void {
+    this.clear();
+  }
+}

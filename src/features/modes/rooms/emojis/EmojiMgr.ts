@@ -1,0 +1,147 @@
+import type { Plant } from '#src/battle/units/Plant';
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import { EmojiClient_Config, EmojiTrigger_Config } from '#src/tables/configs';
+import type { EmojiClientRow, EmojiTriggerRow } from '#src/tables/rows/player';
+import { PVPMgr } from '../PVPMgr';
+
+/** Of a fight; robots look at some of them. */
+export enum PVP_BATTLE_STATE {
+  FIGHTSTART = 1,
+  FIGHTING = 2,
+  FIGHTOVER = 3,
+}
+
+/** The fight on the screen: shows an emoji, and says when it is over. */
+export interface EmojiStage {
+  showEmoji(isLeft: boolean, row: EmojiClientRow): Promise<void>;
+}
+
+interface Known {
+  isLeft: boolean;
+  plantType: number;
+  hp: number;
+  att: number;
+}
+
+const USES = 'showEmojiData';
+const MOMENT = 1;
+const REPLY = 2;
+/** Either side has this many units more. */
+const LEAD = 2;
+
+const read = (text: string): readonly number[] => JSON.parse(text || '[0]') as number[];
+const allows = (list: readonly number[], value: number | undefined): boolean =>
+  list.includes(0) || (value !== undefined && list.includes(value));
+/** 1 wants more on the player's side, 2 fewer; everything else allows all. */
+const fits = (rule: number, lead: number, least = 1): boolean =>
+  rule === 1 ? lead >= least : rule === 2 ? lead <= -least : true;
+
+const unitsOf = (isLeft: boolean): Plant[] => gg.gameMgr.battle.getAllPlants(isLeft).filter((unit) => unit !== null);
+const alive = (isLeft: boolean): number => gg.gameMgr.battle.getAlivePlants(isLeft).length;
+const highest = (isLeft: boolean): number => Math.max(0, ...unitsOf(isLeft).map((unit) => unit.getHp()));
+
+/** Emojis in the fights of ranked rooms. A robot shows some by itself, and answers the player's. */
+export class EmojiMgr {
+  static get inst(): EmojiMgr {
+    return single(EmojiMgr);
+  }
+
+  stage: EmojiStage | null = null;
+  private _moment = PVP_BATTLE_STATE.FIGHTSTART;
+  private _uses: Record<string, number> = {};
+  /** How often each rule of the robot has spoken in this fight. */
+  private readonly _said = new Map<number, number>();
+  private readonly _units = new Map<object, Known>();
+  private readonly _busy = new Set<boolean>();
+
+  constructor() {
+    try {
+      this._uses = (JSON.parse(gg.storage.getItem(USES) ?? '{}') as Record<string, number> | null) ?? {};
+    } catch {
+      gg.storage.removeItem(USES);
+    }
+  }
+
+  /** By id, how often the player has shown it. */
+  get showEmojiData(): Readonly<Record<string, number>> {
+    return this._uses;
+  }
+
+  /** Both rows as they begin. */
+  initData(): void {
+    this.resetData();
+    for (const isLeft of [true, false])
+      for (const unit of unitsOf(isLeft))
+        this._units.set(unit, { isLeft, plantType: unit.plantType, hp: unit.getHp(), att: unit.getAtt() });
+  }
+  resetData(): void {
+    this._said.clear();
+    this._units.clear();
+    this._busy.clear();
+  }
+
+  /** A side shows one at a time. */
+  async showEmoji(isLeft: boolean, row: EmojiClientRow | null): Promise<void> {
+    const { stage } = this;
+    if (!stage || !row || this._busy.has(isLeft)) return;
+    this._busy.add(isLeft);
+    await stage.showEmoji(isLeft, row);
+    if (this.stage !== stage) return;
+    this._busy.delete(isLeft);
+    if (!isLeft) return;
+    this._uses[row.id] = (this._uses[row.id] ?? 0) + 1;
+    gg.storage.setItem(USES, JSON.stringify(this._uses));
+    this.triggerEmoji(row.id);
+  }
+
+  /** The fight has come to another moment. */
+  reach(moment: PVP_BATTLE_STATE): void {
+    this._moment = moment;
+    this.triggerEmoji();
+  }
+
+  /** A robot may answer an emoji of the player, or the death of a unit. */
+  triggerEmoji(emoji = 0, fallen?: object): void {
+    const { battlePVPData: robot } = PVPMgr.Inst;
+    if (!this.stage || !robot?.robotState || robot.remainHp <= 0) return;
+    const mode = emoji ? REPLY : MOMENT;
+    const rules = EmojiTrigger_Config.GetDataList().filter(
+      (rule) =>
+        rule.TriggerMode === mode &&
+        (rule.TriggerTime === 0 || rule.TriggerTime === this._moment) &&
+        this._isDue(rule, emoji, fallen) &&
+        rule.NumberTriggers > (this._said.get(rule.id) ?? 0) &&
+        rule.NumberInterval >= Math.floor(Math.random() * 100),
+    );
+    const rule = rules[Math.floor(Math.random() * rules.length)];
+    if (!rule || this._busy.has(false)) return;
+    this._said.set(rule.id, (this._said.get(rule.id) ?? 0) + 1);
+    void this.showEmoji(false, EmojiClient_Config.getDataByKey(rule.Result) ?? null);
+  }
+
+  private _isDue(rule: EmojiTriggerRow, emoji: number, fallen?: object): boolean {
+    if (emoji && !read(rule.TriggerCondition1).includes(emoji)) return false;
+    const last = gg.gameMgr.roundData.at(-1);
+    const known = [...this._units.values()];
+    const lead = known.filter(({ isLeft }) => isLeft).length - known.filter(({ isLeft }) => !isLeft).length;
+    return (
+      allows(read(rule.TriggerCondition2), last === undefined ? undefined : 3 - last) &&
+      fits(rule.TriggerCondition3, highest(true) - highest(false)) &&
+      allows(read(rule.TriggerCondition4), alive(true) + alive(false)) &&
+      fits(rule.TriggerCondition5, lead) &&
+      this._isMourned(rule, fallen) &&
+      fits(rule.TriggerCondition7, alive(true) - alive(false), LEAD)
+    );
+  }
+
+  /** Rules 1 to 3 are about units of the player, 4 to 6 about those of the robot. */
+  private _isMourned({ PetID, TriggerCondition6: rule }: EmojiTriggerRow, fallen?: object): boolean {
+    if (rule === 0) return true;
+    const unit = fallen && this._units.get(fallen);
+    if (!unit || unit.isLeft !== rule <= 3) return false;
+    const row = [...this._units.values()].filter(({ isLeft }) => isLeft === unit.isLeft);
+    if (rule % 3 === 1) return read(PetID).includes(unit.plantType);
+    return rule % 3 === 2 ? row.every(({ hp }) => hp <= unit.hp) : row.every(({ att }) => att <= unit.att);
+  }
+}

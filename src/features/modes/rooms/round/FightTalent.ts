@@ -1,0 +1,29 @@
+import { Component } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { writeTalent } from '../talentInfo';
+
+/** What talent a side of a fight has: a tap tells what it does, the next one hides it. */
+export class FightTalent extends Component {
+  static override readonly className: string = 'FightTalent';
+
+  private _id = 0;
+
+  override onLoad(): void {
+    this.node.on('touchStart', this._toggle, this);
+  }
+
+  show(id: number): void {
+    this._id = id;
+    this.node.active = id > 0;
+    this.node.need('info').active = false;
+    if (id) loadIconSprite(this.node.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
+  }
+
+  private _toggle(): void {
+    const info = this.node.need('info');
+    info.active = !info.active;
+    if (info.active) writeTalent(info, this._id);
+  }
+}
