@@ -6,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { Talent_Config } from '#src/tables/configs';
+import { EmojiClient_Config, Talent_Config } from '#src/tables/configs';
 import type { RuneRow } from '#src/tables/rows/runes';
 import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { BaseClass } from '../base/BaseClass';
@@ -168,6 +168,11 @@ const fills: Partial<Record<IRewadItemType, Act>> = {
     cell.plate(row.isactive, '_spTalentBg');
     cell.put('_spTalentIcon', id, EIconPic.talent);
   },
+  [IRewadItemType.emoji]: (cell, _, id) => {
+    cell.title(EmojiClient_Config.getDataByKey(id)?.Name ?? '');
+    cell.plate(1);
+    cell.put('_spIconItem', id, EIconPic.emoji);
+  },
   [IRewadItemType.fightProp]: (cell, _, id) => {
     cell.plate(2);
     cell.loadSprite(cell.$('_spIconPlant', Sprite), gg.gameMgr.getFoodPicPath(id));
@@ -199,6 +204,7 @@ const showItem =
 const taps: Partial<Record<IRewadItemType, Act>> = {
   [IRewadItemType.prop]: showItem(EShowType.prop),
   [IRewadItemType.talent]: showItem(EShowType.talent),
+  [IRewadItemType.emoji]: showItem(EShowType.emoji),
   [IRewadItemType.fightProp]: showItem(EShowType.fightProp),
   [IRewadItemType.plant]: (_cell, { from, jumpCB }, cardId) =>
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId, from, jumpCB }),

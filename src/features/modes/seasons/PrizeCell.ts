@@ -1,9 +1,10 @@
-import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
-import { rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
+import { IRewadItemType } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { setText } from '#src/ui/kit/fill';
+import { awardOf } from './awardOf';
 
 export enum PrizeState {
   /** Its level, or the pass, is still to come. */
@@ -27,16 +28,15 @@ export class PrizeCell extends BaseClass {
   static override readonly className: string = 'PrizeCell';
 
   draw({ chosen, reward, state }: Prize): void {
-    const { detailRewardType, rewardNum: num, rewardType } = reward;
     const isOpen = isChoice(reward);
-    const type = chosen ? IRewadItemType.plant : rewardTypeToCell(rewardType);
-    this.$('_item', MallAwardItem)!.init({ type, rewardID: chosen || detailRewardType, num });
+    const plant = { type: IRewadItemType.plant, rewardID: chosen, num: reward.rewardNum };
+    this.$('_item', MallAwardItem)!.init(chosen ? plant : awardOf(reward));
     this.$('_item', MallAwardItem)!.write('_labName', '');
     this.$('_spLing')!.active = state === PrizeState.ready;
     this.$('_spGetOver')!.active = state === PrizeState.taken;
     this.$('_spLock')!.active = state === PrizeState.ahead;
     this.$('_btCell')!.active = isOpen || state === PrizeState.ready;
-    this.$('_btChoose')!.active = isOpen && state !== PrizeState.taken && rewardType !== ERewardTypes.card;
+    this.$('_btChoose')!.active = isOpen && state !== PrizeState.taken;
     setText(this.$('_btChoose'), chosen ? '更换' : '选择');
   }
 }

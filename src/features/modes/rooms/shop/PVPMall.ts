@@ -4,7 +4,6 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
-import { rewardTypeToCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -24,6 +23,7 @@ import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { awardOf } from '../../seasons/awardOf';
 import { passTime } from '../../seasons/pass/GatePass';
 import { PVPMgr } from '../PVPMgr';
 
@@ -106,13 +106,9 @@ export class PVPMall extends ToggleManager<MallData> {
   private _drawGoods(): void {
     if (!this._home) return;
     fillList(this.$('_goods', VirtualList), this._rows, (cell, row) => {
-      const { detailRewardType, rewardNum: num, rewardType } = row.rewardInfoBean;
       const plant = this._plants.get(row.id);
-      cell.$('_item', MallAwardItem)!.init({
-        type: plant ? IRewadItemType.plant : rewardTypeToCell(rewardType),
-        rewardID: plant ?? detailRewardType,
-        num,
-      });
+      const chosen = plant && { type: IRewadItemType.plant, rewardID: plant, num: row.rewardInfoBean.rewardNum };
+      cell.$('_item', MallAwardItem)!.init(chosen || awardOf(row.rewardInfoBean));
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
       const [sold, limit, span] = this._limitOf(row);
       setText(cell.$('_limit'), this._isOwned(row) ? '' : `${span}限购 ${sold}/${limit}`);

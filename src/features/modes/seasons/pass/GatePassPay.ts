@@ -4,7 +4,6 @@ import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { rewardTypeToCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -17,6 +16,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { awardOf } from '../awardOf';
 import { passPlant } from './Pass';
 import { type PassGoods, type PassHome, type PassMode, PassState } from './PassMode';
 
@@ -77,7 +77,9 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     // What is left open has a place of its own.
     const rewards = goods?.rewards.filter(({ itemId, itemType }) => !readChoice(itemType, itemId)) ?? [];
     this.$(`_${kind}Goods`, CustomList)!.setList(rewards, (_cell, { itemId, itemNum, itemType }, _i, row) =>
-      row.needComponent(MallAwardItem).init({ type: rewardTypeToCell(itemType), rewardID: itemId, num: itemNum }),
+      row
+        .needComponent(MallAwardItem)
+        .init(awardOf({ rewardType: itemType, detailRewardType: itemId, rewardNum: itemNum })),
     );
   }
 
@@ -85,10 +87,8 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     const open = passPlant(this.mode);
     this.$('_choice')!.active = state === PassState.none && !!open;
     if (!open) return;
-    const [type, rewardID] = this._plant
-      ? [IRewadItemType.plant, this._plant]
-      : [rewardTypeToCell(open.rewardType), open.detailRewardType];
-    this.$('_plant', MallAwardItem)!.init({ type, rewardID, num: open.rewardNum });
+    const plant = { type: IRewadItemType.plant, rewardID: this._plant, num: open.rewardNum };
+    this.$('_plant', MallAwardItem)!.init(this._plant ? plant : awardOf(open));
   }
 
   _onBtPlant(): void {

@@ -1,5 +1,4 @@
 import { type ClickEvent, VirtualList } from '#engine';
-import { rewardTypeToCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -17,6 +16,7 @@ import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { awardOf } from '../awardOf';
 import { divisionPicture } from '../SegmentUiCom';
 
 interface Tab {
@@ -105,13 +105,9 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
 
   private _drawLast(cell: BaseClass, rank: LastRank, look: Board): void {
     cell.node.need('place').needComponent(LeaderboardItem).init(rank, look);
-    cell.$('_rewards', CustomList)!.setList(rank.rewards, (_cell, reward, _i, row) =>
-      row.needComponent(MallAwardItem).init({
-        type: rewardTypeToCell(reward.rewardType),
-        rewardID: reward.detailRewardType,
-        num: reward.rewardNum,
-      }),
-    );
+    cell
+      .$('_rewards', CustomList)!
+      .setList(rank.rewards, (_cell, reward, _i, row) => row.needComponent(MallAwardItem).init(awardOf(reward)));
   }
 
   _onBtRule(): void {
