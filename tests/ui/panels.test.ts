@@ -12,6 +12,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
+import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -24,7 +25,9 @@ import { BundleConfigs, PanelView } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs, type PanelName } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { rankedLights } from '#src/ui/kit/rankedGrounds';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { roomNeeds } from '#tests/features/modes/rooms/samples';
 import { gameServer } from '#tests/kit/gameServer';
 import { layoutFaults } from '#tests/kit/layout';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -82,6 +85,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   optionalPlant: { plantListIds: [1, 2, 36], isSetMaskForNotMyPlant: true },
   RisingStarEnd: { loopPhase: 1, ranking: 2, score: 180, reward: contestRewards(1)[1]!.reward },
   ...shopNeeds,
+  ...roomNeeds,
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },
@@ -98,6 +102,9 @@ const before: { [K in PanelName]?: () => void } = {
     gg.userMgr.data.gameData = {
       ...{ roundData: rounds, tempRoundData: rounds, lifeNum: 4, jbNum: 5, plantLeftData: row },
     } as never;
+  },
+  pvpMatch() {
+    vi.spyOn(PVPMgr.Inst, 'requestMatch').mockReturnValue(new Promise(() => {}));
   },
   mail() {
     vi.spyOn(MailMgr.Inst, 'canMail').mockReturnValue({ ...welcomeMail(0), mailId: 1 });
@@ -126,6 +133,7 @@ const built = (Object.keys(PanelConfigs) as PanelName[]).filter((name) => fileOf
 
 test('every prefab lies where the game asks for it', () => {
   const asked = [...Object.values(PanelConfigs).map(fileOf), ...Object.values(prefabs).map((p) => `/assets/${p}.ts`)];
+  for (const id of Object.keys(rankedLights)) asked.push(`/assets/pvp/prefabs/pvpMap/map${id}.ts`);
   expect(Object.keys(prefabModules).filter((file) => !asked.includes(file))).toEqual([]);
 });
 

@@ -10,7 +10,6 @@ const missing: (keyof Upper)[] = [
   'challengeBoss',
   'challengeBossBook',
   'dispatch',
-  'emoji',
   'growUp',
   'meleeGatePass',
   'newPlayerTasks',
@@ -18,10 +17,8 @@ const missing: (keyof Upper)[] = [
   'optionalCompensation',
   'peakBattle',
   'plantAscend',
-  'pvp',
   'recharge',
   'sevenDayGift',
-  'talents',
   'worldBoss',
 ];
 

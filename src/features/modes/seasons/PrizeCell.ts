@@ -1,3 +1,4 @@
+import { Button } from '#engine';
 import { IRewadItemType } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
@@ -35,8 +36,12 @@ export class PrizeCell extends BaseClass {
     this.$('_spLing')!.active = state === PrizeState.ready;
     this.$('_spGetOver')!.active = state === PrizeState.taken;
     this.$('_spLock')!.active = state === PrizeState.ahead;
-    this.$('_btCell')!.active = isOpen || state === PrizeState.ready;
-    this.$('_btChoose')!.active = isOpen && state !== PrizeState.taken;
-    setText(this.$('_btChoose'), chosen ? '更换' : '选择');
+    const isCovered = isOpen || state === PrizeState.ready;
+    this.$('_btCell')!.active = isCovered;
+    this.$('_btAwardItem', Button)!.enabled = !isCovered;
+    const choose = this.node.child('_btChoose');
+    if (!choose) return;
+    choose.active = isOpen && state !== PrizeState.taken;
+    setText(choose, chosen ? '更换' : '选择');
   }
 }

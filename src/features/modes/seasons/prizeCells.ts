@@ -8,7 +8,8 @@ import { PrizeCell } from './PrizeCell';
 
 const breathing = endless(1.6, move('', 'scale', [0, 0.96, 'sineInOut'], [0.8, 1.08, 'sineInOut'], [1.6, 0.96]));
 
-export const prizeCell = (name: string, place: Place = {}): NodeSpec =>
+/** `choose` adds a button for the plant that is left open. */
+export const prizeCell = (name: string, { choose = false, ...place }: Place & { choose?: boolean } = {}): NodeSpec =>
   group(name, { size: [150, 170], ...place, extra: [use(PrizeCell)] }, [
     box(
       '_spLing',
@@ -26,5 +27,5 @@ export const prizeCell = (name: string, place: Place = {}): NodeSpec =>
       [icon('lock', 'resComm/textures/symbol/lock', { size: [21, 21] })],
     ),
     group('_btCell$', { size: [118, 118], at: [0, 12], extra: [use(Button, { pressedScale: 1 })] }),
-    plainButton('_btChoose$', '选择', { size: [92, 36], font: 19, at: [0, -64] }),
+    ...(choose ? [plainButton('_btChoose$', '选择', { size: [92, 36], font: 19, at: [0, -64] })] : []),
   ]);

@@ -171,6 +171,9 @@ export class PVPMatch extends BaseClass<MatchData> {
     });
   }
 
+  _onBtClose(): Promise<void> | void {
+    if (this._isSearching) return this._onBtCancel();
+  }
   async _onBtCancel(): Promise<void> {
     this._isSearching = false;
     this._mgr.report(ReportDef.ReportPvp9, vq_common.servertime.now - this._since, SEATS - this._full);

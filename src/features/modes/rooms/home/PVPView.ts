@@ -39,7 +39,7 @@ const SPIRITS = 5;
 const LADDER_SECONDS = 30;
 const TRIAL_TEAM = 1;
 
-const open = ViewMgr.Inst.showResViewWindow.bind(ViewMgr.Inst);
+const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
 
 /** The home of the ranked rooms. */
 export class PVPView extends BaseClass<HomeData> {

@@ -37,7 +37,7 @@ export default prepareView(GamePlay_pvp, {
     countDown: ref('countDown', Label),
   },
   more: [
-    text('countDown', '', { font: 22, outlined: true, at: [290, 276], extra: [atEdge({ top: 68 })] }),
+    text('countDown', '', { font: 22, outlined: true, at: [430, 274], extra: [atEdge({ top: 72 })] }),
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
       ...{ size: [46, 44], at: [590, 260] },
       extra: [atEdge({ right: 26, top: 76 })],

@@ -40,7 +40,7 @@ export default page(
   [
     tabs('tabs', names, {
       ...{ vertical: true, size: [190, 70], gap: 14, at: [-520, 40] },
-      extra: [atEdge({ left: 24 })],
+      extra: [atEdge({ left: 119 })],
     }),
     box('board', board, { size: [1000, 530], at: [116, -34], extra: [atEdge({ left: 240, right: 24 })] }, [
       list('_goods', { row: goods, size: [956, 372], columns: 4, gap: [20, 16], at: [0, 62] }),

@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import { Button, type Node } from '#engine';
 import { IRewadItemType } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
@@ -58,6 +58,8 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     if (!data) return;
     this._data = data;
     this._plant = Number(data.home.paid.chosen[0] ?? 0);
+    // A tap on it chooses.
+    this.$('_plant', MallAwardItem)!.$('_btAwardItem', Button)!.enabled = false;
     this._draw();
   }
 

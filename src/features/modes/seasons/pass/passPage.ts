@@ -22,11 +22,11 @@ const medal = (fill: readonly [number, number]): BoxStyle => ({
 });
 
 const step = row({ size: [STEP, 440], bare: true }, [
-  prizeCell('_free', { at: [0, UP] }),
+  prizeCell('_free', { at: [0, UP], choose: true }),
   plate('_medal', [medal([0xcbb9dd, 0x9b86b8]), medal([0xffe27a, 0xf6a51c])], { size: [84, 52] }, [
     text('label', '', { font: 24, outlined: true, box: [74, 36] }),
   ]),
-  prizeCell('_pay', { at: [0, -UP - 4] }),
+  prizeCell('_pay', { at: [0, -UP - 4], choose: true }),
 ]);
 
 const stripe = (name: string, style: BoxStyle, y: number, height: number): NodeSpec =>

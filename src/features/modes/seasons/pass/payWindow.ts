@@ -20,7 +20,7 @@ const offer = (kind: keyof PassGoods, { at, fill, title }: Offer): NodeSpec =>
   box(
     `_${kind}`,
     { fill: [...fill], radius: 26, edge: { color: 0xf0b429, width: 5 }, shadow: boxes.window.shadow },
-    { size: CARD, at },
+    { size: CARD, at, active: kind !== 'upgrade' },
     [
       text('title', title, { font: textSize.big, outlined: true, at: [0, 192] }),
       box('board', { fill: color.cream, fillAlpha: 0.94, radius: 18 }, { size: [298, 264], at: [0, 34] }),

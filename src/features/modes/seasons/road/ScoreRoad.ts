@@ -101,7 +101,6 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     cells.needComponent(CustomList).setList(prizes, (_cell, prize, _i, node) => {
       const chosen = isChoice(prize.reward) ? Number(this._home!.chosen[level] ?? 0) : 0;
       node.needComponent(PrizeCell).draw({ ...prize, chosen, state });
-      node.descendant('_btChoose')!.active = false;
     });
     this._drawMap(row, band, (width - MAP - MARGIN / 2) / 2);
   }
