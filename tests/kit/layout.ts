@@ -115,11 +115,14 @@ function textFault(text: Text, screen: Rect): string | null {
 function touchFault(node: Node, root: Node, screen: Rect): string | null {
   const room = boundingRect(node);
   const middle = middleOf(room);
+  let isScrolled = false;
   for (let n: Node | null = node; n; n = n.parent) {
     if (n.getComponents(Mask).some((mask) => !mask.contains(middle))) return null;
+    isScrolled ||= n.getComponent(ScrollView) !== null;
   }
   const isWide = room.width > screen.width - SLACK || room.height > screen.height - SLACK;
-  if (!isWide && Math.max(...beyond(room, screen)) > SLACK) return `${pathOf(node)} leaves the screen`;
+  // A list may run to the screen's edge, and its cells beyond it.
+  if (!isWide && !isScrolled && Math.max(...beyond(room, screen)) > SLACK) return `${pathOf(node)} leaves the screen`;
   const [taker] = takersAt(root, middle);
   if (isWide || !taker || [...node.walk()].includes(taker)) return null;
   return `${pathOf(node)} lies under ${pathOf(taker)}`;

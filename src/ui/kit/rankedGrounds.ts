@@ -1,6 +1,5 @@
 import type { NodeSpec } from '#engine';
 import { garden, type Light } from './scenery';
-import { type GardenSpirit, spirit } from './spirits';
 
 /** Grounds of the ranked rooms by the ids of their skins. */
 export const rankedLights: Readonly<Record<number, Light>> = {
@@ -10,24 +9,4 @@ export const rankedLights: Readonly<Record<number, Light>> = {
   104: { sky: [0x141c4a, 0x6a5bb0], far: 0x2f3f7a, near: 0x3f5590, grass: [0x3f5590, 0x2b3c72], moon: true },
 };
 
-/** They watch from the hills. */
-const guests: Readonly<Record<number, readonly GardenSpirit[]>> = {
-  101: ['strawberry', 'pear', 'broccoli'],
-  102: ['juzi', 'sunFlower', 'strawberry'],
-  103: ['pear', 'juzi', 'strawberry'],
-  104: ['sunFlower', 'broccoli', 'pear'],
-};
-
-const places = [
-  [-250, 44],
-  [40, 62],
-  [300, 36],
-] as const;
-
-export const rankedGround = (id: number): NodeSpec[] => [
-  ...garden({ soil: 84, light: rankedLights[id] }),
-  ...places.flatMap(([x, y], i) => {
-    const name = guests[id]?.[i];
-    return name ? [spirit(name, { at: [x, y], scale: 0.42, opacity: 220 })] : [];
-  }),
-];
+export const rankedGround = (id: number): NodeSpec[] => garden({ soil: 84, light: rankedLights[id] });
