@@ -44,7 +44,9 @@ async function withPage<T>(
   try {
     return await use(async (run) => {
       const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0], { path });
-      await page.waitForFunction(() => ['measure', 'measureFight', 'measureList'].some((name) => name in window));
+      await page.waitForFunction(() =>
+        ['measure', 'measureFight', 'measureList', 'measureShooter'].some((name) => name in window),
+      );
       const result = await run(page);
       if (errors.length > 0) throw new Error(errors.join('\n'));
       await page.context().close();
@@ -157,6 +159,9 @@ try {
   print('fight-frame-worst-ms', Math.max(...frames), 1);
   const list = await bestFrames(browser, 'list', (page) => page.evaluate(() => window.measureList()));
   print('list-frame-worst-ms', Math.max(...list), 1);
+  const shooter = await bestFrames(browser, 'shooter', (page) => page.evaluate(() => window.measureShooter()));
+  print('shooter-frame-ms', median(shooter), 2);
+  print('shooter-frame-worst-ms', Math.max(...shooter), 1);
   print('recorded-fight-ms', recorded.ms, 2);
   print('recorded-fight-kb', recorded.kilobytes, 1);
   print('replays-that-differ', recorded.differing);

@@ -4,6 +4,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { type GameSettingModel, GameSettingModule } from '#src/framework/storage/GameSetting';
 import { platform } from '#src/platform/records/current';
+import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { ChatMgr } from '#src/start/chat/ChatMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -22,6 +23,7 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
   protected override readonly panel = PanelConfigs.gameSettingPanel;
 
   override onLoad(): void {
+    this.$('_tabs')!.on('checked', this._onTab, this);
     this.$('_music')!.on('checked', this._onMusic, this);
     this.$('_sound')!.on('checked', this._onSound, this);
     this.$('_notice')!.on('checked', this._onNotice, this);
@@ -31,6 +33,7 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
 
   protected override fill(): void {
     vq_common.mpsdk.reportEvent(ReportDef.P20903);
+    this.$('_tabs')!.need('miniGames').active = !vq_adapter.inst.onHuaWei();
     const { musicSwitch = true, soundSwitch = true, musicVolume = 1, soundVolume = 1 } = GameSettingModule.data ?? {};
     this.$('_music', Toggle)!.setSilently(musicSwitch);
     this.$('_sound', Toggle)!.setSilently(soundSwitch);
@@ -39,6 +42,16 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     this.$('_soundVolume', Slider)!.progress = soundVolume;
     setText(this.$('_id'), vq_common.mpsdk.openid ?? '');
     setText(this.$('_version'), `版本号:${platform.version}`);
+  }
+
+  private _onTab({ node }: Toggle): void {
+    this._onBtSound();
+    this._showTab(node.name);
+  }
+
+  private _showTab(tab: string): void {
+    this.$('_setting')!.active = tab === 'setting';
+    this.$('_miniGames')!.active = tab === 'miniGames';
   }
 
   private _onMusic({ checked }: Toggle): void {
@@ -80,6 +93,11 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     const copied = (): void => gg.tzUtils.showToast('已复制到粘贴板！');
     const failed = (): void => gg.tzUtils.showToast('复制失败');
     vq_common.platform.setClipboardData(vq_common.mpsdk.openid ?? '', copied, failed);
+  }
+
+  /** The window goes once the game is there. */
+  _onBtClimbingTower(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.ClimbingTower, () => gg.panelRouter.hide({ panel: this.panel }));
   }
 
   _onBtProtocol(_: unknown, page: string): void {

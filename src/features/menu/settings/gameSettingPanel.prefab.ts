@@ -1,8 +1,8 @@
-import { type NodeSpec, use } from '#engine';
-import { icon, text } from '#src/ui/kit/basic';
-import { blueButton, plainButton } from '#src/ui/kit/buttons';
+import { Button, type NodeSpec, use } from '#engine';
+import { box, group, icon, text } from '#src/ui/kit/basic';
+import { blueButton, plainButton, tabs } from '#src/ui/kit/buttons';
 import { slider, switchField } from '#src/ui/kit/fields';
-import { color, textSize } from '#src/ui/kit/look';
+import { boxes, color, textSize } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { GameSettingPanelPrefab } from './GameSettingPanelPrefab';
 
@@ -12,7 +12,7 @@ const line = (name: string, caption: string, picture: string, y: number): NodeSp
   switchField(`_${name}`, { at: [250, y] }),
 ];
 
-export default popup('设置', { size: [660, 500], panel: use(GameSettingPanelPrefab) }, [
+const setting = group('_setting', { at: [0, -26] }, [
   ...line('music', '音乐', 'music', 140),
   slider('_musicVolume', { width: 280, at: [30, 140] }),
   ...line('sound', '音效', 'sound', 66),
@@ -24,4 +24,17 @@ export default popup('设置', { size: [660, 500], panel: use(GameSettingPanelPr
   plainButton('_btProtocol#0$', '用户协议', { size: [170, 50], font: textSize.small, at: [-196, -164] }),
   plainButton('_btProtocol#1$', '隐私政策', { size: [170, 50], font: textSize.small, at: [-10, -164] }),
   text('_version', '', { font: textSize.tiny, color: color.softInk, align: 'right', at: [290, -166] }),
+]);
+
+const miniGames = group('_miniGames', { active: false, at: [0, -26] }, [
+  box('_btClimbingTower$', boxes.row, { size: [300, 300], extra: [use(Button)] }, [
+    icon('icon', 'resComm/textures/symbol/castle', { size: [190, 190], at: [0, 28] }),
+    text('label', '爬塔救公主', { font: textSize.big, box: [270, 44], at: [0, -108] }),
+  ]),
+]);
+
+export default popup('设置', { size: [660, 560], panel: use(GameSettingPanelPrefab) }, [
+  tabs('_tabs', { setting: '设置', miniGames: '小游戏' }, { size: [150, 50], at: [0, 202] }),
+  setting,
+  miniGames,
 ]);

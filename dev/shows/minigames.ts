@@ -1,0 +1,6 @@
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { opened } from '../opened';
+
+export const miniGameMain = opened(PanelConfigs.miniGameMain);
+export const Mowing = opened(PanelConfigs.Mowing);
+export const ClimbingTower = opened(PanelConfigs.ClimbingTower);

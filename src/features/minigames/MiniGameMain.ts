@@ -1,0 +1,47 @@
+import type { ClickEvent } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    miniGameMain: undefined;
+  }
+}
+
+interface Entry {
+  icon: string;
+  name: string;
+  page: PanelRecord;
+}
+
+/** The small games beside the adventure. Each is loaded when it is chosen. */
+export class MiniGameMain extends PopupPanel<undefined> {
+  static override readonly className: string = 'MiniGameMain';
+  protected override readonly panel = PanelConfigs.miniGameMain;
+
+  private readonly _gameConfig: readonly Entry[] = [
+    { icon: 'enter_3', name: '精灵奇牌', page: PanelConfigs.cardFight2 },
+    { icon: 'enter_2', name: '肉鸽魔卡', page: PanelConfigs.cardFight1 },
+    { icon: 'enter_1', name: '旋风割草', page: PanelConfigs.Mowing },
+  ];
+
+  protected override fill(): void {
+    const games = this._gameConfig.filter(({ page }) => gg.panelRouter.has(page));
+    this.$('_games', CustomList)!.setList(games, (cell, { icon, name }) => {
+      loadIconSprite(cell!.$('_gameIcon'), `miniGameMain/assets/${icon}`);
+      setText(cell!.$('_gameName'), name);
+    });
+  }
+
+  /** The hub goes once the game is there, and doesn't come back after it. */
+  _onBtGame({ target }: ClickEvent): void {
+    const entry = this.getJs(target, 0)?.getData<Entry>();
+    if (entry) ViewMgr.Inst.showResViewWindow(entry.page, () => gg.panelRouter.hide({ panel: this.panel }));
+  }
+}

@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest';
+import { seededRandom } from '#engine';
+import type { Cell } from '#src/features/minigames/towers/board';
+import { Climb } from '#src/features/minigames/towers/Climb';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const standing = (climb: Climb): Cell[] => climb.cells.filter(({ enemy }) => enemy);
+const weakest = (climb: Climb): Cell => standing(climb).sort((a, b) => a.enemy!.level - b.enemy!.level)[0]!;
+
+test('who takes the weakest first gets to the last floor, and most of the time past it', () => {
+  let won = 0;
+  for (let seed = 1; seed <= 200; seed++) {
+    const climb = new Climb(seededRandom(seed));
+    expect(new Set(climb.cells.map(({ enemy }) => enemy!.id)).size).toBe(15);
+    while (climb.state === 'playing') climb.fight(weakest(climb));
+    if (climb.state === 'won') won++;
+    else expect(standing(climb).map(({ tower, floor }) => [tower, floor])).toEqual([[4, 4]]);
+  }
+  expect(won).toBeGreaterThan(150);
+});
+
+test('the other one must be weaker, and an empty floor holds no fight', () => {
+  const climb = new Climb(seededRandom(1));
+  const [first, second] = climb.cells as [Cell, Cell];
+  expect(climb.fight(first)?.isWon).toBe(true);
+  expect(climb.fight(first)).toBeNull();
+  second.enemy!.level = climb.level;
+  expect(climb.fight(second)?.isWon).toBe(false);
+  expect([climb.state, climb.wins, climb.fight(climb.cells[3]!)]).toEqual(['lost', 1, null]);
+});
+
+test('a plant is dropped on the floor below it, or nowhere', () => {
+  const climb = new Climb(seededRandom(1));
+  expect(climb.cellAt({ x: 316 + 130, y: 240 })).toBe(climb.cells[0]);
+  expect(climb.cellAt({ x: 316, y: 420 })).toBeNull();
+  // The last floor reaches over the tower before it.
+  expect(climb.cellAt({ x: 1120, y: 911 })).toBe(climb.cells[14]);
+});
+
+test('plants are dragged through the panel: a fight rests the hand, the end brings another game', async () => {
+  const { open, tap, drag, run, isOpen } = await panelWorld();
+  const panel = await open(PanelConfigs.ClimbingTower);
+  const board = panel.descendant('_board')!;
+  const player = () => board.child('player')!;
+  const level = () => player().descendant('label')!.getComponent('Digits') as unknown as { text: string };
+  const enemies = () => board.children.filter(({ name, active }) => name === 'enemy' && active);
+  const [first, , strong] = enemies();
+  const start = player().position;
+
+  drag(player(), first!);
+  expect(player().position).toEqual(start);
+  tap(panel.descendant('_btStartGame')!);
+  await run(0.3);
+  drag(player(), first!);
+  // The second one waits for the end of the fight.
+  drag(player(), strong!);
+  await run(3);
+  expect([enemies().length, Number(level().text) >= 30]).toEqual([14, true]);
+
+  drag(player(), strong!);
+  await run(3);
+  expect([enemies().length, panel.descendant('_fail')!.active]).toEqual([14, true]);
+  tap(panel.descendant('_btPlayAgain')!);
+  await run(0.5);
+  expect([enemies().length, level().text, panel.descendant('_fail')!.active]).toEqual([15, '20', false]);
+  tap(panel.descendant('_btClose')!);
+  await run(1);
+  expect(isOpen(PanelConfigs.ClimbingTower)).toBe(false);
+});
