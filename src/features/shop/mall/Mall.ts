@@ -44,6 +44,8 @@ export class Mall extends BaseClass<EShopMenuIndex> {
 
   override onEnable(): void {
     gg.eventManager.on('OnUpdateRedPot', this._drawTabs, this);
+    // Told at midnight: everything is new.
+    gg.eventManager.on('SevenDaysVideoAwards_Update', this._fill, this);
     this._strip.node.on('scrollEnded', this._onScrolled, this);
     this._strip.view.on('resized', this._fit, this);
     this._fit();
@@ -51,6 +53,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
 
   override onDisable(): void {
     gg.eventManager.off('OnUpdateRedPot', this._drawTabs, this);
+    gg.eventManager.off('SevenDaysVideoAwards_Update', this._fill, this);
     this._strip.node.off('scrollEnded', this._onScrolled, this);
     this._strip.view.off('resized', this._fit, this);
   }

@@ -15,7 +15,8 @@ const across = { left: LEFT - 20, right: -30 };
 
 const tiled = (name: string, picture: string, size: readonly [number, number], sides: object): NodeSpec => ({
   name,
-  size: [1220, size[1]],
+  // A little less than a whole tile, or the next one shows at some sizes.
+  size: [1220, size[1] - 2],
   components: [
     use(Sprite, { keepSize: true, mode: 'tiled', picture: pictureAt(`resComm/textures/shop/${picture}`, ...size) }),
     atEdge(sides),

@@ -68,7 +68,8 @@ export class MallShop extends MallSection {
   /** What an open popup offers may be gone. */
   private _closeOldOffers(slots: readonly RandomShopSlot[]): void {
     const known = this._shop?.userRandomShopInfo ?? [];
-    const isSame = slots.every((slot, i) => slot.detailRewardType === known[i]?.detailRewardType);
+    const goodsOf = (slot?: RandomShopSlot): string => JSON.stringify({ ...slot, rewardState: 0 });
+    const isSame = slots.every((slot, i) => goodsOf(slot) === goodsOf(known[i]));
     if (isSame) return;
     for (const panel of popups) if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
   }

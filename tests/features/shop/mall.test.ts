@@ -1,0 +1,157 @@
+import { expect, test, vi } from 'vitest';
+import { type Node, services } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
+import { grant } from '#localserver/accounts/rewards';
+import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
+import type { PanelRecord } from '#src/framework/contracts';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ShopType } from '#src/ui/popups/ways/menus';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
+
+interface Seller {
+  _onBtBuy(event: { target: Node }): unknown;
+}
+
+/** Somebody in the open shop, and the server behind it. */
+async function customer(entranceType = ShopType.ShopNormal) {
+  const { answer, data } = gameServer(() => services.wall.now());
+  const world = await panelWorld({ save: regular, server: data });
+  world.server.game = answer;
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
+  const account = () => (answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account }).data;
+  // Modules take real time to load.
+  const { CommonChosePlantPopup, DiscountPopup, GbaGifts, mall, mallCustomPopup } = PanelConfigs;
+  for (const panel of [
+    mall,
+    GbaGifts,
+    CommonChosePlantPopup,
+    DiscountPopup,
+    mallCustomPopup,
+    PanelConfigs.commonGotTips,
+  ])
+    await gg.panelRouter.loadAsync(panel as PanelRecord);
+  const shop = await world.open(PanelConfigs.ShopEntrance, { entranceType });
+  await world.run(2);
+  const { isOpen, panelOf, run } = world;
+
+  /** Whatever a card leaves open is chosen first. Answers what its cells showed then. */
+  async function buy(button: Node, seller: Seller): Promise<readonly GoodsCell[]> {
+    const cells = cardOf(button).$('_cells', CustomList)!;
+    let shown: readonly GoodsCell[] = [];
+    for (const _ of ['choose', 'buy']) {
+      shown = cells.data as readonly GoodsCell[];
+      void seller._onBtBuy({ target: button });
+      await run(1);
+      const choice = [
+        PanelConfigs.CommonChosePlantPopup,
+        PanelConfigs.DiscountPopup,
+        PanelConfigs.mallCustomPopup,
+      ].find(isOpen);
+      if (!choice) break;
+      const rows = panelOf(choice).descendant('plants')!.need('view/content').children;
+      world.tap(rows[0]!);
+      world.tap(panelOf(choice).descendant('_btConfirm')!);
+      await run(1);
+    }
+    return shown;
+  }
+  async function thank(): Promise<void> {
+    if (isOpen(PanelConfigs.commonGotTips)) gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
+    await run(1);
+  }
+  return { ...world, shop, account, buy, thank };
+}
+
+const held = ({ diamonds, diamondsOneDrawTicket, goldCoin, userCardMap, userGoldSeed, userSunshineCard }: Account) => ({
+  ...{ diamonds, diamondsOneDrawTicket, goldCoin, userGoldSeed, userSunshineCard },
+  plants: Object.fromEntries(Object.entries(userCardMap).map(([id, text]) => [id, JSON.parse(text)])),
+});
+
+test.each([
+  ['MallDay', ShopType.ShopNormal],
+  ['MallCustom', ShopType.ShopNormal],
+  ['GbaGifts', ShopType.ShopGba],
+])('what the cells of %s show is what arrives', async (section, shopType) => {
+  const { account, buy, shop, thank } = await customer(shopType);
+  const holder = section === 'GbaGifts' ? shop.descendant('_packs')!.parent! : shop.descendant(section)!;
+  const seller = holder.components.find((part) => '_onBtBuy' in part) as unknown as Seller;
+  const count = holder.getComponentsInChildren(GoodsCard).filter(({ node }) => node.activeInTree).length;
+  expect(count).toBeGreaterThan(0);
+  for (let i = 0; i < count; i++) {
+    const button = holder.descendant('_goods')!.children[i]!.descendant('_btBuy')!;
+    const before = account();
+    const rewards = (await buy(button, seller)).flatMap(({ reward }) => reward ?? []);
+    expect(rewards.length).toBeGreaterThan(0);
+    grant(before, rewards);
+    expect(held(account())).toEqual(held(before));
+    await thank();
+    expect(held(gg.userMgr.getServerData() as Account)).toEqual(held(account()));
+  }
+});
+
+test('a monthly card asks for its bonus, pays at once, and again after midnight without a new login', async () => {
+  const { account, buy, clock, run, shop, thank } = await customer();
+  const section = shop.descendant('MallDiscount')!;
+  const seller = section.components.find((part) => '_onBtBuy' in part) as unknown as Seller;
+  const button = section.descendant('_goods')!.children[1]!.descendant('_btBuy')!;
+  const offer = () => button.needComponent(PriceButton).offer;
+  const press = async () => {
+    await buy(button, seller);
+    await thank();
+  };
+  expect(offer()).toEqual({ yuan: 12 });
+  await press();
+  expect(offer()).toBe('claim');
+  await press();
+  expect(offer()).toBe('taken');
+  const today = vq_common.servertime.now;
+  clock.advance(DAY);
+  gg.userMgr.checkDailyData(today);
+  await run(1);
+  expect(offer()).toBe('claim');
+  expect(gg.userMgr.isCanNormalCardAward()).toBe(true);
+  await press();
+  expect(held(gg.userMgr.getServerData() as Account)).toEqual(held(account()));
+  expect(account().monthlyCardState.monthlyCardRecDailyRewardState).toBe(1);
+});
+
+test('what is looked at in the random shop closes when another assortment comes, and is sold for its price', async () => {
+  const { account, clock, isOpen, panelOf, run, shop, thank } = await customer();
+  await gg.panelRouter.loadAsync(PanelConfigs.mallPayPlanted);
+  const section = shop.descendant('MallShop')!;
+  const seller = section.components.find((part) => '_onBtBuy' in part) as unknown as Seller;
+  const look = async () => {
+    void seller._onBtBuy({ target: section.descendant('_goods')!.children[1]!.descendant('_btBuy')! });
+    await run(1);
+  };
+  await look();
+  expect(isOpen(PanelConfigs.mallPayPlanted)).toBe(true);
+  clock.advance(DAY / 2);
+  for (let i = 0; i < 20 && isOpen(PanelConfigs.mallPayPlanted); i++) {
+    // Chance may bring the same plant again.
+    clock.advance(DAY / 2);
+    await run(2);
+  }
+  expect(isOpen(PanelConfigs.mallPayPlanted)).toBe(false);
+
+  await look();
+  const before = held(account());
+  const { num } = panelOf(PanelConfigs.mallPayPlanted).descendant('_btBuy')!.needComponent(PriceButton).offer as {
+    num: number;
+  };
+  const button = panelOf(PanelConfigs.mallPayPlanted).descendant('_btBuy')!;
+  void (
+    panelOf(PanelConfigs.mallPayPlanted).components.find((part) => '_onBtBuy' in part) as unknown as Seller
+  )._onBtBuy({ target: button });
+  await run(1);
+  await thank();
+  expect(account().goldCoin).toBe(before.goldCoin - num);
+  expect(held(gg.userMgr.getServerData() as Account)).toEqual(held(account()));
+});
