@@ -123,8 +123,12 @@ test('a monthly card asks for its bonus, pays at once, and again after midnight 
 });
 
 test('what is looked at in the random shop closes when another assortment comes, and is sold for its price', async () => {
-  const { account, clock, isOpen, panelOf, run, shop, thank } = await customer();
+  const { account, buy, clock, isOpen, panelOf, run, shop, thank } = await customer();
   await gg.panelRouter.loadAsync(PanelConfigs.mallPayPlanted);
+  const packs = shop.descendant('MallDay')!;
+  const withGold = packs.descendant('_goods')!.children[2]!.descendant('_btBuy')!;
+  await buy(withGold, packs.components.find((part) => '_onBtBuy' in part) as unknown as Seller);
+  await thank();
   const section = shop.descendant('MallShop')!;
   const seller = section.components.find((part) => '_onBtBuy' in part) as unknown as Seller;
   const look = async () => {
