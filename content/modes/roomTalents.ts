@@ -65,7 +65,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   shanDianZhiWang: {
     name: '闪电之王',
     info: '战斗开始时，闪电击中#n个#敌人，各造成#m点#伤害，每过#y回合#再加#xm点#。',
-    n: '3',
+    n: '2',
     m: '1',
     grows: { every: 3, m: '1' },
   },
@@ -93,14 +93,14 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   feiLiaoZhiZaoShang: {
     name: '肥料制造商',
     info: '花费#n点#阳光，站在上回合阵亡位置上的精灵永久提升#m%#攻击和#m%#生命。调整阵容后不能使用。',
-    n: '3',
-    m: '10|10',
+    n: '4',
+    m: '4|4',
     isActive: true,
   },
   guoKeZhuanHuaZhe: {
     name: '果壳转化者',
     info: '花费#n点#阳光，让一个精灵每场战斗都带着#果壳#。每回合一次。',
-    n: '2',
+    n: '4',
     isActive: true,
   },
   guanTouDaShi: {

@@ -12,7 +12,7 @@ export abstract class Transform extends CanTalent {
     const state = FoodType[this.can];
     const unit = this.battle.getAlivePlants(this.isLeft).find((one) => one.getFoodDataIsHaveType(state, BuffType.Temp));
     if (!unit) return null;
-    const [att = 0, hp = 0] = unit.getFoodData(state)?.parameter ?? [];
+    const [att = 0, hp = 0] = this.numbers;
     const baseData = { hp: unit.getHp() + hp, att: unit.getAtt() + att };
     const summons = [{ name: this.into, cultivateLV: unit.star, baseData }];
     return { unit, targets: [unit], index: unit.place, summons };

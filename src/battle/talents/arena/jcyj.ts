@@ -9,7 +9,7 @@ export class jcyj extends CanTalent {
   override plan(): TalentPlan | null {
     const state = FoodType[this.can];
     const unit = this.battle.getAlivePlants(this.isLeft).find((one) => one.getFoodDataIsHaveType(state, BuffType.Temp));
-    const [count = 0, harm = 0] = unit?.getFoodData(state)?.parameter ?? [];
+    const [count = 0, harm = 0] = this.numbers;
     return unit ? { unit, targets: unit.randomFoes(count), harm } : null;
   }
   override *perform(unit: Plant, { harm, targets }: Aim): Steps {
