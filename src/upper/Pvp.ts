@@ -4,13 +4,22 @@ import type { RankedRoomFacts } from './ReportFacts';
 /** The ranked rooms. */
 export class Pvp {
   readonly facts: RankedRoomFacts = {};
-  readonly pvpPlayerData: { emojiSet: string[] } | null = null;
+  readonly pvpPlayerData: {
+    emojiSet: string[];
+    /** The school whose plants everybody may use, and how long. */
+    pvpCardTrialType: number;
+    pvpCardTrialEndTime: number;
+  } | null = null;
   /** Grounds that the player owns. */
   readonly maps: readonly number[] = [];
   /** The player in his room; rounds count from 1. */
   readonly myPVPData: { currentRoundId: number; remainHp: number; sunshine: number } | null = null;
   /** Whom he meets in this round. */
   readonly battlePVPData: { userAvatar: string; userNickName: string; headBox: number } | null = null;
+  /** How the player stands in his season; null while the rooms are closed to him, or when it can't be had. */
+  async lookAtSeason(): Promise<{ score: number; division: number; isWaiting: boolean } | null> {
+    return null;
+  }
   /** Goes on with the player's room, or opens the hub. */
   enterPVP(_fromMainUI: boolean): void {}
   /** Tells the room that a place of the player's board is empty. */

@@ -2,9 +2,11 @@ import { Button, type Touch, tween, wait } from '#engine';
 import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { readMap } from '#src/framework/storage/storedMap';
 import { setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
 /** The front one, then those to its right and its left. */
@@ -180,6 +182,19 @@ export const carousel = topic({
     setText(this.at('btnMaoXian').need('biaoti_d/sj'), `奖杯 ${gg.userMgr.getCup()}`);
     this.checkBossOpen();
     this.checkPvpOpen();
+    void this._drawSeason();
+  },
+
+  /** Score and division of the ranked rooms, and whether they have something for the player. */
+  async _drawSeason(): Promise<void> {
+    const season = await upper.pvp.lookAtSeason();
+    if (!season || !this.isValid) return;
+    const card = this.at('btn2');
+    setText(card.need('biaoti_d/sj'), `积分 ${season.score}`);
+    const division = card.need('biaoti_d/division');
+    division.active = true;
+    loadIconSprite(division, `resComm/textures/division/${season.division}`);
+    card.need('red').active = season.isWaiting;
   },
 
   checkBossOpen(): void {

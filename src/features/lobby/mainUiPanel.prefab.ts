@@ -176,6 +176,7 @@ const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec 
         group('biaoti_d', {}, [
           text('name', title, { font: 42, outlined: true, at: [0, -74] }),
           text('sj', '', { font: textSize.small, color: color.white, at: [0, -120] }),
+          icon('division', '', { size: [38, 38], at: [-74, -120], active: false }),
         ]),
         group('biaoti_x', {}, [text('name', title, { font: 42, outlined: true, at: [0, -70] })]),
         box('DASUO', { fill: 0x3a3560, fillAlpha: 0.3, radius: 22 }, { size: [244, 304], active: false }, [

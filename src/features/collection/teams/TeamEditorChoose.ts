@@ -1,13 +1,15 @@
 import { type ClickEvent, EditBox } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
+import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { slotsOf } from '#src/player/teams/defaultTeams';
-import { MaxRank } from '#src/player/teams/EditorTeamNum';
+import { EditorTeamNum, MaxRank } from '#src/player/teams/EditorTeamNum';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -15,12 +17,14 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { From } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { upper } from '#src/upper/index';
 import { countSchools } from './schoolCounts';
 import { fillSpirit } from './spiritCell';
 import { type LockedTeam, TEAM_PRICE, TeamEditorMgr } from './TeamEditorMgr';
 
 interface ChooseData {
   gameMode: GAMEMODE;
+  /** 1 shows the team with plants that the season lends. */
   editorType?: number;
 }
 
@@ -30,6 +34,8 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
+/** Form of the panel. */
+const TRIAL = 1;
 const TEAMS = [1, 2, 3, 4, 5, 6] as const;
 const ranks = Array.from({ length: MaxRank }, (_, i) => i + 1);
 
@@ -42,6 +48,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
 
   private _team = 1;
   private _gameMode = GAMEMODE.main;
+  private _isTrial = false;
 
   override onLoad(): void {
     TeamEditorChoose.instance = this;
@@ -62,6 +69,14 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     onShowed();
     if (!this.isValid) return;
     this._gameMode = data?.gameMode ?? GAMEMODE.main;
+    this._isTrial = data?.editorType === TRIAL;
+    this.$('_tabs')!.active = !this._isTrial;
+    this.$('_names')!.active = !this._isTrial;
+    this.$('_trial')!.active = this._isTrial;
+    if (this._isTrial) {
+      this.schedule(this._countTrial, 1);
+      this._countTrial();
+    }
     const current = userMgr.getCurrTeamIndex(this._gameMode) ?? 1;
     this.showIndex(TEAMS.includes(current as 1) ? current - 1 : 0);
     if (!userMgr.hasGuide(GUIDETYPE.TEAMEDITCHOOSE)) this._teach();
@@ -75,10 +90,21 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     if (!ViewMgr.Inst.showGudieNew(GUIDETYPE.TEAMEDITCHOOSE, point)) point();
   }
 
+  /** The season takes its plants back. */
+  private _countTrial(): void {
+    const { pvpCardTrialEndTime: end = 0, pvpCardTrialType: school = 0 } = upper.pvp.pvpPlayerData ?? {};
+    const left = end - vq_common.servertime.now;
+    setText(this.$('_trialSchool'), `${PlantCategoriesName[school as PlantCategories] ?? ''}精灵免费试用`);
+    setText(this.$('_trialTime'), `刷新倒计时:${TimeUtils.getTimeHHMMSS0(Math.max(0, left))}`);
+    if (left >= 0) return;
+    this.unschedule(this._countTrial);
+    void this._onBtClose();
+  }
+
   /** Counts from 0. */
   showIndex(index: number): void {
-    const team = index + 1;
-    if (isLocked(team)) {
+    const team = this._isTrial ? EditorTeamNum.TeamTryUse : index + 1;
+    if (!this._isTrial && isLocked(team)) {
       this._askToUnlock(team as LockedTeam);
       return;
     }
@@ -88,7 +114,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     for (const rank of ranks) {
       const own = byRank[rank] ?? [];
       const places = Array.from({ length: slotsOf(rank) }, (_, i) => own[i] ?? null);
-      this.$(`_rank${rank}`, CustomList)!.setList(places, (cell, id) => fillSpirit(cell!, id));
+      this.$(`_rank${rank}`, CustomList)!.setList(places, (cell, id) => fillSpirit(cell!, id, this._isTrial));
     }
     countSchools(this.$('_schools')!, members);
     this._drawTabs();

@@ -5,6 +5,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ranks, slotsOf } from '#src/player/teams/defaultTeams';
+import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
 import type { TeamByRank } from '#src/player/teams/TeamUpkeep';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { CardConfigRow } from '#src/tables/server/index';
@@ -13,6 +14,7 @@ import { fadeAway } from '#src/ui/base/fadeAway';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { From } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { upper } from '#src/upper/index';
 import { countSchools } from './schoolCounts';
 import { fillSpirit } from './spiritCell';
 import { TeamEditorChoose } from './TeamEditorChoose';
@@ -38,6 +40,14 @@ export class TeamEditorEdit extends BaseClass<EditData> {
   private _rank = 1;
   private _isLeaving = false;
 
+  private get _isTryUse(): boolean {
+    return this._teamIndex === EditorTeamNum.TeamTryUse;
+  }
+  /** Of his own, or lent by the season. */
+  private _has(id: number): boolean {
+    return !!gg.userMgr.getMyPlant(id) || (this._isTryUse && upper.pvp.editor_isTryPlant(id, null));
+  }
+
   override onLoad(): void {
     this.$('_ranks')!.on('checked', this.onToggle, this);
   }
@@ -47,7 +57,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     if (!this.isValid || !data?.teamIndex) return;
     this._teamIndex = data.teamIndex;
     this._teamData = gg.userMgr.formatTeamDataToObj(data.teamIndex);
-    setText(this.$('_teamName'), gg.userMgr.getTeamName(data.teamIndex) ?? '');
+    setText(this.$('_teamName'), this._isTryUse ? '试用编队' : (gg.userMgr.getTeamName(data.teamIndex) ?? ''));
     countSchools(this.$('_schools')!, gg.userMgr.getTeamData(data.teamIndex));
     this._draw();
   }
@@ -61,7 +71,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
   private _draw(): void {
     const own = this._teamData[this._rank] ?? [];
     const places = Array.from({ length: slotsOf(this._rank) }, (_, i) => own[i] ?? null);
-    this.$('_slots', CustomList)!.setList(places, (cell, id) => fillSpirit(cell!, id));
+    this.$('_slots', CustomList)!.setList(places, (cell, id) => fillSpirit(cell!, id, this._isTryUse));
     const lines: CardConfigRow[][] = [];
     for (const [i, plant] of this._poolOf(this._rank).entries()) {
       if (i % PER_LINE === 0) lines.push([]);
@@ -69,10 +79,10 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     }
     fillList(this.$('_pool', VirtualList), lines, (line, plants) => {
       line.$('_line', CustomList)!.setList(plants, (cell, { id }) => {
-        fillSpirit(cell!, id);
+        fillSpirit(cell!, id, this._isTryUse);
         cell!.$('_chosen')!.active = own.includes(id);
-        cell!.$('_none')!.active = !gg.userMgr.getMyPlant(id);
-        cell!.node.opacity = gg.userMgr.getMyPlant(id) ? 255 : 140;
+        cell!.$('_none')!.active = !this._has(id);
+        cell!.node.opacity = this._has(id) ? 255 : 140;
       });
     });
     this._drawCounts();
@@ -95,14 +105,15 @@ export class TeamEditorEdit extends BaseClass<EditData> {
   }
 
   getTotalByRank(rank: number): number {
-    return gg.userMgr.getCardByRank(rank).length;
+    if (!this._isTryUse) return gg.userMgr.getCardByRank(rank).length;
+    return gg.gameMgr.allConfigData.cardConfig.filter((row) => row.rank === rank && this._has(row.id)).length;
   }
 
   private _poolOf(rank: number): CardConfigRow[] {
     const team = this._teamData[rank] ?? [];
     const levelOf = (id: number): number => gg.userMgr.getMyPlant(id)?.level ?? 0;
     const order = ({ id, quality }: CardConfigRow): number[] => [
-      Number(levelOf(id) > 0),
+      Number(this._has(id)),
       Number(team.includes(id)),
       quality,
       levelOf(id),
@@ -121,7 +132,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     const team = this._teamData[this._rank];
     if (!item) return;
     if (typeof item === 'number') this._teamData[this._rank] = (team ?? []).filter((id) => id !== item);
-    else if (!team || team.includes(item.id) || !gg.userMgr.getMyPlant(item.id)) return;
+    else if (!team || team.includes(item.id) || !this._has(item.id)) return;
     else if (team.length >= slotsOf(this._rank)) {
       gg.tzUtils.showToast('配置已满');
       return;

@@ -10,6 +10,7 @@ import { plate } from '#src/ui/kit/cards';
 import { cardStyle, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { upper } from '#src/upper/index';
 
 export const SPIRIT = 78;
 
@@ -29,6 +30,7 @@ export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
       icon('_star', 'resComm/textures/symbol/starLevel', { size: [30, 30], at: [16 - SPIRIT / 2, 16 - SPIRIT / 2] }),
       text('_level', '', { font: 14, isLively: true, at: [16 - SPIRIT / 2, 16 - SPIRIT / 2] }),
       badge('_none', '未拥有', { at: [0, 16 - SPIRIT / 2], color: 0x9a8a6a, font: 14, active: false }),
+      badge('_trial', '试用', { at: [0, 16 - SPIRIT / 2], color: 0x4b5fd1, font: 14, active: false }),
       box(
         '_chosen',
         { fill: color.dim, fillAlpha: 0.45, radius: 16, edge: { color: color.green, width: 5 } },
@@ -38,15 +40,19 @@ export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
     ],
   );
 
-/** Null shows an empty place. */
-export function fillSpirit(cell: BaseClass, id: number | null): void {
+/** Null shows an empty place. In a team of plants on trial, those that are lent shine as the season says. */
+export function fillSpirit(cell: BaseClass, id: number | null, isTrial = false): void {
   const row = id === null ? undefined : gg.gameMgr.allConfigData.cardConfig.find((plant) => plant.id === id);
   const own = id === null ? null : gg.userMgr.getMyPlant(id);
   for (const name of ['_icon', '_school', '_star', '_level']) cell.$(name)!.active = !!row;
+  const isLent = isTrial && !!row && upper.pvp.editor_isTryPlant(row.id, own);
+  cell.$('_trial')!.active = isLent;
   cell.$('_plus')!.active = !row;
   cell.getComponent(BoxSwitch)!.index = row?.quality ?? 0;
   if (!row) return;
   loadIconSprite(cell.$('_icon', Sprite)!, CultivateMgr.Inst.getPlantOrSkinIcon(row.id));
   cell.$('_school', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(row.type);
-  cell.$('_level', Digits)!.text = String(Math.max(0, (own?.level ?? 1) - 1));
+  cell.$('_level', Digits)!.text = String(
+    isLent ? upper.pvp.editor_getTryUseStarLevel() : Math.max(0, (own?.level ?? 1) - 1),
+  );
 }

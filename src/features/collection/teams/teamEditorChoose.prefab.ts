@@ -38,15 +38,20 @@ const rank = (tier: number): NodeSpec =>
   ]);
 
 export default page('编队', { panel: use(TeamEditorChoose) }, [
-  group('tabs', { size: TAB, at: [-520, -34], extra: [atEdge({ left: 20 })] }, [1, 2, 3, 4, 5, 6].map(tab)),
+  group('_tabs', { size: TAB, at: [-520, -34], extra: [atEdge({ left: 20 })] }, [1, 2, 3, 4, 5, 6].map(tab)),
   box('board', boxes.window, { size: [790, 560], at: [-10, -34] }, [
     group('lines', { at: [0, 0] }, [1, 2, 3, 4, 5, 6].map(rank)),
   ]),
   group('right', { size: [210, 560], at: [515, -34], extra: [atEdge({ right: 20 })] }, [
-    box('names', boxes.window, { size: [228, 250], at: [0, 155] }, [
+    box('_names', boxes.window, { size: [228, 250], at: [0, 155] }, [
       text('caption', '队伍名称', { font: textSize.small, at: [0, 96] }),
       editField('_name', { size: [196, 50], at: [0, 58], limit: 8, align: 'center', font: 22 }),
       schoolCounts('_schools', { at: [0, -16], scale: 0.9 }),
+    ]),
+    box('_trial', boxes.window, { size: [228, 250], at: [0, 155], active: false }, [
+      icon('gift', 'resComm/textures/tree/seed', { size: [90, 90], at: [0, 54] }),
+      text('_trialSchool', '', { font: 20, box: [206, 30], at: [0, -22] }),
+      text('_trialTime', '', { font: 18, color: color.softInk, box: 200, at: [0, -70] }),
     ]),
     greenButton('_btSwitchTeam$', '使用该编队', { size: [210, 70], at: [0, -40], font: 26 }),
     badge('_current', '正在使用', { at: [0, -40], color: color.green, font: 24, active: false }),

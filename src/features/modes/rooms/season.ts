@@ -1,5 +1,5 @@
 import { ERewardTypes } from '#src/enums/rewards';
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { divisionOf } from '#src/network/messages/ranks';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
@@ -60,6 +60,15 @@ export const season = topic({
     did('divisionReached');
     this._checkTrialTeam();
     return true;
+  },
+
+  async lookAtSeason(): Promise<{ score: number; division: number; isWaiting: boolean } | null> {
+    if (!gg.gameMgr.checkProUnlock(ProStuck.PVP).unLock) return null;
+    const [hasHome, hasConfig] = await Promise.all([this.requestPVPHomePage(), this.getPvpConfig()]);
+    if (!hasHome || !hasConfig) return null;
+    const { pvpScore: score, sectionId: division } = this.pvpPlayerData!;
+    const isWaiting = gg.userMgr.getServerData().pvpGamePassRewardsNotReceived || this.canPvpLevelReward();
+    return { score, division, isWaiting };
   },
 
   getDivisionByScore(score: number): PVP_Division {
