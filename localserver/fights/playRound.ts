@@ -6,7 +6,7 @@ import { matchFight, recordFight } from '#src/battle/core/record/computeFight';
 import { battleTables } from '#src/battle/core/tables';
 import type { World } from '#src/battle/core/World';
 import { kinds } from '#src/battle/plants/kinds';
-import { bonusesOf, giveBonuses } from '../rivals/bonuses';
+import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
 import type { Plan, Prepared } from '../rivals/Plan';
 import { prepare } from '../rivals/prepare';
 import { leanRow } from './leanRow';

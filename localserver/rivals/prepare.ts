@@ -1,9 +1,9 @@
+import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
 import { giveTalent } from '#src/battle/talents/matchTalents';
 import { talentSaveOf } from '#src/battle/talents/roomSaves';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { SkillTime } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
-import { bonusesOf, giveBonuses } from './bonuses';
 import { allCards } from './collection';
 import type { Plan, Prepared } from './Plan';
 import { playRound } from './plainPlayer';

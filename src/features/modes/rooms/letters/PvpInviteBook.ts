@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { PVPMgr } from '../PVPMgr';
@@ -10,7 +11,8 @@ export class PvpInviteBook extends PopupPanel {
 
   _onBtGo(): void {
     if (this.isClosing) return;
+    // The home would cover it while it closes.
+    gg.panelRouter.hide({ panel: this.panel });
     void PVPMgr.Inst.enterPVP(true);
-    this.closeWindow();
   }
 }

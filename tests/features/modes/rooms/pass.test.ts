@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import { ERewardTypes } from '#src/enums/rewards';
+import { type MatchResult, sequelOf } from '#src/features/modes/seasons/MatchResult';
+import { Pass } from '#src/features/modes/seasons/pass/Pass';
+import type { PassHome, PassMode } from '#src/features/modes/seasons/pass/PassMode';
+import { SeriesState } from '#src/network/messages/rooms';
+import { serverTables } from '#src/tables/server/index';
+import { matchMode, matchResult, passHome } from './samples';
+
+serverTables.allConfigData = { shopConfig: [] } as never;
+
+const gold = { rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 100 };
+const plant = { rewardType: ERewardTypes.optionalCard, detailRewardType: 2, rewardNum: 3 };
+const mode = {
+  goods: {},
+  table: {
+    seasonEndTime: 0,
+    rewardsConfig: [
+      { id: 2, level: 10, freeRewardInfo: plant, payRewardInfo: plant },
+      { id: 1, level: 5, freeRewardInfo: gold, payRewardInfo: gold },
+      { id: 3, level: 15, freeRewardInfo: null, payRewardInfo: gold },
+    ],
+  },
+} as unknown as PassMode;
+
+const open = (home: Partial<PassHome>): readonly [string[], number | undefined] => {
+  const pass = new Pass(mode, passHome(home));
+  return [pass.ready.map(({ isPaid, step }) => `${isPaid ? 'paid' : 'free'} ${step.id}`), pass.unchosen?.step.id];
+};
+
+test('a pass tells what can be taken, and which plant has to be chosen before', () => {
+  expect(open({ level: 4 })).toEqual([[], undefined]);
+  // A free choice holds nobody up as long as there is something else.
+  expect(open({ level: 12 })).toEqual([['free 1', 'free 2'], undefined]);
+  expect(open({ level: 12, free: { claimed: { 1: '1' }, chosen: {} } })).toEqual([['free 2'], 2]);
+  const paid = { claimed: { 1: '1' }, chosen: {} };
+  expect(open({ level: 12, state: 1, paid })).toEqual([['free 1', 'free 2', 'paid 2'], 2]);
+  expect(open({ level: 12, state: 1, paid: { ...paid, chosen: { 2: '36' } } })[1]).toBe(undefined);
+});
+
+test('the way of a pass ends at its last step', () => {
+  const walked = (level: number): number => new Pass(mode, passHome({ level })).walked;
+  expect([0, 5, 7.5, 15, 99].map(walked)).toEqual([0, 0, 0.5, 2, 2]);
+});
+
+const { promotion, relegation } = SeriesState;
+const after = (result: Partial<MatchResult>, series = SeriesState.none, videos = 1, coinsLeft = 50) =>
+  sequelOf(matchResult({ ...result, mode: matchMode({ series, coinsLeft, videos: { won: videos, lost: videos } }) }));
+
+test.each([
+  ['a victory may bring more', after({}), 'video'],
+  ['but not without coins for today', after({}, SeriesState.none, 1, 0), null],
+  ['a defeat that cost points can be undone', after({ isWon: false, score: -20 }), 'video'],
+  ['one that cost none can’t', after({ isWon: false, score: 0 }), null],
+  ['nor one too many', after({ isWon: false, score: -20 }, SeriesState.none, 0), null],
+  ['two victories end a series', after({ results: [1, 1] }, promotion), 'series'],
+  ['one doesn’t', after({ results: [0, 1] }, promotion), null],
+  ['a lost match of a series can be undone', after({ isWon: false, results: [0] }, relegation), 'video'],
+])('%s', (_, sequel, expected) => expect(sequel).toBe(expected));
