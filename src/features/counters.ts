@@ -58,6 +58,7 @@ const all: readonly Hear[] = [
   counter<TaskType>({
     count: countTask,
     deeds: {
+      cardGameOver: TaskType.arenaGame,
       divisionReached: TaskType.arenaDan,
       endlessEntered: TaskType.participationTreasureTrove,
       boughtInRandomShop: TaskType.randomShopBuy,

@@ -40,6 +40,8 @@ export interface Deeds {
   roomOver: [rank: number, row: readonly number[]];
 
   // Outside
+  /** Won or lost. */
+  cardGameOver: [];
   plantUpgraded: [unitId: number];
   runesGained: [count: number];
   runeUpgraded: [];

@@ -1,4 +1,9 @@
+import { sheets } from '#content/sheets';
 import { type RandomSource, seededRandom } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { CardRun } from '#src/features/minigames/cardRun/CardRun';
+import { type Card, cardOf } from '#src/features/minigames/cards/Card';
+import { Duel, isAlive } from '#src/features/minigames/duel/Duel';
 import { Field, type Upgrade } from '#src/features/minigames/shooter/Field';
 
 /** How often a mini-game is won: `npx tsx tools/balance/minigames.ts [games]`. */
@@ -19,9 +24,59 @@ const shooter =
     return field.state === 'won';
   };
 
+const rows = sheets.Card_card;
+
+const duel =
+  (choose: (duel: Duel, living: readonly number[], random: RandomSource) => number): Player =>
+  (random) => {
+    const game = new Duel(rows, random);
+    while (game.state === 'playing') {
+      const living = game.own.flatMap((card, place) => (isAlive(card) ? [place] : []));
+      game.play(choose(game, living, random));
+    }
+    return game.state === 'won';
+  };
+
+/** How many blows one survives the other; below 0 when it falls first. */
+const margin = (card: Card, other: Card): number => Math.ceil(card.hp / other.att) - Math.ceil(other.hp / card.att);
+
+/** Answers with what wins, and leads with the strongest. */
+const answer = ({ laid, others, own }: Duel, living: readonly number[]): number => {
+  const worth = (place: number): number =>
+    laid === null ? own[place]!.hp * own[place]!.att : margin(own[place]!, others[laid]!);
+  return [...living].sort((a, b) => worth(b) - worth(a))[0]!;
+};
+
+const cardRun =
+  (
+    attack: (run: CardRun, random: RandomSource) => number,
+    eat: (run: CardRun, random: RandomSource) => number,
+  ): Player =>
+  (random) => {
+    const run = new CardRun(cardOf(rows.find(({ cardID }) => cardID === ActionPlant.taozi)!), rows, random);
+    while (run.state === 'attacking' || run.state === 'eating') {
+      if (run.state === 'eating') run.eat(eat(run, random));
+      else run.attack(attack(run, random));
+    }
+    return run.state === 'won';
+  };
+
+const either = (_: unknown, random: RandomSource): number => Math.floor(random() * 2);
+
+/** What is left of the card after the fight. */
+const left = ({ pair, self }: CardRun, side: number): number =>
+  self.hp - Math.ceil(pair[side]!.hp / self.att) * pair[side]!.att;
+
 const upgrades: readonly Upgrade[] = ['attack', 'whirlwind', 'penetrate'];
 
 const players: Record<string, Player> = {
+  'duel, at random': duel((_, living, random) => pick(living, random)),
+  'duel, thinks a little': duel(answer),
+  'card run, at random': cardRun(either, either),
+  'card run, thinks a little': cardRun(
+    (run) => (left(run, 0) >= left(run, 1) ? 0 : 1),
+    ({ foods }) => (foods[0]!.hp + 3 * foods[0]!.att >= foods[1]!.hp + 3 * foods[1]!.att ? 0 : 1),
+  ),
   'shooter, at random': shooter((_, random) => pick(upgrades, random)),
   // Four hits kill with 3, three with 4, two with 5.
   'shooter, thinks a little': shooter(({ player }) => (player.attack < 5 ? 'attack' : 'whirlwind')),

@@ -1,0 +1,142 @@
+import { type ClickEvent, type Node, services, tween } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { Card_Level_Config } from '#src/tables/configs';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { lightMarks, setText } from '#src/ui/kit/fill';
+import { cardOf } from '../cards/Card';
+import { cardGameOver } from '../cards/cardGameOver';
+import { played, showBlows, showCard, vanish } from '../cards/cardNodes';
+import { FloatingWords } from '../FloatingWords';
+import { CardRun } from './CardRun';
+import { APART, OWN, PAIR } from './places';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    cardFight1: undefined;
+  }
+}
+
+const SIDES = [0, 1] as const;
+
+/** The run: one card, five stages, and something to eat in between. */
+export class CardFight extends BaseClass<undefined> {
+  static override readonly className: string = 'CardFight';
+
+  private _run!: CardRun;
+  private _words!: FloatingWords;
+  /** Taps count again once everybody stands. */
+  private _isMoving = false;
+
+  override onLoad(): void {
+    this._words = new FloatingWords(this.$('_words')!);
+  }
+
+  override show({ onShowed }: ShowRequest<undefined>): void {
+    onShowed();
+    if (!this.isValid) return;
+    const self = cardOf(Card_Level_Config.getDataByCardId(ActionPlant.taozi)!);
+    this._run = new CardRun(self, Card_Level_Config.GetDataList(), services.random);
+    gg.audioMgr?.playBgm('game/game_bgm');
+    showCard(this.$('_self')!, this._run.self);
+    for (const side of SIDES) this._food(side).active = false;
+    void this._nextPair();
+  }
+
+  private _enemy(side: number): Node {
+    return this.$(`_btEnemy#${side}`)!;
+  }
+  private _food(side: number): Node {
+    return this.$(`_btFood#${side}`)!;
+  }
+
+  private async _nextPair(): Promise<void> {
+    this._isMoving = true;
+    const { pair, round } = this._run;
+    lightMarks(this.$('_stages')!, round);
+    await Promise.all(
+      SIDES.map((side) => {
+        const node = this._enemy(side);
+        showCard(node, pair[side]!);
+        node.active = true;
+        node.opacity = 255;
+        node.scale = 1;
+        node.angle = 0;
+        node.setPosition((side * 2 - 1) * APART, 560);
+        return played(tween(node).to(0.45 + side * 0.1, { y: PAIR }, 'backOut'));
+      }),
+    );
+    setText(this.$('_hint'), '选一个对手');
+    this._isMoving = false;
+  }
+
+  async _onBtEnemy(_event: ClickEvent, at: string): Promise<void> {
+    if (this._isMoving) return;
+    const run = this._run;
+    const side = Number(at);
+    const blows = run.attack(side);
+    if (!blows) return;
+    this._isMoving = true;
+    setText(this.$('_hint'), '');
+    gg.audioMgr?.playEffect('game/newDownPlant');
+    const [self, enemy] = [this.$('_self')!, this._enemy(side)];
+    self.siblingIndex = self.parent!.children.length;
+    const fighters = [
+      { node: self, att: run.self.att, reach: 0.72 },
+      { node: enemy, att: run.pair[side]!.att, reach: 0.04 },
+    ] as const;
+    await showBlows(...fighters, blows, this._words);
+    const isLost = run.state === 'lost';
+    await Promise.all([...(isLost ? [vanish(self)] : []), ...(run.pair[side]!.hp > 0 ? [] : [vanish(enemy)])]);
+    if (!isLost) lightMarks(this.$('_stages')!, run.round + 1);
+    if (run.state === 'eating') await this._offer(side);
+    else cardGameOver(!isLost, () => this._leave());
+  }
+
+  /** They come from where the enemy fell; the other one leaves. */
+  private async _offer(side: number): Promise<void> {
+    const rest = this._enemy(1 - side);
+    const leaving = played(tween(rest).to(0.3, { y: 560 }, 'quadIn'));
+    const coming = this._run.foods.map(({ att, hp, id }, i) => {
+      const node = this._food(i);
+      loadIconSprite(node.need('icon'), gg.gameMgr.getFoodPicPath(id));
+      setText(node.need('hp'), hp > 0 ? `生命+${hp}` : '');
+      setText(node.need('attack'), att > 0 ? `攻击+${att}` : '');
+      node.active = true;
+      node.scale = 0;
+      node.setPosition((side * 2 - 1) * APART, PAIR);
+      return played(tween(node).to(0.3, { x: (i * 2 - 1) * APART, scale: 1 }, 'backOut'));
+    });
+    await Promise.all([leaving, ...coming]);
+    setText(this.$('_hint'), '选一份奖励');
+    this._isMoving = false;
+  }
+
+  async _onBtFood(_event: ClickEvent, at: string): Promise<void> {
+    if (this._isMoving || !this._run.eat(Number(at))) return;
+    this._isMoving = true;
+    setText(this.$('_hint'), '');
+    gg.audioMgr?.playEffect('fruit/gain');
+    const [eaten, left] = [this._food(Number(at)), this._food(1 - Number(at))];
+    const self = this.$('_self')!;
+    await Promise.all([
+      played(tween(eaten).to(0.4, { ...OWN, scale: 0.3 }, 'quadIn')),
+      played(tween(left).to(0.25, { scale: 0 })),
+    ]);
+    for (const food of [eaten, left]) food.active = false;
+    showCard(self, this._run.self);
+    await played(tween(self).to(0.1, { scale: 1.18 }).to(0.2, { scale: 1 }, 'backOut'));
+    await this._nextPair();
+  }
+
+  _onBtClose(): void {
+    this._leave();
+  }
+
+  private _leave(): void {
+    gg.panelRouter.hide({ panel: PanelConfigs.cardFight1 });
+  }
+}

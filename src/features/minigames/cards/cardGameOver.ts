@@ -1,0 +1,25 @@
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { SeriesState } from '#src/network/messages/rooms';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { did } from '#src/upper/deeds';
+
+/** Card games end on the result panel of the ranked rooms; nothing is won or lost there. `leave` follows it. */
+export function cardGameOver(isWon: boolean, leave: () => void): void {
+  did('cardGameOver');
+  const nothing = { score: 0, rank: 0, awards: [], results: [], bonus: [], bonusPlant: 0 };
+  const mode = {
+    ...{ series: SeriesState.none, score: 0, bands: [], coinsLeft: 0, source: '小游戏' },
+    videos: { won: 0, lost: 0 },
+    points: { won: eVideoPoint.pvp_normal_win, lost: eVideoPoint.pvp_normal_fail },
+    takeVideo: () => Promise.resolve(null),
+    report() {},
+    leave,
+  };
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpResult, null, {
+    ...nothing,
+    mode,
+    isWon,
+    title: isWon ? '胜利' : '失败',
+  });
+}

@@ -1,0 +1,147 @@
+import { type ClickEvent, type Node, services, stopTweens, tween } from '#engine';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { Card_Level_Config } from '#src/tables/configs';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { cardGameOver } from '../cards/cardGameOver';
+import { pause, played, showBlows, showCard, vanish } from '../cards/cardNodes';
+import { FloatingWords } from '../FloatingWords';
+import { Duel, isAlive, MAX_CARD_NUM } from './Duel';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    cardFight2: undefined;
+  }
+}
+
+type Side = 'own' | 'others';
+
+const HAND = 238;
+/** How far a card rises under the finger. */
+const LIFT = 26;
+const TABLE = 118;
+const REACH = 0.36;
+
+/** The duel: three cards against three. What happens is decided when a card is played, and then seen. */
+export class CardFight2 extends BaseClass<undefined> {
+  static override readonly className: string = 'CardFight2';
+
+  private _duel!: Duel;
+  private _words!: FloatingWords;
+  /** The player's card of this turn is on its way or fights. */
+  private _hasPlayed = false;
+  private _isOtherMoving = false;
+
+  override onLoad(): void {
+    this._words = new FloatingWords(this.$('_words')!);
+    for (let place = 0; place < MAX_CARD_NUM; place++) {
+      const node = this._card('own', place);
+      const lift = (): void => {
+        if (!this._hasPlayed)
+          tween(node)
+            .to(0.08, { y: LIFT - HAND }, 'quadOut')
+            .start();
+      };
+      const lower = (): void => {
+        if (!this._hasPlayed) void this._arrange('own');
+      };
+      node.on('touchStart', lift, this);
+      node.on('touchEnd', lower, this);
+      node.on('touchCancel', lower, this);
+    }
+  }
+
+  override show({ onShowed }: ShowRequest<undefined>): void {
+    onShowed();
+    if (!this.isValid) return;
+    this._duel = new Duel(Card_Level_Config.GetDataList(), services.random);
+    gg.audioMgr?.playBgm('game/game_bgm');
+    for (const side of ['own', 'others'] as const) {
+      this._duel[side].forEach((card, place) => {
+        const node = this._card(side, place);
+        showCard(node, card);
+        node.setPosition(0, side === 'own' ? -520 : 520);
+      });
+      void this._arrange(side);
+    }
+  }
+
+  private _card(side: Side, place: number): Node {
+    return this.$(side === 'own' ? `_btCard#${place}` : `_other${place}`)!;
+  }
+
+  /** The living cards close up, those on the table apart. */
+  private async _arrange(side: Side, onTable = -1): Promise<void> {
+    const cards = this._duel[side];
+    const hand = cards.flatMap((card, place) => (isAlive(card) && place !== onTable ? [this._card(side, place)] : []));
+    const sign = side === 'own' ? 1 : -1;
+    await Promise.all(
+      hand.map((node, i) => {
+        const off = i - (hand.length - 1) / 2;
+        const goal = { x: off * 156, y: -sign * (HAND + Math.abs(off) * 8), angle: -sign * off * 6 };
+        return played(tween(node).to(0.25, goal, 'quadOut'));
+      }),
+    );
+  }
+
+  private async _lay(side: Side, place: number): Promise<void> {
+    gg.audioMgr?.playEffect('game/newDownPlant');
+    const node = this._card(side, place);
+    node.siblingIndex = node.parent!.children.length;
+    stopTweens(node);
+    void this._arrange(side, place);
+    await played(
+      tween(node)
+        .to(0.2, { x: side === 'own' ? -TABLE : TABLE, y: 0, angle: 0, scale: 1.12 }, 'quadOut')
+        .to(0.1, { scale: 1 }, 'quadIn'),
+    );
+  }
+
+  async _onBtCard(_event: ClickEvent, place: string): Promise<void> {
+    if (this._hasPlayed) return;
+    if (this._isOtherMoving) {
+      gg.tzUtils.showToast('等待对方出牌');
+      return;
+    }
+    const duel = this._duel;
+    const hasAnswered = duel.laid !== null;
+    const turn = duel.play(Number(place));
+    if (!turn) return;
+    this._hasPlayed = true;
+    const { blows, other, own } = turn;
+    await this._lay('own', own);
+    if (!hasAnswered) await this._lay('others', other);
+    const fighter = (side: Side, at: number) => ({
+      ...{ node: this._card(side, at), att: duel[side][at]!.att, reach: REACH },
+    });
+    await showBlows(fighter('own', own), fighter('others', other), blows, this._words);
+    const fallen = [
+      ...(isAlive(duel.own[own]!) ? [] : [this._card('own', own)]),
+      ...(isAlive(duel.others[other]!) ? [] : [this._card('others', other)]),
+    ];
+    await Promise.all(fallen.map(vanish));
+    if (duel.state !== 'playing') {
+      cardGameOver(duel.state === 'won', () => this._leave());
+      return;
+    }
+    await Promise.all([this._arrange('own'), this._arrange('others')]);
+    this._hasPlayed = false;
+    if (duel.laid !== null) await this._otherLeads(duel.laid);
+  }
+
+  private async _otherLeads(place: number): Promise<void> {
+    this._isOtherMoving = true;
+    await pause(this.node, 0.6);
+    await this._lay('others', place);
+    this._isOtherMoving = false;
+  }
+
+  _onBtClose(): void {
+    this._leave();
+  }
+
+  private _leave(): void {
+    gg.panelRouter.hide({ panel: PanelConfigs.cardFight2 });
+  }
+}

@@ -1,0 +1,97 @@
+import { expect, test, vi } from 'vitest';
+import { sheets } from '#content/sheets';
+import { type Node, seededRandom, services } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { CardRun } from '#src/features/minigames/cardRun/CardRun';
+import { cardOf, drawCard, fightOut } from '#src/features/minigames/cards/Card';
+import { Duel } from '#src/features/minigames/duel/Duel';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { upper } from '#src/upper/index';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const rows = sheets.Card_card;
+const card = (att: number, hp: number) => ({ cardId: 1, att, hp });
+
+test('cards strike at once until one is dead, which both may be', () => {
+  expect(fightOut(card(2, 5), card(1, 3))).toEqual([
+    [4, 1],
+    [3, 0],
+  ]);
+  expect(fightOut(card(3, 3), card(3, 3))).toEqual([[0, 0]]);
+});
+
+test('a card that can’t strike is never dealt', () => {
+  const [plant] = rows;
+  const weak = { ...plant!, cardID: 7, attackhp1: '0|9' };
+  const dealt = Array.from({ length: 20 }, (_, i) => drawCard([weak, plant!], () => i / 20).cardId);
+  expect(new Set(dealt)).toEqual(new Set([plant!.cardID]));
+});
+
+test('duels last three to five turns, led by turns; who has no card left has lost, even if nobody has', () => {
+  const ends = new Set<string>();
+  for (let seed = 1; seed <= 1000; seed++) {
+    const random = seededRandom(seed);
+    const duel = new Duel(rows, random);
+    let turns = 0;
+    while (duel.state === 'playing') {
+      expect(duel.laid === null).toBe(turns % 2 === 0);
+      if (duel.play(Math.floor(random() * 3))) turns++;
+    }
+    ends.add(duel.state);
+    expect(turns).toBeGreaterThanOrEqual(3);
+    expect(turns).toBeLessThanOrEqual(5);
+    expect(duel.state === 'lost').toBe(duel.own.every(({ hp }) => hp === 0));
+  }
+  expect(ends.size).toBe(2);
+});
+
+test('a run is won by the fifth victory, with two different foods after each of the others', () => {
+  const ends = new Set<string>();
+  for (let seed = 1; seed <= 1000; seed++) {
+    const random = seededRandom(seed);
+    const run = new CardRun(cardOf(rows.find(({ cardID }) => cardID === ActionPlant.taozi)!), rows, random);
+    let meals = 0;
+    while (run.state !== 'won' && run.state !== 'lost') {
+      expect(run.eat(0)).toBeNull();
+      run.attack(Math.floor(random() * 2));
+      if (run.state !== 'eating') break;
+      expect(run.attack(0)).toBeNull();
+      expect(run.foods[0]!.id).not.toBe(run.foods[1]!.id);
+      const { hp } = run.self;
+      const food = run.eat(1)!;
+      expect(run.self.hp).toBe(hp + food.hp);
+      meals++;
+    }
+    ends.add(run.state);
+    if (run.state === 'won') expect(meals).toBe(4);
+  }
+  expect([...ends].sort()).toEqual(['lost', 'won']);
+});
+
+/** Taps anywhere on its buttons, until the result is there. */
+test.each(['cardFight1', 'cardFight2'] as const)(
+  '%s comes to its end by random taps, and counts once',
+  async (name) => {
+    const { open, tap, run, isOpen, panelOf } = await panelWorld();
+    await gg.panelRouter.loadAsync(PanelConfigs.pvpResult);
+    const heard = vi.spyOn(upper.counters, 'hear');
+    for (let game = 1; game <= 10; game++) {
+      const random = seededRandom(game);
+      services.random = random;
+      const panel = await open(PanelConfigs[name]);
+      const buttons = [...panel.need('cards').children].filter((node: Node) => node.name.startsWith('_bt'));
+      for (let taps = 0; taps < 600 && !isOpen(PanelConfigs.pvpResult); taps++) {
+        const button = buttons[Math.floor(random() * buttons.length)]!;
+        if (button.active) tap(button);
+        await run(0.3);
+      }
+      expect(isOpen(PanelConfigs.pvpResult)).toBe(true);
+      await run(2);
+      tap(panelOf(PanelConfigs.pvpResult).descendant('_btGround')!);
+      await run(0.5);
+      expect([isOpen(PanelConfigs.pvpResult), isOpen(PanelConfigs[name])]).toEqual([false, false]);
+    }
+    expect(heard.mock.calls.filter(([deed]) => deed === 'cardGameOver')).toHaveLength(10);
+  },
+);
