@@ -1,5 +1,7 @@
 import { type ClickEvent, Label, RichText, Sprite, tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { ProStuck } from '#src/enums/run';
+import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
 import type { DrawReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -31,6 +33,8 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const { Diamond, Seed } = DrawCardPoolType;
+/** The tab with the boxes of the ranked rooms' season. */
+const SEASON = 2;
 const { CommonCardDetails, drawCard, drawCardPoolPreview, drawCardResult } = PanelConfigs;
 
 /** Seconds until a draw without an answer lets the player go on with other things. */
@@ -50,6 +54,7 @@ export class DrawCard extends ToggleManager<undefined> {
   tree!: SummonTree;
   /** From the click until the plants are revealed, or refused. */
   isStarting = false;
+  private _tab = 0;
   private _initDataOver = false;
   /** What is ripening. */
   private _drawn: readonly DrawReward[] | null = null;
@@ -108,7 +113,18 @@ export class DrawCard extends ToggleManager<undefined> {
   }
 
   override showIndex(tab: number): void {
+    if (tab === SEASON && !gg.gameMgr.checkProUnlock(ProStuck.PVP).unLock) {
+      gg.tzUtils.showToast('竞技场开启后开放');
+      this.list[this._tab]!.toggle.checked = true;
+      return;
+    }
+    this._tab = tab;
     super.showIndex(tab);
+    this.$('_drawCardBox')!.active = tab !== SEASON;
+    if (tab === SEASON) {
+      this.$('_season', SeasonBoxes)!.refresh();
+      return;
+    }
     const bar = this.$('_drawCardBox', DrawCardBox)!;
     bar.pool = tab === 1 ? Seed : Diamond;
     bar.initData(false);

@@ -1,5 +1,6 @@
 import { Button, type NodeSpec, ref, TouchBlocker, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
+import { seasonBoxStrip } from '#src/features/collection/season/seasonBoxStrip';
 import { currencyBadge } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
 import { plainButton, redPoint, symbolButton, tabPages, tabs, yellowButton } from '#src/ui/kit/buttons';
@@ -15,7 +16,7 @@ import { evening, tree } from './evening';
 import { SummonTree } from './SummonTree';
 
 const currencies = 'resComm/textures/currency';
-const panel = use(DrawCard, { tree: ref('tree', SummonTree), list: tabPages('diamond', 'seed') });
+const panel = use(DrawCard, { tree: ref('tree', SummonTree), list: tabPages('diamond', 'seed', 'season') });
 
 const drawButton = (choice: string, caption: string, tone: 'blue' | 'yellow', x: number): NodeSpec =>
   box(`_btDraw#${choice}$`, buttonStyles[tone], { size: [270, 72], at: [x, 50], extra: [use(Button)] }, [
@@ -45,7 +46,11 @@ const shelf = group('shelf', { size: [1280, 10], at: [0, -355], extra: [atEdge({
   tintedHill('ground', 0x2b4c4b, { size: [2600, 220], at: [0, 12] }),
   treePicture('fern', 'sprig', { size: [110, 110], at: [-600, 40], tint: 0x4a6a62 }),
   treePicture('fern', 'sprig', { size: [84, 84], at: [-516, 24], tint: 0x4a6a62, scale: [-1, 1] }),
-  group('draws', {}, [draws('diamondPage', 1, [floors]), draws('seedPage', 2)]),
+  group('draws', {}, [
+    draws('diamondPage', 1, [floors]),
+    draws('seedPage', 2),
+    group('seasonPage', {}, [seasonBoxStrip('_season', { at: [0, 84] })]),
+  ]),
 ]);
 
 const plates = [
@@ -97,10 +102,10 @@ export default page('神树召唤', { panel, ground: evening }, [
   shelf,
   tabs(
     '_toggleContainer',
-    { diamond: '钻石召唤', seed: '种子召唤' },
+    { diamond: '钻石召唤', seed: '种子召唤', season: '赛季宝箱' },
     {
       ...{ vertical: true, size: [172, 62], gap: 12, font: textSize.small, at: [-534, 84] },
-      icons: { diamond: `${currencies}/Jewel`, seed: `${currencies}/Seed` },
+      icons: { diamond: `${currencies}/Jewel`, seed: `${currencies}/Seed`, season: `${currencies}/PVPGold` },
       extra: [atEdge({ left: 106 })],
     },
   ),

@@ -121,6 +121,11 @@ export class GamePlay_pvp extends GamePlay {
     this.talent.draw();
   }
 
+  /** There is no round before the first one to compare it with. */
+  override showCurrentOpenAni(round: number): boolean {
+    return round > 0 && super.showCurrentOpenAni(round);
+  }
+
   override refreshRoundUI(): void {
     super.refreshRoundUI();
     this.playList.draw(false);

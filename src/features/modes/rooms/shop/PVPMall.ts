@@ -3,6 +3,7 @@ import { VirtualList } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
+import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
 import { buy } from '#src/features/shop/buying/buy';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -12,15 +13,13 @@ import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import { claim } from '#src/network/requests/claim';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
-import { plantRows } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
-import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
-import { fillList, setProgress, setText } from '#src/ui/kit/fill';
+import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { awardOf } from '../../seasons/awardOf';
@@ -69,7 +68,7 @@ export class PVPMall extends ToggleManager<MallData> {
       this._drawTime();
       this.schedule(this._drawTime, 1);
       this._drawCoins();
-      this._drawBoxes();
+      this.$('_season', SeasonBoxes)!.draw(home);
       this.showIndex(request?.data?.index ?? 0);
       this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes());
     });
@@ -187,49 +186,6 @@ export class PVPMall extends ToggleManager<MallData> {
     };
     const itemData = { itemType, itemId, itemNum };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { itemData, callback });
-  }
-
-  // The boxes of the season
-
-  private _conditionOf(box: number): number {
-    return serverTables.allConfigData.pvpChooseGiftConfig.find(({ position }) => position === box)?.condition ?? 0;
-  }
-  private _isOpen(box: number): boolean {
-    const { pvpChooseGiftProgress = 0, pvpChooseGiftRewardStateMap: taken = {} } = this._home ?? {};
-    return taken[box] !== '1' && pvpChooseGiftProgress >= this._conditionOf(box);
-  }
-
-  private _drawBoxes(): void {
-    const { pvpChooseGiftProgress: done = 0, pvpChooseGiftRewardStateMap: taken = {} } = this._home ?? {};
-    for (const box of [1, 2]) {
-      const button = this.$(`_btBox#${box}`)!;
-      button.getComponent(BoxSwitch)!.index = this._isOpen(box) ? 1 : 0;
-      button.need('red').active = this._isOpen(box);
-      setText(
-        button,
-        taken[box] === '1' ? '已领取' : `${Math.min(done, this._conditionOf(box))}/${this._conditionOf(box)}`,
-      );
-    }
-    setProgress(this.$('_progressBar'), Math.min(done, this._conditionOf(2)), this._conditionOf(2));
-  }
-
-  _onBtBox(_event: ClickEvent, name: string): void {
-    const boxNum = Number(name);
-    if (!this._home) return;
-    const callback = (reply: RequestReply<'pvp/getPvpChooseGiftRewardV1'>): void => {
-      Object.assign(this._home!, reply);
-      if (this.isValid) this._drawBoxes();
-    };
-    const data = { boxNum, isCanGet: this._isOpen(boxNum), callback };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallChoosePopup, null, data);
-  }
-
-  _onBtPreview(): void {
-    const rarityOf = (plant: number): number => plantRows().find(({ id }) => id === plant)?.quality ?? 0;
-    const cards = serverTables.allConfigData.pvpChooseGiftConfig
-      .map(({ rewardCardId }) => rewardCardId)
-      .toSorted((a, b) => rarityOf(b) - rarityOf(a));
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallCardPoolPreview, null, { cards });
   }
 
   _onBtRule(): void {

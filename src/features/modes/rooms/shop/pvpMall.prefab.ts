@@ -1,11 +1,10 @@
-import { type BoxStyle, Button, ref, Toggle, use } from '#engine';
+import { type BoxStyle, ref, Toggle, use } from '#engine';
+import { seasonBoxStrip } from '#src/features/collection/season/seasonBoxStrip';
 import { awardItem } from '#src/ui/kit/awards';
-import { atEdge, box, icon, type Place, text } from '#src/ui/kit/basic';
-import { blueButton, plainButton, redPoint, symbolButton, tabs } from '#src/ui/kit/buttons';
-import { plate } from '#src/ui/kit/cards';
+import { atEdge, box, icon, text } from '#src/ui/kit/basic';
+import { plainButton, symbolButton, tabs } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
-import { boxes, buttonStyles, color } from '#src/ui/kit/look';
-import { progress } from '#src/ui/kit/meters';
+import { boxes, color } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { dusk, garden } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
@@ -19,13 +18,6 @@ const goods = row({ size: [216, 300] }, [
   text('_limit', '', { font: 19, color: color.softInk, box: [200, 26], at: [0, -50] }),
   priceButton('_btBuy$', { size: [176, 60], at: [0, -104], font: 26 }),
 ]);
-
-const chest = (name: string, picture: string, place: Place) =>
-  plate(name, [boxes.row, buttonStyles.yellow], { size: [104, 104], ...place, extra: [use(Button)] }, [
-    icon('icon', picture, { size: [66, 66], at: [0, 12] }),
-    text('label', '', { font: 19, outlined: true, box: [98, 26], at: [0, -36] }),
-    redPoint({ at: [46, 46], active: false }),
-  ]);
 
 const board: BoxStyle = { ...boxes.window, radius: 28 };
 
@@ -44,14 +36,7 @@ export default page(
     }),
     box('board', board, { size: [1000, 530], at: [116, -34], extra: [atEdge({ left: 240, right: 24 })] }, [
       list('_goods', { row: goods, size: [956, 372], columns: 4, gap: [20, 16], at: [0, 62] }),
-      box('season', boxes.row, { size: [956, 118], at: [0, -194] }, [
-        text('title', '赛季宝箱', { font: 26, align: 'left', at: [-452, 22] }),
-        text('hint', '完成比赛，打开赛季精灵', { font: 19, color: color.softInk, align: 'left', at: [-452, -16] }),
-        progress('_progressBar', { size: [330, 30], at: [-20, 0] }),
-        chest('_btBox#1$', 'resIconPic/award_item/itemaward4', { at: [206, 0] }),
-        chest('_btBox#2$', 'resIconPic/award_item/itemaward5', { at: [322, 0] }),
-        blueButton('_btPreview$', '预览', { size: [92, 52], font: 22, at: [424, 0] }),
-      ]),
+      seasonBoxStrip('_season', { at: [0, -194] }),
     ]),
     box('clock', boxes.pill, { size: [390, 42], at: [60, 319], extra: [atEdge({ right: 380, top: 20 })] }, [
       icon('icon', 'resComm/textures/symbol/clock', { size: [26, 26], at: [-170, 0] }),

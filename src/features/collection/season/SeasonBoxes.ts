@@ -1,0 +1,69 @@
+import type { ClickEvent } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RequestReply, Told } from '#src/network/messages/requests/index';
+import { PVPMallRequest } from '#src/network/requests/pvp';
+import { plantRows } from '#src/player/plants/plantRows';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setProgress, setText } from '#src/ui/kit/fill';
+
+type Boxes = Pick<
+  Told<'pvp/pvpShopHomePageV1'>,
+  'pvpChooseGiftProgress' | 'pvpChooseGiftRewardCardMap' | 'pvpChooseGiftRewardStateMap'
+>;
+
+const TAKEN = '1';
+const conditionOf = (box: number): number =>
+  serverTables.allConfigData.pvpChooseGiftConfig.find(({ position }) => position === box)?.condition ?? 0;
+
+/** Two boxes with plants that only a season has; the rooms that were played in it open them. */
+export class SeasonBoxes extends BaseClass {
+  static override readonly className: string = 'SeasonBoxes';
+
+  private _boxes: Boxes | null = null;
+
+  refresh(): void {
+    PVPMallRequest.getInstance().reqPvpShopHomePage((home) => this.isValid && this.draw(home));
+  }
+
+  draw(boxes: Boxes): void {
+    this._boxes = boxes;
+    const { pvpChooseGiftProgress: done, pvpChooseGiftRewardStateMap: taken } = boxes;
+    for (const box of [1, 2]) {
+      const button = this.$(`_btBox#${box}`)!;
+      const needed = conditionOf(box);
+      button.getComponent(BoxSwitch)!.index = this._isOpen(box) ? 1 : 0;
+      button.need('red').active = this._isOpen(box);
+      setText(button, taken[box] === TAKEN ? '已领取' : `${Math.min(done, needed)}/${needed}`);
+    }
+    setProgress(this.$('_progressBar'), Math.min(done, conditionOf(2)), conditionOf(2));
+  }
+
+  private _isOpen(box: number): boolean {
+    const { pvpChooseGiftProgress = 0, pvpChooseGiftRewardStateMap: taken = {} } = this._boxes ?? {};
+    return taken[box] !== TAKEN && pvpChooseGiftProgress >= conditionOf(box);
+  }
+
+  _onBtBox(_event: ClickEvent, name: string): void {
+    const boxNum = Number(name);
+    if (!this._boxes) return;
+    const callback = (reply: RequestReply<'pvp/getPvpChooseGiftRewardV1'>): void => {
+      if (this.isValid) this.draw({ ...this._boxes!, ...reply });
+    };
+    const data = { boxNum, isCanGet: this._isOpen(boxNum), callback };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallChoosePopup, null, data);
+  }
+
+  _onBtSeason(): void {
+    const rarityOf = (plant: number): number => plantRows().find(({ id }) => id === plant)?.quality ?? 0;
+    const cards = serverTables.allConfigData.pvpChooseGiftConfig
+      .map(({ rewardCardId }) => rewardCardId)
+      .toSorted((a, b) => rarityOf(b) - rarityOf(a));
+    if (gg.panelRouter.has(PanelConfigs.pvpMallCardPoolPreview))
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallCardPoolPreview, null, { cards });
+    else ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCardPoolPreview, null, { cards });
+  }
+}

@@ -1,0 +1,24 @@
+import { Button, type NodeSpec, use } from '#engine';
+import { box, icon, type Place, text } from '#src/ui/kit/basic';
+import { blueButton, redPoint } from '#src/ui/kit/buttons';
+import { plate } from '#src/ui/kit/cards';
+import { boxes, buttonStyles, color } from '#src/ui/kit/look';
+import { progress } from '#src/ui/kit/meters';
+import { SeasonBoxes } from './SeasonBoxes';
+
+const chest = (n: number, picture: string, place: Place): NodeSpec =>
+  plate(`_btBox#${n}$`, [boxes.row, buttonStyles.yellow], { size: [104, 104], ...place, extra: [use(Button)] }, [
+    icon('icon', `resIconPic/award_item/${picture}`, { size: [66, 66], at: [0, 12] }),
+    text('label', '', { font: 19, outlined: true, box: [98, 26], at: [0, -36] }),
+    redPoint({ at: [46, 46], active: false }),
+  ]);
+
+export const seasonBoxStrip = (name: string, place: Place = {}): NodeSpec =>
+  box(name, boxes.row, { size: [956, 118], ...place, extra: [use(SeasonBoxes), ...(place.extra ?? [])] }, [
+    text('title', '赛季宝箱', { font: 26, align: 'left', at: [-452, 22] }),
+    text('hint', '完成比赛，打开赛季精灵', { font: 19, color: color.softInk, align: 'left', at: [-452, -16] }),
+    progress('_progressBar', { size: [330, 30], at: [-20, 0] }),
+    chest(1, 'itemaward4', { at: [206, 0] }),
+    chest(2, 'itemaward5', { at: [322, 0] }),
+    blueButton('_btSeason$', '预览', { size: [92, 52], font: 22, at: [424, 0] }),
+  ]);
