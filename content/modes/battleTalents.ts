@@ -69,11 +69,11 @@ const talents: readonly Talent[] = [
   can('灵魂链接', '链接', '吃下它的精灵在下场战斗中，前#n次#受到的伤害由队友分担。', ['1', '2', '3']),
   talent(
     '乾坤袋',
-    '战斗中，收走对手#n个#精灵，放出一个同阶精灵，力量只有它的#n%#。',
+    '战斗中，收走对手#n个#精灵，放出一个同阶精灵，力量是它的#n%#。',
     ['1|120', '1|110', '1|100'],
     Unlock.goldPass,
   ),
-  talent('变羊术', '战斗中，把一个敌人变成小羊，只留下#n%#的力量。', ['110', '100', '90'], Unlock.goldPass),
+  talent('变羊术', '战斗中，把一个敌人变成小羊，力量是原来的#n%#。', ['110', '100', '90'], Unlock.goldPass),
 ];
 
 /** The second level is paid with gold, the third with what the arena itself brings. */

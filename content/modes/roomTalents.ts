@@ -58,8 +58,8 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   juJiZhiWang: {
     name: '狙击之王',
     info: '每回合可以选择目标，战斗开始时对它造成#n点#伤害，每过#y回合#再加#xn点#。',
-    n: '3',
-    grows: { every: 2, n: '2' },
+    n: '2',
+    grows: { every: 2, n: '1' },
     isActive: true,
   },
   shanDianZhiWang: {
@@ -73,7 +73,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
     name: '斗战胜佛',
     info: '战斗开始时，最前面的精灵获得攻击+#n#，生命+#n#，每过#y回合#再加#xn#。',
     n: '1|1',
-    grows: { every: 3, n: '2|2' },
+    grows: { every: 3, n: '1|1' },
   },
   fuZhiZhe: {
     name: '复制者',
@@ -93,14 +93,14 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   feiLiaoZhiZaoShang: {
     name: '肥料制造商',
     info: '花费#n点#阳光，站在上回合阵亡位置上的精灵永久提升#m%#攻击和#m%#生命。调整阵容后不能使用。',
-    n: '4',
-    m: '4|4',
+    n: '5',
+    m: '3|3',
     isActive: true,
   },
   guoKeZhuanHuaZhe: {
     name: '果壳转化者',
     info: '花费#n点#阳光，让一个精灵每场战斗都带着#果壳#。每回合一次。',
-    n: '4',
+    n: '6',
     isActive: true,
   },
   guanTouDaShi: {
@@ -113,7 +113,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
     name: '移魂大法',
     info: '献祭一个精灵，获得#n点#阳光，它的#m%#力量永久传给另一个精灵。每回合一次。',
     n: '1',
-    m: '25',
+    m: '15',
     isActive: true,
   },
 };

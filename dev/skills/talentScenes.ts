@@ -72,7 +72,7 @@ export const talentScenes: { readonly [T in TalentName]: TalentScene } = {
   jmly: fought,
   yghj: used,
   xxdf: fought,
-  lhlj: withCan('guantou_lhlj'),
+  lhlj: { left: 'hg:4/20,apple:4/12,xrq:4/12', can: 'guantou_lhlj' },
   qkd: fought,
   bys: fought,
 };

@@ -186,6 +186,7 @@ export class Fight {
       if (!isShare && mate.isHaveSilence() && --mate.silenceRound === 0) mate.removeSilenceBuff();
     }
     const { damage } = blow;
+    if (isShare) battle.stage.effect('talentSoulEff', unit);
     battle.stage.float(unit, unit.blowLook(attacker), damage);
     if (unit.isDie) {
       yield* this._fall(unit, attacker, blow);

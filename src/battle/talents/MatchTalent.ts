@@ -140,7 +140,11 @@ export abstract class MatchTalent {
   }
   /** Something flies from its owner to each of them, and does its work where it lands. */
   protected send(units: readonly Plant[], land: Reach, { look = 'talentEff', ...shot }: Shot = {}): Wait {
-    return shootAt(this, units, land, { look, ...shot });
+    const arrive: Reach = (unit, i) => {
+      this.battle.stage.effect(look, unit);
+      return land(unit, i);
+    };
+    return shootAt(this, units, arrive, { look, ...shot });
   }
   /** Sunshine counts at once; then it is seen. */
   protected earn(count: number): number {
