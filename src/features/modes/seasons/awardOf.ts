@@ -2,10 +2,22 @@ import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { readChoice } from '#src/tables/rows/plantChoice';
 import type { MallAwardData } from '#src/ui/cells/MallAwardItem';
 
-/** A reward as `MallAwardItem` takes it. Frames have no kind there, only a picture. */
-export function awardOf({ detailRewardType: id, rewardNum: num, rewardType }: ServerReward): MallAwardData {
-  if (rewardType !== ERewardTypes.headBox) return { type: rewardTypeToCell(rewardType), rewardID: id, num };
-  return { type: IRewadItemType.null, rewardID: gg.gameMgr.getPlantPicPath2(id, EIconPic.headBox) ?? '', num };
+const pictureOf = ({ detailRewardType: id, rewardType }: ServerReward): string | null | undefined => {
+  if (rewardType === ERewardTypes.headBox) return gg.gameMgr.getPlantPicPath2(id, EIconPic.headBox);
+  return rewardType === ERewardTypes.randomDrawCard ? 'resComm/textures/loadSp/optional1' : null;
+};
+
+/** A reward as `MallAwardItem` takes it. What has no kind there is a picture only. */
+export function awardOf(reward: ServerReward): MallAwardData {
+  const { detailRewardType: id, rewardNum: num, rewardType } = reward;
+  const picture = pictureOf(reward);
+  if (picture) return { type: IRewadItemType.null, rewardID: picture, num };
+  return {
+    type: readChoice(rewardType, id) ? IRewadItemType.chooseCard : rewardTypeToCell(rewardType),
+    rewardID: id,
+    num,
+  };
 }

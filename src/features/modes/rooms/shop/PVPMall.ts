@@ -62,6 +62,9 @@ export class PVPMall extends ToggleManager<MallData> {
     request?.onShowed();
     if (!this.isValid) return;
     setText(this.$('_endTime'), '');
+    // The stall has a ground, a title and a way back.
+    const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.pvpMall });
+    if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
     PVPMallRequest.getInstance().reqPvpShopHomePage((home) => {
       if (!this.isValid) return;
       this._home = home;

@@ -30,25 +30,20 @@ export default page(
     ground: garden({ light: dusk }),
   },
   [
-    tabs('tabs', names, {
-      ...{ vertical: true, size: [190, 70], gap: 14, at: [-520, 40] },
-      extra: [atEdge({ left: 119 })],
-    }),
-    box('board', board, { size: [1000, 530], at: [116, -34], extra: [atEdge({ left: 240, right: 24 })] }, [
-      list('_goods', { row: goods, size: [956, 372], columns: 4, gap: [20, 16], at: [0, 62] }),
+    // All that stays when the shop is a page of the stall.
+    box('_board', board, { size: [1136, 540], at: [52, -78] }, [
+      tabs('tabs', names, { size: [168, 50], gap: 10, at: [-188, 232] }),
+      box('coins', boxes.pill, { size: [176, 44], at: [354, 232] }, [
+        icon('icon', 'resComm/textures/currency/PVPGold', { size: [34, 34], at: [-66, 0] }),
+        text('_labGold', '0', { font: 23, color: color.white, box: [110, 32], at: [16, 0] }),
+      ]),
+      symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', { size: [46, 44], at: [484, 232] }),
+      list('_goods', { row: goods, size: [1096, 316], columns: 5, gap: [4, 12], at: [0, 38] }),
       seasonBoxStrip('_season', { at: [0, -194] }),
     ]),
     box('clock', boxes.pill, { size: [390, 42], at: [60, 319], extra: [atEdge({ right: 380, top: 20 })] }, [
       icon('icon', 'resComm/textures/symbol/clock', { size: [26, 26], at: [-170, 0] }),
       text('_endTime', '', { font: 20, color: color.white, box: [330, 30], at: [14, 0] }),
     ]),
-    box('coins', boxes.pill, { size: [190, 46], at: [460, 319], extra: [atEdge({ right: 88, top: 18 })] }, [
-      icon('icon', 'resComm/textures/currency/PVPGold', { size: [36, 36], at: [-72, 0] }),
-      text('_labGold', '0', { font: 24, color: color.white, box: [120, 32], at: [16, 0] }),
-    ]),
-    symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
-      ...{ size: [46, 44], at: [594, 320] },
-      extra: [atEdge({ right: 24, top: 18 })],
-    }),
   ],
 );
