@@ -124,7 +124,7 @@ export class TaskMgr extends Tasks {
     if (!row) return;
     const own = this._book.of(row, true);
     own.taskProgress += count;
-    if (row.taskType === TaskKind.achievement) this._announce(row, own.taskProgress);
+    if (row.taskType === TaskKind.achievement) this._announce(row, this.getTaskCompleteNum(id));
     this._book.save();
   }
 

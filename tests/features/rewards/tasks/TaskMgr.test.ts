@@ -151,3 +151,16 @@ test('the day’s box is opened once, though its window comes back before the an
   await run(1);
   expect([server.to('task/getDailyTaskExpRewardV1').length, opened.length]).toEqual([1, 1]);
 });
+
+test('a division is told when it is reached, not when somebody looks at his season', async () => {
+  const division = { ...row(311, TaskKind.achievement, 2, 3), task: TaskType.arenaDan };
+  const { mgr, run, isOpen } = await tasks([division]);
+  gg.userMgr.setPvpCompleteNum(5, 1);
+  for (let looks = 0; looks < 3; looks++) mgr.completeTask(TaskType.arenaDan);
+  await run(1);
+  expect(isOpen(PanelConfigs.taskComplete)).toBe(false);
+  gg.userMgr.setPvpCompleteNum(5, 2);
+  mgr.completeTask(TaskType.arenaDan);
+  await run(1);
+  expect(isOpen(PanelConfigs.taskComplete)).toBe(true);
+});
