@@ -14,7 +14,11 @@ export class FloatingWords {
   private readonly _words: Node[] = [];
   private _next = 0;
 
-  constructor(private readonly _layer: Node) {}
+  /** Drawing letters for the first time holds up a frame, so it is done below the screen before anybody plays. */
+  constructor(private readonly _layer: Node) {
+    const all = Object.keys(tones) as Tone[];
+    for (let i = 0; i < MOST; i++) this.show('-0123456789', all[i % all.length]!, 0, -2000);
+  }
 
   show(content: string, tone: Tone, x: number, y: number): void {
     const place = this._next++ % MOST;

@@ -17,7 +17,7 @@ const wealthy = {
   save: { ...regular, roundAllNum: 20 },
 };
 
-const wayOut = /close|confirm|continue|receive|left/i;
+const wayOut = /close|confirm|continue|receive|left|ground/i;
 
 test('whatever is tapped in the lobby and beyond, the player comes back and has lost nothing', {
   timeout: 300_000,

@@ -68,3 +68,22 @@ test('plants are dragged through the panel: a fight rests the hand, the end brin
   await run(1);
   expect(isOpen(PanelConfigs.ClimbingTower)).toBe(false);
 });
+
+test('whatever is dragged wherever, each game comes to its end and can be begun anew', async () => {
+  const { open, tap, drag, run } = await panelWorld();
+  const random = seededRandom(5);
+  const panel = await open(PanelConfigs.ClimbingTower);
+  const board = panel.descendant('_board')!;
+  const again = panel.descendant('_btPlayAgain')!;
+  for (let game = 1; game <= 10; game++) {
+    tap(panel.descendant('_btStartGame')!);
+    for (let drags = 0; drags < 400 && !again.active; drags++) {
+      const places = board.children.filter(({ active, name }) => active && name !== 'player');
+      drag(board.child('player')!, places[Math.floor(random() * places.length)]!);
+      await run(0.2);
+    }
+    expect(again.active).toBe(true);
+    tap(again);
+    await run(0.5);
+  }
+});

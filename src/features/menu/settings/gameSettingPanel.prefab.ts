@@ -28,7 +28,7 @@ const setting = group('_setting', { at: [0, -26] }, [
 
 const miniGames = group('_miniGames', { active: false, at: [0, -26] }, [
   box('_btClimbingTower$', boxes.row, { size: [300, 300], extra: [use(Button)] }, [
-    icon('icon', 'resComm/textures/symbol/castle', { size: [190, 190], at: [0, 28] }),
+    icon('icon', 'climbingTower/texture/climbingTower/castle', { size: [190, 190], at: [0, 28] }),
     text('label', '爬塔救公主', { font: textSize.big, box: [270, 44], at: [0, -108] }),
   ]),
 ]);

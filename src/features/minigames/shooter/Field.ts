@@ -9,8 +9,10 @@ import { MowingZombie } from './MowingZombie';
 const ZOMBIE_INTERVAL = 1000;
 export const SKILL_KILL_STEP = 20;
 export const WIN_KILL_COUNT = 100;
-/** After a pause of the page the game goes on where it was. */
+/** Slow frames are taken in several steps. */
 const LONGEST_STEP = 0.05;
+/** After a pause of the page the game goes on where it was. */
+const LONGEST_FRAME = 0.25;
 
 export type Upgrade = 'attack' | 'whirlwind' | 'penetrate';
 
@@ -45,7 +47,9 @@ export class Field {
 
   advance(seconds: number): readonly FieldNews[] {
     this._news = [];
-    if (this.isRunning) this._step(Math.min(seconds, LONGEST_STEP));
+    for (let left = Math.min(seconds, LONGEST_FRAME); left > 0 && this.isRunning; left -= LONGEST_STEP) {
+      this._step(Math.min(left, LONGEST_STEP));
+    }
     return this._news;
   }
 

@@ -22,7 +22,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(ClimbingTowe
       group('content', { size: BOARD, anchor: [0, 0], at: [-640, -360] }, [
         icon('cloud', 'resComm/textures/scene/cloud', { size: [150, 150], at: [250, 820] }),
         icon('cloud', 'resComm/textures/scene/cloud', { size: [190, 190], at: [760, 960] }),
-        icon('sun', 'resComm/textures/scene/sun', { size: [130, 130], at: [120, 620] }),
+        icon('sun', 'resComm/textures/scene/sun', { size: [130, 130], at: [230, 600] }),
         hill(0x8fd36a, 1100, 300, 260),
         hill(0xa9e07a, 1300, 240, 1100),
         box('grass', { fill: [0xa9e07a, 0x6fb948] }, { size: [BOARD[0], 152], anchor: [0, 0] }),
