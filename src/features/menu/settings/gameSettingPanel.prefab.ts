@@ -12,7 +12,7 @@ const line = (name: string, caption: string, picture: string, y: number): NodeSp
   switchField(`_${name}`, { at: [250, y] }),
 ];
 
-const setting = group('_setting', { at: [0, -26] }, [
+const setting = group('_setting', { at: [0, -36] }, [
   ...line('music', '音乐', 'music', 140),
   slider('_musicVolume', { width: 280, at: [30, 140] }),
   ...line('sound', '音效', 'sound', 66),
@@ -26,7 +26,7 @@ const setting = group('_setting', { at: [0, -26] }, [
   text('_version', '', { font: textSize.tiny, color: color.softInk, align: 'right', at: [290, -166] }),
 ]);
 
-const miniGames = group('_miniGames', { active: false, at: [0, -26] }, [
+const miniGames = group('_miniGames', { active: false, at: [0, -36] }, [
   box('_btClimbingTower$', boxes.row, { size: [300, 300], extra: [use(Button)] }, [
     icon('icon', 'climbingTower/texture/climbingTower/castle', { size: [190, 190], at: [0, 28] }),
     text('label', '爬塔救公主', { font: textSize.big, box: [270, 44], at: [0, -108] }),
@@ -34,7 +34,7 @@ const miniGames = group('_miniGames', { active: false, at: [0, -26] }, [
 ]);
 
 export default popup('设置', { size: [660, 560], panel: use(GameSettingPanelPrefab) }, [
-  tabs('_tabs', { setting: '设置', miniGames: '小游戏' }, { size: [150, 50], at: [0, 202] }),
+  tabs('_tabs', { setting: '设置', miniGames: '小游戏' }, { size: [150, 50], at: [0, 196] }),
   setting,
   miniGames,
 ]);
