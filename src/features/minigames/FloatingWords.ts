@@ -26,7 +26,6 @@ export class FloatingWords {
     const label = node.needComponent(Digits);
     label.color = tones[tone];
     label.text = content;
-    node.active = true;
     node.setPosition(x, y);
     node.opacity = 255;
     node.scale = tone === 'strong' ? 1.4 : 1;
@@ -34,13 +33,13 @@ export class FloatingWords {
     tween(node)
       .to(0.45, { y: y + 34 }, 'quadOut')
       .to(0.2, { opacity: 0 })
-      .call(() => {
-        node.active = false;
-      })
       .start();
   }
 
   clear(): void {
-    for (const node of this._words) node.active = false;
+    for (const node of this._words) {
+      stopTweens(node);
+      node.opacity = 0;
+    }
   }
 }
