@@ -152,7 +152,7 @@ export abstract class GameFighting_Server extends GameFighting {
     const { baseHp } = outcomeOf(record, isViewerLeft);
     const { battle } = gg.gameMgr;
     const units = type === RoundResult.drawn ? [] : battle.getAlivePlants(type === RoundResult.won);
-    const cost = this.node.need('cost');
+    const cost = this.node.descendant('cost')!;
     cost.active = loss > 0;
     setText(cost.need('who'), type === RoundResult.won ? '对手失去' : '失去');
     setText(cost.need('total'), `-${loss}`);
