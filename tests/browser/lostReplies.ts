@@ -6,7 +6,13 @@ const RETRY_MS = 3000;
 const LATE_MS = 400;
 
 /** The server carries out everything, but its first reply to each request is lost, and every third one comes late. */
-export async function loseReplies(page: Page): Promise<void> {
+export const loseReplies = (page: Page): Promise<void> => lose(page, (id, path) => id ?? path);
+
+/** Only to what may happen only once. */
+export const loseClaims = (page: Page): Promise<void> => lose(page, (id) => id);
+
+/** `nameOf` says by what name an attempt is known again; nothing for one whose reply arrives. */
+async function lose(page: Page, nameOf: (id: string | undefined, path: string) => string | undefined): Promise<void> {
   await page.addInitScript((retry) => {
     const wait = window.setTimeout;
     const soon = (then: () => void, ms?: number) => wait(then, ms === retry ? 30 : ms);
@@ -20,8 +26,8 @@ export async function loseReplies(page: Page): Promise<void> {
     const reply = await route.fetch();
     const { pathname } = new URL(request.url());
     if (pathname.endsWith('getSessionKey')) key = (await reply.json()).session_key;
-    const id = requestId(request.postData(), key) ?? pathname;
-    if (!lost.has(id)) {
+    const id = nameOf(requestId(request.postData(), key), pathname);
+    if (id && !lost.has(id)) {
       lost.add(id);
       await route.abort();
       return;

@@ -8,6 +8,7 @@ import { startServer } from '#localserver/main';
 import { Store } from '#localserver/store';
 import { savePaths } from '#src/network/messages/http';
 import { deployment } from '#src/platform/records/deployment';
+import { PlatformConfig_web } from '#src/platform/records/PlatformConfig_web';
 import { packSave } from '#src/platform/server/saveFormat';
 import type { GamePage, PageOptions } from '#tools/browser';
 import { GAME_FOLDER } from '#tools/gameBuild';
@@ -60,6 +61,10 @@ export async function openVeteran(
     path: address,
     before: async (page) => {
       await page.addInitScript(openEyes);
+      await page.addInitScript(
+        (version) => localStorage.setItem('gongGaoVersion', version),
+        new PlatformConfig_web().version,
+      );
       await before?.(page);
     },
   });

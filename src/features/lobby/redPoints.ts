@@ -19,11 +19,12 @@ export const redPoints = topic({
     this.schedule(this._askSummary, SUMMARY_SECONDS);
     TaskMgr.Inst.getTaskRecode();
     void this._updateMail();
-    void MeleeRankActivityMgr.INST.getRisingStarStatus();
     if (gg.panelRouter.has(PanelConfigs.gba)) GbaMgr.Inst.requestConfig(() => this._showRedPoints());
   },
 
   _askSummary(): void {
+    // The contest may have opened, or one of its phases ended.
+    void MeleeRankActivityMgr.INST.getRisingStarStatus();
     askServer('userInfo/getRedPointDataV1', {}, (reply) => this.updateRedpotsByTime(reply), true);
   },
 

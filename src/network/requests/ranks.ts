@@ -31,6 +31,8 @@ export interface Rank {
   helper: { id: number; star: number } | null;
   /** Level that the boss challenge has reached. */
   levelId: number;
+  /** What the place has brought, once its season is over. */
+  rewards?: readonly ServerReward[];
 }
 
 export interface Ranks {
@@ -69,7 +71,7 @@ function placeOf(ranking: RankRecord['ranking']): number | null {
 const headOf = (avatar: string | number = ''): string =>
   avatar !== '' && !Number.isNaN(Number(avatar)) ? `${platform.cdnHeadIconUrl}${avatar}.png` : String(avatar);
 
-function readRank(record: RankRecord): Rank {
+function readRank(record: LastRankRecord): Rank {
   const row = parse(record.plantIds);
   const plants = Array.isArray(row) ? row.map(readPlant) : [];
   return {
@@ -83,6 +85,7 @@ function readRank(record: RankRecord): Rank {
     plant: readPlant(parse(record.plant)) ?? plants.find((plant) => plant !== null) ?? null,
     helper: readHelper(record.helpPlant),
     levelId: record.id ?? 0,
+    rewards: record.rewardInfoBeans,
   };
 }
 
@@ -169,3 +172,11 @@ export const askRoomRanks = (): Promise<SeasonRanks | null> =>
 
 /** A leaderboard; null when it couldn't be had, which the player is told. `towerType` names one of several towers. */
 export const askRanks = (kind: RankType, towerType?: number): Promise<Ranks | null> => boards[kind](towerType);
+
+/** How the last season of the arena for two has ended. Without rows there was none yet. */
+export const askLastSeason = (): Promise<Ranks | null> =>
+  ask('soloArena/getLastSeasonRankV1', {}, ({ rankList, userRankInfo }) => readRanks(rankList, userRankInfo));
+
+/** The first three of that season. */
+export const askLastWinners = (): Promise<Ranks | null> =>
+  ask('soloArena/getBeforeRankV1', {}, ({ rankList }) => readRanks(rankList));

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { RankType } from '#src/network/messages/RankType';
 import type { RankRecord } from '#src/network/messages/ranks';
-import { askRanks } from '#src/network/requests/ranks';
+import { askLastSeason, askRanks } from '#src/network/requests/ranks';
 import { scriptedServer } from '../fixture';
 
 const rows: RankRecord[] = [
@@ -35,6 +35,16 @@ test.each([
   expect(first).toMatchObject({ ranking: 0, name: '小苗', plant: { id: 3, level: 1 } });
   expect(first!.avatar).toMatch(/\/7\.png$/);
   expect(first!.row).toEqual([{ id: 3, plantSkin: 0, level: 1 }, null, { id: 5, plantSkin: 31, level: 4 }]);
+});
+
+test('the end of a season tells what its places have brought', async () => {
+  const { answer } = scriptedServer();
+  const reward = { rewardType: 1, detailRewardType: 2, rewardNum: 9 };
+  answer('soloArena/getLastSeasonRankV1', { rankList: [{ ...rows[1]!, rewardInfoBeans: [reward] }, rows[0]!] });
+  expect((await askLastSeason())!.rows.map(({ ranking, rewards }) => [ranking, rewards])).toEqual([
+    [0, undefined],
+    [1, [reward]],
+  ]);
 });
 
 test('whoever waits for a board hears that it can not be had', async () => {

@@ -9,9 +9,10 @@ const RIM = 12;
 /** A garden that fills a window of this size, in one of several lights: `_light` is their `CustomToggle`. */
 export function gardens(window: readonly [width: number, height: number], lights: readonly Light[]): NodeSpec {
   const size = [window[0] - 2 * RIM, window[1] - 2 * RIM] as const;
-  const scale = size[1] / 720;
+  // As wide as on the whole screen, so that nothing in the sky is cut.
+  const scale = size[0] / 1280;
   const view = (light: Light, i: number): NodeSpec =>
-    group(`light${i}`, { size: [size[0] / scale, 720], scale, active: i === 0 }, garden({ light }));
+    group(`light${i}`, { size: [1280, size[1] / scale], scale, active: i === 0 }, garden({ light }));
   const extra = [
     use(Mask, { shape: 'rounded', radius: 20 }),
     use(CustomToggle, { nodes: lights.map((_, i) => ref(`light${i}`)) }),

@@ -7,5 +7,5 @@ import { row, rows } from '#src/ui/kit/lists';
 export const rewardRow = (size: readonly [width: number, height: number]): NodeSpec =>
   row({ size }, [
     text('_place', '', { align: 'left', at: [26 - size[0] / 2, 0], box: [240, 40] }),
-    rows('_rewards', { row: rewardItemNew, align: 'start', gap: 16, at: [size[0] / 2 - 300, 0], scale: 0.56 }),
+    rows('_rewards', { row: rewardItemNew, align: 'end', gap: 16, at: [size[0] / 2 - 24, 0], scale: 0.56 }),
   ]);

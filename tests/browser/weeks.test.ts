@@ -1,0 +1,120 @@
+import { expect } from 'vitest';
+import { RoundResult } from '#src/enums/RoundResult';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { browserTest } from '#tests/kit/browser';
+import { loseClaims } from './lostReplies';
+import { openVeteran } from './veteran';
+
+const WEAK = '3|0|1|0|0';
+const STRONG = '3|0|1|99|99';
+/** From the preparation to the end of a run, past all that is offered on the way. */
+const onwards = [
+  ...['enoughView/_btNo', 'buffView/_btPick#0', 'lookAtRight/_btClose', 'reLifeOfgetLifeCard/_btClose'],
+  'GameView/startBtn',
+];
+/** Between a result of the contest and its next phase. */
+const PAUSE = 600_000;
+
+browserTest('three weeks: through the newcomers’ contest into the ranked weeks, and their reward', async (open) => {
+  const owns = { userCupNum: 110, userMaxCupNum: 110 };
+  const { account, passTime, player } = await openVeteran(open, loseClaims, owns);
+  const { page } = player;
+  const tap = async (...paths: string[]) => {
+    for (const path of paths) await player.tap(path);
+  };
+  const textOf = (path: string) => page.evaluate((what) => window.textOf(what), path);
+  /** The lobby tells it on arrival; when the server was slow, at the next return. */
+  const hears = async (popup: string, ...answer: string[]) => {
+    await player.sees('MainUI');
+    while (!(await page.evaluate((what) => window.findThing(what) !== null, popup))) {
+      await page.evaluate(() => window.gg.eventManager.emit('backMain'));
+      await page.waitForTimeout(1000);
+    }
+    await tap(...answer);
+  };
+  const comeBack = async (milliseconds: number) => {
+    passTime(milliseconds);
+    await page.reload();
+    await player.sees('MainUI');
+  };
+  /** Loses at last, after so many victories. */
+  const play = async (wins: number) => {
+    await player.set({ pace: 64 });
+    await player.enterRun();
+    await tap('perfectView/_btClose');
+    for (const cell of ['cell0', 'cell1', 'cell2'])
+      await player.drag(`GameView/shopNode/${cell}`, `GameView/buyedNode/${cell}`);
+    await player.meet(WEAK);
+    let isLosing = false;
+    while (!(await page.evaluate(() => window.findThing('gameOver') !== null))) {
+      const { results } = await player.run();
+      if (!isLosing && results.filter((result) => result === RoundResult.won).length === wins) {
+        isLosing = true;
+        await player.loseLives(9);
+        await player.meet(STRONG);
+      }
+      const place = await page.evaluate((ways) => ways.map(window.placeOf).find(Boolean), onwards);
+      if (place) await page.mouse.click(place.x, place.y);
+      await page.waitForTimeout(100);
+    }
+  };
+
+  const sign = async (day: number) => {
+    await tap('MainUI/btnWelfareCenter');
+    // The other days come with the server's reply.
+    await player.sees('welfareCenter/_award/5');
+    await tap(`welfareCenter/_award/${day - 1}/_btDay`, 'commonGotTips/confirm', 'welfareCenter/_btClose');
+  };
+
+  await hears('RisingStarStart', 'RisingStarStart/_btConfirm');
+  await tap('MainUI/mailBtn', 'mail/_btReceive', 'commonGotTips/confirm');
+  await tap('MainUI/btnRisingStar', 'RisingStarActivity/_tabs/1/_btTab');
+  const own = 'RisingStarActivity/_own/_rankLabel';
+  await player.reads(own);
+  const before = Number(await textOf(own));
+  await tap('RisingStarActivity/_btClose');
+
+  await play(4);
+  await player.reads('gameOver/_ownPlace/_place', '名');
+  const place = await page.evaluate(() => JSON.parse(window.gg.storage.getItem('MY_OLD_CUP_RANK_DATA')!).ranking + 1);
+  expect(place).toBeLessThan(before);
+  await player.reads('gameOver/_ownPlace/_place', `第${place}名`);
+  await tap('gameOver/_btHide', 'commonGotTips/confirm', 'MainUI/btnRank');
+  await player.reads('Leaderboards/_own/_rankLabel', String(place));
+  await tap('Leaderboards/_btClose');
+
+  await tap('MainUI/btnTrophy', 'TrophyReward/_btBuyGuide');
+  await page.waitForFunction(() => !window.findThing('TrophyReward/_card'));
+  const reward = await page.waitForFunction(() => {
+    const steps = Array.from({ length: 20 }, (_, i) => `TrophyReward/_scrollView/content/${i}`);
+    const cells = steps.flatMap((step) => [0, 1].map((i) => `${step}/_guideRewards/${i}/_btAward`));
+    return cells.find((cell) => {
+      const at = window.placeOf(cell);
+      return at && at.x > 100 && at.x < 1180;
+    });
+  });
+  await tap((await reward.jsonValue())!, 'commonGotTips/confirm', 'TrophyReward/_btClose');
+
+  await sign(1);
+  for (const phase of [1, 2, 3]) {
+    await comeBack(2 * DAY);
+    await hears('RisingStarEnd', 'RisingStarEnd/_btConfirm', 'commonGotTips/confirm');
+    await comeBack(PAUSE);
+    if (phase < 3) await hears('RisingStarStart', 'RisingStarStart/_btConfirm');
+  }
+  await hears('RisingWeekStart', 'RisingWeekStart/_btClose');
+  // The second day was missed.
+  await sign(2);
+
+  await play(1);
+  await tap('gameOver/_btHide', 'MainUI/btnMeleeRank');
+  await player.reads('meleeRankActivity/_own/_rankLabel');
+  await comeBack(7 * DAY);
+  await tap('MainUI/mailBtn');
+  await player.reads('mail/_name', '冲榜');
+  await tap('mail/_btReceive', 'commonGotTips/confirm');
+
+  const { secrets } = await account();
+  expect(secrets.contest).toMatchObject({ phase: 4, results: [] });
+  expect(secrets.mails.filter(({ state }) => state === 1)).toEqual([]);
+});
