@@ -56,7 +56,12 @@ export class CommonRequest {
       gg.logger.log(path, text);
       this._answered(call, text, isRetry);
     };
+    const { again }: Exchange = catalogue[path];
     const failed = (failure: unknown) => {
+      if (again && !isRetry) {
+        this._send(call, true);
+        return;
+      }
       const isEmpty = failure instanceof HttpFailure && failure.kind === 'empty';
       this._unusable(call, isEmpty ? '数据异常' : '网络错误');
     };

@@ -56,6 +56,20 @@ test.each<{ name: string; replies: Scripted<'rune/decomposeV1'>[]; heard: string
   expect(game.sent[0]!.body.requestId).toEqual(expect.any(String));
 });
 
+test.each([
+  ['one lost answer', [null, { indent: '1_2_3' }], 'ok', []],
+  ['two of them', [null, null], 'failed', ['网络错误']],
+] as const)('an order is asked for once more when nobody answers: %s', async (_, replies, heard, toasts) => {
+  const game = scriptedServer();
+  game.answer('shop/generateOrderV1', ...replies);
+  const calls: string[] = [];
+  const order = { index: 2, configId: 0 };
+  const end = (how: string) => () => void calls.push(how);
+  CommonRequest.getInstance().toRequest('shop/generateOrderV1', order, end('ok'), end('failed'));
+  await game.pass(10_000);
+  expect([calls, game.toasts, game.sent.length]).toEqual([[heard], toasts, 2]);
+});
+
 test('a reply that lacks what it must hold never reaches the caller; what else is spoilt counts as missing', async () => {
   const game = scriptedServer();
   game.answer('card/drawCardV1', { drawCardResult: null }, { drawCardResult: [], chooseGiftProgressMap: null });

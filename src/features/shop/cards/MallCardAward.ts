@@ -10,7 +10,7 @@ import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { GoodsCard } from '../mall/GoodsCard';
-import { askPatiently } from '../mall/sections/MallSection';
+import { ask } from '../mall/sections/MallSection';
 
 const GOLDEN = 1;
 const LASTS = 30 * DAY;
@@ -26,7 +26,7 @@ export class MallCardAward extends PopupPanel {
   protected override async fill(): Promise<void> {
     gg.audioMgr?.playEffect('other/show01');
     this._draw();
-    const times = await askPatiently('monthlyCard/getStateV1', {});
+    const times = await ask('monthlyCard/getStateV1', {});
     if (!times || !this.isValid) return;
     this._draw({ [normalCardId]: times.monthlyCardOpenTime, [GOLDEN]: times.goldenMonthlyCardOpenTime });
     vq_common.mpsdk.reportEvent(ReportDef.P20601, 'true');

@@ -10,7 +10,7 @@ import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { upper } from '#src/upper/index';
 import { MallMgr } from './MallMgr';
-import { askPatiently, MallSection } from './sections/MallSection';
+import { ask, MallSection } from './sections/MallSection';
 import { fitStrip } from './strip';
 
 const tabs: readonly [section: EShopMenuIndex, caption: string][] = [
@@ -106,7 +106,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   }
 
   async refreshGoods(): Promise<void> {
-    const goods = await askPatiently('shop/dailyGoodsHomePageV1', {});
+    const goods = await ask('shop/dailyGoodsHomePageV1', {});
     if (goods) this.dailyGoodsHomePage = goods;
   }
 

@@ -11,7 +11,7 @@ import { type LevelPackageRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { askPatiently } from '../mall/sections/MallSection';
+import { ask } from '../mall/sections/MallSection';
 
 /** Shop goods. */
 const PACKAGE = 14;
@@ -42,7 +42,7 @@ export class LevelPackage extends BaseClass {
   }
 
   private async _refresh(isFirst = false): Promise<void> {
-    const home = await askPatiently('levelPackage/homepageV1', {});
+    const home = await ask('levelPackage/homepageV1', {});
     if (!home) return;
     gg.gameMgr.levelRewardHomeData = home;
     gg.eventManager.emit('OnUpdateRedPot', { levelPackage: gg.gameMgr.isCanLevelReward });

@@ -5,6 +5,8 @@ import type { ResCode } from '../NSErrorCode';
 export interface Exchange {
   /** A claim, a draw, a purchase, an upgrade: asked until the server has spoken, and carried out once. */
   readonly once?: true;
+  /** Sent once more when nobody answers. */
+  readonly again?: true;
   /** The `error` of a good reply where it isn't 0. */
   readonly success?: ResCode.SUCCESS;
   readonly body?: Shape;

@@ -3,6 +3,7 @@ import type { Area } from './Area';
 
 export const levelPackage = {
   'levelPackage/homepageV1': {
+    again: true,
     reply: {
       userlevel: number,
       /** 1 once bought. */

@@ -19,6 +19,7 @@ export const cardStates = {
 
 export const monthlyCard = {
   'monthlyCard/getStateV1': {
+    again: true,
     reply: {
       ...cardStates,
       monthlyCardOpenTime: optional(number),

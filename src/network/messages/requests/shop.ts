@@ -63,17 +63,18 @@ export const shop = {
     reply: { rewards: list<GoodsReward>() },
   },
   /** By goods: 0 while the first purchase still counts double. */
-  'shop/getDiamondsShopStateV1': { reply: { firstPurchaseDoubleRewardTag: map<unknown>() } },
-  'shop/getRandomShopInfoV1': { reply: randomShop },
+  'shop/getDiamondsShopStateV1': { again: true, reply: { firstPurchaseDoubleRewardTag: map<unknown>() } },
+  'shop/getRandomShopInfoV1': { again: true, reply: randomShop },
   'shop/refreshRandomShopV1': { once: true, reply: randomShop },
   'shop/buyRandomShopGoodsV1': { once: true, body: { index: number } },
   'shop/shopSkinV1': { once: true, body: { index: number }, reply: { skinIds: list<string>() } },
-  'shop/dailyGoodsHomePageV1': { reply: dailyGoods },
+  'shop/dailyGoodsHomePageV1': { again: true, reply: dailyGoods },
   'shop/refreshDailyPicksV1': { once: true, reply: dailyGoods },
   'shop/buyMapSkinV1': { once: true, body: { goodsId: number } },
   'shop/buyFightItemV1': { once: true, body: { fightItemId: number } },
   /** Paid and never delivered, by runtime. The goods stand between the first two "_" of an order's number. */
   'shop/getUnissuedOrderV1': {
+    again: true,
     reply: {
       /** ByteDance. */
       unissuedOrder: optional(list<string>()),
@@ -82,8 +83,8 @@ export const shop = {
       unissuedOrderAppAndroid: optional(list<string>()),
     },
   },
-  'shop/generateOrderV1': { body: order, reply: { indent: string } },
-  'shop/generateHwOrderV1': { body: order, reply: { indent: string } },
+  'shop/generateOrderV1': { again: true, body: order, reply: { indent: string } },
+  'shop/generateHwOrderV1': { again: true, body: order, reply: { indent: string } },
   'shop/getPreOrderV1': { body: { ...order, sessionKey: string }, reply: { indent: string, prePayId: string } },
   /** Is the store's receipt good for this order? */
   'shop/receiptVerifyAppIosV1': { body: { index: string, cpOrderNo: string, receipt: string } },

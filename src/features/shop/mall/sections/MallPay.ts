@@ -5,7 +5,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import { type ShopConfigRow, serverTables } from '#src/tables/server/index';
 import { cardOf } from '../GoodsCard';
-import { askPatiently, MallSection } from './MallSection';
+import { ask, MallSection } from './MallSection';
 
 const LINES = 2;
 const RECHARGE = 2;
@@ -15,7 +15,7 @@ export class MallPay extends MallSection {
   static override readonly className: string = 'MallPay';
 
   async onShowView(): Promise<void> {
-    const state = await askPatiently('shop/getDiamondsShopStateV1', {});
+    const state = await ask('shop/getDiamondsShopStateV1', {});
     if (!this.isValid) return;
     const goods = serverTables.allConfigData.shopConfig.filter(({ shopType }) => shopType === RECHARGE);
     this.lay(

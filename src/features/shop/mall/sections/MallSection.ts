@@ -1,18 +1,14 @@
 import { Layout } from '#engine';
 import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
-import { lookUp } from '#src/network/requests/askServer';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { GoodsCard, type GoodsFace } from '../GoodsCard';
 import type { Mall } from '../Mall';
 
-/** Sent once more when nobody answers; null when that didn't help, which the player is told. */
-export async function askPatiently<P extends FreePath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> {
-  const reply = await lookUp(path, fields);
-  if (reply) return reply;
-  return new Promise((resolve) => CommonRequest.getInstance().toRequest(path, fields, resolve, () => resolve(null)));
-}
+/** Null when nobody answers, which the player is told. */
+export const ask = <P extends FreePath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> =>
+  new Promise((resolve) => CommonRequest.getInstance().toRequest(path, fields, resolve, () => resolve(null)));
 
 /** A part of the mall's strip. */
 export abstract class MallSection extends BaseClass {

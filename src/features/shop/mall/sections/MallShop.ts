@@ -19,7 +19,7 @@ import { setText } from '#src/ui/kit/fill';
 import { did } from '#src/upper/deeds';
 import { cardOf, type GoodsFace } from '../GoodsCard';
 import { rewardOf, SlotKind, toastOf } from '../slots';
-import { askPatiently, MallSection } from './MallSection';
+import { ask, MallSection } from './MallSection';
 
 type RandomShop = Told<'shop/getRandomShopInfoV1'>;
 
@@ -48,7 +48,7 @@ export class MallShop extends MallSection {
   }
 
   async onShowView(): Promise<void> {
-    const shop = await askPatiently('shop/getRandomShopInfoV1', {});
+    const shop = await ask('shop/getRandomShopInfoV1', {});
     if (shop && this.isValid) this._show(shop);
   }
 
