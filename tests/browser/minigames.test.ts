@@ -20,7 +20,6 @@ browserTest('the small games are opened, played to their ends by hand, and left 
       await page.waitForTimeout(50);
     }
   };
-  await player.tap('gongGao/_btClose#ok');
   await player.set({ pace: 16 });
 
   await openGame(0);

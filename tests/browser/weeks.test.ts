@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { RoundResult } from '#src/enums/RoundResult';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -17,7 +18,15 @@ const PAUSE = 600_000;
 
 browserTest('three weeks: through the newcomers’ contest into the ranked weeks, and their reward', async (open) => {
   const owns = { userCupNum: 110, userMaxCupNum: 110 };
-  const { account, passTime, player } = await openVeteran(open, loseClaims, owns);
+  const before = async (fresh: Page): Promise<void> => {
+    await loseClaims(fresh);
+    // He has read the letters of the ranked rooms: the first invitation, and that of each season.
+    await fresh.addInitScript(() => {
+      localStorage.setItem('pvp_IsPop_S1', '1');
+      localStorage.removeItem('pvp_IsPop_Season');
+    });
+  };
+  const { account, passTime, player } = await openVeteran(open, before, owns);
   const { page } = player;
   const tap = async (...paths: string[]) => {
     for (const path of paths) await player.tap(path);
@@ -71,13 +80,13 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
   await tap('MainUI/btnRisingStar', 'RisingStarActivity/_tabs/1/_btTab');
   const own = 'RisingStarActivity/_own/_rankLabel';
   await player.reads(own);
-  const before = Number(await textOf(own));
+  const start = Number(await textOf(own));
   await tap('RisingStarActivity/_btClose');
 
   await play(4);
   await player.reads('gameOver/_ownPlace/_place', '名');
   const place = await page.evaluate(() => JSON.parse(window.gg.storage.getItem('MY_OLD_CUP_RANK_DATA')!).ranking + 1);
-  expect(place).toBeLessThan(before);
+  expect(place).toBeLessThan(start);
   await player.reads('gameOver/_ownPlace/_place', `第${place}名`);
   await tap('gameOver/_btHide', 'commonGotTips/confirm', 'MainUI/btnRank');
   await player.reads('Leaderboards/_own/_rankLabel', String(place));
