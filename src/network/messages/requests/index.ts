@@ -38,6 +38,9 @@ import { shop } from './shop';
 import { signIn } from './signIn';
 import { skin } from './skin';
 import { soloArena } from './soloArena';
+import { soloArenaGamePass } from './soloArenaGamePass';
+import { soloArenaScore } from './soloArenaScore';
+import { soloArenaTalent } from './soloArenaTalent';
 import { syncData } from './syncData';
 import { task } from './task';
 import { userInfo } from './userInfo';
@@ -82,6 +85,9 @@ export const catalogue = {
   ...signIn,
   ...skin,
   ...soloArena,
+  ...soloArenaGamePass,
+  ...soloArenaScore,
+  ...soloArenaTalent,
   ...syncData,
   ...task,
   ...userInfo,

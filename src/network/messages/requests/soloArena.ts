@@ -1,8 +1,75 @@
-import { list, object, optional } from '../fields';
-import { type LastRankRecord, ownRank, ranks } from '../ranks';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+import type { PastSeason } from '../arena';
+import { list, map, number, object, oneOf, optional } from '../fields';
+import { type DivisionBand, type LastRankRecord, ownRank, ranks } from '../ranks';
+import type { SentRow, SeriesState } from '../rooms';
 import type { Area } from './Area';
 
+/** The arena around its matches, which go over the socket. */
 export const soloArena = {
+  'soloArena/homePageV1': {
+    reply: {
+      score: number,
+      sectionId: number,
+      /** Scores between which the division lies. */
+      lowest: number,
+      highest: number,
+      seasonId: number,
+      seasonCloseTime: number,
+      state: oneOf<SeriesState>(),
+      /** Of the running series: 1 for a victory, else 0. */
+      specialCompetitionState: list<number>(),
+      /** Arena coins still to be earned today. */
+      pvpDailyRemainderArenaCoinNum: number,
+      /** Videos of today after victories and defeats. */
+      winDailyAdNum: number,
+      failDailyAdNum: number,
+      /** JSON text of the unlocked levels, by talent. */
+      userSoloTalentMap: map<string>(),
+      soloDailyCompletionNum: number,
+      soloWeeklyCompletionNum: number,
+      soloMaxSectionId: number,
+    },
+  },
+  'soloArena/getConfigV1': { reply: { segmentConfig: map<DivisionBand>() } },
+
+  /** JSON text of each row, by its place from 1; empty for none. */
+  'soloArena/getTeamLineupV1': { reply: { lineupMap: map<string>() } },
+  /** The last word counts. */
+  'soloArena/syncTeamLineupV1': {
+    again: true,
+    body: { teamId: number, lineup: list<SentRow[number]>(), otherData: object<RoundBonuses>() },
+  },
+
+  /** How the match has ended for the player; the server booked it when it did. Without an id, his last one. */
+  'soloArena/settlementV1': {
+    body: { battleId: optional(number) },
+    reply: {
+      addScore: number,
+      score: number,
+      /** 1 for a victory. */
+      battleResult: number,
+      rewards: list<ServerReward>(),
+      specialCompetitionStateList: list<number>(),
+      winDailyAdNum: number,
+      failDailyAdNum: number,
+      /** What the video after a victory brings. */
+      adAwards: list<ServerReward>(),
+      /** For a victory and a defeat, the chances that a video brings no plant, or one of the qualities. */
+      firstAdCardProbabilityList: list<readonly number[]>(),
+      adCardProbabilityList: list<readonly number[]>(),
+      pvpDailyRemainderArenaCoinNum: number,
+      soloWinNum: number,
+    },
+  },
+  /** For a video: more after a victory; after a defeat it is undone. */
+  'soloArena/getAdRewardV1': {
+    once: true,
+    body: { battleId: optional(number) },
+    reply: { rewards: list<ServerReward>(), pvpDailyRemainderArenaCoinNum: number },
+  },
+
   'soloArena/getRankV1': { reply: { rankList: ranks, userRankInfo: ownRank } },
   /** How the last season has ended; nothing before the first end of one. */
   'soloArena/getLastSeasonRankV1': {
@@ -10,4 +77,6 @@ export const soloArena = {
   },
   /** Its first three. */
   'soloArena/getBeforeRankV1': { reply: { rankList: ranks } },
+  /** By season. */
+  'soloArena/getLastSeasonScoreV1': { reply: { lastSeasonMap: map<PastSeason>() } },
 } satisfies Area<'soloArena'>;
