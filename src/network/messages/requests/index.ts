@@ -4,6 +4,7 @@ import type { Exchange } from './Area';
 import { activityOfUpStar } from './activityOfUpStar';
 import { areaRank } from './areaRank';
 import { card } from './card';
+import { championships } from './championships';
 import { config } from './config';
 import { cup } from './cup';
 import { demonTower } from './demonTower';
@@ -24,6 +25,7 @@ import { match } from './match';
 import { meleeBook } from './meleeBook';
 import { monthlyCard } from './monthlyCard';
 import { noviceLevel } from './noviceLevel';
+import { peakBattlefield } from './peakBattlefield';
 import { physicalStrength } from './physicalStrength';
 import { prepare } from './prepare';
 import { pve } from './pve';
@@ -51,6 +53,7 @@ export const catalogue = {
   ...activityOfUpStar,
   ...areaRank,
   ...card,
+  ...championships,
   ...config,
   ...cup,
   ...demonTower,
@@ -71,6 +74,7 @@ export const catalogue = {
   ...meleeBook,
   ...monthlyCard,
   ...noviceLevel,
+  ...peakBattlefield,
   ...physicalStrength,
   ...prepare,
   ...pve,

@@ -1,0 +1,11 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import { boolean, list } from '../fields';
+import { ownRank, ranks } from '../ranks';
+import type { Area } from './Area';
+
+/** How the last tournament has ended. */
+export const championships = {
+  /** Places from 0. `isCan` says that there is a reward for the player, `isGet` that he has it. */
+  'championships/getRankV1': { reply: { rankInfo: ranks, userRankInfo: ownRank, isCan: boolean, isGet: boolean } },
+  'championships/getRankRewardV1': { once: true, reply: { rewards: list<ServerReward>() } },
+} satisfies Area<'championships'>;

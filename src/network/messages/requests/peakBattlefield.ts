@@ -1,0 +1,25 @@
+import { boolean, list, number, optional } from '../fields';
+import type { MatchFight } from '../matches';
+import type { GivenRow, SentRow } from '../rooms';
+import type { Area } from './Area';
+
+export interface TrialEntry {
+  name: string;
+  /** An address. */
+  avatar: string;
+  lineup: GivenRow;
+  self: boolean;
+}
+
+const ownRow = optional(list<GivenRow[number]>());
+
+/** The tournament's trial and its preliminary. `TrialCode` has their refusals. */
+export const peakBattlefield = {
+  /** The row of a trial that has reached its aim, and the damage dealt in it. It may be sent again: the last one counts. */
+  'peakBattlefield/syncPreliminaryLineupV1': { body: { lineup: list<SentRow[number]>(), damage: number } },
+  /** The player's row for the preliminary; nothing without one. */
+  'peakBattlefield/getPreliminaryLineupV1': { reply: { lineup: ownRow } },
+  /** His fights in this week's preliminary; `state` says that he has some. */
+  'peakBattlefield/getPreliminaryResultV1': { reply: { state: boolean, data: list<MatchFight>() } },
+  'peakBattlefield/getAllPreliminaryLineupV1': { reply: { userDataList: list<TrialEntry>() } },
+} satisfies Area<'peakBattlefield'>;

@@ -1,0 +1,45 @@
+/** Stage of the tournament's week. */
+export enum PeakBattleOpenType {
+  /** The trial is open. */
+  preconcentration = 1,
+  /** It has closed, and the preliminary hasn't been fought. */
+  preconcentrationBreak = 2,
+  /** The last 64 are known. */
+  round64 = 3,
+  rencounter = 4,
+  battleEnd = 5,
+  notOpen = 99,
+}
+
+/** Rounds of the finals. The 64 play the first one; before it stands `round0`. */
+export enum PeakBattleRoundsType {
+  round0 = 0,
+  round1 = 1,
+  round2 = 2,
+  round3 = 3,
+  round4 = 4,
+  round5 = 5,
+  round6 = 6,
+}
+
+/** Which fight is asked for: the player's own, one that is being watched, one of a finished match. */
+export enum PeakFightDataType {
+  self = 1,
+  watchBattle = 2,
+  replay = 3,
+}
+
+/** Of a match in the schedule. Its `result` is 0 until it is over, then 1 for the left player and 2 for the right one. */
+export enum MatchStatus {
+  waiting = 0,
+  fought = 1,
+  over = 2,
+}
+
+/** Refusals of `peakBattlefield/…`. */
+export enum TrialCode {
+  /** The row comes after the end of the trial; to send it again is no use. */
+  late = 98,
+  /** The tournament isn't open on this server. */
+  notOpen = 99,
+}
