@@ -1,6 +1,7 @@
 import { plug } from '#src/upper/index';
 import { CultivateMgr } from './collection/cultivate/CultivateMgr';
 import { GbaMgr } from './collection/guide/GbaMgr';
+import { MarketMgr } from './collection/market/MarketMgr';
 import { TeamEditorMgr } from './collection/teams/TeamEditorMgr';
 import { counters } from './counters';
 import { GameClubMgr } from './menu/community/GameClubMgr';
@@ -29,6 +30,7 @@ export function plugManagers(): void {
     cultivate: CultivateMgr.Inst,
     guide: new Tutorial(),
     mall: MallMgr.Inst,
+    market: MarketMgr.Inst,
     endless: PVE_ForeverMgr.Inst,
     emoji: EmojiMgr.inst,
     pvp: PVPMgr.Inst,

@@ -1,10 +1,4 @@
 export class ChallengeBoss {
-  plantIsBorrow(_plantId: number): boolean {
-    return false;
-  }
-  getBorrowPlantStarLevel(_plantId: number): number {
-    return 0;
-  }
   /** Sunshine that some bosses start the player with; 0 for the usual. */
   getSuperSunFlowerBossDefaultJbNum(): number {
     return 0;

@@ -15,6 +15,7 @@ import { GrowUp } from './GrowUp';
 import { Guide } from './Guide';
 import { Login } from './Login';
 import { Mall } from './Mall';
+import { Market } from './Market';
 import { MeleeGatePass } from './MeleeGatePass';
 import { MeleeRank } from './MeleeRank';
 import { Navigation } from './Navigation';
@@ -59,6 +60,7 @@ export const owners = {
   guide: Guide,
   login: Login,
   mall: Mall,
+  market: Market,
   meleeGatePass: MeleeGatePass,
   meleeRank: MeleeRank,
   navigation: Navigation,

@@ -26,7 +26,7 @@ test('trial and rented plants stand in, and are never stored', async () => {
         editor_isTryPlant: (_id, own) => !own || own.level - 1 < 3,
         editor_getTryUseStarLevel: () => 3,
       },
-      challengeBoss: { plantIsBorrow: (id) => id < 4, getBorrowPlantStarLevel: () => 4 },
+      market: { plantIsBorrow: (id) => id < 4, getBorrowPlantStarLevel: () => 4 },
     },
   });
   const levels = (mode: GAMEMODE) => {

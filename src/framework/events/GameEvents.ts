@@ -1,4 +1,6 @@
 import type { Node } from '#engine';
+import type { MarketFilterEntry } from '#src/enums/market';
+import type { RentalCardRecord } from '#src/network/messages/requests/bossChallengeLease';
 import type { ResMsg } from '#src/network/proto/messages';
 import type { ExportData } from '#src/platform/promotions/ExportData';
 import type { RedPoints } from './RedPoints';
@@ -218,8 +220,8 @@ export interface GameEvents extends SpareEvents {
   UpdateWorldBossCountDown: [boss: { endTime: number; isPlaying: boolean }];
   WorldBossClose: [];
   ChallengeBossGetReward: [];
-  ChallengeBossFilter: [entries: unknown[]];
-  ChoosePlantListingUpdate: [listing: unknown];
+  ChallengeBossFilter: [entries: readonly MarketFilterEntry[]];
+  ChoosePlantListingUpdate: [listing: RentalCardRecord | null];
   ChallengeBossBorrowPlant: [];
   ChallengeBossSubscribePlant: [];
 

@@ -17,12 +17,12 @@ export const ownedPlants = topic({
   getMyPlant(plantId: number): PlantRecord | null {
     const own = this.getOwnPlant(plantId);
     const mode = gg.gameMgr.getGameMode();
-    const { pvp, challengeBoss } = upper;
+    const { market, pvp } = upper;
     if (mode === GAMEMODE.pvp && pvp.editor_isTryPlant(plantId, own)) {
       return newPlant(plantId, pvp.editor_getTryUseStarLevel() + 1);
     }
-    if (mode === GAMEMODE.chanllenge && challengeBoss.plantIsBorrow(plantId)) {
-      const level = Math.max(challengeBoss.getBorrowPlantStarLevel(plantId), own?.level ?? 0);
+    if (mode === GAMEMODE.chanllenge && market.plantIsBorrow(plantId)) {
+      const level = Math.max(market.getBorrowPlantStarLevel(plantId), own?.level ?? 0);
       return newPlant(plantId, level);
     }
     return own;

@@ -267,7 +267,7 @@ export const teams = topic({
   getPxDefaultTeamData(school: PlantCategories = PlantCategories.Guo): number[] {
     return schoolTeam(
       school,
-      (id) => upper.challengeBoss.plantIsBorrow(id),
+      (id) => upper.market.plantIsBorrow(id),
       (id) => !!this.getMyPlant(id),
     );
   },

@@ -3,12 +3,14 @@ import type { ServerReply } from '../http';
 import type { Exchange } from './Area';
 import { activityOfUpStar } from './activityOfUpStar';
 import { areaRank } from './areaRank';
+import { bossChallengeLease } from './bossChallengeLease';
 import { card } from './card';
 import { championships } from './championships';
 import { config } from './config';
 import { cup } from './cup';
 import { demonTower } from './demonTower';
 import { dispatch } from './dispatch';
+import { dispatchNew } from './dispatchNew';
 import { endlessMode } from './endlessMode';
 import { friends } from './friends';
 import { gameCircle } from './gameCircle';
@@ -52,12 +54,14 @@ import { video } from './video';
 export const catalogue = {
   ...activityOfUpStar,
   ...areaRank,
+  ...bossChallengeLease,
   ...card,
   ...championships,
   ...config,
   ...cup,
   ...demonTower,
   ...dispatch,
+  ...dispatchNew,
   ...endlessMode,
   ...friends,
   ...gameCircle,

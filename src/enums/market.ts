@@ -1,0 +1,18 @@
+/** By what the rental market can be narrowed. */
+export enum MarketFilterType {
+  /** School. */
+  Px = 0,
+  /** Tier. */
+  Pj = 1,
+  Rare = 2,
+  starLevel = 3,
+  /** One plant. */
+  Plant = 4,
+}
+
+export type MarketSpan = readonly [from: number, to: number];
+
+/** At most one of each type is in force. */
+export type MarketFilterEntry =
+  | { type: MarketFilterType.Px | MarketFilterType.Rare | MarketFilterType.Plant; data: number }
+  | { type: MarketFilterType.Pj | MarketFilterType.starLevel; data: MarketSpan };

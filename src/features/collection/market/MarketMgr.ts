@@ -1,0 +1,166 @@
+import { Ecurrency } from '#src/enums/Ecurrency';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import type {
+  ChallengeBossMarketHomeData,
+  LeaseCardRecord,
+  ListingId,
+  MarketPage,
+} from '#src/network/messages/requests/bossChallengeLease';
+import type { Fields, Told } from '#src/network/messages/requests/index';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import type { GlobalRow } from '#src/tables/server/index';
+import { Market } from '#src/upper/Market';
+
+export type MarketQuery = Fields<'bossChallengeLease/getRentalStoreInfoPage'>;
+
+/** A listing that the player wants. */
+export interface MarketTarget {
+  leaserCardId: number;
+  customId: ListingId;
+}
+
+/** Row of the global settings, and the places of its numbers. */
+const LIMITS = 134;
+const [RENTALS_A_DAY, RENTED_AT_ONCE, LISTED_AT_ONCE, RESERVATIONS_A_DAY] = [0, 1, 5, 6];
+
+const request = (): CommonRequest => CommonRequest.getInstance();
+
+/** The market on which players lend each other plants for the boss challenge. The server keeps it and sets its rules. */
+export class MarketMgr extends Market {
+  static get Inst(): MarketMgr {
+    return single(MarketMgr);
+  }
+
+  /** Panels change it, too: everybody sees the same. */
+  marketHomeData: ChallengeBossMarketHomeData | null = null;
+  borrowData: MarketPage | null = null;
+  hireData: MarketPage | null = null;
+  /** Listings that stand out. */
+  fiveBookList: readonly ListingId[] | null = null;
+  marketGlobalConfig: GlobalRow | null = null;
+
+  getCBMarketHomeData(done: (data: ChallengeBossMarketHomeData) => void, fail?: () => void): void {
+    const known = ({ data }: Told<'bossChallengeLease/homePageV1'>): void => {
+      this.marketHomeData = data;
+      // Reservations that were lost have brought something back.
+      this._changeDiamond(data.diamonds, '预约退还');
+      done(data);
+    };
+    request().toRequest('bossChallengeLease/homePageV1', {}, known, fail);
+  }
+
+  queryCBBorrow(query: MarketQuery, done: (page: MarketPage) => void, fail?: () => void): void {
+    const known = ({ data }: Told<'bossChallengeLease/getRentalStoreInfoPage'>): void => {
+      this.borrowData = data;
+      done(data);
+    };
+    request().toRequest('bossChallengeLease/getRentalStoreInfoPage', query, known, fail);
+  }
+
+  queryCBHire(query: MarketQuery, done: (page: MarketPage) => void, fail?: () => void): void {
+    const known = ({ data, fiveBookIdList }: Told<'bossChallengeLease/getBookStoreInfoPage'>): void => {
+      this.hireData = data;
+      this.fiveBookList = fiveBookIdList ?? null;
+      done(data);
+    };
+    request().toRequest('bossChallengeLease/getBookStoreInfoPage', query, known, fail);
+  }
+
+  borrowPlant({ customId, leaserCardId }: MarketTarget, done: () => void, fail?: () => void): void {
+    const rented = ({ data }: Told<'bossChallengeLease/lease'>): void => {
+      const home = this.marketHomeData;
+      if (home) {
+        home.userLeaseCardMap = data.userLeaseCardMap;
+        home.dailyLeaseCount++;
+        home.canLeaseTime = data.canLeaseTime;
+      }
+      this._changeDiamond(data.diamonds, '租赁植物');
+      done();
+    };
+    request().toRequest('bossChallengeLease/lease', { leaserCardId, customId: String(customId) }, rented, fail);
+  }
+
+  subscribePlant(target: MarketTarget, done: () => void, fail?: () => void): void {
+    const reserved = ({ data }: Told<'bossChallengeLease/book'>): void => {
+      if (this.marketHomeData) this.marketHomeData.userBookedCards = data.userBookedCards;
+      this._changeDiamond(data.diamonds, '预约植物');
+      done();
+    };
+    request().toRequest('bossChallengeLease/book', target, reserved, fail);
+  }
+
+  getCBMarketIncom(done: (rewards: readonly ServerReward[]) => void, fail?: () => void): void {
+    request().toRequest('bossChallengeLease/getIncome', {}, ({ data }) => done(data.rewards ?? []), fail);
+  }
+
+  listingPlant(
+    cardId: number,
+    automaticRenewal: boolean,
+    done: (reply: Told<'bossChallengeLease/listing'>) => void,
+    fail?: () => void,
+  ): void {
+    request().toRequest('bossChallengeLease/listing', { cardId, automaticRenewal }, done, fail);
+  }
+
+  delistingPlant(cardId: number, done: (rewards: readonly ServerReward[]) => void, fail?: () => void): void {
+    request().toRequest('bossChallengeLease/delisting', { cardId }, ({ data }) => done(data.rewards ?? []), fail);
+  }
+
+  /** The server names sums, never prices. */
+  private _changeDiamond(total: number, reason: string): void {
+    const by = total - gg.userMgr.getServerData().diamonds;
+    if (by) gg.userMgr.changeCurrency(by, Ecurrency.Jewel, false, null, true, reason);
+  }
+
+  isBorrowPlant(listingId: ListingId): boolean {
+    return Object.hasOwn(this.getUserLeaseCardMap(), listingId);
+  }
+
+  override plantIsBorrow(cardId: number): boolean {
+    return this._leaseOf(cardId) !== undefined;
+  }
+
+  override getBorrowPlantStarLevel(cardId: number): number {
+    return this._leaseOf(cardId)?.level ?? 0;
+  }
+
+  override getUserLeaseCardMap(): Readonly<Record<string, LeaseCardRecord>> {
+    return this.marketHomeData?.userLeaseCardMap ?? {};
+  }
+
+  private _leaseOf(cardId: number): LeaseCardRecord | undefined {
+    return Object.values(this.getUserLeaseCardMap()).find(({ id }) => id === cardId);
+  }
+
+  isSubscribePlant(listingId: ListingId): boolean {
+    return this.marketHomeData?.userBookedCards.includes(listingId) ?? false;
+  }
+
+  isFiveCard(listingId: ListingId): boolean {
+    return this.fiveBookList?.includes(listingId) ?? false;
+  }
+
+  getDayBorrowCountMax(): number {
+    return this._limit(RENTALS_A_DAY);
+  }
+  getDayMyhireCountMax(): number {
+    return this._limit(RENTED_AT_ONCE);
+  }
+  getDayHireCountMax(): number {
+    return this._limit(LISTED_AT_ONCE);
+  }
+  getDaySubscribeCountMax(): number {
+    return this._limit(RESERVATIONS_A_DAY);
+  }
+
+  private _limit(place: number): number {
+    this.marketGlobalConfig ??= this.getMarketGlobalConfig();
+    return Number(this.marketGlobalConfig?.globalLock?.split(';')[place]) || 0;
+  }
+
+  getMarketGlobalConfig(): GlobalRow | null {
+    return gg.gameMgr.getGlobalConfg(LIMITS) ?? null;
+  }
+}

@@ -1,0 +1,58 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import { list, map, number, object, stateMap } from '../fields';
+import type { Area } from './Area';
+
+/** The grounds on which missions are shown, by the names of their clips. */
+export type Landscape = 'wq' | 'wk' | 'hx' | 'tz' | 'yjxb' | 'xue' | 'sszs' | 'ghwh';
+
+/** One layer of a mission. */
+export interface MissionLayer {
+  id: number;
+  /** The mission, which is also the school of the plants that it takes. */
+  type: number;
+  name: string;
+  background: Landscape;
+  /** The unit that guards the layer. */
+  bossshow: number;
+  /** Its attack and health, joined by "|". */
+  hp: string;
+  /** What the layer brings in 24 hours, */
+  reward: readonly ServerReward[];
+  /** what it may bring, */
+  reward1: readonly ServerReward[];
+  /** and how likely each of these is, in percent. */
+  reward2: readonly number[];
+}
+
+const rewards = { rewards: list<ServerReward>() };
+
+/** Missions on which plants are sent. All maps are by mission. */
+export const dispatchNew = {
+  'dispatchNew/getConfigV1': { reply: { dispatchNewConfig: list<MissionLayer>() } },
+  'dispatchNew/homePageV1': {
+    reply: {
+      /** 0 or missing for a mission on which nobody was sent. */
+      hangUpStartTimeMap: stateMap,
+      layersMap: map<number>(),
+      /** What has been earned since the last claim. */
+      rewardMap: map<readonly ServerReward[]>(),
+      dispatchPlantIdMap: object<Record<string, number[]>>(),
+      unlockNum: number,
+      maxHangUpHour: number,
+      fastCount: number,
+      maxFastCount: number,
+    },
+  },
+  /** `error` 13: the plants have lost. */
+  'dispatchNew/passLayersV1': {
+    once: true,
+    body: { plantIds: list<number>(), type: number },
+    reply: { layers: number, hangUpStartTime: number },
+  },
+  'dispatchNew/getRewardsV1': { once: true, reply: { ...rewards, typeList: list<number>(), hangUpStartTime: number } },
+  'dispatchNew/showFastRewardsV1': { reply: rewards },
+  'dispatchNew/getFastRewardsV1': { once: true, reply: { ...rewards, fastCount: number } },
+} satisfies Area<'dispatchNew'>;
+
+/** `error` of a layer that the plants have lost. */
+export const LAYER_LOST = 13;
