@@ -1,0 +1,4 @@
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { opened } from '../opened';
+
+export const challengeHub = opened(PanelConfigs.CopyActivityEntrance);

@@ -1,0 +1,82 @@
+import type { ClickEvent } from '#engine';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { setText } from '#src/ui/kit/fill';
+import { type ChallengeEntry, Standing } from './ChallengeEntry';
+import { entries } from './entries';
+
+const SOON = '敬请期待';
+const panel = PanelConfigs.CopyActivityEntrance;
+
+function standing(entry: ChallengeEntry): Standing {
+  const { unLock, unLockNum } = gg.gameMgr.checkProUnlock(entry.feature);
+  if (!gg.panelRouter.has(entry.panel) || unLockNum === -1 || entry.closed?.()) return Standing.missing;
+  if (!unLock) return Standing.locked;
+  return (entry.isLive?.() ?? true) ? Standing.live : Standing.waiting;
+}
+
+/** From here the player goes to the modes that challenge his whole collection. */
+export class CopyActivityEntrance extends BaseClass {
+  static override readonly className: string = 'CopyActivityEntrance';
+
+  override async show({ onShowed }: ShowRequest): Promise<void> {
+    onShowed();
+    if (!this.isValid) return;
+    gg.audioMgr?.playBgm('main/challengeBGM');
+    gg.eventManager.on('UpdateWorldBossCountDown', this._draw, this);
+    gg.eventManager.on('WorldBossClose', this._draw, this);
+    gg.eventManager.on('OnUpdateRedPot', this._draw, this);
+    this._draw();
+    for (const entry of entries) void this._load(entry);
+    await gg.tzUtils.playCommonOpenPageAni(this);
+    if (this.isValid) ViewMgr.Inst.showNextGUide();
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.offTarget(this);
+    super.onDestroy();
+  }
+
+  private async _load(entry: ChallengeEntry): Promise<void> {
+    if (standing(entry) < Standing.waiting) return;
+    await entry.load?.();
+    if (this.isValid) this._draw();
+  }
+
+  private _draw(): void {
+    for (const entry of entries) {
+      const card = this.node.need(`content/${entry.name}`).descendant('dtu')!.parent!;
+      const state = standing(entry);
+      const isOpen = state >= Standing.waiting;
+      card.need('dtu/shine').active = state === Standing.live;
+      card.need('closed').active = !isOpen;
+      const { show } = gg.gameMgr.checkProUnlock(entry.feature);
+      setText(card.need('closed/plate/why'), state === Standing.locked ? show : SOON);
+      card.need('told').active = isOpen;
+      setText(card.need('told/tip'), (isOpen && entry.tip?.()) || '');
+      setText(card.need('told/numLable'), (isOpen && entry.text?.()) || '');
+      card.need('red').active = isOpen && !!entry.isRed?.();
+    }
+  }
+
+  _onBtEnter(_event: ClickEvent, name: string): void {
+    const entry = entries.find((one) => one.name === name)!;
+    const state = standing(entry);
+    if (state === Standing.missing) gg.tzUtils.showToast(entry.closed?.() ?? SOON);
+    else if (state === Standing.locked) gg.tzUtils.showToast(gg.gameMgr.checkProUnlock(entry.feature).tip);
+    else {
+      ViewMgr.Inst.hideGuideNode();
+      const leave = (): void => gg.panelRouter.hide({ panel });
+      if (entry.enter) entry.enter(leave);
+      else ViewMgr.Inst.showResViewWindow(entry.panel, (error) => !error && leave());
+    }
+  }
+
+  _onBtClose(): Promise<void> {
+    return fadeAway(panel, () => gg.audioMgr?.playBgm('main/BJBGMMAIN'));
+  }
+}

@@ -1,0 +1,29 @@
+import { ProStuck } from '#src/enums/run';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { ChallengeEntry } from './ChallengeEntry';
+
+const pictures = 'resMainUI/textures/mode';
+
+/** The modes of the hub, from left to right. */
+export const entries: readonly ChallengeEntry[] = [
+  {
+    ...{ name: 'worldBoss', caption: '世界首领', picture: `${pictures}/worldBoss`, ground: [0xff9d7a, 0xd6452f] },
+    feature: ProStuck.World_Boss,
+    panel: PanelConfigs.worldBoss,
+  },
+  {
+    ...{ name: 'boss', caption: '猎星之战', picture: `${pictures}/chanllenge`, ground: [0xb58cf5, 0x7a4fd6] },
+    feature: ProStuck.ChallengeBoss,
+    panel: PanelConfigs.gageTask1,
+  },
+  {
+    ...{ name: 'tower', caption: '魔塔', picture: `${pictures}/tower`, ground: [0x69c7f7, 0x2f7fd0] },
+    feature: ProStuck.Tower,
+    panel: PanelConfigs.towerHomePage,
+  },
+  {
+    ...{ name: 'dianfeng', caption: '巅峰赛', picture: `${pictures}/peak_finals`, ground: [0xffc14d, 0xf4861d] },
+    feature: ProStuck.PeakGame,
+    panel: PanelConfigs.peakBattleActivity,
+  },
+];
