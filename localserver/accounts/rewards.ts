@@ -9,6 +9,7 @@ import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { counters } from './holdings';
 import { addPlant } from './plants';
+import { addRune } from './runes';
 
 /** So many of an item. */
 export const item = (id: EAwardType, rewardNum: number): ServerReward => ({
@@ -31,6 +32,7 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
       const { boxes } = account.secrets;
       boxes[itemId] = (boxes[itemId] ?? 0) + itemNum;
     } else if (itemType === ERewardTypes.card) addPlant(account, itemId, itemNum);
+    else if (itemType === ERewardTypes.rune) for (let i = 0; i < itemNum; i++) addRune(account, itemId);
     else if (itemType === ERewardTypes.skin) account.skinIds = [...new Set([...account.skinIds, String(itemId)])];
     else if (itemType === ERewardTypes.headBox)
       account.headBoxes = [...new Set([...account.headBoxes, String(itemId)])];

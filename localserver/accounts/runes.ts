@@ -11,7 +11,9 @@ export const levelRow = (id: number, level: number): RuneLevelRow | undefined =>
   runeSkillValueConfig.find((row) => row.id === id && row.level === level);
 
 export function addRune({ secrets }: Account, id: number): OwnedRune {
-  const { quality, group, exclusive } = runeConfig.find((row) => row.id === id)!;
+  const row = runeConfig.find((one) => one.id === id);
+  if (!row) throw new Refusal(REFUSED, `没有符文${id}`);
+  const { quality, group, exclusive } = row;
   const incrementId = ++secrets.lastRune;
   const rune = { incrementId, id, level: 1, wornPlantId: NOBODY, wornPlantIndex: NOBODY, quality, group, exclusive };
   secrets.runes.push(rune);

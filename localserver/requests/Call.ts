@@ -1,4 +1,5 @@
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { newAccount } from '../accounts/newAccount';
@@ -11,6 +12,8 @@ import { Refusal } from './Refusal';
 export class Call {
   private _stored: string | undefined;
   private _account: Account | null = null;
+  /** The newest one before anything was given. */
+  private _lastRune = 0;
 
   constructor(
     readonly tables: ServerTables,
@@ -23,6 +26,7 @@ export class Call {
     this._stored = player ? store.accounts.get(player) : undefined;
     if (!this._stored) return;
     this._account = upToDate(JSON.parse(this._stored), tables, now);
+    this._lastRune = this._account.secrets.lastRune;
     passTime(this);
   }
 
@@ -49,6 +53,12 @@ export class Call {
     this._account = newAccount(this.tables, this.now);
     passTime(this);
     return true;
+  }
+
+  /** What any reply tells besides its own: runes are known by numbers that only the server gives. */
+  get gains(): { runeList?: readonly OwnedRune[] } {
+    const runeList = this._account?.secrets.runes.filter(({ incrementId }) => incrementId > this._lastRune);
+    return runeList?.length ? { runeList } : {};
   }
 
   /** Time that has passed changes it, too. */

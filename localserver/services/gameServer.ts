@@ -115,7 +115,7 @@ export class GameServer {
       if (!request) throw this._unknownRequest(path);
       const { body: expected }: Exchange = catalogue[path as RequestPath];
       if (!body || !fits(body, expected)) throw new Refusal(ResCode.PARAM_ERROR);
-      return { error: successOf(path), ...request(call, body) };
+      return { error: successOf(path), ...request(call, body), ...call.gains };
     } catch (error) {
       if (error instanceof Refusal) return { error: error.code, msg: error.message };
       console.error(`${path}:`, error);

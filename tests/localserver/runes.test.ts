@@ -1,6 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { grant } from '#localserver/accounts/rewards';
+import { Call } from '#localserver/requests/Call';
+import { Store } from '#localserver/store';
 import { EAwardType } from '#src/enums/EAwardType';
-import { localServer, type Player } from './client';
+import { ERewardTypes } from '#src/enums/rewards';
+import { folder, localServer, type Player } from './client';
 
 const STRAWBERRY = 1;
 
@@ -38,4 +43,21 @@ test('runes are worn, taken off, and broken down for what the player needs to ra
   const experience = rewards.find(({ detailRewardType }) => detailRewardType === EAwardType.RuneExp);
   expect((await me.login()).data.userRuneExp).toBe(experience!.rewardNum);
   expect(await owned(me)).toHaveLength(1);
+});
+
+test('runes can be a reward, and only the new ones are told', async () => {
+  const store = new Store(folder());
+  onTestFinished(() => store.close());
+  const later = () => new Call(serverTables, store, Date.now(), ['1', 'me', '201']);
+  const give = (call: Call, itemId: number, itemNum: number) =>
+    grant(call.account, [{ itemType: ERewardTypes.rune, itemId, itemNum }]);
+  const first = later();
+  first.register();
+  expect(first.gains).toEqual({});
+  give(first, 4, 2);
+  await store.change(() => first.save());
+  const second = later();
+  give(second, 9, 1);
+  expect([first, second].map(({ gains }) => gains.runeList?.map(({ id }) => id))).toEqual([[4, 4], [9]]);
+  expect(() => give(second, 9999, 1)).toThrow('9999');
 });

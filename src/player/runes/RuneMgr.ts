@@ -166,11 +166,12 @@ export class RuneMgr extends RuneTables {
     gg.eventManager.emit('runeRedPoint');
   }
 
-  /** Runes that the server has granted elsewhere. */
+  /** Runes that the server has granted elsewhere; one that is told twice counts once. */
   addUserRune(records?: readonly OwnedRune[] | null): void {
-    if (!records?.length) return;
-    this._keep(records);
-    did('runesGained', records.length);
+    const added = records?.filter(({ incrementId }) => !this.getRuneByIncrementId(incrementId)) ?? [];
+    if (added.length === 0) return;
+    this._keep(added);
+    did('runesGained', added.length);
     gg.eventManager.emit('runeRedPoint');
   }
 

@@ -16,9 +16,7 @@ import type { RequestReply } from '#src/network/messages/requests/index';
 import { claim } from '#src/network/requests/claim';
 import { TrophyRewardRequest } from '#src/network/requests/lobby';
 import { vq_common } from '#src/platform/vq_common';
-import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import type { OwnedRune } from '#src/tables/rows/runes';
 import { type PveScoreRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -282,7 +280,6 @@ export class TrophyReward extends BaseClass<undefined> {
 /** Also when the road has been left meanwhile. */
 function book({ mapId }: PveScoreRow, reply: RequestReply<'cup/getCupFreeRewardV2'>): void {
   gg.eventManager.emit('OnUpdateRedPot', { trophy: reply.cupFreeRewardsNotReceived });
-  if (reply.runeList?.length) RuneMgr.INST.addUserRune(reply.runeList as OwnedRune[]);
   const map = serverTables.allConfigData.mapShopConfig.find(({ goodsId }) => goodsId === mapId);
   if (map && !gg.userMgr.getPlayerMap().includes(map.mapSkinId)) gg.userMgr.addPlayerMap(map.mapSkinId);
 }

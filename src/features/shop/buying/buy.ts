@@ -9,6 +9,8 @@ import type { RewardRecord } from '#src/network/messages/requests/shopDelivery';
 import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import { PurchaseFailure } from './PurchaseFailure';
 import { rewardsOf, showRewards } from './rewards';
 
@@ -18,6 +20,7 @@ export interface Bought {
   /** 1 when it took `payNum` diamonds. */
   payType?: number;
   payNum?: number;
+  runeList?: readonly OwnedRune[];
 }
 
 /** The reply may tell other things, too. */
@@ -95,7 +98,8 @@ async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Prom
 }
 
 /** The server has taken it already. */
-function book(price: Price, { payType, payNum = 0 }: Bought): void {
+function book(price: Price, { payType, payNum = 0, runeList }: Bought): void {
+  RuneMgr.INST.addUserRune(runeList);
   const paid =
     payType === 1
       ? { currency: Ecurrency.Jewel, num: payNum }

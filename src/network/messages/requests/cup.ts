@@ -1,4 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import { boolean, list, map, number, oneOf, optional, string } from '../fields';
 import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
@@ -37,7 +38,7 @@ export const cup = {
       pveScoreRewardStateMap: map<string>(),
       cupFreeRewardsNotReceived: boolean,
       rewards: list<ServerReward>(),
-      runeList: optional(list<unknown>()),
+      runeList: optional(list<OwnedRune>()),
     },
   },
   'cup/cupRewardHomPageV1': {},

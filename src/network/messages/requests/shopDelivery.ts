@@ -1,4 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import type { GoodsReward } from '#src/tables/server/index';
 import { list, map, number, object, optional, string } from '../fields';
 import type { Area } from './Area';
@@ -46,7 +47,7 @@ const bought = {
     /** Coupons left. */
     demonTowerPassCoupon: optional(number),
     pvePassCoupon: optional(number),
-    runeList: optional(list<unknown>()),
+    runeList: optional(list<OwnedRune>()),
     /** After a purchase on the trophy road. */
     pveScoreRewardStateMap: optional(map<string>()),
   },

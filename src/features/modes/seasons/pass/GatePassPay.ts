@@ -1,16 +1,13 @@
 import { Button, type Node } from '#engine';
 import { IRewadItemType } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
-import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { readChoice } from '#src/tables/rows/plantChoice';
-import type { OwnedRune } from '#src/tables/rows/runes';
 import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
@@ -125,10 +122,9 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     report(reports[0]);
     const choose = (): void => this._onBtChoose();
     const configId = kind === 'upgrade' ? undefined : this._plant || undefined;
-    const bought = (reply: DeliveryReply): void => {
+    const bought = (): void => {
       data.home.state = opens;
       this.mode.opened(opens);
-      if (reply.runeList?.length) RuneMgr.INST.addUserRune(reply.runeList as OwnedRune[]);
       report(reports[1]);
       data.changed();
       if (!this.isValid) return;
