@@ -1,6 +1,6 @@
-import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { GlobalRow } from '#src/tables/server/index';
+import { trialSettings } from './modes/tournament';
 import { clubDays, clubWelcome } from './rewards/club';
 
 const trophies = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 1, unlock, wayPoint });
@@ -8,6 +8,8 @@ const level = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlo
 const runs = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 3, unlock, wayPoint });
 const number = (globalNum: number): Partial<GlobalRow> => ({ globalNum });
 const text = (globalLock: string): Partial<GlobalRow> => ({ globalLock });
+
+const { aim, attack, boss, health, rounds } = trialSettings;
 
 const rows: Record<number, Partial<GlobalRow>> = {
   // What opens a feature, and the stamina that it takes. A plain player wins some 30 trophies a day.
@@ -46,7 +48,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   96: number(5), // level of plants on trial
   110: number(5), // charge of a lent plant in the tower
   111: number(1), // draws that cost no life
-  112: text(`100000;${ActionPlant.peakQualifierBoss};10;100000;8`), // trial: damage to reach, boss, attack, health, rounds
+  112: text([aim, boss, attack, health, rounds].join(';')),
   114: text('3,50'), // endless mode: the most times that a reward is multiplied, and its price in diamonds
   116: number(20), // building a lineup for the arena: sunshine at the start, each round, and rounds
   117: number(10),

@@ -1,13 +1,6 @@
-import type { FightRecord } from '#src/battle/core/record/FightRecord';
+import type { MatchFight as PlainFight } from './matches';
 
-/** How a match of two stands, in the arena and in the tournament. */
-export enum PeakFinalsState {
-  none = -1,
-  downTime = 0,
-  prepare = 1,
-  battle = 2,
-  over = 3,
-}
+export { type MatchPlayer, PeakFinalsState } from './matches';
 
 /** What `ResMatchStatus` tells. */
 export enum MatchStatus {
@@ -16,28 +9,8 @@ export enum MatchStatus {
   inMatch = 2,
 }
 
-/** Somebody in a match. */
-export interface MatchPlayer {
-  /** The one that the socket knows him by. */
-  userId: string;
-  avatar: string;
-  name: string;
-  headBox: number;
-}
-
 /** Lineups travel as the JSON text of a `GivenRow`, talents as that of an `ArenaTalentSave`, fights as that of this. */
-export interface MatchFight extends FightRecord {
-  /** The receiver is named by his open id, everybody else by his `userId`. */
-  leftPlayer: string;
-  rightPlayer: string;
-  leftPlayerInfo: MatchPlayer;
-  rightPlayerInfo: MatchPlayer;
-  /** Lives before the fight. */
-  leftHp: number;
-  rightHp: number;
-  /** Of the dice, 1 to 6, never equal. */
-  leftPriority: number;
-  rightPriority: number;
+export interface MatchFight extends PlainFight {
   /** Empty without a talent. */
   leftTalentData: string;
   rightTalentData: string;

@@ -1,3 +1,13 @@
+/*
+ * What comes over the socket without being asked for, each time once the change is on the disk:
+ * - Everybody hears `NoticeOpen` after his login, and when stage or round change.
+ * - Who has joined the hall gets `ResData`, anew whenever stage, round or pairs change, and `ResResult` for each match.
+ * - Finalists get the `SyncStatus` of their own match after each login and with each of its phases, and `NoticeStopRank`
+ *   after each login until it is received. `isBack` marks the answer to `Running`.
+ * - Who watches a match gets `PlaybackPrepareData` with each preparation, then one `SyncBattleLineup` with the rows that
+ *   will fight, and in the end a `ResFightData` without a fight. Who comes during a fight gets that fight at once.
+ */
+
 /** Stage of the tournament's week. */
 export enum PeakBattleOpenType {
   /** The trial is open. */

@@ -1,0 +1,77 @@
+import { qualifierRounds } from '#content/modes/rounds';
+import { type TrialSettings, trialSettings } from '#content/modes/tournament';
+import { Phase } from '#src/battle/core/BattleState';
+import { Fight } from '#src/battle/core/Fight';
+import { bossLineup } from '#src/battle/run/opponents/bossLineup';
+import type { Plant } from '#src/battle/units/Plant';
+import { plantNameOf } from '#src/enums/ActionPlant';
+import { SkillTime } from '#src/enums/skill';
+import type { GivenRow } from '#src/network/messages/rooms';
+import type { Cards } from './collection';
+import { playRound } from './plainPlayer';
+import { Shopper } from './Shopper';
+
+const START_SUNSHINE = 9;
+const INCOME = 10;
+
+/** The tournament's trial without a game around it: always the same boss, and only the damage counts. */
+export class Trial extends Shopper {
+  /** In each round. */
+  readonly damage: number[] = [];
+  /** At the beginning of the last fight. */
+  row: GivenRow = [];
+
+  private _harm = 0;
+
+  constructor(
+    cards: Cards,
+    seed: number,
+    private readonly _settings: TrialSettings = trialSettings,
+  ) {
+    super({ cards }, qualifierRounds, seed);
+    this.battle.world.tell = (what, ...facts) => {
+      const [hp, unit] = facts as unknown as [number, Plant];
+      if (what === 'harm' && !unit.isLeft) this._harm -= hp;
+    };
+    this.sunshine = START_SUNSHINE;
+    this.battle.initData({});
+    this.battle.phase = Phase.prepare;
+    this.battle.left.refreshShop();
+  }
+
+  get total(): number {
+    return this.damage.reduce((sum, round) => sum + round, 0);
+  }
+
+  play(): this {
+    while (this.damage.length < this._settings.rounds) {
+      playRound(this);
+      this._fight();
+    }
+    this.battle.destroy();
+    return this;
+  }
+
+  private _fight(): void {
+    const { battle } = this;
+    const { attack, boss, health } = this._settings;
+    battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
+    this.settle();
+    this.row = battle.left.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null);
+    battle.setRow(bossLineup(plantNameOf(boss)!, { eatNum: 0, cultivateLV: 1, tempData: { hp: 0, att: 0 } }), false);
+    const [unit] = battle.getAlivePlants(false);
+    unit!.addTempData(health - unit!.getHp(), attack - unit!.getAtt());
+    this._harm = 0;
+    new Fight(battle).start(() => {});
+    this.settle();
+    this.damage.push(this._harm);
+    this.round++;
+    for (const side of [battle.left, battle.right]) side.clearTempPlant();
+    battle.right.clearAllPlant();
+    battle.phase = Phase.prepare;
+    this.sunshine = INCOME;
+    battle.left.refreshShop();
+    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
+    this.settle();
+  }
+}
