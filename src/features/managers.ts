@@ -9,6 +9,7 @@ import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
 import { EmojiMgr } from './modes/rooms/emojis/EmojiMgr';
 import { PVPMgr } from './modes/rooms/PVPMgr';
 import { TalentMgr } from './modes/rooms/TalentMgr';
+import { PeakBattleMgr } from './modes/tournament/PeakBattleMgr';
 import { TowerGameMgr } from './modes/tower/TowerGameMgr';
 import { MeleeRankActivityMgr } from './rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
@@ -33,6 +34,7 @@ export function plugManagers(): void {
     market: MarketMgr.Inst,
     endless: PVE_ForeverMgr.Inst,
     emoji: EmojiMgr.inst,
+    peakBattle: PeakBattleMgr.Inst,
     pvp: PVPMgr.Inst,
     talents: TalentMgr.Inst,
     teamEditor: TeamEditorMgr.Inst,

@@ -8,14 +8,16 @@ export interface Opponent {
 export class PeakBattle {
   /** The finals' round, from 1. */
   readonly peakBattleState: { round: number } | null = null;
-  readonly peakFinalsBattleInfo: { opponentInfo?: Opponent } | null = null;
+  readonly peakFinalsBattleInfo: { opponentInfo?: Opponent | null } | null = null;
   /** The trial boss with its whole strength, and the rounds that it stays. */
   readonly qualifierGlobalData = { bossID: 0, bossAtt: 0, bossHP: 0, roundCount: 0 };
   /** Damage dealt to the trial boss. */
   qualifierHarm = 0;
   /** Listens to the socket from now on. */
   init(): void {}
-  /** Tells the server that the player has left the tournament's home. */
+  /** Joins the hall and opens what belongs to the stage of the week. */
+  openPeakBattleActivity(): void {}
+  /** The player has left the tournament's pages and games. */
   quitBattleHome(): void {}
   updateQualifierHarm(_hp: number, _isLeft: boolean): void {}
   getPepeakFinalsRoundData(): unknown {

@@ -15,7 +15,6 @@ const missing: (keyof Upper)[] = [
   'newPlayerTasks',
   'newYear',
   'optionalCompensation',
-  'peakBattle',
   'plantAscend',
   'recharge',
   'sevenDayGift',

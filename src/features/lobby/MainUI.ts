@@ -20,6 +20,7 @@ import { header } from './header';
 import { hints, isAlone } from './hints';
 import { type LobbyData, LobbyState } from './LobbyState';
 import { orders } from './orders';
+import { peak } from './peak';
 import { profile } from './profile';
 import { redPoints } from './redPoints';
 import { tutorials } from './tutorials';
@@ -41,6 +42,7 @@ export class MainUI extends join(
   header,
   hints,
   orders,
+  peak,
   profile,
   redPoints,
   tutorials,
@@ -67,6 +69,7 @@ export class MainUI extends join(
     eventManager.on('OnUserCoinChange', this.middleBntsData, this);
     eventManager.on('updateRisingStarStatus', this._rankingChanged, this);
     eventManager.on('UpdateMailState', this._checkAllBtnShow, this);
+    eventManager.on('PeakBattleStateChange', this.upDatePeakBtn, this);
     eventManager.on('OnUpdateRedPot', this.updateRedpotsByEvt, this);
     eventManager.on('showWXRankBtn', this._showInfoBtn, this);
     eventManager.on('hideWXRankBtn', this._hideInfoBtn, this);
@@ -109,13 +112,13 @@ export class MainUI extends join(
     else this._mainShowEdCb(isFirst, isGameOver);
   }
 
-  /** Whoever left a ranked room in the middle of a match is taken back there. */
+  /** Whoever left in the middle of a match is taken back there. */
   private _goesOn(): boolean {
     const record = gg.userMgr.getServerData();
     const isInRoom = record.battleState === serverBattleState.pvp && gg.panelRouter.has(PanelConfigs.GameView_pvp);
     record.battleState = serverBattleState.none;
     if (isInRoom) upper.pvp.enterPVP(true);
-    return isInRoom;
+    return isInRoom || this._goesOnInTournament();
   }
 
   override start(): void {
@@ -124,6 +127,7 @@ export class MainUI extends join(
     this.initRedpots();
     gg.userMgr.checkTeamRankChange();
     connect();
+    void this._askForPeak();
   }
 
   override onDestroy(): void {

@@ -1,5 +1,6 @@
 import { wait } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -138,7 +139,9 @@ export const actions = topic({
     return this._openRanking(PanelConfigs.meleeRankActivity);
   },
   onBtnPeakBattle(): void {
-    if (isUnlocked(ProStuck.PeakGame)) this._open(PanelConfigs.peakBattleActivity);
+    if (!isUnlocked(ProStuck.PeakGame)) return;
+    this._onBtSound();
+    PeakBattleMgr.Inst.openPeakBattleActivity();
   },
   onBtNewYear(): void {
     this._open(PanelConfigs.NewYearActivity);

@@ -25,6 +25,7 @@ export const buttonRow = topic({
     this.checkBossOpen();
     this.checkPvpOpen();
     this._showRightMore();
+    this._drawPeak();
     this.initBannerShow();
     if (there.has('btnGetDiamond')) this._checkBtnGetDiamond();
   },

@@ -10,6 +10,7 @@ import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
+import { peakCaption } from './peak';
 import { isOpen, runs } from './progress';
 import { Sidebar } from './Sidebar';
 
@@ -141,7 +142,7 @@ const events = {
     caption: '巅峰',
     tap: 'onBtnPeakBattle',
     panel: PanelConfigs.peakBattleActivity,
-    when: () => isOpen(ProStuck.PeakGame),
+    when: () => isOpen(ProStuck.PeakGame) && peakCaption() !== null,
   },
   btnNewYear: {
     caption: '新春',

@@ -287,6 +287,21 @@ const entry = new Clip('jmjc', 0.35, {
   ],
 });
 
+/** The tournament calls. */
+const peakTime = calling(
+  box(
+    'peakBattleTime',
+    { fill: [0x6c5ac0, 0x4b3d98], radius: 24, edge: { color: color.white, width: 4, alpha: 0.75 } },
+    { size: [264, 52], at: [0, 244], active: false, extra: [atEdge({ top: 90 }), use(Button)] },
+    [
+      icon('icon', 'resMainUI/textures/button/btnPeakGame', { size: [42, 42], at: [-102, 0] }),
+      text('time', '', { font: 22, color: color.white, box: [200, 40], at: [22, 0] }),
+    ],
+  ),
+  MainUI,
+  'onPeakBattleTime',
+);
+
 const zhaoHuanTip = group('zhaoHuanTip', { active: false }, [
   box(
     'bubble',
@@ -308,6 +323,7 @@ export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), u
   right,
   bottomBtns,
   haibao,
+  peakTime,
   zhaoHuanTip,
   hand('finger'),
 ]);

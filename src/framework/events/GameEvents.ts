@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 import type { MarketFilterEntry } from '#src/enums/market';
 import type { RentalCardRecord } from '#src/network/messages/requests/bossChallengeLease';
-import type { ResMsg } from '#src/network/proto/messages';
+import type { ResMsg, SyncBattleLineup } from '#src/network/proto/messages';
 import type { ExportData } from '#src/platform/promotions/ExportData';
 import type { RedPoints } from './RedPoints';
 import type { SpareEvents } from './spareEvents';
@@ -182,15 +182,6 @@ export interface GameEvents extends SpareEvents {
   PeakFinals_StopFightCountDown: [];
   PeakFinals_BackToShopView: [];
   PeakFinals_ToFight: [];
-  PeakFinals_UpdatePlaybackData: [
-    request: {
-      state: number;
-      fightListData?: unknown[];
-      fightData?: unknown;
-      prepareData?: unknown;
-      isQualifierFirst?: boolean;
-    },
-  ];
   PeakFinals_ShowResult: [];
   PeakFinals_GameView_PlantToMain: [];
   Peak_ContinueReplay: [];
@@ -198,7 +189,7 @@ export interface GameEvents extends SpareEvents {
   PeakReplayGameNodeActive: [];
   PeakReplayGameBeginFightOver: [];
   updateRoundLable: [round: number | null];
-  updateSyncBattleLineup: [lineup: unknown];
+  updateSyncBattleLineup: [rows: SyncBattleLineup];
   WordBarrageItemOver: [slot: number];
   WordBarrageItemPush: [message: ResMsg];
   WordBarrageChatRoomPush: [message: ResMsg];

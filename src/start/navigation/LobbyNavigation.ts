@@ -45,8 +45,8 @@ export abstract class LobbyNavigation extends PanelOpener {
     upper.tower.clear();
     const shown = (error?: Error): void => {
       if (error && !gg.panelRouter.isShow({ panel: mainUiPanel })) this.showMainUI();
-      upper.peakBattle.quitBattleHome();
       gg.gameMgr.setGameMode(GAMEMODE.main);
+      upper.peakBattle.quitBattleHome();
       this._findLobby();
       afterShown?.();
       gg.audioMgr?.playBgm('main/BJBGMMAIN');

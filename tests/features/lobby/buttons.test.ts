@@ -38,7 +38,7 @@ const openAll = (): void => {
 /** In mini-game runtimes and phone apps. */
 const elsewhere = ['btnTTEnter', 'gl', 'gameGroup', 'feadBackBtn'];
 /** Modes are entered, not opened. */
-const modes: readonly string[] = ['toTestGame'];
+const modes: readonly string[] = ['toTestGame', 'btnPeakGame'];
 
 test('every button opens the panel that it is shown for, and answers again afterwards', async () => {
   const { lobby, tap, run, asked, opened } = await inLobby(wealthy, openAll);

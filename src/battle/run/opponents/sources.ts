@@ -15,7 +15,7 @@ export type Take = (lineup: Lineup | null, info: OpponentInfo | null) => void;
 export type Source = (hub: GameMgr, take: Take, fail: () => void, done: () => void) => void;
 
 export const nameless: OpponentInfo = { headIcon: '', name: '' };
-export const stranger = (opponent?: Opponent): OpponentInfo => ({
+export const stranger = (opponent?: Opponent | null): OpponentInfo => ({
   headIcon: opponent?.avatar || '',
   name: opponent?.name || '匿名玩家',
 });

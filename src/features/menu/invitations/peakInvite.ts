@@ -1,8 +1,8 @@
 import { ProStuck } from '#src/enums/run';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { upper } from '#src/upper/index';
 
 /** A letter that leads into the tournament. */
 export class peakInvite extends PopupPanel {
@@ -15,7 +15,7 @@ export class peakInvite extends PopupPanel {
 
   _onBtGo(): void {
     if (!isUnlocked(ProStuck.PeakGame)) return;
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.peakBattleActivity);
+    upper.peakBattle.openPeakBattleActivity();
     this.closeWindow();
   }
 }

@@ -1,0 +1,67 @@
+import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
+import { vq_common } from '#src/platform/vq_common';
+import { setText } from '#src/ui/kit/fill';
+import { topic } from './topic';
+
+const { round1, round2 } = PeakBattleRoundsType;
+
+/** What the tournament's button says in this stage; null while there is none. The trial is found in the challenge hub. */
+export function peakCaption(): string | null {
+  const peak = PeakBattleMgr.Inst;
+  if (peak.peakbattleNotOpen()) return null;
+  switch (peak.openPageState) {
+    case PeakBattleOpenType.preconcentrationBreak:
+      return '预选赛';
+    case PeakBattleOpenType.round64:
+    case PeakBattleOpenType.rencounter:
+      return [round1, round2].includes(peak.battleRound) ? '淘汰赛' : '决赛';
+    case PeakBattleOpenType.battleEnd:
+      return '决赛';
+    default:
+      return null;
+  }
+}
+
+/** How the tournament calls from the lobby. */
+export const peak = topic({
+  upDatePeakBtn(): void {
+    if (this.isInit) this._checkAllBtnShow();
+  },
+
+  _drawPeak(): void {
+    setText(this.at('btnPeakGame'), peakCaption() ?? '');
+    this.unschedule(this._updatePeakBattleTime);
+    if (PeakBattleMgr.Inst.isOpenMainTimeNotice) this.schedule(this._updatePeakBattleTime, 1, { ignoreSpeed: true });
+    this._updatePeakBattleTime();
+  },
+
+  /** The strip that counts down to the player's next match. */
+  _updatePeakBattleTime(): void {
+    const { isOpenMainTimeNotice, prepareBattleStartTime } = PeakBattleMgr.Inst;
+    const left = prepareBattleStartTime - vq_common.servertime.now;
+    const strip = this.at('peakBattleTime');
+    strip.active = isOpenMainTimeNotice && left > 0;
+    if (strip.active) setText(strip.need('time'), `巅峰赛 ${TimeUtils.getTimeMMSS(left)}`);
+    else this.unschedule(this._updatePeakBattleTime);
+  },
+  onPeakBattleTime(): void {
+    this._onBtSound();
+    PeakBattleMgr.Inst.openPeakBattleActivity();
+  },
+
+  /** From now on matches may call the player, and one that is on takes him along. */
+  _goesOnInTournament(): boolean {
+    const peak = PeakBattleMgr.Inst;
+    peak.isOpenMain = true;
+    return peak.comeBack();
+  },
+
+  /** Is the tournament open here, and has the player a row in it? */
+  async _askForPeak(): Promise<void> {
+    await PeakBattleMgr.Inst.getPreliminaryLineup();
+    gg.eventManager.emit('PeakBattleStateChange');
+  },
+});

@@ -1,0 +1,16 @@
+import { join } from '#engine';
+import { single } from '#src/framework/single';
+import { hall } from './hall';
+import { match } from './match';
+import { notices } from './notices';
+import { PeakState } from './PeakState';
+import { pages } from './pages';
+import { trial } from './trial';
+import { watching } from './watching';
+
+/** The weekly tournament: its stage, the player's part in it, and whom he watches. */
+export class PeakBattleMgr extends join(PeakState, hall, pages, trial, match, watching, notices) {
+  static get Inst(): PeakBattleMgr {
+    return single(PeakBattleMgr);
+  }
+}

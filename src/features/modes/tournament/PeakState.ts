@@ -1,0 +1,119 @@
+import type { WallTimer } from '#engine';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import type { RankRecord } from '#src/network/messages/ranks';
+import type { GivenRow, SentRow } from '#src/network/messages/rooms';
+import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
+import type { BattleInfo, PlayerInfo, SyncBattleLineup, SyncStatus } from '#src/network/proto/messages';
+import type { ShownFight } from './fights';
+
+/** Both sides of the player's match, as they stand in this preparation. */
+export interface PeakFinalsBattleInfo {
+  selfHp: number;
+  opponentHp: number;
+  opponentInfo: PlayerInfo | null;
+  selfPrepare: boolean;
+  opponentPrepare: boolean;
+  /** The player's seat. */
+  isLeft: boolean;
+}
+
+/** To which match a stored run belongs. */
+export interface FinalsRoundData {
+  bigRound: number;
+  smallRound: number;
+  time: number;
+}
+
+/** A row that has earned its place in the preliminary. */
+export interface TrialRow {
+  lineup: SentRow;
+  damage: number;
+}
+
+/** What the manager of the tournament keeps. */
+export class PeakState {
+  // The week
+
+  openPageState = PeakBattleOpenType.preconcentration;
+  /** `round` counts the fights of the player's match, from 1. */
+  peakBattleState = { rounds: PeakBattleRoundsType.round1, round: 1 };
+  /** The player is one of the last 64. */
+  isCompetitor = false;
+  /** By the server's clock, as all times here; 0 while none is announced. */
+  nextRoundStartTime = 0;
+  /** The matches of this round. */
+  battleResultList: readonly BattleInfo[] = [];
+  _isNotOpen = false;
+
+  // The player's match
+
+  /** How the server said last that it stands. */
+  status: SyncStatus | null = null;
+  prepareBattleLineup: GivenRow = [];
+  peakFinalsBattleInfo: PeakFinalsBattleInfo | null = null;
+  /** The fight of this round, once the server has told it. */
+  fightServerData: ShownFight | null = null;
+  _roundData: FinalsRoundData | null = null;
+  _prepared: (() => void) | null = null;
+  /** The match that the player has turned his back on, by its end. */
+  _leftMatch = 0;
+  _endRank = 0;
+
+  // The trial
+
+  /** Damage that the boss has taken in this run. */
+  qualifierHarm = 0;
+  /** The player's row at the beginning of the last fight. */
+  qualifierLineup: SentRow = [];
+  /** The row that stands for the preliminary. */
+  battleLineupList: GivenRow = [];
+  /** The player has fought in this week's preliminary. */
+  isQualifierStatus = false;
+  /** The last trial has ended without a place. */
+  hasMissed = false;
+
+  // The ranking of the last tournament
+
+  rankList: readonly RankRecord[] = [];
+  getMyRankData: RankRecord | null = null;
+  isCanRandEndReward = false;
+  isAlreadyRankReceived = false;
+
+  // Watching
+
+  /** The match that is shown. */
+  playbackPlayerInfo: BattleInfo | null = null;
+  playbackLineupData: SyncBattleLineup | null = null;
+  replay_fightServerData: ShownFight | null = null;
+  _isWatching = false;
+
+  // The way in
+
+  /** The lobby has been seen: now something may open by itself. */
+  isOpenMain = false;
+  _isOpening = false;
+  _isRefreshing = false;
+  _opened: (() => void) | null = null;
+  _isChecking = false;
+  _noticeTimer: WallTimer | null = null;
+
+  get peakFinalsState(): PeakFinalsState {
+    return this.status?.status ?? PeakFinalsState.none;
+  }
+  get battleSessionId(): number {
+    return this.status?.id ?? 0;
+  }
+  get battleRound(): PeakBattleRoundsType {
+    return this.peakBattleState.rounds || PeakBattleRoundsType.round0;
+  }
+  /** Nothing is fought before the next round. */
+  get isOpenMainTimeNotice(): boolean {
+    return this.peakFinalsState === PeakFinalsState.downTime;
+  }
+  get prepareBattleStartTime(): number {
+    return this.status?.startTime ?? 0;
+  }
+  get prepareBattleStopTime(): number {
+    return this.status?.stopTime ?? 0;
+  }
+}

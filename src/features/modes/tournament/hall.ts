@@ -1,0 +1,181 @@
+import { services } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import type { GameEvents } from '#src/framework/events/GameEvents';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PeakBattleOpenType } from '#src/network/messages/tournament';
+import type { NoticeOpen, ResData, ResResult } from '#src/network/proto/messages';
+import { JoinC2S, QuitC2S } from '#src/network/proto/ProtoChampionships';
+import type { ServerEvent } from '#src/network/proto/ProtoEventS2C';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { vq_common } from '#src/platform/vq_common';
+import { isPageShown, isShown, isTournament } from './places';
+import { topic } from './topic';
+
+type Heard<E extends ServerEvent> = GameEvents[E][0]['obj'];
+
+const CHECK_MS = 1000;
+const MONDAY = 1;
+const FRIDAY = 5;
+const TRIAL_ENDS = 18;
+
+/** The stage of the week, and the hall in which it is told how the matches go. */
+export const hall = topic({
+  /** Once, at the start of the game. */
+  init(): void {
+    const hear = <E extends ServerEvent>(event: E, act: (message: Heard<E>) => void): void => {
+      const listen = ({ errorCode, obj }: { errorCode: number; obj: object }): void => {
+        if (errorCode === 0) act.call(this, obj as Heard<E>);
+      };
+      gg.eventManager.on(event, listen as never, this);
+    };
+    hear('ProtoChampionshipsResDataS2C', this._onHallData);
+    hear('ProtoChampionshipsNoticeOpenS2C', this._onStage);
+    hear('ProtoChampionshipsNoticeQualifierS2C', this._onQualifier);
+    hear('ProtoChampionshipsResResultS2C', this._onResult);
+    hear('ProtoChampionshipsResScheduleDataS2C', this._onSchedule);
+    hear('ProtoChampionshipsSyncStatusS2C', this._onStatus);
+    hear('ProtoChampionshipsResPrepareDataS2C', this._onPrepareData);
+    hear('ProtoChampionshipsSyncPrepareS2C', this._onReady);
+    hear('ProtoChampionshipsResFightDataS2C', this._onFight);
+    hear('ProtoChampionshipsPlaybackPrepareDataS2C', this._onWatchedPreparation);
+    hear('ProtoChampionshipsSyncBattleLineupS2C', this._onWatchedRows);
+    hear('ProtoChampionshipsNoticeStopRankS2C', this._onEndRank);
+    // A new connection knows nothing of where the player was.
+    hear('ProtoAccountLoginResultS2C', this._refresh);
+    vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this._refresh);
+  },
+
+  peakbattleNotOpen(): boolean {
+    return this._isNotOpen;
+  },
+
+  /** A page of the tournament is in front of the lobby. */
+  get isOpenPage(): boolean {
+    return gg.gameMgr.getGameMode() === GAMEMODE.main && isPageShown();
+  },
+
+  _needsHall(): boolean {
+    const isPlaying = isTournament(gg.gameMgr.getGameMode());
+    return this._isOpening || isPlaying || isShown(PanelConfigs.peakBattlePlaybackFight) || isPageShown();
+  },
+
+  /** Leaves the hall, unless something of the tournament is still open. */
+  quitBattleHome(): void {
+    if (this._needsHall()) return;
+    services.wall.clear(this._noticeTimer);
+    this._noticeTimer = null;
+    NetMgr.instance.send(new QuitC2S());
+  },
+
+  /** The player was away, or the week has gone on: what he looks at is asked for anew. */
+  _refresh(): void {
+    if (!this._needsHall()) return;
+    this._isRefreshing = true;
+    NetMgr.instance.send(new JoinC2S());
+    if (this._isWatching && this.playbackPlayerInfo) this.requestPlayback(this.playbackPlayerInfo.id);
+  },
+
+  _onHallData(data: ResData): void {
+    const isRefresh = this._isRefreshing;
+    this._isRefreshing = false;
+    this._isNotOpen = data.status === PeakBattleOpenType.notOpen;
+    if (this._isNotOpen) {
+      gg.tzUtils.showToast('本服暂未开启巅峰赛');
+      this._setStage({});
+      this.checkDoJoinBattleHomeCb();
+      return;
+    }
+    if (isRefresh && data.rounds !== this.peakBattleState.rounds) this._endWatching('战斗已结束');
+    this.battleResultList = data.battleInfoList;
+    this.isCompetitor = data.isCompetitor;
+    this.nextRoundStartTime = data.startTime;
+    this._setStage({ rounds: data.rounds, stage: data.status });
+    this._keepWeek();
+    void this._enter();
+  },
+
+  /** Whoever shows the stage hears of it. */
+  _setStage({ rounds, round, stage }: { rounds?: number; round?: number; stage?: PeakBattleOpenType }): void {
+    this.openPageState = stage ?? this.openPageState;
+    this.peakBattleState = {
+      rounds: rounds ?? this.peakBattleState.rounds,
+      round: round ?? this.peakBattleState.round,
+    };
+    gg.eventManager.emit('PeakBattleStateChange');
+  },
+
+  /** Runs of another week, and of a match that isn't the player's any more, are forgotten. */
+  _keepWeek(): void {
+    const { now } = vq_common.servertime;
+    const { data } = gg.userMgr;
+    const isThisWeek = TimeUtils.isSameWeek(data.attendPeakBattleTime, now);
+    if (!isThisWeek || this.openPageState !== PeakBattleOpenType.preconcentration) {
+      data.attendPeakBattleTime = now;
+      this._forgetRun(GAMEMODE.peak_qualifier);
+    }
+    if (!this.isCompetitor) this._forgetRun(GAMEMODE.peak_finals);
+  },
+  _forgetRun(mode: GAMEMODE): void {
+    if (gg.gameMgr.getGameMode() !== mode && gg.userMgr.getGameData(mode)) this.clearGameData(mode);
+  },
+
+  /** Drops the stored run of a mode, and the running one if it is that. */
+  clearGameData(mode: GAMEMODE): void {
+    if (gg.gameMgr.getGameMode() === mode) {
+      gg.gameMgr.clearAllGameData();
+      return;
+    }
+    gg.userMgr.clearGameData(mode);
+    gg.userMgr.saveData(2);
+  },
+
+  _onStage({ rounds, status }: NoticeOpen): void {
+    const hasChanged = status !== this.openPageState || rounds !== this.peakBattleState.rounds;
+    this._isNotOpen = status === PeakBattleOpenType.notOpen;
+    this._setStage({ rounds, stage: status });
+    if (hasChanged) this._refresh();
+  },
+
+  /** The preliminary has been fought. */
+  _onQualifier(): void {
+    const isNews = this.openPageState !== PeakBattleOpenType.round64;
+    this._setStage({ stage: PeakBattleOpenType.round64 });
+    if (isNews && this._needsHall()) this._refresh();
+    else if (isNews) this._call();
+  },
+
+  _onResult({ id, result, status }: ResResult): void {
+    const match = this.battleResultList.find((match) => match.id === id);
+    if (!match || !id || !result) return;
+    Object.assign(match, { result, status });
+    gg.eventManager.emit('PreliminaryResultDataUpdate');
+  },
+
+  /** While a page is open, the week also goes on by the clock. */
+  _watchClock(): void {
+    if (this._isChecking) return;
+    const look = (): void => {
+      this._isChecking = !this._turnWeek() && isPageShown();
+      if (this._isChecking) services.wall.setTimeout(look, CHECK_MS);
+    };
+    look();
+  },
+
+  /** True when there is nothing more to wait for today. */
+  _turnWeek(): boolean {
+    const now = new Date(vq_common.servertime.now);
+    const { battleEnd, preconcentration, preconcentrationBreak } = PeakBattleOpenType;
+    if (this.openPageState === preconcentration && now.getDay() === FRIDAY) {
+      if (now.getHours() < TRIAL_ENDS) return false;
+      this._setStage({ stage: preconcentrationBreak });
+      gg.eventManager.emit('PreliminaryLineupDataUpdate');
+    } else if (this.openPageState === battleEnd) {
+      if (now.getDay() !== MONDAY) return false;
+      this._setStage({ stage: preconcentration });
+      void this._enter();
+    }
+    return true;
+  },
+});

@@ -1,0 +1,88 @@
+import { services } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { PeakBattleRoundsType } from '#src/network/messages/tournament';
+import type { NoticeStopRank } from '#src/network/proto/messages';
+import { ReceiveStopRankC2S } from '#src/network/proto/ProtoChampionships';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { isShown } from './places';
+import { getPowerhouseRank } from './rounds';
+import { topic } from './topic';
+
+const { round2, round3, round5, round6 } = PeakBattleRoundsType;
+/** They follow another one on the same evening. */
+const following = [round2, round3, round5, round6];
+
+const { peakBattleNotice, peakBattleNoticeStart } = PanelConfigs;
+
+/** How finalists are called, wherever they are. */
+export const notices = topic({
+  /** The player's match has changed, and he isn't in it. */
+  _call(): void {
+    if (!this.isCompetitor || !this.isOpenMain) return;
+    const state = this.peakFinalsState;
+    const isWaiting = state === PeakFinalsState.downTime;
+    if (this.status?.isBack && this.comeBack()) return;
+    const isFree = gg.gameMgr.getGameMode() === GAMEMODE.main && !this.isOpenPage;
+    if (isFree && isWaiting && following.includes(this.battleRound)) this._callToNext();
+    else if (isFree && (isWaiting || state === PeakFinalsState.battle)) this.checkOpenNoticeWin();
+    else void this.openPage();
+  },
+
+  /** The match has begun, or is about to. */
+  checkOpenNoticeWin(): void {
+    if (this.peakFinalsState === PeakFinalsState.downTime) {
+      ViewMgr.Inst.showResViewWindow(peakBattleNotice);
+      return;
+    }
+    if (this._isCalled()) this._ask('巅峰战场已开启，是否立即进入战斗', () => this.leaveMatch());
+  },
+
+  /** Goes by itself when the preparation begins. */
+  _callToNext(): void {
+    this._ask('下一轮比赛即将开启，是否进入备战界面等待');
+    const left = this.prepareBattleStartTime - vq_common.servertime.now;
+    services.wall.clear(this._noticeTimer);
+    if (left <= 0) return;
+    this._noticeTimer = services.wall.setTimeout(() => {
+      if (isShown(peakBattleNoticeStart)) gg.panelRouter.hide({ panel: peakBattleNoticeStart });
+    }, left);
+  },
+
+  _ask(content: string, fnNo?: () => void): void {
+    const fn = (): void => {
+      services.wall.clear(this._noticeTimer);
+      this.openPeakBattleActivity();
+    };
+    const text = { content, leftStr: '前往', rightStr: '取消' };
+    ViewMgr.Inst.showResViewWindow(peakBattleNoticeStart, null, { fn, fnNo, text });
+  },
+
+  _onEndRank({ ranking }: NoticeStopRank): void {
+    if (!ranking) return;
+    this._endRank = ranking;
+    if (gg.gameMgr.getGameMode() !== GAMEMODE.peak_finals && this.isOpenMain) this._tellEndRank();
+  },
+
+  /** The server repeats it until the player has read it. */
+  _tellEndRank(): void {
+    const rank = this._endRank;
+    if (!rank) return;
+    this._endRank = 0;
+    const title = getPowerhouseRank(rank);
+    const text = {
+      titleStr: '恭喜',
+      content: `<b>恭喜您获得本期巅峰战场<color=#dc7324>${title}</color>！！所有比赛结束后，请返回巅峰赛场界面自行领取。</b>`,
+      leftStr: '确认',
+    };
+    const shown = (error?: Error): void => {
+      if (error) this._endRank = rank;
+      else NetMgr.instance.send(new ReceiveStopRankC2S());
+    };
+    ViewMgr.Inst.showResViewWindow(peakBattleNoticeStart, shown, { text, rightShow: false });
+  },
+});

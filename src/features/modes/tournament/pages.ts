@@ -1,0 +1,187 @@
+import { services } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { PeakBattleOpenType } from '#src/network/messages/tournament';
+import type { ResScheduleData } from '#src/network/proto/messages';
+import { JoinC2S, ReqScheduleDataC2S } from '#src/network/proto/ProtoChampionships';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { vq_common } from '#src/platform/vq_common';
+import type { BackMainOptions } from '#src/start/navigation/LobbyNavigation';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { TPeakBattlePlaybackType } from './fights';
+import { isShown, isTournament, pagesOfTournament } from './places';
+import { topic } from './topic';
+
+const PATIENCE_MS = 5000;
+const FRIDAY = 5;
+const PRELIMINARY = 20;
+/** Minutes in which who comes sees his fights by himself. */
+const FRESH = 10;
+const OFFLINE = '网络差，进入大厅失败，请重启重试！';
+
+/** The preparation of a game that is left. */
+interface Left {
+  aniOverBackMain(then?: (() => void) | null, options?: BackMainOptions): void;
+}
+
+/** Into the tournament: the hall says which page or game it is. */
+export const pages = topic({
+  /** The one way in. `onOpened` runs when something has opened, or can't be had. */
+  openPeakBattleActivity(onOpened?: () => void): void {
+    // Whoever left his match comes back to it by this way.
+    this._leftMatch = 0;
+    const opening = new Promise<void>((opened) => this.joinBattleHome(opened));
+    void gg.tzUtils.blockWhile(() => opening).then(onOpened);
+  },
+
+  joinBattleHome(onOpened?: () => void): void {
+    this.checkDoJoinBattleHomeCb();
+    this._isOpening = true;
+    this._opened = onOpened ?? null;
+    const { _opened: mine } = this;
+    if (!NetMgr.instance.send(new JoinC2S())) {
+      gg.tzUtils.showToast(OFFLINE);
+      this.checkDoJoinBattleHomeCb();
+      return;
+    }
+    services.wall.setTimeout(() => {
+      if (!this._isOpening || this._opened !== mine) return;
+      gg.tzUtils.showToast(OFFLINE);
+      this.checkDoJoinBattleHomeCb();
+    }, PATIENCE_MS);
+  },
+
+  /** Nobody waits for the tournament any more. */
+  checkDoJoinBattleHomeCb(): void {
+    const { _opened: opened, _isOpening: wasOpening } = this;
+    this._isOpening = false;
+    this._opened = null;
+    opened?.();
+    if (wasOpening) this.quitBattleHome();
+  },
+
+  /** With what the hall has told. */
+  async _enter(): Promise<void> {
+    const isEarly = this.openPageState <= PeakBattleOpenType.preconcentrationBreak;
+    const isPlaying = isTournament(gg.gameMgr.getGameMode());
+    if (!isPlaying && (!isEarly || (await this.getPreliminaryLineup()))) {
+      await this.openPage();
+      this._watchClock();
+    } else if (!isPlaying && !this._isNotOpen) gg.tzUtils.showToast('网络连接失败!');
+    this.checkDoJoinBattleHomeCb();
+  },
+
+  /** What belongs to the stage, and to the player's part in it. Settles when it shows. */
+  async openPage(): Promise<void> {
+    const mode = gg.gameMgr.getGameMode();
+    // Who plays is led on by his game.
+    if (mode !== GAMEMODE.main && mode !== GAMEMODE.peak_replay) return;
+    const { battleEnd, preconcentration, preconcentrationBreak, round64 } = PeakBattleOpenType;
+    if (this._isCalled()) this.toGameplay();
+    else if (mode !== GAMEMODE.main) return;
+    else if (this.openPageState === battleEnd) await this.closeBattleInfoOpenEndRank();
+    else if ([preconcentration, preconcentrationBreak].includes(this.openPageState)) await this._openQualifier();
+    else if (this.openPageState !== round64 || !(await this._showPreliminary())) await this._openBracket();
+  },
+
+  /** Is the player's own match on? */
+  _isCalled(): boolean {
+    const { allStopTime, status } = this.status ?? {};
+    const isOn = status === PeakFinalsState.prepare || status === PeakFinalsState.battle;
+    return this.isCompetitor && isOn && allStopTime !== this._leftMatch;
+  },
+
+  async _openQualifier(): Promise<void> {
+    if (isShown(PanelConfigs.peakBattleActivity)) gg.eventManager.emit('PreliminaryLineupDataUpdate');
+    else if (await this.getPreliminaryResult()) await this._turnTo(PanelConfigs.peakBattleActivity);
+  },
+
+  async _openBracket(): Promise<void> {
+    if (isShown(PanelConfigs.peakBattleInfo)) gg.eventManager.emit('PreliminaryResultDataUpdate');
+    else await this._turnTo(PanelConfigs.peakBattleInfo);
+    this._tellEndRank();
+  },
+
+  async closeBattleInfoOpenEndRank(isRefresh = false): Promise<void> {
+    if (!isShown(PanelConfigs.peakBattleEndRank)) await this._turnTo(PanelConfigs.peakBattleEndRank, { isRefresh });
+    this._tellEndRank();
+  },
+
+  /** The new page stands before the old one goes, so the player is in the tournament all the time. */
+  _turnTo<D>(panel: PanelRecord<D>, data?: NoInfer<D>): Promise<void> {
+    return new Promise((settled) =>
+      ViewMgr.Inst.showResViewWindow(
+        panel,
+        () => {
+          for (const other of pagesOfTournament)
+            if (other !== panel && isShown(panel) && isShown(other))
+              gg.panelRouter.hide({ panel: other, data: { muteEmitBackMain: true } satisfies MuteBackMain });
+          settled();
+        },
+        data,
+      ),
+    );
+  },
+
+  /** Who comes right after the preliminary sees his fights first, once a week. */
+  async _showPreliminary(): Promise<boolean> {
+    const { now } = vq_common.servertime;
+    const { data } = gg.userMgr;
+    const date = new Date(now);
+    const isFresh = date.getDay() === FRIDAY && date.getHours() === PRELIMINARY && date.getMinutes() < FRESH;
+    const fightListData = await this.getPreliminaryResult();
+    const isDue = isFresh && !TimeUtils.isSameWeek(data.playpreconcentrationTime, now);
+    if (!isDue || !fightListData?.length || !this.isQualifierStatus) return false;
+    data.playpreconcentrationTime = now;
+    gg.userMgr.saveData();
+    await this.openPeakBattlePlayback({
+      state: TPeakBattlePlaybackType.playback,
+      fightListData,
+      isQualifierFirst: true,
+    });
+    return true;
+  },
+
+  /** The matches of the last rounds, of this week or the one before. */
+  ReqScheduleData(): void {
+    NetMgr.instance.send(new ReqScheduleDataC2S());
+  },
+  _onSchedule({ battleInfoList }: ResScheduleData): void {
+    if (this._needsHall()) ViewMgr.Inst.showResViewWindow(PanelConfigs.peakBattleInfo, null, battleInfoList);
+  },
+
+  /** Whose match is on is taken back to it. */
+  comeBack(): boolean {
+    const isCalled = this._isCalled() && gg.gameMgr.getGameMode() === GAMEMODE.main;
+    if (isCalled) this.toGameplay();
+    return isCalled;
+  },
+
+  /** Into the player's match, from wherever he is. */
+  toGameplay(): void {
+    if (gg.gameMgr.getGameMode() === GAMEMODE.peak_finals) return;
+    if (isShown(PanelConfigs.peakBattlePlaybackFight))
+      gg.panelRouter.hide({ panel: PanelConfigs.peakBattlePlaybackFight });
+    gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
+    ViewMgr.Inst.goGame();
+  },
+
+  /** From a game of the tournament back to its pages. */
+  peakGameToPeakBattleActivity(game: Left): void {
+    vq_common.platform.stopRecordVideo();
+    gg.tzUtils.showCommonAni(false, () =>
+      game.aniOverBackMain(
+        () => {
+          gg.tzUtils.hideBlock();
+          this.openPeakBattleActivity(() => gg.tzUtils.showCommonAni(true));
+        },
+        { muteEmitBackMain: true },
+      ),
+    );
+  },
+});

@@ -1,0 +1,14 @@
+import { GAMEMODE } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+
+const { peakBattleActivity, peakBattleEndRank, peakBattleInfo } = PanelConfigs;
+
+/** One of them stands for the stage of the week. */
+export const pagesOfTournament: readonly PanelRecord[] = [peakBattleActivity, peakBattleInfo, peakBattleEndRank];
+export const isShown = (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel });
+export const isPageShown = (): boolean => pagesOfTournament.some(isShown);
+
+const games: readonly GAMEMODE[] = [GAMEMODE.peak_finals, GAMEMODE.peak_qualifier, GAMEMODE.peak_replay];
+export const isTournament = (mode: GAMEMODE): boolean => games.includes(mode);

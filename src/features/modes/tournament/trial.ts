@@ -1,0 +1,127 @@
+import { services } from '#engine';
+import type { GameFightCom } from '#src/battle/run/shownBattle';
+import { GAMEMODE } from '#src/enums/run';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import type { MatchFight } from '#src/network/messages/matches';
+import type { RankRecord } from '#src/network/messages/ranks';
+import type { TrialEntry } from '#src/network/messages/requests/peakBattlefield';
+import { TrialCode } from '#src/network/messages/tournament';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { serverTables } from '#src/tables/server/index';
+import { askRoom } from '../rooms/askRoom';
+import type { TrialRow } from './PeakState';
+import { topic } from './topic';
+
+const SETTINGS = 112;
+/** A hit is counted when it has been seen. */
+const SEEN_MS = 1000;
+
+/** Rows that wait to be sent, by player: a lost connection must not cost a trial. */
+const waitingKey = (): string => `peakTrialRow${vq_common.mpsdk.openid ?? ''}`;
+
+interface HarmLabel {
+  udpateHarmLabel?(damage: number): void;
+}
+
+/** The trial, the preliminary that it leads to, and the ranking of the last tournament. */
+export const trial = topic({
+  /** Damage that earns a place, the boss with its whole strength, and the rounds that it stays. */
+  get qualifierGlobalData() {
+    const text = serverTables.allConfigData.globalConfig?.find(({ id }) => id === SETTINGS)?.globalLock ?? '';
+    const [targetHarm = 0, bossID = 0, bossAtt = 0, bossHP = 0, roundCount = 0] = text.split(';').map(Number);
+    return { targetHarm, bossID, bossAtt, bossHP, roundCount };
+  },
+
+  updateQualifierHarm(change: number, isLeft: boolean): void {
+    if (isLeft || change >= 0 || gg.gameMgr.getGameMode() !== GAMEMODE.peak_qualifier) return;
+    this.qualifierHarm -= change;
+    const fight: (HarmLabel & GameFightCom) | null = gg.gameMgr.getGameFightCom();
+    services.wall.setTimeout(() => fight?.udpateHarmLabel?.(-change), SEEN_MS);
+  },
+
+  /** As it goes into the fight. */
+  updateQualifierLineup(): void {
+    const row = gg.gameMgr.battle.getAllPlants(true);
+    this.qualifierLineup = row.map((unit, place) => unit?.changeToServeData(place) ?? null);
+  },
+
+  // The row of a trial
+
+  /** The trial has reached its aim: its row is kept until the server has it. */
+  keepRow(): void {
+    const row = { lineup: this.qualifierLineup, damage: this.qualifierHarm, time: vq_common.servertime.now };
+    gg.storage.setItem(waitingKey(), JSON.stringify(row));
+  },
+  /** Of this week. */
+  get waitingRow(): TrialRow | null {
+    try {
+      const row = JSON.parse(gg.storage.getItem(waitingKey()) || 'null');
+      return TimeUtils.isSameWeek(row?.time, vq_common.servertime.now) && Array.isArray(row.lineup) ? row : null;
+    } catch {
+      return null;
+    }
+  },
+  dropRow(): void {
+    gg.storage.removeItem(waitingKey());
+  },
+
+  /** 0 when the server has it, or why not. */
+  async sendQualifierLineupToServer({ damage, lineup }: TrialRow): Promise<number> {
+    const { error } = await askRoom('peakBattlefield/syncPreliminaryLineupV1', { lineup, damage });
+    if (error === 0) this.battleLineupList = lineup as typeof this.battleLineupList;
+    if (error === 0 || error === TrialCode.late) this.dropRow();
+    return error;
+  },
+
+  // What the server knows
+
+  /** False when it couldn't be had. */
+  async getPreliminaryLineup(): Promise<boolean> {
+    const { error, reply } = await askRoom('peakBattlefield/getPreliminaryLineupV1', {});
+    this._heardOpen(error);
+    if (reply) this.battleLineupList = reply.lineup ?? [];
+    return !!reply;
+  },
+
+  /** The player's fights of the preliminary; null when they couldn't be had. */
+  async getPreliminaryResult(): Promise<readonly MatchFight[] | null> {
+    const { error, reply } = await askRoom('peakBattlefield/getPreliminaryResultV1', {});
+    this._heardOpen(error);
+    if (reply) this.isQualifierStatus = reply.state;
+    return reply?.data ?? null;
+  },
+
+  _heardOpen(error: number): void {
+    if (error !== 0 && error !== TrialCode.notOpen) return;
+    const wasNotOpen = this._isNotOpen;
+    this._isNotOpen = error !== 0;
+    if (wasNotOpen !== this._isNotOpen) gg.eventManager.emit('PeakBattleStateChange');
+  },
+
+  async getAllPreliminaryLineup(): Promise<readonly TrialEntry[] | null> {
+    const { reply } = await askRoom('peakBattlefield/getAllPreliminaryLineupV1', {});
+    return reply?.userDataList ?? null;
+  },
+
+  // The ranking
+
+  async getPeakBattleRankData(): Promise<readonly RankRecord[] | null> {
+    const { reply } = await askRoom('championships/getRankV1', {});
+    if (!reply) return null;
+    this.rankList = reply.rankInfo ?? [];
+    this.getMyRankData = reply.userRankInfo ?? null;
+    this.isCanRandEndReward = reply.isCan;
+    this.isAlreadyRankReceived = reply.isGet;
+    return this.rankList;
+  },
+
+  async claimRankReward(): Promise<void> {
+    const reply = await claim('championships/getRankRewardV1', {});
+    if (!reply) return;
+    this.isAlreadyRankReceived = true;
+    ViewMgr.Inst.getRewardWin(reply.rewards, '巅峰赛排行奖励');
+  },
+});

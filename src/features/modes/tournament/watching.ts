@@ -1,0 +1,97 @@
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PeakFightDataType } from '#src/network/messages/tournament';
+import type { BattleInfo, PlaybackPrepareData, ResFightData, SyncBattleLineup } from '#src/network/proto/messages';
+import { ReqPlaybackC2S, StopPlaybackC2S } from '#src/network/proto/ProtoChampionships';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { type PlaybackRequest, type ShownFight, TPeakBattlePlaybackType } from './fights';
+import { isShown } from './places';
+import { topic } from './topic';
+
+const GOLD = '#FFD12D';
+const LEFT_WON = 1;
+const RIGHT_WON = 2;
+
+/** Matches of others, live or from the schedule. */
+export const watching = topic({
+  /** From now on the server tells of a match, until `StopPlayback`. */
+  requestPlayback(id: number): void {
+    this._isWatching = true;
+    NetMgr.instance.send(Object.assign(new ReqPlaybackC2S(), { id }));
+  },
+  StopPlayback(id: number): void {
+    this._isWatching = false;
+    NetMgr.instance.send(Object.assign(new StopPlaybackC2S(), { id }));
+  },
+  requestReplayFightData(id: number, round: number): void {
+    this.ReqFightData(id, round, PeakFightDataType.replay);
+  },
+
+  /** Settles when the panel shows it. */
+  openPeakBattlePlayback(request: PlaybackRequest): Promise<void> {
+    if (isShown(PanelConfigs.peakBattlePlaybackFight)) {
+      gg.eventManager.emit('PeakFinals_UpdatePlaybackData', request);
+      return Promise.resolve();
+    }
+    const shown = () =>
+      new Promise<void>((shown) =>
+        gg.tzUtils.showCommonAni1(false, () =>
+          ViewMgr.Inst.showResViewWindow(
+            PanelConfigs.peakBattlePlaybackFight,
+            (error) => {
+              // The panel uncovers itself.
+              if (error) gg.tzUtils.showCommonAni1(true);
+              shown();
+            },
+            request,
+          ),
+        ),
+      );
+    return gg.tzUtils.blockWhile(shown);
+  },
+
+  _onWatchedPreparation(prepareData: PlaybackPrepareData): void {
+    if (!this._isWatching || prepareData.id !== this.playbackPlayerInfo?.id) return;
+    this.playbackLineupData = null;
+    void this.openPeakBattlePlayback({ state: TPeakBattlePlaybackType.watchBattlePrepare, prepareData });
+  },
+  /** The preparation is over: these are the rows that fight. */
+  _onWatchedRows(rows: SyncBattleLineup): void {
+    if (rows.id !== this.playbackPlayerInfo?.id) return;
+    this.playbackLineupData = rows;
+    gg.eventManager.emit('updateSyncBattleLineup', rows);
+  },
+  clearPlaybackLineupData(): void {
+    this.playbackLineupData = null;
+  },
+
+  _onWatchedFight({ id, type }: ResFightData, fightData: ShownFight | null): void {
+    const isLive = type === PeakFightDataType.watchBattle;
+    // Of a match that isn't watched any more.
+    if (id !== this.playbackPlayerInfo?.id || (isLive && !this._isWatching)) return;
+    this.replay_fightServerData = fightData;
+    this.playbackLineupData = null;
+    const { schedulePlayback, watchBattle } = TPeakBattlePlaybackType;
+    if (fightData) void this.openPeakBattlePlayback({ state: isLive ? watchBattle : schedulePlayback, fightData });
+    else this._endWatching(...this._winner(this.playbackPlayerInfo));
+  },
+  resetReplayFightServerData(): void {
+    this.replay_fightServerData = null;
+  },
+
+  _winner({ leftPlayer, result, rightPlayer }: BattleInfo): [text: string, highlight?: string] {
+    const winner = result === LEFT_WON ? leftPlayer : result === RIGHT_WON ? rightPlayer : null;
+    // "#" begins and ends what is coloured.
+    const name = (winner?.name || '匿名玩家').replaceAll('#', '');
+    return winner ? [`恭喜#${name}#玩家获得胜利`, GOLD] : ['战斗已结束'];
+  },
+
+  /** There is nothing more to be seen. */
+  _endWatching(text: string, highlight?: string): void {
+    if (!isShown(PanelConfigs.peakBattlePlaybackFight)) return;
+    gg.panelRouter.hide({ panel: PanelConfigs.peakBattlePlaybackFight });
+    gg.tzUtils.showToast(text, highlight);
+    gg.eventManager.emit('PreliminaryResultDataUpdate');
+  },
+});
