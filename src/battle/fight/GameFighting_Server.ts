@@ -129,6 +129,14 @@ export abstract class GameFighting_Server extends GameFighting {
     this.screen.attach(gg.gameMgr.battle);
   }
 
+  /** The server has settled a live fight already; the next shop opens when the player is back. */
+  protected settle(type: RoundResult): void {
+    const { gameMgr, userMgr } = gg;
+    gameMgr.settRoundType(type);
+    gameMgr.isPreparationDue = true;
+    userMgr.saveGameData(false, false);
+  }
+
   override endRound(_type: RoundResult): number {
     const { isViewerLeft, record } = this.shown;
     return outcomeOf(record, isViewerLeft).reduceHP;

@@ -143,6 +143,13 @@ export interface GameEvents extends SpareEvents {
   pvpGamePassRewardsNotReceived: [];
   pvpRewardsNotReceived: [];
 
+  // Matches of two
+
+  /** Ask how the match stands. */
+  DuelMoved: [];
+  /** One of the two is ready, or isn't any more. */
+  DuelReady: [];
+
   // Arena, one against one
   Game1v1Battle_FightCom: [];
   Game1v1Battle_reqSoloArenaStatus: [arena: { id: number; status: number }];

@@ -76,12 +76,8 @@ export class GameFighting_pvp extends GameFighting_Server {
     gg.audioMgr?.playBgm('pvp/pvp_fightBgm');
   }
 
-  /** The room has settled it already; the next shop opens when the player is back. */
   override endRound(type: RoundResult): number {
-    const { gameMgr, userMgr } = gg;
-    gameMgr.settRoundType(type);
-    gameMgr.isPreparationDue = true;
-    userMgr.saveGameData(false, false);
+    this.settle(type);
     return super.endRound(type);
   }
 

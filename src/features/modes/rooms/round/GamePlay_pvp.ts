@@ -1,13 +1,10 @@
 import type { ClickEvent, Label, Node, Touch } from '#engine';
-import { GamePlay } from '#src/battle/prepare/GamePlay';
+import { GamePlay_Server } from '#src/battle/prepare/GamePlay_Server';
 import type { Held } from '#src/battle/prepare/PrepareState';
-import { giveBonuses } from '#src/battle/run/bonuses';
 import { giveTalent } from '#src/battle/talents/matchTalents';
 import type { RoomTalent } from '#src/battle/talents/room/RoomTalent';
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
 import type { Plant } from '#src/battle/units/Plant';
-import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
-import { RoundResult } from '#src/enums/RoundResult';
 import { type FoodType, SkillTime } from '#src/enums/skill';
 import { TalentType } from '#src/enums/talents';
 import { gg } from '#src/framework/gg';
@@ -42,7 +39,7 @@ interface Places {
 }
 
 /** The preparation in a ranked room. The room decides when it ends, and what comes of its fights. */
-export class GamePlay_pvp extends GamePlay {
+export class GamePlay_pvp extends GamePlay_Server {
   static override readonly className: string = 'GamePlay_pvp';
   static override readonly settings: readonly string[] = ['playList', 'talent', 'countDown'];
 
@@ -51,7 +48,6 @@ export class GamePlay_pvp extends GamePlay {
   countDown!: Label;
 
   override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
-  private _isNewRun = false;
   private _beats = 0;
   private _isNoRoom = false;
   /** The talent waits for the unit that it is to work on. */
@@ -79,32 +75,17 @@ export class GamePlay_pvp extends GamePlay {
   override getTalentNode(): Node {
     return this.talent.node;
   }
-  override updateWatchPreState(): void {}
 
   // The board
 
-  override loadGame(): void {
-    this._isNewRun = !gg.gameMgr.isPlaying().playing;
-    super.loadGame();
-    this._takeRoom();
-  }
-
-  /** Row, sunshine and lives as the room has them. The shop is this device's own affair. */
-  private _takeRoom(): void {
+  protected override takeRound(): void {
     const { myPVPData: own, memory, userRoundInfo } = this._mgr;
     const { gameMgr } = gg;
-    const { battle } = gameMgr;
     if (!own) return;
     gameMgr.subLifeNum(gameMgr.getLifeNum() - own.remainHp);
-    gameMgr.setJBNum(own.sunshine);
-    if (userRoundInfo.length > 0) battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(userRoundInfo), true);
-    battle.left.setShopGhostAddData(0, 0);
-    if (memory) giveBonuses(battle.left, memory);
+    this.takeKept({ row: userRoundInfo, sunshine: own.sunshine, bonuses: memory });
     this._bringTalent(own);
-    this.screen.attach(battle);
-    this.refreshShop();
-    this.refreshRoundUI();
-    this._updateTrammels();
+    this.drawRound();
   }
 
   private _bringTalent({ arenaTalentIds, currentRoundId, lastRoundUserId }: PVPData): void {
@@ -119,11 +100,6 @@ export class GamePlay_pvp extends GamePlay {
     };
     giveTalent(gg.gameMgr.battle, true, roomTalent(id, currentRoundId, memory?.clientOtherData, known));
     this.talent.draw();
-  }
-
-  /** There is no round before the first one to compare it with. */
-  override showCurrentOpenAni(round: number): boolean {
-    return round > 0 && super.showCurrentOpenAni(round);
   }
 
   override refreshRoundUI(): void {
@@ -153,25 +129,12 @@ export class GamePlay_pvp extends GamePlay {
   }
 
   private _openRound(): void {
-    const { gameMgr, userMgr } = gg;
-    const round = gameMgr.getRound();
-    const isDue = this._isNewRun || gameMgr.isPreparationDue || gameMgr.roundData.length !== round;
     this.playList.draw();
-    if (!isDue) return;
-    this._isNewRun = false;
-    // Rounds that went on without the player.
-    gameMgr.roundData = Array.from({ length: round }, (_, i) => gameMgr.roundData[i] ?? RoundResult.drawn);
-    gameMgr.openShop();
-    this.refreshShop();
-    userMgr.saveGameData(false, true);
-    gameMgr.beginPreparation(() => {
-      if (!this.isValid || this._isClickStart) return;
-      userMgr.saveGameData(false, true);
+    const isNew = this.openRound(() => {
       this._tellStanding();
       this._tellTalent();
     });
-    this.playBuyAni(round);
-    if (this.talent.talent?.id === TalentType.juJiZhiWang) this._chooseTarget();
+    if (isNew && this.talent.talent?.id === TalentType.juJiZhiWang) this._chooseTarget();
   }
 
   /** Once a second, also during fights. */
@@ -222,18 +185,13 @@ export class GamePlay_pvp extends GamePlay {
     this._isClickStart = true;
     this.unschedule(this._tellStanding);
     gg.tzUtils.hideBlock();
-    this._wait(true);
+    this.wait(true);
     if (isPrepared) await this._mgr.endPreparation(this._talentSave);
     const fight = await this._mgr.fetchFight();
     if (!this.isValid || !this._mgr.roomInfo) return;
-    this._wait(false);
+    this.wait(false);
     if (fight) this.enterGame();
     else await this._return();
-  }
-
-  /** Keeps the player from his shop, not from looking at the others. */
-  private _wait(isWaiting: boolean): void {
-    this.mainNode.need('waiting').active = isWaiting;
   }
 
   override showReusltPanel(): void {
@@ -253,7 +211,6 @@ export class GamePlay_pvp extends GamePlay {
 
   override plantToMain(done?: () => void): void {
     super.plantToMain();
-    this._takeRoom();
     gg.audioMgr?.playBgm('pvp/pvp_beiZhanBgm');
     done?.();
   }

@@ -1,0 +1,85 @@
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
+import type { GivenRow } from '#src/network/messages/rooms';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+import { giveBonuses } from '../run/bonuses';
+import { GamePlay } from './GamePlay';
+
+/** What a server keeps of its player between two fights. */
+export interface KeptByServer {
+  row: GivenRow;
+  sunshine: number;
+  /** What his units have given to the ghosts of the shop. */
+  bonuses?: RoundBonuses | null;
+}
+
+/** A preparation for players who meet: a server keeps row, sunshine and rounds. The shop is this device's own affair. */
+export abstract class GamePlay_Server extends GamePlay {
+  static override readonly className: string = 'GamePlay_Server';
+
+  private _isNewRun = false;
+
+  override updateWatchPreState(): void {}
+
+  override loadGame(): void {
+    this._isNewRun = !gg.gameMgr.isPlaying().playing;
+    super.loadGame();
+    this.takeRound();
+  }
+  override plantToMain(done?: () => void): void {
+    super.plantToMain();
+    this.takeRound();
+    done?.();
+  }
+
+  /** The round as the server has it. */
+  protected abstract takeRound(): void;
+
+  protected takeKept({ bonuses, row, sunshine }: KeptByServer): void {
+    const { gameMgr } = gg;
+    const { battle } = gameMgr;
+    gameMgr.setJBNum(sunshine);
+    if (row.length > 0) battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true);
+    battle.left.setShopGhostAddData(0, 0);
+    if (bonuses) giveBonuses(battle.left, bonuses);
+  }
+
+  protected drawRound(): void {
+    this.screen.attach(gg.gameMgr.battle);
+    this.refreshShop();
+    this.refreshRoundUI();
+    this._updateTrammels();
+  }
+
+  /** There is no round before the first one to compare it with. */
+  override showCurrentOpenAni(round: number): boolean {
+    return round > 0 && super.showCurrentOpenAni(round);
+  }
+
+  /** False for a round whose shop is open already. `begun` when the row has heard that its preparation begins. */
+  protected openRound(begun: () => void): boolean {
+    const { gameMgr, userMgr } = gg;
+    const round = gameMgr.getRound();
+    const isDue = this._isNewRun || gameMgr.isPreparationDue || gameMgr.roundData.length !== round;
+    if (!isDue) return false;
+    this._isNewRun = false;
+    // Rounds that went on without the player.
+    gameMgr.roundData = Array.from({ length: round }, (_, i) => gameMgr.roundData[i] ?? RoundResult.drawn);
+    gameMgr.openShop();
+    this.refreshShop();
+    userMgr.saveGameData(false, true);
+    gameMgr.beginPreparation(() => {
+      if (!this.isValid || this._isClickStart) return;
+      userMgr.saveGameData(false, true);
+      begun();
+    });
+    this.playBuyAni(round);
+    return true;
+  }
+
+  /** Keeps the player from his shop, not from looking at the others. */
+  protected wait(isWaiting: boolean): void {
+    this.mainNode.need('waiting').active = isWaiting;
+  }
+}

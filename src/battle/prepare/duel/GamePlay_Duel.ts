@@ -1,0 +1,241 @@
+import { type Label, wait } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import type { LoginResult } from '#src/network/proto/messages';
+import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
+import { vq_common } from '#src/platform/vq_common';
+import { setText } from '#src/ui/kit/fill';
+import { GamePlay_Server } from '../GamePlay_Server';
+import type { Duel } from './Duel';
+import type { DuelHead } from './DuelHead';
+
+const AGAIN_MS = 1000;
+/** The button does nothing before: the finger may still be where the last round had it. */
+const ARMING = 3;
+/** The last seconds are counted aloud. */
+const LAST = 5;
+
+/**
+ * A preparation against the clock, for a match of two. The server says how the match goes on: after each step the panel asks,
+ * and it asks again after a lost connection and a return from the background.
+ */
+export abstract class GamePlay_Duel extends GamePlay_Server {
+  static override readonly className: string = 'GamePlay_Duel';
+  static override readonly settings: readonly string[] = ['countDown', 'ownHead', 'rivalHead'];
+
+  countDown!: Label;
+  ownHead!: DuelHead;
+  rivalHead!: DuelHead;
+
+  override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
+
+  /** The round whose shop is open, from 1, and the last one whose fight was shown. */
+  private _round = 0;
+  private _seen = 0;
+  private _armed = 0;
+  /** Sunshine that was left when the row went into the fight; null while the player prepares. */
+  private _leftover: number | null = null;
+  private _isAsking = false;
+  private _isWatching = false;
+
+  protected abstract readonly duel: Duel;
+  /** There is nothing more to prepare or to fight. */
+  protected abstract matchOver(state: PeakFinalsState): void;
+  /** The player sees the shop of this round; `isNew` unless he has seen it before. */
+  protected roundBegun(_isNew: boolean): void {}
+  /** Popups that belong to the preparation go with it. */
+  protected closePopups(): void {}
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const name of ['leftBtn', 'watchPreNode', 'buffCards']) this.mainNode.need(name).active = false;
+  }
+
+  override addEvn(): void {
+    super.addEvn();
+    const { eventManager } = gg;
+    eventManager.on('DuelMoved', this._onMoved, this);
+    eventManager.on('DuelReady', this._onReady, this);
+    eventManager.on('ProtoAccountLoginResultS2C', this._onLogin, this);
+    vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this.follow);
+  }
+
+  protected override takeRound(): void {
+    const { preparation } = this.duel;
+    if (preparation) this.takeKept(preparation);
+    this.drawRound();
+  }
+
+  override refreshRoundUI(): void {
+    super.refreshRoundUI();
+    this.drawHeads();
+  }
+  protected drawHeads(): void {
+    const { preparation } = this.duel;
+    if (!preparation) return;
+    const { isReady, isRivalReady, lives, rival } = preparation;
+    const { avatarUrl: avatar, nickName: name } = vq_common.mpsdk.userinfo ?? {};
+    this.ownHead.show({ name, avatar, headBox: gg.userMgr.userWearHeadBoxId, lives: lives[0], isReady });
+    this.rivalHead.show({ ...rival, lives: lives[1], isReady: isRivalReady });
+    setText(this.getStartBtn(), isReady ? '已准备' : '准备');
+    this.getStartBtn().opacity = isReady ? 150 : 255;
+  }
+
+  // The way of the match
+
+  override onFristEnterShow(): void {
+    gg.gameMgr.setOpenAniOver(true);
+    this.schedule(this._tick, 1, { ignoreSpeed: true });
+    void this.follow();
+  }
+
+  /** Goes on with whatever the match is at. What hasn't moved on yet is asked again. */
+  async follow(): Promise<void> {
+    if (this._isAsking || this._isWatching || !this.isCanCLick) return;
+    this._isAsking = true;
+    for (;;) {
+      const state = await this.duel.look();
+      if (!this.isValid || !this.isCanCLick) return;
+      if (await this._goOn(state)) break;
+      await wait(AGAIN_MS);
+      if (!this.isValid) return;
+    }
+    this._isAsking = false;
+  }
+
+  /** False when there is nothing to do yet. */
+  private async _goOn(state: PeakFinalsState): Promise<boolean> {
+    const { fight, preparation } = this.duel;
+    if (state === PeakFinalsState.battle) return !!fight && fight.round !== this._seen && this._watch(fight.round);
+    if (state !== PeakFinalsState.prepare || !preparation) {
+      this._stop();
+      this.matchOver(state);
+      return true;
+    }
+    if (preparation.round !== this._round) {
+      if (this._round > 0 || this.isOnFight()) this._backToShop();
+      else this._open();
+      return true;
+    }
+    this.drawHeads();
+    return this._leftover === null;
+  }
+
+  private _backToShop(): void {
+    this.showCommonWoterAni(false, () => {
+      if (this.isValid) this.plantToMain();
+      this.showCommonWoterAni(true, () => {
+        if (this.isValid) this._open();
+      });
+    });
+  }
+
+  private _open(): void {
+    this._round = this.duel.preparation?.round ?? 0;
+    this._leftover = null;
+    this._armed = 0;
+    this.wait(false);
+    this._tick();
+    // Who is late has nothing more to buy.
+    if (!this.openRound(() => this.roundBegun(true)) && !this._isClickStart) this.roundBegun(false);
+  }
+
+  /** Once a second. */
+  private _tick(): void {
+    const { preparation } = this.duel;
+    const isPreparing = !!preparation && this._round === preparation.round && !this._isClickStart;
+    const left = isPreparing ? Math.floor((preparation.until - vq_common.servertime.now) / 1000) : 0;
+    this._armed++;
+    this.countDown.text = left > 0 ? `${left}秒` : '';
+    if (!isPreparing) return;
+    if (left > 0) gg.eventManager.emit('onGamePlayTime', left);
+    if (left > 0 && left <= LAST) gg.audioMgr?.playEffect('pvp/pvp_daojishi');
+    if (left <= 0) this._endPreparation(true);
+  }
+
+  override onBtStart(): void {
+    const { preparation } = this.duel;
+    const { battle } = gg.gameMgr;
+    if (this._armed <= ARMING || !preparation) return;
+    if (preparation.isReady || this._isClickStart) gg.tzUtils.showToast('已结束备战');
+    else if (battle.isActionBegin() || battle.getAlivePlants().some((unit) => unit.isLevelUp))
+      gg.tzUtils.showToast('技能进行中，请稍后再试');
+    else {
+      preparation.isReady = true;
+      this.duel.sayReady();
+      this._onReady();
+    }
+  }
+
+  /** Until both are ready, each may still buy and sell. */
+  private _onReady(): void {
+    const { preparation } = this.duel;
+    this.drawHeads();
+    if (preparation?.isReady && preparation.isRivalReady && this._round === preparation.round)
+      this._endPreparation(false);
+  }
+
+  private _endPreparation(isLate: boolean): void {
+    if (this._isClickStart) return;
+    if (isLate) gg.tzUtils.showToast('阵容同步中');
+    this._letGo();
+    this.closePopups();
+    this.onStartClick(false);
+  }
+
+  /** All that the row does before its fight is done. */
+  override readyEnterGame(_keepsSunshine: boolean, leftover: number): void {
+    gg.tzUtils.hideBlock();
+    this.wait(true);
+    this._leftover = leftover;
+    this.duel.endPreparation(leftover);
+    void this.follow();
+  }
+
+  /** False when the fight's screen can't be had. */
+  private async _watch(round: number): Promise<boolean> {
+    await this.initGameCon();
+    if (!this.isValid || !this.gameFightCom) return false;
+    this._letGo();
+    this.closePopups();
+    this._isClickStart = true;
+    this._isWatching = true;
+    this._seen = round;
+    this.wait(false);
+    this.enterGame();
+    return true;
+  }
+
+  override showReusltPanel(): void {
+    this._isWatching = false;
+    void this.follow();
+  }
+
+  /** Nothing here goes on any more. */
+  protected _stop(): void {
+    this.unschedule(this._tick);
+    this.countDown.text = '';
+    this._letGo();
+    this.closePopups();
+  }
+
+  // News
+
+  private _onMoved(): void {
+    if (this._isClickStart && this._leftover === null && !this._isWatching) gg.tzUtils.showToast('同步阵容超时');
+    void this.follow();
+  }
+
+  /** What was said last may have been lost. */
+  private _onLogin({ errorCode }: ServerAnswer<LoginResult>): void {
+    const { duel } = this;
+    if (errorCode !== 0 || this._round === 0) return;
+    if (this._leftover !== null) duel.endPreparation(this._leftover);
+    else if (!this._isClickStart) {
+      duel.saveRow();
+      if (duel.preparation?.isReady) duel.sayReady();
+    }
+    if (duel.fight?.round === this._seen && !this._isWatching) duel.leaveFight();
+    void this.follow();
+  }
+}

@@ -1,0 +1,50 @@
+import { Button, type ConcreteComponentClass, Label, type NodeSpec, ref, type Settings, use } from '#engine';
+import { headIcon } from '#src/ui/kit/badges';
+import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { boxes, color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { type PrepareOptions, prepareView } from '../prepareView';
+import { waitingPlate } from '../waitingPlate';
+import { DuelHead } from './DuelHead';
+import type { GamePlay_Duel } from './GamePlay_Duel';
+
+const HEAD = [206, 66] as const;
+
+/** The rival's is a button: `_onBtRival`. */
+const head = (name: string, x: number, left: number, extra: NodeSpec['components'] = []): NodeSpec =>
+  box(
+    name,
+    { ...boxes.pill, radius: 20 },
+    { size: HEAD, at: [x, 312], extra: [use(DuelHead), atEdge({ left, top: 12 }), ...extra] },
+    [
+      headIcon('head', { side: 56, at: [-70, 0] }),
+      text('name', '', { font: 18, color: color.white, align: 'left', box: [120, 26], at: [-36, 14] }),
+      group('lives', { at: [-22, -13] }, [
+        icon('heart', 'resComm/textures/symbol/heartFull', { size: [26, 26] }),
+        text('label', '', { font: 21, color: color.white, align: 'left', at: [18, 0] }),
+      ]),
+      badge('ready', '准备', { at: [68, -14], color: color.green, font: 17, active: false }),
+    ],
+  );
+
+/** The preparation of a match of two, for its prefab. */
+export function duelView<P extends GamePlay_Duel>(
+  Panel: ConcreteComponentClass<P>,
+  { more = [], settings }: PrepareOptions<P> = {},
+): NodeSpec {
+  const bound = {
+    countDown: ref('countDown', Label),
+    ownHead: ref('ownHead', DuelHead),
+    rivalHead: ref('_btRival', DuelHead),
+  } satisfies Settings<GamePlay_Duel>;
+  return prepareView(Panel, {
+    settings: { ...bound, ...settings } as Settings<P>,
+    more: [
+      head('ownHead', -441, 96),
+      head('_btRival$', -221, 316, [use(Button)]),
+      text('countDown', '', { font: 26, outlined: true, at: [0, 274], extra: [atEdge({ top: 70 })] }),
+      waitingPlate('等待对手…'),
+      ...more,
+    ],
+  });
+}
