@@ -1,0 +1,36 @@
+import { GameFighting_Server, type ServerFight } from '#src/battle/fight/GameFighting_Server';
+import type { DuelFight } from '#src/battle/prepare/duel/Duel';
+import { setText } from '#src/ui/kit/fill';
+
+/** A fight of two players, from its record. */
+export abstract class GameFighting_Match extends GameFighting_Server {
+  static override readonly className: string = 'GameFighting_Match';
+
+  protected abstract readonly played: DuelFight;
+  /** Who is watched from the right seat stands on the left. */
+  protected abstract readonly isViewerLeft: boolean;
+
+  protected override get shown(): ServerFight {
+    const { isViewerLeft } = this;
+    const { record, until } = this.played;
+    const { leftHp, leftPriority, rightHp, rightPriority } = record;
+    return {
+      ...{ record, isViewerLeft, until: until || null, lives: this.seen(leftHp, rightHp) },
+      dice: leftPriority || rightPriority ? this.seen(leftPriority, rightPriority) : null,
+    };
+  }
+
+  /** What belongs to both seats, in the order in which they are shown. */
+  protected seen<T>(left: T, right: T): readonly [T, T] {
+    return this.isViewerLeft ? [left, right] : [right, left];
+  }
+
+  override initHeadInfo(): void {
+    const { leftPlayerInfo, rightPlayerInfo } = this.played.record;
+    for (const [i, player] of this.seen(leftPlayerInfo, rightPlayerInfo).entries())
+      this.setPlayerInfo(i === 0, { ...player, headIcon: player.avatar });
+  }
+  override refreshFightRoundUI(): void {
+    setText(this.gameUINode.need('top/roundNum'), `第${this.played.round}回合`);
+  }
+}

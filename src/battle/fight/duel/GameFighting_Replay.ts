@@ -1,0 +1,77 @@
+import type { DuelFight } from '#src/battle/prepare/duel/Duel';
+import { GAMEMODE } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { GameFighting_Match } from './GameFighting_Match';
+
+/** Between a result and what follows it. */
+const READING = 2;
+
+/** Fights of others, or from before: a page of its own, on which one follows the other. The left seat stands on the left. */
+export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
+  static override readonly className: string = 'GameFighting_Replay';
+
+  protected abstract readonly panel: PanelRecord<Data>;
+  /** Such fights have modes of their own, so that no run is touched. */
+  protected abstract readonly mode: GAMEMODE;
+  private _played: DuelFight | null = null;
+  private _isLeaving = false;
+
+  /** The page is there, and wants its first fight: `play` shows it. */
+  protected abstract begin(data?: Data): void;
+  /** The player has read how this one ended. */
+  protected abstract over(): void;
+
+  protected override get played(): DuelFight {
+    return this._played!;
+  }
+  protected override readonly isViewerLeft = true;
+
+  override show({ data, onShowed }: ShowRequest<Data>): void {
+    const { gameMgr } = gg;
+    gameMgr.setGameMode(this.mode);
+    gameMgr.resetGameData(this);
+    this.node.opacity = 0;
+    onShowed();
+    if (this.isValid) this.begin(data);
+  }
+
+  /** Behind a curtain, from any moment of the fight before. */
+  protected play(fight: DuelFight): void {
+    if (this._isLeaving) return;
+    this.unscheduleAll();
+    gg.tzUtils.showCommonAni1(false, () => {
+      if (!this.isValid || this._isLeaving) {
+        gg.tzUtils.showCommonAni1(true);
+        return;
+      }
+      this.node.opacity = 255;
+      this.fight?.stop();
+      this.screen.detach();
+      gg.gameMgr.clearAllPlant();
+      this._played = fight;
+      this.fightingStart(null);
+    });
+  }
+
+  override emitGameOverEvent(): void {
+    this.scheduleOnce(() => this.over(), READING, { ignoreSpeed: true });
+  }
+
+  override onBtnBack(): void {
+    if (this._isLeaving) return;
+    this._isLeaving = true;
+    this.unscheduleAll();
+    void fadeAway(this.panel, () => this.fight?.stop());
+  }
+
+  override hide({ onHided }: HideRequest): void {
+    onHided();
+    const { gameMgr } = gg;
+    gameMgr.leaveBattle();
+    gameMgr.clearGameCom();
+    gameMgr.setGameMode(GAMEMODE.main);
+  }
+}
