@@ -29,6 +29,9 @@ const chapterEnds: readonly (readonly [free: GoodsReward, paid: GoodsReward])[] 
   [plant('mht', 5), ownChoice(PlantRareType.superRare, 3)],
 ];
 
+/** Experience that adventures bring in a day. */
+export const BOOK_DAY = 600;
+
 const PLAIN = 1;
 const SPECIAL = 2;
 
@@ -49,3 +52,6 @@ export const meleeBookConfig: MeleeBook = {
     }),
   ),
 };
+
+/** Experience from each level to the next. */
+export const bookNeeds = meleeBookConfig.rewardsConfig.map(({ needMagicCrystal }) => needMagicCrystal);

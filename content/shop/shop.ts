@@ -25,6 +25,7 @@ const passes = [
   pack(225, '魔塔通行证（优惠）', 18),
   pack(234, '乱斗通行证（优惠）', 18, items([PASSEXP, 500])),
   pack(249, '高级奖杯指南', 30),
+  pack(268, 'BOSS宝藏通行证', 30, items([JEWEL, 300])),
 ];
 
 /** Of the ranked rooms. Whoever buys the pass or the luxury one chooses a plant; the last goods lead from one to the other. */

@@ -1,12 +1,20 @@
 import { type I_UserServerData, serverBattleState } from '#src/player/record/ServerRecord';
 import type { Call } from '../requests/Call';
-import { hasPassReward } from '../standings/passes';
+import { hasPassReward, passOf } from '../standings/passes';
 import { standingOf } from '../standings/Standing';
 import { openSteps } from '../standings/steps';
+import type { Account } from './Account';
 import { ownEmojis, ownTalents } from './talents';
 
-/** What the record tells of the ranked rooms. It follows from the rest, so it isn't kept. */
+const bookFacts = (account: Account): Partial<I_UserServerData> => ({
+  meleeBookLevel: passOf(account, 'adventure').level,
+  meleeBookMagicCrystal: passOf(account, 'adventure').points,
+  meleeBookRewardsNotReceived: hasPassReward(account, 'adventure'),
+});
+
+/** What the record tells of seasons and passes. It follows from the rest, so it isn't kept. */
 export const rankedFacts = (call: Call): Partial<I_UserServerData> => ({
+  ...bookFacts(call.account),
   battleState: call.store.rooms.roomOf(call.player!) ? serverBattleState.pvp : serverBattleState.none,
   pvpGamePassRewardsNotReceived: hasPassReward(call.account, 'rooms'),
   pvpScoreGetList: openSteps('rooms', standingOf(call, 'rooms')),

@@ -1,11 +1,13 @@
 import { expConfig } from '#content/rewards/exp';
 import { boxKinds } from '#content/shop/draws';
+import { bookNeeds } from '#content/shop/meleeBook';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { raised } from '#src/player/record/experience';
 import type { GoodsReward } from '#src/tables/server/index';
 import { REFUSED, Refusal } from '../requests/Refusal';
+import { addPoints } from '../standings/points';
 import type { Account } from './Account';
 import { counters } from './holdings';
 import { addPlant } from './plants';
@@ -43,6 +45,8 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
     else if (itemType === ERewardTypes.emote) account.emojiSet = [...new Set([...account.emojiSet, String(itemId)])];
     else if (itemType === ERewardTypes.props && itemId === EAwardType.PVPLEVEL)
       account.secrets.passes.rooms!.level += itemNum;
+    else if (itemType === ERewardTypes.props && itemId === EAwardType.PASSEXP)
+      addPoints(account.secrets.passes.adventure!, bookNeeds, itemNum);
     else if (itemType === ERewardTypes.battleProps)
       account.fightItemIds = [...new Set([...account.fightItemIds, itemId])];
     else throw new Refusal(REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);

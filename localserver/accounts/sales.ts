@@ -127,12 +127,14 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
     return { reward1, reward2, reward3, data: state ? { [state]: states[state] } : {} };
   }
   if (goods.table !== EShopChannelTable.RecommonPlantGift) {
-    const { goldenMCState, normalMCState, lifeTimeCardState } = states;
+    const { goldenMCState, normalMCState, lifeTimeCardState, meleeBookPayState } = states;
+    const { demonTowerPassCoupon, pvePassCoupon } = account;
     const price = { payType: goods.isForDiamonds ? 1 : 0, payNum: goods.payNum };
     const road = tables.pveScoreConfig.some(({ buyShopId }) => buyShopId === goods.id)
       ? { pveScoreRewardStateMap: roadStates(account, tables) }
       : {};
-    return { rewards, ...price, ...road, ...(card && { goldenMCState, normalMCState, lifeTimeCardState }) };
+    const passes = { demonTowerPassCoupon, meleeBookPayState, pvePassCoupon };
+    return { rewards, ...price, ...passes, ...road, ...(card && { goldenMCState, normalMCState, lifeTimeCardState }) };
   }
   return {
     rewards: rewards.map(({ itemType, itemId, itemNum }) => ({

@@ -8,6 +8,7 @@ import { openRun, parse, readRow } from '../accounts/runReports';
 import { ADVENTURE_WINS, rewardOf, trophiesOf, winsOf } from '../accounts/runRewards';
 import { read, report } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
+import { countExperience } from '../standings/adventureBook';
 import { Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
@@ -42,6 +43,7 @@ export const cup: Requests = {
         endlessRewardInfoBeans,
         multipleEndlessRewardInfoBeans,
       } = open.reward ?? rewardOf(open, call.tables);
+      countExperience(account, rewardInfoBeans);
       grantRewards(account, [...rewardInfoBeans, ...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans]);
     }
     open.trophies = trophiesOf(open, account.userCupNum);

@@ -1,5 +1,6 @@
 import { activityOfUpStar } from './activityOfUpStar';
 import { areaRank } from './areaRank';
+import { bossChallengePass } from './bossChallengePass';
 import { card } from './card';
 import { config } from './config';
 import { cup } from './cup';
@@ -12,6 +13,7 @@ import { levelPackage } from './levelPackage';
 import { levelRank } from './levelRank';
 import { mail } from './mail';
 import { match } from './match';
+import { meleeBook } from './meleeBook';
 import { monthlyCard } from './monthlyCard';
 import { noviceLevel } from './noviceLevel';
 import { physicalStrength } from './physicalStrength';
@@ -36,6 +38,7 @@ import { video } from './video';
 export const requests: Requests = {
   ...activityOfUpStar,
   ...areaRank,
+  ...bossChallengePass,
   ...card,
   ...config,
   ...cup,
@@ -48,6 +51,7 @@ export const requests: Requests = {
   ...levelPackage,
   ...mail,
   ...match,
+  ...meleeBook,
   ...monthlyCard,
   ...noviceLevel,
   ...physicalStrength,

@@ -1,3 +1,4 @@
+import { claimLevel, passLevel } from '../accounts/bossLevels';
 import { read } from '../ladders/index';
 import type { Board } from '../ladders/Ladder';
 import { recordsOf } from '../ladders/records';
@@ -15,5 +16,13 @@ export const levelRank: Requests = {
   'levelRank/getLevelRankV1': reads((call, { bossDifficulty }) =>
     levels(read(call, byDifficulty[bossDifficulty] ?? 'easyBosses')),
   ),
+  'levelRank/updateBossStarV1': (call, { id }) => {
+    passLevel(call, id);
+    return { bossChallengeLevelRecordMap: call.account.bossChallengeLevelRecordMap };
+  },
+  'levelRank/getFirstRewardV1': (call, { id }) => {
+    const rewards = claimLevel(call, id);
+    return { rewards, bossChallengeRewardRecordMap: call.account.bossChallengeRewardRecordMap };
+  },
   'levelRank/getBossRankV1': reads((call) => levels(read(call, 'bossStars'))),
 };

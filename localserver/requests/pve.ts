@@ -9,6 +9,7 @@ import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
 import { grantRewards } from '../accounts/rewards';
 import { openRun, readRow } from '../accounts/runReports';
 import { ADVENTURE_WINS, rewardOf, winsOf } from '../accounts/runRewards';
+import { limitExperience } from '../standings/adventureBook';
 import type { Call } from './Call';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
@@ -40,7 +41,10 @@ export const pve: Requests = {
     if (!run) throw new Refusal(REFUSED, '没有可结算的冒险');
     if (isVideo) return openBox(call, run);
     if (run.trophies && run.settledIn !== sessionKey) throw new Refusal(REFUSED, '本局已经结算');
-    run.reward ??= rewardOf(run, call.tables);
+    if (!run.reward) {
+      const reward = rewardOf(run, call.tables);
+      run.reward = { ...reward, rewardInfoBeans: limitExperience(call.account, reward.rewardInfoBeans ?? []) };
+    }
     return run.reward;
   },
 

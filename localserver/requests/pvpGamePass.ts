@@ -1,20 +1,17 @@
-import { chooseForPass, claimPass, type Pass, passOf } from '../standings/passes';
+import { asTexts, chooseForPass, chosenOn, claimedOn, claimPass, type Pass, passOf } from '../standings/passes';
 import { type Requests, reads } from './Requests';
 
 const PASS = 'rooms';
 const PAID = 2;
 
-const asTexts = (values: Record<string, number>) =>
-  Object.fromEntries(Object.entries(values).map(([id, value]) => [id, String(value)]));
-
-const claimedOf = ({ free, pay }: Pass) => {
-  const marked = (ids: readonly number[]) => Object.fromEntries(ids.map((id) => [id, '1']));
-  return { pvpGamePassFreeLevelMap: marked(free.claimed), pvpGamePassPayLevelMap: marked(pay.claimed) };
-};
+const claimedOf = ({ free, pay }: Pass) => ({
+  pvpGamePassFreeLevelMap: claimedOn(free),
+  pvpGamePassPayLevelMap: claimedOn(pay),
+});
 
 const chosenOf = ({ free, pay }: Pass) => ({
-  pvpGamePassFreeChooseMap: asTexts(free.chosen),
-  pvpGamePassPayChooseMap: asTexts(pay.chosen),
+  pvpGamePassFreeChooseMap: chosenOn(free),
+  pvpGamePassPayChooseMap: chosenOn(pay),
 });
 
 /** The pass of the ranked rooms. */

@@ -1,4 +1,6 @@
 import { rankedPassSteps } from '#content/modes/rankedRooms';
+import { bossBook } from '#content/shop/bossBook';
+import { meleeBookConfig } from '#content/shop/meleeBook';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -8,6 +10,7 @@ import type { GoodsReward, PassStep } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { choosePlant } from '../accounts/choosing';
 import { grantRewards, item } from '../accounts/rewards';
+import { type Span, seasonAt } from '../calendar';
 import type { Call } from '../requests/Call';
 import { notNow, Refusal } from '../requests/Refusal';
 
@@ -15,7 +18,9 @@ import { notNow, Refusal } from '../requests/Refusal';
 export interface Pass {
   season: number;
   level: number;
-  /** Levels that play has brought today. */
+  /** Toward the next level, where levels are earned bit by bit. */
+  points: number;
+  /** Levels, or points, that play has brought today. */
   today: number;
   /** 0 none, 1 gold, 2 luxury. */
   paid: number;
@@ -23,7 +28,7 @@ export interface Pass {
   pay: Track;
 }
 
-interface Track {
+export interface Track {
   /** Ids of the steps; 0 is the plant of the pass itself. */
   claimed: number[];
   /** Plants by step. */
@@ -33,14 +38,30 @@ interface Track {
 interface PassRules {
   steps: readonly PassStep[];
   /** The row of `globalConfig` with the most levels that play brings in a day. */
-  dayLimit: number;
+  dayLimit?: number;
   /** Goods: the gold pass, the luxury one, and the way from one to the other. */
-  goods: readonly [gold: number, luxury: number, upgrade: number];
+  goods: readonly [gold: number, luxury?: number, upgrade?: number];
+  /** The gold pass for those who have a coupon. */
+  cheap?: { goods: number; coupon: 'demonTowerPassCoupon' | 'pvePassCoupon' };
+  /** How long it lasts, if not for a season. */
+  span?: (time: number) => Pick<Span, 'number'>;
 }
 
 /** One more pass is a row here. */
 export const passes = {
   rooms: { steps: rankedPassSteps, dayLimit: 23, goods: [301, 302, 303] },
+  adventure: {
+    steps: meleeBookConfig.rewardsConfig,
+    goods: [10],
+    cheap: { goods: 234, coupon: 'pvePassCoupon' },
+  },
+  bosses: {
+    steps: bossBook.map(({ id, level, rewards1, rewards2 }) => ({
+      ...{ id, level, freeRewardInfo: rewards1, payRewardInfo: rewards2 },
+    })),
+    goods: [268],
+    span: () => ({ number: 1 }),
+  },
 } satisfies Record<string, PassRules>;
 
 export type PassName = keyof typeof passes;
@@ -51,16 +72,29 @@ const LUXURY = 2;
 const UPGRADE = 2;
 
 export const newPass = (season: number): Pass => ({
-  ...{ season, level: 0, today: 0, paid: 0 },
+  ...{ season, level: 0, points: 0, today: 0, paid: 0 },
   ...{ free: { claimed: [], chosen: {} }, pay: { claimed: [], chosen: {} } },
 });
 
+export const asTexts = (values: Record<string, number>) =>
+  Object.fromEntries(Object.entries(values).map(([id, value]) => [id, String(value)]));
+
+/** A track as replies tell it. */
+export const claimedOn = ({ claimed }: Track) => Object.fromEntries(claimed.map((id) => [id, '1']));
+export const chosenOn = ({ chosen }: Track) => asTexts(chosen);
+
 export const passOf = ({ secrets }: Account, name: PassName): Pass => secrets.passes[name]!;
+
+export const spanOf = (name: PassName, time: number): Pick<Span, 'number'> => {
+  const { span = seasonAt }: PassRules = passes[name];
+  return span(time);
+};
 
 /** What a match brings, up to the limit of the day. */
 export function earnLevels({ account, tables }: Call, name: PassName, levels: number): void {
   const pass = passOf(account, name);
-  const most = tables.globalConfig.find(({ id }) => id === passes[name].dayLimit)?.globalNum ?? 0;
+  const { dayLimit }: PassRules = passes[name];
+  const most = tables.globalConfig.find(({ id }) => id === dayLimit)?.globalNum ?? 0;
   const earned = Math.min(levels, most - pass.today);
   if (earned <= 0) return;
   pass.today += earned;
@@ -129,7 +163,8 @@ function passPlant({ tables }: Call, name: PassName): ServerReward {
 
 const findPass = (goodsId: number): { name: PassName; kind: number } | null => {
   for (const name of Object.keys(passes) as PassName[]) {
-    const kind = (passes[name].goods as readonly number[]).indexOf(goodsId);
+    const { cheap, goods }: PassRules = passes[name];
+    const kind = cheap?.goods === goodsId ? 0 : goods.indexOf(goodsId);
     if (kind >= 0) return { name, kind };
   }
   return null;
@@ -138,7 +173,10 @@ const findPass = (goodsId: number): { name: PassName; kind: number } | null => {
 /** A pass is bought once a season, the way to the luxury one after the gold one. Other goods have nothing to do with it. */
 export function mayBuyPass(account: Account, goodsId: number): boolean {
   const found = findPass(goodsId);
-  return !found || passOf(account, found.name).paid === (found.kind === UPGRADE ? GOLD : 0);
+  if (!found) return true;
+  const { cheap }: PassRules = passes[found.name];
+  if (cheap?.goods === goodsId && account[cheap.coupon] <= 0) return false;
+  return passOf(account, found.name).paid === (found.kind === UPGRADE ? GOLD : 0);
 }
 
 /** Part of the delivery. */
@@ -147,8 +185,11 @@ export function openPass(account: Account, goodsId: number, [plant]: readonly Go
   if (!found) return;
   const pass = passOf(account, found.name);
   pass.paid = found.kind === 0 ? GOLD : LUXURY;
-  // The way to the luxury one has no plant of its own.
-  if (found.kind === UPGRADE || !plant) return;
+  if (found.name === 'adventure') account.monthlyCardState.meleeBookPayState = pass.paid;
+  const { cheap }: PassRules = passes[found.name];
+  if (cheap?.goods === goodsId) account[cheap.coupon]--;
+  // The way to the luxury one has no plant of its own, nor have the books.
+  if (found.kind === UPGRADE || plant?.itemType !== ERewardTypes.card) return;
   pass.pay.claimed.push(0);
   pass.pay.chosen[0] = plant.itemId;
 }

@@ -2,7 +2,7 @@ import { newArenaShop } from '../accounts/arenaShop';
 import { seasonAt } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import { type DividedMode, divided, divisionAt } from './modes';
-import { newPass, type PassName, passes } from './passes';
+import { newPass, type PassName, passes, spanOf } from './passes';
 import { newDay, newStanding } from './Standing';
 
 /** Who begins anew does so a division lower. */
@@ -20,12 +20,15 @@ export function passStandings({ account, now }: Visitor): void {
     // a clock that was set back takes nothing away
     if (!last || last.season < number) standings[mode] = newStanding(number, last ? fallBack(mode, last.score) : 0);
   }
-  for (const name of Object.keys(passes) as PassName[])
-    if (!own[name] || own[name].season < number) own[name] = newPass(number);
+  for (const name of Object.keys(passes) as PassName[]) {
+    const current = spanOf(name, now).number;
+    if (!own[name] || own[name].season < current) own[name] = newPass(current);
+  }
   if (account.secrets.arenaShop.season < number) account.secrets.arenaShop = newArenaShop(number);
   account.seasonId = number;
   const [gold, luxury, upgrade] = passes.rooms.goods.map((id) => Array<number>(number).fill(id));
   Object.assign(account.monthlyCardState, {
+    meleeBookPayState: own.adventure!.paid,
     ...{ goldPassShopId: gold, luxuryGoldPassShopId: luxury, upgradeLuxuryGoldPassShopId: upgrade },
   });
 }

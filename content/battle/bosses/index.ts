@@ -1,3 +1,4 @@
+import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import type { BossSkillRow, LevelRobotRow } from '#src/tables/rows/index';
 import { first } from './first';
 import { later } from './later';
@@ -10,19 +11,33 @@ export const bosses = bossRows({ ...first, ...later });
 
 export const bossSheet: readonly BossSkillRow[] = [...bosses.map(({ row }) => row), ...worldBossRows];
 
-/** One main level for each boss, all on the first map. */
-export const bossLevelSheet: readonly LevelRobotRow[] = bosses.map(({ id, name, difficulty, place }) => ({
-  ID: (difficulty + 1) * 1000 + place,
-  mapNum: 1,
-  challenge: difficulty + 1,
-  belong: place,
-  checkpoint: place,
-  checkpointName: `第${place}关`,
-  bossName: name,
-  skill: id,
-  condition: ANY_SCHOOL,
-  reward: `1|1|${20 * (difficulty + 1)};1|2|${200 * (difficulty + 1)}`,
-}));
+const { Cai, Flower, Ghost, Guo, Ke, Other } = PlantCategories;
+/** As players come to own enough of them. */
+const schools = [Other, Flower, Ke, Cai, Guo, Ghost] as const;
+/** Places after which levels beside the road ask for one more of them. */
+const STRIDE = 6;
+
+/** At the first place only the school that everybody has, later the newest one and another. */
+function schoolsAt(place: number): readonly PlantCategories[] {
+  const newest = Math.min(schools.length - 1, Math.ceil(place / STRIDE));
+  return place === 1 ? [Other] : [schools[place % newest]!, schools[newest]!];
+}
+
+/** Each boss has a main level, and beside it some for teams of a single school. All are on the first map. */
+export const bossLevelSheet: readonly LevelRobotRow[] = bosses.flatMap(({ id, name, difficulty, place }) => {
+  const shared = { mapNum: 1, challenge: difficulty + 1, belong: place, bossName: name, skill: id };
+  const first = (difficulty + 1) * 1000 + place;
+  const reward = (share: number): string =>
+    `1|1|${share * 10 * (difficulty + 1)};1|2|${share * 100 * (difficulty + 1)}`;
+  const main = { checkpoint: place, checkpointName: `第${place}关`, condition: ANY_SCHOOL, reward: reward(2) };
+  return [
+    { ID: first, ...shared, ...main },
+    ...schoolsAt(place).map((condition, i) => ({
+      ...{ ID: first + 100 * (i + 1), ...shared, checkpoint: `${place}|${i + 1}`, condition, reward: reward(1) },
+      checkpointName: `第${place}关·${PlantCategoriesName[condition]}`,
+    })),
+  ];
+});
 
 /** The card level that a team should have there: from 3 to 9, for the worse forms up to 12 and 16. */
 export function expectedLevel(place: number, difficulty = 0): number {

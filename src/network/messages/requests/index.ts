@@ -4,6 +4,7 @@ import type { Exchange } from './Area';
 import { activityOfUpStar } from './activityOfUpStar';
 import { areaRank } from './areaRank';
 import { bossChallengeLease } from './bossChallengeLease';
+import { bossChallengePass } from './bossChallengePass';
 import { card } from './card';
 import { championships } from './championships';
 import { config } from './config';
@@ -55,6 +56,7 @@ export const catalogue = {
   ...activityOfUpStar,
   ...areaRank,
   ...bossChallengeLease,
+  ...bossChallengePass,
   ...card,
   ...championships,
   ...config,

@@ -1,11 +1,23 @@
-import { list, number } from '../fields';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { list, number, stateMap } from '../fields';
 import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
 
 const levels = { levelRankInfo: ranks, userRankInfo: ownRank };
 
-/** The ranks of the boss challenge. */
+/** The levels of the boss challenge and their ranks. */
 export const levelRank = {
+  /** A level was passed. */
+  'levelRank/updateBossStarV1': {
+    once: true,
+    body: { id: number },
+    reply: { bossChallengeLevelRecordMap: stateMap },
+  },
+  'levelRank/getFirstRewardV1': {
+    once: true,
+    body: { id: number },
+    reply: { rewards: list<ServerReward>(), bossChallengeRewardRecordMap: stateMap },
+  },
   'levelRank/getLevelRankV1': { body: { bossDifficulty: number }, reply: levels },
   'levelRank/getBossRankV1': { reply: levels },
   'levelRank/getRoundRankV1': { body: { id: number } },

@@ -1,0 +1,63 @@
+import { bossLevelSheet } from '#content/battle/bosses/index';
+import { bossBookNeeds } from '#content/shop/bossBook';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { LevelRobotRow } from '#src/tables/rows/index';
+import { report } from '../ladders/index';
+import type { LadderName } from '../ladders/table';
+import type { Call } from '../requests/Call';
+import { notNow, Refusal } from '../requests/Refusal';
+import { passOf } from '../standings/passes';
+import { addPoints } from '../standings/points';
+import type { Account } from './Account';
+import { grantRewards } from './rewards';
+
+/** By the difficulties of the sheet. */
+const ladders: Record<number, LadderName> = { 1: 'easyBosses', 2: 'normalBosses', 3: 'hardBosses' };
+
+const isPassed = ({ bossChallengeLevelRecordMap }: Account, { ID }: LevelRobotRow): boolean =>
+  Number(bossChallengeLevelRecordMap[ID] ?? 0) > 0;
+const isMain = ({ checkpoint }: LevelRobotRow): boolean => typeof checkpoint === 'number';
+
+/** One for each level that was passed. */
+export const starsOf = (account: Account): number => bossLevelSheet.filter((level) => isPassed(account, level)).length;
+
+function levelOf(id: number): LevelRobotRow {
+  const level = bossLevelSheet.find(({ ID }) => ID === id);
+  if (!level) throw new Refusal(ResCode.PARAM_ERROR);
+  return level;
+}
+
+/** The main levels come one after the other, those beside them after their own. */
+function isOpen(account: Account, level: LevelRobotRow): boolean {
+  const passed = bossLevelSheet
+    .filter((other) => isMain(other) && other.challenge === level.challenge && isPassed(account, other))
+    .map(({ belong }) => belong);
+  return Math.max(0, ...passed) >= (isMain(level) ? level.belong - 1 : level.belong);
+}
+
+/** The player's first victory over a level's boss. */
+export function passLevel(call: Call, id: number): void {
+  const { account } = call;
+  const level = levelOf(id);
+  if (!isOpen(account, level)) throw new Refusal(ResCode.PARAM_ERROR);
+  if (isPassed(account, level)) return;
+  account.bossChallengeLevelRecordMap = { ...account.bossChallengeLevelRecordMap, [id]: 1 };
+  addPoints(passOf(account, 'bosses'), bossBookNeeds, 1);
+  report(call, 'bossStars', starsOf(account));
+  if (isMain(level)) report(call, ladders[level.challenge]!, level.belong);
+}
+
+export function claimLevel({ account }: Call, id: number): ServerReward[] {
+  const level = levelOf(id);
+  if (!isPassed(account, level) || account.bossChallengeRewardRecordMap[id]) notNow();
+  const rewards = String(level.reward)
+    .split(';')
+    .map((reward): ServerReward => {
+      const [rewardType = 0, detailRewardType = 0, rewardNum = 0] = reward.split('|').map(Number);
+      return { rewardType, detailRewardType, rewardNum };
+    });
+  account.bossChallengeRewardRecordMap = { ...account.bossChallengeRewardRecordMap, [id]: 1 };
+  grantRewards(account, rewards);
+  return rewards;
+}
