@@ -7,6 +7,7 @@ import { mapShopConfig } from './collection/maps';
 import { proficientConfig } from './collection/proficiency';
 import { globalConfig } from './globalConfig';
 import { itemConfig } from './items';
+import { arenaPassSteps, arenaScoreSteps } from './modes/arena';
 import { pvpExchangeConfig } from './modes/arenaShop';
 import { pvpChooseGiftConfig, rankedPassSteps, rankedScoreSteps } from './modes/rankedRooms';
 import { pveEndlessConfig, pveRewardConfig } from './modes/runs';
@@ -23,8 +24,6 @@ import { giftPackConfig } from './shop/giftPacks';
 import { meleeBookConfig } from './shop/meleeBook';
 import { customizedConfig, triggerPackConfig } from './shop/offers';
 import { shopConfig } from './shop/shop';
-
-const noPass = { rewardsConfig: [], seasonEndTime: 0 };
 
 /** The tables of the game server. An empty one waits for the feature that reads it. */
 export const serverTables: ServerTables = {
@@ -64,8 +63,8 @@ export const serverTables: ServerTables = {
   shopConfig,
   signInConfig,
   skinConfig,
-  soloGamePassConfig: noPass,
-  soloScoreConfigMap: [],
+  soloGamePassConfig: { rewardsConfig: arenaPassSteps, seasonEndTime: 0 },
+  soloScoreConfigMap: arenaScoreSteps(1),
   starRewardConfig,
   taskConfig: taskSheet,
   triggerPackConfig,

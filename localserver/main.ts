@@ -10,6 +10,7 @@ import { GameServer } from './services/gameServer';
 import { speakJson } from './services/json';
 import { addOperations } from './services/operations';
 import { addSaves } from './services/saves';
+import { announce } from './socket/announce';
 import { attachSocket } from './socket/attachSocket';
 import { Store } from './store';
 
@@ -56,7 +57,17 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     game.addTo(services);
   });
 
-  await attachSocket(app, { accounts: store.accounts, now });
+  const socket = await attachSocket(app, {
+    accounts: store.accounts,
+    now,
+    game,
+    heard: (player) => {
+      store.rooms.heard(player, now());
+      store.rooms.searches.arena.heard(player, now());
+    },
+    left: (player) => store.rooms.searches.arena.cancel(player),
+  });
+  game.onRooms = (changes) => announce(socket, changes);
 
   await app.listen({ host, port });
   const { port: taken } = app.server.address() as AddressInfo;

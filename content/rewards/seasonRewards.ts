@@ -10,16 +10,13 @@ const places = [
   { rank: '51|200', diamonds: 300 },
 ];
 
-/** By final place: diamonds, and the mode's own coins; the week brings a tenth. */
-const rewards = (coin: EAwardType): readonly SeasonRewardRow[] =>
-  places.map(({ rank, diamonds }, i) => ({
-    ID: i + 1,
-    Highest: 1,
-    SeasonRank: rank,
-    SeasonReward: `${EAwardType.JEWEL};${diamonds}|${coin};${diamonds * 2}`,
-    WeekRank: rank,
-    FirstWeekReward: `${EAwardType.JEWEL};${diamonds / 10}|${coin};${diamonds / 5}`,
-  }));
-
-export const rankedRewards = rewards(EAwardType.pvpGold);
-export const arenaRewards = rewards(EAwardType.squallCoin);
+/** By final place: diamonds, and the coins of the one shop that both modes have; the week brings a tenth. */
+export const rankedRewards: readonly SeasonRewardRow[] = places.map(({ rank, diamonds }, i) => ({
+  ID: i + 1,
+  Highest: 1,
+  SeasonRank: rank,
+  SeasonReward: `${EAwardType.JEWEL};${diamonds}|${EAwardType.pvpGold};${diamonds * 2}`,
+  WeekRank: rank,
+  FirstWeekReward: `${EAwardType.JEWEL};${diamonds / 10}|${EAwardType.pvpGold};${diamonds / 5}`,
+}));
+export const arenaRewards = rankedRewards;

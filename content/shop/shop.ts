@@ -39,12 +39,24 @@ const rankedPass = [
   pack(303, '竞技场豪华通行证（升级）', 38, [...luxury, ...items([JEWEL, 380])]),
 ];
 
+/** Of the arena, in the same order. */
+const arenaLuxury = [plant('superSunFlower', 3)];
+const arenaPass = [
+  pack(304, '暴风黄金通行证', 30, [choice(PlantRareType.rare, 10), ...items([JEWEL, 300], [SUNCARD, 5])]),
+  pack(305, '暴风豪华通行证', 68, [
+    choice(PlantRareType.rare, 10),
+    ...arenaLuxury,
+    ...items([JEWEL, 680], [SUNCARD, 5]),
+  ]),
+  pack(306, '暴风豪华通行证（升级）', 38, [...arenaLuxury, ...items([JEWEL, 380])]),
+];
+
 const road = roadGoods.map(({ diamonds, goodsId, payNum }) =>
   pack(goodsId, `${payNum}元奖杯礼包`, payNum, items([JEWEL, diamonds])),
 );
 
 export const shopConfig: readonly ShopConfigRow[] = [
-  ...shopRows(Section.offers, [...cards, ...passes, ...rankedPass, ...road]),
+  ...shopRows(Section.offers, [...cards, ...passes, ...rankedPass, ...arenaPass, ...road]),
   ...shopRows(Section.recharge, [
     pack(101, '一小袋钻石', 6, items([JEWEL, 60])),
     pack(102, '一袋钻石', 12, items([JEWEL, 130])),

@@ -6,6 +6,7 @@ import type { DividedMode } from '../standings/modes';
 import type { Pass, PassName } from '../standings/passes';
 import type { Standing } from '../standings/Standing';
 import type { AdventureRun } from './AdventureRun';
+import type { ArenaRecord } from './arena';
 import type { ArenaShop } from './arenaShop';
 import type { Contest } from './contest';
 import type { Market } from './market';
@@ -76,6 +77,7 @@ export interface Secrets {
   passes: Partial<Record<PassName, Pass>>;
   rankedTalents: RankedTalents;
   arenaShop: ArenaShop;
+  arena: ArenaRecord;
   mails: MailRecord[];
 }
 

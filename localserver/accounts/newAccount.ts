@@ -5,6 +5,7 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
 import { seasonAt, weekAt } from '../calendar';
 import type { Account } from './Account';
+import { newArenaRecord } from './arena';
 import { newArenaShop } from './arenaShop';
 import { newCardStates } from './cards';
 import { noContest } from './contest';
@@ -52,6 +53,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       standings: {},
       passes: {},
       arenaShop: newArenaShop(seasonAt(now).number),
+      arena: newArenaRecord(),
       rankedTalents: { formation: [...freeTalents], offer: [], rerolls: 0, chosen: 0 },
       mails: [welcomeMail(now)],
     },

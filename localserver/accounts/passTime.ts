@@ -29,6 +29,7 @@ export function passTime(visitor: Visitor): void {
   endShopDay(account.secrets.randomShop);
   endVideoWeek(account);
   account.pvpDailyCompletionNum = 0;
+  account.soloDailyCompletionNum = 0;
   beginDay(visitor);
   account.secrets.endlessRuns = 0;
   account.secrets.boughtToday = {};
@@ -39,6 +40,7 @@ export function passTime(visitor: Visitor): void {
   Object.assign(tasks, { daily: {}, liveness: 0, isBoxTaken: false });
   if (TimeUtils.isSameWeek(tasks.weekTime, now)) return;
   account.pvpWeeklyCompletionNum = 0;
+  account.soloWeeklyCompletionNum = 0;
   tasks.weekly = {};
   tasks.weekTime = now;
 }

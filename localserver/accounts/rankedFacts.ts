@@ -12,12 +12,19 @@ const bookFacts = (account: Account): Partial<I_UserServerData> => ({
   meleeBookRewardsNotReceived: hasPassReward(account, 'adventure'),
 });
 
+function placeOf({ player, store }: Call): serverBattleState {
+  if (store.rooms.roomOf(player!, 'ranked')) return serverBattleState.pvp;
+  return store.rooms.roomOf(player!, 'arena') ? serverBattleState.battle1v1 : serverBattleState.none;
+}
+
 /** What the record tells of seasons and passes. It follows from the rest, so it isn't kept. */
 export const rankedFacts = (call: Call): Partial<I_UserServerData> => ({
   ...bookFacts(call.account),
-  battleState: call.store.rooms.roomOf(call.player!) ? serverBattleState.pvp : serverBattleState.none,
+  battleState: placeOf(call),
   pvpGamePassRewardsNotReceived: hasPassReward(call.account, 'rooms'),
+  soloGamePassRewardsNotReceived: hasPassReward(call.account, 'arena'),
   pvpScoreGetList: openSteps('rooms', standingOf(call, 'rooms')),
+  pvpSoloScoreGetList: openSteps('arena', standingOf(call, 'arena')),
   emojiSet: ownEmojis(call.account).map(String),
   pvpTalentIds: ownTalents(call.account).map(String),
 });

@@ -19,6 +19,7 @@ const rewards: Partial<Record<LadderName, (visitor: Visitor, result: Result) => 
     if (reward.length > 0) account.secrets.mails.push(weekMail(end, ranking + 1, reward));
   },
   rooms: (visitor, result) => rewardSeason('rooms', visitor, result),
+  arena: (visitor, result) => rewardSeason('arena', visitor, result),
 };
 
 /** Weeks, seasons and the phases of the contest that have run out. */

@@ -1,4 +1,5 @@
 import type { FightRecord } from '#src/battle/core/record/FightRecord';
+import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
 import type { TalentSave } from '#src/network/messages/rooms';
 import type { RoundRow } from '#src/tables/rows/index';
 import type { Board, Plan } from '../rivals/Plan';
@@ -45,6 +46,8 @@ export interface SeatAfter extends Board {
   fallen: readonly number[];
   /** Of a rival who has prepared here. */
   talentSave: TalentSave | null;
+  /** What he has picked in the arena. */
+  pick: ArenaTalentSave | null;
 }
 
 export interface PlayedRound {

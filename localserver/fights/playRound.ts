@@ -7,6 +7,7 @@ import { battleTables } from '#src/battle/core/tables';
 import type { World } from '#src/battle/core/World';
 import { kinds } from '#src/battle/plants/kinds';
 import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
+import { arenaTalent } from '#src/battle/talents/arenaSaves';
 import type { Plan, Prepared } from '../rivals/Plan';
 import { prepare } from '../rivals/prepare';
 import { leanRow } from './leanRow';
@@ -17,10 +18,10 @@ const tables = battleTables(sheets);
 /** All preparations and fights of a round. One broken row spoils neither the other seats nor the other fights. */
 export function playRound({ pairs, round, rounds, seats, seed }: RoundOrder): PlayedRound {
   const after = seats.map((seat, i): SeatAfter => {
-    const unchanged: Prepared = { row: seat.row, bonuses: seat.bonuses, talentSave: null };
-    const { bonuses, row, talentSave } = orElse(unchanged, () => prepare(seat, rounds, round, seed + i));
+    const unchanged: Prepared = { row: seat.row, bonuses: seat.bonuses, talentSave: null, pick: null };
+    const { bonuses, pick, row, talentSave } = orElse(unchanged, () => prepare(seat, rounds, round, seed + i));
     const board = { bonuses, row: leanRow(row) };
-    return { ...board, fought: board, kills: 0, fallen: [], talentSave };
+    return { ...board, fought: board, kills: 0, fallen: [], talentSave, pick };
   });
   const world = plainWorld({ tables, kinds, random: seededRandom(seed) });
   const failed: Fought = { record: null, winner: null, survivors: [] };
@@ -42,7 +43,7 @@ const dead = (battle: Battle, isLeft: boolean) =>
 function fight(world: World, pair: Pair, seats: readonly Plan[], after: SeatAfter[]): Fought {
   const { isImage, isRightFirst, left, right } = pair;
   const [a, b] = [after[left]!.fought, after[right]!.fought];
-  const [leftTalent, rightTalent] = [left, right].map((seat) => seats[seat]!.talent);
+  const [leftTalent, rightTalent] = [left, right].map((seat) => arenaTalent(after[seat]!.pick) ?? seats[seat]!.talent);
   const course = matchFight(world, a.row, b.row, { leftTalent, rightTalent, isRightFirst });
   const { battle } = course;
   giveBonuses(battle.left, a.bonuses);
@@ -61,6 +62,7 @@ function fight(world: World, pair: Pair, seats: readonly Plan[], after: SeatAfte
       bonuses: bonusesOf(own),
       fought: after[seat]!.fought,
       talentSave: after[seat]!.talentSave,
+      pick: after[seat]!.pick,
       kills: fallen[side === 'left' ? 'right' : 'left'].size,
       fallen: own.buyedPlants.flatMap((unit, place) => (fallen[side].has(unit) ? [place] : [])),
     };

@@ -29,6 +29,9 @@ import { sevenDayActivity } from './sevenDayActivity';
 import { shop } from './shop';
 import { signIn } from './signIn';
 import { soloArena } from './soloArena';
+import { soloArenaGamePass } from './soloArenaGamePass';
+import { soloArenaScore } from './soloArenaScore';
+import { soloArenaTalent } from './soloArenaTalent';
 import { syncData } from './syncData';
 import { task } from './task';
 import { userInfo } from './userInfo';
@@ -66,6 +69,9 @@ export const requests: Requests = {
   ...shop,
   ...signIn,
   ...soloArena,
+  ...soloArenaGamePass,
+  ...soloArenaScore,
+  ...soloArenaTalent,
   ...syncData,
   ...task,
   ...userInfo,

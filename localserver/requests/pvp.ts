@@ -3,14 +3,14 @@ import { MAPTOWAY } from '#src/enums/states';
 import { exchange, openBox } from '../accounts/arenaShop';
 import { changeFormation, ownEmojis, ownTalents } from '../accounts/talents';
 import { seasonAt, weekAt } from '../calendar';
-import { read, readLast } from '../ladders/index';
+import { read } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
 import { lentSchoolAt } from '../rooms/guests';
+import { lastSeason } from '../standings/lastSeason';
 import { coinsLeft } from '../standings/matches';
 import { divided, divisionAt } from '../standings/modes';
 import { passOf } from '../standings/passes';
 import { standingOf } from '../standings/Standing';
-import { rewardsOfPlace } from '../standings/seasonRewards';
 import { openSteps } from '../standings/steps';
 import type { Call } from './Call';
 import { type Requests, reads } from './Requests';
@@ -96,12 +96,8 @@ export const pvp: Requests = {
 
   'pvp/getPvpRankV1': reads((call) => {
     const { own, rows } = recordsOf(read(call, MODE, standingOf(call, MODE).score));
-    const last = recordsOf(readLast(call, MODE));
-    const asLast = ({ ranking, score = 0, ...record }: (typeof rows)[number]) => {
-      const rankId = typeof ranking === 'number' ? ranking : undefined;
-      const rewardInfoBeans = rankId === undefined ? [] : rewardsOfPlace(MODE, score, rankId);
-      return { ...record, score, rankId, rewardInfoBeans };
-    };
+    const last = lastSeason(call, MODE);
+    const asLast = ({ ranking, ...record }: typeof last.own) => ({ ...record, rankId: ranking });
     return {
       seasonData: { pvpSeasonRank: rows, userRankInfo: own },
       lastSeasonRankData: { pvpLastRank: last.rows.map(asLast), userRankInfo: asLast(last.own) },

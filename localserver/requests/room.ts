@@ -65,23 +65,23 @@ const offerOf = ({ secrets }: Call['account']) => ({
 export const room: Requests = {
   'room/match': reads((call) => {
     const { account, now, player, store } = call;
-    const current = store.rooms.roomOf(player!);
+    const current = store.rooms.roomOf(player!, 'ranked');
     if (current) return handleOf(current);
     const { chosen } = account.secrets.rankedTalents;
     if (!chosen) throw new Refusal(ResCode.PARAM_ERROR);
-    store.rooms.search.ask(guestOf(call, MODE, chosen), now);
+    store.rooms.searches.ranked.ask(guestOf(call, MODE, chosen), now);
     throw new Refusal(ResCode.MATCH_UNFINISHED);
   }),
 
   'room/cancelMatch': reads(({ player, store }) => {
     // Whoever went away now would lose the room.
-    if (store.rooms.roomOf(player!)) throw new Refusal(REFUSED, '匹配已经成功');
-    store.rooms.search.cancel(player!);
+    if (store.rooms.roomOf(player!, 'ranked')) throw new Refusal(REFUSED, '匹配已经成功');
+    store.rooms.searches.ranked.cancel(player!);
     return {};
   }),
 
   'room/info': reads(({ player, store }) => {
-    const current = store.rooms.roomOf(player!);
+    const current = store.rooms.roomOf(player!, 'ranked');
     if (!current) throw new Refusal(ResCode.NO_ROOM_INFO);
     return handleOf(current);
   }),

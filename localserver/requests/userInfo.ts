@@ -6,6 +6,7 @@ import { hasFreeGold } from '../accounts/randomShop';
 import { rankedFacts } from '../accounts/rankedFacts';
 import { hasRoadReward } from '../accounts/road';
 import { canSign } from '../accounts/signIn';
+import { hasPassReward } from '../standings/passes';
 import { dueLevels } from './levelPackage';
 import { type Requests, reads } from './Requests';
 
@@ -60,6 +61,7 @@ export const userInfo: Requests = {
         levelPackageRewardsNotReceived: free.length + paid.length > 0,
         randomShopFreeGoodsState: hasFreeGold(account.secrets.randomShop),
         signInRedPointState: canSign(account),
+        soloGamePassRewardsNotReceived: hasPassReward(account, 'arena'),
       },
     };
   }),

@@ -1,3 +1,4 @@
+import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
 import type { TalentRecord } from '#src/battle/talents/matchTalents';
 import type { GivenRow, TalentSave } from '#src/network/messages/rooms';
 import type { RoundBonuses } from '#src/player/record/RunSave';
@@ -16,6 +17,8 @@ export interface Plan extends Board {
   rounds: number;
   /** What he has brought into the match, as it stands. */
   talent: TalentRecord | null;
+  /** What he picks in the last of them, in the arena. */
+  pick?: TalentRecord | null;
   /** For the last of them; what the round brings where it is 0. */
   sunshine: number;
 }
@@ -23,4 +26,5 @@ export interface Plan extends Board {
 export interface Prepared extends Board {
   /** What has become of the talent; null where nobody has prepared, or without one. */
   talentSave: TalentSave | null;
+  pick: ArenaTalentSave | null;
 }

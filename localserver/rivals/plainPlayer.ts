@@ -1,4 +1,5 @@
 import { PLANT_PRICE } from '#src/battle/core/side/trading';
+import type { FoodName } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Shopper } from './Shopper';
 
@@ -13,7 +14,7 @@ export function playRound(run: Shopper): void {
     run.settle();
     if (!did) break;
   }
-  eatCans(run);
+  for (const can of left.guanTouFoods.keys()) eatCan(run, can);
   const row = left.buyedPlants;
   for (let place = 0; place < row.length; place++) {
     let best = place;
@@ -23,14 +24,24 @@ export function playRound(run: Shopper): void {
   run.settle();
 }
 
-/** The strongest eats all cans. */
-function eatCans({ battle }: Shopper): void {
-  const { left } = battle;
-  for (const can of left.guanTouFoods.keys()) left.feedCan(can, strongest(left.buyedPlants));
+/** Whoever eats them is lost, or loses his skill. */
+const costly: readonly (FoodName | undefined)[] = [
+  ...(['guantou_dragon', 'guantou_lianzi', 'guantou_pirate'] as const),
+  ...(['guantou_rose', 'guantou_spider', 'guantou_yhms'] as const),
+];
+
+/** The strongest eats it; if it costs something, the weakest does, unless it can still wait. */
+export function eatCan({ battle }: Shopper, place: number, canWait = false): void {
+  const { buyedPlants: row, guanTouFoods } = battle.left;
+  const isCostly = costly.includes(guanTouFoods[place]?.name);
+  if (!isCostly || !canWait) battle.left.feedCan(place, isCostly ? weakest(row) : strongest(row));
 }
 
 const strongest = (row: readonly (Plant | null)[]): number =>
   row.reduce((at, unit, i) => (unit && (!row[at] || strength(unit) > strength(row[at])) ? i : at), 0);
+
+const weakest = (row: readonly (Plant | null)[]): number =>
+  row.reduce((at, unit, i) => (unit && (!row[at] || strength(unit) < strength(row[at])) ? i : at), 0);
 
 const health = (unit: Plant | null | undefined): number => unit?.getHp() ?? -1;
 

@@ -1,5 +1,8 @@
 import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
+import { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
+import { arenaSaveOf } from '#src/battle/talents/arenaSaves';
 import { giveTalent } from '#src/battle/talents/matchTalents';
+import { RoomTalent } from '#src/battle/talents/room/RoomTalent';
 import { talentSaveOf } from '#src/battle/talents/roomSaves';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { SkillTime } from '#src/enums/skill';
@@ -8,12 +11,12 @@ import { allCards } from './collection';
 import type { Plan, Prepared } from './Plan';
 import { playRound } from './plainPlayer';
 import { Shopper } from './Shopper';
-import { useAfter, useBefore } from './talents';
+import { pick, useAfter, useBefore } from './talents';
 
 /** The board as a rival's preparations leave it; the last one is that of `round`. */
 export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, seed: number): Prepared {
   const { bonuses, cardLevel, row, talent } = plan;
-  if (plan.rounds === 0) return { bonuses, row, talentSave: null };
+  if (plan.rounds === 0) return { bonuses, row, talentSave: null, pick: null };
   const rival = new Shopper({ cards: allCards(cardLevel) }, rounds, seed);
   const { battle } = rival;
   const { left } = battle;
@@ -27,6 +30,7 @@ export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, 
     left.refreshShop();
     battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
     rival.settle();
+    if (plan.pick && rival.round >= round) pick(rival, plan.pick);
     useBefore(rival);
     playRound(rival);
     useAfter(rival);
@@ -36,7 +40,8 @@ export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, 
   const board = {
     row: left.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null),
     bonuses: bonusesOf(left),
-    talentSave: left.talent && talentSaveOf(left.talent),
+    talentSave: left.talent instanceof RoomTalent ? talentSaveOf(left.talent) : null,
+    pick: left.talent instanceof ArenaTalent ? arenaSaveOf(left.talent) : null,
   };
   battle.destroy();
   return board;

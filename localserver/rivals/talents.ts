@@ -1,5 +1,6 @@
-import type { TalentName } from '#src/battle/talents/matchTalents';
+import { giveTalent, type TalentName, type TalentRecord } from '#src/battle/talents/matchTalents';
 import type { Plant } from '#src/battle/units/Plant';
+import { eatCan } from './plainPlayer';
 import type { Shopper } from './Shopper';
 
 const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
@@ -36,3 +37,13 @@ function use(run: Shopper, uses: typeof first): void {
 
 export const useBefore = (run: Shopper): void => use(run, first);
 export const useAfter = (run: Shopper): void => use(run, last);
+
+/** Picks a talent of the arena. Whoever shall gain by its can eats it before the shop, others after it. */
+export function pick(run: Shopper, talent: TalentRecord): void {
+  const { battle } = run;
+  giveTalent(battle, true, talent);
+  battle.left.useTalent();
+  run.settle();
+  for (const place of battle.left.guanTouFoods.keys()) eatCan(run, place, true);
+  run.settle();
+}

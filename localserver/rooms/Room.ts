@@ -1,16 +1,24 @@
 import { type GivenRow, SeatResult } from '#src/network/messages/rooms';
+import type { RoundBonuses } from '#src/player/record/RunSave';
 import type { Pair, SeatAfter } from '../fights/RoundOrder';
 import type { Rival } from '../ladders/Ladder';
 import type { PlayerKey } from '../store';
 import type { RoomMode } from './rules';
 
 export enum Phase {
+  /** Rivals still build the rows with which they begin. */
+  opening = 'opening',
   prepare = 'prepare',
   /** The preparation is over; its fights are still being computed. */
   called = 'called',
   /** They are settled, and being watched. */
   fight = 'fight',
   over = 'over',
+}
+
+export interface TalentOffer {
+  id: number;
+  lv: number;
 }
 
 /** Who sits down. None of it changes while the room lasts. */
@@ -25,6 +33,9 @@ export interface Guest extends Pick<Rival, 'cardLevel' | 'headBox' | 'id' | 'nam
   talent: number;
   /** With which he begins; empty where it is built in the room. */
   row?: GivenRow;
+  bonuses?: RoundBonuses;
+  /** Talents of the arena that may be offered to him in each round, at the levels that he gets. */
+  talents?: readonly TalentOffer[];
 }
 
 export interface Seat extends SeatAfter {
@@ -38,10 +49,14 @@ export interface Seat extends SeatAfter {
   sunshine: number;
   /** The last rounds for which the player reported a row, asked for his fight, and had seen it. */
   reported: number;
+  /** The last round for which he has said that he is ready. */
+  ready: number;
   asked: number;
   seen: number;
   /** The last round in which he gave lives for sunshine. */
   sacrificed: number;
+  /** Sunshine that his opponent's talent takes from him in this round. */
+  stolen: number;
   /** Not heard of for a while: a rival plays here, and nobody waits for this seat. */
   isAway: boolean;
   /** The player gives up. */
@@ -66,7 +81,7 @@ export interface Room {
   id: string;
   mode: RoomMode;
   seed: number;
-  /** From 1. */
+  /** From 1; 0 before the first one. */
   round: number;
   phase: Phase;
   since: number;
@@ -79,11 +94,21 @@ export interface Room {
 }
 
 export const newSeat = (guest: Guest, lives: number, sunshine: number): Seat => {
-  const board = { row: guest.row ?? [], bonuses: {} };
+  const board = { row: guest.row ?? [], bonuses: guest.bonuses ?? {} };
   return {
     ...{ ...board, guest, lives, sunshine, fought: { row: [], bonuses: {} }, kills: 0, fallen: [] },
     ...{ result: SeatResult.drawn, before: { lives, result: SeatResult.drawn } },
-    ...{ talentSave: null, talentChoice: 0, sacrificed: 0, reported: 0, asked: 0, seen: 0 },
+    ...{
+      talentSave: null,
+      pick: null,
+      talentChoice: 0,
+      sacrificed: 0,
+      stolen: 0,
+      reported: 0,
+      ready: 0,
+      asked: 0,
+      seen: 0,
+    },
     ...{ isAway: false, leaves: false, rank: 0 },
   };
 };

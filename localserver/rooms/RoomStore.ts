@@ -1,8 +1,9 @@
 import type { Database, RootDatabase } from 'lmdb';
-import type { FightRecord } from '#src/battle/core/record/FightRecord';
+import type { MatchFight } from '#src/network/messages/arena';
 import type { RoomRecord } from '#src/network/messages/rooms';
 import type { PlayerKey } from '../store';
 import type { Room } from './Room';
+import type { RoomMode } from './rules';
 
 const LONGEST_HISTORY = 20;
 
@@ -15,9 +16,9 @@ export class RoomStore {
   /** As JSON: reading gives a copy. */
   private readonly _rooms: Database<string, string>;
   /** Written once; the room is written at each step. */
-  private readonly _records: Database<FightRecord, [room: string, round: number, match: number]>;
-  /** The room that a player has to come back to. */
-  private readonly _places: Database<string, PlayerKey>;
+  private readonly _records: Database<MatchFight, [room: string, round: number, match: number]>;
+  /** The room of a mode that a player has to come back to. */
+  private readonly _places: Database<string, [mode: RoomMode, ...PlayerKey]>;
   /** Rooms that have ended for a player, the newest first. */
   private readonly _histories: Database<Ended[], PlayerKey>;
 
@@ -49,24 +50,24 @@ export class RoomStore {
       this._records.remove(key);
   }
 
-  fight(id: string, round: number, match: number): FightRecord | null {
+  fight(id: string, round: number, match: number): MatchFight | null {
     return this._records.get([id, round, match]) ?? null;
   }
 
-  keepFight(id: string, round: number, match: number, record: FightRecord): void {
+  keepFight(id: string, round: number, match: number, record: MatchFight): void {
     this._records.put([id, round, match], record);
   }
 
-  placeOf(player: PlayerKey): string | null {
-    return this._places.get(player) ?? null;
+  placeOf(player: PlayerKey, mode: RoomMode): string | null {
+    return this._places.get([mode, ...player]) ?? null;
   }
 
-  seat(player: PlayerKey, id: string): void {
-    this._places.put(player, id);
+  seat(player: PlayerKey, { id, mode }: Room): void {
+    this._places.put([mode, ...player], id);
   }
 
-  unseat(player: PlayerKey, id: string): void {
-    if (this._places.get(player) === id) this._places.remove(player);
+  unseat(player: PlayerKey, { id, mode }: Room): void {
+    if (this.placeOf(player, mode) === id) this._places.remove([mode, ...player]);
   }
 
   historyOf(player: PlayerKey): readonly Ended[] {

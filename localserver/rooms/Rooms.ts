@@ -1,19 +1,28 @@
+import { randomInt } from 'node:crypto';
 import type { ServerTables } from '#src/tables/server/index';
+import { arenaSearch } from '../arena/search';
 import type { PlayedRound } from '../fights/RoundOrder';
 import { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
-import { advance, beginRound } from './advance';
+import { advance, beginRound, isComputed } from './advance';
 import { type Guest, isOf, newSeat, Phase, present, type Room, type Seat } from './Room';
 import { rankedSearch } from './rankedSearch';
-import { type RoomMode, roundOf, rules } from './rules';
+import { type RoomMode, roomModes, roundOf, rules } from './rules';
 import { Search } from './Search';
 import { extraLives } from './talents';
+import { tellFight } from './told';
 
 const SILENCE = 15_000;
 /** Ticks come each second. After a longer break the server has slept, and the players' screens with it. */
 const BREAK = 10_000;
 /** A room that can't go on is tried again. */
 const REST = 60_000;
+
+/** What has become of a room; it was null before it was opened. */
+export interface RoomChange {
+  before: Room | null;
+  after: Room;
+}
 
 interface Played {
   round: number;
@@ -23,7 +32,9 @@ interface Played {
 
 /** Carries the rooms on: once a second, and before each answer. Requests only note in a room what its players do. */
 export class Rooms {
-  readonly search = new Search(this, rankedSearch);
+  readonly searches = { ranked: new Search(this, rankedSearch), arena: new Search(this, arenaSearch) };
+  private readonly _all = Object.values(this.searches);
+  private _changes: RoomChange[] = [];
   /** When each room has to be looked at again. Read from the store once, not before each answer. */
   private readonly _due = new Map<string, number>();
   /** Only in memory: a heartbeat is no change, and after a start everybody has just been heard of. */
@@ -42,7 +53,7 @@ export class Rooms {
   /** Is there anything to carry out? To ask is a sign that the server is awake. */
   isDue(now: number): boolean {
     const isWaking = this._due.size > 0 && this._isWaking(now);
-    if (isWaking || this._played.size > 0 || this.search.isDue(now)) return true;
+    if (isWaking || this._played.size > 0 || this._all.some((search) => search.isDue(now))) return true;
     for (const due of this._due.values()) if (due <= now) return true;
     this._last = now;
     return false;
@@ -54,7 +65,7 @@ export class Rooms {
   carryOut(now: number, tables: ServerTables): void {
     if (this._isWaking(now)) this._wake(now);
     this._last = now;
-    this.search.carryOut(now);
+    for (const search of this._all) search.carryOut(now);
     for (const [id, due] of this._due)
       if (due <= now || this._played.has(id))
         try {
@@ -80,18 +91,18 @@ export class Rooms {
       seat.isAway = !!player && now - this._heardOf(player, now) > SILENCE;
     }
     const played = this._takePlayed(given);
-    const { due, ranked, room, wants } = advance(given, now, played);
+    const { due, ranked, room, settled, wants } = advance(given, now, played);
     // Everything that may fail comes before the first thing that can't be written twice.
     const calls = ranked.map((seat) => this._book(room, seat, now, tables));
     for (const [i, { record }] of (played?.fights ?? []).entries())
-      if (record) roomStore.keepFight(id, given.round, i, record);
+      if (record && settled) roomStore.keepFight(id, given.round, i, tellFight(settled, i, record));
     for (const call of calls) call?.save();
-    for (const { guest } of ranked) {
-      if (!guest.player) continue;
-      roomStore.unseat(guest.player, id);
-      this._heard.delete(guest.player.join());
+    for (const { guest, rank, seen } of room.seats) {
+      const isThrough = rank && (!rules[room.mode].showsEnd || room.phase === Phase.over || seen >= room.round);
+      if (guest.player && isThrough) roomStore.unseat(guest.player, room);
     }
     roomStore.write(room);
+    this._changes.push({ before: given, after: room });
     if (wants && this._asked.get(id) !== room.round) {
       this._asked.set(id, room.round);
       void this._compute(id, room.round, wants);
@@ -101,12 +112,13 @@ export class Rooms {
   }
 
   /** What the thread has made of the room's round. Without it all fights are draws that nobody can see. */
-  private _takePlayed({ id, matches, phase, round, seats }: Room): PlayedRound | null {
+  private _takePlayed(room: Room): PlayedRound | null {
+    const { id, matches, round, seats } = room;
     const played = this._played.get(id);
     this._played.delete(id);
-    if (!played || played.round !== round || phase !== Phase.called) return null;
-    const fought = ({ bonuses, row, talentSave }: Seat) => ({
-      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], talentSave },
+    if (!played || played.round !== round || !isComputed(room)) return null;
+    const fought = ({ bonuses, pick, row, talentSave }: Seat) => ({
+      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], talentSave, pick },
     });
     return (
       played.result ?? {
@@ -156,41 +168,60 @@ export class Rooms {
     }
   }
 
-  /** Part of a change. */
-  open(id: string, mode: RoomMode, guests: readonly Guest[], now: number): Room {
-    const { lives, rounds } = rules[mode];
+  /** Part of a change. Without players, a room that was opened long ago is played out as fast as the thread can. */
+  open(mode: RoomMode, guests: readonly Guest[], now: number): Room {
+    const { builtRounds, lives, rounds } = rules[mode];
+    const id = this._newId();
     const seats = guests.map((guest) => newSeat(guest, lives + extraLives(guest.talent), roundOf(rounds, 1).sunNum));
     const seed = [...id].reduce((sum, sign) => (sum * 33 + sign.charCodeAt(0)) >>> 0, 7);
-    const phase = Phase.prepare;
-    const room: Room = { id, mode, seed, round: 1, phase, since: now, until: now, seats, matches: [], earlier: [] };
-    beginRound(room, now);
+    const builds = builtRounds > 0 && guests.some(({ player, row }) => !player && !row);
+    const [phase, round] = builds ? [Phase.opening, 0] : [Phase.prepare, 1];
+    const room: Room = { id, mode, seed, round, phase, since: now, until: now, seats, matches: [], earlier: [] };
+    if (!builds) beginRound(room, now);
     this._store.roomStore.write(room);
     for (const { player } of guests) {
       if (!player) continue;
-      this._store.roomStore.seat(player, id);
+      this._store.roomStore.seat(player, room);
       this._heard.set(player.join(), now);
     }
-    this._due.set(id, room.until);
+    this._due.set(id, now);
+    this._changes.push({ before: null, after: room });
     return room;
+  }
+
+  /** The socket knows matches by numbers of 32 bits. */
+  private _newId(): string {
+    for (;;) {
+      const id = String(randomInt(1, 2 ** 31));
+      if (!this._due.has(id)) return id;
+    }
+  }
+
+  /** What has happened to rooms since the last time: take it in the change in which it did, tell it when that is done. */
+  takeChanges(): RoomChange[] {
+    const changes = this._changes;
+    this._changes = [];
+    return changes;
   }
 
   heard(player: PlayerKey, now: number): void {
     const name = player.join();
-    const id = this._store.roomStore.placeOf(player);
-    if (!id) return;
+    const ids = roomModes.flatMap((mode) => this._store.roomStore.placeOf(player, mode) ?? []);
+    if (ids.length === 0) return;
     // Who comes back is waited for again, at once.
-    if (now - (this._heard.get(name) ?? now) > SILENCE) this._due.set(id, now);
+    if (now - (this._heard.get(name) ?? now) > SILENCE) for (const id of ids) this._due.set(id, now);
     this._heard.set(name, now);
   }
 
-  /** Where a login leads him back to; null when he has his rank already. */
-  roomOf(player: PlayerKey): Room | null {
-    const id = this._store.roomStore.placeOf(player);
+  /** Where a login leads him back to; null when nothing waits for him there. */
+  roomOf(player: PlayerKey, mode: RoomMode): Room | null {
+    const id = this._store.roomStore.placeOf(player, mode);
     return id ? this._store.roomStore.read(id) : null;
   }
 
   /** Part of a change: notes what the player does. What comes of it is carried out before the next answer. */
   note(room: Room): void {
+    this._changes.push({ before: this._store.roomStore.read(room.id), after: room });
     this._store.roomStore.write(room);
     this._due.set(room.id, 0);
   }

@@ -1,8 +1,7 @@
-import { randomUUID } from 'node:crypto';
-import { randomList, shuffle } from '#src/framework/data/random';
+import { shuffle } from '#src/framework/data/random';
 import { near } from '../ladders/index';
+import type { Rival } from '../ladders/Ladder';
 import type { DividedMode } from '../standings/modes';
-import { rivalGuest } from './guests';
 import type { Guest } from './Room';
 import type { Rooms } from './Rooms';
 import type { RoomMode } from './rules';
@@ -20,8 +19,8 @@ export interface Terms {
   seats: number;
   /** Who has searched for so long gets his room, whoever else is there. */
   patience: number;
-  /** Talents that a rival with this score may bring. */
-  talents(score: number): readonly number[];
+  /** Somebody of the ladder, as he sits down. */
+  invite(rival: Rival): Guest;
 }
 
 interface Searcher {
@@ -43,6 +42,17 @@ export class Search {
     const name = guest.player!.join();
     const since = Math.min(now, this._searchers.get(name)?.since ?? now);
     this._searchers.set(name, { guest, since, asked: now });
+  }
+
+  /** Whoever is connected needn't ask again. */
+  heard(player: readonly string[], now: number): void {
+    const searcher = this._searchers.get(player.join());
+    if (searcher) searcher.asked = now;
+  }
+
+  /** Since when he searches; null when he doesn't. */
+  since(player: readonly string[]): number | null {
+    return this._searchers.get(player.join())?.since ?? null;
   }
 
   cancel(player: readonly string[]): void {
@@ -68,14 +78,14 @@ export class Search {
 
   /** With the others who search, the nearest first, and with rivals for the rest. */
   private _open({ guest }: Searcher, now: number): void {
-    const { ladder, mode, seats, talents } = this._terms;
+    const { invite, ladder, mode, seats } = this._terms;
     const distance = (other: Searcher): number => Math.abs(other.guest.score - guest.score);
     const people = [...this._searchers.values()].sort((a, b) => distance(a) - distance(b)).slice(0, seats);
     for (const { guest: each } of people) this.cancel(each.player!);
     const missing = seats - people.length;
     const rivals = shuffle(near(ladder, guest.score, now, missing * CHOICE))
       .slice(0, missing)
-      .map((rival) => rivalGuest(rival, randomList(talents(rival.score))));
-    this._rooms.open(randomUUID(), mode, [...people.map((each) => each.guest), ...rivals], now);
+      .map(invite);
+    this._rooms.open(mode, [...people.map((each) => each.guest), ...rivals], now);
   }
 }

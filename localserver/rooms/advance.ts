@@ -1,10 +1,10 @@
 import { seededRandom } from '#engine';
 import { shuffle } from '#src/framework/data/random';
 import { SeatResult } from '#src/network/messages/rooms';
-import type { PlayedRound, RoundOrder } from '../fights/RoundOrder';
+import type { PlayedRound, RoundOrder, SeatAfter } from '../fights/RoundOrder';
+import type { Board } from '../rivals/Plan';
 import { fighters, type Match, Phase, present, type Room, type Seat } from './Room';
 import { roundOf, rules } from './rules';
-import { talentOf } from './talents';
 
 /** Skills at the end of a preparation take up to twelve seconds, and the row that counts comes after them. */
 const LAST_SKILLS = 15_000;
@@ -17,13 +17,17 @@ export interface Step {
   due: number;
   /** Seats that have got their rank now: what it brings is booked in the same change. */
   ranked: Seat[];
+  /** As the fights that were played have left it, before anything else has happened. */
+  settled: Room | null;
 }
 
 /** Carries out what has fallen due, in order and each thing at its own time. Changes nothing that it was given. */
 export function advance(given: Room, now: number, played: PlayedRound | null = null): Step {
   const room = structuredClone(given);
+  let settled: Room | null = null;
   if (room.phase !== Phase.over) giveRanks(room, leaving(room));
   while (room.phase !== Phase.over) {
+    markReady(room, now);
     const end = endOf(room, now);
     if (room.seats.every(({ rank }) => rank) && (room.phase !== Phase.fight || end <= now)) {
       // However long ago that was by its own time, somebody may still want to see the result.
@@ -36,32 +40,69 @@ export function advance(given: Room, now: number, played: PlayedRound | null = n
       room.round++;
       beginRound(room, end);
     } else if (played) {
-      settle(room, played);
+      // Whoever is there has all of his time, however late the thread was.
+      const begin = present(room).length > 0 ? now : end;
+      if (room.phase === Phase.opening) {
+        for (const [i, seat] of room.seats.entries()) Object.assign(seat, boardOf(played.seats[i]!));
+        room.round++;
+        beginRound(room, begin);
+      } else {
+        settle(room, played);
+        settled = structuredClone(room);
+        enter(room, Phase.fight, begin, rules[room.mode].fightTime);
+      }
       played = null;
-      // Whoever is there sees the whole fight, however late the record came.
-      enter(room, Phase.fight, present(room).length > 0 ? now : end, rules[room.mode].fightTime);
     } else {
       break;
     }
   }
-  const isCalled = room.phase === Phase.called;
+  const isWaiting = isComputed(room);
   return {
     room,
-    wants: isCalled ? orderOf(room) : null,
-    due: isCalled ? Number.POSITIVE_INFINITY : lastOf(room),
+    settled,
+    wants: isWaiting ? orderOf(room) : null,
+    due: isWaiting ? Number.POSITIVE_INFINITY : Math.min(lastOf(room), nextReady(room)),
     ranked: room.seats.filter(({ rank }, i) => rank && !given.seats[i]!.rank),
   };
 }
 
+const boardOf = ({ bonuses, row }: SeatAfter): Board => ({ bonuses, row });
+
+/** Does it wait for the thread? */
+export const isComputed = ({ phase }: Room): boolean => phase === Phase.called || phase === Phase.opening;
+
+/** When a rival says that he is ready. */
+function readyAt({ mode, round, seed, since }: Room, place: number): number {
+  const [from, to] = rules[mode].readyAfter ?? [0, 0];
+  return since + from + Math.floor((to - from) * seededRandom(seed + 31 * round + place)());
+}
+
+/** Rivals who aren't ready yet. */
+const planning = ({ mode, phase, round, seats }: Room): number[] =>
+  phase !== Phase.prepare || !rules[mode].readyAfter
+    ? []
+    : seats.flatMap(({ guest, rank, ready }, place) => (guest.player || rank || ready >= round ? [] : [place]));
+
+const nextReady = (room: Room): number => Math.min(...planning(room).map((place) => readyAt(room, place)));
+
+/** Once everybody is ready, the preparation has reached its end. */
+function markReady(room: Room, now: number): void {
+  const { phase, round, seats } = room;
+  for (const place of planning(room)) if (readyAt(room, place) <= now) seats[place]!.ready = round;
+  if (phase === Phase.prepare && seats.every(({ rank, ready }) => rank || ready >= round))
+    room.until = Math.min(room.until, Math.max(room.since, now));
+}
+
 const leaving = ({ seats }: Room): Seat[] => seats.filter(({ leaves, rank }) => leaves && !rank);
 
-const lastOf = (room: Room): number =>
+/** When the phase ends at the latest, unless a sleep prolongs it. */
+export const lastOf = (room: Room): number =>
   room.phase === Phase.prepare && present(room).length > 0 ? room.until + LAST_SKILLS : room.until;
 
 /** Nobody waits for rivals; but a room without anybody present takes its time, so that its players can come back. */
 function endOf(room: Room, now: number): number {
   const { phase, round, since } = room;
-  if (phase === Phase.called) return since;
+  if (isComputed(room)) return since;
   const people = present(room);
   const isDone =
     people.length > 0 && people.every(({ asked, seen }) => (phase === Phase.fight ? seen : asked) >= round);
@@ -88,21 +129,37 @@ export function beginRound(room: Room, at: number): void {
       ...{ dice, isRightFirst: dice[1] > dice[0], winner: null, loss: 0, baseLoss: 0, hasFailed: false },
     });
   }
-  enter(room, Phase.prepare, at, rules[mode].prepareTime);
+  const { introTime, prepareTime } = rules[mode];
+  enter(room, Phase.prepare, at, round === 1 ? introTime + prepareTime : prepareTime);
+}
+
+/** The rounds that rivals have behind them when the room opens. */
+function buildingOf({ mode, seats, seed }: Room): RoundOrder {
+  const { builtFrom, builtRounds, rounds } = rules[mode];
+  return {
+    ...{ seed, round: builtRounds, rounds, pairs: [] },
+    seats: seats.map(({ bonuses, guest, row }) => {
+      const builds = !guest.player && row.length === 0;
+      const { cardLevel } = guest;
+      return { row, bonuses, cardLevel, sunshine: builtFrom, rounds: builds ? builtRounds : 0, talent: null };
+    }),
+  };
 }
 
 function orderOf(room: Room): RoundOrder {
-  const { matches, mode, round, seats, seed } = room;
-  const { builtRounds, rounds } = rules[mode];
+  const { matches, mode, phase, round, seats, seed } = room;
+  const { rounds, standsIn, talents } = rules[mode];
+  if (phase === Phase.opening) return buildingOf(room);
   return {
     ...{ seed: seed + round, round, rounds, pairs: matches },
     seats: seats.map((seat, place) => {
       const { bonuses, guest, isAway, rank, reported, row, sunshine } = seat;
       // Whoever has reported a row has spent his sunshine; a rival would spend it once more.
-      const isReady = !!rank || (!!guest.player && (!isAway || reported >= round));
-      const built = row.length === 0 ? builtRounds + round : 1;
+      const isReady = !!rank || (!!guest.player && (!standsIn || !isAway || reported >= round));
+      const built = row.length === 0 ? round : 1;
       const { cardLevel } = guest;
-      return { row, bonuses, cardLevel, sunshine, rounds: isReady ? 0 : built, talent: talentOf(room, place) };
+      const brought = { talent: talents.of(room, place), pick: isReady ? null : talents.pick?.(room, place) };
+      return { row, bonuses, cardLevel, sunshine, rounds: isReady ? 0 : built, ...brought };
     }),
   };
 }
@@ -113,22 +170,28 @@ function orderOf(room: Room): RoundOrder {
  */
 function settle(room: Room, played: PlayedRound): void {
   const { matches, mode, round, seats } = room;
-  const { losesTogether, mostRounds, rounds } = rules[mode];
+  const { compare, losesTogether, mostRounds, rounds, talents } = rules[mode];
   for (const [i, seat] of seats.entries()) {
-    const { lives, result, talentSave } = seat;
+    const { lives, pick, result, talentSave } = seat;
     Object.assign(seat, played.seats[i], {
       talentSave: played.seats[i]!.talentSave ?? talentSave,
+      pick: played.seats[i]!.pick ?? pick,
       before: { lives, result },
       sunshine: roundOf(rounds, round + 1).sunNum,
     });
   }
   for (const [i, match] of matches.entries()) settleFight(room, match, played.fights[i]!);
+  talents.settle?.(room);
   const playing = seats.filter(({ rank }) => !rank);
   const fallen = playing.filter(({ lives }) => lives <= 0 || round >= mostRounds);
-  fallen.sort((a, b) => a.lives - b.lives || a.before.lives - b.before.lives || isPlayers(a) - isPlayers(b));
+  const order = compare ?? ((a: Seat, b: Seat) => a.before.lives - b.before.lives);
+  fallen.sort((a, b) => a.lives - b.lives || order(a, b) || isPlayers(a) - isPlayers(b));
   giveRanks(room, fallen);
-  if (losesTogether && fallen.length === playing.length) for (const seat of fallen) seat.rank = seats.length;
+  const fellTogether = fallen.length === playing.length && fallen.every((seat) => isLevel(seat, fallen[0]!));
+  if (losesTogether && fellTogether) for (const seat of fallen) seat.rank = seats.length;
 }
+
+const isLevel = (a: Seat, b: Seat): boolean => Math.max(0, a.lives) === Math.max(0, b.lives);
 
 /** Of equals, rivals fall first. */
 const isPlayers = ({ guest }: Seat): number => Number(!!guest.player);

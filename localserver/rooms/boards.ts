@@ -5,12 +5,19 @@ import type { GivenRow } from '#src/network/messages/rooms';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
 import { leanRow } from '../fights/leanRow';
+import type { ShownPlant } from '../ladders/Ladder';
 import type { Call } from '../requests/Call';
 import type { Board } from '../rivals/Plan';
 import { lentLevel } from './guests';
 
 /** A row as the player reports it, without anything that nobody knows; null when he can't have it. */
-export function readBoard(call: Call, given: GivenRow, bonuses: RoundBonuses | undefined, round: number): Board | null {
+export function readBoard(
+  call: Call,
+  given: GivenRow,
+  bonuses: RoundBonuses | undefined,
+  round: number,
+  lent = lentLevel(call),
+): Board | null {
   let lineup: ReturnType<typeof readLineup>;
   try {
     lineup = readLineup(PLANT_INFO_to_SAVEPLANTSTAUCK(given));
@@ -19,9 +26,13 @@ export function readBoard(call: Call, given: GivenRow, bonuses: RoundBonuses | u
   }
   // A unit that nobody knows isn't an empty place.
   if (!lineup || given.some((unit, place) => unit && !lineup[place])) return null;
-  if (!isPossibleRow(call.account, lineup, round, lentLevel(call))) return null;
+  if (!isPossibleRow(call.account, lineup, round, lent)) return null;
   const row = lineup.map((unit): GivenServerUnit | null =>
     unit ? { id: ActionPlant[unit.name], star: unit.cultivateLV ?? 1, more: unit } : null,
   );
   return { row: leanRow(row), bonuses: possibleBonuses(bonuses, round) };
 }
+
+/** As ladders show it. */
+export const shownRow = (row: GivenRow): ShownPlant[] =>
+  row.flatMap((unit) => (unit ? [{ id: unit.id, plantSkin: unit.plantSkin ?? 0, level: unit.star ?? 1 }] : []));

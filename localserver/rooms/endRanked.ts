@@ -1,8 +1,8 @@
-import type { ShownPlant } from '../ladders/Ladder';
 import type { Call } from '../requests/Call';
 import { bookMatch } from '../standings/matches';
 import { bandOf } from '../standings/modes';
 import { standingOf } from '../standings/Standing';
+import { shownRow } from './boards';
 import type { Room, Seat } from './Room';
 
 const TOP_THREE = 3;
@@ -10,10 +10,7 @@ const TOP_THREE = 3;
 /** Points, coins, pass and counters of a ranked room. */
 export function endRanked(call: Call, { id }: Room, { fought, rank }: Seat): void {
   const { account } = call;
-  const row = fought.row.flatMap((unit): ShownPlant[] =>
-    unit ? [{ id: unit.id, plantSkin: unit.plantSkin ?? 0, level: unit.star ?? 1 }] : [],
-  );
-  const { points } = bookMatch(call, 'rooms', { id, rank, row });
+  const { points } = bookMatch(call, 'rooms', { id, rank, row: shownRow(fought.row) });
   account.pvpDailyCompletionNum++;
   account.pvpWeeklyCompletionNum++;
   account.pvpTotalCompletionNum++;

@@ -4,7 +4,7 @@ import { seasonAt } from '../calendar';
 import { climberOf, type Visitor } from '../ladders/index';
 import type { Rival } from '../ladders/Ladder';
 import type { Call } from '../requests/Call';
-import type { DividedMode } from '../standings/modes';
+import { type DividedMode, divided } from '../standings/modes';
 import { passOf } from '../standings/passes';
 import { standingOf } from '../standings/Standing';
 import type { Guest } from './Room';
@@ -26,7 +26,7 @@ export function guestOf(visitor: Visitor, mode: DividedMode, talent: number): Gu
   const { avatar, headBox, id, name, score } = climberOf(visitor, standingOf(visitor, mode).score);
   return {
     ...{ id, name, avatar: String(avatar), headBox, score, player, talent },
-    pass: passOf(account, 'rooms').paid,
+    pass: passOf(account, divided[mode].pass).paid,
     cardLevel: cardLevelOf(account),
   };
 }

@@ -1,6 +1,8 @@
 import { sheets } from '#content/sheets';
+import { randomList } from '#src/framework/data/random';
 import { freeTalents } from '../accounts/talents';
 import { bandOf } from '../standings/modes';
+import { rivalGuest } from './guests';
 import type { Terms } from './Search';
 
 const allTalents = sheets.Talent_Talent.map(({ id }) => id);
@@ -12,5 +14,8 @@ export const rankedSearch: Terms = {
   ladder: 'rooms',
   seats: 6,
   patience: 6000,
-  talents: (score) => (bandOf('rooms', score).sectionId < PASSES ? freeTalents : allTalents),
+  invite(rival) {
+    const talents = bandOf('rooms', rival.score).sectionId < PASSES ? freeTalents : allTalents;
+    return rivalGuest(rival, randomList(talents));
+  },
 };

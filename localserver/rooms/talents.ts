@@ -4,6 +4,7 @@ import { roundNumbers } from '#src/battle/talents/numbers';
 import { roomTalent } from '#src/battle/talents/roomSaves';
 import { TalentType } from '#src/enums/talents';
 import { opponentOf, type Room, type Seat } from './Room';
+import type { SeatTalents } from './rules';
 
 const numbersOf = (talent: number, round: number) =>
   roundNumbers(
@@ -15,7 +16,7 @@ const numbersOf = (talent: number, round: number) =>
 const chosen: readonly number[] = [TalentType.juJiZhiWang, TalentType.zhiWuDaJiSi];
 
 /** As it goes into the round. */
-export function talentOf({ earlier, round, seats }: Room, place: number): TalentRecord | null {
+function talentOf({ earlier, round, seats }: Room, place: number): TalentRecord | null {
   const { fallen, guest, talentChoice, talentSave } = seats[place]!;
   const opponent = seats[opponentOf(earlier, place)];
   const copies = opponent?.fought.row.flatMap((unit) => (unit ? [unit.id] : [])) ?? [];
@@ -23,6 +24,8 @@ export function talentOf({ earlier, round, seats }: Room, place: number): Talent
   const known = guest.player && chosen.includes(guest.talent) ? { facts, count: talentChoice } : { facts };
   return roomTalent(guest.talent, round, talentSave, known);
 }
+
+export const rankedTalents: SeatTalents = { of: talentOf };
 
 /** Lives with which its owner begins beside the others'. */
 export const extraLives = (talent: number): number =>

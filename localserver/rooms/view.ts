@@ -1,4 +1,4 @@
-import type { FightRecord } from '#src/battle/core/record/FightRecord';
+import type { MatchFight } from '#src/network/messages/arena';
 import type { Told } from '#src/network/messages/requests/index';
 import { type RoomFight, type RoomSeat, type SeatMemory, SeatState } from '#src/network/messages/rooms';
 import { bandOf } from '../standings/modes';
@@ -100,16 +100,8 @@ export class RoomView {
   }
 
   /** The player's fight of this round. */
-  fight(record: FightRecord, openId: string): RoomFight {
-    const { baseLoss, left, loss, winner } = pairOf(this._room.matches, this._own)!;
-    const losses = (seat: number) => (winner === seat ? [0, 0] : [loss, baseLoss]);
-    const right = opponentOf(this._room.matches, left);
-    const [leftPlayerDeductBlood, leftPlayerBaseDeductBlood] = losses(left);
-    const [rightPlayerDeductBlood, rightPlayerBaseDeductBlood] = losses(right);
-    return {
-      ...record,
-      ...{ leftPlayerDeductBlood, leftPlayerBaseDeductBlood, rightPlayerDeductBlood, rightPlayerBaseDeductBlood },
-      leftPlayer: left === this._own ? openId : this.keyOf(left),
-    };
+  fight(record: MatchFight, openId: string): RoomFight {
+    const { id } = this._room.seats[this._own]!.guest;
+    return { ...record, leftPlayer: record.leftPlayer === id ? openId : record.leftPlayer };
   }
 }

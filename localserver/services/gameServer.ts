@@ -8,7 +8,8 @@ import type { ServerTables } from '#src/tables/server/index';
 import { Call } from '../requests/Call';
 import { NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
 import { onlyReads, type Requests } from '../requests/Requests';
-import type { Store } from '../store';
+import type { RoomChange } from '../rooms/Rooms';
+import type { PlayerKey, Store } from '../store';
 import { type JsonObject, parseObject } from './json';
 import { readId, readPlayer } from './player';
 
@@ -40,6 +41,7 @@ type AnyRequest = (call: Call, body: JsonObject) => object;
 /** Answers the requests of the game itself. */
 export class GameServer {
   private readonly _unknown = new Set<string>();
+  onRooms = (_changes: readonly RoomChange[]): void => {};
 
   constructor(
     private readonly _requests: Requests,
@@ -67,19 +69,37 @@ export class GameServer {
     const newCall = () => new Call(this._tables, this._store, this._now(), player, String(fields.openId));
     const isDue = this._store.rooms.isDue(this._now());
     const answer =
-      (isDue ? null : this._read(path, newCall, sent)) ??
-      (await this._store.change(() => {
-        // first of all: what they write to accounts must not be overwritten
-        this._store.rooms.carryOut(this._now(), this._tables);
-        return this._change(path, newCall(), sent);
-      }));
+      (isDue ? null : this._read(path, newCall, sent)) ?? (await this._work(() => this._change(path, newCall(), sent)));
     return answer.key ? scramble(answer.text, answer.key) : answer.text;
+  }
+
+  /** A change, and what comes of it in the rooms. They tell it once it is on the disk. */
+  private async _work<T>(work: () => T): Promise<T> {
+    const { rooms } = this._store;
+    const { changes, result } = await this._store.change(() => {
+      // first of all: what they write to accounts must not be overwritten
+      rooms.carryOut(this._now(), this._tables);
+      return { result: work(), changes: rooms.takeChanges() };
+    });
+    // whoever has asked hears his answer first
+    if (changes.length > 0) setImmediate(() => this.onRooms(changes));
+    return result;
   }
 
   /** What has fallen due since the last time, whoever asks or doesn't. */
   async carryOut(): Promise<void> {
-    const { rooms } = this._store;
-    if (rooms.isDue(this._now())) await this._store.change(() => rooms.carryOut(this._now(), this._tables));
+    if (this._store.rooms.isDue(this._now())) await this._work(() => {});
+  }
+
+  /** For those who don't come by a request: what they do to a room takes effect at once. */
+  visit<T>(player: PlayerKey, openId: string, work: (call: Call) => T): Promise<T> {
+    return this._work(() => {
+      const call = new Call(this._tables, this._store, this._now(), player, openId);
+      const result = work(call);
+      call.save();
+      this._store.rooms.carryOut(this._now(), this._tables);
+      return result;
+    });
   }
 
   /** Null when there is something to change. */

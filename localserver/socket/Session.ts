@@ -21,6 +21,8 @@ const MOST_WAITING = 2 * 1024 * 1024;
 /** One connection and who has logged in on it. */
 export class Session {
   player: PlayerKey | null = null;
+  /** As the client has it; the player's key may hold a shorter one. */
+  openId = '';
 
   constructor(private readonly _connection: Connection) {}
 

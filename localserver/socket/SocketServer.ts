@@ -3,6 +3,8 @@ import { ExternalMessage, Notice } from '#src/network/proto/messages';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Account } from '../accounts/Account';
+import type { Call } from '../requests/Call';
+import type { GameServer } from '../services/gameServer';
 import type { PlayerKey } from '../store';
 import { commands, LOGIN } from './commands';
 import { type Connection, Session } from './Session';
@@ -13,6 +15,12 @@ export interface SocketOptions {
   accounts: { get(player: PlayerKey): string | undefined };
   /** Milliseconds. */
   now?: () => number;
+  /** The game itself; without it there is only chat. */
+  game?: Pick<GameServer, 'visit'>;
+  /** Whoever is connected is there. */
+  heard?(player: PlayerKey): void;
+  /** A connection is lost. */
+  left?(player: PlayerKey): void;
 }
 
 /** Everybody who is connected, and the answers to what they send. */
@@ -28,8 +36,11 @@ export class SocketServer {
   add(connection: Connection): void {
     const session = new Session(connection);
     this._sessions.add(session);
-    connection.on('close', () => this._sessions.delete(session));
-    connection.on('message', (data) => this._receive(session, data));
+    connection.on('close', () => {
+      this._sessions.delete(session);
+      if (session.player) this._options.left?.(session.player);
+    });
+    connection.on('message', (data) => void this._receive(session, data));
   }
 
   account(player: PlayerKey): Account | null {
@@ -56,20 +67,27 @@ export class SocketServer {
     this.sendToAll(ProtoEventType.ProtoChatNoticeS2C, Notice.encode(notice).finish());
   }
 
-  private _receive(session: Session, frame: Uint8Array): void {
+  /** Works on the player's record, and on whatever else the game keeps. */
+  visit<T>({ openId, player }: Session, work: (call: Call) => T): Promise<T> {
+    if (!this._options.game) throw new SocketRefusal(ProtoErrorCode.绑定的游戏逻辑服不存在);
+    return this._options.game.visit(player!, openId, work);
+  }
+
+  private async _receive(session: Session, frame: Uint8Array): Promise<void> {
     let id = 0;
+    if (session.player) this._options.heard?.(session.player);
     try {
       const { cmdMerge, data } = read(ExternalMessage, frame);
       id = cmdMerge ?? 0;
       if (id === 0) session.send();
-      else this._answer(session, id, data);
+      else await this._answer(session, id, data);
     } catch (error) {
       if (!(error instanceof SocketRefusal)) console.error(`socket message ${nameOf(id)}:`, error);
       session.refuse(id, error instanceof SocketRefusal ? error.code : ProtoErrorCode.系统其它错误);
     }
   }
 
-  private _answer(session: Session, id: number, data: Uint8Array): void {
+  private _answer(session: Session, id: number, data: Uint8Array): void | Promise<void> {
     const command = commands.get(id);
     if (!command) {
       if (!this._unknown.has(id)) console.warn(`The local server can't answer socket message ${nameOf(id)} yet.`);
@@ -77,7 +95,7 @@ export class SocketServer {
       throw new SocketRefusal(ProtoErrorCode.路由错误);
     }
     if (id !== LOGIN && !session.player) throw new SocketRefusal(ProtoErrorCode.请先登录);
-    command(this, session, data);
+    return command(this, session, data);
   }
 }
 

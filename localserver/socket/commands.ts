@@ -10,13 +10,14 @@ import {
 } from '#src/network/proto/messages';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import { arenaCommands } from '../arena/commands';
 import { readPlayer } from '../services/player';
 import type { PlayerKey } from '../store';
 import type { Session } from './Session';
 import { read, SocketRefusal } from './SocketRefusal';
 import type { SocketServer } from './SocketServer';
 
-type Command = (server: SocketServer, session: Session, data: Uint8Array) => void;
+export type Command = (server: SocketServer, session: Session, data: Uint8Array) => void | Promise<void>;
 
 export const LOGIN = messageId(1, 1);
 
@@ -24,6 +25,7 @@ export const commands = new Map<number, Command>([
   [LOGIN, login],
   [messageId(2, 1), chat],
   [messageId(2, 4), checkTexts],
+  ...arenaCommands,
 ]);
 
 /** As the game server's requests name the player. */
@@ -37,6 +39,7 @@ function login(server: SocketServer, session: Session, data: Uint8Array): void {
   const earlier = server.find(key);
   if (earlier !== session) earlier?.forceOff();
   session.player = key;
+  session.openId = player.openId;
   const { userId } = session;
   session.send(ProtoEventType.ProtoAccountLoginResultS2C, LoginResult.encode({ userId }).finish());
 }

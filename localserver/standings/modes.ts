@@ -1,3 +1,4 @@
+import { arenaDivisions, arenaResults, arenaScoreSteps } from '#content/modes/arena';
 import {
   firstPlantChances,
   passPoints,
@@ -7,7 +8,9 @@ import {
   rankedResults,
   rankedScoreSteps,
 } from '#content/modes/rankedRooms';
+import { arenaRewards, rankedRewards } from '#content/rewards/seasonRewards';
 import type { DivisionBand } from '#src/network/messages/ranks';
+import type { SeasonRewardRow } from '#src/tables/rows/index';
 import type { GoodsReward, ScoreBandRow } from '#src/tables/server/index';
 import type { PassName } from './passes';
 
@@ -29,6 +32,9 @@ export interface Divided {
   plant: readonly number[];
   /** Rows of `globalConfig`: videos a day after victories and after defeats. */
   videoLimits: { won: number; lost: number };
+  /** What the final places of a season bring, and how the mail is called. */
+  rewards: readonly SeasonRewardRow[];
+  rewardsTitle: string;
 }
 
 /** By their ladders. One more mode is a row here. */
@@ -44,6 +50,22 @@ export const divided = {
     firstPlant: firstPlantChances,
     plant: plantChances,
     videoLimits: { won: 22, lost: 24 },
+    rewards: rankedRewards,
+    rewardsTitle: '竞技场赛季奖励',
+  },
+  arena: {
+    divisions: arenaDivisions,
+    results: arenaResults,
+    lastWon: 1,
+    steps: arenaScoreSteps(1),
+    pass: 'arena',
+    passPoints,
+    bonus: rankedBonus,
+    firstPlant: firstPlantChances,
+    plant: plantChances,
+    videoLimits: { won: 22, lost: 24 },
+    rewards: arenaRewards,
+    rewardsTitle: '暴风竞技场赛季奖励',
   },
 } satisfies Record<string, Divided>;
 

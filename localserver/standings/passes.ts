@@ -1,3 +1,4 @@
+import { arenaPassSteps } from '#content/modes/arena';
 import { rankedPassSteps } from '#content/modes/rankedRooms';
 import { bossBook } from '#content/shop/bossBook';
 import { meleeBookConfig } from '#content/shop/meleeBook';
@@ -50,6 +51,7 @@ interface PassRules {
 /** One more pass is a row here. */
 export const passes = {
   rooms: { steps: rankedPassSteps, dayLimit: 23, goods: [301, 302, 303] },
+  arena: { steps: arenaPassSteps, dayLimit: 23, goods: [304, 305, 306] },
   adventure: {
     steps: meleeBookConfig.rewardsConfig,
     goods: [10],

@@ -1,7 +1,9 @@
+import type { Account } from '../accounts/Account';
+import { keepTalents } from '../accounts/arena';
 import { newArenaShop } from '../accounts/arenaShop';
 import { seasonAt } from '../calendar';
 import type { Visitor } from '../ladders/index';
-import { type DividedMode, divided, divisionAt } from './modes';
+import { bandOf, type DividedMode, divided, divisionAt } from './modes';
 import { newPass, type PassName, passes, spanOf } from './passes';
 import { newDay, newStanding } from './Standing';
 
@@ -11,10 +13,25 @@ function fallBack(mode: DividedMode, score: number): number {
   return divisionAt(mode, Math.max(0, lowest - 1)).lowest;
 }
 
+/** With what the season has left the player, if he has played in it. */
+function remember({ secrets }: Account): void {
+  const { arena, standings } = secrets;
+  const { arena: solo, rooms } = standings;
+  if (!solo || !rooms || solo.played + rooms.played === 0) return;
+  arena.pastSeasons[solo.season] = {
+    soloScore: solo.score,
+    soloSection: bandOf('arena', solo.score).sectionId,
+    pvpScore: rooms.score,
+    pvpSection: bandOf('rooms', rooms.score).sectionId,
+  };
+}
+
 /** A new season has new scores and passes. Its rewards come with the ladders. */
 export function passStandings({ account, now }: Visitor): void {
   const { passes: own, standings } = account.secrets;
   const { number } = seasonAt(now);
+  if (standings.arena && standings.arena.season < number) remember(account);
+  if (own.arena && own.arena.season < number) keepTalents(account);
   for (const mode of Object.keys(divided) as DividedMode[]) {
     const last = standings[mode];
     // a clock that was set back takes nothing away
@@ -26,10 +43,13 @@ export function passStandings({ account, now }: Visitor): void {
   }
   if (account.secrets.arenaShop.season < number) account.secrets.arenaShop = newArenaShop(number);
   account.seasonId = number;
-  const [gold, luxury, upgrade] = passes.rooms.goods.map((id) => Array<number>(number).fill(id));
+  const goodsOf = (name: PassName) => passes[name].goods.map((id) => Array<number>(number).fill(id));
+  const [gold, luxury, upgrade] = goodsOf('rooms');
+  const [soloGoldPassShopId, soloLuxuryGoldPassShopId, soloUpgradeLuxuryGoldPassShopId] = goodsOf('arena');
   Object.assign(account.monthlyCardState, {
     meleeBookPayState: own.adventure!.paid,
     ...{ goldPassShopId: gold, luxuryGoldPassShopId: luxury, upgradeLuxuryGoldPassShopId: upgrade },
+    ...{ soloGoldPassShopId, soloLuxuryGoldPassShopId, soloUpgradeLuxuryGoldPassShopId },
   });
 }
 

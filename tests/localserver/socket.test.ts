@@ -9,7 +9,6 @@ import { ExternalMessage, LoginResult, Notice, Player, ReqCheckText, ResMsg } fr
 import { LoginC2S } from '#src/network/proto/ProtoAccount';
 import { ReqMsgC2S, ResCheckTextC2S } from '#src/network/proto/ProtoChat';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
-import { ReqSoloArenaMatchC2S } from '#src/network/proto/ProtoSoloArena';
 
 const cleanUp: (() => unknown)[] = [];
 afterEach(async () => {
@@ -99,8 +98,8 @@ test('refusals name their reason under the id of the message', async () => {
   expect((await stranger.next()).responseStatus).toBe(ProtoErrorCode.参数验错误);
 
   const me = await join('豆豆');
-  me.send(new ReqSoloArenaMatchC2S());
-  expect(await me.next()).toMatchObject({ cmdMerge: 327681, responseStatus: ProtoErrorCode.路由错误 });
+  me.connection.send(ExternalMessage.encode({ cmdCode: 9, cmdMerge: messageId(9, 1) }).finish());
+  expect(await me.next()).toMatchObject({ cmdMerge: messageId(9, 1), responseStatus: ProtoErrorCode.路由错误 });
 });
 
 test('a page of the web gets no socket', async () => {

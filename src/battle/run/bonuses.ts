@@ -1,4 +1,5 @@
 import type { playerMgr } from '#src/battle/core/side/playerMgr';
+import type { GivenServerUnit } from '#src/battle/units/serverRecords';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 
@@ -19,4 +20,10 @@ export function giveBonuses(side: playerMgr, bonuses: RoundBonuses): void {
     const more = (bonuses[name] ?? 0) - held[name]!;
     if (more > 0) side.addShopGhostAddData(gives === 'hp' ? more : 0, gives === 'att' ? more : 0, id);
   }
+}
+
+/** With what the units of a row tell of it themselves. */
+export function bonusesIn(row: readonly (GivenServerUnit | null)[], known: RoundBonuses): RoundBonuses {
+  const given = (id: ActionPlant): number => row.find((unit) => unit?.id === id)?.countOneGame ?? 0;
+  return Object.fromEntries(givers.map(({ id, name }) => [name, Math.max(known[name] ?? 0, given(id))]));
 }

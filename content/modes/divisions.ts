@@ -1,0 +1,56 @@
+import type { DivisionBand } from '#src/network/messages/ranks';
+import type { GoodsReward, PassStep, ScoreBandRow } from '#src/tables/server/index';
+import { toServerReward } from '../rewards/rewards';
+
+const DIVISIONS = 5;
+const BANDS = 5;
+/** Points of a band. */
+const BAND = 100;
+/** Nobody gets further. */
+const TOP = 9999;
+
+/** Five bands a division. The last one has no end. `coins` tells what can be earned there in a day. */
+export const bands = (coins: (sectionId: number) => number): readonly DivisionBand[] =>
+  Array.from({ length: DIVISIONS * BANDS }, (_, i) => {
+    const sectionId = Math.floor(i / BANDS) + 1;
+    const isLast = i + 1 === DIVISIONS * BANDS;
+    return {
+      id: i + 1,
+      sectionId,
+      lowest: i * BAND,
+      highest: isLast ? TOP : (i + 1) * BAND - 1,
+      maxReward: coins(sectionId),
+    };
+  });
+
+const FIRST_STEP = 5;
+
+/** What the road of scores brings: with each division much, some of it a ground, and the same in all of them between. */
+export interface Road {
+  divisions: readonly { rewards: readonly GoodsReward[]; mapId?: number }[];
+  between: readonly GoodsReward[];
+}
+
+/** Each division begins with a large step, whose id is a multiple of five. */
+export const scoreSteps = (road: Road, season: number): ScoreBandRow[] =>
+  bands(() => 0).map(({ lowest, sectionId }, i) => {
+    const place = i % BANDS;
+    const { mapId = 0, rewards } = road.divisions[sectionId - 1]!;
+    const isLarge = place === 0;
+    return {
+      ...{ season, level: FIRST_STEP + i, levelaward: lowest, scoreReward: sectionId, whether: Number(isLarge) },
+      mapId: isLarge ? mapId : 0,
+      rewards: (isLarge ? rewards : [road.between[place - 1]!]).map(toServerReward),
+    };
+  });
+
+/** Levels from one step of a pass to the next. */
+const STRIDE = 5;
+
+export const passSteps = (track: readonly (readonly [free: GoodsReward | null, paid: GoodsReward])[]): PassStep[] =>
+  track.map(([free, paid], i) => ({
+    id: i + 1,
+    level: (i + 1) * STRIDE,
+    freeRewardInfo: free && toServerReward(free),
+    payRewardInfo: toServerReward(paid),
+  }));

@@ -1,0 +1,72 @@
+import { TALENT_LEVEL, talentLevels } from '#content/modes/arena';
+import { sheets } from '#content/sheets';
+import { listOf } from '#src/battle/talents/numbers';
+import type { PastSeason } from '#src/network/messages/arena';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { GivenRow } from '#src/network/messages/rooms';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+import { REFUSED, Refusal } from '../requests/Refusal';
+import { bandOf } from '../standings/modes';
+import { passOf } from '../standings/passes';
+import { standingOf } from '../standings/Standing';
+import type { Account } from './Account';
+import { spend } from './holdings';
+
+/** What a player has made for the arena. */
+export interface ArenaRecord {
+  /** Rows to begin a match with, by their place from 1. */
+  lineups: Record<string, { row: GivenRow; bonuses: RoundBonuses }>;
+  /** The highest level of each talent that doesn't come by itself. */
+  talents: Record<string, number>;
+  pastSeasons: Record<string, PastSeason>;
+}
+
+export const newArenaRecord = (): ArenaRecord => ({ lineups: {}, talents: {}, pastSeasons: {} });
+
+const table = sheets.battle1V1Talent_battle1v1Talent;
+
+/** What opens a level, and from which division on. */
+const FROM_START = '1';
+const PASS = '2|1';
+const GOLD_PASS = '2|2';
+const divisions: Readonly<Record<string, number>> = { 3: 3, 4: 4 };
+
+function hasFirst(account: Account, way: string): boolean {
+  const { level, paid } = passOf(account, 'arena');
+  return way === FROM_START || (way === PASS && level >= TALENT_LEVEL) || (way === GOLD_PASS && paid > 0);
+}
+
+/** The highest level of each talent that the player has. */
+export const ownTalentLevels = (account: Account): Map<number, number> =>
+  new Map(
+    table.flatMap(({ id, unlock1 }) => {
+      const level = Math.max(account.secrets.arena.talents[id] ?? 0, Number(hasFirst(account, String(unlock1))));
+      return level > 0 ? [[id, level] as const] : [];
+    }),
+  );
+
+/** What the season's pass has opened stays. */
+export function keepTalents(account: Account): void {
+  account.secrets.arena.talents = Object.fromEntries(ownTalentLevels(account));
+}
+
+export const talentMap = (account: Account): Record<string, string> =>
+  Object.fromEntries(
+    [...ownTalentLevels(account)].map(([id, level]) => [id, JSON.stringify([1, 2, 3].slice(0, level))]),
+  );
+
+/** The next level of a talent, for its price. */
+export function unlockTalent(account: Account, id: number, level: number): void {
+  const row = table.find((each) => each.id === id);
+  const own = ownTalentLevels(account).get(id) ?? 0;
+  if (!row || (level !== 2 && level !== 3)) throw new Refusal(ResCode.PARAM_ERROR);
+  const division = divisions[String(row[`unlock${level}`])] ?? Number.POSITIVE_INFINITY;
+  if (own !== level - 1 || bandOf('arena', standingOf({ account }, 'arena').score).sectionId < division)
+    throw new Refusal(REFUSED, '暂时不能解锁');
+  const [currency = 0, price] = listOf(row[`lv${level}unlock`]);
+  spend(account, currency, price);
+  account.secrets.arena.talents[id] = level;
+}
+
+/** The highest level of talents that are offered in a division. */
+export const offeredLevel = (score: number): number => talentLevels[bandOf('arena', score).sectionId - 1]!;

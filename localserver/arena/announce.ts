@@ -1,0 +1,66 @@
+import { MatchStatus } from '#src/network/messages/arena';
+import {
+  NoticeSoloArenaJoinBattle,
+  ResMatchStatus,
+  ResRetireRace,
+  ResRivalRetireRace,
+  ResSoloArenaMatchResult,
+  SyncSoloArenaPrepare,
+} from '#src/network/proto/messages';
+import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import { Phase, type Room } from '../rooms/Room';
+import type { RoomChange } from '../rooms/Rooms';
+import { playerOf } from '../rooms/told';
+import type { Announcer } from '../socket/announce';
+import { type Telling, tell } from '../socket/answering';
+import { bandOf } from '../standings/modes';
+import { rivalOf } from './Visit';
+
+const {
+  ProtoSoloArenaNoticeSoloArenaJoinBattleS2C: PHASE,
+  ProtoSoloArenaResMatchStatusS2C: STATUS,
+  ProtoSoloArenaResRetireRaceS2C: RETIRED,
+  ProtoSoloArenaResRivalRetireRaceS2C: RIVAL_RETIRED,
+  ProtoSoloArenaResSoloArenaMatchResultS2C: FOUND,
+  ProtoSoloArenaSyncSoloArenaPrepareS2C: READY,
+} = ProtoEventType;
+
+export const tellRival = ({ id, seats }: Room, place: number): Telling => {
+  const { guest, row } = seats[rivalOf(place)]!;
+  return tell(FOUND, ResSoloArenaMatchResult, {
+    ...{ id: Number(id), rivalInfo: playerOf(guest), score: guest.score, rivalPassPayState: guest.pass },
+    sectionId: bandOf('arena', guest.score).sectionId,
+    rivalBattleLineup: JSON.stringify(row),
+  });
+};
+
+export const tellMatchStatus = (status: MatchStatus, startTime = 0): Telling =>
+  tell(STATUS, ResMatchStatus, { status, startTime });
+
+/** Is the room open for the first preparation, whatever came before it? */
+const isOpen = (room: Room | null): boolean => !!room && room.phase !== Phase.opening;
+
+/** In the order in which things happen. */
+function* news({ after, before }: RoomChange, place: number): Iterable<Telling> {
+  const { id, matches, phase, round, seats } = after;
+  if (!isOpen(before)) {
+    if (isOpen(after)) yield* [tellMatchStatus(MatchStatus.inMatch), tellRival(after, place)];
+    return;
+  }
+  for (const [i, { guest, ready }] of seats.entries())
+    if (before!.round === round && ready >= round && before!.seats[i]!.ready < round)
+      yield tell(READY, SyncSoloArenaPrepare, { isLeft: matches[0]?.left === i, userId: guest.id, prepare: true });
+  const hasRetired = seats.findIndex(({ leaves }) => leaves);
+  if (phase === Phase.over && before!.phase !== Phase.over && hasRetired >= 0) {
+    const isOwn = hasRetired === place;
+    yield tell(isOwn ? RETIRED : RIVAL_RETIRED, isOwn ? ResRetireRace : ResRivalRetireRace, {
+      id: Number(id),
+      result: Number(seats[place]!.rank === 1),
+    });
+  } else if (phase !== before!.phase && phase !== Phase.called) yield tell(PHASE, NoticeSoloArenaJoinBattle, {});
+}
+
+export const announceMatch: Announcer = function* (change) {
+  for (const [place, { guest }] of change.after.seats.entries())
+    if (guest.player) for (const telling of news(change, place)) yield [guest.player, telling];
+};

@@ -1,0 +1,117 @@
+import { MatchStatus } from '#src/network/messages/arena';
+import { messageId } from '#src/network/proto/classes';
+import {
+  ReqCancelMatch,
+  ReqMatchStatus,
+  ReqRetireRace,
+  ReqRivalIsRetireRace,
+  ReqSoloArenaBattleStop,
+  ReqSoloArenaEndPrepare,
+  ReqSoloArenaFightData,
+  ReqSoloArenaMatch,
+  ReqSoloArenaMatchResult,
+  ReqSoloArenaPrepare,
+  ReqSoloArenaPrepareData,
+  ReqSoloArenaSaveLineup,
+  ReqSoloArenaSaveSunshine,
+  ReqSoloArenaSaveTalent,
+  ReqSoloArenaStatus,
+  ResRivalIsRetireRace,
+} from '#src/network/proto/messages';
+import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import type { Call } from '../requests/Call';
+import { Phase } from '../rooms/Room';
+import { answering, type Telling, tell } from '../socket/answering';
+import type { Command } from '../socket/commands';
+import { tellMatchStatus, tellRival } from './announce';
+import { report, reportRow, reportSunshine, reportTalent } from './reports';
+import { challenger } from './search';
+import { currentMatch, lastMatch, needMatch, rivalOf } from './Visit';
+import { tellFightTo, tellPreparation, tellStatus } from './view';
+
+function matchStatus(call: Call): Telling {
+  if (currentMatch(call)) return tellMatchStatus(MatchStatus.inMatch);
+  const since = call.store.rooms.searches.arena.since(call.player!);
+  return since === null ? tellMatchStatus(MatchStatus.none) : tellMatchStatus(MatchStatus.searching, since);
+}
+
+const search = answering(ReqSoloArenaMatch, (call, { team }) => {
+  if (!currentMatch(call)) call.store.rooms.searches.arena.ask(challenger(call, team), call.now);
+  return matchStatus(call);
+});
+
+const cancel = answering(ReqCancelMatch, (call) => {
+  call.store.rooms.searches.arena.cancel(call.player!);
+  return matchStatus(call);
+});
+
+const found = answering(ReqSoloArenaMatchResult, (call) => {
+  const { place, room } = needMatch(call);
+  return tellRival(room, place);
+});
+
+const endPreparation = answering(ReqSoloArenaEndPrepare, (call, { battleData }) =>
+  report(call, (visit) => {
+    if (battleData) {
+      reportRow(call, visit, battleData.battleLineup);
+      reportSunshine(visit, battleData.sunshine);
+      reportTalent(visit, battleData.talentData);
+    }
+    visit.seat.asked = visit.room.round;
+  }),
+);
+
+/** Only whom this fight belongs to has seen it. */
+const endFight = answering(ReqSoloArenaBattleStop, (call, { id, round }) => {
+  const { room, seat } = needMatch(call);
+  if (room.phase !== Phase.fight || Number(room.id) !== id || room.round !== round || seat.seen >= round) return null;
+  seat.seen = round;
+  call.store.rooms.note(room);
+  return null;
+});
+
+const retire = answering(ReqRetireRace, (call) =>
+  report(call, ({ seat }) => {
+    seat.leaves = true;
+  }),
+);
+
+const hasRivalRetired = answering(ReqRivalIsRetireRace, (call, { id }) => {
+  const visit = lastMatch(call);
+  const isThis = Number(visit?.room.id) === id;
+  const retireRace = isThis && visit!.room.seats[rivalOf(visit!.place)]!.leaves;
+  return tell(ProtoEventType.ProtoSoloArenaResRivalIsRetireRaceS2C, ResRivalIsRetireRace, { id, retireRace });
+});
+
+/** By route. */
+const routes: Readonly<Record<number, Command>> = {
+  1: search,
+  3: found,
+  4: answering(ReqSoloArenaStatus, (call) => tellStatus(lastMatch(call))),
+  5: answering(ReqSoloArenaPrepareData, (call) => tellPreparation(needMatch(call))),
+  6: answering(ReqSoloArenaSaveLineup, (call, { battleLineup }) =>
+    report(call, (visit) => reportRow(call, visit, battleLineup)),
+  ),
+  7: answering(ReqSoloArenaPrepare, (call) =>
+    report(call, ({ room, seat }) => {
+      seat.ready = room.round;
+    }),
+  ),
+  9: endPreparation,
+  11: answering(ReqSoloArenaFightData, (call) => tellFightTo(call, needMatch(call))),
+  12: endFight,
+  13: answering(ReqSoloArenaSaveSunshine, (call, { sunshine }) =>
+    report(call, (visit) => reportSunshine(visit, sunshine)),
+  ),
+  14: answering(ReqSoloArenaSaveTalent, (call, { talentData }) =>
+    report(call, (visit) => reportTalent(visit, talentData)),
+  ),
+  15: cancel,
+  20: answering(ReqMatchStatus, matchStatus),
+  21: retire,
+  23: hasRivalRetired,
+};
+
+export const arenaCommands = Object.entries(routes).map(
+  ([route, command]) => [messageId(5, Number(route)), command] as const,
+);

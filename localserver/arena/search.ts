@@ -1,0 +1,24 @@
+import { offeredLevel, ownTalentLevels } from '../accounts/arena';
+import type { Call } from '../requests/Call';
+import { guestOf, rivalGuest } from '../rooms/guests';
+import type { Guest } from '../rooms/Room';
+import type { Terms } from '../rooms/Search';
+import { standingOf } from '../standings/Standing';
+import { offersFrom, rivalOffers } from './talents';
+
+export const arenaSearch: Terms = {
+  mode: 'arena',
+  ladder: 'arena',
+  seats: 2,
+  patience: 8000,
+  invite: (rival) => ({ ...rivalGuest(rival), talents: rivalOffers(offeredLevel(rival.score)) }),
+};
+
+/** The player with the row that he has built at this place. Without one he begins with an empty board. */
+export function challenger(call: Call, place: number): Guest {
+  const { account } = call;
+  const { score } = standingOf(call, 'arena');
+  const lineup = account.secrets.arena.lineups[place] ?? { row: [null, null, null, null, null], bonuses: {} };
+  const talents = offersFrom(ownTalentLevels(account), offeredLevel(score));
+  return { ...guestOf(call, 'arena', 0), ...lineup, talents };
+}

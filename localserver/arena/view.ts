@@ -1,0 +1,72 @@
+import { PeakFinalsState } from '#src/network/messages/arena';
+import { ResSoloArenaFightData, ResSoloArenaPrepareData, ResSoloArenaStatus } from '#src/network/proto/messages';
+import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import { offeredLevel } from '../accounts/arena';
+import type { Call } from '../requests/Call';
+import { lastOf } from '../rooms/advance';
+import { Phase } from '../rooms/Room';
+import { playerOf, tellFight, tellTo } from '../rooms/told';
+import { type Telling, tell } from '../socket/answering';
+import { bandOf } from '../standings/modes';
+import { offerOf, talentTold } from './talents';
+import { rivalOf, type Visit } from './Visit';
+
+const {
+  ProtoSoloArenaResSoloArenaFightDataS2C: FIGHT,
+  ProtoSoloArenaResSoloArenaPrepareDataS2C: PREPARATION,
+  ProtoSoloArenaResSoloArenaStatusS2C: STATUS,
+} = ProtoEventType;
+
+/** Until its fight can be seen, a preparation goes on; and a match is over for whoever has seen its last fight. */
+function stateOf({ room, seat }: Visit): PeakFinalsState {
+  const { phase, round } = room;
+  if (phase === Phase.over || (seat.rank && seat.seen >= round)) return PeakFinalsState.over;
+  if (phase === Phase.opening) return PeakFinalsState.downTime;
+  return phase === Phase.fight ? PeakFinalsState.battle : PeakFinalsState.prepare;
+}
+
+export const tellStatus = (visit: Visit | null): Telling =>
+  tell(STATUS, ResSoloArenaStatus, {
+    id: Number(visit?.room.id ?? 0),
+    status: visit ? stateOf(visit) : PeakFinalsState.downTime,
+  });
+
+export function tellPreparation({ place, room, seat }: Visit): Telling {
+  const { id, matches, phase, round, seats, until } = room;
+  const rival = seats[rivalOf(place)]!;
+  const pick = talentTold(room, seat);
+  const rivalPick = talentTold(room, rival);
+  // He has seen the row that has fought last, not the one that is being built.
+  const rivalRow = round > 1 ? rival.fought.row : (rival.guest.row ?? rival.row);
+  const isOpen = phase === Phase.prepare;
+  return tell(PREPARATION, ResSoloArenaPrepareData, {
+    ...{ id: Number(id), round, rivalInfo: playerOf(rival.guest) },
+    ...{ hp: Math.max(0, seat.lives), rivalHp: Math.max(0, rival.lives) },
+    ...{ isLeft: matches[0]?.left === place, prepare: seat.ready >= round, rivalPrepare: rival.ready >= round },
+    ...{ stopTime: until, battleTime: isOpen ? lastOf(room) : until },
+    battleData: {
+      sunshine: seat.sunshine,
+      talentData: pick ? JSON.stringify(pick) : '',
+      battleLineup: JSON.stringify(seat.row),
+    },
+    talentLv: offeredLevel(seat.guest.score),
+    selectTalentList: offerOf(room, place).map(({ id, lv }) => ({ id, lv })),
+    rivaBattleLineup: JSON.stringify(rivalRow),
+    ...{ rivalPassPayState: rival.guest.pass, rivalScore: rival.guest.score },
+    rivalSectionId: bandOf('arena', rival.guest.score).sectionId,
+    rivaTalentData: rivalPick ? JSON.stringify(rivalPick) : '',
+    otherData: JSON.stringify(seat.bonuses),
+  });
+}
+
+/** Nothing before the fight is computed. */
+export function tellFightTo({ openId, store }: Call, { room, seat }: Visit): Telling | null {
+  const { id, phase, round, until } = room;
+  if (phase !== Phase.fight && phase !== Phase.over) return null;
+  // One that couldn't be computed is a draw in which nothing happens.
+  const fight = store.roomStore.fight(id, round, 0) ?? tellFight(room, 0, { action_list: [], battle_result: 2 });
+  return tell(FIGHT, ResSoloArenaFightData, {
+    ...{ id: Number(id), round, stopTime: until },
+    fightData: JSON.stringify(tellTo(fight, seat.guest.id, openId)),
+  });
+}

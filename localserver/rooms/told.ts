@@ -1,0 +1,36 @@
+import type { FightRecord } from '#src/battle/core/record/FightRecord';
+import type { MatchFight, MatchPlayer } from '#src/network/messages/arena';
+import type { Guest, Room, Seat } from './Room';
+
+export const playerOf = ({ avatar, headBox, id, name }: Guest): MatchPlayer => ({ userId: id, avatar, name, headBox });
+
+/** 0 while it goes on, then 1 or 2 for the seat that has won. */
+const resultOf = (left: Seat, right: Seat): number => (left.rank && right.rank ? (left.rank < right.rank ? 1 : 2) : 0);
+
+/** The record of a fight, with all that is told of both seats. Everybody goes by the name that others know him by. */
+export function tellFight({ matches, seats }: Room, match: number, record: FightRecord): MatchFight {
+  const { baseLoss, dice, left, loss, right, winner } = matches[match]!;
+  const [one, other] = [seats[left]!, seats[right]!];
+  const losses = (seat: number) => (winner === seat ? [0, 0] : [loss, baseLoss]);
+  const [leftPlayerDeductBlood, leftPlayerBaseDeductBlood] = losses(left);
+  const [rightPlayerDeductBlood, rightPlayerBaseDeductBlood] = losses(right);
+  const talent = ({ pick }: Seat): string => (pick ? JSON.stringify(pick) : '');
+  return {
+    ...record,
+    ...{ leftPlayerDeductBlood, leftPlayerBaseDeductBlood, rightPlayerDeductBlood, rightPlayerBaseDeductBlood },
+    ...{ leftPlayer: one.guest.id, rightPlayer: other.guest.id },
+    ...{ leftPlayerInfo: playerOf(one.guest), rightPlayerInfo: playerOf(other.guest) },
+    ...{ leftHp: Math.max(0, one.before.lives), rightHp: Math.max(0, other.before.lives) },
+    ...{ leftPriority: dice[0], rightPriority: dice[1] },
+    ...{ leftTalentData: talent(one), rightTalentData: talent(other) },
+    ...{ leftPassPayState: one.guest.pass, rightPassPayState: other.guest.pass },
+    totalResult: resultOf(one, other),
+  };
+}
+
+/** For somebody who was in it: he finds himself under the name that he has for himself. */
+export const tellTo = (fight: MatchFight, userId: string, openId: string): MatchFight => ({
+  ...fight,
+  leftPlayer: fight.leftPlayer === userId ? openId : fight.leftPlayer,
+  rightPlayer: fight.rightPlayer === userId ? openId : fight.rightPlayer,
+});

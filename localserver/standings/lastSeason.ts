@@ -1,0 +1,16 @@
+import type { RankRecord } from '#src/network/messages/ranks';
+import { readLast, type Visitor } from '../ladders/index';
+import { recordsOf } from '../ladders/records';
+import type { DividedMode } from './modes';
+import { rewardsOfPlace } from './seasonRewards';
+
+/** Its final places, with what they have brought. */
+export function lastSeason(visitor: Visitor, mode: DividedMode) {
+  const { own, rows } = recordsOf(readLast(visitor, mode));
+  const rewarded = (record: RankRecord) => {
+    const ranking = typeof record.ranking === 'number' ? record.ranking : undefined;
+    const rewardInfoBeans = ranking === undefined ? [] : rewardsOfPlace(mode, record.score ?? 0, ranking);
+    return { ...record, ranking, rewardInfoBeans };
+  };
+  return { rows: rows.map(rewarded), own: rewarded(own) };
+}
