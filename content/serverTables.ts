@@ -11,6 +11,7 @@ import { arenaPassSteps, arenaScoreSteps } from './modes/arena';
 import { pvpExchangeConfig } from './modes/arenaShop';
 import { pvpChooseGiftConfig, rankedPassSteps, rankedScoreSteps } from './modes/rankedRooms';
 import { pveEndlessConfig, pveRewardConfig } from './modes/runs';
+import { tournamentRewards } from './modes/tournament';
 import { gameCircleConfig } from './rewards/club';
 import { expConfig } from './rewards/exp';
 import { levelPackageConfig } from './rewards/levelPackage';
@@ -33,7 +34,7 @@ export const serverTables: ServerTables = {
   cardTalentConfig: [],
   customizedConfig,
   dailyTaskExpReward,
-  dfRewardConfig: [],
+  dfRewardConfig: tournamentRewards,
   drawCardConfig,
   expConfig,
   fightItemConfig,

@@ -1,4 +1,5 @@
 import type { HeadBoxRow, InformationRow, LoadingTipsRow, SegmentRow } from '#src/tables/rows/index';
+import { tournamentRules } from './modes/tournament';
 import { drawRules } from './shop/draws';
 
 const COMMON = 10;
@@ -73,6 +74,7 @@ export const informationSheet: readonly InformationRow[] = [
     Text: '挑战赛共有#三个阶段#，每个阶段两天。\n和身边的新园丁比一比#奖杯#，阶段结束时按#名次#领取奖励。\n三个阶段过后，每周的冲榜活动就会开启。',
   },
   ...rankedRules,
+  tournamentRules,
 ];
 
 export const headBoxSheet: readonly HeadBoxRow[] = [
@@ -81,6 +83,7 @@ export const headBoxSheet: readonly HeadBoxRow[] = [
   { boxID: 103, boxName: '金叶', text: '黄金通行证获得', effect: '' },
   { boxID: 104, boxName: '王冠', text: '竞技场赛季奖励', effect: '' },
   { boxID: 105, boxName: '星光', text: '七日大冒险的最终奖励', effect: '' },
+  { boxID: 106, boxName: '巅峰', text: '巅峰赛冠军获得', effect: '' },
 ];
 
 export const segmentSheet: readonly SegmentRow[] = ['青铜', '白银', '黄金', '钻石', '大师'].map((NameShow, i) => ({

@@ -41,6 +41,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const game = new GameServer(requests, tables, store, now);
   const carryOut = (): void => void game.carryOut();
   store.rooms.onPlayed = carryOut;
+  store.tournament.onPlayed = carryOut;
   const clock = setInterval(carryOut, 1000);
   app.addHook('onClose', () => {
     clearInterval(clock);

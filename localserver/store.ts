@@ -1,11 +1,14 @@
 import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
+import type { ServerTables } from '#src/tables/server/index';
 import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
 import type { Standing } from './ladders/Ladder';
 import { RoomStore } from './rooms/RoomStore';
 import { Rooms } from './rooms/Rooms';
 import { Skips } from './skips/Skips';
+import { Tournament } from './tournament/Tournament';
+import { TournamentStore } from './tournament/TournamentStore';
 
 /** A player on one game server: game id, open id, server id. */
 export type PlayerKey = [gameId: string, openId: string, serverId: string];
@@ -41,12 +44,14 @@ export class Store {
   readonly skips = new Skips(this.fights);
   readonly roomStore: RoomStore;
   readonly rooms: Rooms;
+  readonly tournaments: TournamentStore;
+  readonly tournament: Tournament;
   private readonly _root;
   private _answersCleared = 0;
 
   constructor(folder: string) {
     // A change counts as done once it is on the disk, not only in memory.
-    this._root = open({ path: join(folder, 'players.mdb'), overlappingSync: false });
+    this._root = open({ path: join(folder, 'players.mdb'), overlappingSync: false, maxDbs: 64 });
     this.accounts = this._root.openDB({ name: 'accounts', encoding: 'string' });
     this.saves = this._root.openDB({ name: 'saves' });
     this.answers = this._root.openDB({ name: 'answers' });
@@ -55,11 +60,25 @@ export class Store {
     this.standings = this._root.openDB({ name: 'standings' });
     this.roomStore = new RoomStore(this._root);
     this.rooms = new Rooms(this);
+    this.tournaments = new TournamentStore(this._root);
+    this.tournament = new Tournament(this);
   }
 
   /** Runs the work alone; resolves when its changes are on the disk. */
   change<T>(work: () => T): Promise<T> {
     return this._root.transaction(work);
+  }
+
+  /** Has anything fallen due? */
+  isDue(now: number): boolean {
+    const areDue = this.rooms.isDue(now);
+    return this.tournament.isDue(now) || areDue;
+  }
+
+  /** Part of a change, and its first part: whoever reads an account before it writes back an old one. */
+  carryOut(now: number, tables: ServerTables): void {
+    this.rooms.carryOut(now, tables);
+    this.tournament.carryOut(now, tables);
   }
 
   countPlayers(): number {

@@ -1,4 +1,11 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
+import type { MailRecord } from '#src/network/messages/requests/mail';
+import type { InformationRow } from '#src/tables/rows/index';
+import type { DfRewardRow, GoodsReward } from '#src/tables/server/index';
+import { items, toServerReward, unlocked } from '../rewards/rewards';
 
 /** The tournament's trial. */
 export interface TrialSettings {
@@ -13,9 +20,54 @@ export interface TrialSettings {
 
 /** With cards of level 8, a plain player gets there in every second run. */
 export const trialSettings: TrialSettings = {
-  aim: 750,
+  aim: 740,
   boss: ActionPlant.peakQualifierBoss,
   attack: 10,
   health: 1000,
   rounds: 8,
+};
+
+/** Worn by who has won a tournament. */
+const championFrame = unlocked(ERewardTypes.headBox, 106);
+
+const row = (rank: string, diamonds: number, ...more: readonly GoodsReward[]): DfRewardRow => ({
+  rank,
+  reward: [...more, ...items([EAwardType.JEWEL, diamonds], [EAwardType.GOLD, 10 * diamonds])].map(toServerReward),
+});
+
+/** By final place; "0" is for who took part in the preliminary and didn't get further. */
+export const tournamentRewards: readonly DfRewardRow[] = [
+  row('1', 600, championFrame),
+  row('2', 450),
+  row('3|4', 350),
+  row('5|8', 260),
+  row('9|16', 200),
+  row('17|32', 150),
+  row('33|64', 110),
+  row('0', 60),
+];
+
+/** What nobody has claimed until Monday. */
+export const tournamentMail = (
+  end: number,
+  place: number,
+  rewardInfoBeans: MailRecord['rewardInfoBeans'],
+): MailRecord => ({
+  // Letters about other ladders come at the same time, and have the numbers before it.
+  mailId: end + 10,
+  mailTitle: '巅峰赛奖励',
+  mailContent: `亲爱的园丁：\\n上周的巅峰赛已经落幕，${place > 0 ? `你获得了第${place}名` : '感谢你参加预选赛'}。\\n这是你还没有领取的奖励，请收下！`,
+  createTime: end,
+  expiryTime: end + 30 * DAY,
+  state: 1,
+  rewardInfoBeans,
+});
+
+export const tournamentRules: InformationRow = {
+  ID: 15005,
+  Title: '巅峰赛规则',
+  Text:
+    '周五18:00前在#巅峰试炼#中达到目标伤害，即可上传阵容。周五20:00举行#预选赛#，每人四场，胜场最多的#64强#晋级。\n' +
+    `周六和周日20:00进行正赛：每场比赛从试炼阵容开始，双方各有#10点#生命，落败时失去的生命随对手剩余的精灵增加。六回合后#生命#多者胜，生命相同则#试炼伤害#高者胜。\n` +
+    '第一回合备战结束前没有到场视为#弃权#。没有及时领取的奖励，周一通过邮件发放。',
 };

@@ -1,8 +1,10 @@
 import { fightOut } from './fightOut';
+import { playMatch } from './playMatch';
 import { playRound } from './playRound';
+import { playTrials } from './playTrials';
 
 /** What the thread can do. One more kind of fight is a function here. */
-export const jobs = { round: playRound, endless: fightOut };
+export const jobs = { round: playRound, endless: fightOut, match: playMatch, trials: playTrials };
 
 export type Jobs = typeof jobs;
 export type JobName = keyof Jobs;

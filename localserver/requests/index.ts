@@ -2,6 +2,7 @@ import { activityOfUpStar } from './activityOfUpStar';
 import { areaRank } from './areaRank';
 import { bossChallengePass } from './bossChallengePass';
 import { card } from './card';
+import { championships } from './championships';
 import { config } from './config';
 import { cup } from './cup';
 import { demonTower } from './demonTower';
@@ -16,6 +17,7 @@ import { match } from './match';
 import { meleeBook } from './meleeBook';
 import { monthlyCard } from './monthlyCard';
 import { noviceLevel } from './noviceLevel';
+import { peakBattlefield } from './peakBattlefield';
 import { physicalStrength } from './physicalStrength';
 import { prepare } from './prepare';
 import { pve } from './pve';
@@ -43,6 +45,7 @@ export const requests: Requests = {
   ...areaRank,
   ...bossChallengePass,
   ...card,
+  ...championships,
   ...config,
   ...cup,
   ...demonTower,
@@ -57,6 +60,7 @@ export const requests: Requests = {
   ...meleeBook,
   ...monthlyCard,
   ...noviceLevel,
+  ...peakBattlefield,
   ...physicalStrength,
   ...prepare,
   ...pve,

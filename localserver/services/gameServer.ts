@@ -67,7 +67,7 @@ export class GameServer {
     const fields = { ...sent, ...query };
     const player = readPlayer(fields);
     const newCall = () => new Call(this._tables, this._store, this._now(), player, String(fields.openId));
-    const isDue = this._store.rooms.isDue(this._now());
+    const isDue = this._store.isDue(this._now());
     const answer =
       (isDue ? null : this._read(path, newCall, sent)) ?? (await this._work(() => this._change(path, newCall(), sent)));
     return answer.key ? scramble(answer.text, answer.key) : answer.text;
@@ -78,7 +78,7 @@ export class GameServer {
     const { rooms } = this._store;
     const { changes, result } = await this._store.change(() => {
       // first of all: what they write to accounts must not be overwritten
-      rooms.carryOut(this._now(), this._tables);
+      this._store.carryOut(this._now(), this._tables);
       return { result: work(), changes: rooms.takeChanges() };
     });
     // whoever has asked hears his answer first
@@ -88,7 +88,7 @@ export class GameServer {
 
   /** What has fallen due since the last time, whoever asks or doesn't. */
   async carryOut(): Promise<void> {
-    if (this._store.rooms.isDue(this._now())) await this._work(() => {});
+    if (this._store.isDue(this._now())) await this._work(() => {});
   }
 
   /** For those who don't come by a request: what they do to a room takes effect at once. */
@@ -97,7 +97,7 @@ export class GameServer {
       const call = new Call(this._tables, this._store, this._now(), player, openId);
       const result = work(call);
       call.save();
-      this._store.rooms.carryOut(this._now(), this._tables);
+      this._store.carryOut(this._now(), this._tables);
       return result;
     });
   }

@@ -1,0 +1,66 @@
+import { seededRandom } from '#engine';
+import { shuffle } from '#src/framework/data/random';
+import type { GivenRow } from '#src/network/messages/rooms';
+import { match } from '../tournament/rules';
+import type { KeptFight, Two } from '../tournament/Week';
+import { playRound } from './playRound';
+
+export interface Contestant {
+  row: GivenRow;
+  cardLevel: number;
+  lives: number;
+  /** In the trial. */
+  damage: number;
+  /** Buys before each fight; else the row stands as it is. */
+  prepares: boolean;
+}
+
+/** A match of two from this round on. */
+export interface MatchOrder {
+  seed: number;
+  round: number;
+  seats: Two<Contestant>;
+}
+
+export interface PlayedMatch {
+  fights: readonly KeptFight[];
+  winner: number;
+}
+
+/** Of two who are through with their fights, the seat that goes on. */
+export const winnerOf = ([left, right]: Two<Pick<Contestant, 'damage' | 'lives'>>): number =>
+  Number((right.lives - left.lives || right.damage - left.damage) > 0);
+
+export function rollDice(random: () => number): Two<number> {
+  const [left, right] = shuffle([1, 2, 3, 4, 5, 6], random);
+  return [left!, right!];
+}
+
+/** All fights of a match in which nobody plays who is there. */
+export function playMatch({ round: first, seats: given, seed }: MatchOrder): PlayedMatch {
+  const random = seededRandom(seed);
+  const seats = given.map((seat) => ({ ...seat, bonuses: {} }));
+  const lives = (): Two<number> => [seats[0]!.lives, seats[1]!.lives];
+  const fights: KeptFight[] = [];
+  for (let round = first; round <= match.mostRounds && Math.min(...lives()) > 0; round++) {
+    const dice = rollDice(random);
+    const played = playRound({
+      ...{ seed: seed + round, round, rounds: match.rounds },
+      seats: seats.map(({ bonuses, cardLevel, prepares, row }) => ({
+        ...{ row, bonuses, cardLevel, rounds: Number(prepares), talent: null, sunshine: 0 },
+      })),
+      pairs: [{ left: 0, right: 1, isImage: false, isRightFirst: dice[1] > dice[0] }],
+    });
+    const { record, survivors, winner } = played.fights[0]!;
+    const baseLoss = winner === null ? 0 : match.baseLoss(round);
+    const loss = winner === null ? 0 : baseLoss + survivors.length;
+    const [left, right] = played.seats;
+    const rows: Two<GivenRow> = [left!.fought.row, right!.fought.row];
+    fights.push({ record, rows, lives: lives(), dice, winner, loss, baseLoss });
+    for (const [i, seat] of seats.entries()) {
+      const { bonuses, row } = played.seats[i]!;
+      Object.assign(seat, { bonuses, row, lives: winner === null || winner === i ? seat.lives : seat.lives - loss });
+    }
+  }
+  return { fights, winner: winnerOf([seats[0]!, seats[1]!]) };
+}

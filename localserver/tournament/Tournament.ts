@@ -1,0 +1,187 @@
+import { PeakBattleOpenType } from '#src/network/messages/tournament';
+import type { ServerTables } from '#src/tables/server/index';
+import { weekAt } from '../calendar';
+import type { PlayedMatch } from '../fights/playMatch';
+import { Call } from '../requests/Call';
+import type { Store } from '../store';
+import { compute } from './compute';
+import { gatherField } from './field';
+import { beginFinals, closeRound, newWeek, openRound, orderOf, placeOf, timed } from './finals';
+import { playPreliminary } from './preliminary';
+import { sendPrize } from './rewards';
+import { eveningOf, lastCall, timesAt } from './times';
+import { type Entrant, type Match, matchesOf, type Week } from './Week';
+
+/** Ticks come each second. After a longer break the server has slept. */
+const BREAK = 10_000;
+/** So long before it begins, an evening that was slept through is announced. */
+const NOTICE = 2 * 60_000;
+/** What can't be computed is tried again. */
+const REST = 60_000;
+/** A server that has just been built lets the first game start in peace before it plays last week's tournament. */
+const PEACE = 15_000;
+
+const { battleEnd, preconcentration, preconcentrationBreak } = PeakBattleOpenType;
+
+/** Carries the week of the tournament on, each thing at its own time: once a second, and before each answer. */
+export class Tournament {
+  /** When there is something to do again. */
+  private _due: number;
+  private _last = 0;
+  private _isComputing = false;
+  /** Writes what was computed, as a part of the next change. */
+  private _outcome: (() => void) | null = null;
+  private _peace = performance.now() + PEACE;
+  /** Fights have been computed. */
+  onPlayed = (): void => {};
+
+  constructor(private readonly _store: Store) {
+    this._due = _store.tournaments.current() ? 0 : Number.POSITIVE_INFINITY;
+  }
+
+  isDue(now: number): boolean {
+    if (this._peace < performance.now()) this.wake();
+    return !!this._outcome || this._due <= now || now < this._last;
+  }
+
+  /** Somebody wants to see a tournament. */
+  wake(): void {
+    if (this._peace < Number.POSITIVE_INFINITY) this._due = 0;
+    this._peace = Number.POSITIVE_INFINITY;
+  }
+
+  /** Part of a change, after the rooms, in which matches of players go on. */
+  carryOut(now: number, tables: ServerTables): void {
+    if (!this.isDue(now)) return;
+    this._last = now;
+    this._due = Number.POSITIVE_INFINITY;
+    const outcome = this._outcome;
+    this._outcome = null;
+    try {
+      outcome?.();
+      while (!this._isComputing && this._step(now, tables));
+    } catch (error) {
+      // What a change has written stays when it throws, so this must not stop what else belongs to it.
+      console.error('the tournament stands still:', error);
+      this._due = now + REST;
+    }
+  }
+
+  /** Carries out one thing that has fallen due; false when there is none. */
+  private _step(now: number, tables: ServerTables): boolean {
+    const { tournaments } = this._store;
+    const week = tournaments.current();
+    // A new server has a tournament behind it: there is something to see from the first day.
+    if (!week) return this._begin(weekAt(now).begin - 1);
+    const { closing, end, preliminary } = timesAt(week.begin);
+    if (week.stage === preconcentration)
+      return now < closing ? this._wait(closing) : this._write({ ...week, stage: preconcentrationBreak });
+    const entrants = tournaments.entrants(week.number);
+    if (!entrants) return this._compute(() => this._field(week, closing));
+    if (week.stage === preconcentrationBreak)
+      return now < preliminary ? this._wait(preliminary) : this._compute(() => this._preliminary(week, entrants));
+    if (week.stage !== battleEnd) return this._finals(week, entrants, now);
+    if (now < end) return this._wait(end);
+    this._sendPrizes(week, end, now, tables);
+    // Where a clock has jumped over whole weeks, nobody has entered, and only the last one is looked at.
+    return this._begin(Math.max(end, weekAt(now).begin - 1));
+  }
+
+  private _finals(week: Week, entrants: readonly Entrant[], now: number): boolean {
+    const { begin, opens, rounds } = week;
+    const matches = matchesOf(week, rounds);
+    if (matches.some((match) => match.begin === null)) {
+      if (now < opens) return this._wait(opens);
+      const isLate = now - opens > BREAK;
+      const isStillTime = now < lastCall(eveningOf(begin, rounds));
+      return this._write(isLate && isStillTime ? { ...week, opens: now + NOTICE } : openRound(week, isLate));
+    }
+    const open = matches.filter(({ winner }) => winner === null);
+    if (open.length > 0) return this._compute(() => this._matches(week, open, entrants));
+    const end = Math.max(...matches.map((match) => match.end!));
+    if (now < end) return this._wait(end);
+    const closed = closeRound(week, entrants);
+    if (closed.stage === battleEnd)
+      for (const [i, { guest }] of entrants.entries())
+        if (guest.player)
+          this._store.tournaments.keepPrize(week.number, guest.player, { place: placeOf(closed, i), isTaken: false });
+    return this._write(closed);
+  }
+
+  private _wait(time: number): false {
+    this._due = time;
+    return false;
+  }
+
+  private _write(week: Week): true {
+    this._store.tournaments.write(week);
+    return true;
+  }
+
+  private _begin(time: number): true {
+    const week = newWeek(time);
+    // The one before it can still be looked at.
+    this._store.tournaments.forgetBefore(week.number - 1);
+    return this._write(week);
+  }
+
+  private _sendPrizes({ number }: Week, end: number, now: number, tables: ServerTables): void {
+    const { accounts, tournaments } = this._store;
+    for (const { player, prize } of tournaments.prizes(number)) {
+      if (prize.isTaken || !accounts.get(player)) continue;
+      const call = new Call(tables, this._store, now, player);
+      sendPrize(call, prize, end);
+      call.save();
+      tournaments.keepPrize(number, player, { ...prize, isTaken: true });
+    }
+  }
+
+  private async _field({ number }: Week, closing: number): Promise<() => void> {
+    const { fights, tournaments } = this._store;
+    const entrants = await gatherField(fights, tournaments.entries(number), number, closing);
+    return () => tournaments.keepEntrants(number, entrants);
+  }
+
+  private async _preliminary(week: Week, entrants: readonly Entrant[]): Promise<() => void> {
+    const { fights, tournaments } = this._store;
+    const { finalists, own } = await playPreliminary(fights, entrants, week.number);
+    return () => {
+      for (const [entrant, fought] of own) tournaments.keepOwnFights(week.number, entrant, fought);
+      tournaments.write(beginFinals(week, finalists));
+    };
+  }
+
+  private async _matches(week: Week, open: readonly Match[], entrants: readonly Entrant[]): Promise<() => void> {
+    const { fights, tournaments } = this._store;
+    const played = new Map<number, PlayedMatch>();
+    for (const match of open)
+      played.set(match.id, await compute(fights, 'match', orderOf(match, entrants, week.isLate)));
+    return () => {
+      for (const [id, { fights: fought }] of played)
+        for (const [i, fight] of fought.entries()) tournaments.keepFight(week.number, id, i + 1, fight);
+      const matches = week.matches.map((match) => (played.has(match.id) ? timed(match, played.get(match.id)!) : match));
+      tournaments.write({ ...week, matches });
+    };
+  }
+
+  /**
+   * Nothing is written before all of it is there, and the same week always gives the same. So a server that was killed
+   * meanwhile just begins anew.
+   */
+  private _compute(work: () => Promise<() => void>): false {
+    this._isComputing = true;
+    const failed = (error: unknown): void => {
+      console.error('the tournament has to wait:', error);
+      this._due = this._last + REST;
+    };
+    void work()
+      .then((outcome) => {
+        this._outcome = outcome;
+      }, failed)
+      .then(() => {
+        this._isComputing = false;
+        this.onPlayed();
+      });
+    return false;
+  }
+}

@@ -1,0 +1,94 @@
+import { seededRandom } from '#engine';
+import { PeakBattleOpenType } from '#src/network/messages/tournament';
+import { weekAt } from '../calendar';
+import type { MatchOrder, PlayedMatch } from '../fights/playMatch';
+import { FINAL, match, SUNDAY } from './rules';
+import { eveningOf, timesAt } from './times';
+import { type Entrant, type Match, matchesOf, type Round, type Two, type Week } from './Week';
+
+/** Between the last match of a round and the next round. */
+const PAUSE = 60_000;
+/** A rival is ready after so long. */
+const [SOONEST, LATEST] = [15_000, 40_000];
+/** Rivals have seen their fights after so long. */
+const WATCHED = 30_000;
+/** Weeks have numbers of their own for their matches. */
+const MOST_MATCHES = 100;
+
+/** Who plays each other in the next round: neighbours of the draw. */
+function paired(week: Week, rounds: number, players: readonly number[]): Match[] {
+  const first = week.number * MOST_MATCHES + week.matches.length + 1;
+  return Array.from({ length: players.length / 2 }, (_, i) => ({
+    ...{ id: first + i, rounds, seats: [players[2 * i]!, players[2 * i + 1]!] as const },
+    ...{ begin: null, room: null, fights: [], winner: null, end: null },
+  }));
+}
+
+/** The last 64 are known. */
+export const beginFinals = (week: Week, finalists: readonly number[]): Week => ({
+  ...week,
+  stage: PeakBattleOpenType.round64,
+  rounds: 1,
+  opens: eveningOf(week.begin, 1),
+  matches: paired(week, 1, finalists),
+});
+
+/** All matches of a round have come to their end. */
+export function closeRound(week: Week, entrants: readonly Entrant[]): Week {
+  const { begin, out, rounds } = week;
+  const played = matchesOf(week, rounds);
+  const winners = played.map(({ seats, winner }) => seats[winner!]!);
+  const losers = played.map(({ seats, winner }) => seats[1 - winner!]!);
+  const fallen = losers.sort((a, b) => entrants[a]!.damage - entrants[b]!.damage);
+  if (rounds === FINAL) return { ...week, stage: PeakBattleOpenType.battleEnd, out: [...out, ...fallen, ...winners] };
+  const end = Math.max(...played.map((each) => each.end!));
+  return {
+    ...week,
+    rounds: rounds + 1,
+    opens: rounds + 1 === SUNDAY ? eveningOf(begin, SUNDAY) : end + PAUSE,
+    matches: [...week.matches, ...paired(week, rounds + 1, winners)],
+    out: [...out, ...fallen],
+  };
+}
+
+/** From 1; 0 for who is still in, or never was. */
+export function placeOf({ matches, out }: Week, entrant: number): number {
+  const place = out.indexOf(entrant);
+  const finalists = 2 * matches.filter(({ rounds }) => rounds === 1).length;
+  return place < 0 ? 0 : finalists - place;
+}
+
+/** For a match in which nobody plays who is there. */
+export const orderOf = ({ id, seats }: Match, entrants: readonly Entrant[], isLate: boolean): MatchOrder => {
+  const isOfRivals = seats.every((seat) => !entrants[seat]!.guest.player);
+  const contestant = (seat: number): MatchOrder['seats'][0] => {
+    const { damage, guest, row } = entrants[seat]!;
+    return { row, damage, cardLevel: guest.cardLevel, lives: match.lives, prepares: isOfRivals || !isLate };
+  };
+  return { seed: id, round: 1, seats: [contestant(seats[0]), contestant(seats[1])] };
+};
+
+/** The round that was waited for begins. */
+export const openRound = (week: Week, isLate: boolean): Week => ({
+  ...week,
+  ...{ stage: PeakBattleOpenType.rencounter, isLate },
+  matches: week.matches.map((match) => (match.rounds === week.rounds ? { ...match, begin: week.opens } : match)),
+});
+
+/** When each thing happens in a match that was played out. */
+export function timed(given: Match, { fights, winner }: PlayedMatch): Match {
+  const random = seededRandom(given.id);
+  let time = given.begin!;
+  const rounds = fights.map(({ lives, winner: won }): Round => {
+    const ready = [0, 1].map(() => time + SOONEST + random() * (LATEST - SOONEST)) as unknown as Two<number>;
+    const prepared = Math.max(...ready) + 1000;
+    time = prepared + WATCHED;
+    return { ready, prepared, end: time, lives, winner: won };
+  });
+  return { ...given, fights: [...given.fights, ...rounds], winner, end: time };
+}
+
+export const newWeek = (time: number): Week => ({
+  ...{ number: weekAt(time).number, begin: timesAt(time).begin, stage: PeakBattleOpenType.preconcentration },
+  ...{ rounds: 0, opens: 0, isLate: false, matches: [], out: [] },
+});

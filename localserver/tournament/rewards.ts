@@ -1,0 +1,14 @@
+import { tournamentMail, tournamentRewards } from '#content/modes/tournament';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { Call } from '../requests/Call';
+import type { Prize } from './Week';
+
+/** Of a final place from 1; 0 for taking part. */
+export const rewardOf = (place: number): readonly ServerReward[] =>
+  tournamentRewards.find(({ rank }) => {
+    const [first = 0, last = first] = rank.split('|').map(Number);
+    return first <= place && place <= last;
+  })?.reward ?? [];
+
+export const sendPrize = ({ account }: Call, { place }: Prize, end: number): void =>
+  void account.secrets.mails.push(tournamentMail(end, place, rewardOf(place)));

@@ -1,0 +1,30 @@
+import { dayAt, weekAt } from '../calendar';
+import { SUNDAY } from './rules';
+
+const FRIDAY = 4;
+
+/** When a week of the tournament has what, by the server's time zone. */
+export interface Times {
+  begin: number;
+  /** The trial closes. */
+  closing: number;
+  preliminary: number;
+  end: number;
+}
+
+function hourOf(begin: number, day: number, hour: number): number {
+  const monday = new Date(begin);
+  return new Date(monday.getFullYear(), monday.getMonth(), monday.getDate() + day, hour).getTime();
+}
+
+export function timesAt(time: number): Times {
+  const { begin, end } = weekAt(time);
+  return { begin, end, closing: hourOf(begin, FRIDAY, 18), preliminary: hourOf(begin, FRIDAY, 20) };
+}
+
+/** When the evening of a finals' round begins: three rounds on Saturday, three on Sunday. */
+export const eveningOf = (begin: number, rounds: number): number =>
+  hourOf(begin, FRIDAY + (rounds < SUNDAY ? 1 : 2), 20);
+
+/** An evening that was slept through is held until then. */
+export const lastCall = (evening: number): number => hourOf(dayAt(evening).begin, 0, 23);

@@ -1,0 +1,38 @@
+import type { MatchFight, MatchPlayer } from '#src/network/messages/matches';
+import type { Entrant, KeptFight, Two } from './Week';
+
+export interface Viewer {
+  userId: string;
+  /** As his client has it. */
+  openId: string;
+}
+
+export const playerOf = ({ guest: { avatar, headBox, id, name } }: Entrant): MatchPlayer => ({
+  ...{ userId: id, avatar, name, headBox },
+});
+
+interface Told {
+  fight: KeptFight;
+  /** Places among the entrants. */
+  seats: Two<number>;
+}
+
+/** Only the viewer goes by the name with which he logs in. */
+export function tellFight(
+  { fight, seats }: Told,
+  entrants: readonly Entrant[],
+  { openId, userId }: Viewer,
+): MatchFight {
+  const { baseLoss, dice, lives, loss, record, winner } = fight;
+  const [left, right] = seats.map((seat) => playerOf(entrants[seat]!)) as unknown as Two<MatchPlayer>;
+  const nameOf = (player: MatchPlayer): string => (player.userId === userId ? openId : player.userId);
+  const losses = (seat: number) => (winner === seat ? [0, 0] : [loss, baseLoss]);
+  const [leftPlayerDeductBlood, leftPlayerBaseDeductBlood] = losses(0);
+  const [rightPlayerDeductBlood, rightPlayerBaseDeductBlood] = losses(1);
+  return {
+    ...(record ?? { action_list: [], battle_result: 2 }),
+    ...{ leftPlayerDeductBlood, leftPlayerBaseDeductBlood, rightPlayerDeductBlood, rightPlayerBaseDeductBlood },
+    ...{ leftPlayer: nameOf(left), rightPlayer: nameOf(right), leftPlayerInfo: left, rightPlayerInfo: right },
+    ...{ leftHp: lives[0], rightHp: lives[1], leftPriority: dice[0], rightPriority: dice[1] },
+  };
+}

@@ -1,0 +1,109 @@
+import { onTestFinished } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { newAccount } from '#localserver/accounts/newAccount';
+import { weekAt } from '#localserver/calendar';
+import type { JobName, Jobs } from '#localserver/fights/jobs';
+import type { MatchOrder } from '#localserver/fights/playMatch';
+import type { TrialOrder } from '#localserver/fights/playTrials';
+import type { RoundOrder } from '#localserver/fights/RoundOrder';
+import { type PlayerKey, Store } from '#localserver/store';
+import type { Entrant, KeptFight, Week } from '#localserver/tournament/Week';
+import { folder } from '../client';
+
+const record = { action_list: [], battle_result: 1 };
+
+/** Fights without fights: the stronger cards win, and it costs four lives. */
+const quick: { [J in 'match' | 'round' | 'trials']: (order: Parameters<Jobs[J]>[0]) => unknown } = {
+  trials: ({ cardLevels }: TrialOrder) => cardLevels.map((level, i) => ({ row: [], damage: 100 * level + i })),
+  round: ({ pairs, seats }: RoundOrder) => ({
+    seats,
+    fights: pairs.map(({ left, right }) => ({
+      ...{ record, survivors: [1] },
+      winner: seats[left]!.cardLevel >= seats[right]!.cardLevel ? left : right,
+    })),
+  }),
+  match({ seats: [left, right] }: MatchOrder) {
+    const winner = Number(right.cardLevel > left.cardLevel);
+    const fights = [10, 6, 2].map((lives): KeptFight => {
+      const before = winner === 0 ? ([10, lives] as const) : ([lives, 10] as const);
+      return { record, rows: [left.row, right.row], lives: before, dice: [2, 1], winner, loss: 4, baseLoss: 1 };
+    });
+    return { fights, winner };
+  },
+};
+
+/** A server's store with a clock that only the test moves, and a thread that answers at once. */
+export class World {
+  now = new Date(2026, 4, 20, 12).getTime();
+  /** What the thread was asked for. */
+  readonly asked: JobName[] = [];
+  private _store: Store;
+
+  constructor(private readonly _folder = folder()) {
+    this._store = this._open();
+    onTestFinished(() => this._store.close());
+  }
+
+  get store(): Store {
+    return this._store;
+  }
+  get week(): Week {
+    return this._store.tournaments.current()!;
+  }
+
+  private _open(): Store {
+    const store = new Store(this._folder);
+    store.fights.ask = (job, order) => {
+      this.asked.push(job);
+      return Promise.resolve(structuredClone(quick[job as 'round'](order as RoundOrder)) as never);
+    };
+    store.tournament.wake();
+    return store;
+  }
+
+  /** The server is killed, and starts again. */
+  async restart(): Promise<void> {
+    await this._store.close();
+    this._store = this._open();
+  }
+
+  /** As the server does each second, until nothing is due. */
+  async settle(): Promise<void> {
+    const { _store: store } = this;
+    for (let idle = 0; idle < 3; ) {
+      if (store.isDue(this.now)) {
+        await store.change(() => store.carryOut(this.now, serverTables));
+        idle = 0;
+      } else idle++;
+      await new Promise((resolve) => setImmediate(resolve));
+    }
+  }
+
+  /** The server sleeps until then. */
+  async jump(day: number, hour: number, minute = 0): Promise<void> {
+    this.now = new Date(2026, 4, day, hour, minute).getTime();
+    await this.settle();
+  }
+
+  /** It is awake all the time. */
+  async live(day: number, hour: number, minute = 0): Promise<void> {
+    const end = new Date(2026, 4, day, hour, minute).getTime();
+    while (this.now < end) {
+      this.now = Math.min(end, this.now + 5000);
+      await this.settle();
+    }
+  }
+
+  async enter(name: string, cardLevel: number): Promise<PlayerKey> {
+    const player: PlayerKey = ['1', name, '201'];
+    const guest: Entrant['guest'] = {
+      ...{ id: name, name, avatar: '', headBox: 101, score: 0, pass: 0, talent: 0, cardLevel, player },
+    };
+    const { accounts, tournaments } = this._store;
+    await this._store.change(() => {
+      accounts.put(player, JSON.stringify(newAccount(serverTables, this.now)));
+      tournaments.enter(weekAt(this.now).number, player, { guest, row: [], damage: 5000 });
+    });
+    return player;
+  }
+}

@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest';
+import type { Account } from '#localserver/accounts/Account';
+import { placeOf } from '#localserver/tournament/finals';
+import { matchesOf } from '#localserver/tournament/Week';
+import { PeakBattleOpenType } from '#src/network/messages/tournament';
+import { World } from './World';
+
+const { battleEnd, preconcentration, preconcentrationBreak, rencounter, round64 } = PeakBattleOpenType;
+
+const at = (day: number, hour: number, minute = 0): number => new Date(2026, 4, day, hour, minute).getTime();
+
+test('a new server has a tournament behind it: 64 finalists, one champion', async () => {
+  const world = new World();
+  await world.settle();
+  const { number, stage } = world.week;
+  expect(stage).toBe(preconcentration);
+  const last = world.store.tournaments.week(number - 1)!;
+  expect([last.stage, last.out.length, new Set(last.out).size]).toEqual([battleEnd, 64, 64]);
+  expect([1, 2, 3, 4, 5, 6].map((rounds) => matchesOf(last, rounds).length)).toEqual([32, 16, 8, 4, 2, 1]);
+  const [final] = matchesOf(last, 6);
+  expect(new Date(final!.begin!).getDay()).toBe(0);
+  expect(placeOf(last, final!.seats[final!.winner!]!)).toBe(1);
+});
+
+test('each thing falls due at its own time, and a killed server repeats nothing', async () => {
+  const world = new World();
+  await world.settle();
+  const stages: [number, number][] = [];
+  const see = () => stages.push([world.week.stage, world.week.rounds]);
+  for (const [day, hour, minute] of [
+    [22, 17, 59],
+    [22, 18, 0],
+    [22, 20, 0],
+    [23, 19, 59],
+    [23, 20, 0],
+  ] as const) {
+    await world.jump(day, hour, minute);
+    see();
+    await world.restart();
+    const before = JSON.stringify(world.week);
+    await world.settle();
+    expect(JSON.stringify(world.week)).toBe(before);
+  }
+  expect(stages).toEqual([
+    [preconcentration, 0],
+    [preconcentrationBreak, 0],
+    [round64, 1],
+    [round64, 1],
+    [rencounter, 1],
+  ]);
+  await world.live(23, 20, 59);
+  // until Sunday
+  expect(world.week).toMatchObject({ stage: rencounter, rounds: 4, opens: at(24, 20) });
+  await world.live(24, 20, 59);
+  expect(world.week.stage).toBe(battleEnd);
+  await world.jump(25, 0);
+  expect(world.week.stage).toBe(preconcentration);
+});
+
+test('an evening that was slept through is held after a notice, as long as it isn’t too late', async () => {
+  const world = new World();
+  await world.settle();
+  await world.jump(23, 22, 50);
+  expect(world.week).toMatchObject({ stage: round64, opens: at(23, 22, 52), isLate: false });
+  await world.live(23, 22, 53);
+  expect(matchesOf(world.week, 1).every(({ begin }) => begin === at(23, 22, 52))).toBe(true);
+  await world.jump(24, 23, 0);
+  expect(world.week).toMatchObject({ stage: battleEnd, isLate: true });
+  expect(matchesOf(world.week, 4)[0]!.begin).toBe(at(24, 20));
+});
+
+test('who has entered gets his reward once: claimed, or by mail on Monday', async () => {
+  const world = new World();
+  const champion = await world.enter('best', 99);
+  const other = await world.enter('other', 0);
+  await world.jump(24, 23, 0);
+  const { tournaments } = world.store;
+  const { number } = world.week;
+  expect([champion, other].map((player) => tournaments.prize(number, player))).toEqual([
+    { place: 1, isTaken: false },
+    { place: 0, isTaken: false },
+  ]);
+  await world.store.change(() => tournaments.keepPrize(number, champion, { place: 1, isTaken: true }));
+  const lettersOf = (player: typeof other) =>
+    (JSON.parse(world.store.accounts.get(player)!) as Account).secrets.mails.filter(
+      ({ mailTitle }) => mailTitle === '巅峰赛奖励',
+    );
+  await world.jump(25, 8);
+  await world.restart();
+  await world.jump(31, 23);
+  await world.jump(25 + 7, 8);
+  expect([lettersOf(champion).length, lettersOf(other).length]).toEqual([0, 1]);
+  expect(lettersOf(other)[0]!.rewardInfoBeans.length).toBeGreaterThan(0);
+});
