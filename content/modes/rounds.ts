@@ -34,8 +34,26 @@ export const rankedRounds = rounds(15, { WaitTime: 45, WinSun: 2 }).map((row) =>
   deadLose: row.round < LATE ? 0 : 1,
 }));
 export const qualifierRounds = rounds(15, { WaitTime: 0 });
-export const finalsRounds = rounds(10, { sunNum: 15, WaitTime: 90 });
-export const arenaRounds = rounds(12, { WaitTime: 60 });
+
+/** Whoever brings a row that was built before finds every place and tier open. */
+const open = ({ cardLV, foodNum, shopNum, ...last }: RoundRow): Partial<RoundRow> => ({
+  ...{ cardLV, foodNum, shopNum },
+  ...{
+    rank1: last.rank1,
+    rank2: last.rank2,
+    rank3: last.rank3,
+    rank4: last.rank4,
+    rank5: last.rank5,
+    rank6: last.rank6,
+  },
+});
+export const finalsRounds = rounds(10, { ...open(round(15)), sunNum: 15, WaitTime: 90 });
+/** Five lives last for four to six of them. */
+export const arenaRounds = rounds(12, { ...open(round(15)), WaitTime: 60 }).map((row) => ({
+  ...row,
+  faildLose: row.round < 4 ? 1 : row.round < 6 ? 2 : 3,
+  deadLose: row.round < 5 ? 0 : 1,
+}));
 
 const team = (...units: [unit: PlantName, copies: number][]) =>
   units.map(([unit, copies]) => `${ActionPlant[unit]},${copies}`).join('|');

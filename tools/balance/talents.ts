@@ -38,9 +38,8 @@ interface Trial {
   last: number;
 }
 
-/** The arena begins with a row that was built in ten rounds, and its shops are as rich as they can be. */
-const rich = arenaRounds.map((row) => ({ ...arenaRounds.at(-1)!, round: row.round }));
-const arena: Trial = { rounds: rich, from: 11, last: 12 };
+/** The arena begins with a row that was built in ten rounds. */
+const arena: Trial = { rounds: arenaRounds, from: 11, last: 12 };
 const rooms: readonly Trial[] = [3, 6, 9].map((last) => ({ rounds: rankedRounds, from: 1, last }));
 
 interface Prepared {
