@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
 import type { ServerTables } from '#src/tables/server/index';
+import { Replays } from './arena/Replays';
 import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
 import type { Standing } from './ladders/Ladder';
@@ -46,6 +47,7 @@ export class Store {
   readonly rooms: Rooms;
   readonly tournaments: TournamentStore;
   readonly tournament: Tournament;
+  readonly replays: Replays;
   private readonly _root;
   private _answersCleared = 0;
 
@@ -62,6 +64,7 @@ export class Store {
     this.rooms = new Rooms(this);
     this.tournaments = new TournamentStore(this._root);
     this.tournament = new Tournament(this);
+    this.replays = new Replays(this._root, this.rooms);
   }
 
   /** Runs the work alone; resolves when its changes are on the disk. */

@@ -28,6 +28,7 @@ import { report, reportRow, reportSunshine, reportTalent } from './reports';
 import { challenger } from './search';
 import { currentMatch, lastMatch, needMatch, rivalOf } from './Visit';
 import { tellFightTo, tellPreparation, tellStatus } from './view';
+import { like, list, watch } from './watching';
 
 function matchStatus(call: Call): Telling {
   if (currentMatch(call)) return tellMatchStatus(MatchStatus.inMatch);
@@ -107,6 +108,9 @@ const routes: Readonly<Record<number, Command>> = {
     report(call, (visit) => reportTalent(visit, talentData)),
   ),
   15: cancel,
+  17: list,
+  18: watch,
+  19: like,
   20: answering(ReqMatchStatus, matchStatus),
   21: retire,
   23: hasRivalRetired,

@@ -101,6 +101,7 @@ export class Rooms {
       const isThrough = rank && (!rules[room.mode].showsEnd || room.phase === Phase.over || seen >= room.round);
       if (guest.player && isThrough) roomStore.unseat(guest.player, room);
     }
+    if (room.phase === Phase.over && given.phase !== Phase.over) rules[room.mode].closed?.(this._store, given, now);
     roomStore.write(room);
     this._changes.push({ before: given, after: room });
     if (wants && this._asked.get(id) !== room.round) {

@@ -118,7 +118,8 @@ export function beginRound(room: Room, at: number): void {
   const { matches, mode, round, seats, seed } = room;
   const random = seededRandom(seed + round);
   const playing = seats.flatMap(({ rank }, i) => (rank ? [] : [i]));
-  const order = shuffle(playing, random);
+  // Two keep their sides.
+  const order = seats.length === 2 ? playing : shuffle(playing, random);
   room.earlier = matches.map(({ isImage, isRightFirst, left, right }) => ({ isImage, isRightFirst, left, right }));
   room.matches = [];
   for (let i = 0; i < order.length; i += 2) {

@@ -4,6 +4,7 @@ import type { RoundRow } from '#src/tables/rows/index';
 import { endMatch } from '../arena/endMatch';
 import { arenaTalents } from '../arena/talents';
 import type { Call } from '../requests/Call';
+import type { Store } from '../store';
 import { endRanked } from './endRanked';
 import type { Room, Seat } from './Room';
 import { rankedTalents } from './talents';
@@ -49,6 +50,8 @@ export interface Rules {
   talents: SeatTalents;
   /** How long a finished room answers. */
   keptFor: number;
+  /** The room has ended; it is given as it was before. */
+  closed?(store: Store, before: Room, now: number): void;
   /** A player has got his rank. Part of the change that writes it, so that nothing is booked twice. */
   ended(call: Call, room: Room, seat: Seat): void;
 }
@@ -94,6 +97,7 @@ const arena: Rules = {
   showsEnd: true,
   talents: arenaTalents,
   keptFor: WEEK,
+  closed: ({ replays }, room, now) => replays.add(room, now),
   ended: endMatch,
 };
 

@@ -82,7 +82,7 @@ const FIGHTS = 1000;
 /** What a computed fight costs, and how many of them a screen would show otherwise. */
 export function recordedFights(): { ms: number; kilobytes: number; differing: number } {
   const replays = Array.from({ length: FIGHTS }, (_, seed) =>
-    seed % 2 === 0 ? randomReplay(seed) : replay(randomMatch(seed)),
+    seed % 2 === 0 ? randomReplay(seed) : replay(randomMatch(seed >> 1)),
   );
   const rows = replays.map(() => sentRow());
   const start = performance.now();
@@ -94,11 +94,17 @@ export function recordedFights(): { ms: number; kilobytes: number; differing: nu
   };
 }
 
-/** The same between players who bring talents, of one kind or of any. */
-export function randomMatch(seed: number, names = Object.keys(matchTalents) as TalentName[]): Fight {
+const talents = Object.keys(matchTalents) as TalentName[];
+/** So many matches in a row have every talent on both sides. */
+export const ALL_TALENTS = 2 * talents.length;
+
+/** The same between players who bring talents: one of them the next in turn, the other one any or none. */
+export function randomMatch(seed: number): Fight {
   random = seededRandom(seed);
-  const leftTalent = random() < 0.9 ? someTalent(pick(names)) : null;
-  const rightTalent = random() < 0.9 ? someTalent(pick(names)) : null;
+  const next = someTalent(talents[seed % talents.length]!);
+  const other = random() < 0.9 ? someTalent(pick(talents)) : null;
+  const isLeft = seed % ALL_TALENTS < talents.length;
+  const [leftTalent, rightTalent] = isLeft ? [next, other] : [other, next];
   const rows = [sentRow(leftTalent), sentRow(rightTalent)] as const;
   return matchFight(world, ...rows, { leftTalent, rightTalent, isRightFirst: random() < 0.5 });
 }

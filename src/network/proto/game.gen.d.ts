@@ -399,10 +399,12 @@ export class SelectTalent {
 export class ExcitingBattleInfo {
   constructor(fields?: Fields<ExcitingBattleInfo>);
   id: number;
+  /** Its last one. */
   round: number;
   likes: number;
   leftGroupId: number;
   rightGroupId: number;
+  /** Divisions, here counted from 0. */
   leftSectionId: number;
   rightSectionId: number;
   leftPlayer: PlayerInfo | null;

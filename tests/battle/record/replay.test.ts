@@ -11,15 +11,16 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { FoodSkillTime } from '#src/enums/skill';
 import type { OwnedRune } from '#src/tables/rows/runes';
 import { fight, type UnitSpec } from '#tests/kit/fight';
-import { randomMatch, randomReplay } from '#tools/bench/records';
+import { ALL_TALENTS, randomMatch, randomReplay } from '#tools/bench/records';
 import { replay } from '#tools/bench/replay';
 
 test('fights that a server computes end with the same boards on every screen', () => {
   for (let seed = 1; seed <= 150; seed++) expect(randomReplay(seed).difference, `seed ${seed}`).toBe('');
 });
 
-test('talents of either side act alike on both screens', () => {
-  for (let seed = 1; seed <= 150; seed++) expect(replay(randomMatch(seed)).difference, `seed ${seed}`).toBe('');
+test('every talent acts alike on both screens, on either side', () => {
+  for (let seed = 0; seed < 2 * ALL_TALENTS; seed++)
+    expect(replay(randomMatch(seed)).difference, `seed ${seed}`).toBe('');
 });
 
 test('runes of the viewer are none of a played fight', () => {

@@ -6,6 +6,9 @@ import type { GivenRow } from '#src/network/messages/rooms';
 import { BattleData, type ResSoloArenaPrepareData } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import {
+  ReqExcitingBattleListC2S,
+  ReqLikeC2S,
+  ReqPlaybackDataC2S,
   ReqSoloArenaBattleStopC2S,
   ReqSoloArenaEndPrepareC2S,
   ReqSoloArenaFightDataC2S,
@@ -100,8 +103,19 @@ export class Duelist {
     return fight;
   }
   leaveFight(id: number, round: number): void {
-    const stop = new ReqSoloArenaBattleStopC2S();
-    Object.assign(stop, { id, round });
-    this.socket.send(stop);
+    this.socket.send(Object.assign(new ReqSoloArenaBattleStopC2S(), { id, round }));
+  }
+
+  async battles() {
+    this.socket.send(new ReqExcitingBattleListC2S());
+    return (await this.socket.next(ProtoEventType.ProtoSoloArenaResExcitingBattleListS2C)).infoList;
+  }
+  async replay(id: number, round: number): Promise<MatchFight> {
+    this.socket.send(Object.assign(new ReqPlaybackDataC2S(), { id, round }));
+    return JSON.parse((await this.socket.next(ProtoEventType.ProtoSoloArenaResPlaybackDataS2C)).fightData);
+  }
+  async like(id: number): Promise<number> {
+    this.socket.send(Object.assign(new ReqLikeC2S(), { id }));
+    return (await this.socket.next(ProtoEventType.ProtoSoloArenaResLikeS2C)).likes;
   }
 }

@@ -25,3 +25,20 @@ test('who searches alone meets a rival after eight seconds, and plays to an end 
   const home = await me.player.ask('soloArena/homePageV1', {});
   expect(home).toMatchObject({ score: result.addScore, soloDailyCompletionNum: 1 });
 });
+
+test('there is always something to watch, and everybody may like it once', async () => {
+  const { player } = await localServer();
+  const [me, other] = [await Duelist.enter(player()), await Duelist.enter(player('other'))];
+  const [best, ...more] = await me.battles();
+  expect(more.length).toBeGreaterThan(2);
+  const { id, leftPlayer, round } = best!;
+  for (let played = 1; played <= round!; played++) {
+    const fight = await me.replay(id!, played);
+    expect(fight).toMatchObject({
+      leftPlayer: leftPlayer!.userId,
+      totalResult: played < round! ? 0 : expect.any(Number),
+    });
+  }
+  await expect(me.replay(id!, round! + 1)).rejects.toThrow();
+  expect([await me.like(id!), await me.like(id!), await other.like(id!)]).toEqual([1, 1, 2]);
+});

@@ -1,0 +1,55 @@
+import {
+  ReqExcitingBattleList,
+  ReqLike,
+  ReqPlaybackData,
+  ResExcitingBattleList,
+  ResLike,
+  ResPlaybackData,
+} from '#src/network/proto/messages';
+import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
+import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import { userIdOf } from '../services/player';
+import { answering, tell } from '../socket/answering';
+import type { Command } from '../socket/commands';
+import { SocketRefusal } from '../socket/SocketRefusal';
+import type { Replay } from './Replays';
+
+const {
+  ProtoSoloArenaResExcitingBattleListS2C: LIST,
+  ProtoSoloArenaResLikeS2C: LIKES,
+  ProtoSoloArenaResPlaybackDataS2C: REPLAY,
+} = ProtoEventType;
+
+const infoOf = ({ id, likes, rounds, sides: [left, right] }: Replay) => ({
+  ...{ id: Number(id), round: rounds, likes: likes.length },
+  ...{ leftPlayer: left.player, leftSectionId: left.section - 1 },
+  ...{ rightPlayer: right.player, rightSectionId: right.section - 1 },
+});
+
+const missing = (): never => {
+  throw new SocketRefusal(ProtoErrorCode.数据不存在);
+};
+
+const tellList = answering(ReqExcitingBattleList, ({ now, store }) =>
+  tell(LIST, ResExcitingBattleList, { infoList: store.replays.list(now).map(infoOf) }),
+);
+
+/** It is never empty: where too few have played, the ladder's first do so now. */
+export const list: Command = async (server, session, data) => {
+  const { replays } = await server.visit(session, ({ now, store }) => {
+    store.replays.fill(now);
+    return store;
+  });
+  await replays.ready();
+  await tellList(server, session, data);
+};
+
+export const watch = answering(ReqPlaybackData, ({ store }, { id, round }) => {
+  const fight = store.replays.find(String(id)) && store.roomStore.fight(String(id), round, 0);
+  return tell(REPLAY, ResPlaybackData, { id, round, fightData: JSON.stringify(fight ?? missing()) });
+});
+
+export const like = answering(ReqLike, ({ player, store }, { id }) => {
+  const likes = store.replays.like(String(id), userIdOf(player!)) ?? missing();
+  return tell(LIKES, ResLike, { id, likes });
+});
