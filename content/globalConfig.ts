@@ -15,7 +15,11 @@ const rows: Record<number, Partial<GlobalRow>> = {
   // What opens a feature, and the stamina that it takes. A plain player wins some 30 trophies a day.
   1: trophies(0, 5), // adventure
   2: level(3), // its pass
-  3: level(4), // expeditions
+  3: level(4), // expeditions: the first, and the others
+  5: level(6),
+  7: level(8),
+  9: level(10),
+  93: level(12),
   4: trophies(60, 5), // boss challenge
   6: trophies(300), // fifth place of the random shop
   8: level(8), // and the sixth
@@ -46,6 +50,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   72: number(20), // sunshine of the tower: at the start of a floor, and after a round
   73: number(10),
   96: number(5), // level of plants on trial
+  107: { wayPoint: 10 }, // stamina for some hours of an expedition at once
   110: number(5), // charge of a lent plant in the tower
   111: number(1), // draws that cost no life
   112: text([aim, boss, attack, health, rounds].join(';')),

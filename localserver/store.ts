@@ -5,6 +5,7 @@ import { Replays } from './arena/Replays';
 import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
 import type { Standing } from './ladders/Ladder';
+import type { Lending } from './market/Lending';
 import { RoomStore } from './rooms/RoomStore';
 import { Rooms } from './rooms/Rooms';
 import { Skips } from './skips/Skips';
@@ -40,6 +41,8 @@ export class Store {
   readonly lineups: Lineups;
   /** Scores on the ladders, by the ladder's name and its week or season. */
   readonly standings: Database<Standing, [ladder: string, span: number, ...PlayerKey]>;
+  /** Plants that players lend, by their owners. */
+  readonly lendings: Database<Lending, PlayerKey>;
   /** Lost when the server stops, like the skips: there players fight on by themselves. */
   readonly fights = new Fights();
   readonly skips = new Skips(this.fights);
@@ -60,6 +63,7 @@ export class Store {
     this.births = this._root.openDB({ name: 'births' });
     this.lineups = new Lineups(this._root);
     this.standings = this._root.openDB({ name: 'standings' });
+    this.lendings = this._root.openDB({ name: 'lendings' });
     this.roomStore = new RoomStore(this._root);
     this.rooms = new Rooms(this);
     this.tournaments = new TournamentStore(this._root);

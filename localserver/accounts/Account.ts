@@ -2,6 +2,8 @@ import type { MailRecord } from '#src/network/messages/requests/mail';
 import type { I_UserServerData, PhysicalStrength } from '#src/player/record/ServerRecord';
 import type { OwnedRune } from '#src/tables/rows/runes';
 import type { LadderName } from '../ladders/table';
+import type { Renting } from '../market/Renting';
+import type { Missions } from '../missions/Mission';
 import type { DividedMode } from '../standings/modes';
 import type { Pass, PassName } from '../standings/passes';
 import type { Standing } from '../standings/Standing';
@@ -78,6 +80,8 @@ export interface Secrets {
   rankedTalents: RankedTalents;
   arenaShop: ArenaShop;
   arena: ArenaRecord;
+  missions: Missions;
+  renting: Renting;
   mails: MailRecord[];
 }
 

@@ -4,6 +4,8 @@ import { makeServerRecord, newPlant } from '#src/player/record/ServerRecord';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
 import { seasonAt, weekAt } from '../calendar';
+import { newRenting } from '../market/Renting';
+import { newMissions } from '../missions/Mission';
 import type { Account } from './Account';
 import { newArenaRecord } from './arena';
 import { newArenaShop } from './arenaShop';
@@ -52,6 +54,8 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       road: {},
       standings: {},
       passes: {},
+      missions: newMissions(),
+      renting: newRenting(),
       arenaShop: newArenaShop(seasonAt(now).number),
       arena: newArenaRecord(),
       rankedTalents: { formation: [...freeTalents], offer: [], rerolls: 0, chosen: 0 },

@@ -1,7 +1,7 @@
 import { VIDEOS_FOR_DIAMONDS, watchVideoSevenDayActivityConfig } from '#content/rewards/videoGifts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
-import type { PhysicalStrength } from '#src/player/record/ServerRecord';
 import type { Visitor } from '../ladders/index';
+import { endRentingDay, passRenting } from '../market/Renting';
 import { beginDay, passStandings } from '../standings/passing';
 import type { Account } from './Account';
 import { endCards, openCards } from './cards';
@@ -10,6 +10,7 @@ import { endMarketDay } from './market';
 import { endShopDay } from './randomShop';
 import { passSeason } from './season';
 import { passSignIn } from './signIn';
+import { recover } from './stamina';
 
 /** Brings the record up to the present: recovered stamina, what draws cost, what weeks and seasons have brought, a new day's limits. */
 export function passTime(visitor: Visitor): void {
@@ -17,6 +18,7 @@ export function passTime(visitor: Visitor): void {
   recover(account.physicalStrengthData, now);
   passSeason(visitor);
   passStandings(visitor);
+  passRenting(visitor);
   offerDraws(account);
   endCards(account, now);
   if (TimeUtils.IsSameDay(account.secrets.dailyTime, now)) return;
@@ -32,6 +34,8 @@ export function passTime(visitor: Visitor): void {
   account.soloDailyCompletionNum = 0;
   beginDay(visitor);
   account.secrets.endlessRuns = 0;
+  account.secrets.missions.quick = 0;
+  endRentingDay(account.secrets.renting);
   account.secrets.boughtToday = {};
   account.secrets.hasDayPack = false;
   passSignIn(account);
@@ -49,21 +53,4 @@ export function passTime(visitor: Visitor): void {
 function endVideoWeek(account: Account): void {
   const taken = Object.keys(account.watchVideoSevenDayRewardMap).length;
   if (taken >= watchVideoSevenDayActivityConfig.length) account.watchVideoSevenDayRewardMap = {};
-}
-
-function recover(stamina: PhysicalStrength, now: number): void {
-  const missing = stamina.maxPhysicalStrength - stamina.userPhysicalStrength;
-  const since = stamina.physicalStrengthLastRecoveryTime;
-  const points = Math.floor((now - since) / stamina.physicalStrengthRecoveryNeedTime);
-  if (missing <= 0) {
-    stamina.physicalStrengthLastRecoveryTime = -1;
-  } else if (since <= 0 || since > now) {
-    stamina.physicalStrengthLastRecoveryTime = now;
-  } else if (points >= missing) {
-    stamina.userPhysicalStrength = stamina.maxPhysicalStrength;
-    stamina.physicalStrengthLastRecoveryTime = -1;
-  } else if (points > 0) {
-    stamina.userPhysicalStrength += points;
-    stamina.physicalStrengthLastRecoveryTime += points * stamina.physicalStrengthRecoveryNeedTime;
-  }
 }

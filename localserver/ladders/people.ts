@@ -1,9 +1,9 @@
 import { headSheet } from '#content/collection/heads';
 import { names } from '#content/modes/names';
 import { robots } from '#content/modes/robots';
-import { seededRandom } from '#engine';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { dayAt, type Span, weekAt } from '../calendar';
+import { chanceOf, seedOf } from '../chance';
 import type { Group, Rival, ShownPlant } from './Ladder';
 
 const HOUR = DAY / 24;
@@ -15,16 +15,10 @@ const rows = robots
   .filter(({ itemType, match, mode }) => match === 0 && mode === 0 && itemType >= 8)
   .map(({ team }) => team.split('|').map((unit) => Number.parseInt(unit, 10)));
 
-const seedOf = (text: string): number => {
-  let hash = 2166136261;
-  for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 16777619);
-  return hash;
-};
-
 /** When somebody plays on a day: a few times, at hours of his own. */
 function playsOn(id: string, { begin, number }: Span): number[] {
-  const habit = seededRandom(seedOf(id));
-  const mood = seededRandom(seedOf(`${id}/${number}`));
+  const habit = chanceOf(id);
+  const mood = chanceOf(`${id}/${number}`);
   const times = 3 + Math.floor(habit() * 3);
   const first = 7 + habit() * 4;
   const apart = (23.5 - first) / times;
@@ -51,7 +45,7 @@ interface Start {
 }
 
 function person({ cards, from, name, people, to }: Group, { id, seat, turn }: Start, score: number): Rival {
-  const random = seededRandom(seedOf(id));
+  const random = chanceOf(id);
   const turns = Math.max(1, Math.floor(names.length / people));
   const at = (seedOf(name) >>> 0) + seat + people * (((turn % turns) + turns) % turns);
   const share = Math.min(1, Math.max(0, (score - from) / (to - from)));
@@ -70,7 +64,7 @@ function person({ cards, from, name, people, to }: Group, { id, seat, turn }: St
 
 /** Tops lie a little apart, so that those who have arrived don't stand on one spot. */
 const topOf = ({ from, to }: Group, id: string): number =>
-  to - 1 - Math.floor(seededRandom(seedOf(`${id}/top`))() * Math.min(80, (to - from) / 10));
+  to - 1 - Math.floor(chanceOf(`${id}/top`)() * Math.min(80, (to - from) / 10));
 
 /**
  * Who reaches his top stays there until the week is over, while somebody else begins in his seat. So whoever rests falls
@@ -104,7 +98,7 @@ function racing(group: Group, { begin, end }: Span, now: number): Rival[] {
   const { around = 0, from, name, people, to } = group;
   return Array.from({ length: people }, (_, seat) => {
     const id = `${name}/${seat}`;
-    const start = from + Math.round(around * (2 * seededRandom(seedOf(`${id}/start`))() - 1));
+    const start = from + Math.round(around * (2 * chanceOf(`${id}/start`)() - 1));
     const gain = (to - from) * ((seat + 1) / people) ** 1.5;
     const plays = playsBetween(id, begin, end);
     const way = plays.filter((time) => time <= now).length / plays.length;

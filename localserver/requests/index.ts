@@ -1,11 +1,13 @@
 import { activityOfUpStar } from './activityOfUpStar';
 import { areaRank } from './areaRank';
+import { bossChallengeLease } from './bossChallengeLease';
 import { bossChallengePass } from './bossChallengePass';
 import { card } from './card';
 import { championships } from './championships';
 import { config } from './config';
 import { cup } from './cup';
 import { demonTower } from './demonTower';
+import { dispatchNew } from './dispatchNew';
 import { headBox } from './headBox';
 import { idCard } from './idCard';
 import { item } from './item';
@@ -44,11 +46,13 @@ export const requests: Requests = {
   ...activityOfUpStar,
   ...areaRank,
   ...bossChallengePass,
+  ...bossChallengeLease,
   ...card,
   ...championships,
   ...config,
   ...cup,
   ...demonTower,
+  ...dispatchNew,
   ...headBox,
   ...idCard,
   ...item,

@@ -1,6 +1,6 @@
 import { EAwardType } from '#src/enums/EAwardType';
-import { less, spend } from '../accounts/holdings';
-import { passTime } from '../accounts/passTime';
+import { spend } from '../accounts/holdings';
+import { spendStamina } from '../accounts/stamina';
 import type { Call } from './Call';
 import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
@@ -28,11 +28,8 @@ function buy({ account, now }: Call, way: Way) {
 }
 
 export const physicalStrength: Requests = {
-  'physicalStrength/spendPhysicalStrengthV1': (call, { spendNum }) => {
-    const { physicalStrengthData: stamina } = call.account;
-    stamina.userPhysicalStrength = less(stamina.userPhysicalStrength, spendNum, '体力不足');
-    // below the cap it recovers from this moment
-    passTime(call);
+  'physicalStrength/spendPhysicalStrengthV1': ({ account, now }, { spendNum }) => {
+    spendStamina(account, spendNum, now);
     return {};
   },
 

@@ -1,0 +1,27 @@
+import type { PhysicalStrength } from '#src/player/record/ServerRecord';
+import type { Account } from './Account';
+import { less } from './holdings';
+
+/** Gives the points that have come back by now. */
+export function recover(stamina: PhysicalStrength, now: number): void {
+  const missing = stamina.maxPhysicalStrength - stamina.userPhysicalStrength;
+  const since = stamina.physicalStrengthLastRecoveryTime;
+  const points = Math.floor((now - since) / stamina.physicalStrengthRecoveryNeedTime);
+  if (missing <= 0) {
+    stamina.physicalStrengthLastRecoveryTime = -1;
+  } else if (since <= 0 || since > now) {
+    stamina.physicalStrengthLastRecoveryTime = now;
+  } else if (points >= missing) {
+    stamina.userPhysicalStrength = stamina.maxPhysicalStrength;
+    stamina.physicalStrengthLastRecoveryTime = -1;
+  } else if (points > 0) {
+    stamina.userPhysicalStrength += points;
+    stamina.physicalStrengthLastRecoveryTime += points * stamina.physicalStrengthRecoveryNeedTime;
+  }
+}
+
+export function spendStamina({ physicalStrengthData: stamina }: Account, amount: unknown, now: number): void {
+  stamina.userPhysicalStrength = less(stamina.userPhysicalStrength, amount, '体力不足');
+  // below the cap it recovers from this moment
+  recover(stamina, now);
+}

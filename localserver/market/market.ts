@@ -1,0 +1,145 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { spend } from '../accounts/holdings';
+import { levelOf } from '../accounts/plants';
+import { grantRewards, item } from '../accounts/rewards';
+import type { Call } from '../requests/Call';
+import { REFUSED, Refusal } from '../requests/Refusal';
+import { userIdOf } from '../services/player';
+import type { PlayerKey } from '../store';
+import { incomeFrom, isListed, type Lending, offerOf, recordOf } from './Lending';
+import type { Offer } from './Offer';
+import { toRent, toReserve } from './people';
+import { giveBack, leaseOf } from './Renting';
+import { COOLDOWN, nextDraw } from './terms';
+
+/** Row of the global settings, and the place of a number in it. */
+const LIMITS = 134;
+const RESERVATIONS_A_DAY = 6;
+
+/** What players of this server lend. */
+const lendings = ({ now, store }: Call): [owner: PlayerKey, lending: Lending][] =>
+  [...store.lendings.getRange()]
+    .map(({ key, value }): [PlayerKey, Lending] => [key, value])
+    .filter(([, lending]) => isListed(lending, now));
+
+const isOwn = ({ player }: Call, owner: PlayerKey): boolean => String(owner) === String(player);
+
+/** People and players together. Nobody is offered his own plant for rent. */
+export function offersFor(call: Call, areReserved: boolean): Offer[] {
+  const { now } = call;
+  const ofPlayers = lendings(call)
+    .filter(([owner]) => areReserved || !isOwn(call, owner))
+    .map(([, lending]) => offerOf(lending, now))
+    .filter(({ isReserved }) => isReserved === areReserved);
+  return [...ofPlayers, ...(areReserved ? toReserve(now) : toRent(now))];
+}
+
+function find(call: Call, areReserved: boolean, id: unknown, cardId: number): Offer {
+  const offer = offersFor(call, areReserved).find((each) => each.id === id && each.cardId === cardId);
+  if (!offer) throw new Refusal(REFUSED, '该精灵已被租走，请刷新市场');
+  return offer;
+}
+
+function pay({ account }: Call, price: number): void {
+  if (account.diamonds < price) throw new Refusal(ResCode.DIAMONDS_NOT_ENOUGH);
+  spend(account, EAwardType.JEWEL, price);
+}
+
+/** Notes a lease with the plant, if it is a player's: his income follows from that. */
+function tellOwner(call: Call, listing: string, since: number): void {
+  const [owner, lending] = lendings(call).find(([, each]) => each.id === listing) ?? [];
+  if (!owner || !lending) return;
+  const tenants = [...lending.tenants, { name: call.account.nick, since }];
+  call.store.lendings.put(owner, { ...lending, tenants });
+}
+
+/** Of plants that were won while nobody looked. Part of a change. */
+export function tellOwners(call: Call): void {
+  const { renting } = call.account.secrets;
+  for (const { listing, since } of renting.won) tellOwner(call, listing, since);
+  renting.won = [];
+}
+
+/** The new plant takes the place of the last one, and reservations are given back. */
+export function rent(call: Call, id: unknown, cardId: number): void {
+  const { account, now } = call;
+  const { renting } = account.secrets;
+  if (now < renting.notBefore) throw new Refusal(REFUSED, '租赁冷却10分钟，请冷却时间结束后再租赁');
+  const offer = find(call, false, id, cardId);
+  if (renting.lease?.listing === offer.id) throw new Refusal(REFUSED, '已租赁该精灵');
+  giveBack(account, renting.reserved);
+  renting.reserved = [];
+  pay(call, offer.cardPrice);
+  renting.lease = leaseOf(offer, now);
+  renting.leasesToday++;
+  renting.notBefore = now + COOLDOWN;
+  tellOwner(call, offer.id, now);
+}
+
+export function canReserve({ account, tables }: Call): boolean {
+  const limits = tables.globalConfig.find(({ id }) => id === LIMITS)?.globalLock?.split(';') ?? [];
+  return account.secrets.renting.reservedToday < Number(limits[RESERVATIONS_A_DAY] ?? 0);
+}
+
+export function reserve(call: Call, id: unknown, cardId: number): void {
+  const { account, now, player, store } = call;
+  const { renting } = account.secrets;
+  if (!canReserve(call)) throw new Refusal(REFUSED, '今日预约次数已满');
+  const offer = find(call, true, id, cardId);
+  const [owner, lending] = lendings(call).find(([, each]) => each.id === offer.id) ?? [];
+  const isTaken = renting.reserved.some((reservation) => reservation.offer.id === offer.id);
+  if (isTaken || (owner && String(owner) === String(player))) throw new Refusal(REFUSED, '不能预约该精灵');
+  pay(call, offer.cardPrice);
+  renting.reserved.push({ offer, drawnAt: nextDraw(now) });
+  renting.reservedToday++;
+  if (owner && lending) store.lendings.put(owner, { ...lending, bookings: lending.bookings + 1 });
+}
+
+const own = ({ player, store }: Call): Lending | undefined => store.lendings.get(player!);
+
+export const ownRecord = (call: Call) => {
+  const lending = own(call);
+  return lending ? recordOf(lending, call.now) : null;
+};
+
+/** Diamonds that the player's plants have brought, those of earlier listings included. */
+export function incomeOf(call: Call): number {
+  const lending = own(call);
+  return call.account.secrets.renting.income + (lending ? incomeFrom(lending, call.now) : 0);
+}
+
+/** Pays it out. Part of a change. */
+export function collect(call: Call): ServerReward[] {
+  const { account, now, player, store } = call;
+  const income = incomeOf(call);
+  const lending = own(call);
+  account.secrets.renting.income = 0;
+  if (lending) store.lendings.put(player!, { ...lending, collected: { time: now, tenants: lending.tenants.length } });
+  const rewards = income > 0 ? [item(EAwardType.JEWEL, income)] : [];
+  grantRewards(account, rewards);
+  return rewards;
+}
+
+export function list(call: Call, cardId: number, renews: boolean): void {
+  const { account, now, player, store } = call;
+  const cardLevel = levelOf(account, cardId);
+  if (cardLevel <= 0) throw new Refusal(REFUSED, '未拥有该精灵');
+  if (ownRecord(call)) throw new Refusal(REFUSED, '只能出租一个精灵');
+  account.secrets.renting.income = incomeOf(call);
+  store.lendings.put(player!, {
+    id: `${userIdOf(player!)}/${now}`,
+    name: account.nick,
+    ...{ cardId, cardLevel, since: now, renews, tenants: [], bookings: 0, collected: { time: now, tenants: 0 } },
+  });
+}
+
+export function withdraw(call: Call, cardId: number): ServerReward[] {
+  const record = ownRecord(call);
+  if (record?.cardId !== cardId) throw new Refusal(REFUSED, '没有出租该精灵');
+  if (!record.canDelisting) throw new Refusal(REFUSED, '暂时不能下架');
+  const rewards = collect(call);
+  call.store.lendings.remove(call.player!);
+  return rewards;
+}

@@ -1,0 +1,47 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
+import type { MissionLayer } from '#src/network/messages/requests/dispatchNew';
+import { chanceOf } from '../chance';
+
+export const HOUR = DAY / 24;
+
+/** What the plants have brought, and what is left of pieces that aren't whole yet: by item, in parts of a day's. */
+export interface Earned {
+  rewards: ServerReward[];
+  rest: Record<number, number>;
+}
+
+const sameAs =
+  (a: ServerReward) =>
+  (b: ServerReward): boolean =>
+    a.rewardType === b.rewardType && a.detailRewardType === b.detailRewardType;
+
+/** One entry for each kind. */
+export function summed(rewards: readonly ServerReward[]): ServerReward[] {
+  const sums: ServerReward[] = [];
+  for (const reward of rewards) {
+    const known = sums.find(sameAs(reward));
+    if (known) known.rewardNum += reward.rewardNum;
+    else if (reward.rewardNum > 0) sums.push({ ...reward });
+  }
+  return sums;
+}
+
+/**
+ * What a layer brings between two moments. Who asks twice hears the same, and the parts of a span bring as much as the
+ * whole: pieces go on from `rest`, and the chances of each full hour are drawn from `luck` and that hour.
+ */
+export function earn(layer: MissionLayer, from: number, to: number, luck: string, before: Earned['rest'] = {}): Earned {
+  const rest = { ...before };
+  const rewards = layer.reward.map((reward) => {
+    const parts = (rest[reward.detailRewardType] ?? 0) + reward.rewardNum * Math.max(0, to - from);
+    rest[reward.detailRewardType] = parts % DAY;
+    return { ...reward, rewardNum: Math.floor(parts / DAY) };
+  });
+  for (let hour = Math.floor(from / HOUR) + 1; hour <= Math.floor(to / HOUR); hour++) {
+    const chance = chanceOf(`${luck}/${hour}`);
+    for (const [i, reward] of layer.reward1.entries())
+      if (chance() * 24 < (layer.reward2[i] ?? 0) / 100) rewards.push(reward);
+  }
+  return { rewards: summed(rewards), rest };
+}

@@ -1,0 +1,121 @@
+import { layersOf } from '#content/modes/missions';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
+import type { Account } from '../accounts/Account';
+import { levelOf } from '../accounts/plants';
+import { grantRewards } from '../accounts/rewards';
+import { spendStamina } from '../accounts/stamina';
+import { dayAt } from '../calendar';
+import type { Visitor } from '../ladders/index';
+import type { Call } from '../requests/Call';
+import { notNow, REFUSED, Refusal } from '../requests/Refusal';
+import { userIdOf } from '../services/player';
+import { type Earned, earn, HOUR, summed } from './earnings';
+import { winsLayer } from './fightLayer';
+import type { Mission } from './Mission';
+
+const fresh = (): Mission => ({ layers: 0, since: 0, plants: [], booked: [], rest: {} });
+
+/** Rows of the global settings: what opens each mission, and the stamina of a quick reward. */
+const DOORS = [3, 5, 7, 9, 93];
+const QUICK = 107;
+
+/** A claim brings at least this. The client's clock may be a little ahead of its minute. */
+const LEAST = 55_000;
+const MOST_PLANTS = 5;
+
+const hasCard = ({ monthlyCardState }: Account): boolean => monthlyCardState.normalMCState === 1;
+
+/** Until their bags are full. */
+export const mostHours = (account: Account): number => (hasCard(account) ? 15 : 12);
+export const mostQuick = (account: Account): number => (hasCard(account) ? 4 : 3);
+const quickHours = (account: Account): number => (hasCard(account) ? 8 : 5);
+
+/** Missions open one after the other. */
+export function openMissions({ account, tables }: Pick<Call, 'account' | 'tables'>): number {
+  const level = account.userExpInfo.userRating;
+  const closed = DOORS.findIndex((id) => {
+    const row = tables.globalConfig.find((each) => each.id === id);
+    return !row || level < (row.unlock ?? 0);
+  });
+  return closed < 0 ? DOORS.length : closed;
+}
+
+const luckOf = ({ player }: Pick<Visitor, 'player'>, type: number | string): string => `${userIdOf(player!)}/${type}`;
+
+const underWay = ({ secrets }: Account): [type: number, mission: Mission][] =>
+  Object.entries(secrets.missions.byType).flatMap(([type, mission]) =>
+    mission.since ? [[Number(type), mission]] : [],
+  );
+
+const layerOf = (type: number, { layers }: Mission): MissionLayer => layersOf(type)[layers - 1]!;
+
+/** All that a mission holds for the player now. */
+export function earnedBy(visitor: Visitor, type: number, mission: Mission): Earned {
+  const { account, now } = visitor;
+  const { booked, rest, since } = mission;
+  const until = Math.min(now, since + mostHours(account) * HOUR);
+  const earned = earn(layerOf(type, mission), since, until, luckOf(visitor, type), rest);
+  return { rewards: summed([...booked, ...earned.rewards]), rest: earned.rest };
+}
+
+/** The plants beat the next layer, and earn by its measure from now on. */
+export function passLayer(call: Call, type: number, plants: readonly number[]): Mission {
+  const { account, now } = call;
+  const { missions, runes } = account.secrets;
+  const mission = missions.byType[type] ?? fresh();
+  const next = layersOf(type)[mission.layers];
+  const isTeam = plants.length <= MOST_PLANTS && new Set(plants).size === plants.length;
+  const fits = (id: number): boolean =>
+    levelOf(account, id) > 0 && call.tables.cardConfig.some((card) => card.id === id && card.type === type);
+  if (!next || type > openMissions(call) || !isTeam || !plants.every(fits)) throw new Refusal(REFUSED, '暂时不能挑战');
+  if (plants.length === 0) throw new Refusal(REFUSED, '请选择精灵');
+  const cards = {
+    level: (id: number) => levelOf(account, id),
+    runes: (id: number) => runes.filter(({ wornPlantId }) => wornPlantId === id),
+  };
+  if (!winsLayer(next, plants, cards)) throw new Refusal(LAYER_LOST, '挑战失败');
+  const { rest, rewards } = mission.since ? earnedBy(call, type, mission) : { rest: {}, rewards: [] };
+  const raised: Mission = { layers: mission.layers + 1, since: now, plants: [...plants], booked: rewards, rest };
+  missions.byType[type] = raised;
+  return raised;
+}
+
+/** Pays what the boxes of all missions hold; their clocks begin anew in the same change. */
+export function claimMissions(call: Call): { rewards: ServerReward[]; typeList: number[] } {
+  const { account, now } = call;
+  const due = underWay(account).filter(([, { since }]) => now - since >= LEAST);
+  if (due.length === 0) notNow();
+  const claimed = due.flatMap(([type, mission]) => {
+    const { rest, rewards } = earnedBy(call, type, mission);
+    if (rewards.length === 0) return [];
+    Object.assign(mission, { since: now, booked: [], rest });
+    return [{ type, rewards }];
+  });
+  const rewards = summed(claimed.flatMap((mission) => mission.rewards));
+  grantRewards(account, rewards);
+  return { rewards, typeList: claimed.map(({ type }) => type) };
+}
+
+/** Some hours of all missions at once. It is the same all day, so that the player gets what he was shown. */
+export function quickRewards(visitor: Visitor): ServerReward[] {
+  const { account, now } = visitor;
+  const from = dayAt(now).begin;
+  const to = from + quickHours(account) * HOUR;
+  return summed(
+    underWay(account).flatMap(
+      ([type, mission]) => earn(layerOf(type, mission), from, to, luckOf(visitor, `${type}/quick`)).rewards,
+    ),
+  );
+}
+
+export function takeQuick(call: Call): ServerReward[] {
+  const { account, now, tables } = call;
+  const { missions } = account.secrets;
+  const rewards = quickRewards(call);
+  if (missions.quick >= mostQuick(account) || rewards.length === 0) notNow();
+  spendStamina(account, tables.globalConfig.find(({ id }) => id === QUICK)?.wayPoint ?? 0, now);
+  missions.quick++;
+  grantRewards(account, rewards);
+  return rewards;
+}

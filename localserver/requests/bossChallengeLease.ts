@@ -1,0 +1,79 @@
+import type { Told } from '#src/network/messages/requests/index';
+import {
+  canReserve,
+  collect,
+  incomeOf,
+  list,
+  offersFor,
+  ownRecord,
+  rent,
+  reserve,
+  tellOwners,
+  withdraw,
+} from '../market/market';
+import { pageOf } from '../market/pages';
+import { nextDraw } from '../market/terms';
+import type { Call } from './Call';
+import { type Requests, reads } from './Requests';
+
+/** The hottest reservations stand out. */
+const HOTTEST = 5;
+
+const leases = ({ account }: Call): Told<'bossChallengeLease/lease'>['data']['userLeaseCardMap'] => {
+  const { lease } = account.secrets.renting;
+  return lease ? { [lease.listing]: lease.card } : {};
+};
+
+const reserved = ({ account }: Call): string[] => account.secrets.renting.reserved.map(({ offer }) => offer.id);
+
+/** The market on which players lend each other plants for the boss challenge. */
+export const bossChallengeLease: Requests = {
+  'bossChallengeLease/homePageV1': (call) => {
+    tellOwners(call);
+    const { account, now } = call;
+    const { leasesToday, notBefore } = account.secrets.renting;
+    return {
+      data: {
+        userLeaseCardMap: leases(call),
+        dailyLeaseCount: leasesToday,
+        canLeaseTime: notBefore,
+        userBookedCards: reserved(call),
+        dailyCanLeaseBook: canReserve(call),
+        rentalCardInfo: ownRecord(call),
+        lastIncome: incomeOf(call),
+        nextUpdateBookTime: nextDraw(now),
+        diamonds: account.diamonds,
+      },
+    };
+  },
+
+  'bossChallengeLease/getRentalStoreInfoPage': reads((call, query) => ({
+    data: pageOf(offersFor(call, false), call.tables.cardConfig, query),
+  })),
+
+  'bossChallengeLease/getBookStoreInfoPage': reads((call, query) => {
+    const offers = offersFor(call, true);
+    const hottest = offers.toSorted((a, b) => b.heat - a.heat).slice(0, HOTTEST);
+    return { data: pageOf(offers, call.tables.cardConfig, query), fiveBookIdList: hottest.map(({ id }) => id) };
+  }),
+
+  'bossChallengeLease/lease': (call, { customId, leaserCardId }) => {
+    rent(call, customId, leaserCardId);
+    const { diamonds, secrets } = call.account;
+    return { data: { userLeaseCardMap: leases(call), canLeaseTime: secrets.renting.notBefore, diamonds } };
+  },
+
+  'bossChallengeLease/book': (call, { customId, leaserCardId }) => {
+    reserve(call, customId, leaserCardId);
+    return { data: { userBookedCards: reserved(call), diamonds: call.account.diamonds } };
+  },
+
+  'bossChallengeLease/getIncome': (call) => ({ data: { rewards: collect(call) } }),
+
+  'bossChallengeLease/listing': (call, { automaticRenewal, cardId }) => {
+    list(call, cardId, automaticRenewal);
+    return { data: { rentalCardInfo: ownRecord(call) } };
+  },
+
+  'bossChallengeLease/delisting': (call, { cardId }) => ({ data: { rewards: withdraw(call, cardId) } }),
+};

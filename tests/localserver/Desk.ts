@@ -1,0 +1,59 @@
+import { onTestFinished } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import type { Account } from '#localserver/accounts/Account';
+import { Call } from '#localserver/requests/Call';
+import { requests } from '#localserver/requests/index';
+import { Refusal } from '#localserver/requests/Refusal';
+import { type PlayerKey, Store } from '#localserver/store';
+import type { Fields, RequestPath, Told } from '#src/network/messages/requests/index';
+import { folder } from './client';
+
+/** Answers requests from a store without a network, fast enough for years. */
+export class Desk {
+  now = new Date(2026, 4, 20, 12).getTime();
+  private readonly _folder = folder();
+  private _store = new Store(this._folder);
+
+  constructor() {
+    onTestFinished(() => this._store.close());
+  }
+
+  /** What happens in it is written at once. */
+  change<T>(work: () => T): Promise<T> {
+    return this._store.change(work);
+  }
+
+  async restart(): Promise<void> {
+    await this._store.close();
+    this._store = new Store(this._folder);
+  }
+
+  /** Within a change. Null when it is refused by a rule of the game. */
+  ask<P extends RequestPath>(who: string, path: P, body: Fields<P>): Told<P> | null {
+    const call = this._call(who);
+    const request = requests[path] as (call: Call, body: Fields<P>) => Told<P>;
+    try {
+      const reply = request(call, body);
+      call.save();
+      return JSON.parse(JSON.stringify(reply));
+    } catch (error) {
+      if (error instanceof Refusal) return null;
+      throw error;
+    }
+  }
+
+  /** Within a change: the player as he stands now, after `edit` if there is one. */
+  account(who: string, edit?: (account: Account) => void): Account {
+    const call = this._call(who);
+    edit?.(call.account);
+    call.save();
+    return call.account;
+  }
+
+  private _call(who: string): Call {
+    const key: PlayerKey = ['1', who, '201'];
+    const call = new Call(serverTables, this._store, this.now, key);
+    call.register();
+    return call;
+  }
+}

@@ -1,0 +1,199 @@
+import { expect, test } from 'vitest';
+import { plants } from '#content/battle/plants';
+import { priceOf } from '#localserver/market/terms';
+import { DAY } from '#src/framework/data/TimeUtils';
+import type { Fields } from '#src/network/messages/requests/index';
+import { Desk } from './Desk';
+
+const HOUR = DAY / 24;
+
+type Query = Fields<'bossChallengeLease/getRentalStoreInfoPage'>;
+const query = (wishes: Partial<Query> = {}): Query => ({ pageNum: 1, sortType: 3, ...wishes });
+
+/** Somebody at the market, within a change. */
+function customer(desk: Desk, who = 'me') {
+  const toRent = (wishes?: Partial<Query>) =>
+    desk.ask(who, 'bossChallengeLease/getRentalStoreInfoPage', query(wishes))!.data;
+  const toReserve = (wishes?: Partial<Query>) =>
+    desk.ask(who, 'bossChallengeLease/getBookStoreInfoPage', query(wishes))!.data;
+  type Listing = ReturnType<typeof toRent>['contentList'][number];
+  return {
+    toRent,
+    toReserve,
+    home: () => desk.ask(who, 'bossChallengeLease/homePageV1', {})!.data,
+    rent: ({ cardId, id }: Listing) =>
+      desk.ask(who, 'bossChallengeLease/lease', { leaserCardId: cardId, customId: String(id) })?.data,
+    reserve: ({ cardId, id }: Listing) =>
+      desk.ask(who, 'bossChallengeLease/book', { leaserCardId: cardId, customId: id })?.data,
+    list: (cardId: number, automaticRenewal = false) =>
+      desk.ask(who, 'bossChallengeLease/listing', { cardId, automaticRenewal })?.data.rentalCardInfo,
+    withdraw: (cardId: number) => desk.ask(who, 'bossChallengeLease/delisting', { cardId })?.data.rewards,
+    collect: () => desk.ask(who, 'bossChallengeLease/getIncome', {})!.data.rewards!,
+    diamonds: () => desk.account(who).diamonds,
+    own: (diamonds: number, cardId = 1, level = 1) =>
+      desk.account(who, (account) => {
+        account.diamonds = diamonds;
+        account.userCardMap[cardId] = JSON.stringify({ id: cardId, level, excessCardsNum: 0 });
+      }),
+  };
+}
+
+test('every wish finds a plant, and the offers change from hour to hour', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    const { toRent, toReserve } = customer(desk);
+    for (let hour = 0; hour < 24; hour += 5, desk.now += 5 * HOUR) {
+      const wishes: Partial<Query>[] = [
+        ...[0, 1, 2, 3, 4, 5, 99].map((groupId) => ({ groupId })),
+        ...[1, 2, 3].map((quality) => ({ quality })),
+        ...(
+          [
+            [1, 3],
+            [4, 6],
+          ] as const
+        ).map((rankRange) => ({ rankRange })),
+        ...(
+          [
+            [0, 5],
+            [6, 10],
+            [11, 15],
+          ] as const
+        ).map((starRange) => ({ starRange })),
+      ];
+      for (const wish of wishes) expect(toRent(wish).contentList.length, JSON.stringify(wish)).toBeGreaterThan(0);
+      expect([toRent().totalPage, toReserve().totalPage]).toEqual([6, 3]);
+      const stars = toRent({ sortType: 2, starRange: [6, 10] }).contentList.map(({ cardLevel }) => cardLevel - 1);
+      expect(stars).toEqual(stars.toSorted((a, b) => b - a));
+      expect([Math.min(...stars) >= 6, Math.max(...stars) <= 10]).toEqual([true, true]);
+    }
+    const seen = (time: number) => {
+      desk.now = time;
+      return toRent().contentList.map(({ id }) => id);
+    };
+    const { now } = desk;
+    expect(seen(now + HOUR)).not.toEqual(seen(now));
+    expect(seen(now)).toEqual(seen(now));
+  });
+});
+
+test('one plant at a time is rented, for six hours, and takes the place of reservations', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    const { diamonds, home, own, rent, reserve, toRent, toReserve } = customer(desk);
+    const [first, second] = toRent().contentList;
+    own(first!.cardPrice - 1);
+    expect(rent(first!)).toBeUndefined();
+    own(1000);
+    const [wished, other] = toReserve().contentList;
+    expect(reserve(wished!)).toEqual({ userBookedCards: [wished!.id], diamonds: 1000 - wished!.cardPrice });
+    expect(reserve(wished!)).toBeUndefined();
+    expect(reserve(other!)!.userBookedCards).toHaveLength(2);
+
+    const { canLeaseTime, diamonds: left, userLeaseCardMap } = rent(first!)!;
+    expect(left).toBe(1000 - first!.cardPrice);
+    expect(Object.keys(userLeaseCardMap)).toEqual([first!.id]);
+    expect(home()).toMatchObject({ userBookedCards: [], dailyLeaseCount: 1, canLeaseTime, diamonds: left });
+    expect(rent(second!)).toBeUndefined();
+    desk.now = canLeaseTime;
+    expect(Object.keys(rent(toRent().contentList[1]!)!.userLeaseCardMap)).toHaveLength(1);
+    desk.now += 6 * HOUR;
+    expect(home().userLeaseCardMap).toEqual({});
+    expect(rent(first!)).toBeUndefined();
+    expect(diamonds()).toBeLessThan(left);
+  });
+});
+
+test('reservations are drawn once, also while nobody looks: the hotter the harder, and who loses has his diamonds back', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    const won: Record<'hot' | 'cool', number> = { hot: 0, cool: 0 };
+    for (let i = 0; i < 150; i++) {
+      for (const kind of ['hot', 'cool'] as const) {
+        const { home, own, reserve, toReserve } = customer(desk, `${kind}${i}`);
+        own(1000);
+        const all = [1, 2, 3].flatMap((pageNum) => toReserve({ sortType: 4, pageNum }).contentList);
+        const wished = all.at(kind === 'hot' ? 0 : -1)!;
+        reserve(wished);
+        const { nextUpdateBookTime } = home();
+        const { now } = desk;
+        desk.now = nextUpdateBookTime + HOUR;
+        const { diamonds, userLeaseCardMap } = home();
+        const hasWon = Object.keys(userLeaseCardMap!).length === 1;
+        if (hasWon) won[kind]++;
+        expect(diamonds).toBe(hasWon ? 1000 - wished.cardPrice : 1000);
+        expect(home()).toMatchObject({ userBookedCards: [], diamonds });
+        desk.now = now;
+      }
+    }
+    expect(won.cool).toBeGreaterThan(won.hot + 15);
+    expect(won.hot).toBeGreaterThan(10);
+
+    const { home, own, reserve, toReserve } = customer(desk);
+    own(1000);
+    const tries = toReserve()
+      .contentList.slice(0, 4)
+      .map((listing) => !!reserve(listing));
+    expect([...tries, home().dailyCanLeaseBook]).toEqual([true, true, true, false, false]);
+    desk.now += DAY;
+    expect(home().dailyCanLeaseBook).toBe(true);
+  });
+});
+
+test('two players rent from each other, and each has his share', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    const players = ['me', 'you'].map((who) => customer(desk, who));
+    const [mine, yours] = [plants[0]!.id, plants[1]!.id];
+    for (const [i, { list, own }] of players.entries()) {
+      own(500, [mine, yours][i], 8);
+      expect(list([mine, yours][i]!)).toMatchObject({ state: 1, leaseHolders: [], canDelisting: true });
+      expect(list([mine, yours][i]!)).toBeUndefined();
+    }
+    for (const [i, { diamonds, home, rent, toRent }] of players.entries()) {
+      const foreign = [yours, mine][i]!;
+      const newest = toRent().contentList[0]!;
+      expect(newest).toMatchObject({ cardId: foreign, cardLevel: 8, cardPrice: priceOf(foreign, 8) });
+      rent(newest);
+      expect(Object.values(home().userLeaseCardMap!)).toMatchObject([{ id: foreign, level: 8 }]);
+      expect(diamonds()).toBe(500 - newest.cardPrice);
+    }
+    for (const { collect, diamonds, home, withdraw } of players) {
+      const { lastIncome, rentalCardInfo } = home();
+      expect(rentalCardInfo).toMatchObject({ leaseCount: 1, leaseHolders: [{}], canDelisting: false });
+      expect(withdraw(rentalCardInfo!.cardId)).toBeUndefined();
+      const before = diamonds();
+      expect(collect()).toMatchObject([{ rewardNum: lastIncome }]);
+      expect([collect(), diamonds()]).toEqual([[], before + lastIncome]);
+    }
+  });
+});
+
+test('a good plant brings some 20 diamonds a day, a poor one little; what a listing has earned outlives it', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    const superRare = plants.find(({ quality }) => quality === 3)!.id;
+    const daily = (who: string, cardId: number, level: number): number => {
+      const { home, list, own } = customer(desk, who);
+      own(0, cardId, level);
+      expect(list(cardId, true)).toMatchObject({ state: level > 10 ? 0 : 1 });
+      const { now } = desk;
+      desk.now += 50 * DAY;
+      const { lastIncome, rentalCardInfo } = home();
+      expect(rentalCardInfo!.leaseCount).toBeGreaterThan(20);
+      desk.now = now;
+      return lastIncome / 50;
+    };
+    const [poor, good] = [daily('poor', plants[0]!.id, 1), daily('good', superRare, 11)];
+    expect([poor < 5, good > 14, good < 30]).toEqual([true, true, true]);
+
+    const { collect, home, list, own } = customer(desk);
+    own(0, superRare, 11);
+    list(superRare);
+    desk.now += 3 * DAY;
+    const { lastIncome, rentalCardInfo } = home();
+    expect([rentalCardInfo, lastIncome > 0]).toEqual([null, true]);
+    list(superRare);
+    expect(home().lastIncome).toBe(lastIncome);
+    expect(collect()).toMatchObject([{ rewardNum: lastIncome }]);
+  });
+});

@@ -1,0 +1,143 @@
+import { expect, test } from 'vitest';
+import { plants } from '#content/battle/plants';
+import { layersOf } from '#content/modes/missions';
+import { seededRandom } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
+import { EAwardType } from '#src/enums/EAwardType';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { Desk } from './Desk';
+
+const HOUR = DAY / 24;
+const PLAYERS = ['often', 'seldom'];
+const CARDS = plants.filter(({ from }) => from === 'tree').map(({ id }) => id);
+
+const sumOf = (rewards: readonly ServerReward[] | undefined, item: EAwardType): number =>
+  (rewards ?? []).reduce((sum, each) => sum + (each.detailRewardType === item ? each.rewardNum : 0), 0);
+
+/** What a player must have, worked out from what he has asked for and heard. */
+class Books {
+  diamonds = 0;
+  gold = 0;
+  /** Gold that missions have brought, and what it had to be. */
+  earned = 0;
+  due = 0;
+  missions = new Map<number, { layers: number; since: number }>();
+  reserved: Account['secrets']['renting']['reserved'] = [];
+
+  /** A mission has earned up to now, at the rate of its layer and for twelve hours at most. */
+  settle(type: number, now: number): void {
+    const mission = this.missions.get(type);
+    if (!mission) return;
+    const rate = layersOf(type)[mission.layers - 1]!.reward[0]!.rewardNum;
+    this.due += (rate * Math.min(now - mission.since, 12 * HOUR)) / DAY;
+    mission.since = now;
+  }
+}
+
+test('in a thousand days of claims, layers, leases and restarts nobody earns more than the hours allow, and nothing is paid twice', async () => {
+  const desk = new Desk();
+  const random = seededRandom(27);
+  const any = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
+  const books = new Map(PLAYERS.map((who) => [who, new Books()]));
+  await desk.change(() => {
+    for (const who of PLAYERS) {
+      const { diamonds, goldCoin } = desk.account(who, (account) => {
+        account.diamonds = 100_000;
+        account.userExpInfo.userRating = 20;
+        for (const [i, id] of CARDS.entries())
+          account.userCardMap[id] = JSON.stringify({ id, level: 1 + (i % 16), excessCardsNum: 0 });
+      });
+      Object.assign(books.get(who)!, { diamonds, gold: goldCoin });
+    }
+  });
+
+  const claim = (who: string, own: Books): void => {
+    const claimed = desk.ask(who, 'dispatchNew/getRewardsV1', {});
+    for (const type of claimed?.typeList ?? []) own.settle(type, desk.now);
+    own.earned += sumOf(claimed?.rewards, EAwardType.GOLD);
+    own.diamonds += sumOf(claimed?.rewards, EAwardType.JEWEL);
+    expect(desk.ask(who, 'dispatchNew/getRewardsV1', {})).toBeNull();
+  };
+
+  /** One thing that a player may do; most of them are refused now and then. */
+  const acts: ((who: string, own: Books) => void)[] = [
+    claim,
+    (who, own) => {
+      const type = 1 + Math.floor(random() * 5);
+      const ofSchool = plants
+        .filter(({ from, school }) => school === type && from === 'tree')
+        .toSorted(() => random() - 0.5);
+      const plantIds = ofSchool.slice(0, 5).map(({ id }) => id);
+      const passed = desk.ask(who, 'dispatchNew/passLayersV1', { type, plantIds });
+      if (!passed) return;
+      own.settle(type, desk.now);
+      own.missions.set(type, { layers: passed.layers, since: desk.now });
+    },
+    (who, own) => {
+      const taken = desk.ask(who, 'dispatchNew/getFastRewardsV1', {});
+      own.gold += sumOf(taken?.rewards, EAwardType.GOLD);
+      own.diamonds += sumOf(taken?.rewards, EAwardType.JEWEL);
+    },
+    (who, own) => {
+      const listing = any(
+        desk.ask(who, 'bossChallengeLease/getRentalStoreInfoPage', { pageNum: 1, sortType: 3 })!.data.contentList,
+      );
+      const { cardId: leaserCardId, cardPrice, id } = listing;
+      const rented = desk.ask(who, 'bossChallengeLease/lease', { leaserCardId, customId: String(id) });
+      if (rented) own.diamonds += own.reserved.reduce((sum, { offer }) => sum + offer.cardPrice, 0) - cardPrice;
+    },
+    (who, own) => {
+      const query = { pageNum: 1 + Math.floor(random() * 3), sortType: 4 };
+      const {
+        cardId: leaserCardId,
+        cardPrice,
+        id: customId,
+      } = any(desk.ask(who, 'bossChallengeLease/getBookStoreInfoPage', query)!.data.contentList);
+      if (desk.ask(who, 'bossChallengeLease/book', { leaserCardId, customId })) own.diamonds -= cardPrice;
+    },
+    (who) => desk.ask(who, 'bossChallengeLease/listing', { cardId: any(CARDS), automaticRenewal: random() < 0.5 }),
+    (who, own) => {
+      const { lastIncome, rentalCardInfo } = desk.ask(who, 'bossChallengeLease/homePageV1', {})!.data;
+      const withdrawn = desk.ask(who, 'bossChallengeLease/delisting', { cardId: rentalCardInfo?.cardId ?? 0 });
+      const { rewards } = withdrawn?.data ?? desk.ask(who, 'bossChallengeLease/getIncome', {})!.data;
+      expect(sumOf(rewards, EAwardType.JEWEL)).toBe(lastIncome);
+      own.diamonds += lastIncome;
+      expect(desk.ask(who, 'bossChallengeLease/getIncome', {})!.data.rewards).toEqual([]);
+    },
+  ];
+
+  /** Draws are carried out with the first look: what wasn't won has come back. */
+  const look = (who: string, own: Books): void => {
+    const { diamonds, goldCoin, secrets } = desk.account(who);
+    const { reserved, won } = secrets.renting;
+    for (const { drawnAt, offer } of own.reserved)
+      if (drawnAt <= desk.now && !won.some(({ listing }) => listing === offer.id)) own.diamonds += offer.cardPrice;
+    own.reserved = reserved;
+    expect({ diamonds, goldCoin }).toEqual({ diamonds: own.diamonds, goldCoin: own.gold + own.earned });
+  };
+
+  for (let day = 0; day < 1000; day++) {
+    await desk.change(() => {
+      for (let left = DAY; left > 0; ) {
+        const pause = Math.min(left, random() < 0.4 ? 14 * HOUR * random() : 2 * HOUR * random());
+        left -= Math.max(1, pause);
+        desk.now += Math.max(1, Math.round(pause));
+        const who = any(PLAYERS);
+        const own = books.get(who)!;
+        look(who, own);
+        any(acts)(who, own);
+        look(who, own);
+      }
+    });
+    if (day % 100 === 50) await desk.restart();
+  }
+  await desk.change(() => {
+    for (const [who, own] of books) {
+      desk.now += HOUR;
+      claim(who, own);
+      // Of each mission, a part of a piece is left.
+      expect([own.earned <= own.due, own.due - own.earned < 5, own.earned > 100_000]).toEqual([true, true, true]);
+    }
+  });
+});
