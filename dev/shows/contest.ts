@@ -8,6 +8,7 @@ import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { bookReplies } from '../bookReplies';
 import { boardOfCups } from '../climbers';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
@@ -23,6 +24,7 @@ const inPhase =
       ...{ isOpen: true, loopPhase, resetTime: vq_common.servertime.now + 1.4 * DAY },
     };
     opened(panel, data, {
+      ...bookReplies,
       'cup/getCupNumRankV1': boardOfCups(120),
       'areaRank/getConfigV1': {
         ldRankConfig: loopPhase < 4 ? contestRewards(loopPhase) : weekRewards(2),
@@ -37,6 +39,7 @@ const inPhase =
 
 export const contest = inPhase(1, PanelConfigs.RisingStarActivity);
 export const contestRanks = inPhase(2, PanelConfigs.RisingStarActivity, { showPage: ERisingStarType.Rank });
+export const contestPass = inPhase(2, PanelConfigs.RisingStarActivity, { showPage: ERisingStarType.Pass });
 export const contestGifts = inPhase(3, PanelConfigs.RisingStarActivity, { showPage: ERisingStarType.Gift });
 export const contestBegins = inPhase(1, PanelConfigs.RisingStarStart);
 export const contestEnds = inPhase(2, PanelConfigs.RisingStarEnd, {

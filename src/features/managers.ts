@@ -5,6 +5,8 @@ import { MarketMgr } from './collection/market/MarketMgr';
 import { TeamEditorMgr } from './collection/teams/TeamEditorMgr';
 import { counters } from './counters';
 import { GameClubMgr } from './menu/community/GameClubMgr';
+import { OpenBook } from './modes/books/OpenBook';
+import { BossBookMgr } from './modes/bosses/BossBookMgr';
 import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
 import { EmojiMgr } from './modes/rooms/emojis/EmojiMgr';
 import { PVPMgr } from './modes/rooms/PVPMgr';
@@ -42,5 +44,7 @@ export function plugManagers(): void {
     tower: TowerGameMgr.INST,
     welfareCenter: WelfareCenterMgr.Inst,
     meleeRank: MeleeRankActivityMgr.INST,
+    meleeGatePass: OpenBook.Inst,
+    challengeBossBook: BossBookMgr.Inst,
   });
 }

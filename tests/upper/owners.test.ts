@@ -8,10 +8,8 @@ import { platformWorld } from '#tests/platform/fixture';
 const missing: (keyof Upper)[] = [
   'arena',
   'challengeBoss',
-  'challengeBossBook',
   'dispatch',
   'growUp',
-  'meleeGatePass',
   'newPlayerTasks',
   'newYear',
   'optionalCompensation',

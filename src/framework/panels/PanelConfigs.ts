@@ -251,6 +251,7 @@ const records = {
   MeleeTowerRank: unCached(B.ResUnCash25, 'meleeRankList/MeleeTowerRank'),
   MeleeSoloRank: unCached(B.ResUnCash25, 'meleeRankList/MeleeSoloRank'),
   MeleeWeekGifts: unCached(B.ResUnCash25, 'meleeWeekGifts/MeleeWeekGifts'),
+  MeleeGatePass: unCached(B.ResUnCash25, 'meleeGatePass/MeleeGatePass'),
   MeleeRankRewardTip: unCached(B.ResUnCash25, 'meleeRankRewardTip/MeleeRankRewardTip'),
   RisingStarEnd: unCached(B.ResUnCash25, 'risingStarPopup/RisingStarEnd'),
   RisingStarStart: unCached(B.ResUnCash25, 'risingStarPopup/RisingStarStart'),

@@ -22,11 +22,11 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-const { firstCharge, pvpGatePass, trophyReward, ValuableBookEntrance, rechargeActivity } = PanelConfigs;
+const { firstCharge, trophyReward, ValuableBookEntrance, rechargeActivity } = PanelConfigs;
 
 /** Who hands out what isn't sold. */
 const givers: Readonly<Record<EFightItemUnlockTypes, PanelRecord>> = {
-  [EFightItemUnlockTypes.pvpPass]: pvpGatePass,
+  [EFightItemUnlockTypes.pvpPass]: ValuableBookEntrance,
   [EFightItemUnlockTypes.firstRecharge]: firstCharge,
   [EFightItemUnlockTypes.operateActivity]: rechargeActivity,
   [EFightItemUnlockTypes.luandou]: ValuableBookEntrance,
@@ -99,7 +99,8 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
       for (const panel of [PanelConfigs.cultivateUnlockProps, PanelConfigs.cultivateNew])
         if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
     };
-    ViewMgr.Inst.showResViewWindow(givers[way], shown, BookType.GatePass);
+    const book = way === EFightItemUnlockTypes.luandou ? BookType.LuandouBook : BookType.GatePass;
+    ViewMgr.Inst.showResViewWindow(givers[way], shown, book);
   }
 }
 

@@ -15,6 +15,7 @@ import { phaseOf } from './phases';
 export enum ERisingStarType {
   Reward = 0,
   Rank = 1,
+  Pass = 2,
   Gift = 3,
 }
 
@@ -41,6 +42,11 @@ export class RisingStarActivity extends PageHub<ERisingStarType, Data> {
     {
       ...{ id: ERisingStarType.Rank, panel: PanelConfigs.RisingStarRank },
       ...{ caption: '排行', icon: 'resComm/textures/symbol/medal1' },
+    },
+    {
+      ...{ id: ERisingStarType.Pass, panel: PanelConfigs.MeleeGatePass },
+      ...{ caption: '宝典', icon: 'bundle25/textures/meleeRankActivity/book' },
+      red: () => gg.userMgr.getServerData().meleeBookRewardsNotReceived,
     },
     {
       ...{ id: ERisingStarType.Gift, panel: PanelConfigs.MeleeWeekGifts },

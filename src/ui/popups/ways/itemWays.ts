@@ -94,7 +94,7 @@ export const followItemWay = (way: number): boolean => jumps[way]?.() ?? true;
 /** Every talent comes from the arena pass. */
 export function goArenaPass(): true {
   leave(PanelConfigs.pvpGatePassPay);
-  return openOrFront(PanelConfigs.pvpGatePass);
+  return goPassBook();
 }
 
 function goMeleePass(): true {

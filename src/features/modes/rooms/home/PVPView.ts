@@ -18,7 +18,7 @@ import { fadeAway } from '#src/ui/base/fadeAway';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
-import { ShopType } from '#src/ui/popups/ways/menus';
+import { BookType, ShopType } from '#src/ui/popups/ways/menus';
 import { SegmentUiCom } from '../../seasons/SegmentUiCom';
 import { PVPMgr } from '../PVPMgr';
 import { TalentMgr } from '../TalentMgr';
@@ -79,7 +79,7 @@ export class PVPView extends BaseClass<HomeData> {
       _btEmoji: PanelConfigs.emoji,
       _btMap: PanelConfigs.mapChoose,
       _btMall: PanelConfigs.pvpMall,
-      _btPass: PanelConfigs.pvpGatePass,
+      _btPass: PanelConfigs.ValuableBookEntrance,
       _btLevelAward: PanelConfigs.pvpLevelAward,
       _btAward: PanelConfigs.pvpAward,
       _btRank: PanelConfigs.soloRank,
@@ -194,8 +194,7 @@ export class PVPView extends BaseClass<HomeData> {
     open(PanelConfigs.talentMap);
   }
   _onBtPass(): void {
-    if (gg.panelRouter.has(PanelConfigs.ValuableBookEntrance)) open(PanelConfigs.ValuableBookEntrance);
-    else open(PanelConfigs.pvpGatePass);
+    open(PanelConfigs.ValuableBookEntrance, null, BookType.GatePass);
   }
   _onBtMall(): void {
     if (gg.panelRouter.has(PanelConfigs.ShopEntrance))

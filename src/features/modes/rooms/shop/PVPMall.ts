@@ -23,7 +23,7 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { awardOf } from '../../seasons/awardOf';
-import { passTime } from '../../seasons/pass/GatePass';
+import { passTime } from '../../seasons/pass/PassView';
 import { PVPMgr } from '../PVPMgr';
 
 interface MallData {

@@ -1,240 +1,66 @@
-import { type ClickEvent, type ScrollView, VirtualList } from '#engine';
-import { EIconPic } from '#src/enums/pictures';
-import { ERewardTypes } from '#src/enums/rewards';
-import { buy } from '#src/features/shop/buying/buy';
-import { rewardCell, rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type PassStep, serverTables } from '#src/tables/server/index';
-import { BaseClass } from '#src/ui/base/BaseClass';
-import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { fillList, setText } from '#src/ui/kit/fill';
-import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
-import { Pass, type StepReward } from './Pass';
+import { setText } from '#src/ui/kit/fill';
+import type { Pass } from './Pass';
 import { type PassMode, PassState } from './PassMode';
+import { PassView } from './PassView';
 
 /** Row of the global settings: the most levels that play brings in a day. */
 const DAY_LIMIT = 23;
-export const STEP = 176;
 const PASS_STATES = ['开通', '升级', '已购买'];
 
-/** Time that is left, without the minutes. */
-export function passTime(end: number): string {
-  const left = end - vq_common.servertime.now;
-  if (!end || left <= 0) return '已结束';
-  const hours = Math.floor(left / 3_600_000);
-  return `${Math.floor(hours / 24)}天${hours % 24}小时`;
-}
-
-/** The pass of a mode's season: free rewards above its way, those of the bought pass below. */
-export abstract class GatePass extends BaseClass<undefined> {
+/** The pass of a mode's season, in two grades, whose levels can be bought. */
+export abstract class GatePass extends PassView {
   static override readonly className: string = 'GatePass';
 
-  protected abstract readonly mode: PassMode;
-  /** What the dearest pass is bought for. */
-  protected abstract readonly gift: ServerReward | null;
-  private _pass: Pass | null = null;
+  protected abstract override readonly mode: PassMode;
 
-  /** The hub of all passes shows it without a request. */
   override async show(request?: ShowRequest<undefined>): Promise<void> {
     setText(this.$('_season'), `第${this.mode.season}赛季`);
-    this._drawGift();
-    this._countTime();
-    this.schedule(this._countTime, 1);
-    request?.onShowed();
-    await this.initDataPre();
+    await super.show(request);
     this.mode.report(ReportDef.ReportPvp201);
   }
 
-  private get _list(): VirtualList {
-    return this.$('_scrollView', VirtualList)!;
-  }
-  private get _scroll(): ScrollView {
-    return this._list.scroll;
-  }
-
-  /** Asks how the pass stands now. What can't be had stays as it was. */
-  async initDataPre(): Promise<void> {
-    const home = await this.mode.ask();
-    if (home && this.isValid) {
-      const isFirst = !this._pass;
-      this._pass = new Pass(this.mode, home);
-      this._draw();
-      if (isFirst) this._list.scrollToRow(this._pass.next - 1);
-    }
+  override async initDataPre(): Promise<void> {
+    await super.initDataPre();
     gg.eventManager.emit('OnUpdateRedPot', { pvpGatePassRed: true });
   }
 
-  private _draw(): void {
-    const pass = this._pass!;
-    const { level, state, today } = pass.home;
+  protected override draw(pass: Pass): void {
+    super.draw(pass);
+    const { state, today } = pass.home;
     const most = serverTables.allConfigData.globalConfig.find(({ id }) => id === DAY_LIMIT)?.globalNum;
     if (most) setText(this.$('_labGetProgress'), `今日点数 ${today}/${most}`);
-    setText(this.$('_labLevel'), level);
     setText(this.$('_btWatch'), PASS_STATES[state] ?? '');
     this.$('_btWatch', BoxSwitch)!.index = state === PassState.luxury ? 1 : 0;
-    const isWaiting = pass.ready.length > 0;
-    this.mode.setWaiting(isWaiting);
-    this.$('_spRedpot')!.active = isWaiting;
-    this.$('_btGet')!.opacity = isWaiting ? 255 : 150;
-    fillList(this._list, pass.steps, (row, step) => this._drawStep(row, step));
   }
 
-  private _drawStep(row: BaseClass, step: PassStep): void {
-    const pass = this._pass!;
-    row.$('_medal', BoxSwitch)!.index = pass.home.level >= step.level ? 1 : 0;
-    setText(row.$('_medal'), step.level || '购买');
-    for (const isPaid of [false, true]) {
-      const reward = pass.rewardOf(step, isPaid);
-      const cell = row.$(isPaid ? '_pay' : '_free')!;
-      cell.active = reward !== null;
-      if (!reward) continue;
-      const prize = cell.needComponent(PrizeCell);
-      prize.saveData(reward);
-      prize.draw({ ...reward, state: pass.stateOf(step, isPaid) });
-    }
+  protected override chosen({ id }: PassStep, plantId: number): void {
+    this.mode.report(ReportDef.ReportPvp204, this.pass!.home.level, this.leftTime, id, plantId);
   }
-
-  // The way
-
-  /** The golden part begins at the list's left edge, however long the way is: the list scrolls, and the screen may change its size. */
-  override update(): void {
-    if (!this._pass) return;
-    const { offset, view } = this._scroll;
-    const left = -view.width / 2;
-    const at = left + offset.x + STEP * (0.5 + this._pass.walked);
-    const bar = this.$('_bar')!;
-    bar.x = left;
-    bar.width = Math.min(view.width, Math.max(0, at - left));
-  }
-
-  private _countTime(): void {
-    setText(this.$('_labLeftTime'), `距离赛季结束还有：${this.leftTime}`);
-  }
-  get leftTime(): string {
-    return passTime(Number(this.mode.table.seasonEndTime));
-  }
-
-  // The gift
-
-  private _drawGift(): void {
-    const { gift } = this;
-    this.$('_btCard')!.active = !!gift;
-    if (!gift) return;
-    const kind = gift.rewardType === ERewardTypes.card ? EIconPic.plant_cardView : EIconPic.award_item;
-    loadIconSprite(this.$('_gift'), gg.gameMgr.getPlantPicPath2(gift.detailRewardType, kind) ?? '');
-  }
-  _onBtCard(): void {
-    const { detailRewardType: id = 0, rewardType } = this.gift ?? {};
-    if (rewardType === ERewardTypes.card) this._tellPlant(id);
-    else if (id) ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type: 1, id } });
-  }
-  private _tellPlant(cardId: number): void {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
-  }
-
-  // Plants to choose
-
-  /** What is ready is taken; a plant that is chosen can be looked at. */
-  _onBtCell(event: ClickEvent): Promise<void> | void {
-    const tapped = this.getJs(event.target)?.getData<StepReward>();
-    if (!tapped || !this._pass) return;
-    const { chosen, isPaid, reward, step } = tapped;
-    if (isChoice(reward) && !chosen) this._onBtChoose(event);
-    else if (this._pass.stateOf(step, isPaid) === PrizeState.ready) return this._onBtGet();
-    else this._tellPlant(chosen);
-  }
-
-  _onBtChoose({ target }: ClickEvent): void {
-    const choice = this.getJs(target)?.getData<StepReward>();
-    if (!choice || !this._pass) return;
-    const { isPaid, reward, step } = choice;
-    // The pass's own plant is chosen before it is bought.
-    if (isPaid && step.id !== 0 && this._pass.stateOf(step, true) === PrizeState.ahead) {
-      gg.tzUtils.showToast(this._pass.home.state === PassState.none ? '未开通黄金版' : '未解锁');
-      return;
-    }
-    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = reward;
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
-      itemData: { itemType, itemId, itemNum },
-      callback: (plantId: number) => void this._choose(choice, plantId),
-    });
-  }
-
-  private async _choose({ isPaid, step }: StepReward, plantId: number): Promise<void> {
-    const tracks = await gg.tzUtils.blockWhile(() => this.mode.choose(isPaid, step.id, plantId));
-    if (!tracks || !this._pass) return;
-    const { home } = this._pass;
-    for (const [i, track] of [home.free, home.paid].entries()) Object.assign(track, tracks[i]);
-    this.mode.report(ReportDef.ReportPvp204, home.level, this.leftTime, step.id, plantId);
-    if (this.isValid) this._draw();
-  }
-
-  // Rewards
-
-  _onBtGet(): Promise<void> | void {
-    const pass = this._pass;
-    if (!pass || pass.ready.length === 0) return;
-    const { unchosen } = pass;
-    if (unchosen) {
-      this._list.scrollToRow(pass.steps.indexOf(unchosen.step), 0.3);
-      gg.tzUtils.showToast('请选择精灵');
-      return;
-    }
-    return buy(
-      {
-        price: 'free',
-        take: () => this.mode.claim(),
-        isSilent: true,
-        bought: ({ claimed, rewards }) => {
-          for (const [i, track] of [pass.home.free, pass.home.paid].entries()) Object.assign(track, claimed[i]);
-          this._showRewards(pass, rewards);
-        },
-        redraw: () => this._draw(),
-      },
-      this,
-    );
-  }
-
-  /** Without a pass, also what it would have brought. */
-  private _showRewards({ home, steps }: Pass, items: readonly ServerReward[]): void {
-    this.mode.report(ReportDef.ReportPvp202, this.leftTime, JSON.stringify(items));
-    const { permit: permitType, source } = this.mode;
-    const missed = steps.flatMap(({ level, payRewardInfo }) =>
-      payRewardInfo && level <= home.level
-        ? [{ ...rewardCell(payRewardInfo), type: rewardTypeToCell(payRewardInfo.rewardType) }]
-        : [],
-    );
-    const shown =
-      home.state === PassState.none
-        ? { isNewData: true as const, items, source, permitType, permitData: missed }
-        : { isNewData: true as const, data: items, source };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, shown);
+  protected override claimed(rewards: readonly ServerReward[]): void {
+    this.mode.report(ReportDef.ReportPvp202, this.leftTime, JSON.stringify(rewards));
   }
 
   // Purchases
 
   _onBtWatch(): void {
-    const home = this._pass?.home;
+    const home = this.pass?.home;
     if (!home || home.state === PassState.luxury) return;
     this.mode.report(ReportDef.ReportPvp205, home.level, this.leftTime);
     this._sell(this.mode.payPanel);
   }
   _onBtAddLevel(): void {
-    if (this._pass) this._sell(PanelConfigs.pvpGatePassLevel);
+    if (this.pass) this._sell(PanelConfigs.pvpGatePassLevel);
   }
   private _sell(panel: PassMode['payPanel'] | typeof PanelConfigs.pvpGatePassLevel): void {
     const changed = (): void => void (this.isValid && this.initDataPre());
-    ViewMgr.Inst.showResViewWindow(panel, null, { home: this._pass!.home, changed });
-  }
-
-  _onBtClose(): void {
-    void fadeAway(this.mode.panel);
+    ViewMgr.Inst.showResViewWindow(panel, null, { home: this.pass!.home, changed });
   }
 }

@@ -2,7 +2,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { type PassStep, serverTables } from '#src/tables/server/index';
 import { isChoice, PrizeState } from '../PrizeCell';
-import { type PassHome, type PassMode, PassState, type PassTrack } from './PassMode';
+import { type PassHome, type PassMode, type PassSource, PassState, type PassTrack } from './PassMode';
 
 /** A reward on its track. */
 export interface StepReward {
@@ -14,7 +14,7 @@ export interface StepReward {
 }
 
 /** The pass's own plant: the player may choose it before he buys. */
-export const passPlant = ({ goods }: PassMode): ServerReward | null => {
+export const passPlant = ({ goods }: Pick<PassMode, 'goods'>): ServerReward | null => {
   const first = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === goods.gold)?.reward[0];
   return first ? { rewardType: first.itemType, detailRewardType: first.itemId, rewardNum: first.itemNum } : null;
 };
@@ -24,11 +24,12 @@ export class Pass {
   readonly steps: readonly PassStep[];
 
   constructor(
-    mode: PassMode,
+    source: PassSource & Partial<Pick<PassMode, 'goods'>>,
     readonly home: PassHome,
   ) {
-    const plant = passPlant(mode);
-    const steps = mode.table.rewardsConfig.toSorted((a, b) => a.level - b.level);
+    const { goods } = source;
+    const plant = goods ? passPlant({ goods }) : null;
+    const steps = source.table.rewardsConfig.toSorted((a, b) => a.level - b.level);
     this.steps = plant ? [{ id: 0, level: 0, freeRewardInfo: null, payRewardInfo: plant }, ...steps] : steps;
   }
 

@@ -21,8 +21,12 @@ export interface PassTrack {
 /** How far the player has come, in the same words for every mode. */
 export interface PassHome {
   level: number;
-  /** Levels that play has brought today. */
+  /** Levels, or points of a book, that play has brought today. */
   today: number;
+  /** The most of them in a day, where the server tells it. */
+  todayMost?: number;
+  /** Where levels are earned bit by bit: points toward the next one, and how many that takes. */
+  toNext?: readonly [points: number, need: number];
   state: PassState;
   free: PassTrack;
   paid: PassTrack;
@@ -39,24 +43,29 @@ export interface PassGoods {
 
 type Panels = typeof PanelConfigs;
 
-/** What is a mode's own in the pass of its seasons. */
-export interface PassMode {
-  readonly panel: Panels['pvpGatePass'] | Panels['soloGatePass'];
-  readonly payPanel: Panels['pvpGatePassPay'] | Panels['soloGatePassPay'];
+/** Where a page has its pass from: the season of a mode, or a book. */
+export interface PassSource {
   /** For the list of what the pass would have brought. */
   readonly permit: EPermitType;
   /** For the reports of rewards. */
   readonly source: string;
-  readonly season: number;
+  /** Its steps, and its end: 0 without one. */
   readonly table: GamePass;
-  /** Of this season. */
-  readonly goods: Partial<PassGoods>;
   /** All null when the server refuses, which the player is told. */
   ask(): Promise<PassHome | null>;
   choose(isPaid: boolean, step: number, plantId: number): Promise<Pick<PassTrack, 'chosen'>[] | null>;
   claim(): Promise<{ claimed: Pick<PassTrack, 'claimed'>[]; rewards: readonly ServerReward[] } | null>;
   /** Red points hang on it. */
   setWaiting(isWaiting: boolean): void;
+}
+
+/** What is a mode's own in the pass of its seasons. */
+export interface PassMode extends PassSource {
+  readonly panel: Panels['pvpGatePass'] | Panels['soloGatePass'];
+  readonly payPanel: Panels['pvpGatePassPay'] | Panels['soloGatePassPay'];
+  readonly season: number;
+  /** Of this season. */
+  readonly goods: Partial<PassGoods>;
   /** The player has bought it. */
   opened(state: PassState): void;
   report(id: number, ...texts: readonly (string | number)[]): void;

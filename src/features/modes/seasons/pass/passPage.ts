@@ -1,18 +1,19 @@
 import { type BoxStyle, Button, type ComponentSpec, type NodeSpec, use } from '#engine';
-import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
-import { greenButton, plainButton, redPoint } from '#src/ui/kit/buttons';
+import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/basic';
+import { blueButton, greenButton, plainButton, redPoint } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, buttonStyles, cardStyle, color, textSize } from '#src/ui/kit/look';
-import { dusk, garden, turningRays } from '#src/ui/kit/scenery';
-import { page } from '#src/ui/kit/windows';
+import { turningRays } from '#src/ui/kit/scenery';
 import { prizeCell } from '../prizeCells';
-import { STEP } from './GatePass';
+import { STEP } from './PassView';
 
 /** Of both tracks, from the middle of the way. */
 const UP = 122;
+/** Beside the tabs of the hub. */
+const HUB_PAGE = [1090, 720] as const;
 /** Between the card of the pass and the right edge. */
-const LIST = 926;
+const LIST = 762;
 const MIDDLE = 14;
 
 const medal = (fill: readonly [number, number]): BoxStyle => ({
@@ -36,7 +37,7 @@ const track = (name: string, caption: string, fill: number, y: number): NodeSpec
   box(
     name,
     { fill, radius: 14, edge: { color: color.cream, width: 3 } },
-    { size: [112, 40], at: [-LIST / 2 + 66, y] },
+    { size: [112, 40], at: [-LIST / 2 + 66, y], extra: [atEdge({ left: 10 })] },
     [text('label', caption, { font: 21, outlined: true })],
   );
 
@@ -51,53 +52,78 @@ const way = (): NodeSpec => {
   };
 };
 
-/** The look of every pass: `panel` is a `GatePass`. */
-export const passPage = (panel: ComponentSpec): NodeSpec =>
-  page('赛季通行证', { panel, ground: garden({ light: dusk }) }, [
-    group('way', { size: [LIST, 470], at: [155, MIDDLE], extra: [atEdge({ left: 332, right: 22 })] }, [
+/** What the page of a pass has of its own. */
+export interface PassParts {
+  /** On the card at the left: what the pass is bought for, and the button that sells it. */
+  card: readonly NodeSpec[];
+  /** In the plate with the level, from its middle. */
+  points: readonly NodeSpec[];
+  /** How points are earned. */
+  note: string;
+  paid: string;
+  /** Where another hub than that of all passes has it. */
+  place?: Place & { size: readonly [number, number] };
+}
+
+const seasonPass: PassParts = {
+  card: [
+    text('_season', '', { font: textSize.big, at: [0, 202] }),
+    text('gift', '豪华黄金版大奖', { font: 21, color: color.softInk, at: [0, -64] }),
+    text('talents', '开通后天赋可四选一', { font: 19, color: color.softInk, at: [0, -96] }),
+    plate(
+      '_btWatch$',
+      [buttonStyles.yellow, buttonStyles.gray],
+      { size: [220, 70], at: [0, -172], extra: [use(Button)] },
+      [text('label', '开通', { font: textSize.big, outlined: true, at: [0, 1] })],
+    ),
+  ],
+  points: [
+    text('_labGetProgress', '', { font: 20, color: color.white, at: [-14, 0], box: [180, 30] }),
+    plainButton('_btAddLevel$', '购买等级', { size: [126, 42], font: 20, at: [162, 0] }),
+  ],
+  note: '*注：每天前三场胜利可获得大量通行证点数',
+  paid: '黄金版',
+};
+
+/** The look of every pass: a page of their hub, whose `panel` is a `PassView`. */
+export const passPage = (panel: ComponentSpec, { card, note, paid, place, points }: PassParts = seasonPass): NodeSpec =>
+  group('root', place ? { ...place, extra: [panel] } : { size: HUB_PAGE, extra: [fill, panel] }, [
+    group('way', { size: [LIST, 470], at: [155, MIDDLE], extra: [atEdge({ left: 306, right: 22 })] }, [
       stripe('freeTrack', { fill: [0xfffdf2, 0xffeec2], radius: 26, edge: { color: color.wood, width: 5 } }, UP, 212),
       stripe('payTrack', { fill: [0xa678dc, 0x6b45a8], radius: 26, edge: { color: 0xf0b429, width: 5 } }, -UP, 212),
       stripe('road', { fill: 0x4a3466, radius: 10, edge: { color: color.cream, width: 4 } }, 0, 28),
       way(),
       track('freeName', '免费版', 0x6cb53a, UP + 112),
-      track('payName', '黄金版', 0xe0921e, -UP - 112),
+      track('payName', paid, 0xe0921e, -UP - 112),
+      blueButton('_btAgain$', '重新加载', { font: textSize.normal, active: false }),
     ]),
     box(
       'card',
       { ...cardStyle(3), radius: 26 },
-      { size: [282, 470], at: [-476, MIDDLE], extra: [atEdge({ left: 24 })] },
+      { size: [282, 470], at: [-400, MIDDLE], extra: [atEdge({ left: 4 })] },
       [
-        text('_season', '', { font: textSize.big, at: [0, 202] }),
         turningRays(260, { at: [0, 54], opacity: 130 }, 40),
         group('_btCard$', { size: [200, 220], at: [0, 66], extra: [use(Button)] }, [
           icon('_gift', '', { size: [196, 196] }),
         ]),
-        text('gift', '豪华黄金版大奖', { font: 21, color: color.softInk, at: [0, -64] }),
-        text('talents', '开通后天赋可四选一', { font: 19, color: color.softInk, at: [0, -96] }),
-        plate(
-          '_btWatch$',
-          [buttonStyles.yellow, buttonStyles.gray],
-          { size: [220, 70], at: [0, -172], extra: [use(Button)] },
-          [text('label', '开通', { font: textSize.big, outlined: true, at: [0, 1] })],
-        ),
+        ...card,
       ],
     ),
-    box('clock', boxes.pill, { size: [400, 42], at: [90, 319], extra: [atEdge({ right: 350, top: 20 })] }, [
+    box('_clock', boxes.pill, { size: [392, 42], at: [-340, 319], extra: [atEdge({ left: 14, top: 20 })] }, [
       icon('icon', 'resComm/textures/symbol/clock', { size: [26, 26], at: [-176, 0] }),
       text('_labLeftTime', '', { font: 20, color: color.white, box: [340, 30], at: [14, 0] }),
     ]),
-    text('note', '*注：每天前三场胜利可获得大量通行证点数', {
-      ...{ font: 19, outlined: true, align: 'left', at: [-612, -306] },
-      extra: [atEdge({ left: 28, bottom: 42 })],
+    text('note', note, {
+      ...{ font: 19, outlined: true, align: 'right', at: [440, 319] },
+      extra: [atEdge({ right: 96, top: 28 })],
     }),
     box('points', boxes.pill, { size: [470, 52], at: [110, -304], extra: [atEdge({ right: 296, bottom: 30 })] }, [
       text('caption', '等级', { font: 21, color: color.white, at: [-200, 0] }),
       text('_labLevel', '0', { font: 30, color: 0xffe27a, at: [-146, 0], box: [60, 40] }),
-      text('_labGetProgress', '', { font: 20, color: color.white, at: [-14, 0], box: [180, 30] }),
-      plainButton('_btAddLevel$', '购买等级', { size: [126, 42], font: 20, at: [162, 0] }),
+      ...points,
     ]),
-    group('take', { size: [242, 74], at: [496, -304], extra: [atEdge({ right: 24, bottom: 18 })] }, [
-      greenButton('_btGet$', '全部领取', { size: [242, 74] }),
+    group('take', { size: [242, 74], at: [424, -304], extra: [atEdge({ right: 24, bottom: 18 })] }, [
+      greenButton('_btGet$', '一键领取', { size: [242, 74] }),
       redPoint({ at: [114, 30], active: false }, '_spRedpot'),
     ]),
   ]);

@@ -1,0 +1,9 @@
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { BookType } from '#src/ui/popups/ways/menus';
+import { bookReplies } from '../bookReplies';
+import { opened } from '../opened';
+
+/** The hub of all passes, at one of its pages. */
+export const adventureBook = opened(PanelConfigs.ValuableBookEntrance, BookType.LuandouBook, bookReplies);
+export const bossesBook = opened(PanelConfigs.ValuableBookEntrance, BookType.ChallengeBossBook, bookReplies);
+export const roomsPass = opened(PanelConfigs.ValuableBookEntrance, BookType.GatePass, bookReplies);

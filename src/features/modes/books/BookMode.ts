@@ -1,0 +1,33 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { PassHome, PassSource, PassTrack } from '../seasons/pass/PassMode';
+
+/** The pass of a mode that is one book of rewards: it is bought once, and its levels are earned bit by bit. */
+export interface BookMode extends PassSource {
+  /** What sells it now. */
+  readonly goods: number;
+  /** The price without a coupon, when the player has one. */
+  readonly fullPrice?: number;
+}
+
+interface BookRequests {
+  /** All null when nobody answers, or the server refuses. */
+  ask(): Promise<PassHome | null>;
+  choose(isPaid: boolean, step: number, plantId: number): Promise<object | null>;
+  claim(): Promise<{ rewards: readonly ServerReward[] } | null>;
+}
+
+/** The replies of books tell only what is new, so the book is asked for after each change. */
+export function bookRequests({ ask, choose, claim }: BookRequests): Pick<PassSource, 'ask' | 'choose' | 'claim'> {
+  const tracks = async (): Promise<PassTrack[]> => {
+    const home = await ask();
+    return home ? [home.free, home.paid] : [];
+  };
+  return {
+    ask,
+    choose: async (isPaid, step, plantId) => ((await choose(isPaid, step, plantId)) ? tracks() : null),
+    claim: async () => {
+      const reply = await claim();
+      return reply && { rewards: reply.rewards, claimed: await tracks() };
+    },
+  };
+}

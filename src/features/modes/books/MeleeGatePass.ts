@@ -1,0 +1,16 @@
+import { LuandouBook } from './LuandouBook';
+import { OpenBook } from './OpenBook';
+
+/** The book of adventures as a page of the newcomers' contest. */
+export class MeleeGatePass extends LuandouBook {
+  static override readonly className: string = 'MeleeGatePass';
+
+  override onLoad(): void {
+    super.onLoad();
+    OpenBook.Inst.instance = this;
+  }
+  override onDestroy(): void {
+    if (OpenBook.Inst.instance === this) OpenBook.Inst.instance = null;
+    super.onDestroy();
+  }
+}

@@ -1,0 +1,74 @@
+import { ProgressBar } from '#engine';
+import { ERewardTypes } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import { findGoods } from '#src/features/shop/buying/findGoods';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { vq_common } from '#src/platform/vq_common';
+import { serverTables } from '#src/tables/server/index';
+import { setText } from '#src/ui/kit/fill';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import type { Pass } from '../seasons/pass/Pass';
+import { PassState } from '../seasons/pass/PassMode';
+import { PassView } from '../seasons/pass/PassView';
+import type { BookMode } from './BookMode';
+
+/** A pass that is a book of its own. */
+export abstract class PassBook extends PassView {
+  static override readonly className: string = 'PassBook';
+
+  protected abstract override readonly mode: BookMode;
+  /** The end that the player has been told of. */
+  private _ended = 0;
+
+  /** The last plant of the bought track, or else its last item. */
+  protected override get gift(): ServerReward | null {
+    const rewards = this.pass?.steps.flatMap(({ payRewardInfo }) => payRewardInfo ?? []) ?? [];
+    const lastOf = (kind: ERewardTypes) => rewards.findLast(({ rewardType }) => rewardType === kind);
+    return lastOf(ERewardTypes.card) ?? lastOf(ERewardTypes.props) ?? null;
+  }
+
+  protected override draw(pass: Pass): void {
+    super.draw(pass);
+    const { state, today, toNext, todayMost } = pass.home;
+    const [points, need] = toNext ?? [0, 0];
+    this.$('_progress', ProgressBar)!.progress = need ? Math.min(1, points / need) : 1;
+    setText(this.$('_progress'), need ? `${points}/${need}` : '已达到最大等级');
+    setText(this.$('_labGetProgress'), todayMost ? `今日经验 ${today}/${todayMost}` : '');
+    this._drawPrice(state !== PassState.none);
+    this.countTime();
+  }
+
+  private _drawPrice(isBought: boolean): void {
+    const { fullPrice, goods } = this.mode;
+    const price = findGoods(serverTables.allConfigData, goods)?.payNum ?? 0;
+    const button = this.$('_btPayBook', PriceButton)!;
+    if (isBought) button.show('taken', '已购买');
+    else button.show({ yuan: price }, `￥${price} 进阶`);
+    setText(this.$('_fullPrice'), fullPrice && !isBought ? `原价${fullPrice}元` : '');
+  }
+
+  protected override countTime(): void {
+    const end = Number(this.mode.table.seasonEndTime);
+    const left = end - vq_common.servertime.now;
+    this.$('_clock')!.active = end > 0;
+    if (end > 0 && left < 0) this._renew(end);
+    else setText(this.$('_labLeftTime'), `本期剩余时间：${TimeUtils.getDHM(left)}`);
+  }
+
+  /** Once for each season that ends before the player's eyes. */
+  private _renew(end: number): void {
+    if (this._ended === end) return;
+    this._ended = end;
+    gg.tzUtils.showToast('活动已结束');
+    void this.initDataPre();
+  }
+
+  _onBtPayBook(): Promise<void> | void {
+    if (!this.pass || this.pass.home.state !== PassState.none) return;
+    const bought = (): void => gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
+    return buy({ ...goodsSale({ goodsId: this.mode.goods }), bought, redraw: () => void this.initDataPre() }, this);
+  }
+}

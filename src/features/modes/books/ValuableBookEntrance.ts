@@ -1,0 +1,87 @@
+import { ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { type HubPage, PageHub } from '#src/ui/base/PageHub';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { BookType } from '#src/ui/popups/ways/menus';
+import { BossBookMgr } from '../bosses/BossBookMgr';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    ValuableBookEntrance: BookType | undefined;
+  }
+}
+
+const { ChallengeBossBook, GatePass, LuandouBook, MotaBook, SoloGatePass } = BookType;
+
+const rules: Readonly<Record<BookType, ETipID>> = {
+  [LuandouBook]: ETipID.payBook,
+  [ChallengeBossBook]: ETipID.ChallengeBossBookRule,
+  [MotaBook]: ETipID.towerPass,
+  [SoloGatePass]: ETipID.SoloGatePass,
+  [GatePass]: ETipID.pvpBook,
+};
+
+/** Why the mode is still locked, or nothing. */
+const lockOf = (feature: ProStuck) => (): string | undefined => {
+  const { tip, unLock } = gg.gameMgr.checkProUnlock(feature);
+  return unLock ? undefined : tip;
+};
+const record = () => gg.userMgr.getServerData();
+const pictures = 'bundle28/textures/book';
+
+/** All passes side by side. */
+export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined> {
+  static override readonly className: string = 'ValuableBookEntrance';
+  protected override readonly panel = PanelConfigs.ValuableBookEntrance;
+  protected override readonly refreshes = false;
+
+  protected override readonly pages: readonly HubPage<BookType>[] = [
+    {
+      ...{ id: LuandouBook, panel: PanelConfigs.luanDouBook, caption: '乱斗', icon: `${pictures}/adventure` },
+      red: () => record().meleeBookRewardsNotReceived,
+    },
+    {
+      ...{ id: ChallengeBossBook, panel: PanelConfigs.ChallengeBossBook, caption: '猎星', icon: `${pictures}/bosses` },
+      refuse: lockOf(ProStuck.ChallengeBoss),
+      red: () => BossBookMgr.Inst.bookRewardsNotReceived,
+    },
+    {
+      ...{ id: MotaBook, panel: PanelConfigs.MotaBook, caption: '魔塔', icon: `${pictures}/tower` },
+      refuse: lockOf(ProStuck.Tower),
+      red: () => record().towerPassRewardsNotReceived || record().towerPassTaskRewardsNotReceived,
+    },
+    {
+      ...{ id: SoloGatePass, panel: PanelConfigs.soloGatePass, caption: '暴风', icon: `${pictures}/arena` },
+      refuse: lockOf(ProStuck.BattleSolo),
+      red: () => !!record().soloGamePassRewardsNotReceived,
+    },
+    {
+      ...{ id: GatePass, panel: PanelConfigs.pvpGatePass, caption: '战旗', icon: `${pictures}/rooms` },
+      refuse: lockOf(ProStuck.PVP),
+      red: () => record().pvpGamePassRewardsNotReceived,
+    },
+  ];
+
+  protected override fill(first?: BookType): void {
+    gg.audioMgr?.playBgm('main/luandoubookbgm');
+    gg.eventManager.on('towerPassRewardsNotReceived', this.drawTabs, this);
+    void this.openTabs(first);
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.offTarget(this);
+    super.onDestroy();
+  }
+
+  _onBtRule(): void {
+    if (this.current !== null)
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: rules[this.current] });
+  }
+
+  protected override leave(): void {
+    gg.audioMgr?.playBgm('main/BJBGMMAIN');
+    super.leave();
+  }
+}

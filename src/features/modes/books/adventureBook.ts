@@ -1,0 +1,53 @@
+import { findGoods } from '#src/features/shop/buying/findGoods';
+import { gg } from '#src/framework/gg';
+import { lookUp } from '#src/network/requests/askServer';
+import { claim } from '#src/network/requests/claim';
+import { LuanDouBookRequest } from '#src/network/requests/passBook';
+import { serverTables } from '#src/tables/server/index';
+import { EPermitType } from '#src/ui/popups/commonGotTips/request';
+import type { PassHome } from '../seasons/pass/PassMode';
+import { type BookMode, bookRequests } from './BookMode';
+
+const GOODS = 10;
+/** With a coupon. */
+const CHEAP_GOODS = 234;
+
+const known = (): LuanDouBookRequest => LuanDouBookRequest.getInstance();
+const hasCoupon = (): boolean => gg.userMgr.pvePassCoupon > 0;
+
+async function ask(): Promise<PassHome | null> {
+  const config = known().meleeBookConfig ?? (await lookUp('meleeBook/getConfigV1', {}));
+  const home = config && (await lookUp('meleeBook/homepageV1', {}));
+  if (!home) return null;
+  Object.assign(known(), { meleeBookConfig: config, meleeBookHomeData: home });
+  const next = config.rewardsConfig.find(({ level }) => level === home.level + 1);
+  return {
+    ...{ level: home.level, state: home.payState, bought: {} },
+    ...{ today: home.dailyMagicCrystalNum, todayMost: home.dailyMagicCrystalMaxNum },
+    toNext: next && [home.magicCrystalNum ?? 0, next.needMagicCrystal],
+    free: { claimed: home.receivedFreeLevelMap ?? {}, chosen: home.meleeBookFreeChooseCardMap ?? {} },
+    paid: { claimed: home.receivedPayLevelMap ?? {}, chosen: home.meleeBookPayChooseCardMap ?? {} },
+  };
+}
+
+/** The book of adventures. The hub of all passes shows it, and the newcomers' contest. */
+export const adventureBook: BookMode = {
+  permit: EPermitType.luanDou,
+  source: '乱斗通行证奖励',
+  get table() {
+    const { meleeBookConfig, meleeBookHomeData } = known();
+    return { rewardsConfig: meleeBookConfig?.rewardsConfig ?? [], seasonEndTime: meleeBookHomeData?.resetTime ?? 0 };
+  },
+  get goods() {
+    return hasCoupon() ? CHEAP_GOODS : GOODS;
+  },
+  get fullPrice() {
+    return hasCoupon() ? findGoods(serverTables.allConfigData, GOODS)?.payNum : undefined;
+  },
+  ...bookRequests({
+    ask,
+    choose: (isPaid, id, cardId) => claim('meleeBook/chooseCardV1', { payState: Number(isPaid), id, cardId }),
+    claim: () => claim('meleeBook/getRewardsV1', { collectionMethod: 1, rewardId: 0 }),
+  }),
+  setWaiting: (isWaiting) => gg.userMgr.updateLuanDouBookData({ meleeBookRewardsNotReceived: isWaiting }),
+};

@@ -1,0 +1,55 @@
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import type { BossBookStep } from '#src/network/messages/requests/bossChallengePass';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
+import { ChallengeBossBook } from '#src/upper/ChallengeBoss';
+
+type Home = RequestReply<'bossChallengePass/homePageV1'>;
+
+/** The book that stars fill. */
+export class BossBookMgr extends ChallengeBossBook {
+  static get Inst(): BossBookMgr {
+    return single(BossBookMgr);
+  }
+
+  steps: readonly BossBookStep[] = [];
+  override challengeBossBookHomeData: Home | null = null;
+  /** Something waits to be taken. */
+  bookRewardsNotReceived = false;
+
+  /** False when nobody answers; what was known stays. */
+  async load(): Promise<boolean> {
+    if (this.steps.length === 0) {
+      const config = await lookUp('bossChallengePass/getConfigV1', {});
+      if (!config) return false;
+      this.steps = config.bossPassConfig.toSorted((a, b) => a.id - b.id);
+    }
+    const home = await lookUp('bossChallengePass/homePageV1', {});
+    if (!home) return false;
+    this.challengeBossBookHomeData = home;
+    this.updateReceivedState();
+    return true;
+  }
+
+  /** The last one that the stars have reached. */
+  get level(): number {
+    const stars = this.challengeBossBookHomeData?.bossChallengeStarNum ?? 0;
+    return this.steps.findLast(({ energy }) => energy <= stars)?.level ?? 0;
+  }
+
+  override updateReceivedState(): void {
+    const home = this.challengeBossBookHomeData;
+    if (!home) return;
+    const { level } = this;
+    const isOpen = ({ id }: BossBookStep): boolean =>
+      !Number(home.bossPassFreeLevelMap[id] ?? 0) ||
+      (home.bossChallengePayState > 0 && !Number(home.bossPassPayLevelMap[id] ?? 0));
+    this.setWaiting(this.steps.some((step) => step.level <= level && isOpen(step)));
+  }
+
+  setWaiting(isWaiting: boolean): void {
+    this.bookRewardsNotReceived = isWaiting;
+    gg.eventManager.emit('OnUpdateRedPot', { ChallengeBossBookRed: isWaiting });
+  }
+}

@@ -1,0 +1,42 @@
+import { claim } from '#src/network/requests/claim';
+import { EPermitType } from '#src/ui/popups/commonGotTips/request';
+import { type BookMode, bookRequests } from '../books/BookMode';
+import type { PassHome } from '../seasons/pass/PassMode';
+import { BossBookMgr } from './BossBookMgr';
+
+/** Marked with numbers. */
+const marks = (taken: Readonly<Record<string, number>>): Record<string, string> =>
+  Object.fromEntries(Object.entries(taken).map(([id, mark]) => [id, String(mark)]));
+
+async function ask(): Promise<PassHome | null> {
+  const book = BossBookMgr.Inst;
+  const home = (await book.load()) && book.challengeBossBookHomeData;
+  if (!home) return null;
+  const next = book.steps.find(({ level }) => level === book.level + 1);
+  return {
+    ...{ level: book.level, state: home.bossChallengePayState, bought: {}, today: 0 },
+    toNext: next && [home.bossChallengeStarNum, next.energy],
+    free: { claimed: marks(home.bossPassFreeLevelMap), chosen: home.bossPassFreeChooseMap },
+    paid: { claimed: marks(home.bossPassPayLevelMap), chosen: home.bossPassPayChooseMap },
+  };
+}
+
+/** The book of the boss challenge, which has no end. */
+export const bossBook: BookMode = {
+  permit: EPermitType.none,
+  source: 'BOSS宝藏奖励',
+  goods: 268,
+  get table() {
+    const rewardsConfig = BossBookMgr.Inst.steps.map(({ id, level, rewards1, rewards2 }) => ({
+      ...{ id, level, freeRewardInfo: rewards1, payRewardInfo: rewards2 },
+    }));
+    return { rewardsConfig, seasonEndTime: 0 };
+  },
+  ...bookRequests({
+    ask,
+    choose: (isPaid, rewardId, cardId) =>
+      claim('bossChallengePass/chooseCardV1', { type: isPaid ? 2 : 1, rewardId, cardId }),
+    claim: () => claim('bossChallengePass/getRewardsV1', { collectionMethod: 1, rewardId: 0 }),
+  }),
+  setWaiting: (isWaiting) => BossBookMgr.Inst.setWaiting(isWaiting),
+};

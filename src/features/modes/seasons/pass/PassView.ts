@@ -1,0 +1,221 @@
+import { type ClickEvent, type ScrollView, VirtualList } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { ERewardTypes } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import { rewardCell, rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { PassStep } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
+import { Pass, type StepReward } from './Pass';
+import { type PassSource, PassState } from './PassMode';
+
+/** Between two steps of the way. */
+export const STEP = 176;
+
+/** Time that is left, without the minutes. */
+export function passTime(end: number): string {
+  const left = end - vq_common.servertime.now;
+  if (!end || left <= 0) return '已结束';
+  const hours = Math.floor(left / 3_600_000);
+  return `${Math.floor(hours / 24)}天${hours % 24}小时`;
+}
+
+/** A page of the hub of all passes: free rewards above the way, those of the bought pass below. */
+export abstract class PassView extends BaseClass<undefined> {
+  static override readonly className: string = 'PassView';
+
+  protected abstract readonly mode: PassSource;
+  /** What the pass is bought for. */
+  protected abstract readonly gift: ServerReward | null;
+  protected pass: Pass | null = null;
+
+  /** The hub shows it without a request. */
+  override async show(request?: ShowRequest<undefined>): Promise<void> {
+    this.countTime();
+    this.schedule(this.countTime, 1);
+    request?.onShowed();
+    await this.initDataPre();
+  }
+
+  private get _list(): VirtualList {
+    return this.$('_scrollView', VirtualList)!;
+  }
+  private get _scroll(): ScrollView {
+    return this._list.scroll;
+  }
+
+  /** Asks how the pass stands now. What can't be had stays as it was. */
+  async initDataPre(): Promise<void> {
+    this.$('_btAgain')!.active = false;
+    const home = await this.mode.ask();
+    if (!this.isValid) return;
+    if (home) {
+      const isFirst = !this.pass;
+      this.pass = new Pass(this.mode, home);
+      this.draw(this.pass);
+      if (isFirst) this._list.scrollToRow(this.pass.next - 1);
+    }
+    this.$('_btAgain')!.active = !this.pass;
+  }
+  _onBtAgain(): Promise<void> {
+    return this.initDataPre();
+  }
+
+  protected draw(pass: Pass): void {
+    this._drawGift();
+    setText(this.$('_labLevel'), pass.home.level);
+    const isWaiting = pass.ready.length > 0;
+    this.mode.setWaiting(isWaiting);
+    this.$('_spRedpot')!.active = isWaiting;
+    this.$('_btGet')!.opacity = isWaiting ? 255 : 150;
+    fillList(this._list, pass.steps, (row, step) => this._drawStep(pass, row, step));
+  }
+
+  private _drawStep(pass: Pass, row: BaseClass, step: PassStep): void {
+    row.$('_medal', BoxSwitch)!.index = pass.home.level >= step.level ? 1 : 0;
+    setText(row.$('_medal'), step.level || '购买');
+    for (const isPaid of [false, true]) {
+      const reward = pass.rewardOf(step, isPaid);
+      const cell = row.$(isPaid ? '_pay' : '_free')!;
+      cell.active = reward !== null;
+      if (!reward) continue;
+      const prize = cell.needComponent(PrizeCell);
+      prize.saveData(reward);
+      prize.draw({ ...reward, state: pass.stateOf(step, isPaid) });
+    }
+  }
+
+  // The way
+
+  /** The golden part begins at the list's left edge, however long the way is: the list scrolls, and the screen may change its size. */
+  override update(): void {
+    if (!this.pass) return;
+    const { offset, view } = this._scroll;
+    const left = -view.width / 2;
+    const at = left + offset.x + STEP * (0.5 + this.pass.walked);
+    const bar = this.$('_bar')!;
+    bar.x = left;
+    bar.width = Math.min(view.width, Math.max(0, at - left));
+  }
+
+  protected countTime(): void {
+    setText(this.$('_labLeftTime'), `距离赛季结束还有：${this.leftTime}`);
+  }
+  get leftTime(): string {
+    return passTime(Number(this.mode.table.seasonEndTime));
+  }
+
+  // The gift
+
+  private _drawGift(): void {
+    const { gift } = this;
+    this.$('_btCard')!.active = !!gift;
+    if (!gift) return;
+    const kind = gift.rewardType === ERewardTypes.card ? EIconPic.plant_cardView : EIconPic.award_item;
+    loadIconSprite(this.$('_gift'), gg.gameMgr.getPlantPicPath2(gift.detailRewardType, kind) ?? '');
+  }
+  _onBtCard(): void {
+    const { detailRewardType: id = 0, rewardType } = this.gift ?? {};
+    if (rewardType === ERewardTypes.card) this._tellPlant(id);
+    else if (id) ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type: 1, id } });
+  }
+  private _tellPlant(cardId: number): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
+  }
+
+  // Plants to choose
+
+  /** What is ready is taken; a plant that is chosen can be looked at. */
+  _onBtCell(event: ClickEvent): Promise<void> | void {
+    const tapped = this.getJs(event.target)?.getData<StepReward>();
+    if (!tapped || !this.pass) return;
+    const { chosen, isPaid, reward, step } = tapped;
+    if (isChoice(reward) && !chosen) this._onBtChoose(event);
+    else if (this.pass.stateOf(step, isPaid) === PrizeState.ready) return this._onBtGet();
+    else this._tellPlant(chosen);
+  }
+
+  _onBtChoose({ target }: ClickEvent): void {
+    const choice = this.getJs(target)?.getData<StepReward>();
+    if (!choice || !this.pass) return;
+    const { isPaid, reward, step } = choice;
+    // The pass's own plant is chosen before it is bought.
+    if (isPaid && step.id !== 0 && this.pass.stateOf(step, true) === PrizeState.ahead) {
+      gg.tzUtils.showToast(this.pass.home.state === PassState.none ? '未开通黄金版' : '未解锁');
+      return;
+    }
+    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = reward;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
+      itemData: { itemType, itemId, itemNum },
+      callback: (plantId: number) => void this._choose(choice, plantId),
+    });
+  }
+
+  private async _choose({ isPaid, step }: StepReward, plantId: number): Promise<void> {
+    const tracks = await gg.tzUtils.blockWhile(() => this.mode.choose(isPaid, step.id, plantId));
+    if (!tracks || !this.pass) return;
+    const { home } = this.pass;
+    for (const [i, track] of [home.free, home.paid].entries()) Object.assign(track, tracks[i]);
+    this.chosen(step, plantId);
+    if (this.isValid) this.draw(this.pass);
+  }
+
+  // Rewards
+
+  _onBtGet(): Promise<void> | void {
+    const { pass } = this;
+    if (!pass) return this.initDataPre();
+    if (pass.ready.length === 0) {
+      gg.tzUtils.showToast('已全部领取');
+      return;
+    }
+    const { unchosen } = pass;
+    if (unchosen) {
+      this._list.scrollToRow(pass.steps.indexOf(unchosen.step), 0.3);
+      gg.tzUtils.showToast('请选择精灵');
+      return;
+    }
+    return buy(
+      {
+        price: 'free',
+        take: () => this.mode.claim(),
+        isSilent: true,
+        bought: ({ claimed, rewards }) => {
+          for (const [i, track] of [pass.home.free, pass.home.paid].entries()) Object.assign(track, claimed[i]);
+          this._showRewards(pass, rewards);
+        },
+        redraw: () => this.draw(pass),
+      },
+      this,
+    );
+  }
+
+  /** Without a pass, also what it would have brought. */
+  private _showRewards({ home, steps }: Pass, items: readonly ServerReward[]): void {
+    this.claimed(items);
+    const { permit: permitType, source } = this.mode;
+    const missed = steps.flatMap(({ level, payRewardInfo }) =>
+      payRewardInfo && level <= home.level
+        ? [{ ...rewardCell(payRewardInfo), type: rewardTypeToCell(payRewardInfo.rewardType) }]
+        : [],
+    );
+    const shown =
+      home.state === PassState.none
+        ? { isNewData: true as const, items, source, permitType, permitData: missed }
+        : { isNewData: true as const, data: items, source };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, shown);
+  }
+
+  // For reports
+
+  protected chosen(_step: PassStep, _plantId: number): void {}
+  protected claimed(_rewards: readonly ServerReward[]): void {}
+}

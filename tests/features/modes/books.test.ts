@@ -1,0 +1,92 @@
+import { expect, test, vi } from 'vitest';
+import { Label, type Node, services } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
+import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { BookType } from '#src/ui/popups/ways/menus';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
+
+/** The first places of the boss challenge with all their levels. */
+const levels = [1, 2, 3, 4, 5, 6].flatMap((place) =>
+  (place === 1 ? [1000, 1100] : [1000, 1100, 1200]).map((from) => from + place),
+);
+
+/** Somebody with 17 stars and many trophies, in the hub of all passes. */
+async function reader(first: BookType) {
+  const { answer } = gameServer(() => services.wall.now());
+  for (const id of levels) answer('levelRank/updateBossStarV1', { id });
+  const account = () => (answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account }).data;
+  const world = await panelWorld({ save: regular, server: { ...account(), userMaxCupNum: 9000, userCupNum: 9000 } });
+  world.server.game = answer;
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
+  const { ChallengeBossBook, commonGotTips, luanDouBook, pvpGatePassChoosePopup } = PanelConfigs;
+  await Promise.all([luanDouBook, ChallengeBossBook].map((panel) => gg.panelRouter.loadAsync(panel)));
+  await Promise.all([commonGotTips, pvpGatePassChoosePopup].map((panel) => gg.panelRouter.loadAsync(panel as never)));
+  const hub = await world.open(PanelConfigs.ValuableBookEntrance, first);
+  await world.run(1);
+  const page = (): Node => hub.descendant('_pages')!.children.find(({ active }) => active)!;
+  const press = async (node: Node): Promise<void> => {
+    world.tap(node);
+    await world.run(1);
+    await vi.dynamicImportSettled();
+    await world.run(1);
+  };
+  const turnTo = (tab: number) => press(hub.descendant('_tabs')!.children[tab]!.descendant('_btTab')!);
+  /** Those that are seen. */
+  const cells = (): PrizeCell[] =>
+    [...page().walk()].flatMap((node) => (node.activeInTree && node.getComponent(PrizeCell)) || []);
+  const closeRewards = async (): Promise<void> => {
+    if (world.isOpen(commonGotTips)) gg.panelRouter.hide({ panel: commonGotTips });
+    await world.run(1);
+  };
+  return { ...world, account, cells, closeRewards, page, press, turnTo };
+}
+
+test('a plant that is chosen in one book stays there', async () => {
+  const { cells, panelOf, press, server, turnTo } = await reader(BookType.LuandouBook);
+  const chosen = () =>
+    cells().filter(({ node }) => node.child('_btChoose')?.descendant('label')?.needComponent(Label).text === '更换');
+  await turnTo(1);
+  await press(
+    cells()
+      .find(({ node }) => node.child('_btChoose')?.active)!
+      .node.need('_btChoose'),
+  );
+  const popup = panelOf(PanelConfigs.pvpGatePassChoosePopup);
+  await press(popup.descendant('plants')!.descendant('content')!.children[0]!);
+  await press(popup.descendant('_btConfirm')!);
+  expect(chosen()).toHaveLength(1);
+  expect(server.to('bossChallengePass/chooseCardV1')).toHaveLength(1);
+  await turnTo(0);
+  expect([chosen(), server.to('meleeBook/chooseCardV1')]).toEqual([[], []]);
+});
+
+test('a bought book brings both tracks, each reward once', async () => {
+  const { account, closeRewards, page, press, server } = await reader(BookType.LuandouBook);
+  const { diamonds } = account();
+  await press(page().descendant('_btGet')!);
+  expect(server.to('meleeBook/getRewardsV1')).toEqual([]);
+  // It begins with two levels.
+  await press(page().descendant('_btPayBook')!);
+  await closeRewards();
+  await press(page().descendant('_btGet')!);
+  await closeRewards();
+  expect(account().diamonds - diamonds).toBe(60);
+  expect(gg.userMgr.getServerData().diamonds).toBe(account().diamonds);
+  await press(page().descendant('_btGet')!);
+  expect(server.to('meleeBook/getRewardsV1')).toHaveLength(1);
+});
+
+test('a book that can’t be had blocks nobody, and is asked for at the next tap', async () => {
+  const { page, press, server, turnTo, cells } = await reader(BookType.LuandouBook);
+  server.spoil('bossChallengePass/homePageV1', 'error');
+  await turnTo(1);
+  const again = page().descendant('_btAgain')!;
+  expect([again.active, cells()]).toEqual([true, []]);
+  await press(again);
+  expect([again.active, cells().length > 0]).toEqual([false, true]);
+});
