@@ -53,6 +53,49 @@ const rankedRules: readonly InformationRow[] = [
   },
 ];
 
+/** Of the pass books, the boss challenge with its market, and expeditions. */
+const bookRules: readonly InformationRow[] = [
+  {
+    ID: 3002,
+    Title: '乱斗宝典',
+    Text:
+      '在乱斗冒险中获得#乱斗魔晶#，提升宝典等级，每天可获得的数量有上限。\n每级都有#免费奖励#；进阶之后，下方的紫色奖励也归你。\n' +
+      '赛季结束时宝典重新开始，请及时领取奖励。',
+  },
+  {
+    ID: 16001,
+    Title: '猎星宝典',
+    Text: '每首次战胜一个BOSS关卡，就能得到一颗#星星#。\n星星提升宝典等级，每级都有奖励；进阶之后，下方的紫色奖励也归你。\n猎星宝典#永久有效#。',
+  },
+  {
+    ID: 11002,
+    Title: '魔塔宝典',
+    Text: '攀登魔塔和完成魔塔任务可以获得#魔塔徽章#，提升宝典等级。\n进阶之后，爬塔时还会得到#额外阳光#。\n每期结束时宝典重新开始，请及时领取奖励。',
+  },
+  {
+    ID: 12001,
+    Title: '战旗通行证',
+    Text: '在竞技场比赛可以提升通行证等级，每天的前#三场胜利#提升最多。\n开通黄金版后可以领取下方的奖励，并自选一个精灵。\n赛季结束时通行证重新开始。',
+  },
+  {
+    ID: 5001,
+    Title: '猎星之战',
+    Text:
+      '率领#同一派系#的精灵挑战BOSS，生命耗尽前击败它就能过关。\n每个关卡首次通过时获得一颗#星星#和奖励。\n' +
+      '主线关卡依次开启，通过后可以挑战旁边的#派系关卡#。',
+  },
+  {
+    ID: 16002,
+    Title: '租赁市场',
+    Text: '花费少许#钻石#，可以租借其他园丁的高星精灵来挑战BOSS。\n热门精灵需要#预约#，没有预约成功时退还钻石。\n你也可以出租自己的精灵，赚取收益。',
+  },
+  {
+    ID: 6001,
+    Title: '探险',
+    Text: '派出五个精灵去#探险#，它们在你休息时也会带回奖励。\n奖励攒满后不再增加，记得及时领取。\n打败守关的BOSS后，每小时的奖励#越来越多#。',
+  },
+];
+
 /** "#" marks the words to colour. */
 export const informationSheet: readonly InformationRow[] = [
   {
@@ -74,6 +117,7 @@ export const informationSheet: readonly InformationRow[] = [
     Text: '挑战赛共有#三个阶段#，每个阶段两天。\n和身边的新园丁比一比#奖杯#，阶段结束时按#名次#领取奖励。\n三个阶段过后，每周的冲榜活动就会开启。',
   },
   ...rankedRules,
+  ...bookRules,
   tournamentRules,
 ];
 
