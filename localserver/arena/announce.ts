@@ -1,4 +1,4 @@
-import { MatchStatus } from '#src/network/messages/arena';
+import type { MatchStatus } from '#src/network/messages/arena';
 import {
   NoticeSoloArenaJoinBattle,
   ResMatchStatus,
@@ -44,7 +44,7 @@ const isOpen = (room: Room | null): boolean => !!room && room.phase !== Phase.op
 function* news({ after, before }: RoomChange, place: number): Iterable<Telling> {
   const { id, matches, phase, round, seats } = after;
   if (!isOpen(before)) {
-    if (isOpen(after)) yield* [tellMatchStatus(MatchStatus.inMatch), tellRival(after, place)];
+    if (isOpen(after)) yield tellRival(after, place);
     return;
   }
   for (const [i, { guest, ready }] of seats.entries())

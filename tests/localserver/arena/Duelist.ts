@@ -78,18 +78,24 @@ export class Duelist {
     this.socket.send(new ReqSoloArenaPrepareC2S());
   }
 
+  save(talent: ArenaTalentSave): void {
+    this.socket.send(Object.assign(new ReqSoloArenaSaveTalentC2S(), { talentData: JSON.stringify(talent) }));
+  }
+
   /** Takes the first talent of the offer, buys like a plain player and hands his row in. */
   async prepare(): Promise<void> {
     const { battleData, round, selectTalentList } = await this.look();
     const [offer] = selectTalentList;
     const talent: ArenaTalentSave = { id: offer!.id!, lv: offer!.lv!, round: round - 1, param: null, luncher: true };
-    const save = new ReqSoloArenaSaveTalentC2S();
-    save.talentData = JSON.stringify(talent);
-    this.socket.send(save);
+    this.save(talent);
     const plan = { row: JSON.parse(battleData!.battleLineup!), bonuses: {}, cardLevel: 1, rounds: 1, talent: null };
     const { row } = prepare({ ...plan, sunshine: battleData!.sunshine! }, arenaRounds, round, round);
     const end = new ReqSoloArenaEndPrepareC2S();
-    end.battleData = new BattleData({ battleLineup: JSON.stringify(row), sunshine: 0, talentData: save.talentData });
+    end.battleData = new BattleData({
+      battleLineup: JSON.stringify(row),
+      sunshine: 0,
+      talentData: JSON.stringify(talent),
+    });
     this.socket.send(end);
   }
 

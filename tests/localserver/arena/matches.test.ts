@@ -1,7 +1,14 @@
-import { expect, test } from 'vitest';
+import { setTimeout as wait } from 'node:timers/promises';
+import { expect, onTestFinished, test } from 'vitest';
+import { userIdOf } from '#localserver/services/player';
 import { MatchStatus, PeakFinalsState } from '#src/network/messages/arena';
-import { localServer } from '../client';
+import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import { ReqRetireRaceC2S, ReqSoloArenaSaveLineupC2S } from '#src/network/proto/ProtoSoloArena';
+import { localServer, Player } from '../client';
+import { Mortal } from '../Mortal';
 import { Duelist } from './Duelist';
+
+const { ProtoSoloArenaSyncSoloArenaPrepareS2C: READY } = ProtoEventType;
 
 test('who searches alone meets a rival after eight seconds, and plays to an end that is booked', async () => {
   const { clock, player } = await localServer();
@@ -42,3 +49,133 @@ test('there is always something to watch, and everybody may like it once', async
   await expect(me.replay(id!, round! + 1)).rejects.toThrow();
   expect([await me.like(id!), await me.like(id!), await other.like(id!)]).toEqual([1, 1, 2]);
 });
+
+/** Two who search at the same time. */
+async function pair(address?: string) {
+  const server = address
+    ? { clock: { now: 0 }, player: (name: string) => new Player(address, name) }
+    : await localServer();
+  const [a, b] = [await Duelist.enter(server.player('a'), 1), await Duelist.enter(server.player('b'), 2)];
+  await a.search();
+  await b.search();
+  const { id, rivalInfo } = await a.found();
+  await b.found();
+  return { ...server, a, b, id, rivalInfo };
+}
+
+test('two meet, see one fight each from his side, and wait for each other', async () => {
+  const { a, b, id, rivalInfo } = await pair();
+  expect(rivalInfo!.userId).toBe(userIdOf(['1', 'b', '201']));
+  const [first] = await Promise.all([a.look(), b.look()]);
+  expect(first).toMatchObject({ isLeft: true, hp: 5, rivalHp: 5, rivalPrepare: false });
+  a.ready();
+  expect(await b.socket.next(READY)).toMatchObject({ userId: userIdOf(['1', 'a', '201']), prepare: true });
+  b.ready();
+  await b.socket.next(READY);
+  // both are ready: it ends as soon as their last skills are done
+  expect((await a.look()).stopTime).toBeLessThan(first.stopTime);
+  await a.prepare();
+  expect(await a.status()).toBe(PeakFinalsState.prepare);
+  await b.prepare();
+  const [mine, other] = await Promise.all([a.watch(), b.watch()]);
+  expect([mine.leftPlayer, other.rightPlayer]).toEqual(['a', 'b']);
+  // nobody learns the name with which the other one logs in
+  expect([mine.rightPlayer, other.leftPlayer]).toEqual(['b', 'a'].map((name) => userIdOf(['1', name, '201'])));
+  expect(other.action_list).toEqual(mine.action_list);
+  a.leaveFight(id, 1);
+  expect(await a.status()).toBe(PeakFinalsState.battle);
+  a.leaveFight(id, 1);
+  b.leaveFight(id, 1);
+  expect(await b.status()).toBe(PeakFinalsState.prepare);
+  expect(await a.look()).toMatchObject({ round: 2, hp: 5 - (mine.leftPlayerDeductBlood ?? 0) });
+});
+
+test('nobody holds a match up: what was saved last fights on, and the end is booked while nobody looks', async () => {
+  const { a, b, clock, id } = await pair();
+  await a.prepare();
+  b.socket.close();
+  // In steps: after a longer break the server takes it that everybody has slept.
+  for (const { battleTime } = await a.look(); clock.now <= battleTime; clock.now += 5000) await a.status();
+  const fight = await a.watch();
+  expect(fight.action_list[0]![0]!.rightBattleArray!.filter(Boolean)).toHaveLength(5);
+  a.socket.close();
+  const home = () => a.player.ask('soloArena/homePageV1', {});
+  while ((await home()).soloDailyCompletionNum === 0) {
+    clock.now += 5000;
+    await wait(20);
+  }
+  const results = await Promise.all([a, b].map(({ player }) => player.ask('soloArena/settlementV1', { battleId: id })));
+  expect(results.map(({ battleResult }) => battleResult).sort()).toEqual([0, 1]);
+  clock.now += 60_000;
+  expect(await home()).toMatchObject({ score: results[0]!.score, soloDailyCompletionNum: 1 });
+  expect(await a.player.ask('soloArena/settlementV1', {})).toEqual(results[0]);
+});
+
+test('who gives up has lost at once, and both hear of it', async () => {
+  const { a, b, id } = await pair();
+  b.socket.send(new ReqRetireRaceC2S());
+  expect(await b.socket.next(ProtoEventType.ProtoSoloArenaResRetireRaceS2C)).toMatchObject({ id, result: 0 });
+  expect(await a.socket.next(ProtoEventType.ProtoSoloArenaResRivalRetireRaceS2C)).toMatchObject({ id, result: 1 });
+  expect(await a.status()).toBe(PeakFinalsState.over);
+  expect(await a.player.ask('soloArena/settlementV1', {})).toMatchObject({ battleResult: 1, soloWinNum: 1 });
+  expect(await a.search()).toBe(MatchStatus.searching);
+});
+
+test('a search is one however often it is asked for, and ends with the connection', async () => {
+  const { clock, player } = await localServer();
+  const me = await Duelist.enter(player());
+  expect([await me.search(), await me.search()]).toEqual([MatchStatus.searching, MatchStatus.searching]);
+  me.socket.close();
+  await wait(50);
+  clock.now += 8000;
+  await me.comeBack();
+  expect(await me.status()).toBe(PeakFinalsState.downTime);
+  await me.search();
+  clock.now += 8000;
+  await me.found();
+  expect(await me.search()).toBe(MatchStatus.inMatch);
+});
+
+test('rows and talents that the player can’t have are passed over', async () => {
+  const { a } = await pair();
+  const { battleData, selectTalentList } = await a.look();
+  const row = JSON.parse(battleData!.battleLineup!);
+  const strong = row.map((unit: object) => ({ ...unit, buffAtt: 9999 }));
+  a.socket.send(Object.assign(new ReqSoloArenaSaveLineupC2S(), { battleLineup: JSON.stringify(strong) }));
+  const ids = selectTalentList.map(({ id }) => id);
+  const id = [1, 2, 3, 4].find((other) => !ids.includes(other));
+  a.save({ id: id!, lv: 1, round: 0, param: null, luncher: false });
+  const after = await a.look();
+  expect([JSON.parse(after.battleData!.battleLineup!), after.battleData!.talentData]).toEqual([row, '']);
+  a.save({ id: ids[0]!, lv: 1, round: 0, param: null, luncher: false });
+  expect(JSON.parse((await a.look()).battleData!.talentData!)).toMatchObject({ id: ids[0], luncher: false });
+});
+
+test('a match goes on where it was when the server is killed, and is booked once', async () => {
+  const server = new Mortal();
+  onTestFinished(() => server.kill());
+  await server.start();
+  const { a, b, id } = await pair(server.address);
+  const restart = async () => {
+    await server.kill();
+    await server.start();
+    for (const player of [a, b]) await player.comeBack(server.address);
+  };
+  for (let round = 1; (await a.status()) !== PeakFinalsState.over; round++) {
+    await a.prepare();
+    // the server has heard him
+    await a.status();
+    if (round === 1) await restart();
+    await b.prepare();
+    const fights = await Promise.all([a.watch(), b.watch()]);
+    if (round === 2) {
+      await restart();
+      expect(await a.watch()).toEqual(fights[0]);
+    }
+    for (const player of [a, b]) player.leaveFight(id, round);
+    await Promise.all([a.status(), b.status()]);
+  }
+  const homes = await Promise.all([a, b].map(({ player }) => player.ask('soloArena/homePageV1', {})));
+  expect(homes.map(({ soloDailyCompletionNum }) => soloDailyCompletionNum)).toEqual([1, 1]);
+  expect(homes.map(({ score }) => score).sort()).toEqual([0, 30]);
+}, 60_000);
