@@ -1,4 +1,6 @@
 import type { HeadBoxRow, InformationRow, LoadingTipsRow, SegmentRow } from '#src/tables/rows/index';
+import { arenaResults, TALENT_LEVEL } from './modes/arena';
+import { battleTalentSheet, Unlock } from './modes/battleTalents';
 import { tournamentRules } from './modes/tournament';
 import { drawRules } from './shop/draws';
 
@@ -96,6 +98,40 @@ const bookRules: readonly InformationRow[] = [
   },
 ];
 
+const talentsOf = (way: Unlock): string =>
+  battleTalentSheet.flatMap(({ name, unlock1 }) => (unlock1 === way ? `#${name}#` : [])).join('、');
+
+const [won, lost] = arenaResults.map(({ points }) => Math.abs(points));
+
+/** Of the arena, its talents and its pass. */
+const arenaRules: readonly InformationRow[] = [
+  {
+    ID: 19001,
+    Title: '科技',
+    Text:
+      '比赛的每个回合可以从#3个科技#中选择一个，发动之后才能再选。\n' +
+      '#黄金段位#可解锁2级科技，#钻石段位#可解锁3级科技，需要先解锁上一级。\n' +
+      `${talentsOf(Unlock.pass)}：赛季通行证达到#${TALENT_LEVEL}级#后获得。\n` +
+      `${talentsOf(Unlock.goldPass)}：开通黄金通行证后获得。`,
+  },
+  {
+    ID: 19002,
+    Title: '暴风竞技场',
+    Text:
+      '先用#10个回合#搭建参赛阵容，再与另一名选手#一对一#较量。\n' +
+      '每人#5颗心#，输掉一个回合就会减少，先耗尽的一方落败；同时耗尽，双方都落败。\n' +
+      `胜利获得#${won}积分#，失败扣除#${lost}积分#；青铜段位不会扣分。\n` +
+      '积分达到段位顶端进入#晋级赛#，跌出段位进入#保级赛#：三场中先胜两场。',
+  },
+  {
+    ID: 19004,
+    Title: '暴风通行证',
+    Text:
+      '暴风竞技场的每场比赛都会提升通行证等级，每天#前3场胜利#提升最多。\n' +
+      '免费版和#黄金版#各有奖励，开通黄金版后两边的奖励都归你。\n赛季结束时，通行证重新计算。',
+  },
+];
+
 /** "#" marks the words to colour. */
 export const informationSheet: readonly InformationRow[] = [
   {
@@ -117,6 +153,7 @@ export const informationSheet: readonly InformationRow[] = [
     Text: '挑战赛共有#三个阶段#，每个阶段两天。\n和身边的新园丁比一比#奖杯#，阶段结束时按#名次#领取奖励。\n三个阶段过后，每周的冲榜活动就会开启。',
   },
   ...rankedRules,
+  ...arenaRules,
   ...bookRules,
   tournamentRules,
 ];

@@ -1,4 +1,5 @@
 import { TALENT_LEVEL, talentLevels } from '#content/modes/arena';
+import { Unlock } from '#content/modes/battleTalents';
 import { sheets } from '#content/sheets';
 import { listOf } from '#src/battle/talents/numbers';
 import type { PastSeason } from '#src/network/messages/arena';
@@ -25,15 +26,14 @@ export const newArenaRecord = (): ArenaRecord => ({ lineups: {}, talents: {}, pa
 
 const table = sheets.battle1V1Talent_battle1v1Talent;
 
-/** What opens a level, and from which division on. */
-const FROM_START = '1';
-const PASS = '2|1';
-const GOLD_PASS = '2|2';
-const divisions: Readonly<Record<string, number>> = { 3: 3, 4: 4 };
+/** From which division on. */
+const divisions: Readonly<Record<string, number>> = { [Unlock.goldDivision]: 3, [Unlock.diamondDivision]: 4 };
 
 function hasFirst(account: Account, way: string): boolean {
   const { level, paid } = passOf(account, 'arena');
-  return way === FROM_START || (way === PASS && level >= TALENT_LEVEL) || (way === GOLD_PASS && paid > 0);
+  return (
+    way === Unlock.fromStart || (way === Unlock.pass && level >= TALENT_LEVEL) || (way === Unlock.goldPass && paid > 0)
+  );
 }
 
 /** The highest level of each talent that the player has. */
