@@ -63,6 +63,7 @@ const all: readonly Hear[] = [
       endlessEntered: TaskType.participationTreasureTrove,
       boughtInRandomShop: TaskType.randomShopBuy,
       floorWon: TaskType.treasureTrove,
+      missionsClaimed: (count, missions) => count(TaskType.completeDispatch, missions),
       plantUpgraded: TaskType.plantUpgrade,
       plantsDrawn: (count, plants, isForSeeds) => {
         const { diamondDrawCardOne, diamondDrawCardTen, drawCard, seedDrawCardOne, seedDrawCardTen } = TaskType;
@@ -100,6 +101,7 @@ const all: readonly Hear[] = [
       diamondsSpent: (count, amount) => count(Activity.totalConsumeDiamond, amount),
       goldGained: (count, amount) => count(Activity.totalGetGold, amount),
       mergedToSuper: Activity.meleeSyntheticSuperPlant,
+      missionsClaimed: (count, missions) => count(Activity.completeDispatch, missions),
       plantUpgraded: Activity.upgradePlant,
       plantsDrawn: (count, plants) => count(Activity.drawCard, plants),
       roomOver: (count, rank) => rank <= 3 && count(Activity.arenaTopThree),
@@ -113,11 +115,12 @@ const all: readonly Hear[] = [
     },
   }),
   counter<Activity>({
-    count: (kind) => upper.sevenDayGift.completeTask(kind),
+    count: (kind, amount) => upper.sevenDayGift.completeTask(kind, amount),
     deeds: {
       floorWon: Activity.melee4,
       lessonPassed: Activity.newPlayerTeach,
       mergedToSuper: Activity.meleeSyntheticSuperPlant,
+      missionsClaimed: (count, missions) => count(Activity.completeDispatch, missions),
     },
   }),
   // The chain that leads new players

@@ -7,6 +7,7 @@ import { counters } from './counters';
 import { GameClubMgr } from './menu/community/GameClubMgr';
 import { OpenBook } from './modes/books/OpenBook';
 import { BossBookMgr } from './modes/bosses/BossBookMgr';
+import { DispatchMgr } from './modes/dispatch/DispatchMgr';
 import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
 import { EmojiMgr } from './modes/rooms/emojis/EmojiMgr';
 import { PVPMgr } from './modes/rooms/PVPMgr';
@@ -34,6 +35,7 @@ export function plugManagers(): void {
     guide: new Tutorial(),
     mall: MallMgr.Inst,
     market: MarketMgr.Inst,
+    dispatch: DispatchMgr.Inst,
     endless: PVE_ForeverMgr.Inst,
     emoji: EmojiMgr.inst,
     peakBattle: PeakBattleMgr.Inst,

@@ -1,6 +1,11 @@
 export class Dispatch {
-  getDispathNewConfig(): void {}
-  gethomePageData(): void {}
+  /** Nobody has to wait for these two. */
+  getDispathNewConfig(): unknown {
+    return null;
+  }
+  gethomePageData(): unknown {
+    return null;
+  }
   /** Who guards the current layer, with attack and health joined by "|". */
   getLayersCfg(): { bossshow: number; hp: string } | null {
     return null;

@@ -53,6 +53,8 @@ export interface Deeds {
   lessonPassed: [];
   /** From the summoning tree, for seeds or for diamonds. */
   plantsDrawn: [count: number, isForSeeds: boolean];
+  /** Expeditions that have brought something. */
+  missionsClaimed: [count: number];
   /** What is free counts, too. */
   boughtInRandomShop: [];
 }

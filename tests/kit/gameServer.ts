@@ -20,8 +20,9 @@ export function gameServer(now: () => number) {
     put: (key: unknown[], value: Standing) => void scores.set(key.join(), value),
     getRange: () => [],
   };
+  const lendings = { get: () => undefined, put() {}, remove() {}, getRange: () => [] };
   const rooms = { roomOf: () => null };
-  const store = { accounts, rooms, standings, countPlayers: () => 0, births: new Map() } as unknown as Store;
+  const store = { accounts, lendings, rooms, standings, countPlayers: () => 0, births: new Map() } as unknown as Store;
   const answer = (path: string, body: object): object => {
     const request = (requests as Record<string, (call: Call, body: object) => object>)[path];
     const call = new Call(serverTables, store, now(), PLAYER);

@@ -27,6 +27,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { rankedLights } from '#src/ui/kit/rankedGrounds';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { missionNeeds, missionsUnderWay } from '#tests/features/modes/dispatch/samples';
 import { roomNeeds } from '#tests/features/modes/rooms/samples';
 import { gameServer } from '#tests/kit/gameServer';
 import { layoutFaults } from '#tests/kit/layout';
@@ -85,6 +86,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   optionalPlant: { plantListIds: [1, 2, 36], isSetMaskForNotMyPlant: true },
   RisingStarEnd: { loopPhase: 1, ranking: 2, score: 180, reward: contestRewards(1)[1]!.reward },
   ...shopNeeds,
+  ...missionNeeds,
   ...roomNeeds,
   CommonChosePlantPopup: {
     callback() {},
@@ -116,6 +118,10 @@ const before: { [K in PanelName]?: () => void } = {
     vi.spyOn(gg.customAdMgr, 'getExcitationList').mockResolvedValue([{ title: '果园' }]);
   },
 };
+
+for (const name of ['dispatch', 'dispatchRewardQuick', 'dispatchRewardShow', 'dispatchSelectPlant'] as const)
+  before[name] = missionsUnderWay;
+before.GameFighting_dispatch = missionsUnderWay;
 
 const inRankedWeek = (): void => {
   gg.userMgr.addCup(400);
@@ -149,6 +155,8 @@ const alwaysThere: readonly string[] = [
 /** What these panels fetch for the screen after them. */
 const fetchedAhead: { readonly [K in PanelName]?: string } = {
   bootPanel: BundleConfigs.MainUI,
+  // The guards of its missions.
+  dispatch: BundleConfigs.resChanllenge,
   gameLoad: BundleConfigs.resGameView,
   mainUiPanel: BundleConfigs.ResMainCash0,
   // Their fights are those of the adventure.

@@ -8,7 +8,6 @@ import { platformWorld } from '#tests/platform/fixture';
 const missing: (keyof Upper)[] = [
   'arena',
   'challengeBoss',
-  'dispatch',
   'growUp',
   'newPlayerTasks',
   'newYear',

@@ -1,4 +1,5 @@
 import { ProStuck } from '#src/enums/run';
+import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from '#src/features/rewards/tasks/ActivityTaskMgr';
@@ -196,7 +197,7 @@ const garden = {
     caption: '探险',
     tap: 'onBtDispatchTask',
     panel: PanelConfigs.dispatch,
-    when: () => runs() >= 5 && isOpen(ProStuck.Dispatch),
+    when: () => DispatchMgr.Inst.isUnlock(),
   },
 } as const satisfies Record<string, LobbyButton>;
 

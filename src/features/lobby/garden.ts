@@ -1,8 +1,6 @@
-import { lookSkeleton, unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { type ClickEvent, type Node, Skeleton, tween } from '#engine';
-import { plantNameOf } from '#src/enums/ActionPlant';
+import { unitLook } from '#src/features/collection/looks/unitLook';
 import { bestOfTeam } from '#src/features/collection/teams/bestOfTeam';
-import { gg } from '#src/framework/gg';
 import { loadDragonData } from '#src/framework/loading/skeletons';
 import { topic } from './topic';
 
@@ -25,12 +23,9 @@ export const garden = topic({
 });
 
 function settle(place: Node, plantId: number | undefined): void {
-  const name = plantId === undefined ? null : plantNameOf(plantId);
-  place.active = !!name;
-  if (!name || !plantId) return;
-  const skinId = gg.userMgr.getCurrPlantSkin(plantId);
-  const path = skinId ? lookSkeleton(skinId) : unitSkeleton(name);
-  if (place.data === path) return;
+  const path = plantId === undefined ? null : unitLook(plantId);
+  place.active = !!path;
+  if (!path || place.data === path) return;
   place.data = path;
   loadDragonData(path, (data) => {
     if (!data || !place.isValid || place.data !== path) return;

@@ -1,6 +1,7 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
+import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
 import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
@@ -31,7 +32,7 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
     () => gg.userMgr.getServerData().diamonds >= DRAW_DIAMONDS && runs() >= 4 && isOpen(ProStuck.MainLottery),
   ],
   [GUIDETYPE.BOSSOPEN, () => isOpen(ProStuck.ChallengeBoss)],
-  [GUIDETYPE.PLAYERLEVEL2, () => isOpen(ProStuck.Dispatch) && runs() >= 5],
+  [GUIDETYPE.PLAYERLEVEL2, () => DispatchMgr.Inst.isUnlock()],
   [GUIDETYPE.CULCARDLEVEL, () => CultivateMgr.Inst.allCultivateCanUPgrade()],
   [GUIDETYPE.MOTAOPEEN, () => isOpen(ProStuck.Tower)],
 ];

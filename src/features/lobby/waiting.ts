@@ -2,6 +2,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
@@ -103,7 +104,7 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
     );
   },
   btGba: () => GbaMgr.Inst.checkRedPoint(),
-  btnDispatch: ({ events }) => !!events.dispatch,
+  btnDispatch: () => DispatchMgr.Inst.haveReward(),
   btnTrophy: ({ events }) => !!events.trophy,
   btnBaodian: hasBookReward,
   btnMeleeRank: hasDayPack,

@@ -36,6 +36,8 @@ export interface MiniGames {
   huaweiPublicKey: string;
   /** Comes before the goods id in Huawei's catalogue. */
   huaweiProductPrefix: string;
+  /** Template of the message that an expedition has filled its bags. */
+  missionMessageId: string;
   customAds: CustomAdUnits;
   /** Offered for trying on a desktop when the platform names no games: records with `title`, `icon` and `appid`. */
   ownGames: readonly Readonly<Record<string, string>>[];
@@ -105,6 +107,7 @@ export const deployment: Deployment = {
     microClientVideoId: '',
     huaweiPublicKey: '',
     huaweiProductPrefix: 'sorvane.goods_',
+    missionMessageId: '',
     customAds: {
       CustomAd_Over: '',
       CustomAd_Left_3: '',

@@ -11,7 +11,7 @@ import { ends } from './battle';
 import { at, inLobby } from './places';
 import { type Steps, strong } from './Steps';
 
-const { CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
+const { CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
 const { MG } = GUIDESPEAKER;
 
 export const teamEdit: Steps = {
@@ -64,6 +64,19 @@ export const trophyRoad: Steps = {
     gg.userMgr.addGuide(JBSHENGDIANREWARD);
   },
   3: ends(JBSHENGDIANREWARD),
+};
+
+export const missions: Steps = {
+  0: (guide) => guide.showStoryGuide(says(MG, '探险功能已开启，让我们去看看吧！')),
+  1: (guide) => guide.showMaskGuide({ at: inLobby('btnDispatch'), finger: true }),
+  2: (guide) => {
+    const button = gg.panelRouter.getPanel(PanelConfigs.dispatch)?.descendant('btnOpen');
+    const text = '探险可以获得丰厚的挂机奖励，层数越高，奖励越好，快去开启挑战吧';
+    // Somebody found it without a lesson.
+    if (!button?.activeInTree) ends(PLAYERLEVEL2)(guide);
+    else guide.showMaskGuide({ text, at: at(button), wait: 'prompt' });
+  },
+  3: ends(PLAYERLEVEL2),
 };
 
 export const raisePlant: Steps = {

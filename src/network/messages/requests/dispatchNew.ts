@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, object, stateMap } from '../fields';
+import { list, number, object } from '../fields';
 import type { Area } from './Area';
 
 /** The grounds on which missions are shown, by the names of their clips. */
@@ -24,19 +24,21 @@ export interface MissionLayer {
   reward2: readonly number[];
 }
 
+const byMission = <T>() => object<Record<string, T>>();
 const rewards = { rewards: list<ServerReward>() };
 
-/** Missions on which plants are sent. All maps are by mission. */
+/** Missions on which plants are sent. */
 export const dispatchNew = {
   'dispatchNew/getConfigV1': { reply: { dispatchNewConfig: list<MissionLayer>() } },
   'dispatchNew/homePageV1': {
     reply: {
       /** 0 or missing for a mission on which nobody was sent. */
-      hangUpStartTimeMap: stateMap,
-      layersMap: map<number>(),
+      hangUpStartTimeMap: byMission<number | string>(),
+      layersMap: byMission<number>(),
       /** What has been earned since the last claim. */
-      rewardMap: map<readonly ServerReward[]>(),
-      dispatchPlantIdMap: object<Record<string, number[]>>(),
+      rewardMap: byMission<readonly ServerReward[]>(),
+      /** A place may be empty while the player chooses. */
+      dispatchPlantIdMap: byMission<(number | null)[]>(),
       unlockNum: number,
       maxHangUpHour: number,
       fastCount: number,

@@ -1,0 +1,148 @@
+import { tween, VirtualList } from '#engine';
+import { EventMgr } from '#src/framework/events/EventMgr';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { GlobalRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { DispatchMgr } from './DispatchMgr';
+import { isClaimable, MissionCard } from './MissionCard';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    dispatch: undefined;
+  }
+}
+
+/** Rows of the global settings: one for each mission. */
+const DOORS: readonly number[] = [3, 5, 7, 9, 93];
+/** Beside the first card and the last one. */
+const MARGIN = 40;
+/** Cards come from beyond the right edge. */
+const FAR = 1500;
+const [BUTTON_ON, BUTTON_OFF] = [0, 1];
+
+/** The missions, as postcards from the plants that are on their way. */
+export class Dispatch extends BaseClass<undefined> {
+  static override readonly className: string = 'Dispatch';
+
+  private _dispatchCfg: readonly GlobalRow[] = [];
+
+  override onLoad(): void {
+    this._dispatchCfg = gg.gameMgr.allConfigData.globalConfig.filter(({ id }) => DOORS.includes(id));
+    this.node.on('touchStartCapture', this._hideBubbles, this);
+    this._list.before = this._list.after = MARGIN;
+    this._list.node.on('scrolling', this.onScrollViewEvent, this);
+    this._list.render = (row, i) => row.needComponent(MissionCard).draw(i + 1, this._dispatchCfg[i]!);
+  }
+
+  private get _list(): VirtualList {
+    return this.node.need('New ScrollView').needComponent(VirtualList);
+  }
+
+  private get _cards(): MissionCard[] {
+    return this._dispatchCfg.flatMap((_, i) => this._list.rowAt(i)?.getComponent(MissionCard) ?? []);
+  }
+
+  override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
+    const missions = DispatchMgr.Inst;
+    const asked = Promise.all([missions.getDispathNewConfig(), missions.gethomePageData()]);
+    await gg.tzUtils.playCommonOpenPageAni(this);
+    onShowed();
+    if (!this.isValid) return;
+    EventMgr.Inst.on('DispatchPlant', this, this._redraw);
+    gg.audioMgr?.playEffect('main/main_fanye');
+    gg.audioMgr?.playEffect('other/show01');
+    gg.audioMgr?.playBgm('other/dispatchBgm');
+    const isKnown = (await asked).every(Boolean);
+    if (this.isValid && isKnown) this._enter();
+  }
+
+  override hide({ onHided }: HideRequest): void {
+    EventMgr.Inst.offAllCaller(this);
+    onHided();
+  }
+
+  /** One card after the other slides in. */
+  private _enter(): void {
+    this._redraw();
+    this._list.scroll.scrollToLeft();
+    const cards = this._cards;
+    for (const [i, card] of cards.entries()) {
+      const face = card.node.need('face');
+      face.x = FAR;
+      tween(face)
+        .delay(0.1 * i)
+        .to(0.8, { x: -10 }, 'quadOut')
+        .to(0.1, { x: 0 }, 'quadOut')
+        .call(() => i === cards.length - 1 && ViewMgr.Inst.showNextGUide())
+        .start();
+    }
+    this.scheduleOnce(this.onScrollViewEvent, 0.8);
+  }
+
+  private _redraw(): void {
+    this._list.count = this._dispatchCfg.length;
+    this.schedule(this._updateTimeView, 1);
+    this._updateTimeView();
+    const level = gg.userMgr.getPlayerData().userRating;
+    vq_common.mpsdk.reportEvent(ReportDef.P20801, `${level}_${this._dispatchCfg.length}`);
+  }
+
+  private _updateTimeView(): void {
+    for (const card of this._cards) card.tick();
+    const missions = DispatchMgr.Inst;
+    const claim = this.$('_btGetAll')!;
+    claim.needComponent(BoxSwitch).index = this._canClaim ? BUTTON_ON : BUTTON_OFF;
+    claim.need('red').active = missions.haveReward();
+  }
+
+  private get _canClaim(): boolean {
+    return this._dispatchCfg.some((_, i) => isClaimable(i + 1));
+  }
+
+  private _hideBubbles(): void {
+    for (const card of this._cards) card.hideBubble();
+  }
+
+  /** More cards wait at the right. */
+  onScrollViewEvent(): void {
+    const { offset, room } = this._list.scroll;
+    this.$('_btRight')!.active = Math.abs(offset.x) + 50 < room.x;
+  }
+
+  _onBtRight(): void {
+    this._list.scroll.scrollToRight(0.2);
+  }
+
+  /** One claim at a time: the button waits for its answer. */
+  async _onBtGetAll(): Promise<void> {
+    if (!this._canClaim) {
+      gg.tzUtils.showToast('请过会儿再来');
+      return;
+    }
+    const claimed = await new Promise<number | null>((resolve) =>
+      DispatchMgr.Inst.getDispatchReward(resolve, () => resolve(null)),
+    );
+    if (claimed === 0) gg.tzUtils.showToast('暂无奖励，过会再来');
+    if (claimed && this.isValid) this._enter();
+  }
+
+  _onBtQuick(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.dispatchRewardQuick);
+  }
+
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.dispatch });
+  }
+
+  _onBtClose(): Promise<void> {
+    return fadeAway(PanelConfigs.dispatch, () => gg.audioMgr?.playBgm('main/BJBGMMAIN'));
+  }
+}

@@ -1,0 +1,227 @@
+import { ProStuck } from '#src/enums/run';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { EventMgr } from '#src/framework/events/EventMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
+import type { ServerReply } from '#src/network/messages/http';
+import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
+import type { OncePath, RequestReply, Told } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { Dispatch } from '#src/upper/Dispatch';
+import { did } from '#src/upper/deeds';
+import { FullMessage } from './FullMessage';
+
+const HOUR = DAY / 24;
+export const MINUTE = HOUR / 60;
+/** The lobby offers missions from then on. */
+const RUNS = 5;
+
+type Home = Told<'dispatchNew/homePageV1'>;
+/** What is asked without fields. */
+type Claim = 'dispatchNew/getRewardsV1' | 'dispatchNew/getFastRewardsV1';
+
+/** Missions by their types, which are the schools of their plants. What they earn is up to the server. */
+export class DispatchMgr extends Dispatch {
+  static get Inst(): DispatchMgr {
+    return single(DispatchMgr);
+  }
+
+  private _dispatchHomeData: Home | null = null;
+  private _dispatchNewConfig: readonly MissionLayer[] | null = null;
+  private _currLayersCfg: MissionLayer | null = null;
+  /** Minutes that each mission had worked at the last look. */
+  private readonly _lastUpdateRewardTime = new Map<number, number>();
+
+  get dispatchHomeData(): Home | null {
+    return this._dispatchHomeData;
+  }
+
+  /** The layers of all missions; the first answer counts. False when there is none. */
+  override async getDispathNewConfig(): Promise<boolean> {
+    if (this._dispatchNewConfig) return true;
+    const reply = await lookUp('dispatchNew/getConfigV1', {});
+    if (reply?.dispatchNewConfig.length) this._dispatchNewConfig ??= reply.dispatchNewConfig;
+    return this._dispatchNewConfig !== null;
+  }
+
+  /** How all missions stand. False, and nothing changes, when nobody answers. */
+  override async gethomePageData(): Promise<boolean> {
+    const reply = await lookUp('dispatchNew/homePageV1', {});
+    if (!reply) return false;
+    this._dispatchHomeData = reply;
+    for (const type of Object.keys(reply.hangUpStartTimeMap).map(Number))
+      if (this.getStartTime(type)) this._lastUpdateRewardTime.set(type, this._minutes(type));
+    this._tellLobby();
+    return true;
+  }
+
+  private _tellLobby(): void {
+    gg.eventManager.emit('OnUpdateRedPot', { dispatch: true });
+  }
+
+  /** The plants fight for the next layer; the server decides, and `done` hears whether they have won. */
+  passLevel(
+    type: number,
+    plants: readonly (number | null)[],
+    done: (hasWon: boolean) => void,
+    fail: (reason: string) => void,
+  ): void {
+    const message = new FullMessage(() => this.getStartTime(type) && this.getEndTime(type));
+    const passed = ({ hangUpStartTime, layers }: Told<'dispatchNew/passLayersV1'>): void => {
+      if (this._dispatchHomeData) {
+        this._dispatchHomeData.layersMap[type] = layers;
+        this._dispatchHomeData.hangUpStartTimeMap[type] = hangUpStartTime;
+      }
+      EventMgr.Inst.event('DispatchPlant', type);
+      this._tellLobby();
+      message.passed();
+      done(true);
+    };
+    const refused = ({ error, msg }: ServerReply): void => {
+      if (error === LAYER_LOST) done(false);
+      else fail(msg ?? '');
+    };
+    const plantIds = plants.filter((id) => id !== null);
+    CommonRequest.getInstance().toRequest('dispatchNew/passLayersV1', { plantIds, type }, passed, refused, false);
+    message.ask();
+  }
+
+  /** The same to wait for. Null, and the player is told, when there was no fight. */
+  fight(type: number, plants: readonly (number | null)[]): Promise<boolean | null> {
+    return new Promise((resolve) =>
+      this.passLevel(type, plants, resolve, (reason) => {
+        gg.tzUtils.showToast(reason || '网络连接失败');
+        resolve(null);
+      }),
+    );
+  }
+
+  private _claim<P extends Claim & OncePath>(path: P, ok: (reply: RequestReply<P>) => void, fail: () => void): void {
+    CommonRequest.getInstance().toRequest(path, {} as never, ok, fail, false);
+  }
+
+  private _show(data: readonly ServerReward[], source: string): void {
+    if (data.length > 0)
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, { data, source, isNewData: true });
+  }
+
+  /** Claims what all missions have earned. `done` hears how many had something. */
+  getDispatchReward(done: (claimed: number) => void, fail: () => void): void {
+    const claimed = ({ hangUpStartTime, rewards, typeList }: Told<'dispatchNew/getRewardsV1'>): void => {
+      this._show(rewards, '派遣奖励');
+      const { hangUpStartTimeMap, rewardMap } = this._dispatchHomeData ?? {};
+      for (const type of typeList) {
+        if (hangUpStartTime && hangUpStartTimeMap) hangUpStartTimeMap[type] = hangUpStartTime;
+        if (rewardMap) rewardMap[type] = [];
+      }
+      if (typeList.length > 0) did('missionsClaimed', typeList.length);
+      this._tellLobby();
+      done(typeList.length);
+    };
+    this._claim('dispatchNew/getRewardsV1', claimed, fail);
+  }
+
+  /** What a quick reward would bring now. */
+  async getDispatchRewardQuickShow(): Promise<readonly ServerReward[] | null> {
+    return (await lookUp('dispatchNew/showFastRewardsV1', {}))?.rewards ?? null;
+  }
+
+  /** The server takes the stamina in the same breath. */
+  getDispatchRewardQuick(done: () => void, fail: () => void): void {
+    const taken = ({ fastCount, rewards }: Told<'dispatchNew/getFastRewardsV1'>): void => {
+      this._show(rewards, '快速派遣奖励');
+      if (this._dispatchHomeData) this._dispatchHomeData.fastCount = fastCount;
+      done();
+    };
+    this._claim('dispatchNew/getFastRewardsV1', taken, fail);
+  }
+
+  /** What a mission has earned. While it works, the server is asked once a minute. */
+  async getDispatchRewardShowData(type: number): Promise<readonly ServerReward[]> {
+    const isWorking = this.getStartTime(type) > 0 && vq_common.servertime.now < this.getEndTime(type);
+    if (isWorking && this._minutes(type) !== this._lastUpdateRewardTime.get(type)) await this.gethomePageData();
+    return this._dispatchHomeData?.rewardMap[type] ?? [];
+  }
+
+  private _minutes(type: number): number {
+    return Math.floor((vq_common.servertime.now - this.getStartTime(type)) / MINUTE);
+  }
+
+  /** 0 for a mission on which nobody was sent. */
+  getStartTime(type: number): number {
+    return Number(this._dispatchHomeData?.hangUpStartTimeMap[type] ?? 0);
+  }
+
+  /** Nothing more is earned then. */
+  getEndTime(type: number): number {
+    return this.getStartTime(type) + HOUR * this.getMaxHangUpHour();
+  }
+
+  getMaxHangUpHour(): number {
+    return Number(this._dispatchHomeData?.maxHangUpHour ?? 0);
+  }
+
+  /** Layers passed so far. */
+  getLayersMap(type: number): number {
+    return this._dispatchHomeData?.layersMap[type] ?? 0;
+  }
+
+  getUlockNum(): number {
+    return this._dispatchHomeData?.unlockNum ?? 0;
+  }
+
+  isUlockDispatchType(type: number): boolean {
+    return this.getUlockNum() >= type;
+  }
+
+  /** The plants last sent, as a list that may be changed. */
+  getBattlePlants(type: number): (number | null)[] {
+    return this._dispatchHomeData?.dispatchPlantIdMap[type] ?? [];
+  }
+
+  setBattlePlants(type: number, plants: (number | null)[]): void {
+    if (this._dispatchHomeData) this._dispatchHomeData.dispatchPlantIdMap[type] = plants;
+  }
+
+  getDispatchTypeListData(type: number): readonly MissionLayer[] {
+    return this._dispatchNewConfig?.filter((layer) => layer.type === type) ?? [];
+  }
+
+  isLayersEnd(type: number): boolean {
+    return this.getLayersMap(type) >= this.getDispatchTypeListData(type).length;
+  }
+
+  /** The layer that is fought for, from 0. */
+  setLayersCfg(type: number, index: number): void {
+    this._currLayersCfg = this.getDispatchTypeListData(type)[index] ?? null;
+  }
+
+  override getLayersCfg(): MissionLayer | null {
+    return this._currLayersCfg;
+  }
+
+  /** Quick rewards left today. */
+  getLeastQuickCs(): number {
+    const { fastCount = 0, maxFastCount = 0 } = this._dispatchHomeData ?? {};
+    return Math.max(0, maxFastCount - fastCount);
+  }
+
+  isUnlock(): boolean {
+    return gg.gameMgr.checkProUnlock(ProStuck.Dispatch).unLock && gg.userMgr.getAllRoundNum() >= RUNS;
+  }
+
+  /** Has a mission earned all that it can? */
+  haveReward(): boolean {
+    const types = Object.keys(this._dispatchHomeData?.hangUpStartTimeMap ?? {}).map(Number);
+    return types.some((type) => this.getStartTime(type) > 0 && this.getEndTime(type) <= vq_common.servertime.now);
+  }
+
+  dispatchTimeOver(type: number): void {
+    if (this._dispatchHomeData && vq_common.servertime.now >= this.getEndTime(type)) this._tellLobby();
+  }
+}

@@ -1,0 +1,70 @@
+import { Ecurrency } from '#src/enums/Ecurrency';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { DispatchMgr } from './DispatchMgr';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    dispatchRewardQuick: undefined;
+  }
+}
+
+/** Row of the global settings with the price. */
+const QUICK = 107;
+
+const price = (): number => gg.gameMgr.getGlobalConfg(QUICK)?.wayPoint ?? 0;
+
+/** Some hours of all missions at once, for stamina. */
+export class DispatchRewardQuick extends PopupPanel<undefined> {
+  static override readonly className: string = 'DispatchRewardQuick';
+  protected override readonly panel = PanelConfigs.dispatchRewardQuick;
+
+  showRewards: readonly ServerReward[] = [];
+
+  protected override async fill(): Promise<void> {
+    this._draw();
+    const rewards = await DispatchMgr.Inst.getDispatchRewardQuickShow();
+    if (!rewards || !this.isValid) return;
+    this.showRewards = rewards;
+    this._draw();
+  }
+
+  private _draw(): void {
+    this.$('_boxNode')!.active = this.showRewards.length > 0;
+    setText(this.$('_lqCs'), `今日剩余次数：${DispatchMgr.Inst.getLeastQuickCs()}`);
+    setText(this.$('_costStr'), `-${price()}`);
+    fillRewards(this.$('_rewards', CustomList), this.showRewards);
+  }
+
+  /** One at a time: the button waits for its answer. */
+  async _onBtGetQuick(): Promise<void> {
+    if (this.showRewards.length === 0) {
+      gg.tzUtils.showToast('暂无奖励');
+      return;
+    }
+    if (DispatchMgr.Inst.getLeastQuickCs() <= 0) {
+      gg.tzUtils.showToast('请明日再来');
+      return;
+    }
+    const cost = price();
+    let canPay = false;
+    ViewMgr.Inst.commonCheckTlCost(cost, undefined, undefined, () => (canPay = true));
+    if (!canPay) return;
+    const isTaken = await new Promise<boolean>((resolve) =>
+      DispatchMgr.Inst.getDispatchRewardQuick(
+        () => resolve(true),
+        () => resolve(false),
+      ),
+    );
+    if (!isTaken) return;
+    // The server has taken it already.
+    gg.userMgr.changeCurrency(-cost, Ecurrency.TL, false, null, false);
+    if (this.isValid) this._draw();
+  }
+}

@@ -1,0 +1,110 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import { fillTile } from '#src/features/collection/looks/plantTile';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { CardConfigRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillList } from '#src/ui/kit/fill';
+import { DispatchMgr } from './DispatchMgr';
+
+export interface PickerData {
+  /** The mission. */
+  type: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    dispatchSelectPlant: PickerData;
+  }
+}
+
+export const PLACES = 5;
+
+const levelOf = (id: number): number => gg.userMgr.getMyPlant(id)?.level ?? 0;
+
+function strengthOf(id: number): number {
+  const { att, hp } = gg.gameMgr.getCultivatePlantInfo(id, levelOf(id));
+  return att + hp;
+}
+
+/** Chooses the plants that fight for a mission's next layer. */
+export class DispatchSelectPlant extends PopupPanel<PickerData> {
+  static override readonly className: string = 'DispatchSelectPlant';
+  protected override readonly panel = PanelConfigs.dispatchSelectPlant;
+
+  private _type = 0;
+  private _plantListData: readonly CardConfigRow[] = [];
+  /** An emptied place holds null. */
+  private _selectPlantIds: (number | null)[] = [];
+
+  protected override fill(data: PickerData): void {
+    gg.audioMgr?.playEffect('other/show01');
+    this._type = data.type;
+    this._selectPlantIds = DispatchMgr.Inst.getBattlePlants(data.type);
+    this._plantListData = gg.gameMgr.allConfigData.cardConfig
+      .filter(({ id, type }) => type === data.type && id > 0 && levelOf(id) > 0)
+      .toSorted((a, b) => strengthOf(b.id) - strengthOf(a.id));
+    this._drawPlaces();
+    this._drawList();
+  }
+
+  private _drawPlaces(): void {
+    for (let i = 0; i < PLACES; i++) {
+      const id = this._selectPlantIds[i];
+      fillTile(this.$(`_btPlace#${i}`, BaseClass)!, id ? { id, level: levelOf(id) } : null);
+    }
+  }
+
+  private _drawList(): void {
+    fillList(this.$('_list', VirtualList), this._plantListData, (cell, { id }) => {
+      fillTile(cell, { id, level: levelOf(id) });
+      cell.$('_chosen')!.active = this._selectPlantIds.includes(id);
+    });
+  }
+
+  private _redraw(): void {
+    this._drawPlaces();
+    this._drawList();
+  }
+
+  /** Empties the place. */
+  _onBtPlace(_event: ClickEvent, place: string): void {
+    if (!this._selectPlantIds[Number(place)]) return;
+    this._selectPlantIds[Number(place)] = null;
+    this._redraw();
+  }
+
+  _onBtPlant({ target }: ClickEvent): void {
+    const { id } = this.getData<CardConfigRow>(target.needComponent(BaseClass))!;
+    if (this._selectPlantIds.includes(id)) {
+      gg.tzUtils.showToast('正在任务中');
+      return;
+    }
+    const free = Array.from({ length: PLACES }, (_, i) => i).find((i) => !this._selectPlantIds[i]);
+    if (free === undefined) gg.tzUtils.showToast('上阵精灵已满');
+    else {
+      this._selectPlantIds[free] = id;
+      this._redraw();
+    }
+    ViewMgr.Inst.showNextGUide();
+  }
+
+  /** One fight at a time: the button waits for the server's verdict. */
+  async _onBtStart(): Promise<void> {
+    const missions = DispatchMgr.Inst;
+    const type = this._type;
+    if (missions.isLayersEnd(type)) {
+      gg.tzUtils.showToast('已经是最后一层了');
+      return;
+    }
+    const layers = missions.getLayersMap(type);
+    const plantIds = this._selectPlantIds.filter((id) => id !== null && id !== undefined);
+    missions.setBattlePlants(type, plantIds);
+    const result = await missions.fight(type, plantIds);
+    if (result === null || !this.isValid) return;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.GameFighting_dispatch, null, { type, layers, plantIds, result });
+    this.closeWindow();
+  }
+}

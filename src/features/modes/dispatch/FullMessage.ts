@@ -1,0 +1,31 @@
+import { vq_common_def_config } from '#src/platform/names/vq_common_def_config';
+import { deployment } from '#src/platform/records/deployment';
+import { vq_common } from '#src/platform/vq_common';
+
+const EVENT = 1;
+
+/** Tells the player outside the game that a mission is full, if he agrees: once its layer is passed and he has answered. */
+export class FullMessage {
+  private _waitsFor = 2;
+
+  /** `when` answers the moment; 0 for never. */
+  constructor(private readonly _when: () => number) {}
+
+  ask(): void {
+    const template = deployment.miniGames.missionMessageId;
+    if (template) vq_common.platform.requestSubscribeMessage([template], undefined, undefined, () => this._next());
+  }
+
+  passed(): void {
+    this._next();
+  }
+
+  private _next(): void {
+    const timeToPush = --this._waitsFor === 0 ? this._when() : 0;
+    if (!timeToPush || !deployment.messagePushUrl) return;
+    const sent = (reply: unknown): void => console.log('subscribeMessage postDelayed success ', reply);
+    const failed = (reply: unknown): void => console.log('subscribeMessage postDelayed error ', reply);
+    const url = vq_common_def_config.URL_GET_SUBSCRIPTION;
+    vq_common.serverdata.sendServerData(url, { eventId: EVENT, timeToPush }, sent, failed, 'GET', false, true);
+  }
+}

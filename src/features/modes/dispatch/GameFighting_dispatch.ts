@@ -1,0 +1,128 @@
+import { GameFighting } from '#src/battle/fight/GameFighting';
+import { missionTeam } from '#src/battle/run/opponents/missionRows';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
+import { DispatchMgr } from './DispatchMgr';
+
+const SPEED = 3;
+
+export interface LayerFight {
+  /** The mission. */
+  type: number;
+  /** Those passed before the fight. */
+  layers: number;
+  plantIds: readonly number[];
+  /** The server has decided: won or lost. */
+  result: boolean;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    GameFighting_dispatch: LayerFight;
+  }
+}
+
+/** The fight for a layer of a mission. Both rows are those that the server has let fight, so it ends in the same way. */
+export class GameFighting_dispatch extends GameFighting {
+  static override readonly className: string = 'GameFighting_dispatch';
+
+  private _optionData!: LayerFight;
+  private _modeBefore = GAMEMODE.main;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.gameUINode.active = false;
+  }
+
+  override async show({ data, onShowed }: ShowRequest<LayerFight>): Promise<void> {
+    const { gameMgr } = gg;
+    this._modeBefore = gameMgr.getGameMode();
+    this._optionData = { ...data! };
+    onShowed();
+    const isReady = await upper.features.loadBattles().then(
+      () => true,
+      () => false,
+    );
+    if (!this.isValid) return;
+    if (!isReady) {
+      gg.tzUtils.showToast('网络连接失败');
+      this._onBtClose();
+      return;
+    }
+    gameMgr.setGameMode(GAMEMODE.dispatch);
+    gameMgr.resetGameData(this);
+    this._fight();
+  }
+
+  private _fight(): void {
+    const { layers, plantIds, type } = this._optionData;
+    const { battle } = gg.gameMgr;
+    this.screen.detach();
+    gg.gameMgr.clearAllPlant();
+    DispatchMgr.Inst.setLayersCfg(type, layers);
+    battle.setRow(
+      missionTeam(plantIds, (id) => gg.userMgr.getMyPlant(id)?.level ?? 0),
+      true,
+    );
+    setText(this.node.need('layerNum'), `第${layers + 1}层`);
+    this.setTempQuickNum(SPEED);
+    this.fightingStart(null);
+  }
+
+  /** It begins at once. */
+  override showOpenAni(): void {
+    this.showOpenAniOver();
+  }
+  override playTeamTypeAni(): void {}
+  override refreshQuickUI(): void {}
+  override refreshTopBtn(): void {}
+  override refreshPlayerInfo(): void {}
+  override toPause(): void {}
+
+  /** No run hears of it. */
+  override endRound(): number {
+    return 0;
+  }
+
+  override playResultSkeAni(type: RoundResult): boolean {
+    const { result, type: mission } = this._optionData;
+    // Somebody may have grown since the server let them fight.
+    const seen = result ? RoundResult.won : type === RoundResult.won ? RoundResult.lost : type;
+    super.playResultSkeAni(seen, 0);
+    const hasNext = result && !DispatchMgr.Inst.isLayersEnd(mission);
+    this.$('_btNext')!.active = hasNext;
+    this.$('_btBack')!.active = !hasNext;
+    return false;
+  }
+
+  /** The next layer with the same plants. One request at a time: the button waits for its answer. */
+  async _onBtNext(): Promise<void> {
+    const { layers, plantIds, type } = this._optionData;
+    const result = await DispatchMgr.Inst.fight(type, plantIds);
+    if (result === null || !this.isValid) return;
+    this._optionData = { type, plantIds, result, layers: layers + 1 };
+    this._fight();
+  }
+
+  _onBtBack(): void {
+    this._onBtClose();
+  }
+
+  _onBtClose(): void {
+    this.fight?.stop();
+    gg.panelRouter.hide({ panel: PanelConfigs.GameFighting_dispatch });
+  }
+
+  override hide({ onHided }: HideRequest): void {
+    onHided();
+    const { gameMgr } = gg;
+    gameMgr.leaveBattle();
+    gameMgr.clearGameCom();
+    gameMgr.setGameMode(this._modeBefore);
+  }
+}

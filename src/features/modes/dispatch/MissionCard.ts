@@ -1,0 +1,124 @@
+import { Button, ProgressBar, Sprite } from '#engine';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { GlobalRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { schoolPicture } from '#src/ui/kit/cards';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { DispatchMgr, MINUTE } from './DispatchMgr';
+import { DispatchPlantSke } from './DispatchPlantSke';
+
+const open: typeof ViewMgr.Inst.showResViewWindow = (...window) => ViewMgr.Inst.showResViewWindow(...window);
+
+/** What opens a mission, as its closed card tells. */
+function lockText({ unlock, unlockType }: GlobalRow): string {
+  if (unlockType === 2) return `Lv${unlock}解锁`;
+  return unlockType === 1 ? `${unlock}杯解锁` : '';
+}
+
+/** Since when a mission has worked long enough for a claim. */
+export const isClaimable = (type: number): boolean => {
+  const missions = DispatchMgr.Inst;
+  const start = missions.getStartTime(type);
+  return missions.isUlockDispatchType(type) && start > 0 && vq_common.servertime.now - start > MINUTE;
+};
+
+/** One mission: its landscape, its plants at work, and what they have earned. */
+export class MissionCard extends BaseClass {
+  static override readonly className: string = 'MissionCard';
+
+  /** The mission. */
+  type = 0;
+  private _isFull = false;
+
+  override bind(): void {
+    super.bind();
+    // A lesson knows the button by this name.
+    const button = this.node.descendant('btnOpen')!.needComponent(Button);
+    for (const handler of ['_onBtSound', '_onBtRaise', '_onBtDoubleClick']) this.bindEvent(button, handler, this);
+  }
+
+  draw(type: number, door: GlobalRow): void {
+    this.type = type;
+    const missions = DispatchMgr.Inst;
+    const isOpen = missions.isUlockDispatchType(type);
+    const start = missions.getStartTime(type);
+    this.node.descendant('open')!.active = isOpen;
+    this.node.descendant('notUnlock')!.active = !isOpen;
+    this.node.descendant('notOpen')!.active = start === 0;
+    this.node.descendant('started')!.active = start > 0;
+    this.$('_frame', BoxSwitch)!.index = isOpen ? 0 : 1;
+    void loadIconSprite(this.$('_school', Sprite), schoolPicture(type));
+    this.$('_layer')!.active = isOpen;
+    if (!isOpen) setText(this.$('_lock'), lockText(door));
+    this._drawLayer(isOpen);
+    this._isFull = false;
+    if (start > 0) this.tick();
+  }
+
+  /** The layer by whose measure the mission earns; before the first, that one. */
+  private _drawLayer(isOpen: boolean): void {
+    const missions = DispatchMgr.Inst;
+    const layers = missions.getDispatchTypeListData(this.type);
+    const shown = Math.min(Math.max(missions.getLayersMap(this.type), 1), layers.length);
+    const layer = layers[shown - 1];
+    const scene = this.$('_scene', DispatchPlantSke)!;
+    scene.node.active = isOpen && !!layer;
+    setText(this.$('_name'), layer?.name ?? '');
+    setText(this.$('_layer'), `${shown}层`);
+    if (!isOpen || !layer) return;
+    const isWorking = vq_common.servertime.now < missions.getEndTime(this.type);
+    const plants = missions.getBattlePlants(this.type).filter((id) => id !== null);
+    scene.show(layer.background, isWorking ? { plants, boss: layer.bossshow } : null);
+  }
+
+  /** Once a second while the mission works; false once it is full. */
+  tick(): boolean {
+    const missions = DispatchMgr.Inst;
+    const [start, end] = [missions.getStartTime(this.type), missions.getEndTime(this.type)];
+    if (start === 0 || this._isFull) return false;
+    const worked = vq_common.servertime.now - start;
+    this.$('_glow')!.active = worked > MINUTE;
+    this._isFull = start + worked >= end;
+    const bar = this.$('_bar')!;
+    bar.needComponent(ProgressBar).progress = this._isFull ? 1 : worked / (end - start);
+    setText(bar, this._isFull ? '可领取' : `已挂机：${TimeUtils.getTimeHHMMSS0(worked)}`);
+    if (!this._isFull) return true;
+    missions.dispatchTimeOver(this.type);
+    this._drawLayer(true);
+    return false;
+  }
+
+  hideBubble(): void {
+    this.$('_bubble')!.active = false;
+  }
+
+  /** What the mission has earned so far. */
+  async _onBtGift(): Promise<void> {
+    const rewards = await DispatchMgr.Inst.getDispatchRewardShowData(this.type);
+    if (!this.isValid) return;
+    if (rewards.length === 0) {
+      gg.tzUtils.showToast('暂无奖励，过会再来');
+      return;
+    }
+    this.$('_bubble')!.active = true;
+    fillRewards(this.$('_rewards', CustomList), rewards);
+  }
+
+  _onBtInfo(): void {
+    open(PanelConfigs.dispatchRewardShow, null, { type: this.type });
+  }
+
+  /** The next layer, for more. */
+  _onBtRaise(): void {
+    if (DispatchMgr.Inst.isLayersEnd(this.type)) gg.tzUtils.showToast('已提升到最大奖励');
+    else open(PanelConfigs.dispatchSelectPlant, null, { type: this.type });
+  }
+}

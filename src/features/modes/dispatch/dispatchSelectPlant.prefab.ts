@@ -1,0 +1,34 @@
+import { Button, use } from '#engine';
+import { plantTile } from '#src/features/collection/looks/plantTile';
+import { box, group, icon } from '#src/ui/kit/basic';
+import { greenButton } from '#src/ui/kit/buttons';
+import { list } from '#src/ui/kit/lists';
+import { color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { popup } from '#src/ui/kit/windows';
+import { DispatchSelectPlant, PLACES } from './DispatchSelectPlant';
+
+const PLACE = [124, 142] as const;
+const PLANT = [134, 150] as const;
+
+const places = Array.from({ length: PLACES }, (_, i) =>
+  plantTile(`_btPlace#${i}$`, { size: PLACE, hasStrength: true, at: [(i - 2) * 140, 0], extra: [use(Button)] }),
+);
+
+const plant = plantTile('_btPlant$', { size: PLANT, hasStrength: true, extra: [use(Button)] }, [
+  box(
+    '_chosen',
+    { fill: color.dim, fillAlpha: 0.45, radius: 16, edge: { color: color.green, width: 5 } },
+    { size: PLANT, active: false },
+    [
+      icon('check', 'resComm/textures/symbol/check', { size: [50, 50], at: [0, 10] }),
+      badge('word', '已上阵', { at: [0, -40], color: color.green }),
+    ],
+  ),
+]);
+
+export default popup('选择精灵', { size: [860, 640], panel: use(DispatchSelectPlant) }, [
+  group('places', { at: [0, 196] }, places),
+  list('_list', { row: plant, size: [780, 322], columns: 5, gap: [16, 14], at: [0, -52] }),
+  greenButton('_btStart$', '开启挑战', { size: [250, 70], at: [0, -262] }),
+]);
