@@ -13,6 +13,7 @@ import { addSaves } from './services/saves';
 import { announce } from './socket/announce';
 import { attachSocket } from './socket/attachSocket';
 import { Store } from './store';
+import { Hall } from './tournament/Hall';
 
 export interface ServerOptions {
   host: string;
@@ -39,12 +40,17 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const store = new Store(dataDir);
 
   const game = new GameServer(requests, tables, store, now);
-  const carryOut = (): void => void game.carryOut();
+  let tellHall = (): void => {};
+  const carryOut = async (): Promise<void> => {
+    await game.carryOut();
+    tellHall();
+  };
   store.rooms.onPlayed = carryOut;
   store.tournament.onPlayed = carryOut;
   const clock = setInterval(carryOut, 1000);
   app.addHook('onClose', () => {
     clearInterval(clock);
+    tellHall = () => {};
     return store.close();
   });
 
@@ -62,6 +68,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     accounts: store.accounts,
     now,
     game,
+    hall: new Hall(store, now),
     heard: (player) => {
       store.rooms.heard(player, now());
       store.rooms.searches.arena.heard(player, now());
@@ -69,6 +76,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     left: (player) => store.rooms.searches.arena.cancel(player),
   });
   game.onRooms = (changes) => announce(socket, changes);
+  tellHall = () => socket.tellHall();
 
   await app.listen({ host, port });
   const { port: taken } = app.server.address() as AddressInfo;

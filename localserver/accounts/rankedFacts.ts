@@ -14,6 +14,7 @@ const bookFacts = (account: Account): Partial<I_UserServerData> => ({
 
 function placeOf({ player, store }: Call): serverBattleState {
   if (store.rooms.roomOf(player!, 'ranked')) return serverBattleState.pvp;
+  if (store.rooms.roomOf(player!, 'finals')) return serverBattleState.peakGame;
   return store.rooms.roomOf(player!, 'arena') ? serverBattleState.battle1v1 : serverBattleState.none;
 }
 

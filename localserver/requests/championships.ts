@@ -1,23 +1,16 @@
-import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import { grantRewards } from '../accounts/rewards';
 import { climberOf } from '../ladders/index';
 import { rewardOf } from '../tournament/rewards';
-import type { Call } from './Call';
+import { lastTournament } from '../tournament/scene';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
-
-/** The newest tournament that is over; null before there is one. */
-function lastTournament({ store: { tournaments } }: Call) {
-  const week = tournaments.current();
-  return week && (week.stage === PeakBattleOpenType.battleEnd ? week : tournaments.week(week.number - 1));
-}
 
 export const championships: Requests = {
   'championships/getRankV1': reads((call) => {
     const { player, store } = call;
     store.tournament.wake();
     const { avatar, headBox, id, name } = climberOf(call, 0);
-    const week = lastTournament(call);
+    const week = lastTournament(call.store);
     const entrants = week && store.tournaments.entrants(week.number);
     const places = week?.out.toReversed().map((entrant) => entrants![entrant]!.guest) ?? [];
     const rankInfo = places.map(({ avatar, headBox, name }, ranking) => ({ ranking, name, avatar, headBox }));
@@ -33,7 +26,7 @@ export const championships: Requests = {
 
   'championships/getRankRewardV1': (call) => {
     const { account, player, store } = call;
-    const week = lastTournament(call);
+    const week = lastTournament(call.store);
     const prize = week && store.tournaments.prize(week.number, player!);
     if (!prize || prize.isTaken) return notNow();
     const rewards = rewardOf(prize.place);

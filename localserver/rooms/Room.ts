@@ -57,6 +57,8 @@ export interface Seat extends SeatAfter {
   sacrificed: number;
   /** Sunshine that his opponent's talent takes from him in this round. */
   stolen: number;
+  /** The player has been in the room. */
+  hasCome: boolean;
   /** Not heard of for a while: a rival plays here, and nobody waits for this seat. */
   isAway: boolean;
   /** The player gives up. */
@@ -109,7 +111,7 @@ export const newSeat = (guest: Guest, lives: number, sunshine: number): Seat => 
       asked: 0,
       seen: 0,
     },
-    ...{ isAway: false, leaves: false, rank: 0 },
+    ...{ hasCome: false, isAway: false, leaves: false, rank: 0 },
   };
 };
 

@@ -7,7 +7,7 @@ import { fighters, type Match, Phase, present, type Room, type Seat } from './Ro
 import { roundOf, rules } from './rules';
 
 /** Skills at the end of a preparation take up to twelve seconds, and the row that counts comes after them. */
-const LAST_SKILLS = 15_000;
+export const LAST_SKILLS = 15_000;
 
 export interface Step {
   room: Room;
@@ -34,6 +34,8 @@ export function advance(given: Room, now: number, played: PlayedRound | null = n
       enter(room, Phase.over, now, rules[room.mode].keptFor);
     } else if (end > now) {
       break;
+    } else if (room.phase === Phase.prepare && expected(room).length > 0) {
+      giveRanks(room, expected(room).sort(rules[room.mode].compare));
     } else if (room.phase === Phase.prepare) {
       enter(room, Phase.called, end, 0);
     } else if (room.phase === Phase.fight) {
@@ -95,17 +97,27 @@ function markReady(room: Room, now: number): void {
 
 const leaving = ({ seats }: Room): Seat[] => seats.filter(({ leaves, rank }) => leaves && !rank);
 
+/** Who has to come by the end of the first preparation. */
+const expected = ({ mode, round, seats }: Room): Seat[] =>
+  rules[mode].isAppointment && round === 1
+    ? seats.filter(({ guest, hasCome, rank }) => guest.player && !hasCome && !rank)
+    : [];
+
 /** When the phase ends at the latest, unless a sleep prolongs it. */
 export const lastOf = (room: Room): number =>
   room.phase === Phase.prepare && present(room).length > 0 ? room.until + LAST_SKILLS : room.until;
 
 /** Nobody waits for rivals; but a room without anybody present takes its time, so that its players can come back. */
 function endOf(room: Room, now: number): number {
-  const { phase, round, since } = room;
+  const { mode, phase, round, seats, since } = room;
   if (isComputed(room)) return since;
-  const people = present(room);
+  // Who has got his rank by the last fight of a match still watches it.
+  const isLast = phase === Phase.fight && rules[mode].showsEnd;
+  const people = isLast ? seats.filter(({ guest, isAway }) => guest.player && !isAway) : present(room);
   const isDone =
-    people.length > 0 && people.every(({ asked, seen }) => (phase === Phase.fight ? seen : asked) >= round);
+    people.length > 0 &&
+    expected(room).length === 0 &&
+    people.every(({ asked, seen }) => (phase === Phase.fight ? seen : asked) >= round);
   return isDone ? Math.min(lastOf(room), now) : lastOf(room);
 }
 

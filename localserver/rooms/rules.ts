@@ -5,6 +5,7 @@ import { endMatch } from '../arena/endMatch';
 import { arenaTalents } from '../arena/talents';
 import type { Call } from '../requests/Call';
 import type { Store } from '../store';
+import { match } from '../tournament/rules';
 import { endRanked } from './endRanked';
 import type { Room, Seat } from './Room';
 import { rankedTalents } from './talents';
@@ -41,6 +42,8 @@ export interface Rules {
   compare?(a: Seat, b: Seat): number;
   /** What a defeat costs, by round and by the tiers of the units that the winner has left. */
   loss(round: number, survivors: readonly number[]): number;
+  /** Who hasn't come by the end of the first preparation has given up. Until then he is waited for. */
+  isAppointment?: boolean;
   /** A rival plays for whoever is away. Else the row counts that he has saved last. */
   standsIn: boolean;
   /** So long after the beginning of a preparation rivals say that they are ready; null where nobody does. */
@@ -101,7 +104,22 @@ const arena: Rules = {
   ended: endMatch,
 };
 
+/** A match of the tournament with a player in it. */
+const finals: Rules = {
+  ...{ lives: match.lives, rounds: match.rounds, mostRounds: match.mostRounds },
+  ...{ prepareTime: match.prepareTime, introTime: 0, fightTime: match.fightTime },
+  ...{ builtRounds: 0, builtFrom: 0, losesTogether: false, isAppointment: true },
+  compare: (a, b) => a.guest.score - b.guest.score,
+  loss: (round, survivors) => match.baseLoss(round) + survivors.length,
+  standsIn: true,
+  readyAfter: match.readyAfter,
+  showsEnd: true,
+  talents: { of: () => null },
+  keptFor: WEEK,
+  ended() {},
+};
+
 /** One more mode is a row here. */
-export const rules = { ranked, arena } satisfies Record<string, Rules>;
+export const rules = { ranked, arena, finals } satisfies Record<string, Rules>;
 export type RoomMode = keyof typeof rules;
 export const roomModes = Object.keys(rules) as RoomMode[];

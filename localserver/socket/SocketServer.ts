@@ -6,9 +6,11 @@ import type { Account } from '../accounts/Account';
 import type { Call } from '../requests/Call';
 import type { GameServer } from '../services/gameServer';
 import type { PlayerKey } from '../store';
+import type { Hall } from '../tournament/Hall';
 import { commands, LOGIN } from './commands';
 import { type Connection, Session } from './Session';
 import { read, SocketRefusal } from './SocketRefusal';
+import { Patience } from './talk';
 
 export interface SocketOptions {
   /** The players' records as JSON. */
@@ -17,6 +19,7 @@ export interface SocketOptions {
   now?: () => number;
   /** The game itself; without it there is only chat. */
   game?: Pick<GameServer, 'visit'>;
+  hall?: Hall;
   /** Whoever is connected is there. */
   heard?(player: PlayerKey): void;
   /** A connection is lost. */
@@ -26,6 +29,7 @@ export interface SocketOptions {
 /** Everybody who is connected, and the answers to what they send. */
 export class SocketServer {
   readonly now: () => number;
+  readonly patience = new Patience();
   private readonly _sessions = new Set<Session>();
   private readonly _unknown = new Set<number>();
 
@@ -60,7 +64,7 @@ export class SocketServer {
 
   /** To everybody who has logged in. */
   sendToAll(id: ProtoEventType, data: Uint8Array): void {
-    for (const session of this._sessions) if (session.player) session.send(id, data);
+    for (const session of this.players) session.send(id, data);
   }
 
   sendNotice(notice: Fields<Notice>): void {
@@ -71,6 +75,21 @@ export class SocketServer {
   visit<T>({ openId, player }: Session, work: (call: Call) => T): Promise<T> {
     if (!this._options.game) throw new SocketRefusal(ProtoErrorCode.绑定的游戏逻辑服不存在);
     return this._options.game.visit(player!, openId, work);
+  }
+
+  /** The tournament's. */
+  get hall(): Hall {
+    if (!this._options.hall) throw new SocketRefusal(ProtoErrorCode.绑定的游戏逻辑服不存在);
+    return this._options.hall;
+  }
+
+  /** Everybody who has logged in. */
+  get players(): Session[] {
+    return [...this._sessions].filter(({ player }) => player);
+  }
+
+  tellHall(): void {
+    this._options.hall?.tell(this.players);
   }
 
   private async _receive(session: Session, frame: Uint8Array): Promise<void> {

@@ -13,9 +13,12 @@ import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { arenaCommands } from '../arena/commands';
 import { readPlayer } from '../services/player';
 import type { PlayerKey } from '../store';
+import { tournamentCommands } from '../tournament/commands';
+import type { Audience } from '../tournament/Hall';
 import type { Session } from './Session';
 import { read, SocketRefusal } from './SocketRefusal';
 import type { SocketServer } from './SocketServer';
+import { sayable } from './talk';
 
 export type Command = (server: SocketServer, session: Session, data: Uint8Array) => void | Promise<void>;
 
@@ -26,6 +29,7 @@ export const commands = new Map<number, Command>([
   [messageId(2, 1), chat],
   [messageId(2, 4), checkTexts],
   ...arenaCommands,
+  ...tournamentCommands,
 ]);
 
 /** As the game server's requests name the player. */
@@ -45,21 +49,32 @@ function login(server: SocketServer, session: Session, data: Uint8Array): void {
 }
 
 const PRIVATE = 1;
+const HALL = 2;
+const MATCH = 3;
+
+/** Who hears it, and over which match; the sender doesn't choose. Null when he has no place to speak. */
+function listeners(server: SocketServer, session: Session, { chatType, player }: ReqMsg): Audience | null {
+  if (chatType === PRIVATE) return { match: 0, sessions: [server.findUser(player?.openId ?? '') ?? []].flat() };
+  if (chatType === HALL) return server.hall.chatRoom(session, server.players);
+  return chatType === MATCH ? server.hall.spectators(session, server.players) : null;
+}
 
 function chat(server: SocketServer, session: Session, data: Uint8Array): void {
-  const { player, msgType, chatType, content, otherId } = read(ReqMsg, data);
+  const message = read(ReqMsg, data);
+  const { chatType, msgType } = message;
+  const content = sayable(message.content);
+  const audience = content && listeners(server, session, message);
+  // Emojis go to one player after the other.
+  const isAllowed = chatType === PRIVATE || server.patience.allows(`${session.userId}/${chatType}`);
+  if (!audience || !isAllowed) throw new SocketRefusal(ProtoErrorCode.参数验错误);
   const { nick, avatar, userWearHeadBoxId } = server.account(session.player!)!;
-  const message = ResMsg.encode({
-    player: { serverId: player?.serverId },
+  const told = ResMsg.encode({
+    player: { serverId: message.player?.serverId },
     playerInfo: { userId: session.userId, name: nick, avatar, headBox: userWearHeadBoxId },
     time: server.now(),
-    msgType,
-    chatType,
-    content,
-    otherId,
+    ...{ msgType, chatType, content, otherId: audience.match },
   }).finish();
-  if (chatType !== PRIVATE) server.sendToAll(ProtoEventType.ProtoChatResMsgS2C, message);
-  else if (player) server.findUser(player.openId)?.send(ProtoEventType.ProtoChatResMsgS2C, message);
+  for (const listener of audience.sessions) listener.send(ProtoEventType.ProtoChatResMsgS2C, told);
 }
 
 /** Here every text is allowed. */

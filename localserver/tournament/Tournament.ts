@@ -1,6 +1,6 @@
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import type { ServerTables } from '#src/tables/server/index';
-import { weekAt } from '../calendar';
+import { dayAt, weekAt } from '../calendar';
 import type { PlayedMatch } from '../fights/playMatch';
 import { Call } from '../requests/Call';
 import type { Store } from '../store';
@@ -9,6 +9,7 @@ import { gatherField } from './field';
 import { beginFinals, closeRound, newWeek, openRound, orderOf, placeOf, timed } from './finals';
 import { playPreliminary } from './preliminary';
 import { sendPrize } from './rewards';
+import { endOfRoom, guestsOf, hasPlayer } from './roomMatches';
 import { eveningOf, lastCall, timesAt } from './times';
 import { type Entrant, type Match, matchesOf, type Week } from './Week';
 
@@ -16,6 +17,8 @@ import { type Entrant, type Match, matchesOf, type Week } from './Week';
 const BREAK = 10_000;
 /** So long before it begins, an evening that was slept through is announced. */
 const NOTICE = 2 * 60_000;
+/** So often it is looked whether the last matches of an evening have ended. */
+const LOOK = 1000;
 /** What can't be computed is tried again. */
 const REST = 60_000;
 /** A server that has just been built lets the first game start in peace before it plays last week's tournament. */
@@ -29,6 +32,8 @@ export class Tournament {
   private _due: number;
   private _last = 0;
   private _isComputing = false;
+  /** Players may be at their matches. */
+  private _hasRooms: boolean;
   /** Writes what was computed, as a part of the next change. */
   private _outcome: (() => void) | null = null;
   private _peace = performance.now() + PEACE;
@@ -36,7 +41,8 @@ export class Tournament {
   onPlayed = (): void => {};
 
   constructor(private readonly _store: Store) {
-    this._due = _store.tournaments.current() ? 0 : Number.POSITIVE_INFINITY;
+    this._hasRooms = !!_store.tournaments.current();
+    this._due = this._hasRooms ? 0 : Number.POSITIVE_INFINITY;
   }
 
   isDue(now: number): boolean {
@@ -52,12 +58,13 @@ export class Tournament {
 
   /** Part of a change, after the rooms, in which matches of players go on. */
   carryOut(now: number, tables: ServerTables): void {
-    if (!this.isDue(now)) return;
+    if (!this.isDue(now) && !this._hasRooms) return;
     this._last = now;
     this._due = Number.POSITIVE_INFINITY;
     const outcome = this._outcome;
     this._outcome = null;
     try {
+      if (this._hasRooms) this._endRooms(now);
       outcome?.();
       while (!this._isComputing && this._step(now, tables));
     } catch (error) {
@@ -89,15 +96,18 @@ export class Tournament {
 
   private _finals(week: Week, entrants: readonly Entrant[], now: number): boolean {
     const { begin, opens, rounds } = week;
+    const evening = eveningOf(begin, rounds);
     const matches = matchesOf(week, rounds);
     if (matches.some((match) => match.begin === null)) {
       if (now < opens) return this._wait(opens);
       const isLate = now - opens > BREAK;
-      const isStillTime = now < lastCall(eveningOf(begin, rounds));
-      return this._write(isLate && isStillTime ? { ...week, opens: now + NOTICE } : openRound(week, isLate));
+      if (isLate && now < lastCall(evening)) return this._write({ ...week, opens: now + NOTICE });
+      return this._write(openRound(week, isLate, (match) => this._openRoom(match, entrants, opens)));
     }
     const open = matches.filter(({ winner }) => winner === null);
-    if (open.length > 0) return this._compute(() => this._matches(week, open, entrants));
+    const ofRivals = open.filter(({ room }) => !room);
+    if (ofRivals.length > 0) return this._compute(() => this._matches(week, ofRivals, entrants));
+    if (open.length > 0) return this._wait(Math.max(now + LOOK, dayAt(evening).end));
     const end = Math.max(...matches.map((match) => match.end!));
     if (now < end) return this._wait(end);
     const closed = closeRound(week, entrants);
@@ -106,6 +116,28 @@ export class Tournament {
         if (guest.player)
           this._store.tournaments.keepPrize(week.number, guest.player, { place: placeOf(closed, i), isTaken: false });
     return this._write(closed);
+  }
+
+  private _openRoom(match: Match, entrants: readonly Entrant[], time: number): string | null {
+    if (!hasPlayer(match, entrants)) return null;
+    this._hasRooms = true;
+    return this._store.rooms.open('finals', guestsOf(match, entrants), time).id;
+  }
+
+  /** A match ends in the change in which its room does, whatever else is being computed. */
+  private _endRooms(now: number): void {
+    const { tournaments } = this._store;
+    const week = tournaments.current();
+    const open = week ? matchesOf(week, week.rounds).filter(({ room, winner }) => room && winner === null) : [];
+    this._hasRooms = open.length > 0;
+    if (!week || open.length === 0) return;
+    const last = dayAt(eveningOf(week.begin, week.rounds)).end;
+    const ended = new Map(open.map((match) => [match.id, endOfRoom(this._store, week.number, match, now, last)]));
+    if ([...ended.values()].some((match) => match)) this._replace(week, ended);
+  }
+
+  private _replace(week: Week, played: ReadonlyMap<number, Match | null>): void {
+    this._write({ ...week, matches: week.matches.map((match) => played.get(match.id) ?? match) });
   }
 
   private _wait(time: number): false {
@@ -159,8 +191,11 @@ export class Tournament {
     return () => {
       for (const [id, { fights: fought }] of played)
         for (const [i, fight] of fought.entries()) tournaments.keepFight(week.number, id, i + 1, fight);
-      const matches = week.matches.map((match) => (played.has(match.id) ? timed(match, played.get(match.id)!) : match));
-      tournaments.write({ ...week, matches });
+      // Meanwhile players may have ended theirs.
+      this._replace(
+        tournaments.current()!,
+        new Map(open.map((match) => [match.id, timed(match, played.get(match.id)!)])),
+      );
     };
   }
 

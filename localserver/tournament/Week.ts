@@ -24,8 +24,6 @@ export interface Round {
   end: number;
   /** Before the fight. */
   lives: Two<number>;
-  /** The seat, 0 or 1; null in a draw. */
-  winner: number | null;
 }
 
 export interface Match {

@@ -8,12 +8,13 @@ import { type Entrant, type Match, matchesOf, type Round, type Two, type Week } 
 
 /** Between the last match of a round and the next round. */
 const PAUSE = 60_000;
-/** A rival is ready after so long. */
-const [SOONEST, LATEST] = [15_000, 40_000];
 /** Rivals have seen their fights after so long. */
 const WATCHED = 30_000;
 /** Weeks have numbers of their own for their matches. */
 const MOST_MATCHES = 100;
+
+/** To which week a match belongs. */
+export const weekOf = (match: number): number => Math.floor(match / MOST_MATCHES);
 
 /** Who plays each other in the next round: neighbours of the draw. */
 function paired(week: Week, rounds: number, players: readonly number[]): Match[] {
@@ -68,22 +69,25 @@ export const orderOf = ({ id, seats }: Match, entrants: readonly Entrant[], isLa
   return { seed: id, round: 1, seats: [contestant(seats[0]), contestant(seats[1])] };
 };
 
-/** The round that was waited for begins. */
-export const openRound = (week: Week, isLate: boolean): Week => ({
+/** The round that was waited for begins. `open` says where a match with a player is played; null when it's too late. */
+export const openRound = (week: Week, isLate: boolean, open: (match: Match) => string | null): Week => ({
   ...week,
   ...{ stage: PeakBattleOpenType.rencounter, isLate },
-  matches: week.matches.map((match) => (match.rounds === week.rounds ? { ...match, begin: week.opens } : match)),
+  matches: week.matches.map((match) =>
+    match.rounds === week.rounds ? { ...match, begin: week.opens, room: isLate ? null : open(match) } : match,
+  ),
 });
 
 /** When each thing happens in a match that was played out. */
 export function timed(given: Match, { fights, winner }: PlayedMatch): Match {
   const random = seededRandom(given.id);
+  const [from, to] = match.readyAfter;
   let time = given.begin!;
-  const rounds = fights.map(({ lives, winner: won }): Round => {
-    const ready = [0, 1].map(() => time + SOONEST + random() * (LATEST - SOONEST)) as unknown as Two<number>;
+  const rounds = fights.map(({ lives }): Round => {
+    const ready = [0, 1].map(() => time + from + Math.floor(random() * (to - from))) as unknown as Two<number>;
     const prepared = Math.max(...ready) + 1000;
     time = prepared + WATCHED;
-    return { ready, prepared, end: time, lives, winner: won };
+    return { ready, prepared, end: time, lives };
   });
   return { ...given, fights: [...given.fights, ...rounds], winner, end: time };
 }

@@ -20,6 +20,8 @@ export const match = {
   prepareTime: 60_000,
   /** Covers opening, dice, playback and result. */
   fightTime: 50_000,
+  /** Rivals are ready after so long. */
+  readyAfter: [15_000, 40_000] as const,
   /** What a defeat costs beside one life for each unit that the winner has left. */
   baseLoss: (round: number): number => finalsRounds[Math.min(round, finalsRounds.length) - 1]!.faildLose,
 };

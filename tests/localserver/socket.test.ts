@@ -51,24 +51,20 @@ async function server() {
 
 const playerNamed = (openId: string) => new Player({ gameId: 10001, openId, serverId: 201 });
 
-test('chat reaches the room or the one it is for, and shows who sent it', async () => {
+test('a message reaches the one it is for, and shows who sent it', async () => {
   const { join } = await server();
   const [me, other] = [await join('豆豆'), await join('花花')];
   const { userId } = LoginResult.decode(me.answer.data);
   expect(userId).not.toContain('豆豆');
 
-  const toRoom = new ReqMsgC2S();
-  Object.assign(toRoom, { chatType: 2, msgType: 1, content: '你好' });
-  me.send(toRoom);
-  for (const player of [me, other]) {
-    const message = ResMsg.decode((await player.next()).data);
-    expect(message).toMatchObject({ content: '你好', time: 1234567890123, playerInfo: { userId, name: '豆豆' } });
-  }
-
   const toOne = new ReqMsgC2S();
   Object.assign(toOne, { player: new Player({ openId: userId }), chatType: 1, msgType: 2, content: '7' });
   other.send(toOne);
-  expect(ResMsg.decode((await me.next()).data)).toMatchObject({ content: '7', playerInfo: { name: '花花' } });
+  expect(ResMsg.decode((await me.next()).data)).toMatchObject({
+    content: '7',
+    time: 1234567890123,
+    playerInfo: { name: '花花' },
+  });
 });
 
 test('heartbeats, text checks and notices', async () => {

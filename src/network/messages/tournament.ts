@@ -1,9 +1,10 @@
 /*
  * What comes over the socket without being asked for, each time once the change is on the disk:
  * - Everybody hears `NoticeOpen` after his login, and when stage or round change.
- * - Who has joined the hall gets `ResData`, anew whenever stage, round or pairs change, and `ResResult` for each match.
- * - Finalists get the `SyncStatus` of their own match after each login and with each of its phases, and `NoticeStopRank`
- *   after each login until it is received. `isBack` marks the answer to `Running`.
+ * - Who has joined the hall gets `ResData`, and `ResResult` for each match. He joins again when he hears of a new stage or
+ *   round; when a round begins that he knows already, `ResData` comes by itself.
+ * - Finalists get the `SyncStatus` of their own match after each login and with each of its phases, from ten minutes before
+ *   an evening on, and `NoticeStopRank` after each login until it is received. `isBack` marks the answer to `Running`.
  * - Who watches a match gets `PlaybackPrepareData` with each preparation, then one `SyncBattleLineup` with the rows that
  *   will fight, and in the end a `ResFightData` without a fight. Who comes during a fight gets that fight at once.
  */

@@ -6,9 +6,10 @@ import type { JobName, Jobs } from '#localserver/fights/jobs';
 import type { MatchOrder } from '#localserver/fights/playMatch';
 import type { TrialOrder } from '#localserver/fights/playTrials';
 import type { RoundOrder } from '#localserver/fights/RoundOrder';
+import { userIdOf } from '#localserver/services/player';
 import { type PlayerKey, Store } from '#localserver/store';
 import type { Entrant, KeptFight, Week } from '#localserver/tournament/Week';
-import { folder } from '../client';
+import { folder as emptyFolder } from '../client';
 
 const record = { action_list: [], battle_result: 1 };
 
@@ -38,10 +39,11 @@ export class World {
   /** What the thread was asked for. */
   readonly asked: JobName[] = [];
   private _store: Store;
+  private _isOpen = true;
 
-  constructor(private readonly _folder = folder()) {
+  constructor(readonly folder = emptyFolder()) {
     this._store = this._open();
-    onTestFinished(() => this._store.close());
+    onTestFinished(() => this.close());
   }
 
   get store(): Store {
@@ -52,13 +54,19 @@ export class World {
   }
 
   private _open(): Store {
-    const store = new Store(this._folder);
+    const store = new Store(this.folder);
     store.fights.ask = (job, order) => {
       this.asked.push(job);
       return Promise.resolve(structuredClone(quick[job as 'round'](order as RoundOrder)) as never);
     };
     store.tournament.wake();
     return store;
+  }
+
+  /** Another server may go on from here. */
+  async close(): Promise<void> {
+    if (this._isOpen) await this._store.close();
+    this._isOpen = false;
   }
 
   /** The server is killed, and starts again. */
@@ -97,7 +105,7 @@ export class World {
   async enter(name: string, cardLevel: number): Promise<PlayerKey> {
     const player: PlayerKey = ['1', name, '201'];
     const guest: Entrant['guest'] = {
-      ...{ id: name, name, avatar: '', headBox: 101, score: 0, pass: 0, talent: 0, cardLevel, player },
+      ...{ id: userIdOf(player), name, avatar: '', headBox: 101, score: 0, pass: 0, talent: 0, cardLevel, player },
     };
     const { accounts, tournaments } = this._store;
     await this._store.change(() => {

@@ -1,0 +1,117 @@
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { PeakBattleOpenType } from '#src/network/messages/tournament';
+import {
+  NoticeOpen,
+  NoticeQualifier,
+  NoticeStopRank,
+  ResData,
+  ResResult,
+  SyncStatus,
+} from '#src/network/proto/messages';
+import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import { type Telling, tell } from '../socket/answering';
+import type { Session } from '../socket/Session';
+import { placeOf } from './finals';
+import { resultOf, type Scene } from './scene';
+import { statusOf } from './status';
+import { tellReady, type Watcher } from './Watcher';
+
+const {
+  ProtoChampionshipsNoticeOpenS2C: STAGE,
+  ProtoChampionshipsNoticeQualifierS2C: QUALIFIED,
+  ProtoChampionshipsNoticeStopRankS2C: PLACE,
+  ProtoChampionshipsResDataS2C: HALL,
+  ProtoChampionshipsResResultS2C: RESULT,
+  ProtoChampionshipsSyncStatusS2C: STATUS,
+} = ProtoEventType;
+
+/** Somebody who is connected, and what he has been told. Whatever differs from it is news. */
+export class Listener {
+  isInHall = false;
+  watcher: Watcher | null = null;
+  private _stage = '';
+  /** Did the round of that stage wait to begin? */
+  private _waited = false;
+  private _results = new Set<number>();
+  private _status = '';
+  private _stop = 0;
+  private _ready: boolean[] = [];
+  private _hasPlace = false;
+
+  constructor(private readonly _session: Session) {}
+
+  /** The stage comes before the status, and results before the matches that follow from them. */
+  *news(scene: Scene): Iterable<Telling> {
+    if (this.isInHall) yield* this._tellResults(scene);
+    yield* this._tellStage(scene);
+    yield* this._tellStatus(scene);
+    yield* this._tellPlace(scene);
+    const watched = this.watcher && scene.week.matches.find(({ id }) => id === this.watcher!.match);
+    if (watched) yield* this.watcher!.news(scene, watched, this._session);
+  }
+
+  joinHall(scene: Scene): Telling {
+    this.isInHall = true;
+    this._results = new Set(scene.week.matches.filter(scene.isOver).map(({ id }) => id));
+    return tell(HALL, ResData, scene.tellHall(this._session.userId));
+  }
+
+  private *_tellResults(scene: Scene): Iterable<Telling> {
+    for (const match of scene.week.matches) {
+      if (this._results.has(match.id) || !scene.isOver(match)) continue;
+      this._results.add(match.id);
+      yield tell(RESULT, ResResult, { id: match.id, result: resultOf(match), status: 2 });
+    }
+  }
+
+  /** Who is in the hall asks for its list anew when he hears of a new stage. */
+  private *_tellStage(scene: Scene): Iterable<Telling> {
+    const { rounds, stage } = scene.week;
+    const isWaiting = scene.round.some(({ begin }) => begin === null);
+    const hasBegun = this._waited && !isWaiting;
+    const isNew = scene.key !== this._stage;
+    const isFirst = this._stage === '';
+    this._stage = scene.key;
+    this._waited = isWaiting;
+    if (isNew) {
+      yield tell(STAGE, NoticeOpen, { rounds, status: stage });
+      if (this.isInHall && !isFirst && stage === PeakBattleOpenType.round64) yield tell(QUALIFIED, NoticeQualifier, {});
+    } else if (hasBegun && this.isInHall) yield this.joinHall(scene);
+  }
+
+  private *_tellStatus(scene: Scene): Iterable<Telling> {
+    const status = statusOf(scene, this._session.userId);
+    const key = status ? `${status.id}/${status.round}/${status.status}` : '';
+    const isLonger = key === this._status && !!status && status.stopTime > this._stop;
+    if (status && (key !== this._status || isLonger)) {
+      const hasPlayed = this._status.startsWith(`${status.id}/`);
+      // Whoever wasn't there has nothing to hear of a match that is over.
+      if (status.status !== PeakFinalsState.over || hasPlayed || status.isFresh) yield this.tellStatus(scene, false)!;
+      this._ready = [];
+    }
+    this._status = key;
+    this._stop = status?.stopTime ?? 0;
+    if (status?.status === PeakFinalsState.prepare)
+      yield* tellReady(scene, status.match, scene.see(status.match), this._ready);
+  }
+
+  tellStatus(scene: Scene, isBack: boolean): Telling | null {
+    const status = statusOf(scene, this._session.userId);
+    if (!status) return null;
+    const { isFresh: _, match: __, ...fields } = status;
+    return tell(STATUS, SyncStatus, { ...fields, isBack });
+  }
+
+  /** Until the player has read it. */
+  private *_tellPlace({ entrants, store, week }: Scene): Iterable<Telling> {
+    const { player, userId } = this._session;
+    if (this._hasPlace || week.out.length === 0) return;
+    const ranking = placeOf(
+      week,
+      entrants.findIndex(({ guest }) => guest.id === userId),
+    );
+    if (!ranking) return;
+    this._hasPlace = true;
+    if (!store.tournaments.hasReceived(week.number, player!)) yield tell(PLACE, NoticeStopRank, { ranking });
+  }
+}

@@ -1,0 +1,198 @@
+import { trialSettings } from '#content/modes/tournament';
+import { bonusesIn } from '#src/battle/run/bonuses';
+import type { GivenRow } from '#src/network/messages/rooms';
+import { PeakFightDataType } from '#src/network/messages/tournament';
+import { messageId } from '#src/network/proto/classes';
+import {
+  EndPrepare,
+  Prepare,
+  ReceiveStopRank,
+  ReqBattleStop,
+  ReqFightData,
+  ReqPlayback,
+  ReqPrepareData,
+  ResPrepareData,
+  ResScheduleData,
+  SaveLineup,
+} from '#src/network/proto/messages';
+import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
+import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import type { Call } from '../requests/Call';
+import { readBoard } from '../rooms/boards';
+import { isOf, Phase, type Room, type Seat } from '../rooms/Room';
+import { playerOf } from '../rooms/told';
+import { answering, type Telling, tell } from '../socket/answering';
+import type { Command } from '../socket/commands';
+import type { Session } from '../socket/Session';
+import { read, SocketRefusal } from '../socket/SocketRefusal';
+import type { SocketServer } from '../socket/SocketServer';
+import { weekOf } from './finals';
+import { tellRecord } from './records';
+import { SUNDAY } from './rules';
+import { lastTournament, Scene } from './scene';
+import { Watcher } from './Watcher';
+
+const send = (session: Session, telling: Telling | null): void => {
+  if (telling) session.send(telling.event, telling.data);
+};
+
+// The hall
+
+function join({ hall }: SocketServer, session: Session): void {
+  const scene = hall.scene();
+  scene.store.tournament.wake();
+  send(session, hall.of(session).joinHall(scene));
+}
+
+const quit: Command = ({ hall }, session) => {
+  hall.of(session).isInHall = false;
+};
+
+/** The last three rounds of the newest tournament that is over. */
+function schedule({ hall }: SocketServer, session: Session): void {
+  const { now, store } = hall.scene();
+  store.tournament.wake();
+  const week = lastTournament(store);
+  const scene = week && new Scene(store, now, week);
+  const matches = week?.matches.filter(({ rounds }) => rounds >= SUNDAY) ?? [];
+  const battleInfoList = matches.map((match) => scene!.tellMatch(match));
+  send(session, tell(ProtoEventType.ProtoChampionshipsResScheduleDataS2C, ResScheduleData, { battleInfoList }));
+}
+
+// Matches of others
+
+/** The match, in the week that it belongs to. */
+function find({ hall }: SocketServer, id: number) {
+  const { now, store } = hall.scene();
+  const week = store.tournaments.week(weekOf(id));
+  const match = week?.matches.find((each) => each.id === id);
+  if (!match) throw new SocketRefusal(ProtoErrorCode.数据不存在);
+  return { match, scene: new Scene(store, now, week!) };
+}
+
+const watch: Command = (server, session, data) => {
+  const { match } = find(server, read(ReqPlayback, data).id);
+  server.hall.of(session).watcher = new Watcher(match.id);
+};
+
+const stopWatching: Command = ({ hall }, session) => {
+  hall.of(session).watcher = null;
+};
+
+const fight: Command = (server, session, data) => {
+  const { id, round, type } = read(ReqFightData, data);
+  const { match, scene } = find(server, id);
+  if (type === PeakFightDataType.watchBattle) server.hall.of(session).watcher?.begins(scene.now);
+  if (type === PeakFightDataType.replay && !scene.isOver(match)) throw new SocketRefusal(ProtoErrorCode.数据不存在);
+  send(session, tellRecord(scene, match, round, type, session));
+};
+
+// The player's own match
+
+const parse = (text: string): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw new SocketRefusal(ProtoErrorCode.参数验错误);
+  }
+};
+
+interface Visit {
+  room: Room;
+  seat: Seat;
+  rival: Seat;
+  isLeft: boolean;
+}
+
+function visit({ player, store }: Call): Visit | null {
+  const room = store.rooms.roomOf(player!, 'finals');
+  const place = room?.seats.findIndex((seat) => isOf(player!, seat)) ?? -1;
+  if (!room || place < 0) return null;
+  return { room, seat: room.seats[place]!, rival: room.seats[1 - place]!, isLeft: place === 0 };
+}
+
+/** What the player does in his preparation. After it nothing counts any more. */
+function report(call: Call, work: (visit: Visit) => void): null {
+  const own = visit(call);
+  if (own?.room.phase !== Phase.prepare) return null;
+  own.seat.hasCome = true;
+  work(own);
+  call.store.rooms.note(own.room);
+  return null;
+}
+
+/** One that the player can't have is passed over: the last good one counts. */
+function reportRow(call: Call, { room, seat }: Visit, text: string): void {
+  const row = parse(text) as GivenRow;
+  if (!Array.isArray(row)) return;
+  const board = readBoard(call, row, bonusesIn(row, seat.bonuses), trialSettings.rounds + room.round, () => 0);
+  if (board) Object.assign(seat, board, { reported: room.round });
+}
+
+const preparation = answering(ReqPrepareData, (call) => {
+  const own = visit(call);
+  if (!own) return null;
+  const { isLeft, rival, room, seat } = own;
+  if (!seat.hasCome) report(call, () => {});
+  return tell(ProtoEventType.ProtoChampionshipsResPrepareDataS2C, ResPrepareData, {
+    ...{ rivalInfo: playerOf(rival.guest), hp: Math.max(0, seat.lives), rivalHp: Math.max(0, rival.lives), isLeft },
+    ...{ prepare: seat.ready >= room.round, rivalPrepare: rival.ready >= room.round },
+    battleLineup: JSON.stringify(seat.row),
+  });
+});
+
+/** Of a match that he watches, or of his own. */
+const seen: Command = async (server, session, data) => {
+  const { id, round } = read(ReqBattleStop, data);
+  const { watcher } = server.hall.of(session);
+  if (watcher?.match === id) watcher.ends();
+  else
+    await server.visit(session, (call) => {
+      const own = visit(call);
+      if (own?.room.phase !== Phase.fight || own.room.round !== round || own.seat.seen >= round) return;
+      own.seat.seen = round;
+      call.store.rooms.note(own.room);
+    });
+};
+
+const receive = answering(ReceiveStopRank, ({ player, store }) => {
+  const week = store.tournaments.current();
+  if (week) store.tournaments.receive(week.number, player!);
+  return null;
+});
+
+/** By route. What comes of them is told at once. */
+const routes: Readonly<Record<number, Command>> = {
+  2: join,
+  5: quit,
+  6: answering(EndPrepare, (call, { battleLineup }) =>
+    report(call, (own) => {
+      reportRow(call, own, battleLineup);
+      own.seat.asked = own.room.round;
+    }),
+  ),
+  7: watch,
+  8: fight,
+  9: seen,
+  12: receive,
+  13: preparation,
+  14: answering(SaveLineup, (call, { battleLineup }) => report(call, (own) => reportRow(call, own, battleLineup))),
+  17: stopWatching,
+  18: schedule,
+  // Whoever is silent is away, whether his game says so or not.
+  21: () => {},
+  22: ({ hall }, session) => send(session, hall.of(session).tellStatus(hall.scene(), true)),
+  23: answering(Prepare, (call) =>
+    report(call, ({ room, seat }) => {
+      seat.ready = room.round;
+    }),
+  ),
+};
+
+export const tournamentCommands = Object.entries(routes).map(([route, command]): readonly [number, Command] => [
+  messageId(4, Number(route)),
+  async (server, session, data) => {
+    await command(server, session, data);
+    server.tellHall();
+  },
+]);

@@ -1,0 +1,66 @@
+import { PeakFinalsState } from '#src/network/messages/matches';
+import type { GivenRow } from '#src/network/messages/rooms';
+import { Phase, type Room } from '../rooms/Room';
+import type { Store } from '../store';
+import { match as rules } from './rules';
+import type { Entrant, Match, Two } from './Week';
+
+/** A match as the clock says, for whoever is no part of it. */
+export interface MatchNow {
+  state: PeakFinalsState;
+  /** From 1; 0 before the match. */
+  round: number;
+  /** Of the phase. */
+  begin: number;
+  stop: number;
+  lives: Two<number>;
+  ready: Two<boolean>;
+  /** Those that have fought last, or fight now. What is being planned stays a secret. */
+  rows: Two<GivenRow>;
+}
+
+const { battle, downTime, over, prepare } = PeakFinalsState;
+
+const two = <T>(make: (seat: number) => T): Two<T> => [make(0), make(1)];
+
+export function matchNow(
+  store: Store,
+  week: number,
+  match: Match,
+  entrants: readonly Entrant[],
+  now: number,
+): MatchNow {
+  const rows = two((seat) => entrants[match.seats[seat]!]!.row);
+  const fresh = { lives: two(() => rules.lives), ready: two(() => false), rows };
+  if (match.begin === null) return { ...fresh, state: downTime, round: 0, begin: 0, stop: 0 };
+  if (match.end !== null && match.end <= now)
+    return { ...fresh, state: over, round: match.fights.length, begin: match.end, stop: match.end };
+  const room = match.room && store.roomStore.read(match.room);
+  if (room) return { ...roomNow(room), rows: room.round > 1 || room.phase === Phase.fight ? foughtIn(room) : rows };
+  const at = match.fights.findIndex(({ end }) => end > now);
+  const fight = match.fights[at];
+  // It is still being computed how it goes.
+  if (!fight) return { ...fresh, state: prepare, round: 1, begin: match.begin, stop: match.begin + rules.prepareTime };
+  const round = at + 1;
+  const begin = match.fights[at - 1]?.end ?? match.begin;
+  const isPrepared = fight.prepared <= now;
+  const shown = store.tournaments.fight(week, match.id, isPrepared ? round : at);
+  return {
+    ...{ state: isPrepared ? battle : prepare, round, lives: fight.lives },
+    ...(isPrepared ? { begin: fight.prepared, stop: fight.end } : { begin, stop: begin + rules.prepareTime }),
+    ready: two((seat) => fight.ready[seat]! <= now),
+    rows: shown?.rows ?? rows,
+  };
+}
+
+const foughtIn = ({ seats }: Room): Two<GivenRow> => two((seat) => seats[seat]!.fought.row);
+
+/** Until its fight can be seen, a preparation goes on. */
+export function roomNow({ phase, round, seats, since, until }: Room): Omit<MatchNow, 'rows'> {
+  const isFight = phase === Phase.fight;
+  const livesOf = (seat: number): number => Math.max(0, (isFight ? seats[seat]!.before : seats[seat]!).lives);
+  return {
+    ...{ state: phase === Phase.over ? over : isFight ? battle : prepare, round, begin: since, stop: until },
+    ...{ lives: two(livesOf), ready: two((seat) => seats[seat]!.ready >= round) },
+  };
+}

@@ -1,0 +1,58 @@
+import type { MatchFight } from '#src/network/messages/matches';
+import { type Guest, Phase, type Room } from '../rooms/Room';
+import type { Store } from '../store';
+import type { Entrant, KeptFight, Match, Round } from './Week';
+
+/** How two entrants sit down. What decides between equals is the damage of the trial. */
+export const guestsOf = ({ seats }: Match, entrants: readonly Entrant[]): Guest[] =>
+  seats.map((seat) => {
+    const { damage, guest, row } = entrants[seat]!;
+    return { ...guest, row, score: damage };
+  });
+
+export const hasPlayer = ({ seats }: Match, entrants: readonly Entrant[]): boolean =>
+  seats.some((seat) => entrants[seat]!.guest.player);
+
+/** As it is kept beside those of rivals. */
+function keptFight(fight: MatchFight): KeptFight {
+  const { leftHp, leftPriority, rightHp, rightPriority, ...record } = fight;
+  const winner = record.battle_result === 1 ? 0 : record.battle_result === 0 ? 1 : null;
+  const [loss = 0, baseLoss = 0] =
+    winner === 0
+      ? [record.rightPlayerDeductBlood, record.rightPlayerBaseDeductBlood]
+      : [record.leftPlayerDeductBlood, record.leftPlayerBaseDeductBlood];
+  return {
+    ...{ record, rows: [[], []], lives: [leftHp, rightHp], dice: [leftPriority, rightPriority] },
+    ...{ winner, loss, baseLoss },
+  };
+}
+
+/**
+ * Part of a change: the match once its room has ended, null while it goes on. At `last`, when a server has slept through
+ * the rest of the evening, it is decided as it stands.
+ */
+export function endOfRoom(store: Store, week: number, match: Match, now: number, last: number): Match | null {
+  const room = store.roomStore.read(match.room!);
+  if (room && room.phase !== Phase.over) {
+    if (now >= last) giveUp(store, room);
+    return null;
+  }
+  const fights: Round[] = [];
+  const end = Math.min(room?.since ?? now, last);
+  for (let round = 1; room && round <= room.round; round++) {
+    const fight = store.roomStore.fight(room.id, round, 0);
+    if (!fight) continue;
+    const kept = keptFight(fight);
+    store.tournaments.keepFight(week, match.id, round, kept);
+    fights.push({ ready: [end, end], prepared: end, end, lives: kept.lives });
+  }
+  return { ...match, fights, end, winner: Math.max(0, room?.seats.findIndex(({ rank }) => rank === 1) ?? 0) };
+}
+
+/** Who has fewer lives, then less damage. */
+function giveUp({ rooms }: Store, room: Room): void {
+  const [loser] = [...room.seats].sort((a, b) => a.lives - b.lives || a.guest.score - b.guest.score);
+  if (loser!.leaves) return;
+  loser!.leaves = true;
+  rooms.note(room);
+}

@@ -1,0 +1,93 @@
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { MatchStatus, PeakBattleOpenType } from '#src/network/messages/tournament';
+import type { Fields } from '#src/network/proto/codec';
+import type { BattleInfo, ResData } from '#src/network/proto/messages';
+import { weekAt } from '../calendar';
+import type { Store } from '../store';
+import { newWeek } from './finals';
+import { type MatchNow, matchNow } from './matchNow';
+import { SUNDAY } from './rules';
+import { eveningOf } from './times';
+import { playerOf } from './told';
+import { type Entrant, isOver, type Match, matchesOf, type Week } from './Week';
+
+/** The tournament as everybody may see it at one moment. */
+export class Scene {
+  readonly week: Week;
+  readonly entrants: readonly Entrant[];
+  private readonly _matches = new Map<number, MatchNow>();
+
+  constructor(
+    readonly store: Store,
+    readonly now: number,
+    week?: Week,
+  ) {
+    const current = week ?? store.tournaments.current();
+    // While an earlier week is still made up for, this one is in its first days.
+    this.week = current && (week || current.number >= weekAt(now).number) ? current : newWeek(now);
+    this.entrants = store.tournaments.entrants(this.week.number) ?? [];
+  }
+
+  get key(): string {
+    return `${this.week.stage}/${this.week.rounds}`;
+  }
+
+  /** The matches of the round that is on, or comes next. */
+  get round(): Match[] {
+    return matchesOf(this.week, this.week.rounds);
+  }
+
+  see(match: Match): MatchNow {
+    const seen = this._matches.get(match.id) ?? matchNow(this.store, this.week.number, match, this.entrants, this.now);
+    this._matches.set(match.id, seen);
+    return seen;
+  }
+
+  isOver = (match: Match): boolean => isOver(match, this.now);
+
+  /** Where the player sits in this round; null for who isn't in it. */
+  seatOf(userId: string): { match: Match; seat: number } | null {
+    for (const match of this.round) {
+      const seat = match.seats.findIndex((entrant) => this.entrants[entrant]!.guest.id === userId);
+      if (seat >= 0) return { match, seat };
+    }
+    return null;
+  }
+
+  /** 0 for an evening that nobody has to be told about. */
+  get startTime(): number {
+    const { begin, opens, rounds, stage } = this.week;
+    const isAhead = this.round.some((match) => match.begin === null);
+    const { rencounter, round64 } = PeakBattleOpenType;
+    const isUsual = (rounds === 1 || rounds === SUNDAY) && opens === eveningOf(begin, rounds);
+    return isAhead && !isUsual && (stage === round64 || stage === rencounter) ? opens : 0;
+  }
+
+  tellHall(userId: string): Fields<ResData> {
+    const { rounds, stage } = this.week;
+    return {
+      ...{ isCompetitor: !!this.seatOf(userId), rounds, status: stage, startTime: this.startTime },
+      battleInfoList: this.round.map((match) => this.tellMatch(match)),
+    };
+  }
+
+  tellMatch(match: Match): Fields<BattleInfo> {
+    const [left, right] = match.seats.map((seat) => playerOf(this.entrants[seat]!));
+    const { round, state } = this.see(match);
+    const isOver = state === PeakFinalsState.over;
+    const status = isOver ? MatchStatus.over : round > 0 ? MatchStatus.fought : MatchStatus.waiting;
+    return {
+      ...{ id: match.id, rounds: match.rounds, round, status, result: isOver ? resultOf(match) : 0 },
+      ...{ leftPlayer: left, rightPlayer: right },
+    };
+  }
+}
+
+/** 1 for the left player, 2 for the right one. */
+export const resultOf = ({ winner }: Match): number => winner! + 1;
+
+/** The newest tournament that is over; null before there is one. */
+export function lastTournament({ tournaments }: Store): Week | null {
+  const week = tournaments.current();
+  return week && (week.stage === PeakBattleOpenType.battleEnd ? week : tournaments.week(week.number - 1));
+}
