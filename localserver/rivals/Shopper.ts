@@ -6,6 +6,7 @@ import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import type { Kinds } from '#src/battle/units/kinds';
 import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
 import type { Cards } from './collection';
 
@@ -38,8 +39,10 @@ export class Shopper {
           getRound: () => this.round - 1,
           getRoundConfig: (round) => rounds[Math.min(round, rounds.length - 1)]!,
           getJBNum: () => this.sunshine,
-          subJBNum: ({ subNum }) => {
+          subJBNum: ({ plant, skillTimeCostSunShine = true, subNum }) => {
             this.sunshine = Math.max(0, this.sunshine - subNum);
+            if (skillTimeCostSunShine)
+              this.battle.PlantEvent({ eventTime: SkillTime.CostSunshine, plant, param: subNum });
           },
           getLifeNum: () => this.lives,
           subLifeNum: (lives) => {

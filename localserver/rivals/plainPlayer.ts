@@ -24,17 +24,18 @@ export function playRound(run: Shopper): void {
   run.settle();
 }
 
-/** Whoever eats them is lost, or loses his skill. */
-const costly: readonly (FoodName | undefined)[] = [
-  ...(['guantou_dragon', 'guantou_lianzi', 'guantou_pirate'] as const),
-  ...(['guantou_rose', 'guantou_spider', 'guantou_yhms'] as const),
+/** Who becomes somebody else loses his skill. */
+const disguises: readonly (FoodName | undefined)[] = [
+  ...(['guantou_dragon', 'guantou_lianzi', 'guantou_pirate', 'guantou_rose', 'guantou_spider'] as const),
 ];
 
-/** The strongest eats it; if it costs something, the weakest does, unless it can still wait. */
-export function eatCan({ battle }: Shopper, place: number, canWait = false): void {
+/** The strongest eats it, but the weakest what costs something. Disguises can wait until the row stands. */
+export function eatCan({ battle }: Shopper, place: number, isEarly = false): void {
   const { buyedPlants: row, guanTouFoods } = battle.left;
-  const isCostly = costly.includes(guanTouFoods[place]?.name);
-  if (!isCostly || !canWait) battle.left.feedCan(place, isCostly ? weakest(row) : strongest(row));
+  const name = guanTouFoods[place]?.name;
+  const isDisguise = disguises.includes(name);
+  if (isDisguise && isEarly) return;
+  battle.left.feedCan(place, isDisguise || name === 'guantou_yhms' ? weakest(row) : strongest(row));
 }
 
 const strongest = (row: readonly (Plant | null)[]): number =>

@@ -1,6 +1,6 @@
 /**
  * Plays arena matches without a screen: `npx tsx tools/runs/arena.ts 200`. Says how many rounds they take, whether both
- * seats have equal chances, and how often each talent's fight is won by who has picked it.
+ * seats have equal chances, and how many of 100 fights each talent wins at its highest level against none.
  */
 import { arenaDivisions } from '#content/modes/arena';
 import { sheets } from '#content/sheets';
@@ -11,12 +11,14 @@ import { near } from '#localserver/ladders/index';
 import { advance } from '#localserver/rooms/advance';
 import { newSeat, Phase, type Room } from '#localserver/rooms/Room';
 import { roundOf, rules } from '#localserver/rooms/rules';
+import type { TalentName } from '#src/battle/talents/matchTalents';
+import { battleTalentID } from '#src/enums/talents';
+import { arena, share } from '../balance/trials';
 
 const MATCHES = Number(process.argv[2] ?? 200);
 const HOUR = 3_600_000;
 const NOW = Date.UTC(2026, 4, 20, 12);
 
-const counts = new Map(sheets.battle1V1Talent_battle1v1Talent.map(({ id }) => [id, { won: 0, all: 0 }]));
 const lengths = new Map<number, number>();
 const won = { left: 0, right: 0, nobody: 0, first: 0, second: 0 };
 
@@ -39,18 +41,12 @@ function play(seed: number): Room {
   return room;
 }
 
-function count({ matches, seats }: Room): void {
+function count({ matches }: Room): void {
   const { isRightFirst, left, right, winner } = matches[0]!;
   if (winner === null) won.nobody++;
   else {
     won[winner === left ? 'left' : 'right']++;
     won[(winner === right) === isRightFirst ? 'first' : 'second']++;
-  }
-  for (const [place, { pick }] of seats.entries()) {
-    const sum = pick && counts.get(pick.id);
-    if (!sum) continue;
-    sum.all++;
-    sum.won += winner === null ? 0.5 : Number(winner === place);
   }
 }
 
@@ -70,7 +66,6 @@ console.log(`matches won by each seat: ${ranks.map((wins) => percent(wins, MATCH
 const fights = won.left + won.right + won.nobody;
 console.log(`fights won: left ${percent(won.left, fights)}, right ${percent(won.right, fights)}`);
 console.log(`by who begins ${percent(won.first, fights)}, by the other one ${percent(won.second, fights)}\n`);
-for (const { id, name } of sheets.battle1V1Talent_battle1v1Talent) {
-  const { all, won } = counts.get(id)!;
-  console.log(`${percent(won, all)} of ${String(all).padStart(4)}  ${name}`);
-}
+const HIGHEST = 3;
+for (const { id, name } of sheets.battle1V1Talent_battle1v1Talent)
+  console.log(`${share(arena, battleTalentID[id] as TalentName, HIGHEST, MATCHES / 2)}  ${name}`);

@@ -4,6 +4,7 @@ import { serverBattle } from '#src/battle/core/record/computeFight';
 import type { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
 import { arenaSaveOf, arenaTalent, isTalentOver, stolenSunshine, withoutOldCans } from '#src/battle/talents/arenaSaves';
 import { giveTalent, type TalentName, type TalentRecord } from '#src/battle/talents/matchTalents';
+import { levelNumbers } from '#src/battle/talents/numbers';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { FoodType, SkillTime } from '#src/enums/skill';
 import { battleTalentID } from '#src/enums/talents';
@@ -97,12 +98,19 @@ test('a talent for the shop ends with its round', () => {
   expect(side.refreshShop(true).byTalent).toEqual([]);
 });
 
+const numbersOf = (name: keyof typeof battleTalentID, level: number) =>
+  levelNumbers(
+    sheets.battle1V1Talent_battle1v1Talent.find(({ id }) => id === battleTalentID[name]),
+    level,
+  );
+
 test('the star of its can is super and stronger for good', () => {
   const star = preparation({ name: 'cjmx', level: 2 });
   star.use();
   feed(star);
   const [unit] = star.side.buyedPlants;
-  expect([unit!.isSuperPlant(), unit!.getPlatData().buffData]).toEqual([true, { hp: 3, att: 2 }]);
+  const [att, hp] = numbersOf('cjmx', 2);
+  expect([unit!.isSuperPlant(), unit!.getPlatData().buffData]).toEqual([true, { hp, att }]);
 });
 
 test('a soul moves to the foremost of the others, if there is one', () => {
@@ -111,7 +119,8 @@ test('a soul moves to the foremost of the others, if there is one', () => {
   const worth = `${hgUnit!.getAtt()}|${hgUnit!.getHp()}`;
   moved.use();
   feed(moved);
-  expect([moved.purse.sunshine, moved.side.buyedPlants[0], moved.gains()[1]]).toEqual([22, null, worth]);
+  const [sunshine] = numbersOf('yhms', 1);
+  expect([moved.purse.sunshine, moved.side.buyedPlants[0], moved.gains()[1]]).toEqual([20 + sunshine!, null, worth]);
   const alone = preparation({ name: 'yhms' }, ['hg']);
   alone.use();
   expect(feed(alone)).toEqual({ tip: '精灵不足，无法使用' });
