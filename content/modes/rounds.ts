@@ -47,7 +47,7 @@ const open = ({ cardLV, foodNum, shopNum, ...last }: RoundRow): Partial<RoundRow
     rank6: last.rank6,
   },
 });
-export const finalsRounds = rounds(10, { ...open(round(15)), sunNum: 15, WaitTime: 90 });
+export const finalsRounds = rounds(10, { ...open(round(15)), sunNum: 15, WaitTime: 60 });
 /** Five lives last for four to six of them. */
 export const arenaRounds = rounds(12, { ...open(round(15)), WaitTime: 60 }).map((row) => ({
   ...row,

@@ -36,7 +36,8 @@ export class Listener {
   private _status = '';
   private _stop = 0;
   private _ready: boolean[] = [];
-  private _hasPlace = false;
+  /** The week whose final place he has heard. */
+  private _place = 0;
 
   constructor(private readonly _session: Session) {}
 
@@ -105,13 +106,13 @@ export class Listener {
   /** Until the player has read it. */
   private *_tellPlace({ entrants, store, week }: Scene): Iterable<Telling> {
     const { player, userId } = this._session;
-    if (this._hasPlace || week.out.length === 0) return;
+    if (this._place === week.number || week.out.length === 0) return;
     const ranking = placeOf(
       week,
       entrants.findIndex(({ guest }) => guest.id === userId),
     );
     if (!ranking) return;
-    this._hasPlace = true;
+    this._place = week.number;
     if (!store.tournaments.hasReceived(week.number, player!)) yield tell(PLACE, NoticeStopRank, { ranking });
   }
 }

@@ -10,7 +10,7 @@ import { beginFinals, closeRound, newWeek, openRound, orderOf, placeOf, timed } 
 import { playPreliminary } from './preliminary';
 import { sendPrize } from './rewards';
 import { endOfRoom, guestsOf, hasPlayer } from './roomMatches';
-import { eveningOf, lastCall, timesAt } from './times';
+import { eveningOf, lastCall, reachedAt, timesAt } from './times';
 import { type Entrant, type Match, matchesOf, type Week } from './Week';
 
 /** Ticks come each second. After a longer break the server has slept. */
@@ -80,6 +80,7 @@ export class Tournament {
     const week = tournaments.current();
     // A new server has a tournament behind it: there is something to see from the first day.
     if (!week) return this._begin(weekAt(now).begin - 1);
+    if (now < reachedAt(week) - BREAK) return this._turnBack(week, now);
     const { closing, end, preliminary } = timesAt(week.begin);
     if (week.stage === preconcentration)
       return now < closing ? this._wait(closing) : this._write({ ...week, stage: preconcentrationBreak });
@@ -147,6 +148,12 @@ export class Tournament {
 
   private _write(week: Week): true {
     this._store.tournaments.write(week);
+    return true;
+  }
+
+  /** The clock was set back: what lies ahead now hasn't happened. */
+  private _turnBack(week: Week, now: number): true {
+    this._store.tournaments.forgetFrom(Math.min(week.number, weekAt(now).number));
     return true;
   }
 

@@ -107,11 +107,24 @@ export class TournamentStore {
 
   /** Everything of the weeks before this one. */
   forgetBefore(week: number): void {
-    for (const database of [this._weeks, this._entrants])
-      for (const key of database.getKeys({ end: week })) database.remove(key);
-    for (const database of [this._fights, this._ownFights, this._entries, this._prizes, this._received] as Database[])
-      for (const key of database.getKeys({ end: [week] })) database.remove(key);
+    this._forget({ end: week }, { end: [week] });
+    remove(this._entries, { end: [week] });
   }
+
+  /** What has become of this week and all later ones. What players have entered with stays. */
+  forgetFrom(week: number): void {
+    this._forget({ start: week }, { start: [week] });
+  }
+
+  private _forget(weeks: object, parts: object): void {
+    remove(this._weeks, weeks);
+    remove(this._entrants, weeks);
+    for (const database of [this._fights, this._ownFights, this._prizes, this._received]) remove(database, parts);
+  }
+}
+
+function remove(database: Pick<Database, 'getKeys' | 'remove'>, range: object): void {
+  for (const key of database.getKeys(range)) database.remove(key);
 }
 
 const of = (week: number): object => ({ start: [week], end: [week + 1] });

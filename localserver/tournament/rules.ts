@@ -17,7 +17,7 @@ export const match = {
   /** After so many fights, who has more lives wins, then who has dealt more damage in the trial. */
   mostRounds: 6,
   rounds: finalsRounds,
-  prepareTime: 60_000,
+  prepareTime: 1000 * finalsRounds[0]!.WaitTime,
   /** Covers opening, dice, playback and result. */
   fightTime: 50_000,
   /** Rivals are ready after so long. */

@@ -1,5 +1,7 @@
+import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import { dayAt, weekAt } from '../calendar';
 import { SUNDAY } from './rules';
+import type { Week } from './Week';
 
 const FRIDAY = 4;
 
@@ -25,6 +27,14 @@ export function timesAt(time: number): Times {
 /** When the evening of a finals' round begins: three rounds on Saturday, three on Sunday. */
 export const eveningOf = (begin: number, rounds: number): number =>
   hourOf(begin, FRIDAY + (rounds < SUNDAY ? 1 : 2), 20);
+
+/** Since when a week can stand where it does. */
+export function reachedAt({ begin, matches, stage }: Week): number {
+  const { closing, preliminary } = timesAt(begin);
+  if (stage === PeakBattleOpenType.preconcentration) return begin;
+  if (stage === PeakBattleOpenType.preconcentrationBreak) return closing;
+  return Math.max(preliminary, ...matches.map((match) => match.begin ?? 0));
+}
 
 /** An evening that was slept through is held until then. */
 export const lastCall = (evening: number): number => hourOf(dayAt(evening).begin, 0, 23);

@@ -1,13 +1,29 @@
-import { localServer } from '../client';
+import type { RunningServer } from '#localserver/main';
+import { localServer, type Player } from '../client';
 import { World } from './World';
 
-/** Saturday evening, with the player among the last 64. */
-export async function evening() {
+/** A server on Saturday evening, with the players among the last 64. */
+export async function evening(...finalists: string[]) {
   const world = new World();
-  await world.enter('me', 99);
+  for (const name of finalists) await world.enter(name, 99);
   await world.jump(22, 21);
   await world.close();
   const clock = { now: new Date(2026, 4, 23, 19, 55).getTime() };
-  const server = await localServer({ dataDir: world.folder, now: () => clock.now });
-  return { ...server, clock };
+  const start = () => localServer({ dataDir: world.folder, now: () => clock.now });
+  let server: RunningServer & { player(openId?: string): Player } = await start();
+  return {
+    clock,
+    player: (openId: string) => server.player(openId),
+    async restart(): Promise<void> {
+      await server.close();
+      server = await start();
+    },
+    /** The server is awake all the while. */
+    async pass(seconds: number): Promise<void> {
+      for (const end = clock.now + 1000 * seconds; clock.now < end; ) {
+        clock.now = Math.min(end, clock.now + 5000);
+        await server.player('clock').plain('championships/getRankV1');
+      }
+    },
+  };
 }

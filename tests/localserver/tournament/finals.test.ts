@@ -6,44 +6,78 @@ import { evening } from './evening';
 import { Finalist } from './Finalist';
 
 const { battle, downTime, over, prepare } = PeakFinalsState;
+const {
+  ProtoChampionshipsNoticeOpenS2C: STAGE,
+  ProtoChampionshipsPlaybackPrepareDataS2C: PREPARATION,
+  ProtoChampionshipsResFightDataS2C: FIGHT,
+  ProtoChampionshipsSyncBattleLineupS2C: ROWS,
+  ProtoChampionshipsSyncStatusS2C: STATUS,
+} = ProtoEventType;
+
+const BEGIN = new Date(2026, 4, 23, 20).getTime();
 
 test('a finalist is called and plays his match, while others see what they may', async () => {
-  const { clock, player } = await evening();
-  const me = await Finalist.enter(player());
-  expect(await me.socket.next(ProtoEventType.ProtoChampionshipsNoticeOpenS2C)).toMatchObject({ rounds: 1 });
+  const { pass, player } = await evening('me');
+  const me = await Finalist.enter(player('me'));
+  expect(await me.socket.next(STAGE)).toMatchObject({ rounds: 1 });
   const called = await me.status(downTime);
-  expect(called).toMatchObject({ rounds: 1, startTime: new Date(2026, 4, 23, 20).getTime() });
+  expect(called).toMatchObject({ rounds: 1, startTime: BEGIN });
 
   const other = await Finalist.enter(player('other'));
   const hall = await other.joinHall();
   expect(hall).toMatchObject({ isCompetitor: false, status: PeakBattleOpenType.round64, startTime: 0 });
   expect(hall.battleInfoList).toHaveLength(32);
 
-  // while the server is awake
-  for (; clock.now < called.startTime + 1000; clock.now += 5000) await other.joinHall();
+  await pass(305);
   let status = await me.status(prepare);
   const { allStopTime, id } = status;
   expect(allStopTime).toBe(called.allStopTime);
   other.watch(id);
-  const first = await other.socket.next(ProtoEventType.ProtoChampionshipsPlaybackPrepareDataS2C);
-  expect(first).toMatchObject({ id, round: 1, leftHp: 10, rightHp: 10 });
-  let round = 1;
-  for (; ; round++) {
-    const row = await me.prepare(round);
+  let shown = await other.socket.next(PREPARATION);
+  expect(shown).toMatchObject({ id, round: 1, leftHp: 10, rightHp: 10 });
+  for (let round = 1; ; round++) {
+    await me.prepare(round);
     await me.status(battle);
     const fight = await me.fight(id, round);
     expect([fight!.leftPlayer, fight!.rightPlayer]).toContain('me');
-    const rows = await other.socket.next(ProtoEventType.ProtoChampionshipsSyncBattleLineupS2C);
-    const shown = [rows.leftBattleLineup, rows.rightBattleLineup].map((text) => JSON.parse(text).length);
-    expect(shown).toContain(row.length);
+    const rows = await other.socket.next(ROWS);
+    expect(rows.leftBattleLineup + rows.rightBattleLineup).not.toBe(shown.leftBattleLineup + shown.rightBattleLineup);
     const watched = await other.fight(id, round, PeakFightDataType.watchBattle);
     expect([watched!.leftPlayer, watched!.rightPlayer]).not.toContain('me');
     other.leaveFight(id, round);
     me.leaveFight(id, round);
-    status = await me.socket.next(ProtoEventType.ProtoChampionshipsSyncStatusS2C);
+    status = await me.socket.next(STATUS);
     if (status.status === over) break;
     expect(status).toMatchObject({ id, round: round + 1, status: prepare, allStopTime });
+    shown = await other.socket.next(PREPARATION);
+    // what is planned stays a secret: these are the rows of the last fight
+    expect([shown.leftBattleLineup, shown.rightBattleLineup]).toEqual([rows.leftBattleLineup, rows.rightBattleLineup]);
   }
   expect([1, 2]).toContain(status.result);
-  expect(await other.socket.next(ProtoEventType.ProtoChampionshipsResFightDataS2C)).toMatchObject({ fightData: '' });
+  expect(await other.socket.next(FIGHT)).toMatchObject({ fightData: '' });
+});
+
+test('who comes plays on after the server was killed; who stays away has given up', async () => {
+  const { pass, player, restart } = await evening('comes', 'stays');
+  let me = await Finalist.enter(player('comes'));
+  const absent = await Finalist.enter(player('stays'));
+  await pass(305);
+  const { allStopTime, id } = await me.status(prepare);
+  await me.prepare(1);
+  await me.status(battle);
+
+  await restart();
+  me = await Finalist.enter(player('comes'));
+  expect(await me.status(battle)).toMatchObject({ id, round: 1, allStopTime });
+  expect((await me.fight(id, 1))!.action_list.length).toBeGreaterThan(1);
+  me.leaveFight(id, 1);
+  expect(await me.status(prepare)).toMatchObject({ id, round: 2, allStopTime });
+
+  const { id: missed } = await absent.status(prepare);
+  await pass(90);
+  const { battleInfoList } = await me.joinHall();
+  const match = battleInfoList.find((each) => each.id === missed)!;
+  expect(match).toMatchObject({ status: 2, round: 0 });
+  const winner = match.result === 1 ? match.leftPlayer : match.rightPlayer;
+  expect(winner!.name).not.toBe('stays');
 });

@@ -69,6 +69,20 @@ test('an evening that was slept through is held after a notice, as long as it is
   expect(matchesOf(world.week, 4)[0]!.begin).toBe(at(24, 20));
 });
 
+test('a clock that is set back takes back what lies ahead of it, but not what players have entered with', async () => {
+  const world = new World();
+  const player = await world.enter('me', 8);
+  await world.jump(24, 23);
+  const { number } = world.week;
+  await world.jump(22, 17, 40);
+  expect(world.week).toMatchObject({ number, stage: preconcentration, matches: [] });
+  expect(world.store.tournaments.entry(number, player)).not.toBeNull();
+  await world.jump(22, 21);
+  expect(world.week.stage).toBe(round64);
+  await world.jump(5, 12);
+  expect(world.week).toMatchObject({ number: number - 2, stage: preconcentration });
+});
+
 test('who has entered gets his reward once: claimed, or by mail on Monday', async () => {
   const world = new World();
   const champion = await world.enter('best', 99);
