@@ -1,5 +1,5 @@
-import { EAwardType } from '#src/enums/EAwardType';
 import type { GlobalRow } from '#src/tables/server/index';
+import { sharedReward } from './battle/bosses/worldRewards';
 import { trialSettings } from './modes/tournament';
 import { clubDays, clubWelcome } from './rewards/club';
 
@@ -64,8 +64,8 @@ const rows: Record<number, Partial<GlobalRow>> = {
   134: text('9999;1;0;0;0;1;3'), // rental market: rentals a day, rented at once, …, own listings, reservations a day
 
   // World boss
-  14: text(`${EAwardType.GOLD};500|${EAwardType.JEWEL};20`),
-  15: number(3),
+  14: text(sharedReward), // for who took part when it falls
+  15: number(3), // challenges in a window
 
   // Limits and prices
   22: number(5), // videos a day for more points after a victory, and for keeping them after a defeat

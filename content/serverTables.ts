@@ -1,4 +1,5 @@
 import type { ServerTables } from '#src/tables/server/index';
+import { worldBossRankConfig } from './battle/bosses/worldRewards';
 import { fightItemConfig } from './battle/foods';
 import { cardConfig, upStarConfig } from './battle/plantSheets';
 import { cardCollectionRewardConfig, starRewardConfig } from './collection/collections';
@@ -72,5 +73,5 @@ export const serverTables: ServerTables = {
   upStarConfig,
   watchVideoSevenDayActivityConfig,
   watchVideoTotalActivityConfig,
-  worldBossRankConfig: [],
+  worldBossRankConfig,
 };

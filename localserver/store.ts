@@ -43,6 +43,8 @@ export class Store {
   readonly standings: Database<Standing, [ladder: string, span: number, ...PlayerKey]>;
   /** Plants that players lend, by their owners. */
   readonly lendings: Database<Lending, PlayerKey>;
+  /** When the world's bosses fell, by window, if players had a part in it. */
+  readonly bossFalls: Database<number, number>;
   /** Lost when the server stops, like the skips: there players fight on by themselves. */
   readonly fights = new Fights();
   readonly skips = new Skips(this.fights);
@@ -64,6 +66,7 @@ export class Store {
     this.lineups = new Lineups(this._root);
     this.standings = this._root.openDB({ name: 'standings' });
     this.lendings = this._root.openDB({ name: 'lendings' });
+    this.bossFalls = this._root.openDB({ name: 'bossFalls' });
     this.roomStore = new RoomStore(this._root);
     this.rooms = new Rooms(this);
     this.tournaments = new TournamentStore(this._root);

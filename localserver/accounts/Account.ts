@@ -15,6 +15,7 @@ import type { Market } from './market';
 import type { RandomShop } from './randomShop';
 import type { Order } from './sales';
 import type { SignIn } from './signIn';
+import type { BossFights } from './worldBoss';
 
 /** Rewards that the player has taken: stages by task, and what he has done for the day's box. */
 export interface TakenTasks {
@@ -65,6 +66,8 @@ export interface Secrets {
   /** Where the player has scored: when that week or season ends. */
   ladders: Partial<Record<LadderName, number>>;
   contest: Contest;
+  /** Where the player has struck the world's boss, until that window is settled. */
+  bossFights: BossFights;
   /** When trophies are next set back. */
   seasonEnd: number;
   signIn: SignIn;

@@ -14,6 +14,7 @@ import { noContest } from './contest';
 import { newMarket } from './market';
 import { newRandomShop } from './randomShop';
 import { freeTalents } from './talents';
+import { noBossFights } from './worldBoss';
 
 const MINUTE = 60 * 1000;
 
@@ -47,6 +48,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       },
       ladders: {},
       contest: noContest,
+      bossFights: noBossFights,
       seasonEnd: seasonAt(now).end,
       weekEnd: weekAt(now).end,
       hasDayPack: false,

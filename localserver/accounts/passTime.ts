@@ -11,6 +11,7 @@ import { endShopDay } from './randomShop';
 import { passSeason } from './season';
 import { passSignIn } from './signIn';
 import { recover } from './stamina';
+import { passWorldBoss } from './worldBoss';
 
 /** Brings the record up to the present: recovered stamina, what draws cost, what weeks and seasons have brought, a new day's limits. */
 export function passTime(visitor: Visitor): void {
@@ -19,6 +20,7 @@ export function passTime(visitor: Visitor): void {
   passSeason(visitor);
   passStandings(visitor);
   passRenting(visitor);
+  passWorldBoss(visitor);
   offerDraws(account);
   endCards(account, now);
   if (TimeUtils.IsSameDay(account.secrets.dailyTime, now)) return;

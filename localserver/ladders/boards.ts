@@ -3,7 +3,7 @@ import type { Board, Climber, Group, Place, Standing } from './Ladder';
 import { peopleOf } from './people';
 
 /** Players stand before rivals with the same score: whoever draws level has passed them. */
-const ranked = (players: readonly Climber[], rivals: readonly Climber[]): Climber[] =>
+export const ranked = (players: readonly Climber[], rivals: readonly Climber[]): Climber[] =>
   [...players, ...rivals].sort((a, b) => b.score - a.score);
 
 /** Places at the last midnight, by id. */

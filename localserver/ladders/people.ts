@@ -44,7 +44,7 @@ interface Start {
   turn: number;
 }
 
-function person({ cards, from, name, people, to }: Group, { id, seat, turn }: Start, score: number): Rival {
+export function person({ cards, from, name, people, to }: Group, { id, seat, turn }: Start, score: number): Rival {
   const random = chanceOf(id);
   const turns = Math.max(1, Math.floor(names.length / people));
   const at = (seedOf(name) >>> 0) + seat + people * (((turn % turns) + turns) % turns);

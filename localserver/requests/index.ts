@@ -40,6 +40,7 @@ import { syncData } from './syncData';
 import { task } from './task';
 import { userInfo } from './userInfo';
 import { video } from './video';
+import { worldBoss } from './worldBoss';
 
 /** One file for each first word of a path. */
 export const requests: Requests = {
@@ -84,4 +85,5 @@ export const requests: Requests = {
   ...task,
   ...userInfo,
   ...video,
+  ...worldBoss,
 };

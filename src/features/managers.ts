@@ -14,6 +14,7 @@ import { PVPMgr } from './modes/rooms/PVPMgr';
 import { TalentMgr } from './modes/rooms/TalentMgr';
 import { PeakBattleMgr } from './modes/tournament/PeakBattleMgr';
 import { TowerGameMgr } from './modes/tower/TowerGameMgr';
+import { WorldBossMgr } from './modes/worldBoss/WorldBossMgr';
 import { MeleeRankActivityMgr } from './rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from './rewards/tasks/TaskMgr';
@@ -48,5 +49,6 @@ export function plugManagers(): void {
     meleeRank: MeleeRankActivityMgr.INST,
     meleeGatePass: OpenBook.Inst,
     challengeBossBook: BossBookMgr.Inst,
+    worldBoss: WorldBossMgr.Inst,
   });
 }

@@ -13,6 +13,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -104,6 +105,14 @@ const before: { [K in PanelName]?: () => void } = {
     gg.userMgr.data.gameData = {
       ...{ roundData: rounds, tempRoundData: rounds, lifeNum: 4, jbNum: 5, plantLeftData: row },
     } as never;
+  },
+  GameView_worldBoss() {
+    gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+    Object.assign(WorldBossMgr.Inst.worldBossInfo, { bossHP: 500, bossTotalHP: 900 });
+  },
+  worldBoss() {
+    // His rules explain themselves once.
+    gg.userMgr.worldBossTis = 1;
   },
   pvpMatch() {
     vi.spyOn(PVPMgr.Inst, 'requestMatch').mockReturnValue(new Promise(() => {}));

@@ -15,7 +15,6 @@ const missing: (keyof Upper)[] = [
   'plantAscend',
   'recharge',
   'sevenDayGift',
-  'worldBoss',
 ];
 
 test('all whom lower code asks are plugged in when the game has started', async () => {

@@ -146,6 +146,23 @@ export const roundLoop = topic({
     done?.();
   },
 
+  /** Back from a fight: the next preparation begins behind the curtain. `seen` runs when that is open. */
+  returnToShop(seen?: () => void): void {
+    const { audioMgr, gameMgr, tzUtils } = gg;
+    void tzUtils.showBlock();
+    this.showCommonWoterAni(false, () => {
+      if (this.isValid) {
+        this.plantToMain();
+        audioMgr?.playBgm('game/gameMainBg');
+        gameMgr.beginPreparation();
+      }
+      this.showCommonWoterAni(true, () => {
+        tzUtils.hideBlock();
+        if (this.isValid) seen?.();
+      });
+    });
+  },
+
   /** The run is over, but the panel still stands. */
   onGameOverClear(): void {
     gg.gameMgr.clearTempPlant();

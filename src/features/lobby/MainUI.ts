@@ -11,6 +11,7 @@ import { upper } from '#src/upper/index';
 import { actions } from './actions';
 import { arrival } from './arrival';
 import { banner } from './banner';
+import { bossCall } from './bossCall';
 import { buttonRow } from './buttonRow';
 import { carousel } from './carousel';
 import { diamondVideo } from './diamondVideo';
@@ -46,6 +47,7 @@ export class MainUI extends join(
   profile,
   redPoints,
   tutorials,
+  bossCall,
 ) {
   static override readonly className: string = 'MainUI';
 
@@ -71,6 +73,7 @@ export class MainUI extends join(
     eventManager.on('UpdateMailState', this._checkAllBtnShow, this);
     eventManager.on('PeakBattleStateChange', this.upDatePeakBtn, this);
     eventManager.on('OnUpdateRedPot', this.updateRedpotsByEvt, this);
+    eventManager.on('UpdateWorldBossCountDown', this._checkWorldBossRedPoint, this);
     eventManager.on('showWXRankBtn', this._showInfoBtn, this);
     eventManager.on('hideWXRankBtn', this._hideInfoBtn, this);
     for (const event of redEvents) eventManager.on(event, this._redPointsChanged, this);
@@ -128,6 +131,7 @@ export class MainUI extends join(
     gg.userMgr.checkTeamRankChange();
     connect();
     void this._askForPeak();
+    void this._lookForBoss();
   }
 
   override onDestroy(): void {

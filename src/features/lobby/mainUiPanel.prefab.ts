@@ -160,6 +160,20 @@ const floating = endless(
   move('', 'angle', [0, -2, 'sineInOut'], [1.6, 2, 'sineInOut'], [3.2, -2]),
 );
 
+const ring = (size: number, i: number): NodeSpec =>
+  box(
+    `ring${i}`,
+    { fill: 0x5b2fa8, fillAlpha: 0.3, radius: size / 2, edge: { color: color.white, width: 4, alpha: 0.5 } },
+    { size: [size, size * 0.72], angle: 60 * i },
+  );
+
+/** Turns behind the picture as long as the world's boss can be struck. */
+const vortex = group(
+  'xuanwo',
+  { at: [0, 56], active: false, extra: [endless(5, move('', 'angle', [0, 0], [5, -360]))] },
+  [214, 196, 178].map(ring),
+);
+
 const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec =>
   calling(
     box(
@@ -172,6 +186,7 @@ const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec 
       },
       { size: CARD, ...slots[i], extra: [use(Button)] },
       [
+        ...(name === 'Cgms' ? [vortex] : []),
         icon('picture', `${pictures}/mode/${picture}`, { size: [160, 160], at: [0, 56], extra: [floating] }),
         group('biaoti_d', {}, [
           text('name', title, { font: 42, outlined: true, at: [0, -74] }),
@@ -185,7 +200,8 @@ const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec 
             text('openLabel', '', { font: 25, color: color.white, box: [132, 40], at: [16, 0] }),
           ]),
         ]),
-        redPoint({ at: [112, 142], scale: 1.3, active: false }),
+        // Where no other card covers it.
+        redPoint({ at: [name === 'Cgms' ? -112 : 112, 142], scale: 1.3, active: false }),
       ],
     ),
     MainUI,

@@ -1,4 +1,5 @@
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
@@ -51,7 +52,7 @@ export const redPoints = topic({
     const isRed = (name: ButtonName): boolean => this._thereBtns.has(name) && !!waiting[name]?.(this._news);
     for (const name of names) this.at(name).need('red').active = isRed(name);
     this.at('head').need('red').active = !!this._news.events.avatarFrameRed;
-    this.at('Cgms').need('red').active = !!this._news.events.worldBoss;
+    this.at('Cgms').need('red').active = WorldBossMgr.Inst.isCalling;
     this.updateRightBtnMore();
   },
 });

@@ -23,6 +23,7 @@ export const prefabs = {
 
   game: `${B.resGameView}/prefabs/game`,
   game_pvp: `${B.pvp}/prefabs/game_pvp`,
+  Game_worldBoss: `${B.worldBoss}/prefabs/Game_worldBoss`,
   GameMap1: `${B.resGameMap}/prefabs/GameMap1`,
   GameMap2: `${B.resGameMap}/prefabs/GameMap2`,
   GameMap3: `${B.resGameMap}/prefabs/GameMap3`,

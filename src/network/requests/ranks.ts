@@ -89,7 +89,11 @@ function readRank(record: LastRankRecord): Rank {
   };
 }
 
-function readRanks(rows: readonly RankRecord[] = [], own?: RankRecord, bands: readonly DivisionBand[] = []): Ranks {
+export function readRanks(
+  rows: readonly RankRecord[] = [],
+  own?: RankRecord,
+  bands: readonly DivisionBand[] = [],
+): Ranks {
   const ranks = rows.map(readRank).map((rank, i) => ({ ...rank, ranking: rank.ranking ?? i }));
   return { rows: ranks.sort((a, b) => a.ranking - b.ranking), own: own ? readRank(own) : null, bands };
 }

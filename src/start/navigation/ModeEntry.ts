@@ -64,7 +64,7 @@ export abstract class ModeEntry extends PopupNavigation {
     const kept = gg.userMgr.getGameData(mode);
     if (kept && !canGoOn(kept)) this._forgetRun(mode);
     if (rules.isPaidBefore) {
-      this.startGame(onCovered, 0, false);
+      this._begin(onCovered, rules.charge);
       return;
     }
     const cost = costOf(rules);

@@ -43,16 +43,7 @@ export class TestGamePlay extends GamePlay {
 
   /** Back to the shop, whatever the result. */
   override showReusltPanel(): void {
-    const { audioMgr, gameMgr, tzUtils } = gg;
-    void tzUtils.showBlock();
-    this.showCommonWoterAni(false, () => {
-      if (this.isValid) {
-        this.plantToMain();
-        audioMgr?.playBgm('game/gameMainBg');
-        gameMgr.beginPreparation();
-      }
-      this.showCommonWoterAni(true, () => tzUtils.hideBlock());
-    });
+    this.returnToShop();
   }
 
   onBtnEdit(): void {

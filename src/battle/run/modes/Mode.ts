@@ -34,6 +34,8 @@ export interface Mode {
   readonly price?: ProStuck | 'free';
   /** The page before has charged, and what becomes of a run that was left is the server's affair. */
   readonly isPaidBefore?: boolean;
+  /** Takes what the page before has asked for, once the battle is loaded. */
+  readonly charge?: () => void;
   /** A stored run that goes on costs its price again. */
   readonly isPaidAgain?: (run: StoredRun) => boolean;
   /** Asks the server to begin a run that is paid for; exactly one of the two runs. */

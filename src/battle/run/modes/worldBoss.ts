@@ -8,6 +8,7 @@ const START = 20;
 export const worldBoss: Mode = {
   panel: PanelConfigs.GameView_worldBoss,
   isPaidBefore: true,
+  charge: () => upper.worldBoss.countChallenge(),
   inProgress: (run) => playing((run?.lifeNum ?? 0) > 0),
   costs: { bai: 1, ping: 1 },
   // Lives are the rounds that are left; they count from 1.

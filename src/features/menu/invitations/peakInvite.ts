@@ -1,21 +1,15 @@
 import { ProStuck } from '#src/enums/run';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { isUnlocked } from '#src/start/navigation/isUnlocked';
-import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { upper } from '#src/upper/index';
+import { InviteLetter } from './InviteLetter';
 
-/** A letter that leads into the tournament. */
-export class peakInvite extends PopupPanel {
+/** Leads into the tournament. */
+export class peakInvite extends InviteLetter {
   static override readonly className: string = 'peakInvite';
   protected override readonly panel = PanelConfigs.peakInvite;
+  protected override readonly feature = ProStuck.PeakGame;
 
-  protected override fill(): void {
-    this._onBtSound();
-  }
-
-  _onBtGo(): void {
-    if (!isUnlocked(ProStuck.PeakGame)) return;
+  protected override enter(): void {
     upper.peakBattle.openPeakBattleActivity();
-    this.closeWindow();
   }
 }

@@ -1,6 +1,10 @@
 import { ProStuck } from '#src/enums/run';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { formatSeconds } from '#src/framework/text/numbers';
+import { WorldBossMgr } from '../worldBoss/WorldBossMgr';
 import type { ChallengeEntry } from './ChallengeEntry';
+
+const worldBoss = (): WorldBossMgr => WorldBossMgr.Inst;
 
 const pictures = 'resMainUI/textures/mode';
 
@@ -10,6 +14,12 @@ export const entries: readonly ChallengeEntry[] = [
     ...{ name: 'worldBoss', caption: '世界首领', picture: `${pictures}/worldBoss`, ground: [0xff9d7a, 0xd6452f] },
     feature: ProStuck.World_Boss,
     panel: PanelConfigs.worldBoss,
+    closed: () => (worldBoss().OpenFlag ? undefined : '未开启'),
+    load: () => worldBoss().initData(),
+    isLive: () => worldBoss().isPlaying,
+    tip: () => (worldBoss().isPlaying ? '挑战进行中' : '距离开启'),
+    text: () => formatSeconds(worldBoss().secondsLeft),
+    isRed: () => worldBoss().isPlaying,
   },
   {
     ...{ name: 'boss', caption: '猎星之战', picture: `${pictures}/chanllenge`, ground: [0xb58cf5, 0x7a4fd6] },

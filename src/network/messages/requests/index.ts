@@ -50,6 +50,7 @@ import { syncData } from './syncData';
 import { task } from './task';
 import { userInfo } from './userInfo';
 import { video } from './video';
+import { worldBoss } from './worldBoss';
 
 /** All that the client asks of the game server, by path; the first word of a path names its file. */
 export const catalogue = {
@@ -102,6 +103,7 @@ export const catalogue = {
   ...task,
   ...userInfo,
   ...video,
+  ...worldBoss,
 };
 
 type Catalogue = typeof catalogue;

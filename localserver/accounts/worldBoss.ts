@@ -1,0 +1,31 @@
+import { bossMail, fallMail, worldBossRankConfig } from '#content/battle/bosses/worldRewards';
+import type { Visitor } from '../ladders/index';
+import { WorldBoss } from '../worldBoss/WorldBoss';
+import { begunWindow } from '../worldBoss/windows';
+
+export interface BossFights {
+  /** Of the window; 0 for none. */
+  end: number;
+  count: number;
+}
+
+export const noBossFights: BossFights = { end: 0, count: 0 };
+
+/** A fight that runs past the end is told a little later. */
+export const LAST_REPORTS = 3 * 60 * 1000;
+
+/** Writes what the player's place has brought, and the fall of the boss. */
+export function passWorldBoss(visitor: Visitor): void {
+  const { account, now, player, store } = visitor;
+  const { end } = account.secrets.bossFights;
+  if (end === 0 || now < end + LAST_REPORTS) return;
+  account.secrets.bossFights = noBossFights;
+  const boss = new WorldBoss(store, begunWindow(end - 1));
+  if (boss.scoreOf(player!) === 0) return;
+  const { own } = boss.board({ ...visitor, account, now: end });
+  const place = (own.ranking ?? 0) + 1;
+  const row = worldBossRankConfig.find(({ maxRank, minRank }) => place >= minRank && place <= maxRank);
+  const { mails } = account.secrets;
+  if (row) mails.push(bossMail(end, place, row.rewardInfoBeans));
+  if (boss.fall(end) !== null) mails.push(fallMail(end));
+}

@@ -1,0 +1,50 @@
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { parse, readRow } from '../accounts/runReports';
+import { LAST_REPORTS } from '../accounts/worldBoss';
+import { recordsOf } from '../ladders/records';
+import { WorldBoss } from '../worldBoss/WorldBoss';
+import { begunWindow, comingWindow } from '../worldBoss/windows';
+import { REFUSED, Refusal } from './Refusal';
+import { type Requests, reads } from './Requests';
+
+/** Row of the global settings: challenges in a window. */
+const CHALLENGES = 15;
+/** Of a challenge, with those after a revival. */
+const MOST_ROUNDS = 13;
+/** More than the best row has ever struck in one fight. */
+const MOST_HARM = 3000;
+
+export const worldBoss: Requests = {
+  'worldBoss/homePageV1': reads(({ now, player, store }) => {
+    const window = comingWindow(now);
+    const boss = new WorldBoss(store, window);
+    return {
+      activityStartTime: window.begin,
+      activityEndTime: window.end,
+      worldBossHp: boss.health(now),
+      worldBossTotalHp: boss.total,
+      userTotalDamage: boss.scoreOf(player!),
+    };
+  }),
+
+  // When a window has just ended, its last places are still asked for.
+  'worldBoss/getWorldBossRankV1': reads((call) => {
+    const { own, rows } = recordsOf(new WorldBoss(call.store, begunWindow(call.now)).board(call));
+    return { worldBossRankInfo: rows, userRankInfo: own };
+  }),
+
+  'worldBoss/syncRecordV1': (call, { attacksNum, plantIds }) => {
+    const { account, now, store, tables } = call;
+    const window = begunWindow(now);
+    if (now >= window.end + LAST_REPORTS) throw new Refusal(REFUSED, '活动已结束');
+    readRow(call, plantIds);
+    const challenges = tables.globalConfig.find(({ id }) => id === CHALLENGES)?.globalNum ?? 0;
+    const { count, end } = account.secrets.bossFights;
+    const fights = end === window.end ? count : 0;
+    const isPossible = Number.isInteger(attacksNum) && attacksNum >= 0 && attacksNum <= MOST_HARM;
+    if (!isPossible || fights >= challenges * MOST_ROUNDS) throw new Refusal(ResCode.PARAM_ERROR);
+    account.secrets.bossFights = { end: window.end, count: fights + 1 };
+    if (attacksNum > 0) new WorldBoss(store, window).strike(call, attacksNum, plantIds.map(parse));
+    return {};
+  },
+};

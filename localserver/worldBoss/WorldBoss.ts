@@ -1,0 +1,95 @@
+import { seededRandom } from '#engine';
+import type { Span } from '../calendar';
+import { ranked, seenBy } from '../ladders/boards';
+import { climberOf, type Visitor } from '../ladders/index';
+import type { Board, ShownPlant, Standing } from '../ladders/Ladder';
+import type { PlayerKey, Store } from '../store';
+import { rivalsStrike, strikers } from './strikers';
+
+/** Without players it falls in the last quarter of its window, with them sooner, but never before half of it. */
+const ALONE = [0.78, 0.94] as const;
+const EARLIEST = 0.5;
+/** What nobody can strike off before. */
+const LAST_STRENGTH = 0.03;
+/** The places that are shown and rewarded. */
+const PLACES = 100;
+
+const LADDER = 'worldBoss';
+
+const at = ({ begin, end }: Span, share: number): number => begin + share * (end - begin);
+
+/** The boss of one window, whom all players of the server strike. */
+export class WorldBoss {
+  readonly total: number;
+
+  constructor(
+    private readonly _store: Store,
+    readonly window: Span,
+  ) {
+    const [from, to] = ALONE;
+    this.total = rivalsStrike(window, at(window, from + (to - from) * seededRandom(window.number)()));
+  }
+
+  /** Never rises, whenever it is asked for. */
+  health(now: number): number {
+    if (now < this.window.begin) return this.total;
+    if (this.fall(now) !== null) return 0;
+    const rest = this.total - rivalsStrike(this.window, now) - this._struck();
+    return now < at(this.window, EARLIEST) ? Math.max(rest, Math.ceil(this.total * LAST_STRENGTH)) : rest;
+  }
+
+  /** When it fell; null as long as it stands. */
+  fall(now: number): number | null {
+    const known = this._store.bossFalls.get(this.window.number);
+    if (known !== undefined) return known;
+    const left = this.total - this._struck();
+    let [before, after] = [at(this.window, EARLIEST), Math.min(now, this.window.end)];
+    if (after < before || rivalsStrike(this.window, after) < left) return null;
+    if (rivalsStrike(this.window, before) >= left) return before;
+    while (after - before > 1) {
+      const middle = Math.floor((before + after) / 2);
+      if (rivalsStrike(this.window, middle) < left) before = middle;
+      else after = middle;
+    }
+    return after;
+  }
+
+  /** Part of a change. What a player has begun before the boss fell still counts for his place. */
+  strike(visitor: Visitor, harm: number, row: readonly ShownPlant[]): void {
+    const now = Math.min(visitor.now, this.window.end);
+    const before = this.fall(now);
+    const score = this.scoreOf(visitor.player!) + harm;
+    const key = this._keyOf(visitor.player!);
+    this._store.standings.put(key, { ...climberOf(visitor, score, row), at: visitor.now, morning: null });
+    // From now on it doesn't follow from the sum any more.
+    const fall = before ?? (this.fall(now) === null ? null : now);
+    if (fall !== null) this._store.bossFalls.put(this.window.number, fall);
+  }
+
+  scoreOf(player: PlayerKey): number {
+    return this._store.standings.get(this._keyOf(player))?.score ?? 0;
+  }
+
+  /** Rivals strike until it has fallen. */
+  board(visitor: Visitor): Board {
+    const now = Math.min(visitor.now, this.window.end);
+    const places = ranked(this._players(), strikers(this.window, this.fall(now) ?? now));
+    const rows = places.map((climber, ranking) => ({ ...climber, ranking, change: 0 }));
+    const board = seenBy(climberOf(visitor, 0), rows);
+    return { ...board, rows: rows.slice(0, PLACES) };
+  }
+
+  private _keyOf(player: PlayerKey): [string, number, ...PlayerKey] {
+    return [LADDER, this.window.number, ...player];
+  }
+
+  private _players(): Standing[] {
+    const { number } = this.window;
+    const range = { start: [LADDER, number], end: [LADDER, number + 1] } as object;
+    return [...this._store.standings.getRange(range)].map(({ value }) => value);
+  }
+
+  private _struck(): number {
+    return this._players().reduce((sum, { score }) => sum + score, 0);
+  }
+}

@@ -1,0 +1,15 @@
+import { ProStuck } from '#src/enums/run';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { InviteLetter } from './InviteLetter';
+
+/** Leads to the boss whom all players strike. */
+export class WorldBossInviteBook extends InviteLetter {
+  static override readonly className: string = 'WorldBossInviteBook';
+  protected override readonly panel = PanelConfigs.WorldBossInvite;
+  protected override readonly feature = ProStuck.World_Boss;
+
+  protected override enter(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBoss);
+  }
+}

@@ -1,0 +1,274 @@
+import { services, wait } from '#engine';
+import type { Plant } from '#src/battle/units/Plant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { buy } from '#src/features/shop/buying/buy';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
+import type { Told } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
+import { claim } from '#src/network/requests/claim';
+import { type Rank, readRanks } from '#src/network/requests/ranks';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { WorldBoss_Config } from '#src/tables/configs';
+import type { WorldBossRow } from '#src/tables/rows/index';
+import { WorldBoss } from '#src/upper/WorldBoss';
+
+/** Row of the global settings: challenges in a window. */
+const CHALLENGES = 15;
+const TICK_MS = 1000;
+/** Before news of the next window are asked for once more. */
+const PATIENCE_MS = 10_000;
+/** What was struck is told first, but nobody waits for a dead network. */
+const REPORT_MS = 3000;
+
+type Home = Told<'worldBoss/homePageV1'>;
+
+/** The boss whom all players strike while its window is open. */
+export class WorldBossMgr extends WorldBoss {
+  static get Inst(): WorldBossMgr {
+    return single(WorldBossMgr);
+  }
+
+  readonly OpenFlag: boolean = true;
+  /** Is the window open? */
+  isPlaying = false;
+  /** Done to the boss in the current fight, while the window was open. */
+  roundHarm = 0;
+  worldBossRank: readonly Rank[] = [];
+  myRank: Rank | null = null;
+  /** Its end while it is open, the next one's beginning while it is closed. */
+  private _bossEndTime = 0;
+  private _isTicking = false;
+  private _askedAt = 0;
+  private _reports: Promise<unknown> = Promise.resolve();
+
+  /** A challenge that is to be counted when its battle is there. */
+  private _isNew = false;
+  /** It has been watched, but not used up yet. */
+  private _hasVideo = false;
+
+  // The window
+
+  /** Asks how the boss stands; answers whether the window is open, or null when nobody answers. */
+  async initData(): Promise<boolean | null> {
+    const reply = this.OpenFlag ? await lookUp('worldBoss/homePageV1', {}) : null;
+    if (!reply) return null;
+    this._take(reply);
+    return this.isPlaying;
+  }
+
+  private _take(home: Home): void {
+    const { activityEndTime: endTimes, activityStartTime: startTimes, worldBossTotalHp: bossTotalHP } = home;
+    const { now } = vq_common.servertime;
+    this.isPlaying = startTimes < now && now < endTimes;
+    this._bossEndTime = this.isPlaying ? endTimes : startTimes;
+    this.worldBossInfo = {
+      ...{ bossType: this.getBossByActiveTime(startTimes, endTimes), bossTotalHP, startTimes, endTimes },
+      bossHP: this.isPlaying ? home.worldBossHp : bossTotalHP,
+      myHarm: home.userTotalDamage,
+    };
+    if (gg.userMgr.worldBossChallengeLastTime < startTimes) this.clearData();
+    else if (!this.isPlaying) gg.userMgr.setWorldBossChallengeTimes(0);
+    if (!this._isTicking) services.wall.setInterval(() => this._tick(), TICK_MS);
+    this._isTicking = true;
+    gg.eventManager.emit('OnUpdateRedPot', { worldBoss: true });
+  }
+
+  /** Between two rounds: the boss may have lost health, or fallen. The run keeps its window. */
+  async follow(): Promise<void> {
+    await this.reported();
+    const reply = await lookUp('worldBoss/homePageV1', {});
+    const { endTimes } = this.worldBossInfo;
+    if (!reply || reply.activityEndTime !== endTimes || vq_common.servertime.now >= endTimes) return;
+    this.worldBossInfo.bossHP = reply.worldBossHp;
+    this.worldBossInfo.myHarm = reply.userTotalDamage;
+  }
+
+  /** Until the window ends, or the next one begins. */
+  get secondsLeft(): number {
+    return Math.ceil(Math.max(0, this._bossEndTime - vq_common.servertime.now) / 1000);
+  }
+
+  private _tick(): void {
+    const { now } = vq_common.servertime;
+    gg.eventManager.emit('UpdateWorldBossCountDown', { endTime: this._bossEndTime, isPlaying: this.isPlaying });
+    if (now < this._bossEndTime) return;
+    if (!this.isPlaying) {
+      this._bossEndTime = this.worldBossInfo.endTimes;
+      this.isPlaying = true;
+      return;
+    }
+    // The boss's own page and the run see to the end by themselves.
+    const isWatched = gg.panelRouter.isShow({ panel: PanelConfigs.worldBoss });
+    const isInLobby = gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
+    if (!isInLobby || isWatched || now - this._askedAt < PATIENCE_MS) return;
+    this._askedAt = now;
+    void this.initData();
+  }
+
+  /** By the hours of the window, as this device reads them. */
+  getBossByActiveTime(start: number, end: number): number {
+    const row = WorldBoss_Config.GetDataList().find(({ Bosstime }) => {
+      const times = Bosstime.split('-').map((time) => time.split(':').map(Number));
+      return [start, end].every((time, i) => {
+        const date = new Date(time);
+        return times[i]?.[0] === date.getHours() && times[i]?.[1] === date.getMinutes();
+      });
+    });
+    return row?.cardid ?? ActionPlant.boss_Nien;
+  }
+
+  get bossRow(): WorldBossRow | null {
+    return WorldBoss_Config.getDataByKey(this.worldBossInfo.bossType, 'cardid') ?? null;
+  }
+
+  /** Is there something for the player to strike? */
+  get isCalling(): boolean {
+    return this.isPlaying && gg.gameMgr.checkProUnlock(ProStuck.World_Boss).unLock;
+  }
+
+  // Harm
+
+  override checkSendHarmToServer(change: number, unit: { isLeft: boolean; isBoss: boolean }): void {
+    if (gg.gameMgr.getGameMode() !== GAMEMODE.worldBoss || change >= 0 || unit.isLeft || !unit.isBoss) return;
+    const info = this.worldBossInfo;
+    if (vq_common.servertime.now < info.endTimes) {
+      info.bossHP += change;
+      this.roundHarm -= change;
+    }
+    info.myHarm -= change;
+    gg.eventManager.emit('UpdateWorldBossHarm', info.myHarm);
+    gg.eventManager.emit('UpdateWorldBossHp');
+  }
+
+  /** Tells the server what the fight has done, until it has heard it. */
+  requestSyncHarm(): void {
+    const attacksNum = this.roundHarm;
+    this.roundHarm = 0;
+    gg.userMgr.worldBoss_TenRoundHarm += attacksNum;
+    const report = claim('worldBoss/syncRecordV1', { attacksNum, plantIds: gg.gameMgr.getRankPlantIds() });
+    this._reports = Promise.all([this._reports, report]);
+  }
+
+  /** Resolves when the server knows of all fights, or doesn't answer. */
+  reported(): Promise<unknown> {
+    return Promise.race([this._reports, wait(REPORT_MS)]);
+  }
+
+  /** False when nobody answers: the places stay as they were. */
+  async requestRank(): Promise<boolean> {
+    const reply = await lookUp('worldBoss/getWorldBossRankV1', {});
+    if (!reply) return false;
+    const { own, rows } = readRanks(reply.worldBossRankInfo, reply.userRankInfo);
+    this.worldBossRank = rows;
+    this.myRank = own;
+    return true;
+  }
+
+  // Challenges
+
+  get limit(): number {
+    return gg.gameMgr.getGlobalConfg(CHALLENGES)?.globalNum ?? 0;
+  }
+  get left(): number {
+    return Math.max(0, this.limit - gg.userMgr.worldBossChallengeTimes);
+  }
+  /** The first one is free. */
+  get needsVideo(): boolean {
+    return gg.userMgr.worldBossChallengeTimes > 0 && !this._hasVideo;
+  }
+  /** A run of this window that was left. */
+  get hasRun(): boolean {
+    return (gg.userMgr.getGameData(GAMEMODE.worldBoss)?.lifeNum ?? 0) > 0;
+  }
+
+  /** `leave` takes the page away from which the player comes, when it is covered. */
+  goOn(leave: () => void): void {
+    this._isNew = false;
+    this._enter(leave);
+  }
+
+  /** Resolves when the player is on his way, or has left the video. */
+  challenge(leave: () => void): Promise<void> {
+    const begin = (): void => {
+      this._isNew = true;
+      gg.userMgr.clearGameData(GAMEMODE.worldBoss);
+      this.report(ReportDef.P24003, this.reportParma(Number(gg.userMgr.worldBossChallengeTimes > 0)));
+      this._enter(leave);
+    };
+    if (!this.needsVideo) {
+      begin();
+      return Promise.resolve();
+    }
+    const watched = (): void => {
+      this._hasVideo = true;
+      begin();
+    };
+    return buy({ price: { video: eVideoPoint.worldBoss }, take: async () => ({}), isSilent: true, bought: watched });
+  }
+
+  private _enter(leave: () => void): void {
+    gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+    ViewMgr.Inst.goGame(leave);
+  }
+
+  override countChallenge(): void {
+    if (!this._isNew) return;
+    this._isNew = false;
+    const times = gg.userMgr.worldBossChallengeTimes;
+    gg.userMgr.setWorldBossChallengeTimes(times + 1, times === 0 ? vq_common.servertime.now : undefined);
+    if (times > 0) this._hasVideo = false;
+  }
+
+  /** Its window is over, or the boss has fallen. */
+  clearData(): void {
+    gg.userMgr.setWorldBossChallengeTimes(0);
+    gg.userMgr.clearGameData(GAMEMODE.worldBoss);
+  }
+
+  getWorldBossPlant(): Plant | null {
+    return gg.gameMgr.battle.getAlivePlants(false).find(({ isBoss }) => isBoss) ?? null;
+  }
+
+  openRankView(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBossRank);
+  }
+  openAwardView(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBossAward);
+  }
+
+  // What the makers of the game are told
+
+  report(id: number, text: string): void {
+    vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), text);
+  }
+
+  private _facts(): (string | number)[] {
+    const { bossHP, bossTotalHP, myHarm } = this.worldBossInfo;
+    const { worldBossChallengeTimes: times, worldBoss_DailyChallengeTimes: today } = gg.userMgr;
+    const ranking = this.myRank?.ranking ?? null;
+    return [bossTotalHP, bossHP, today, times, ranking === null ? '500+' : ranking + 1, myHarm];
+  }
+
+  private _runFacts(): (string | number)[] {
+    const lives = gg.gameMgr.getLifeNum();
+    return [...this._facts(), this.TotalRound - lives + 1, lives];
+  }
+
+  reportParma(...extra: (string | number)[]): string {
+    return [...this._facts(), ...extra].join('_');
+  }
+  /** In a preparation. */
+  reportParma2(...extra: (string | number)[]): string {
+    return [...this._runFacts(), gg.gameMgr.getJBNum(), ...extra].join('_');
+  }
+  /** When a round is over. */
+  reportParma3(...extra: (string | number)[]): string {
+    return [...this._runFacts(), ...extra].join('_');
+  }
+}

@@ -1,0 +1,274 @@
+import { unitSkeleton } from '#assets/pictures/unitSkeleton';
+import { type VirtualList as List, type Node, ProgressBar, Skeleton, tween, VirtualList } from '#engine';
+import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { randomNum, shuffle } from '#src/framework/data/random';
+import type { GameEvents } from '#src/framework/events/GameEvents';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { loadDragonData } from '#src/framework/loading/skeletons';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { formatSeconds } from '#src/framework/text/numbers';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { nameOf } from '#src/ui/cells/LeaderboardItem';
+import { setLiving } from '#src/ui/cells/livingPlants';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { BossSkills } from '../skills/BossSkills';
+import { WorldBossMgr } from '../WorldBossMgr';
+
+const HEALTH_SECONDS = 3;
+const RANK_SECONDS = 20;
+/** Places beyond it aren't told. */
+const LAST_PLACE = 500;
+/** So little health is seen on the boss. */
+const WEAK = 0.2;
+const IDLES = 5;
+
+/** The page of the boss whom all players strike together. */
+export class WorldBoss extends BaseClass {
+  static override readonly className: string = 'WorldBoss';
+
+  private _mgr = WorldBossMgr.Inst;
+  private _isPlaying = false;
+  private _isDead = false;
+  private _idles = 0;
+  /** The end of the window that the player has seen open; 0 for none. */
+  private _openUntil = 0;
+
+  override async show({ onShowed }: ShowRequest): Promise<void> {
+    onShowed();
+    if (!this.isValid) return;
+    const { eventManager } = gg;
+    eventManager.on('UpdateWorldBossCountDown', this._tick, this);
+    eventManager.on('onTeamChange', this._drawTeam, this);
+    gg.audioMgr?.playBgm('main/BossBGM');
+    this.$('_skills', BossSkills)!.onTold = (skill) => this._report(ReportDef.P24105, skill);
+    this._drawTeam();
+    this._draw();
+    this._report(ReportDef.P24002);
+    this.schedule(() => void this._askHealth(), HEALTH_SECONDS, { ignoreSpeed: true });
+    this.schedule(() => void this._askRank(), RANK_SECONDS, { ignoreSpeed: true });
+    this._explainOnce();
+    await this._load();
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.offTarget(this);
+    super.onDestroy();
+  }
+
+  private _report(id: number, ...extra: number[]): void {
+    this._mgr.report(id, this._mgr.reportParma(...extra));
+  }
+
+  private _explainOnce(): void {
+    if (gg.userMgr.worldBossTis) return;
+    gg.userMgr.worldBossTis = 1;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.worldBoss });
+  }
+
+  private async _load(): Promise<void> {
+    await this._mgr.initData();
+    if (!this.isValid) return;
+    this._draw();
+    await this._askRank();
+  }
+
+  // The boss
+
+  /** Nothing is known before the first answer. */
+  private _draw(): void {
+    const { bossRow, worldBossInfo } = this._mgr;
+    this._isPlaying = this._mgr.isPlaying;
+    if (this._isPlaying) this._openUntil = worldBossInfo.endTimes;
+    const isKnown = worldBossInfo.endTimes > 0;
+    this.$('_known')!.active = isKnown;
+    if (!isKnown || !bossRow) return;
+    if (!this._isPlaying) this._mgr.clearData();
+    this.$('_skills', BossSkills)!.init(bossRow);
+    this._drawLabels();
+    this._showBoss();
+    this._playFireworks();
+  }
+
+  private _drawLabels(): void {
+    const { hasRun, isPlaying, left, limit, needsVideo, worldBossInfo } = this._mgr;
+    setText(this.$('_countCaption'), isPlaying ? '活动结束倒计时:' : '活动开启倒计时:');
+    const start = this.$('_btStart')!;
+    start.opacity = isPlaying ? 255 : 150;
+    setText(start, isPlaying && hasRun ? '继续挑战' : '开始挑战');
+    start.need('video').active = isPlaying && needsVideo && !hasRun;
+    setText(this.$('_left'), `剩余挑战次数:${left}/${limit}`);
+    setText(this.$('_harm'), isPlaying ? worldBossInfo.myHarm : 0);
+    this._drawHealth();
+    this._drawPlace();
+  }
+
+  private get _health(): number {
+    const { bossHP, bossTotalHP } = this._mgr.worldBossInfo;
+    return bossTotalHP > 0 ? Math.min(1, Math.max(0, bossHP / bossTotalHP)) : 1;
+  }
+
+  private _drawHealth(): void {
+    const bar = this.$('_health')!;
+    bar.needComponent(ProgressBar).progress = this._health;
+    setText(bar, `${Math.ceil(this._health * 100)}%`);
+  }
+
+  private _showBoss(): void {
+    const { bossRow, worldBossInfo } = this._mgr;
+    const holder = this.$('_boss')!;
+    const shadow = this.$('_shadow')!;
+    this._isDead = this._isPlaying && worldBossInfo.bossHP <= 0;
+    holder.active = this._isPlaying;
+    shadow.active = !this._isPlaying;
+    this.$('_dead')!.active = this._isDead;
+    if (!this._isPlaying) {
+      loadIconSprite(shadow, `resIconPic/worldBoss_shadow/bossShadow_${bossRow?.ID}`);
+      return;
+    }
+    const name = plantNameOf(worldBossInfo.bossType) as PlantName;
+    loadDragonData(unitSkeleton(name), (data) => {
+      if (!data || !holder.isValid) return;
+      setLiving(holder, data);
+      this._idles = 0;
+      this._idle(holder);
+    });
+  }
+
+  /** Every fifth time it shows off. */
+  private _idle(holder: Node): void {
+    if (!this.isValid || !this._isPlaying) return;
+    const living = holder.needComponent(Skeleton);
+    if (this._isDead) {
+      living.play('die2', 1);
+      return;
+    }
+    this._idles = (this._idles + 1) % (IDLES + 1);
+    const animation = this._idles === IDLES ? 'ui' : this._health <= WEAK ? 'idle2' : 'idle';
+    living.play(animation, 1, 1, () => this._idle(holder));
+  }
+
+  /** A few at a time, as long as the window is open. */
+  private _playFireworks(): void {
+    const sky = this.$('_fireworks')!;
+    sky.active = this._isPlaying;
+    if (this._isPlaying) this.scheduleOnce(this._launch);
+  }
+
+  private _launch(): void {
+    if (!this._isPlaying) return;
+    const all = this.$('_fireworks')!.children;
+    for (const [i, rocket] of shuffle([...all])
+      .slice(0, randomNum(1, all.length))
+      .entries()) {
+      rocket.setPosition(randomNum(-600, 600), randomNum(-40, 300));
+      rocket.scale = 0;
+      rocket.opacity = 255;
+      tween(rocket)
+        .delay(0.1 * i)
+        .to(0.5, { scale: 1 }, 'quadOut')
+        .to(0.5, { opacity: 0, scale: 1.25 })
+        .start();
+    }
+    this.scheduleOnce(this._launch, 1.8);
+  }
+
+  private async _askHealth(): Promise<void> {
+    await this._mgr.initData();
+    if (!this.isValid) return;
+    if (this._mgr.isPlaying !== this._isPlaying || !this.$('_known')!.active) this._draw();
+    else this._drawLabels();
+    if (this._isPlaying && !this._isDead && this._mgr.worldBossInfo.bossHP <= 0) this._showBoss();
+  }
+
+  // The places
+
+  private async _askRank(): Promise<void> {
+    if (!(await this._mgr.requestRank()) || !this.isValid) return;
+    this._drawPlace();
+    fillList(this.$('_ranks', VirtualList) as List, this._mgr.worldBossRank, (cell, rank, i) => {
+      const medal = cell.$('_medal')!;
+      medal.active = i < 3;
+      if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${i + 1}`);
+      setText(cell.$('_number'), i < 3 ? '' : i + 1);
+      setText(cell.$('_name'), nameOf(rank, {}));
+      setText(cell.$('_score'), rank.score);
+      void cell.$('_headIcon', HeadIcon)!.setData(rank.avatar, rank.headBox);
+    });
+  }
+
+  private _drawPlace(): void {
+    const ranking = this._mgr.isPlaying ? (this._mgr.myRank?.ranking ?? LAST_PLACE) : LAST_PLACE;
+    setText(this.$('_place'), ranking < LAST_PLACE ? ranking + 1 : `${LAST_PLACE}+`);
+  }
+
+  // The window
+
+  private _tick({ endTime, isPlaying }: GameEvents['UpdateWorldBossCountDown'][0]): void {
+    const left = endTime - vq_common.servertime.now;
+    setText(this.$('_countDown'), formatSeconds(Math.ceil(Math.max(0, left) / 1000)));
+    if (this._openUntil > 0 && vq_common.servertime.now >= this._openUntil) void this._end();
+    else if (left > 0 && isPlaying !== this._isPlaying) this._draw();
+  }
+
+  /** Who has a place is shown what he has done. */
+  private async _end(): Promise<void> {
+    this._openUntil = 0;
+    this._mgr.report(ReportDef.P24217, this._mgr.reportParma3(gg.userMgr.worldBoss_TenRoundHarm));
+    this._mgr.clearData();
+    const isAnswered = await this._mgr.requestRank();
+    if (!this.isValid || !isAnswered || this._mgr.myRank?.ranking == null) return;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBossGameOver, (error) => {
+      if (!error && this.isValid) gg.panelRouter.hide({ panel: PanelConfigs.worldBoss });
+    });
+  }
+
+  // Ways
+
+  _onBtStart(): Promise<void> | void {
+    const { hasRun, isPlaying, left, worldBossInfo } = this._mgr;
+    const leave = (): void => gg.panelRouter.hide({ panel: PanelConfigs.worldBoss });
+    if (!isPlaying) gg.tzUtils.showToast('活动未开启');
+    else if (left === 0 && !hasRun) gg.tzUtils.showToast('挑战次数已用完');
+    else if (worldBossInfo.bossHP <= 0) gg.tzUtils.showToast('Boss已被击败');
+    else if (hasRun) {
+      this._report(ReportDef.P24004);
+      this._mgr.goOn(leave);
+    } else return this._mgr.challenge(leave);
+  }
+
+  private _drawTeam(): void {
+    const index = gg.userMgr.getCurrTeamIndex(GAMEMODE.worldBoss) ?? 1;
+    setText(this.$('_btTeam'), gg.userMgr.getTeamName(index) ?? '');
+  }
+  _onBtTeam(): void {
+    ViewMgr.Inst.openTeamEdit(GAMEMODE.worldBoss);
+    this._report(ReportDef.P24104, Number(gg.userMgr.isOpenTeam()));
+  }
+
+  _onBtAward(): void {
+    this._mgr.openAwardView();
+    this._report(ReportDef.P24103);
+  }
+  _onBtRank(): void {
+    this._mgr.openRankView();
+    this._report(ReportDef.P24102);
+  }
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.worldBoss });
+    this._report(ReportDef.P24101);
+  }
+
+  async _onBtClose(): Promise<void> {
+    await fadeAway(PanelConfigs.worldBoss, () => gg.audioMgr?.playBgm('main/BJBGMMAIN'));
+    gg.eventManager.emit('WorldBossClose');
+  }
+}

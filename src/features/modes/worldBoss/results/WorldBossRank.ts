@@ -1,0 +1,44 @@
+import { VirtualList } from '#engine';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { board } from '../places';
+import { WorldBossMgr } from '../WorldBossMgr';
+
+/** Rows that are scrolled into view later simply stand there. */
+const SLIDE_SECONDS = 0.3;
+
+/** Who has struck the boss how hard, and with which row. */
+export class WorldBossRank extends BaseClass {
+  static override readonly className: string = 'WorldBossRank';
+
+  private _isFresh = true;
+
+  override show({ onShowed }: ShowRequest): void {
+    onShowed();
+    if (!this.isValid) return;
+    gg.audioMgr?.playEffect('main/main_fanye');
+    const { myRank, worldBossRank } = WorldBossMgr.Inst;
+    this.scheduleOnce(() => {
+      this._isFresh = false;
+    }, SLIDE_SECONDS);
+    fillList(this.$('_list', VirtualList), worldBossRank, (cell, rank, i) =>
+      (cell as LeaderboardItem).init(rank, board, { slide: this._isFresh ? i : -1 }),
+    );
+    setText(this.$('_note'), worldBossRank.length > 0 ? '' : '虚位以待');
+    this.$('_own')!.active = !!myRank;
+    if (!myRank) return;
+    const { avatarUrl: avatar = '', nickName: name = '' } = vq_common.mpsdk.userinfo ?? {};
+    this.$('_own', LeaderboardItem)!.init({ ...myRank, avatar, name }, board, { isOwn: true });
+  }
+
+  _onBtClose(): void {
+    gg.audioMgr?.playEffect('main/main_fanye');
+    void fadeAway(PanelConfigs.worldBossRank);
+  }
+}

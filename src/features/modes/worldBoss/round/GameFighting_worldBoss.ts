@@ -1,0 +1,128 @@
+import { type Node, ProgressBar } from '#engine';
+import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
+import { EIconPic } from '#src/enums/pictures';
+import { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { Bossskill_Config } from '#src/tables/configs';
+import { setText } from '#src/ui/kit/fill';
+import { BossSkills } from '../skills/BossSkills';
+import { WorldBossMgr } from '../WorldBossMgr';
+
+const GROUND = 6;
+
+/** A round against the boss whom all players strike. */
+export class GameFighting_worldBoss extends GameFighting_Level {
+  static override readonly className: string = 'GameFighting_worldBoss';
+
+  private _mgr = WorldBossMgr.Inst;
+
+  private get _plate(): Node {
+    return this.node.need('boss');
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    // The boss has a plate of his own.
+    this.gameUINode.need('right').active = false;
+    gg.eventManager.on('UpdateWorldBossHarm', this._updateHarm, this);
+    gg.eventManager.on('UpdateWorldBossHp', this._strengthChanged, this);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    gg.eventManager.offTarget(this);
+  }
+
+  override initGameMap(): void {
+    this.initBossGameMap(GROUND);
+  }
+  override checkMap(): void {}
+
+  override playFightBgm(): void {
+    gg.audioMgr?.playBgm('main/BossBGM');
+  }
+
+  override refreshFightRoundUI(): void {
+    setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound()}回合`);
+  }
+
+  override refreshPlayerInfo(): void {
+    super.refreshPlayerInfo();
+    const { bossRow, worldBossInfo } = this._mgr;
+    const plate = this._plate;
+    setText(plate.need('name'), Bossskill_Config.getDataByKey(worldBossInfo.bossType, 'bossid')?.cardname ?? '');
+    if (bossRow) {
+      loadIconSprite(plate.need('head'), gg.gameMgr.getPlantPicPath2(bossRow.ID, EIconPic.worlBoss_head) ?? '');
+      this.node.need('skills').needComponent(BossSkills).init(bossRow);
+    }
+    this._updateBossHPAndAtt();
+    this._updateHarm(worldBossInfo.myHarm);
+  }
+
+  private _updateHarm(harm: number): void {
+    setText(this.node.need('harm'), `当前伤害: ${harm}`);
+  }
+
+  /** The news come before the change, and often several at once. */
+  private _strengthChanged(): void {
+    this.scheduleOnce(this._updateBossHPAndAtt);
+  }
+
+  private _updateBossHPAndAtt(): void {
+    const boss = this._mgr.getWorldBossPlant();
+    if (!boss) return;
+    const hp = Math.max(0, boss.getHp());
+    const plate = this._plate;
+    setText(plate.need('hp'), hp);
+    plate.need('hp').needComponent(ProgressBar).progress = hp / Math.max(1, this._mgr.worldBossInfo.bossTotalHP);
+    setText(plate.need('att'), boss.getAtt());
+  }
+
+  override beginFight(): void {
+    super.beginFight();
+    const { gameMgr } = gg;
+    const row = gameMgr.battle.getAllPlants().flatMap((unit) => {
+      if (!unit) return [];
+      const { eatFoodData, plantType } = unit;
+      return [plantType, unit._platData.lv, JSON.stringify(eatFoodData), unit.getAtt(), unit.getHp()].join();
+    });
+    const sunshine = [gameMgr.getJBNum(), this._mgr.costJBNum, gameMgr.RoundGetYgNum > 0 ? 1 : 0];
+    this._mgr.costJBNum = 0;
+    this._mgr.report(ReportDef.P24210, [...sunshine, ...row].join('_'));
+  }
+
+  override fightOver(livesLost: number, type: RoundResult): void {
+    super.fightOver(livesLost, type);
+    this._mgr.report(ReportDef.P24211, this._mgr.reportParma3(this._mgr.roundHarm, gg.userMgr.worldBoss_TenRoundHarm));
+    this._mgr.requestSyncHarm();
+  }
+
+  override playResultSkeAni(type: RoundResult, livesShown: number): boolean {
+    this.playSuperResult(type, 0);
+    const over = (): void => this.emitGameOverEvent(type, livesShown);
+    if (livesShown > 0) this.showLostLives(livesShown, over);
+    else over();
+    return false;
+  }
+
+  /** Who has no rounds left may buy some, once. */
+  override emitGameOverEvent(type: RoundResult, failLose: number): void {
+    const over = (): void => super.emitGameOverEvent(type, failLose);
+    const { gameMgr, userMgr } = gg;
+    const isOut = type !== RoundResult.won && gameMgr.getLifeNum() <= 0;
+    if (!isOut || gameMgr.resurgence > 0) {
+      over();
+      return;
+    }
+    this._mgr.report(ReportDef.P24215, this._mgr.reportParma3(userMgr.worldBoss_TenRoundHarm));
+    this._offerLives(type, over);
+  }
+
+  /** It will be fought again from the start. */
+  override _leave(): void {
+    this._mgr.roundHarm = 0;
+    super._leave();
+  }
+}

@@ -1,0 +1,143 @@
+import type { Food } from '#src/battle/foods/Food';
+import { GamePlay } from '#src/battle/prepare/GamePlay';
+import type { Plant } from '#src/battle/units/Plant';
+import { RoundResult } from '#src/enums/RoundResult';
+import type { FoodType } from '#src/enums/skill';
+import type { GameEvents, RoundEnd } from '#src/framework/events/GameEvents';
+import { gg } from '#src/framework/gg';
+import { prefabs } from '#src/framework/loading/prefabs';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { formatSeconds } from '#src/framework/text/numbers';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { setText } from '#src/ui/kit/fill';
+import { WorldBossMgr } from '../WorldBossMgr';
+import { showStrikers } from './strikers';
+
+const COUNTDOWN_MS = 5 * 60 * 1000;
+const NEWS_SECONDS = 20;
+const MOST_SUNSHINE = 20;
+
+/** The preparation of a challenge: ten rounds against one boss, as long as his window is open. */
+export class GamePlay_worldBoss extends GamePlay {
+  static override readonly className: string = 'GamePlay_worldBoss';
+
+  override needCheckWindowOb: Record<string, boolean>[] = [];
+  private _mgr = WorldBossMgr.Inst;
+  private _isOver = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    // Nobody has to be scouted, and no victories are counted.
+    for (const name of ['watchPreNode', 'buffCards', 'leftBtn/topS', 'leftBtn/failNum', 'top/nextTip'])
+      this.mainNode.need(name).active = false;
+  }
+
+  override addEvn(): void {
+    super.addEvn();
+    gg.eventManager.on('UpdateWorldBossCountDown', this._activeCountDown, this);
+  }
+
+  override getGameFightUrl(): string {
+    return prefabs.Game_worldBoss;
+  }
+  override updateWatchPreState(): void {}
+
+  override onFristEnterShow(): void {
+    const { gameMgr } = gg;
+    if (gameMgr.isPreparationDue) gameMgr.beginPreparation();
+    gameMgr.setOpenAniOver(true);
+    this._mgr.report(ReportDef.P24005, this._mgr.reportParma());
+    this._lookAround();
+    this.schedule(this._lookAround, NEWS_SECONDS);
+  }
+
+  override refreshRoundUI(): void {
+    setText(this.mainNode.need('top/roundNum'), `第${gg.gameMgr.getRound()}回合`);
+    this.refreshMainTop();
+  }
+
+  override refreshMainTop(change = 0): void {
+    const { gameMgr } = gg;
+    if (gameMgr.getJBNum() > MOST_SUNSHINE) gameMgr.setJBNum(MOST_SUNSHINE);
+    setText(this.mainNode.need('topYg'), gameMgr.getJBNum());
+    setText(this.mainNode.need('leftBtn/topYz'), gameMgr.getLifeNum());
+    this.playSubYgIconAni(change);
+  }
+
+  // The others
+
+  private _lookAround(): void {
+    void this._askNews();
+  }
+
+  /** The places, and what others have left of the boss. */
+  private async _askNews(): Promise<void> {
+    await Promise.all([this._mgr.requestRank(), this._mgr.follow()]);
+    if (!this.isValid || this._isOver) return;
+    showStrikers(this.mainNode.need('strikers'), this._mgr);
+    if (this._mgr.worldBossInfo.bossHP <= 0 && this._isInShop) this.gameOver();
+  }
+
+  private get _isInShop(): boolean {
+    return !this.isOnFight() && !this._isClickStart;
+  }
+
+  private _activeCountDown({ endTime }: GameEvents['UpdateWorldBossCountDown'][0]): void {
+    const left = endTime - vq_common.servertime.now;
+    const clock = this.mainNode.need('countDown');
+    clock.active = left > 0 && left < COUNTDOWN_MS;
+    if (clock.active) setText(clock, `活动结束倒计时: ${formatSeconds(Math.ceil(left / 1000))}`);
+    // A fight is fought out.
+    if (left <= 0 && this._isInShop) this.gameOver();
+  }
+
+  _onBtRank(): void {
+    this._mgr.openRankView();
+    this._mgr.report(ReportDef.P24203, this._mgr.reportParma2());
+  }
+
+  // The run
+
+  override showReusltPanel({ type }: RoundEnd): void {
+    if (type === RoundResult.won || gg.gameMgr.getLifeNum() <= 0) this.gameOver();
+    else this.returnToShop(() => this.playBuyAni(gg.gameMgr.getRound() - 1));
+  }
+
+  override plantToMain(done?: () => void): void {
+    gg.gameMgr.RoundGetYgNum = 0;
+    super.plantToMain(done);
+    this._mgr.report(ReportDef.P24005, this._mgr.reportParma());
+    this._lookAround();
+  }
+
+  gameOver(): void {
+    if (this._isOver) return;
+    this._isOver = true;
+    this._mgr.report(ReportDef.P24217, this._mgr.reportParma3(gg.userMgr.worldBoss_TenRoundHarm));
+    this.onGameOverClear();
+  }
+
+  override onGameOverClear(): void {
+    super.onGameOverClear();
+    const shown = (error?: Error): void => {
+      if (error && this.isValid) super.onBtnBack();
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBossGameOver, shown);
+  }
+
+  override onBtnBack(): void {
+    super.onBtnBack();
+    this._mgr.report(ReportDef.P24209, this._mgr.reportParma2());
+  }
+
+  override onBuyPlant(unit: Plant): void {
+    this._mgr.report(ReportDef.P24201, this._mgr.reportParma2(unit.getActionPlant()));
+  }
+
+  override onEatFoodOver(_from: number, place: number, _isFree: boolean, type: FoodType, _food: Food): void {
+    const eater = gg.gameMgr.battle.getAllPlants()[place]?.getActionPlant() ?? 0;
+    this._mgr.report(ReportDef.P24202, this._mgr.reportParma2(eater, type));
+  }
+}

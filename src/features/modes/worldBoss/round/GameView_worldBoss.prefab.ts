@@ -1,0 +1,11 @@
+import { prepareView } from '#src/battle/prepare/prepareView';
+import { atEdge, text } from '#src/ui/kit/basic';
+import { GamePlay_worldBoss } from './GamePlay_worldBoss';
+import { strikers } from './strikers';
+
+export default prepareView(GamePlay_worldBoss, {
+  more: [
+    strikers,
+    text('countDown', '', { font: 22, outlined: true, at: [0, 274], active: false, extra: [atEdge({ top: 68 })] }),
+  ],
+});

@@ -1,0 +1,10 @@
+import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
+import type { BossSkillRow } from '#src/tables/rows/index';
+
+/** What one of a boss's skills does, from 0, with its numbers and colours. */
+export function getSkillDes({ skillinfo, skillv1 }: BossSkillRow, index: number): string {
+  const text = skillinfo.split('|')[index] ?? '';
+  const numbers = skillv1.split(',')[index]?.split('|') ?? [];
+  // Colours first: their names hold the marker, too.
+  return richStrCfgToColor(richStrCfgToNSkill(text, numbers, 'n'), '#', '#EE6D17', '#5a3b1a');
+}

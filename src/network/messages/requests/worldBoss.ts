@@ -1,0 +1,27 @@
+import { list, number } from '../fields';
+import { ownRank, ranks } from '../ranks';
+import type { Area } from './Area';
+
+export const worldBoss = {
+  'worldBoss/homePageV1': {
+    reply: {
+      /** Of the open window, or else of the next one. */
+      activityStartTime: number,
+      activityEndTime: number,
+      /** Health that all players have left it. */
+      worldBossHp: number,
+      worldBossTotalHp: number,
+      userTotalDamage: number,
+    },
+  },
+  'worldBoss/getWorldBossRankV1': { reply: { worldBossRankInfo: ranks, userRankInfo: ownRank } },
+  'worldBoss/syncRecordV1': {
+    once: true,
+    body: {
+      /** Harm done in one fight. */
+      attacksNum: number,
+      /** For each plant of the player's row, the JSON text of its id, skin and level. */
+      plantIds: list<string>(),
+    },
+  },
+} satisfies Area<'worldBoss'>;
