@@ -56,7 +56,8 @@ export class MissionCard extends BaseClass {
     this.node.descendant('started')!.active = start > 0;
     this.$('_frame', BoxSwitch)!.index = isOpen ? 0 : 1;
     void loadIconSprite(this.$('_school', Sprite), schoolPicture(type));
-    this.$('_layer')!.active = isOpen;
+    this.$('_count')!.active = isOpen;
+    this.$('_btInfo')!.active = isOpen;
     if (!isOpen) setText(this.$('_lock'), lockText(door));
     this._drawLayer(isOpen);
     this._isFull = false;

@@ -1,0 +1,341 @@
+import { type ClickEvent, ToggleGroup } from '#engine';
+import { type MarketFilterEntry, MarketFilterType } from '#src/enums/market';
+import { fillTile } from '#src/features/collection/looks/plantTile';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import {
+  type ChallengeBossMarketHomeData,
+  type MarketListing,
+  MarketListingState,
+  type MarketPage,
+  type RentalCardRecord,
+} from '#src/network/messages/requests/bossChallengeLease';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { MarketChooseType } from './GageChoosePop';
+import { MarketMgr, type MarketQuery } from './MarketMgr';
+import { drawHire, drawMyHire, isListed } from './ownTabs';
+import { formartPlayerName, MarketSortType, MarketTab, sortNames, sortTypes } from './sorts';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    GageMarket: undefined;
+  }
+}
+
+const UNLIMITED = 9999;
+/** Before a failed look at the draw's result is repeated. */
+const RETRY_MS = 10_000;
+
+const empty: Readonly<Partial<Record<MarketTab, string>>> = {
+  [MarketTab.Borrow]: '租赁市场暂时没有精灵出租',
+  [MarketTab.Subscribe]: '预约市场暂时没有精灵可预约\n仅十星及以上的精灵才可进入预约市场',
+};
+
+const open: typeof ViewMgr.Inst.showResViewWindow = (...window) => ViewMgr.Inst.showResViewWindow(...window);
+
+/** The market on which players lend each other plants. */
+export class GageMarket extends BaseClass<undefined> {
+  static override readonly className: string = 'GageMarket';
+
+  private _tab = MarketTab.Borrow;
+  private _sortType = MarketSortType.HotLeast;
+  /** The order in which reservations were last seen. */
+  private _yuyueSortType: MarketSortType | null = null;
+  private _filterData: readonly MarketFilterEntry[] = [];
+  private _page: MarketPage | null = null;
+  /** No look at the draw's result before then. */
+  private _nextLook = 0;
+
+  override onLoad(): void {
+    const { eventManager } = gg;
+    this.$('_tabs')!.on('checked', this.onBtnLeftToggle, this);
+    eventManager.on('ChoosePlantListingUpdate', this._onListed, this);
+    eventManager.on('ChallengeBossFilter', this._onFilter, this);
+    eventManager.on('ChallengeBossBorrowPlant', this._onDealt, this);
+    eventManager.on('ChallengeBossSubscribePlant', this._onDealt, this);
+  }
+
+  override show({ onShowed }: ShowRequest<undefined>): void {
+    onShowed();
+    if (this.isValid) void this._enter();
+  }
+
+  override hide({ onHided }: HideRequest): void {
+    gg.eventManager.offTarget(this);
+    onHided();
+  }
+
+  private get _home(): ChallengeBossMarketHomeData | null {
+    return MarketMgr.Inst.marketHomeData;
+  }
+
+  private async _enter(): Promise<void> {
+    this._drawSort();
+    this._draw();
+    await gg.tzUtils.blockWhile(async () => (await this._askHome()) && this._refresh());
+    if (!this.isValid) return;
+    this.schedule(this._countDown, 1);
+    this._countDown();
+    if ((this._home?.lastIncome ?? 0) >= 1) this._collect();
+  }
+
+  /** What the player's own plant has earned. */
+  private _collect(): void {
+    MarketMgr.Inst.getCBMarketIncom((data) => {
+      if (this._home) this._home.lastIncome = 0;
+      if (data.length > 0)
+        open(PanelConfigs.commonGotTips, null, { data, source: '租凭市场收益奖励', isNewData: true });
+    });
+  }
+
+  /** False when nobody answers: the next tap asks again. */
+  private _askHome(): Promise<boolean> {
+    return new Promise((resolve) =>
+      MarketMgr.Inst.getCBMarketHomeData(
+        () => resolve(true),
+        () => resolve(false),
+      ),
+    );
+  }
+
+  private _query(pageNum: number): MarketQuery {
+    const wish = <T>(type: MarketFilterType): T | null =>
+      (this._filterData.find((entry) => entry.type === type)?.data as T | undefined) ?? null;
+    return {
+      pageNum,
+      plantId: wish(MarketFilterType.Plant),
+      groupId: wish(MarketFilterType.Px),
+      quality: wish(MarketFilterType.Rare),
+      rankRange: wish(MarketFilterType.Pj),
+      starRange: wish(MarketFilterType.starLevel),
+      sortType: this._sortType + 1,
+    };
+  }
+
+  private get _isMarket(): boolean {
+    return this._tab === MarketTab.Borrow || this._tab === MarketTab.Subscribe;
+  }
+
+  /** Asks for a page of the current tab and shows it. When nobody answers, what was there stays. */
+  private async _refresh(pageNum = 1): Promise<void> {
+    if (!this._home && !(await this._askHome())) return;
+    const tab = this._tab;
+    if (this._isMarket) {
+      const market = MarketMgr.Inst;
+      const ask = tab === MarketTab.Borrow ? 'queryCBBorrow' : 'queryCBHire';
+      const page = await new Promise<MarketPage | null>((resolve) =>
+        market[ask](this._query(pageNum), resolve, () => resolve(null)),
+      );
+      // The player may be elsewhere by now.
+      if (!page || tab !== this._tab) return;
+      this._page = page;
+    }
+    if (this.isValid) this._draw();
+  }
+
+  private _refreshBlocked(): void {
+    void gg.tzUtils.blockWhile(() => this._refresh());
+  }
+
+  // Drawing
+
+  private _draw(): void {
+    const isMarket = this._isMarket;
+    for (const part of ['_market', '_top', '_btRefresh', '_btLeft', '_btRight', '_pages'])
+      this.$(part)!.active = isMarket;
+    this.$('_countdown')!.active = this._tab === MarketTab.Subscribe;
+    this.$('_hire')!.active = this._tab === MarketTab.hire;
+    this.$('_myHire')!.active = this._tab === MarketTab.myHire;
+    this.unschedule(this._countLease);
+    if (isMarket) this._drawMarket();
+    else if (this._tab === MarketTab.hire) drawHire(this);
+    else if (drawMyHire(this)) {
+      this.schedule(this._countLease, 1);
+      this._countLease();
+    }
+    this._drawCounter();
+  }
+
+  private _drawMarket(): void {
+    const { contentList = [], currentPage = 1, totalPage = 1 } = this._page ?? {};
+    const market = MarketMgr.Inst;
+    const canReserve = this._tab === MarketTab.Subscribe;
+    this.$('_cells', CustomList)!.setList(contentList, (cell, listing) => {
+      if (!cell) return;
+      fillTile(cell, { id: listing.cardId, level: listing.cardLevel, line: formartPlayerName(listing.name) });
+      cell.$('_hot')!.active = market.isFiveCard(listing.id);
+      cell.$('_heat')!.active = canReserve;
+      setText(cell.$('_heat'), listing.heat ?? 0);
+      cell.$('_reserved')!.active = canReserve && market.isSubscribePlant(listing.id);
+    });
+    const nothing = this.$('_empty')!;
+    nothing.active = this._page !== null && contentList.length === 0;
+    setText(nothing, empty[this._tab] ?? '');
+    setText(this.$('_pageNum'), `${currentPage}/${Math.max(1, totalPage)}`);
+  }
+
+  private _drawCounter(): void {
+    const market = MarketMgr.Inst;
+    const home = this._home;
+    const counters: Record<MarketTab, readonly [caption: string, count: number, most: number]> = {
+      [MarketTab.Borrow]: ['可租赁总次数', home?.dailyLeaseCount ?? 0, market.getDayBorrowCountMax()],
+      [MarketTab.Subscribe]: ['可预约数量', home?.userBookedCards.length ?? 0, market.getDaySubscribeCountMax()],
+      [MarketTab.hire]: ['可挂租数量', isListed(home?.rentalCardInfo) ? 1 : 0, market.getDayHireCountMax()],
+      [MarketTab.myHire]: [
+        '可租赁数量',
+        Object.keys(market.getUserLeaseCardMap()).length,
+        market.getDayMyhireCountMax(),
+      ],
+    };
+    const [caption, count, most] = counters[this._tab];
+    this.$('_counter')!.active = this._tab !== MarketTab.Borrow || most !== UNLIMITED;
+    setText(this.$('_counterName'), caption);
+    setText(this.$('_counterValue'), `${count}/${most}`);
+  }
+
+  // Time
+
+  /** Until reservations are drawn. Then the player sees what has come of them. */
+  private _countDown(): void {
+    const due = this._home?.nextUpdateBookTime;
+    if (!due) return;
+    const { now } = vq_common.servertime;
+    if (due >= now) setText(this.$('_countdownTime'), TimeUtils.getTimeHHMMSS0(due - now));
+    else if (now >= this._nextLook) {
+      this._nextLook = now + RETRY_MS;
+      void gg.tzUtils.blockWhile(async () => (await this._askHome()) && this._refresh());
+    }
+  }
+
+  private _countLease(): void {
+    const [lease] = Object.values(MarketMgr.Inst.getUserLeaseCardMap());
+    const left = (lease?.leaseExpirationTime ?? 0) - vq_common.servertime.now;
+    setText(this.$('_leaseTime'), `租赁倒计时：${TimeUtils.getTimeHHMMSS0(Math.max(0, left))}`);
+    if (left > 0) return;
+    if (this._home) this._home.userLeaseCardMap = {};
+    this._draw();
+  }
+
+  // What the player chooses
+
+  onBtnLeftToggle(): void {
+    this._tab = this.$('_tabs', ToggleGroup)!.toggles.findIndex(({ checked }) => checked);
+    if (this._tab === MarketTab.Borrow) {
+      this._yuyueSortType = this._sortType;
+      // Nobody tells how much in demand a plant for rent is.
+      if (this._sortType === MarketSortType.HotLeast) this._sortType = MarketSortType.New;
+    } else if (this._tab === MarketTab.Subscribe) this._sortType = this._yuyueSortType ?? this._sortType;
+    this._page = null;
+    this._drawSort();
+    this._draw();
+    if (this._isMarket || !this._home) void this._refresh();
+  }
+
+  private _drawSort(): void {
+    this.$('_sorts')!.active = false;
+    setText(this.$('_btMoreSort'), sortNames[this._sortType]);
+    for (const sort of sortTypes) {
+      const isOffered = this._tab !== MarketTab.Borrow || sort !== MarketSortType.HotLeast;
+      this.$(`_btChooseSort#${sort}`)!.active = isOffered && sort !== this._sortType;
+    }
+  }
+
+  _onBtMoreSort(): void {
+    const sorts = this.$('_sorts')!;
+    sorts.active = !sorts.active;
+  }
+
+  _onBtChooseSort(_event: ClickEvent, sort: string): void {
+    this._sortType = Number(sort);
+    this._drawSort();
+    this._refreshBlocked();
+  }
+
+  _onBtMarketFilter(): void {
+    const filterData = this._filterData.filter(({ type }) => type !== MarketFilterType.Plant);
+    open(PanelConfigs.GageMarketFilter, null, { filterData });
+  }
+
+  private _onFilter(entries: readonly MarketFilterEntry[]): void {
+    this._filterData = entries;
+    const count = this.$('_filters')!;
+    count.active = entries.length > 0;
+    setText(count, entries.length);
+    this._refreshBlocked();
+  }
+
+  _onBtLeft(): void {
+    this._turn(-1);
+  }
+  _onBtRight(): void {
+    this._turn(1);
+  }
+  private _turn(by: 1 | -1): void {
+    const { currentPage = 1, totalPage = 1 } = this._page ?? {};
+    const wanted = currentPage + by;
+    if (wanted >= 1 && wanted <= totalPage) void this._refresh(wanted);
+  }
+
+  _onBtRefresh(): void {
+    this._refreshBlocked();
+  }
+
+  _onBtCell({ target }: ClickEvent): void {
+    const config = this.getData<MarketListing>(target.needComponent(BaseClass));
+    const chooseType = this._tab === MarketTab.Borrow ? MarketChooseType.Borrow : MarketChooseType.Subscribe;
+    if (config) open(PanelConfigs.GageChoosePop, null, { chooseType, config });
+  }
+
+  /** A plant was rented, which ends reservations, or reserved. */
+  private _onDealt(): void {
+    void gg.tzUtils.blockWhile(async () => {
+      await this._askHome();
+      await this._refresh();
+    });
+  }
+
+  // The player's own listing
+
+  _onBtChooseHire(): void {
+    open(PanelConfigs.GageChoosePlant);
+  }
+
+  private _onListed(listing: RentalCardRecord | null): void {
+    if (this._home) this._home.rentalCardInfo = listing;
+    if (this._tab === MarketTab.hire) this._draw();
+  }
+
+  _onBtDelist(): void {
+    const listing = this._home?.rentalCardInfo;
+    if (!listing) return;
+    if (!listing.canDelisting) {
+      gg.tzUtils.showToast(listing.state === MarketListingState.subscribe ? '预约中不能下架' : '租赁中不能下架');
+      return;
+    }
+    const content = '确定将该精灵下架？点击确认后将会在所有租赁玩家时间结束后退出租赁市场，同时不再进入预约市场';
+    const fn = (): void =>
+      MarketMgr.Inst.delistingPlant(listing.cardId, (data) => {
+        listing.state = MarketListingState.delist;
+        if (data.length > 0)
+          open(PanelConfigs.commonGotTips, null, { data, source: '租凭市场收益奖励', isNewData: true });
+        if (this.isValid) this._draw();
+      });
+    open(PanelConfigs.nomalTipWIndow, null, { fn, text: { content, leftStr: '确定', rightStr: '取消' } });
+  }
+
+  _onBtRule(): void {
+    open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.ChallengeBossMarket });
+  }
+
+  _onBtClose(): Promise<void> {
+    return fadeAway(PanelConfigs.GageMarket);
+  }
+}
