@@ -48,6 +48,7 @@ function login(server: SocketServer, session: Session, data: Uint8Array): void {
   session.send(ProtoEventType.ProtoAccountLoginResultS2C, LoginResult.encode({ userId }).finish());
 }
 
+const TEXT = 1;
 const PRIVATE = 1;
 const HALL = 2;
 const MATCH = 3;
@@ -61,18 +62,19 @@ function listeners(server: SocketServer, session: Session, { chatType, player }:
 
 function chat(server: SocketServer, session: Session, data: Uint8Array): void {
   const message = read(ReqMsg, data);
-  const { chatType, msgType } = message;
+  const { chatType } = message;
   const content = sayable(message.content);
   const audience = content && listeners(server, session, message);
-  // Emojis go to one player after the other.
-  const isAllowed = chatType === PRIVATE || server.patience.allows(`${session.userId}/${chatType}`);
-  if (!audience || !isAllowed) throw new SocketRefusal(ProtoErrorCode.参数验错误);
+  if (!audience || !server.patience.allows(`${session.userId}/${chatType}`))
+    throw new SocketRefusal(ProtoErrorCode.参数验错误);
   const { nick, avatar, userWearHeadBoxId } = server.account(session.player!)!;
   const told = ResMsg.encode({
     player: { serverId: message.player?.serverId },
     playerInfo: { userId: session.userId, name: nick, avatar, headBox: userWearHeadBoxId },
     time: server.now(),
-    ...{ msgType, chatType, content, otherId: audience.match },
+    ...{ chatType, content, otherId: audience.match },
+    // An emoji is shown to one player, over his fight.
+    msgType: chatType === PRIVATE ? message.msgType : TEXT,
   }).finish();
   for (const listener of audience.sessions) listener.send(ProtoEventType.ProtoChatResMsgS2C, told);
 }

@@ -19,7 +19,7 @@ export const match = {
   rounds: finalsRounds,
   prepareTime: 1000 * finalsRounds[0]!.WaitTime,
   /** Covers opening, dice, playback and result. */
-  fightTime: 50_000,
+  fightTime: 60_000,
   /** Rivals are ready after so long. */
   readyAfter: [15_000, 40_000] as const,
   /** What a defeat costs beside one life for each unit that the winner has left. */
