@@ -1,26 +1,10 @@
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import type { Call } from '../requests/Call';
-import { isOf, type Room, type Seat } from '../rooms/Room';
+import { type Visit, visitOf, visitTo } from '../rooms/reports';
 import { SocketRefusal } from '../socket/SocketRefusal';
 import { standingOf } from '../standings/Standing';
 
-/** A player in his match. */
-export interface Visit {
-  room: Room;
-  seat: Seat;
-  /** Of the two seats. */
-  place: number;
-}
-
-export const rivalOf = (place: number): number => 1 - place;
-
-const visitTo = ({ player }: Call, room: Room | null): Visit | null => {
-  const place = room?.seats.findIndex((seat) => isOf(player!, seat)) ?? -1;
-  return room && place >= 0 ? { room, place, seat: room.seats[place]! } : null;
-};
-
-/** The match that he has to play on, or whose end he hasn't seen. */
-export const currentMatch = (call: Call): Visit | null => visitTo(call, call.store.rooms.roomOf(call.player!, 'arena'));
+export const currentMatch = (call: Call): Visit | null => visitOf(call, 'arena');
 
 /** That one, or the one that has ended last. */
 export function lastMatch(call: Call): Visit | null {

@@ -10,11 +10,11 @@ import {
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { Phase, type Room } from '../rooms/Room';
 import type { RoomChange } from '../rooms/Rooms';
+import { rivalOf } from '../rooms/reports';
 import { playerOf } from '../rooms/told';
 import type { Announcer } from '../socket/announce';
 import { type Telling, tell } from '../socket/answering';
 import { bandOf } from '../standings/modes';
-import { rivalOf } from './Visit';
 
 const {
   ProtoSoloArenaNoticeSoloArenaJoinBattleS2C: PHASE,

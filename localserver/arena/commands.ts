@@ -20,13 +20,13 @@ import {
 } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Call } from '../requests/Call';
-import { Phase } from '../rooms/Room';
+import { leaveFight, rivalOf } from '../rooms/reports';
 import { answering, type Telling, tell } from '../socket/answering';
 import type { Command } from '../socket/commands';
 import { tellMatchStatus, tellRival } from './announce';
-import { report, reportRow, reportSunshine, reportTalent } from './reports';
+import { report, reportLineup, reportSunshine, reportTalent } from './reports';
 import { challenger } from './search';
-import { currentMatch, lastMatch, needMatch, rivalOf } from './Visit';
+import { currentMatch, lastMatch, needMatch } from './Visit';
 import { tellFightTo, tellPreparation, tellStatus } from './view';
 import { like, list, watch } from './watching';
 
@@ -54,7 +54,7 @@ const found = answering(ReqSoloArenaMatchResult, (call) => {
 const endPreparation = answering(ReqSoloArenaEndPrepare, (call, { battleData }) =>
   report(call, (visit) => {
     if (battleData) {
-      reportRow(call, visit, battleData.battleLineup);
+      reportLineup(call, visit, battleData.battleLineup);
       reportSunshine(visit, battleData.sunshine);
       reportTalent(visit, battleData.talentData);
     }
@@ -62,12 +62,9 @@ const endPreparation = answering(ReqSoloArenaEndPrepare, (call, { battleData }) 
   }),
 );
 
-/** Only whom this fight belongs to has seen it. */
 const endFight = answering(ReqSoloArenaBattleStop, (call, { id, round }) => {
-  const { room, seat } = needMatch(call);
-  if (room.phase !== Phase.fight || Number(room.id) !== id || room.round !== round || seat.seen >= round) return null;
-  seat.seen = round;
-  call.store.rooms.note(room);
+  const visit = needMatch(call);
+  if (Number(visit.room.id) === id) leaveFight(call, visit, round);
   return null;
 });
 
@@ -91,7 +88,7 @@ const routes: Readonly<Record<number, Command>> = {
   4: answering(ReqSoloArenaStatus, (call) => tellStatus(lastMatch(call))),
   5: answering(ReqSoloArenaPrepareData, (call) => tellPreparation(needMatch(call))),
   6: answering(ReqSoloArenaSaveLineup, (call, { battleLineup }) =>
-    report(call, (visit) => reportRow(call, visit, battleLineup)),
+    report(call, (visit) => reportLineup(call, visit, battleLineup)),
   ),
   7: answering(ReqSoloArenaPrepare, (call) =>
     report(call, ({ room, seat }) => {

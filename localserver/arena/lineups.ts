@@ -2,11 +2,10 @@ import type { GivenRow } from '#src/network/messages/rooms';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
-import { readBoard } from '../rooms/boards';
+import { noneLent, readBoard } from '../rooms/boards';
 import { rules } from '../rooms/rules';
 
 const PLACES = [1, 2, 3];
-export const noneLent = (): number => 0;
 
 /** A row that the player has built to begin his matches with. */
 export function keepLineup(call: Call, place: number, row: GivenRow, bonuses: RoundBonuses): void {

@@ -5,11 +5,11 @@ import { offeredLevel } from '../accounts/arena';
 import type { Call } from '../requests/Call';
 import { lastOf } from '../rooms/advance';
 import { Phase } from '../rooms/Room';
+import { rivalOf, type Visit } from '../rooms/reports';
 import { playerOf, tellFight, tellTo } from '../rooms/told';
 import { type Telling, tell } from '../socket/answering';
 import { bandOf } from '../standings/modes';
 import { offerOf, talentTold } from './talents';
-import { rivalOf, type Visit } from './Visit';
 
 const {
   ProtoSoloArenaResSoloArenaFightDataS2C: FIGHT,

@@ -1,7 +1,7 @@
 import { trialSettings } from '#content/modes/tournament';
 import { TrialCode } from '#src/network/messages/tournament';
 import { weekAt } from '../calendar';
-import { readBoard } from '../rooms/boards';
+import { noneLent, readBoard } from '../rooms/boards';
 import { guestOf } from '../rooms/guests';
 import { userIdOf } from '../services/player';
 import { timesAt } from '../tournament/times';
@@ -18,7 +18,7 @@ export const peakBattlefield: Requests = {
     const { now, player, store } = call;
     if (now >= timesAt(now).closing) throw new Refusal(TrialCode.late, '巅峰试炼已经结束');
     const isPossible = Number.isInteger(damage) && damage >= aim && damage <= MOST_DAMAGE;
-    const board = isPossible ? readBoard(call, lineup, undefined, rounds, () => 0) : null;
+    const board = isPossible ? readBoard(call, lineup, undefined, rounds, noneLent) : null;
     if (!board?.row.some((unit) => unit)) throw new Refusal(REFUSED, '阵容数据异常');
     store.tournaments.enter(weekAt(now).number, player!, { guest: guestOf(call, 'rooms', 0), row: board.row, damage });
     return {};

@@ -10,6 +10,9 @@ import type { Call } from '../requests/Call';
 import type { Board } from '../rivals/Plan';
 import { lentLevel } from './guests';
 
+/** Where only his own plants count. */
+export const noneLent = (): number => 0;
+
 /** A row as the player reports it, without anything that nobody knows; null when he can't have it. */
 export function readBoard(
   call: Call,

@@ -1,6 +1,4 @@
 import { trialSettings } from '#content/modes/tournament';
-import { bonusesIn } from '#src/battle/run/bonuses';
-import type { GivenRow } from '#src/network/messages/rooms';
 import { PeakFightDataType } from '#src/network/messages/tournament';
 import { messageId } from '#src/network/proto/classes';
 import {
@@ -18,8 +16,7 @@ import {
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Call } from '../requests/Call';
-import { readBoard } from '../rooms/boards';
-import { isOf, Phase, type Room, type Seat } from '../rooms/Room';
+import { leaveFight, reportRow, reportTo, rivalOf, type Visit, visitOf } from '../rooms/reports';
 import { playerOf } from '../rooms/told';
 import { answering, type Telling, tell } from '../socket/answering';
 import type { Command } from '../socket/commands';
@@ -89,53 +86,27 @@ const fight: Command = (server, session, data) => {
 
 // The player's own match
 
-const parse = (text: string): unknown => {
-  try {
-    return JSON.parse(text);
-  } catch {
-    throw new SocketRefusal(ProtoErrorCode.参数验错误);
-  }
-};
+const visit = (call: Call): Visit | null => visitOf(call, 'finals');
 
-interface Visit {
-  room: Room;
-  seat: Seat;
-  rival: Seat;
-  isLeft: boolean;
-}
+/** To do anything there is to have come. */
+const report = (call: Call, work: (visit: Visit) => void = () => {}): null =>
+  reportTo(call, visit(call), (own) => {
+    own.seat.hasCome = true;
+    work(own);
+  });
 
-function visit({ player, store }: Call): Visit | null {
-  const room = store.rooms.roomOf(player!, 'finals');
-  const place = room?.seats.findIndex((seat) => isOf(player!, seat)) ?? -1;
-  if (!room || place < 0) return null;
-  return { room, seat: room.seats[place]!, rival: room.seats[1 - place]!, isLeft: place === 0 };
-}
-
-/** What the player does in his preparation. After it nothing counts any more. */
-function report(call: Call, work: (visit: Visit) => void): null {
-  const own = visit(call);
-  if (own?.room.phase !== Phase.prepare) return null;
-  own.seat.hasCome = true;
-  work(own);
-  call.store.rooms.note(own.room);
-  return null;
-}
-
-/** One that the player can't have is passed over: the last good one counts. */
-function reportRow(call: Call, { room, seat }: Visit, text: string): void {
-  const row = parse(text) as GivenRow;
-  if (!Array.isArray(row)) return;
-  const board = readBoard(call, row, bonusesIn(row, seat.bonuses), trialSettings.rounds + room.round, () => 0);
-  if (board) Object.assign(seat, board, { reported: room.round });
-}
+const reportLineup = (call: Call, own: Visit, text: string): void =>
+  reportRow(call, own, text, own.room.round + trialSettings.rounds);
 
 const preparation = answering(ReqPrepareData, (call) => {
   const own = visit(call);
   if (!own) return null;
-  const { isLeft, rival, room, seat } = own;
-  if (!seat.hasCome) report(call, () => {});
+  const { place, room, seat } = own;
+  const rival = room.seats[rivalOf(place)]!;
+  if (!seat.hasCome) report(call);
   return tell(ProtoEventType.ProtoChampionshipsResPrepareDataS2C, ResPrepareData, {
-    ...{ rivalInfo: playerOf(rival.guest), hp: Math.max(0, seat.lives), rivalHp: Math.max(0, rival.lives), isLeft },
+    ...{ rivalInfo: playerOf(rival.guest), hp: Math.max(0, seat.lives), rivalHp: Math.max(0, rival.lives) },
+    isLeft: place === 0,
     ...{ prepare: seat.ready >= room.round, rivalPrepare: rival.ready >= room.round },
     battleLineup: JSON.stringify(seat.row),
   });
@@ -146,13 +117,7 @@ const seen: Command = async (server, session, data) => {
   const { id, round } = read(ReqBattleStop, data);
   const { watcher } = server.hall.of(session);
   if (watcher?.match === id) watcher.ends();
-  else
-    await server.visit(session, (call) => {
-      const own = visit(call);
-      if (own?.room.phase !== Phase.fight || own.room.round !== round || own.seat.seen >= round) return;
-      own.seat.seen = round;
-      call.store.rooms.note(own.room);
-    });
+  else await server.visit(session, (call) => leaveFight(call, visit(call), round));
 };
 
 const receive = answering(ReceiveStopRank, ({ player, store }) => {
@@ -167,7 +132,7 @@ const routes: Readonly<Record<number, Command>> = {
   5: quit,
   6: answering(EndPrepare, (call, { battleLineup }) =>
     report(call, (own) => {
-      reportRow(call, own, battleLineup);
+      reportLineup(call, own, battleLineup);
       own.seat.asked = own.room.round;
     }),
   ),
@@ -176,7 +141,7 @@ const routes: Readonly<Record<number, Command>> = {
   9: seen,
   12: receive,
   13: preparation,
-  14: answering(SaveLineup, (call, { battleLineup }) => report(call, (own) => reportRow(call, own, battleLineup))),
+  14: answering(SaveLineup, (call, { battleLineup }) => report(call, (own) => reportLineup(call, own, battleLineup))),
   17: stopWatching,
   18: schedule,
   // Whoever is silent is away, whether his game says so or not.

@@ -3,12 +3,12 @@ import { MatchStatus, PeakBattleOpenType } from '#src/network/messages/tournamen
 import type { Fields } from '#src/network/proto/codec';
 import type { BattleInfo, ResData } from '#src/network/proto/messages';
 import { weekAt } from '../calendar';
+import { playerOf } from '../rooms/told';
 import type { Store } from '../store';
 import { newWeek } from './finals';
 import { type MatchNow, matchNow } from './matchNow';
 import { SUNDAY } from './rules';
 import { eveningOf } from './times';
-import { playerOf } from './told';
 import { type Entrant, isOver, type Match, matchesOf, type Week } from './Week';
 
 /** The tournament as everybody may see it at one moment. */
@@ -72,7 +72,7 @@ export class Scene {
   }
 
   tellMatch(match: Match): Fields<BattleInfo> {
-    const [left, right] = match.seats.map((seat) => playerOf(this.entrants[seat]!));
+    const [left, right] = match.seats.map((seat) => playerOf(this.entrants[seat]!.guest));
     const { round, state } = this.see(match);
     const isOver = state === PeakFinalsState.over;
     const status = isOver ? MatchStatus.over : round > 0 ? MatchStatus.fought : MatchStatus.waiting;

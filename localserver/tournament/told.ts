@@ -1,4 +1,5 @@
 import type { MatchFight, MatchPlayer } from '#src/network/messages/matches';
+import { playerOf } from '../rooms/told';
 import type { Entrant, KeptFight, Two } from './Week';
 
 export interface Viewer {
@@ -6,10 +7,6 @@ export interface Viewer {
   /** As his client has it. */
   openId: string;
 }
-
-export const playerOf = ({ guest: { avatar, headBox, id, name } }: Entrant): MatchPlayer => ({
-  ...{ userId: id, avatar, name, headBox },
-});
 
 interface Told {
   fight: KeptFight;
@@ -24,7 +21,7 @@ export function tellFight(
   { openId, userId }: Viewer,
 ): MatchFight {
   const { baseLoss, dice, lives, loss, record, winner } = fight;
-  const [left, right] = seats.map((seat) => playerOf(entrants[seat]!)) as unknown as Two<MatchPlayer>;
+  const [left, right] = seats.map((seat) => playerOf(entrants[seat]!.guest)) as unknown as Two<MatchPlayer>;
   const nameOf = (player: MatchPlayer): string => (player.userId === userId ? openId : player.userId);
   const losses = (seat: number) => (winner === seat ? [0, 0] : [loss, baseLoss]);
   const [leftPlayerDeductBlood, leftPlayerBaseDeductBlood] = losses(0);

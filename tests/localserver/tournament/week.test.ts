@@ -69,6 +69,20 @@ test('an evening that was slept through is held after a notice, as long as it is
   expect(matchesOf(world.week, 4)[0]!.begin).toBe(at(24, 20));
 });
 
+test('a match that a sleep has cut off is decided as it stands, and the week goes on', async () => {
+  const world = new World();
+  await world.enter('me', 99);
+  await world.jump(22, 21);
+  await world.live(23, 20, 0.5);
+  const open = matchesOf(world.week, 1).filter(({ room }) => room);
+  expect(open).toMatchObject([{ begin: at(23, 20), winner: null }]);
+  await world.restart();
+  await world.jump(24, 9);
+  expect(world.week).toMatchObject({ stage: rencounter, rounds: 4, opens: at(24, 20) });
+  const ended = matchesOf(world.week, 1).find(({ id }) => id === open[0]!.id)!;
+  expect(ended.end).toBeLessThanOrEqual(at(24, 0));
+});
+
 test('a clock that is set back takes back what lies ahead of it, but not what players have entered with', async () => {
   const world = new World();
   const player = await world.enter('me', 8);
