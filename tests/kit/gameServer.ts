@@ -1,4 +1,5 @@
 import { serverTables } from '#content/serverTables';
+import type { Account } from '#localserver/accounts/Account';
 import type { Standing } from '#localserver/ladders/Ladder';
 import { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
@@ -36,6 +37,14 @@ export function gameServer(now: () => number) {
       throw error;
     }
   };
-  const { data } = answer('userInfo/login', { nickName: '小苗', avatar: '' }) as { data: object };
-  return { answer, data };
+  const login = () => (answer('userInfo/login', { nickName: '小苗', avatar: '' }) as { data: object }).data;
+  const data = login();
+  /** Changes what the player owns, and answers what a new login brings. */
+  const own = (change: (account: Account) => void): object => {
+    const account: Account = JSON.parse(record!);
+    change(account);
+    record = JSON.stringify(account);
+    return login();
+  };
+  return { answer, data, own };
 }

@@ -1,7 +1,9 @@
 import { EActivityTaskType } from '#src/enums/activityTasks';
+import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import type { OnShown } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 
@@ -12,6 +14,9 @@ const { adventure, cultivateNew, dispatch, drawCard, sevenGo } = PanelConfigs;
 const toAdventure: Way = (shown) => ViewMgr.Inst.goAdventure(shown);
 const toCultivation: Way = (shown) => ViewMgr.Inst.showResViewWindow(cultivateNew, shown);
 const toDraws: Way = (shown) => ViewMgr.Inst.showResViewWindow(drawCard, shown);
+const toMissions: Way = (shown) => {
+  if (isUnlocked(ProStuck.Dispatch)) ViewMgr.Inst.showResViewWindow(dispatch, shown);
+};
 /** Several modes bring it; nobody is asked while there is only one. */
 const ask: Way = (shown) => {
   if (gg.panelRouter.has(dispatch)) ViewMgr.Inst.showResViewWindow(sevenGo, null, { goCb: shown });
@@ -26,6 +31,7 @@ const ways: { readonly [Kind in EActivityTaskType]?: readonly [panel: PanelRecor
   [EActivityTaskType.meleeSyntheticSuperPlant]: [adventure, toAdventure],
   [EActivityTaskType.meleeWinNum]: [adventure, toAdventure],
   [EActivityTaskType.totalGetGold]: [adventure, toAdventure],
+  [EActivityTaskType.completeDispatch]: [dispatch, toMissions],
   [EActivityTaskType.userUpgrade]: [sevenGo, ask],
   [EActivityTaskType.totalVideo]: [sevenGo, ask],
   [EActivityTaskType.consumptionTl]: [sevenGo, ask],

@@ -1,0 +1,112 @@
+import { expect, test, vi } from 'vitest';
+import { director, Label, type Node, services } from '#engine';
+import { MarketMgr } from '#src/features/collection/market/MarketMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
+
+const HOUR = 60 * 60 * 1000;
+const { GageChoosePop, GageMarket, GageMarketFilter, nomalTipWIndow } = PanelConfigs;
+const HOME = 'bossChallengeLease/homePageV1';
+const PAGE = 'bossChallengeLease/getRentalStoreInfoPage';
+
+const isBlocked = (): boolean => director.scene?.descendant('_bkNode_block')?.active ?? false;
+
+async function market() {
+  const game = gameServer(() => services.wall.now());
+  const data = game.own((account) => (account.diamonds = 1000));
+  const world = await panelWorld({ save: regular, server: data });
+  world.server.game = game.answer;
+  const press = async (node: Node | null | undefined) => {
+    world.tap(node!);
+    await world.run(0.3);
+    await vi.dynamicImportSettled();
+    await world.run(0.7);
+  };
+  const enter = async () => {
+    const page = await world.open(GageMarket);
+    const part = (name: string): Node => page.descendant(name)!;
+    const text = (name: string): string => (part(name).child('label') ?? part(name)).needComponent(Label).text;
+    const cells = (): Node[] => part('_cells').children.filter(({ active }) => active);
+    return { cells, part, text };
+  };
+  return { ...world, enter, press };
+}
+
+test('when nobody answers, the screen is free again, and the next tap asks once more', async () => {
+  const { enter, press, run, server } = await market();
+  server.spoil(HOME, 'refuse', 'refuse');
+  const { cells, part } = await enter();
+  await run(10);
+  expect([isBlocked(), MarketMgr.Inst.marketHomeData, cells().length]).toEqual([false, null, 0]);
+  await press(part('_btRefresh'));
+  expect([isBlocked(), cells().length]).toEqual([false, 10]);
+});
+
+test('who rents a plant has it once, and his reservations are gone', async () => {
+  const { enter, panelOf, press, run, server, tap, user } = await market();
+  const { cells, part, text } = await enter();
+  await press(part('Subscribe'));
+  await press(cells()[0]);
+  await press(panelOf(GageChoosePop).descendant('_btConfirm'));
+  expect([text('_counterValue'), user.getServerData().diamonds < 1000]).toEqual(['1/3', true]);
+
+  await press(part('Borrow'));
+  await press(cells()[1]);
+  const popup = panelOf(GageChoosePop);
+  const price = Number(popup.descendant('_price')!.needComponent(Label).text);
+  server.spoil('bossChallengeLease/lease', 'lose');
+  await press(popup.descendant('_btConfirm'));
+  await press(panelOf(nomalTipWIndow).descendant('leftButton'));
+  for (let presses = 0; presses < 3; presses++) {
+    tap(popup.descendant('_btConfirm')!);
+    await run(0.3);
+  }
+  await run(20);
+  expect([user.getServerData().diamonds, MarketMgr.Inst.marketHomeData!.dailyLeaseCount]).toEqual([1000 - price, 1]);
+  await press(part('Subscribe'));
+  expect(text('_counterValue')).toBe('0/3');
+  await press(part('myHire'));
+  expect(text('_counterValue')).toBe('1/1');
+  // Its time is over while the player looks at it.
+  MarketMgr.Inst.marketHomeData!.userLeaseCardMap = Object.fromEntries(
+    Object.entries(MarketMgr.Inst.getUserLeaseCardMap()).map(([id, lease]) => [
+      id,
+      { ...lease, leaseExpirationTime: 1 },
+    ]),
+  );
+  await run(1.2);
+  expect([part('_myHireEmpty').active, MarketMgr.Inst.getUserLeaseCardMap()]).toEqual([true, {}]);
+});
+
+test('a filter counts once it is confirmed, and not before', async () => {
+  const { enter, panelOf, press, server } = await market();
+  const { cells, part, text } = await enter();
+  const choose = async (...choices: string[]) => {
+    await press(part('_btMarketFilter'));
+    for (const choice of choices) await press(panelOf(GageMarketFilter).find(choice));
+  };
+  await choose('content/row3/_group3/choice2', 'content/_btConfirm');
+  expect([text('_filters'), server.to(PAGE).at(-1)!.body.starRange]).toEqual(['1', [6, 10]]);
+  const before = cells().length;
+  await choose('content/row3/_group3/choice1', 'content/_btClose');
+  await press(part('_btRefresh'));
+  expect([cells().length, server.to(PAGE).at(-1)!.body.starRange]).toEqual([before, [6, 10]]);
+});
+
+test('the countdown to the draw goes on after a failed look', async () => {
+  const { clock, enter, run, server } = await market();
+  await enter();
+  const first = MarketMgr.Inst.marketHomeData!.nextUpdateBookTime;
+  server.spoil(HOME, 'refuse', 'refuse');
+  clock.advance(13 * HOUR);
+  vq_common.servertime.setServertime(services.wall.now());
+  await run(2);
+  expect(MarketMgr.Inst.marketHomeData!.nextUpdateBookTime).toBe(first);
+  await run(20);
+  expect(MarketMgr.Inst.marketHomeData!.nextUpdateBookTime).toBeGreaterThan(first);
+  expect([isBlocked(), gg.panelRouter.isShow({ panel: GageMarket })]).toEqual([false, true]);
+});

@@ -1,0 +1,185 @@
+import { expect, test, vi } from 'vitest';
+import { plants } from '#content/battle/plants';
+import { missionLayers } from '#content/modes/missions';
+import { director, Label, type Node, seededRandom, services } from '#engine';
+import { winsLayer } from '#localserver/missions/fightLayer';
+import { Fight } from '#src/battle/core/Fight';
+import { missionGuard, missionTeam } from '#src/battle/run/opponents/missionRows';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
+import { DispatchPlantSke } from '#src/features/modes/dispatch/DispatchPlantSke';
+import { rewardsOf } from '#src/features/modes/dispatch/DispatchRewardShow';
+import { shuffle } from '#src/framework/data/random';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { upper } from '#src/upper/index';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
+
+const HOUR = DAY / 24;
+const { dispatch, dispatchRewardQuick, dispatchSelectPlant, GameFighting_dispatch } = PanelConfigs;
+
+/** Before the missions, with good plants. */
+async function camp() {
+  const game = gameServer(() => services.wall.now());
+  const data = game.own((account) => {
+    account.userExpInfo.userRating = 6;
+    for (const { id, quality } of plants)
+      if (quality < 3) account.userCardMap[id] = JSON.stringify({ id, level: 8, excessCardsNum: 0 });
+  });
+  const world = await panelWorld({ save: regular, server: data });
+  world.server.game = game.answer;
+  const page = await world.open(dispatch);
+  await world.run(1.5);
+  const card = (mission: number): Node =>
+    page
+      .descendant('New ScrollView')!
+      .descendant('content')!
+      .children.filter(({ active }) => active)[mission - 1]!;
+  const press = async (node: Node, name: string) => {
+    world.tap(node.descendant(name)!);
+    await world.run(0.3);
+    await vi.dynamicImportSettled();
+    await world.run(0.7);
+  };
+  return { ...world, card, page, press };
+}
+
+test('plants fight for a layer once, however often the button is pressed, and the mode before comes back', async () => {
+  const { card, isOpen, panelOf, press, run, server, tap } = await camp();
+  await press(card(1), 'btnOpen');
+  const picker = panelOf(dispatchSelectPlant);
+  const list = picker.descendant('_list')!.descendant('content')!;
+  for (const i of [0, 1, 2, 3, 4]) {
+    tap(list.children[i]!);
+    await run(0.3);
+  }
+  // An emptied place is the next one to be filled.
+  tap(picker.descendant('_btPlace#1')!);
+  await run(0.3);
+  expect(DispatchMgr.Inst.getBattlePlants(1)[1] ?? null).toBeNull();
+  tap(list.children[1]!);
+  await run(0.3);
+  server.spoil('dispatchNew/passLayersV1', 'lose');
+  for (let presses = 0; presses < 4; presses++) {
+    tap(picker.descendant('_btStart')!);
+    await run(0.3);
+  }
+  await run(20);
+  await vi.dynamicImportSettled();
+  await run(1);
+  expect([isOpen(dispatchSelectPlant), DispatchMgr.Inst.getLayersMap(1)]).toEqual([false, 1]);
+  expect(new Set(server.to('dispatchNew/passLayersV1').map(({ body }) => body.requestId)).size).toBe(1);
+
+  expect(gg.gameMgr.getGameMode()).toBe(GAMEMODE.dispatch);
+  const fight = panelOf(GameFighting_dispatch);
+  const over = async (fight: Node): Promise<void> => {
+    for (let left = 60; left > 0 && !fight.need('result').active; left--) await run(1);
+    await run(1);
+  };
+  await over(fight);
+  expect([fight.descendant('_btNext')!.active, fight.descendant('win')!.active]).toEqual([true, true]);
+  await press(fight, '_btNext');
+  expect([DispatchMgr.Inst.getLayersMap(1), fight.need('result').active]).toEqual([2, false]);
+  await over(fight);
+  await press(fight, '_btClose');
+  expect([isOpen(GameFighting_dispatch), gg.gameMgr.getGameMode(), director.speed]).toEqual([false, GAMEMODE.main, 1]);
+});
+
+test('the fight that is seen ends as the server has decided', async () => {
+  await camp();
+  const { gameMgr, userMgr } = gg;
+  const level = (id: number): number => userMgr.getMyPlant(id)?.level ?? 0;
+  const random = seededRandom(5);
+  gameMgr.setGameMode(GAMEMODE.dispatch);
+  const results = missionLayers.map((layer) => {
+    const own = plants.filter(({ id, school }) => school === layer.type && level(id) > 0);
+    const team = shuffle(own, random).slice(0, 5);
+    const ids = team.map(({ id }) => id);
+    gameMgr.resetGameData();
+    const { battle } = gameMgr;
+    battle.setRow(missionTeam(ids, level), true);
+    battle.setRow(missionGuard(layer), false);
+    let hasWon = false;
+    new Fight(battle).start((result) => (hasWon = result === RoundResult.won));
+    battle.clock.finish();
+    expect(hasWon, `layer ${layer.id}`).toBe(winsLayer(layer, ids, { level, runes: () => [] }));
+    return hasWon;
+  });
+  expect(new Set(results).size).toBe(2);
+});
+
+test('a claim and a quick reward are taken once, and count for the tasks', async () => {
+  const { card, clock, isOpen, page, panelOf, press, run, server, tap, user } = await camp();
+  const counted = vi.spyOn(upper.counters, 'hear');
+  await new Promise((done) =>
+    DispatchMgr.Inst.passLevel(
+      2,
+      plants
+        .filter(({ quality, school }) => school === 2 && quality < 3)
+        .slice(0, 5)
+        .map(({ id }) => id),
+      done,
+      done,
+    ),
+  );
+  tap(page.descendant('_btGetAll')!);
+  await run(0.3);
+  expect(server.to('dispatchNew/getRewardsV1')).toEqual([]);
+  clock.advance(13 * HOUR);
+  vq_common.servertime.setServertime(services.wall.now());
+  await run(1.2);
+  expect(card(2).descendant('_bar')!.need('label').needComponent(Label).text).toBe('可领取');
+  const gold = user.JB;
+  for (let presses = 0; presses < 3; presses++) {
+    tap(page.descendant('_btGetAll')!);
+    await run(0.3);
+  }
+  await vi.dynamicImportSettled();
+  await run(1);
+  expect(server.to('dispatchNew/getRewardsV1')).toHaveLength(1);
+  expect(isOpen(PanelConfigs.commonGotTips)).toBe(true);
+  expect(user.JB).toBe(gold + 60);
+  expect(counted).toHaveBeenCalledWith('missionsClaimed', [1]);
+  gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
+  await run(1);
+
+  await press(page, '_btQuick');
+  const { TL } = user;
+  const popup = panelOf(dispatchRewardQuick);
+  for (let presses = 0; presses < 3; presses++) {
+    tap(popup.descendant('_btGetQuick')!);
+    await run(0.05);
+  }
+  await run(1);
+  expect([server.to('dispatchNew/getFastRewardsV1').length, TL - user.TL]).toEqual([1, 10]);
+  expect(server.to('physicalStrength/spendPhysicalStrengthV1')).toEqual([]);
+});
+
+test('who takes the place of others on a card ends their throwing', async () => {
+  const { card, run } = await camp();
+  const scene = card(1).descendant('_scene')!;
+  const crew = { boss: missionLayers[0]!.bossshow, plants: [2, 7, 10] };
+  const show = scene.needComponent(DispatchPlantSke);
+  const shots = () => scene.need('crew').children.filter(({ name }) => name === 'shot').length;
+  show.show('yjxb', crew);
+  await run(3);
+  const tasks = director.tasks.size;
+  expect(shots()).toBe(3);
+  show.show('yjxb', { ...crew, plants: [7, 10, 2] });
+  await run(3);
+  expect([shots(), director.tasks.size]).toEqual([3, tasks]);
+  show.show('yjxb', null);
+  await run(0.1);
+  expect(shots()).toBe(0);
+});
+
+test('a layer tells the rarest of its chances first, then what always comes', async () => {
+  await camp();
+  const told = rewardsOf(missionLayers[14]!).map(({ chance }) => chance);
+  expect(told).toEqual([2, 96, 18, 48, 0, 0]);
+});
