@@ -60,7 +60,7 @@ function prepare({ from, last, rounds }: Trial, seed: number, record: TalentReco
     const picked = isPicked && { ...record, round: shopper.round - 1 };
     if (picked && record.name in arenaTalents) pick(shopper, picked);
     else if (picked) giveTalent(battle, true, picked);
-    if (left.talent) left.talent.state.facts = record?.facts ?? [];
+    if (left.talent && record?.facts) left.talent.state.facts = record.facts;
     useTalent(shopper);
     playRound(shopper);
     useTalent(shopper);
