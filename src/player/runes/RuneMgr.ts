@@ -45,17 +45,18 @@ export class RuneMgr extends RuneTables {
 
   requestUserRunes(done: (runes: readonly OwnedRune[]) => void): void {
     if (this._owned) {
-      done(this._runes);
+      done(this.owned);
       return;
     }
     askUntilGood('rune/getV1', {}, ({ userRunes }) => {
       this._owned = new Map();
       for (const group of Object.values(userRunes)) this._keep(Object.values(group).flat());
-      done(this._runes);
+      done(this.owned);
     });
   }
 
-  private get _runes(): OwnedRune[] {
+  /** All of the player's. */
+  get owned(): OwnedRune[] {
     return [...(this._owned?.values() ?? [])];
   }
 
@@ -183,7 +184,7 @@ export class RuneMgr extends RuneTables {
   // Questions
 
   isRuneInBag(id: number): boolean {
-    return this._runes.some((rune) => rune.id === id);
+    return this.owned.some((rune) => rune.id === id);
   }
 
   isRuneMaxLevel({ id, level }: OwnedRune): boolean {
@@ -196,12 +197,12 @@ export class RuneMgr extends RuneTables {
     const waits = ({ quality, wornPlantId, exclusive }: OwnedRune): boolean =>
       quality === RuneQuality.Orange && wornPlantId === NOBODY && this.checkCanEquiptRune(exclusive);
     const plants = Object.keys(gg.userMgr.getAllMyPlants()).map(Number);
-    return this._runes.some(waits) || plants.some((id) => this.checkLevelUpByCardID(id));
+    return this.owned.some(waits) || plants.some((id) => this.checkLevelUpByCardID(id));
   }
 
   /** Has the player an orange rune that would improve this plant? */
   checkCanEquiptRune(cardId: number): boolean {
-    return this._runes.some((rune) => rune.exclusive === cardId && this._improves(cardId, rune));
+    return this.owned.some((rune) => rune.exclusive === cardId && this._improves(cardId, rune));
   }
 
   private _improves(cardId: number, rune: OwnedRune): boolean {
@@ -228,7 +229,7 @@ export class RuneMgr extends RuneTables {
     if (!next || next.lvMoney > gg.userMgr.JB || next.lvExp > gg.userMgr.getUserRuneExp()) return false;
     const isSpare = ({ id, incrementId, wornPlantId }: OwnedRune): boolean =>
       id === rune.id && incrementId !== rune.incrementId && wornPlantId === NOBODY;
-    return next.minStar <= star && this._runes.filter(isSpare).length >= next.lvUp;
+    return next.minStar <= star && this.owned.filter(isSpare).length >= next.lvUp;
   }
 
   // Screens

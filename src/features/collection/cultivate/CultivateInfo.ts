@@ -1,16 +1,20 @@
-import { Skeleton, type Touch } from '#engine';
+import { Skeleton, Toggle, type Touch } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { upper } from '#src/upper/index';
+import { RunePage } from '../runes/RunePage';
 import { CultivateMgr } from './CultivateMgr';
 import { canGetPlants } from './CultivatePromotion';
 import { PlantFacts } from './PlantFacts';
@@ -55,6 +59,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     };
     area.on('touchEnd', end);
     area.on('touchCancel', end);
+    this.$('_pages')!.on('checked', ({ node }) => this.switchUpAndRune(node.name === 'runes'));
   }
 
   override onEnable(): void {
@@ -62,6 +67,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     gg.eventManager.on('UpdatePlantProficiency', this._refresh, this);
     gg.eventManager.on('Card_GetUpudate', this._refresh, this);
     gg.eventManager.on('OnUserCoinChange', this._refresh, this);
+    gg.eventManager.on('runeRedPoint', this._refresh, this);
   }
 
   override onDisable(): void {
@@ -100,6 +106,33 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     if (!this._plant) return;
     this.node.need('content').needComponent(PlantFacts).setPlant(this._plant);
     this.$('_looks', PlantLooks)!.refresh();
+    this._showRunes();
+  }
+
+  private _showRunes(): void {
+    if (!this._plant) return;
+    const { id } = this._plant;
+    const runes = RuneMgr.INST;
+    const worn = (gg.userMgr.getUserCardRune(id) ?? []).flatMap((rune) => runes.getRuneByIncrementId(rune) ?? []);
+    const best = Math.max(0, ...worn.map(({ quality }) => quality));
+    const aura = this.$('_aura')!;
+    aura.active = best > 0;
+    if (best > 0) aura.needComponent(BoxSwitch).index = best - 1;
+    const hasWork = runes.checkCanEquiptRune(id) || runes.checkLevelUpByCardID(id);
+    this.$('_pages')!.need('runes/red').active = gg.gameMgr.checkProUnlock(ProStuck.Rune).unLock && hasWork;
+    this.$('_runeNode', RunePage)!.setPlant(this._plant);
+  }
+
+  switchUpAndRune(toRunes: boolean): void {
+    this._onBtSound();
+    const { tip, unLock } = gg.gameMgr.checkProUnlock(ProStuck.Rune);
+    if (toRunes && !unLock) {
+      gg.tzUtils.showToast(tip);
+      this.$('_pages')!.need('upgrade').needComponent(Toggle).checked = true;
+      return;
+    }
+    this.$('_rightUpgradeNode')!.active = !toRunes;
+    this.$('_runeNode')!.active = toRunes;
   }
 
   // The plant itself

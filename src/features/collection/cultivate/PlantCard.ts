@@ -4,6 +4,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { MaxStar } from '#src/tables/rows/levels';
 import type { CardConfigRow } from '#src/tables/server/index';
+import { showRuneMagatama } from '#src/ui/badges/runeMarks';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
@@ -48,6 +49,7 @@ export class PlantCard extends BaseClass {
     this.$('_school', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(type);
     this.$('_star')!.active = !!own;
     this.$('_starLevel', Digits)!.text = String(Math.max(0, level - 1));
+    showRuneMagatama(this.$('_runes'), own ? id : null);
     this.$('_new')!.active = cultivate.showNewLabel(id);
     this.$('_limit')!.active = cultivate.isLimitPlant(id);
     const runes = RuneMgr.INST;

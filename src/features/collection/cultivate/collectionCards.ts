@@ -1,4 +1,5 @@
 import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
+import { runeMarks } from '#src/ui/badges/runeMarks';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { box, group, icon, type Place, pictureAt, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
@@ -37,6 +38,7 @@ export const plantCard = (name: string, place: Place = {}): NodeSpec =>
     tierMark('_tier', 34, { at: [20 - WIDTH / 2, HEIGHT / 2 - 20] }),
     schoolMark('_school', 32, { at: [WIDTH / 2 - 20, HEIGHT / 2 - 20] }),
     icon('_star', 'resComm/textures/symbol/starLevel', { size: [42, 42], at: [24 - WIDTH / 2, -20] }),
+    runeMarks('_runes', { at: [WIDTH / 2 - 18, 26] }),
     text('_starLevel', '', { font: 18, isLively: true, at: [24 - WIDTH / 2, -20] }),
     text('_name', '', { font: textSize.small, box: [WIDTH - 24, 28], at: [0, -50] }),
     box('trough', { ...boxes.trough, radius: 12 }, { size: BAR, at: [0, -80] }, [

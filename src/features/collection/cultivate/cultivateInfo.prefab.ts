@@ -7,11 +7,13 @@ import { atEdge, box, fill, group, icon, pictureAt, richText, text } from '#src/
 import { greenButton, pictureButton, redPoint, symbolButton, tabs } from '#src/ui/kit/buttons';
 import { cellStyle, plate, priceTag, rarities } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
+import { endless, move } from '#src/ui/kit/clips';
 import { rows } from '#src/ui/kit/lists';
 import { boxes, color, rarityColor, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { page } from '#src/ui/kit/windows';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { runePage } from '../runes/runePageView';
 import { CultivateInfo } from './CultivateInfo';
 import { schoolMark, tierMark } from './collectionCards';
 import { PlantFacts } from './PlantFacts';
@@ -59,6 +61,22 @@ const looks = group('_looks', { size: [460, 130], at: [0, -286], extra: [use(Pla
   }),
 ]);
 
+/** Of its best rune, by rarity. */
+const auras = rarities.map(
+  (rarity): BoxStyle => ({
+    fill: rarityColor(rarity),
+    fillAlpha: 0.35,
+    radius: 32,
+    edge: { color: rarityColor(rarity), width: 6 },
+    shadow: { color: rarityColor(rarity), alpha: 0.9, y: 0, blur: 16 },
+  }),
+);
+const glow = endless(
+  2.4,
+  move('', 'opacity', [0, 255, 'sineInOut'], [1.2, 140, 'sineInOut'], [2.4, 255]),
+  move('', 'scale', [0, 1, 'sineInOut'], [1.2, 1.1, 'sineInOut'], [2.4, 1]),
+);
+
 const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({ left: 0, right: 660 })] }, [
   box('name', { ...boxes.pill, radius: 30 }, { size: [360, 60], at: [0, 250] }, [
     tierMark('_touzi', 46, { at: [-148, 0] }),
@@ -68,6 +86,7 @@ const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({
   stars,
   plate('_stage', stages, { size: [340, 76], at: [0, -176] }),
   group('_skinNode', { at: [0, -170], scale: 1.35 }, [
+    plate('_aura', auras, { size: [236, 64], at: [0, -2], active: false, extra: [glow] }),
     group('ditu'),
     group('ske'),
     icon('spr', '', { size: [224, 252], at: [0, 120] }),
@@ -135,22 +154,26 @@ const price = priceTag('price', '', { picture: 'resComm/textures/currency/JB', s
 const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, -36], extra: [atEdge({ right: 20 })] }, [
   strength('_attack', `${symbol}/attack`, '攻击', -153),
   strength('_health', `${symbol}/heartFull`, '生命', 153),
-  skill,
-  talent,
-  nextStar,
-  icon('copies', `${button}/btnCardView`, { size: [46, 46], at: [-268, -242] }),
-  progress('_skinProgressBar', { size: [220, 32], at: [-130, -242], tone: 'green', text: '' }),
-  symbolButton('_btWays$', `${symbol}/plus`, 'green', { size: [46, 46], at: [10, -242] }),
-  {
-    ...calling(upgrade, CultivateInfo, 'onClickUpgrade'),
-    children: [...(upgrade.children ?? []), price, redPoint({ at: [110, 32] })],
-  },
-  text('_status', '', { font: 24, color: color.softInk, box: 250, lineHeight: 32, at: [176, -242] }),
+  group('_rightUpgradeNode', { size: [640, 610] }, [
+    skill,
+    talent,
+    nextStar,
+    icon('copies', `${button}/btnCardView`, { size: [46, 46], at: [-268, -242] }),
+    progress('_skinProgressBar', { size: [220, 32], at: [-130, -242], tone: 'green', text: '' }),
+    symbolButton('_btWays$', `${symbol}/plus`, 'green', { size: [46, 46], at: [10, -242] }),
+    {
+      ...calling(upgrade, CultivateInfo, 'onClickUpgrade'),
+      children: [...(upgrade.children ?? []), price, redPoint({ at: [110, 32] })],
+    },
+    text('_status', '', { font: 24, color: color.softInk, box: 250, lineHeight: 32, at: [176, -242] }),
+  ]),
+  runePage('_runeNode', { at: [0, -46], active: false }),
 ]);
 
 export default page('精灵详情', { panel: use(CultivateInfo) }, [
   group('content', { size: [1280, 720], extra: [fill, use(PlantFacts)] }, [plant, rightUI]),
   group('header', { size: [560, 60], at: [360, 320], extra: [atEdge({ right: 0, top: 10 })] }, [
+    tabs('_pages', { upgrade: '升星', runes: '符文' }, { size: [104, 46], gap: 6, font: 23, red: true, at: [-172, 0] }),
     currencyBadge('gold', CurrencyBadge.Gold, { at: [60, 0] }),
     calling(
       symbolButton('btnHelp', `${symbol}/question`, 'plain', { size: [52, 52], at: [200, 0] }),

@@ -3,6 +3,7 @@ import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { schoolMark } from '#src/features/collection/cultivate/collectionCards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
+import { runeMarks, showRuneMagatama } from '#src/ui/badges/runeMarks';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { box, icon, type Place, text } from '#src/ui/kit/basic';
@@ -29,6 +30,7 @@ export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
       schoolMark('_school', 24, { at: [SPIRIT / 2 - 13, SPIRIT / 2 - 13] }),
       icon('_star', 'resComm/textures/symbol/starLevel', { size: [30, 30], at: [16 - SPIRIT / 2, 16 - SPIRIT / 2] }),
       text('_level', '', { font: 14, isLively: true, at: [16 - SPIRIT / 2, 16 - SPIRIT / 2] }),
+      runeMarks('_runes', { at: [SPIRIT / 2 - 10, 12], scale: 0.85 }),
       badge('_none', '未拥有', { at: [0, 16 - SPIRIT / 2], color: 0x9a8a6a, font: 14, active: false }),
       badge('_trial', '试用', { at: [0, 16 - SPIRIT / 2], color: 0x4b5fd1, font: 14, active: false }),
       box(
@@ -48,6 +50,7 @@ export function fillSpirit(cell: BaseClass, id: number | null, isTrial = false):
   const isLent = isTrial && !!row && upper.pvp.editor_isTryPlant(row.id, own);
   cell.$('_trial')!.active = isLent;
   cell.$('_plus')!.active = !row;
+  showRuneMagatama(cell.$('_runes'), own && !isLent ? id : null);
   cell.getComponent(BoxSwitch)!.index = row?.quality ?? 0;
   if (!row) return;
   loadIconSprite(cell.$('_icon', Sprite)!, CultivateMgr.Inst.getPlantOrSkinIcon(row.id));

@@ -1,0 +1,195 @@
+import { type ClickEvent, Label, RichText, VirtualList } from '#engine';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { OwnedRune } from '#src/tables/rows/runes';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { color } from '#src/ui/kit/look';
+import { setTitle } from '#src/ui/kit/windows';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { fillRune } from './runeCell';
+import { byWorth, isFree, nameOf, strengthOf, wordsOf } from './runeFacts';
+
+export interface RuneOperateData {
+  type: RuneOperateSelectType;
+  incrementId?: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    runeOperate: RuneOperateData;
+  }
+}
+
+/** Raises a rune by its copies, or breaks runes down for what others need. */
+export class RuneOperate extends PopupPanel<RuneOperateData> {
+  static override readonly className: string = 'RuneOperate';
+  protected override readonly panel = PanelConfigs.runeOperate;
+
+  private _isRaising = true;
+  /** One to raise, or all that are to be broken down. */
+  private readonly _chosen = new Set<number>();
+  /** The server is asked. */
+  private _isBusy = false;
+
+  protected override fill(data?: RuneOperateData): void {
+    this._isRaising = data?.type !== RuneOperateSelectType.consume;
+    setTitle(this.content.need('titlePlate/title').needComponent(Label), this._isRaising ? '符文升级' : '符文分解');
+    this.$('_raise')!.active = this._isRaising;
+    this.$('_break')!.active = !this._isRaising;
+    const first = data?.incrementId ?? (this._isRaising ? this._runes[0]?.incrementId : undefined);
+    if (first !== undefined) this._chosen.add(first);
+    gg.eventManager.on('UserRunExpChange', this._draw, this);
+    gg.eventManager.on('OnUserCoinChange', this._draw, this);
+    this._draw();
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.offTarget(this);
+    super.onDestroy();
+  }
+
+  /** To choose from: a worn one has to be taken off before it is broken down. */
+  private get _runes(): OwnedRune[] {
+    const runes = RuneMgr.INST.owned.sort(byWorth);
+    return runes.filter((rune) => (this._isRaising ? !RuneMgr.INST.isRuneMaxLevel(rune) : isFree(rune)));
+  }
+
+  private _draw(): void {
+    const runes = this._runes;
+    fillList(this.$('_runes', VirtualList), runes, (cell, rune) => {
+      fillRune(cell, rune, this._chosen.has(rune.incrementId));
+    });
+    setText(this.$('_note'), runes.length > 0 ? '' : this._isRaising ? '没有可升级的符文' : '没有可分解的符文');
+    if (this._isRaising) this._drawNextLevel();
+    else this._drawAshes();
+  }
+
+  _onBtRune({ target }: ClickEvent): void {
+    const id = this.getJs(target, 0)?.getData<OwnedRune>()?.incrementId;
+    if (id === undefined || this._isBusy) return;
+    if (this._isRaising) this._chosen.clear();
+    if (!this._chosen.delete(id)) this._chosen.add(id);
+    this._draw();
+  }
+
+  // One level up
+
+  private get _rune(): OwnedRune | null {
+    const [id] = this._chosen;
+    return id === undefined ? null : RuneMgr.INST.getRuneByIncrementId(id);
+  }
+
+  /** The least worth of those that nobody wears. */
+  private _copiesOf(rune: OwnedRune): OwnedRune[] {
+    const isCopy = (one: OwnedRune): boolean => one.id === rune.id && one !== rune && isFree(one);
+    return RuneMgr.INST.owned.filter(isCopy).sort((a, b) => byWorth(b, a));
+  }
+
+  private _drawNextLevel(): void {
+    const rune = this._rune;
+    const page = this.$('_raise')!;
+    page.active = !!rune;
+    if (!rune) return;
+    const { id, level } = rune;
+    const next = RuneMgr.INST.getRuneSkill(id, level + 1);
+    fillRune(this.$('_shown')!.needComponent(BaseClass), rune);
+    setText(this.$('_name'), nameOf(rune));
+    setText(this.$('_levels'), next ? `Lv${level} → Lv${level + 1}` : `Lv${level} 已满级`);
+    const [now, then] = [strengthOf(id, level), strengthOf(id, level + 1)];
+    const grown = (before: number, after: number): string =>
+      next && after > before ? `${before} → ${after}` : `${before}`;
+    setText(this.$('_strength'), `攻击 ${grown(now.att, then.att)}   生命 ${grown(now.hp, then.hp)}`);
+    this.$('_words', RichText)!.text = wordsOf(id, next ? level + 1 : level);
+    this.$('_prices')!.active = this.$('_btRaise')!.active = !!next;
+    if (!next) return;
+    this._drawPrice('copies', this._copiesOf(rune).length, next.lvUp);
+    this._drawPrice('exp', gg.userMgr.getUserRuneExp(), next.lvExp);
+    this._drawPrice('gold', gg.userMgr.JB, next.lvMoney);
+  }
+
+  private _drawPrice(name: string, have: number, need: number): void {
+    const label = this.$('_prices')!.need(name).need('label').needComponent(Label);
+    label.text = `${have}/${need}`;
+    label.color = have >= need ? color.ink : color.red;
+  }
+
+  async _onBtRaise(): Promise<void> {
+    const rune = this._rune;
+    const next = rune && RuneMgr.INST.getRuneSkill(rune.id, rune.level + 1);
+    if (!rune || !next || this._isBusy) return;
+    const copies = this._copiesOf(rune).slice(0, next.lvUp);
+    const wearer = gg.userMgr.getMyPlant(rune.wornPlantId);
+    const missing =
+      (copies.length < next.lvUp && '相同符文数量不足') ||
+      (gg.userMgr.getUserRuneExp() < next.lvExp && '符文经验不足') ||
+      (gg.userMgr.JB < next.lvMoney && '金币不足') ||
+      (wearer && wearer.level < next.minStar && `佩戴的精灵需要达到${next.minStar - 1}星`);
+    if (missing) {
+      gg.tzUtils.showToast(missing);
+      return;
+    }
+    const ids = copies.map(({ incrementId }) => incrementId);
+    await this._ask((done) =>
+      RuneMgr.INST.requestUpgrade(
+        rune.incrementId,
+        ids,
+        () => {
+          gg.audioMgr?.playEffect('other/upgradeStar1');
+          gg.tzUtils.showToast('升级成功');
+          done();
+        },
+        done,
+      ),
+    );
+  }
+
+  // Broken down
+
+  private _drawAshes(): void {
+    const chosen = [...this._chosen].flatMap((id) => RuneMgr.INST.getRuneByIncrementId(id) ?? []);
+    const rewards = new Map<number, ServerReward>();
+    for (const { id, level } of chosen) {
+      const row = RuneMgr.INST.getRuneSkill(id, level);
+      for (const reward of [row?.exp, row?.shard]) {
+        if (!reward) continue;
+        const rewardNum = (rewards.get(reward.detailRewardType)?.rewardNum ?? 0) + reward.rewardNum;
+        rewards.set(reward.detailRewardType, { ...reward, rewardNum });
+      }
+    }
+    setText(this.$('_count'), `已选择 ${chosen.length} 个符文`);
+    fillRewards(this.$('_rewards', CustomList), [...rewards.values()]);
+  }
+
+  async _onBtBreak(): Promise<void> {
+    const ids = [...this._chosen];
+    if (this._isBusy) return;
+    if (ids.length === 0) {
+      gg.tzUtils.showToast('请先选择符文');
+      return;
+    }
+    await this._ask((done) =>
+      RuneMgr.INST.requestDecompose(
+        ids,
+        (rewards) => {
+          this._chosen.clear();
+          ViewMgr.Inst.getRewardWin(rewards, '符文分解');
+          done();
+        },
+        done,
+      ),
+    );
+  }
+
+  private async _ask(request: (done: () => void) => void): Promise<void> {
+    this._isBusy = true;
+    await new Promise<void>(request);
+    this._isBusy = false;
+    if (this.isValid) this._draw();
+  }
+}

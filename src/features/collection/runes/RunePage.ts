@@ -1,0 +1,133 @@
+import { type ClickEvent, RichText, VirtualList } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { OwnedRune } from '#src/tables/rows/runes';
+import type { CardConfigRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { fillRune } from './runeCell';
+import { isFree, nameOf, runesFor, strengthOf, wordsOf } from './runeFacts';
+
+const SLOTS = [1, 2, 3] as const;
+
+/** The runes of one plant: its three slots, and what the player has for them. */
+export class RunePage extends BaseClass {
+  static override readonly className: string = 'RunePage';
+
+  private _plant: CardConfigRow | null = null;
+  private _slot = 1;
+  /** The rune that is looked at. */
+  private _chosen: number | null = null;
+  /** The server is asked. */
+  private _isBusy = false;
+
+  override onEnable(): void {
+    gg.eventManager.on('runeRedPoint', this._draw, this);
+    this._draw();
+  }
+  override onDisable(): void {
+    gg.eventManager.offTarget(this);
+  }
+
+  /** The first slot that something can be done with is open. */
+  setPlant(plant: CardConfigRow): void {
+    if (plant.id !== this._plant?.id) {
+      this._plant = plant;
+      const free = SLOTS.find((slot) => !this._wornIn(slot) && this._fitting(slot).length > 0);
+      this._openSlot(free ?? 1);
+    } else this._draw();
+  }
+
+  private _wornIn(slot: number): OwnedRune | null {
+    const id = this._plant?.id ?? 0;
+    const worn = (gg.userMgr.getUserCardRune(id) ?? []).flatMap(
+      (rune) => RuneMgr.INST.getRuneByIncrementId(rune) ?? [],
+    );
+    return worn.find(({ wornPlantIndex }) => wornPlantIndex === slot) ?? null;
+  }
+
+  private _fitting(slot: number): OwnedRune[] {
+    const own = this._plant && gg.userMgr.getOwnPlant(this._plant.id);
+    return own ? runesFor(this._plant!, own.level, slot) : [];
+  }
+
+  private _openSlot(slot: number): void {
+    this._slot = slot;
+    this._chosen = this._wornIn(slot)?.incrementId ?? this._fitting(slot)[0]?.incrementId ?? null;
+    this._draw();
+  }
+
+  private _draw(): void {
+    if (!this._plant || !this.node.activeInTree) return;
+    for (const slot of SLOTS) {
+      const cell = this.$(`_btSlot#${slot}`)!.needComponent(BaseClass);
+      fillRune(cell, this._wornIn(slot), slot === this._slot);
+    }
+    const fitting = this._fitting(this._slot);
+    fillList(this.$('_runes', VirtualList), fitting, (cell, rune) =>
+      fillRune(cell, rune, rune.incrementId === this._chosen),
+    );
+    const isOwned = !!gg.userMgr.getOwnPlant(this._plant.id);
+    setText(this.$('_note'), fitting.length > 0 ? '' : isOwned ? '没有可佩戴的符文' : '获得精灵后才能佩戴符文');
+    this._drawChosen();
+  }
+
+  private _drawChosen(): void {
+    const rune = this._chosen === null ? null : RuneMgr.INST.getRuneByIncrementId(this._chosen);
+    this.$('_facts')!.active = !!rune;
+    if (!rune) return;
+    const { att, hp } = strengthOf(rune.id, rune.level);
+    setText(this.$('_name'), `${nameOf(rune)} Lv${rune.level}`);
+    setText(this.$('_strength'), `攻击+${att}  生命+${hp}`);
+    this.$('_words', RichText)!.text = wordsOf(rune.id, rune.level);
+    setText(this.$('_btWear'), isFree(rune) ? '佩戴' : '卸下');
+    this.$('_btUpgrade')!.need('red').active =
+      !isFree(rune) && RuneMgr.INST.checkLevelUpByCardID(this._plant!.id, this._slot);
+  }
+
+  _onBtSlot(_event: ClickEvent, slot: string): void {
+    this._openSlot(Number(slot));
+  }
+
+  _onBtRune({ target }: ClickEvent): void {
+    this._chosen = this.getJs(target, 0)?.getData<OwnedRune>()?.incrementId ?? null;
+    this._draw();
+  }
+
+  /** The rune that sits in the slot comes off first. */
+  async _onBtWear(): Promise<void> {
+    const rune = this._chosen === null ? null : RuneMgr.INST.getRuneByIncrementId(this._chosen);
+    const worn = this._wornIn(this._slot);
+    if (!rune || !this._plant || this._isBusy) return;
+    this._isBusy = true;
+    const { id } = this._plant;
+    const slot = this._slot;
+    const isOff =
+      !worn ||
+      (await new Promise<boolean>((resolve) =>
+        RuneMgr.INST.requestUnload(
+          id,
+          worn.incrementId,
+          () => resolve(true),
+          () => resolve(false),
+        ),
+      ));
+    if (isOff && rune !== worn)
+      await new Promise<void>((resolve) => RuneMgr.INST.requestMosaic(id, rune.incrementId, slot, resolve, resolve));
+    this._isBusy = false;
+    if (this.isValid) this._draw();
+  }
+
+  _onBtUpgrade(): void {
+    RuneMgr.INST.jumpToRuneOperate(RuneOperateSelectType.levelup, this._chosen ?? undefined);
+  }
+  _onBtBreak(): void {
+    RuneMgr.INST.jumpToRuneOperate(RuneOperateSelectType.consume);
+  }
+  _onBtRuneRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.rune });
+  }
+}

@@ -1,0 +1,38 @@
+import { PlantCategories } from '#src/enums/team';
+import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
+import type { OwnedRune } from '#src/tables/rows/runes';
+import type { CardConfigRow } from '#src/tables/server/index';
+
+const NOBODY = -1;
+
+export const isFree = ({ wornPlantId }: OwnedRune): boolean => wornPlantId === NOBODY;
+
+export const nameOf = ({ id }: Pick<OwnedRune, 'id'>): string => RuneMgr.INST.getRuneConfig(id)?.name ?? '';
+
+/** What it gives its wearer at all times. */
+export function strengthOf(id: number, level: number): { att: number; hp: number } {
+  const [att = 0, hp = 0] = (RuneMgr.INST.getRuneSkill(id, level)?.attHp ?? '').split('|').map(Number);
+  return { att, hp };
+}
+
+/** What it does, with its numbers. */
+export function wordsOf(id: number, level: number): string {
+  const row = RuneMgr.INST.getRuneSkill(id, level);
+  if (!row) return '';
+  const text = richStrCfgToColor(row.skillMessage, '#', '#d4621a', '#5a3b1a');
+  return richStrCfgToNSkill(text, row.skillNum.split('|'), 'n');
+}
+
+/** Best first. */
+export const byWorth = (a: OwnedRune, b: OwnedRune): number =>
+  b.quality - a.quality || b.level - a.level || a.id - b.id || a.incrementId - b.incrementId;
+
+/** Those in the bag that the slot takes, from 1; what suits the plant's school comes first. */
+export function runesFor({ id, type }: CardConfigRow, star: number, slot: number): OwnedRune[] {
+  const suits = ({ group }: OwnedRune): number => Number(!group || group === type || type === PlantCategories.Almighty);
+  return RuneMgr.INST.owned
+    .filter((rune) => isFree(rune) && rune.quality <= slot && (!rune.exclusive || rune.exclusive === id))
+    .filter((rune) => (RuneMgr.INST.getRuneSkill(rune.id, rune.level)?.minStar ?? 0) <= star)
+    .sort((a, b) => suits(b) - suits(a) || byWorth(a, b));
+}

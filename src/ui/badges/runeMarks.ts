@@ -1,0 +1,36 @@
+import type { Node, NodeSpec } from '#engine';
+import { gg } from '#src/framework/gg';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { BoxSwitch } from '../cards/BoxSwitch';
+import { group, type Place } from '../kit/basic';
+import { plate, rarities } from '../kit/cards';
+import { color, rarityColor } from '../kit/look';
+
+const SIDE = 12;
+const SLOTS = 3;
+const styles = rarities.map((rarity) => ({
+  fill: rarityColor(rarity),
+  radius: SIDE / 2,
+  edge: { color: color.white, width: 2 },
+}));
+
+/** One small mark below the other for each rune that a plant wears; `showRuneMagatama` lights them. */
+export const runeMarks = (name: string, place: Place = {}): NodeSpec =>
+  group(
+    name,
+    place,
+    Array.from({ length: SLOTS }, (_, i) =>
+      plate(`${i}`, styles, { size: [SIDE, SIDE], at: [0, -14 * i], active: false }),
+    ),
+  );
+
+/** None for a plant that isn't the player's. */
+export function showRuneMagatama(marks: Node | null, cardId: number | null): void {
+  const worn = (cardId !== null && gg.userMgr.getUserCardRune(cardId)) || [];
+  const runes = worn.flatMap((id) => RuneMgr.INST.getRuneByIncrementId(id) ?? []);
+  for (const [i, mark] of (marks?.children ?? []).entries()) {
+    const rune = runes[i];
+    mark.active = !!rune;
+    if (rune) mark.needComponent(BoxSwitch).index = rune.quality - 1;
+  }
+}
