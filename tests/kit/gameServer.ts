@@ -23,7 +23,15 @@ export function gameServer(now: () => number) {
   };
   const lendings = { get: () => undefined, put() {}, remove() {}, getRange: () => [] };
   const rooms = { roomOf: () => null };
-  const store = { accounts, lendings, rooms, standings, countPlayers: () => 0, births: new Map() } as unknown as Store;
+  const store = {
+    accounts,
+    lendings,
+    rooms,
+    standings,
+    countPlayers: () => 0,
+    births: new Map(),
+    bossFalls: new Map(),
+  } as unknown as Store;
   const answer = (path: string, body: object): object => {
     const request = (requests as Record<string, (call: Call, body: object) => object>)[path];
     const call = new Call(serverTables, store, now(), PLAYER);

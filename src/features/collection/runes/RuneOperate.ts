@@ -57,7 +57,10 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
   /** To choose from: a worn one has to be taken off before it is broken down. */
   private get _runes(): OwnedRune[] {
     const runes = RuneMgr.INST.owned.sort(byWorth);
-    return runes.filter((rune) => (this._isRaising ? !RuneMgr.INST.isRuneMaxLevel(rune) : isFree(rune)));
+    // Nobody shall break down his best by a careless tap.
+    return this._isRaising
+      ? runes.filter((rune) => !RuneMgr.INST.isRuneMaxLevel(rune))
+      : runes.filter(isFree).reverse();
   }
 
   private _draw(): void {

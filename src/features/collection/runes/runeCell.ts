@@ -15,6 +15,7 @@ export const runeCell = (name: string, side: number, place: Place = {}): NodeSpe
     [{ ...boxes.field, radius: 16 }, ...rarities.map(cellStyle)],
     { ...place, size: [side, side], extra: [use(BaseClass), use(Button), ...(place.extra ?? [])] },
     [
+      icon('_plus', 'resComm/textures/symbol/plus', { size: [side * 0.3, side * 0.3], opacity: 110 }),
       icon('_icon', '', { size: [side * 0.66, side * 0.66], at: [0, 3] }),
       box('_level', boxes.pill, { size: [side * 0.4, 22], at: [side * 0.26, 12 - side / 2] }, [
         text('label', '', { font: 15, color: color.white }),
@@ -32,6 +33,7 @@ export const runeCell = (name: string, side: number, place: Place = {}): NodeSpe
 
 export function fillRune(cell: BaseClass, rune: OwnedRune | null, isChosen = false): void {
   cell.getComponent(BoxSwitch)!.index = rune?.quality ?? 0;
+  cell.$('_plus')!.active = !rune;
   cell.$('_icon')!.active = cell.$('_level')!.active = !!rune;
   cell.$('_chosen')!.active = isChosen;
   if (!rune) return;

@@ -2,7 +2,7 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type NodeSpec, use } from '#engine';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
-import { list, row, rows } from '#src/ui/kit/lists';
+import { list, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { RuneOperate } from './RuneOperate';
@@ -44,7 +44,7 @@ const ashes = group('_break', { at: [RIGHT, 0], active: false }, [
   text('_count', '', { font: 25, at: [0, 170] }),
   box('got', boxes.field, { size: [INNER, 210], at: [0, 24] }, [
     text('caption', '分解可获得', { font: textSize.small, color: color.softInk, at: [0, 78] }),
-    rows('_rewards', { row: row({ size: [92, 92], bare: true }, [rewardItemNew]), gap: 4, at: [0, -18], scale: 0.94 }),
+    rows('_rewards', { row: rewardItemNew, gap: 8, at: [0, -18], scale: 0.72 }),
   ]),
   greenButton('_btBreak$', '分解', { size: [240, 72], at: [0, -196] }),
 ]);

@@ -11,7 +11,7 @@ const CELL = 90;
 
 /** From 1; each takes runes up to its own rarity. */
 const slots = ['蓝色', '紫色', '橙色'].map((limit, i) =>
-  group(`slot${i + 1}`, { at: [(i - 1) * 190, 176] }, [
+  group(`slot${i + 1}`, { at: [14 + (i - 1) * 142, 176] }, [
     runeCell(`_btSlot#${i + 1}$`, 104),
     text('limit', `${limit}及以下`, { font: textSize.tiny, color: color.softInk, at: [0, -66] }),
   ]),

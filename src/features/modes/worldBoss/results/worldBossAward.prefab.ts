@@ -7,7 +7,7 @@ import { popup } from '#src/ui/kit/windows';
 import { WorldBossAward } from './WorldBossAward';
 
 const rewards = (name: string, x: number, y = 0): NodeSpec =>
-  rows(name, { row: row({ size: [92, 92], bare: true }, [rewardItemNew]), gap: 6, at: [x, y], scale: 0.8 });
+  rows(name, { row: rewardItemNew, gap: 8, at: [x, y], scale: 0.6 });
 
 const rule = (name: string, caption: string, what: string, x: number): NodeSpec[] => [
   text(`${name}Caption`, caption, { font: 19, color: color.softInk, align: 'left', at: [x, 214] }),

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest';
+import { cardConfig } from '#content/battle/plantSheets';
+import { services } from '#engine';
+import { addRune } from '#localserver/accounts/runes';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
+import { RuneQuality } from '#src/tables/rows/runes';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { apple } = ActionPlant;
+const { cultivateInfo, runeOperate } = PanelConfigs;
+/** Of fruits: a blue one, and a purple one. */
+const [BLUE, PURPLE] = [4, 9];
+
+/** An owner of an apple with these runes, on the game's own server. */
+async function owner(...runes: number[]) {
+  const { answer, own } = gameServer(() => services.wall.now());
+  const data = own((account) => {
+    for (const id of runes) addRune(account, id);
+    account.userCardMap[apple] = JSON.stringify({ id: apple, level: 5, excessCardsNum: 0 });
+    Object.assign(account, { goldCoin: 9000, userRuneExp: 900, userCupNum: 500, userMaxCupNum: 500 });
+  });
+  const world = await panelWorld({ server: data });
+  world.server.game = answer;
+  RuneMgr.INST.initServerData();
+  await world.run(0.2);
+  const press = async (panel: (typeof PanelConfigs)['task'], path: string) => {
+    world.tap(path.split('/').reduce((node, name) => node.descendant(name)!, world.panelOf(panel)));
+    await world.run(0.5);
+  };
+  const worn = () =>
+    RuneMgr.INST.owned.flatMap(({ id, wornPlantId, wornPlantIndex }) =>
+      wornPlantId === apple ? [[id, wornPlantIndex]] : [],
+    );
+  return { ...world, press, worn };
+}
+
+test('a rune goes into its slot, makes room for another, and strengthens its plant', async () => {
+  const { open, press, worn } = await owner(BLUE, PURPLE);
+  await open(cultivateInfo, { cardConfig: cardConfig.find(({ id }) => id === apple)! });
+  await press(cultivateInfo, '_pages/runes');
+  await press(cultivateInfo, '_runeNode/_btWear');
+  expect(worn()).toEqual([[BLUE, 1]]);
+  await press(cultivateInfo, '_runeNode/_btSlot#2');
+  await press(cultivateInfo, '_runeNode/_btWear');
+  expect(worn()).toEqual([
+    [BLUE, 1],
+    [PURPLE, 2],
+  ]);
+  await press(cultivateInfo, '_runeNode/_btWear');
+  await press(cultivateInfo, '_runeNode/_btSlot#1');
+  await press(cultivateInfo, '_runeNode/_btWear');
+  expect(worn()).toEqual([]);
+});
+
+test('the slot that is taken is emptied first', async () => {
+  const { open, press, worn } = await owner(BLUE, BLUE + 1);
+  await open(cultivateInfo, { cardConfig: cardConfig.find(({ id }) => id === apple)! });
+  await press(cultivateInfo, '_pages/runes');
+  await press(cultivateInfo, '_runeNode/_btWear');
+  await press(cultivateInfo, '_runeNode/_runes/_btRune');
+  await press(cultivateInfo, '_runeNode/_btWear');
+  expect(worn()).toEqual([[BLUE + 1, 1]]);
+});
+
+test('a rune is raised by its copies, and what is broken down comes back as experience', async () => {
+  const { open, press } = await owner(BLUE, BLUE, PURPLE);
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  const [first] = RuneMgr.INST.owned;
+  await open(runeOperate, { type: RuneOperateSelectType.levelup, incrementId: first!.incrementId });
+  await press(runeOperate, '_btRaise');
+  expect(RuneMgr.INST.owned.map(({ id, level }) => [id, level])).toEqual([
+    [BLUE, 2],
+    [PURPLE, 1],
+  ]);
+  gg.panelRouter.hide({ panel: runeOperate });
+  const experience = gg.userMgr.getUserRuneExp();
+  await open(runeOperate, { type: RuneOperateSelectType.consume });
+  await press(runeOperate, '_runes/_btRune');
+  await press(runeOperate, '_btBreak');
+  expect(RuneMgr.INST.owned.map(({ quality }) => quality)).toEqual([RuneQuality.Purple]);
+  expect(gg.userMgr.getUserRuneExp()).toBeGreaterThan(experience);
+});
