@@ -11,7 +11,7 @@ import { itemSheet } from './items';
 import { battleTalentSheet } from './modes/battleTalents';
 import { roomTalentSheet } from './modes/roomTalents';
 import * as rounds from './modes/rounds';
-import { towerHelperSheet } from './modes/towerHelpers';
+import { towerHelperSheet, towerHelperSkillSheet } from './modes/tower/helpers';
 import { arenaRewards, rankedRewards } from './rewards/seasonRewards';
 import { taskSheet } from './rewards/tasks';
 import * as texts from './texts';
@@ -48,7 +48,7 @@ export const sheets: { readonly [S in SheetName]: readonly Sheets[S][] } = {
   cardHelp_cardHelp: cardHelpSheet,
   HeadBox_HeadBox: texts.headBoxSheet,
   FightCard_FightCard: towerHelperSheet,
-  FightCardSkill_FightCardSkill: [],
+  FightCardSkill_FightCardSkill: towerHelperSkillSheet,
   CardRankWeightDFZC_CardRankWeightDFZC: rounds.finalsRounds,
   CardRankWeightDF_CardRankWeightDF: rounds.qualifierRounds,
   battle1V1Talent_battle1v1Talent: battleTalentSheet,

@@ -1,16 +1,18 @@
+import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/units';
 import { sheets } from '#content/sheets';
 import { type RandomSource, seededRandom } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
 import { plainWorld } from '#src/battle/core/plainWorld';
 import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
+import type { TowerWorld } from '#src/battle/tower/TowerWorld';
 import type { Kinds } from '#src/battle/units/kinds';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
 import type { Cards } from './collection';
 
-const tables = battleTables(sheets);
+const tables = battleTables(sheets, { towerBosses: towerBossConfig, towerSkills: towerBossSkillConfig });
 
 export interface Customer {
   /** His team. */
@@ -27,8 +29,15 @@ export class Shopper {
   lives = 0;
   /** From 1. */
   round = 1;
+  readonly tower: { -readonly [K in keyof TowerWorld]: TowerWorld[K] } = { floor: null, helper: null, spent: 0 };
 
-  constructor(customer: Customer, rounds: readonly RoundRow[], seed: number, plants: Kinds = kinds) {
+  constructor(
+    customer: Customer,
+    rounds: readonly RoundRow[],
+    seed: number,
+    plants: Kinds = kinds,
+    mode = GAMEMODE.nomal,
+  ) {
     const { cards, finished = 0 } = customer;
     this.random = seededRandom(seed);
     const world = plainWorld(
@@ -43,6 +52,7 @@ export class Shopper {
             this.sunshine = Math.max(0, this.sunshine - subNum);
             if (skillTimeCostSunShine)
               this.battle.PlantEvent({ eventTime: SkillTime.CostSunshine, plant, param: subNum });
+            this.tower.spent += Math.max(0, subNum);
           },
           getLifeNum: () => this.lives,
           subLifeNum: (lives) => {
@@ -50,9 +60,10 @@ export class Shopper {
           },
         },
         customer: { getAllRoundNum: () => finished },
+        tower: this.tower,
       },
     );
-    this.battle = new Battle(world, { mode: GAMEMODE.nomal });
+    this.battle = new Battle(world, { mode });
   }
 
   /** Lets every skill that was set off come to its end. */

@@ -1,6 +1,15 @@
 import type { MoTa_TaskGameType } from '#src/enums/activityTasks';
+import type { TowerBossRow, TowerBossSkillRow, TowerFloorRow } from '#src/tables/server/index';
+
+/** Bosses and monsters, once their tables are there. */
+export interface TowerUnitRows {
+  towerBosses?: readonly TowerBossRow[];
+  towerSkills?: readonly TowerBossSkillRow[];
+}
 
 export class Tower {
+  unitRows: TowerUnitRows = {};
+
   /** Forgets the help plants of the last run. */
   clear(): void {}
   /** Asks the server to begin a paid run; exactly one of the two runs. */
@@ -8,7 +17,7 @@ export class Tower {
     fail();
   }
   /** The floor that is being played. */
-  getTowerRoundCfg(): { boss: number } | null {
+  getTowerRoundCfg(): TowerFloorRow | null {
     return null;
   }
   /** Sunshine at the start of a floor, or after a round. */

@@ -5,6 +5,7 @@ import { luncherPlantTalentSkill } from '#src/battle/talents/launching';
 import { ActionQueue } from './ActionQueue';
 import { acting } from './acting';
 import { type BattleOptions, BattleState, Phase } from './BattleState';
+import { helping } from './helping';
 import { making } from './making';
 import { phases } from './phases';
 import { places } from './places';
@@ -17,7 +18,18 @@ import { playerMgr } from './side/playerMgr';
 import type { World } from './World';
 
 /** Two rows and all that happens between them, in the preparation as in the fight. It runs without a screen. */
-export class Battle extends join(BattleState, phases, queries, places, acting, making, runes, saving, serverSkill) {
+export class Battle extends join(
+  BattleState,
+  phases,
+  queries,
+  places,
+  acting,
+  making,
+  helping,
+  runes,
+  saving,
+  serverSkill,
+) {
   readonly events: SenceSkillMgr;
   readonly actions: ActionQueue;
   readonly buffCards: BuffCardMgr;
@@ -37,6 +49,7 @@ export class Battle extends join(BattleState, phases, queries, places, acting, m
     handlers.lastTalent = (event, isLeft) => this.side(isLeft).talent?.answerLast(event) ?? null;
     handlers.trammels = (event, isLeft) => this.side(isLeft).trammelsMgr.luncherTrammelsSkill(event);
     handlers.rune = (event, isLeft) => luncherRuneSkill(this, event, isLeft);
+    handlers.towerHelpPlant = (event, isLeft) => (isLeft ? (this.helper?.answer(event) ?? null) : null);
     handlers.plantTalent = (event, isLeft) => luncherPlantTalentSkill(this, event, isLeft);
     // In a preparation a skill may wait for the player.
     this.clock.onIdle = () =>

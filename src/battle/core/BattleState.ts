@@ -1,4 +1,5 @@
 import type { LuckyRune } from '#src/battle/runes/OrangeRune';
+import type { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { BattleClock } from './BattleClock';
 import type { Playback } from './record/Playback';
@@ -19,8 +20,6 @@ export interface BattleOptions {
   isBossLevel?: boolean;
   /** The fight is played back as a server computed it. */
   isFromServer?: boolean;
-  /** Percent less that pineapples throw back on this floor of the tower. */
-  towerHit?: number;
   /** What a seedpod of the player has more when it comes to the tower. */
   towerSeeds?: number;
 }
@@ -40,6 +39,8 @@ export abstract class BattleState {
   /** How many spark charges a unit of each side can hold; 0 while no spark sets it. */
   _leftMaxSDNum = 0;
   _rightMaxSDNum = 0;
+
+  _helper: TowerHelpPlant | null = null;
 
   /** The player's runes that work for others than their wearers, by number. */
   readonly _lentRunes = new Map<number, LuckyRune>();

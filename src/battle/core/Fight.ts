@@ -64,7 +64,8 @@ export class Fight {
 
   /** The right side leads where its boss is the one who waits. */
   protected get isRightBegin(): boolean {
-    return this._isRightFirst || this.battle.isBossLv();
+    const { floor } = this.battle.world.tower;
+    return floor ? floor.firstHit !== 1 : this._isRightFirst || this.battle.isBossLv();
   }
 
   /** What the players have brought acts before all units, theirs first who begins. */

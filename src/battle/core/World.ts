@@ -1,5 +1,7 @@
 import type { RandomSource } from '#engine';
 import type { BuffCardData } from '#src/battle/cards/BuffCard';
+import type { TowerCard } from '#src/battle/tower/rows';
+import type { TowerWorld } from '#src/battle/tower/TowerWorld';
 import type { Kinds } from '#src/battle/units/kinds';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantTool } from '#src/battle/units/PlantTool';
@@ -16,12 +18,13 @@ import type {
   CardLevelRow,
   CardSkillRow,
   CardTalentRow,
+  FightCardRow,
   FightItemRow,
   RoundRow,
   TalentRow,
 } from '#src/tables/rows/index';
 import type { OwnedRune, RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
-import type { SkinRow } from '#src/tables/server/index';
+import type { SkinRow, TowerBossRow, TowerBossSkillRow } from '#src/tables/server/index';
 import type { BattleEvent, EventPlaces } from './events';
 import type { Customer, Practice } from './ShopWorld';
 
@@ -43,6 +46,11 @@ export interface BattleTables {
   skins(cardId: number): readonly SkinRow[];
   roomTalent(id: TalentType): TalentRow | undefined;
   arenaTalent(id: battleTalentID): Battle1v1TalentRow | undefined;
+  /** What bosses, monsters and helpers of the tower have for a card. */
+  tower(unitId: number): TowerCard | undefined;
+  towerBoss(unitId: number): TowerBossRow | undefined;
+  towerSkill(skillId: string): TowerBossSkillRow | undefined;
+  helper(unitId: number): FightCardRow | undefined;
 }
 
 /** What the player owns, as far as battles ask. */
@@ -134,5 +142,6 @@ export interface World {
   readonly run: RunRules;
   readonly customer: Customer;
   readonly practice: Practice;
+  readonly tower: TowerWorld;
   tell<K extends keyof BattleNews>(what: K, ...facts: BattleNews[K]): void;
 }

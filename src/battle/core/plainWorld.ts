@@ -73,6 +73,7 @@ export const plainWorld = (
     getTeachCards: () => [],
     ...practice,
   },
+  tower: { floor: null, helper: null, spent: 0 },
   tell() {},
   ...more,
 });

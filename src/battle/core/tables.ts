@@ -1,5 +1,6 @@
+import { helperCard, type TowerCard, towerBossCard } from '#src/battle/tower/rows';
 import type { RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
-import type { SkinRow } from '#src/tables/server/index';
+import type { SkinRow, TowerBossRow, TowerBossSkillRow } from '#src/tables/server/index';
 import type { Sheets } from '#src/tables/sheets';
 import type { BattleTables } from './World';
 
@@ -13,7 +14,9 @@ type UsedSheets =
   | 'cardEnergy_cardEnergy'
   | 'cardHelp_cardHelp'
   | 'Talent_Talent'
-  | 'battle1V1Talent_battle1v1Talent';
+  | 'battle1V1Talent_battle1v1Talent'
+  | 'FightCard_FightCard'
+  | 'FightCardSkill_FightCardSkill';
 
 export type BattleSheets = { readonly [S in UsedSheets]?: readonly Sheets[S][] };
 
@@ -21,6 +24,8 @@ export interface BattleRows {
   runes?: readonly RuneRow[];
   runeLevels?: readonly RuneLevelRow[];
   skins?: readonly SkinRow[];
+  towerBosses?: readonly TowerBossRow[];
+  towerSkills?: readonly TowerBossSkillRow[];
 }
 
 const by = <Row>(rows: readonly Row[] | undefined, key: (row: Row) => number | string): Map<number | string, Row> => {
@@ -39,6 +44,22 @@ const groupedBy = <Row>(rows: readonly Row[] | undefined, key: (row: Row) => num
   return groups;
 };
 
+/** Bosses, monsters and helpers. */
+function towerCards(sheets: BattleSheets, { towerBosses = [], towerSkills = [] }: BattleRows): Map<number, TowerCard> {
+  const skills = by(towerSkills, ({ skillId }) => skillId);
+  const helperSkills = by(sheets.FightCardSkill_FightCardSkill, ({ SkillID }) => SkillID);
+  const cards = new Map<number, TowerCard>();
+  for (const row of towerBosses) {
+    const skill = skills.get(row.bossSkillId);
+    if (skill) cards.set(row.bossId, towerBossCard(row, skill));
+  }
+  for (const row of sheets.FightCard_FightCard ?? []) {
+    const skill = helperSkills.get(row.FightCardSkill);
+    if (skill) cards.set(row.FightCard1, helperCard(row, skill));
+  }
+  return cards;
+}
+
 /** The tables as a battle asks for them; each is searched once. */
 export function battleTables(sheets: BattleSheets, rows: BattleRows = {}): BattleTables {
   const cards = by(sheets.Card_card, (row) => Number(row.cardID));
@@ -53,6 +74,10 @@ export function battleTables(sheets: BattleSheets, rows: BattleRows = {}): Battl
   const runeLevels = by(rows.runeLevels, ({ id, level }) => `${id}|${level}`);
   const skins = groupedBy(rows.skins, (row) => Number(row.cardId));
   const roomTalents = by(sheets.Talent_Talent, (row) => Number(row.id));
+  const tower = towerCards(sheets, rows);
+  const towerBosses = by(rows.towerBosses, ({ bossId }) => bossId);
+  const towerSkills = by(rows.towerSkills, ({ skillId }) => skillId);
+  const helpers = by(sheets.FightCard_FightCard, ({ FightCard1 }) => FightCard1);
   const arenaTalents = by(sheets.battle1V1Talent_battle1v1Talent, (row) => Number(row.id));
   return {
     cards: sheets.Card_card ?? [],
@@ -70,5 +95,9 @@ export function battleTables(sheets: BattleSheets, rows: BattleRows = {}): Battl
     skins: (cardId) => skins.get(cardId) ?? [],
     roomTalent: (id) => roomTalents.get(id),
     arenaTalent: (id) => arenaTalents.get(id),
+    tower: (unitId) => tower.get(unitId),
+    towerBoss: (unitId) => towerBosses.get(unitId),
+    towerSkill: (skillId) => towerSkills.get(skillId),
+    helper: (unitId) => helpers.get(unitId),
   };
 }

@@ -1,5 +1,6 @@
 import * as firstBosses from '#src/battle/bosses/first';
 import * as laterBosses from '#src/battle/bosses/later';
+import { towerKind } from '#src/battle/tower/kinds';
 import type { Kinds, PlantClass } from '#src/battle/units/kinds';
 import { PlainPlant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
@@ -26,7 +27,7 @@ const classes: { readonly [K in PlantName]?: PlantClass } = {
 
 /** The difficulties of a boss share a class. */
 const kindOf = (name: string): PlantClass | undefined =>
-  classes[name as PlantName] ?? classes[name.replace(/_(hard|lunatic)$/, '') as PlantName];
+  classes[name as PlantName] ?? classes[name.replace(/_(hard|lunatic)$/, '') as PlantName] ?? towerKind(name);
 
 const byId = new Map(Object.entries(ActionPlant).map(([name, id]) => [id, kindOf(name)]));
 

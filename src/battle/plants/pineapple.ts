@@ -17,7 +17,7 @@ export class pineapple extends named(KePlant, ['percent', 'most']) {
   override plan({ skillTime, param }: SkillCall): Plan | null {
     if (skillTime !== SkillTime.SelfLoseGuoKe || !param || this.isDie || !this.battle.getIsOnFight()) return null;
     const { percent, most } = this.s;
-    const { towerHit = 0 } = this.battle.options;
+    const towerHit = this.battle.world.tower.floor?.hit ?? 0;
     const thrown = Math.max(1, Math.floor((param.attNum * percent) / 100));
     const left = Math.max(1, thrown - Math.ceil((thrown * towerHit) / 100));
     return { targets: this.randomFoes(this.M), harm: Math.min(most, left) };

@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import * as configs from '#src/tables/configs';
 import { serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
 
 let tool: PlantTool | null = null;
 let madeFrom: readonly unknown[] = [];
@@ -21,8 +22,10 @@ export function plantTool(): PlantTool {
     cardHelp_cardHelp: configs.cardHelp_Config.GetDataList(),
     Talent_Talent: configs.Talent_Config.GetDataList(),
     battle1V1Talent_battle1v1Talent: configs.battle1v1Talent_Config.GetDataList(),
+    FightCard_FightCard: configs.FightCard_Config.GetDataList(),
+    FightCardSkill_FightCardSkill: configs.FightCardSkill_Config.GetDataList(),
   };
-  const rows = { ...RuneMgr.INST.rows, skins: serverTables.allConfigData?.skinConfig };
+  const rows = { ...RuneMgr.INST.rows, ...upper.tower.unitRows, skins: serverTables.allConfigData?.skinConfig };
   const sources = [...Object.values(sheets), ...Object.values(rows)];
   if (!tool || sources.some((table, i) => table !== madeFrom[i])) {
     madeFrom = sources;

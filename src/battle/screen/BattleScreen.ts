@@ -15,6 +15,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import type { ClipName, EntranceWay } from '#src/battle/core/lengths';
 import { type EffectPlace, type FloatLook, isUnit, type Origin, type Screen, type Shot } from '#src/battle/core/Stage';
 import type { FoodName } from '#src/battle/foods/Food';
+import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import { noStats, type Stats } from '#src/battle/units/records';
@@ -132,7 +133,7 @@ export class BattleScreen extends Component implements Screen {
   }
 
   protected _startOf(from: Origin): Vec2 {
-    return isUnit(from) ? this._middle(from) : this._talentAt(from.isLeft);
+    return isUnit(from) && !(from instanceof TowerHelpPlant) ? this._middle(from) : this._talentAt(from.isLeft);
   }
   /** Where a side's player has his talent. */
   protected _talentAt(isLeft: boolean): Vec2 {

@@ -51,7 +51,7 @@ export class UnitNumbers {
 
   private _boss(unitId: number, condition?: number): Boss | undefined {
     const row = unitId < 0 ? this.tables.boss(unitId) : undefined;
-    if (!row) return undefined;
+    if (!row) return unitId < 0 ? this.tables.tower(unitId) : undefined;
     const key = `${unitId}|${condition}`;
     let boss = this._bosses.get(key);
     if (!boss) this._bosses.set(key, (boss = { card: bossCard(row, condition), skill: bossSkill(row, condition) }));

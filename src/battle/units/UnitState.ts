@@ -67,6 +67,8 @@ export abstract class UnitState {
   /** Skill numbers by star, and those of the super unit or the pairs of M values. */
   _skillData: readonly SkillEntry[] = [];
   _superNumData: readonly SkillEntry[] = [];
+  /** What the tower's floor adds to its numbers. */
+  skillBonus: readonly number[] = [];
   talentSkillIdData: PlantTalentKind = { id: 0, talentStr: '0' };
   /** What a talent counts during a fight. */
   talentSkillParam = '';

@@ -41,13 +41,15 @@ export const config = topic({
 
   /** The skill's numbers at the unit's star; `isSuper` null for as it is now. */
   getSkillData(isSuper: boolean | null = null): SkillEntry {
-    return this.tool.getSkillTalentFixData(
+    const entry = this.tool.getSkillTalentFixData(
       isSuper ?? this.isSuperPlant(),
       this._selfCfgInfo,
       this.star,
       this._skillData,
       this._superNumData,
     );
+    const { skillBonus } = this;
+    return skillBonus.length === 0 ? entry : entry.map((value, i) => value + (skillBonus[i] ?? 0));
   },
   /** A count of the skill's own; M for short. */
   getConfigM(): number {

@@ -295,6 +295,17 @@ const effects = {
   tf_yali: row(1, 'gain', 'star', 'fruit'),
   ygEff: row(0.5, 'spin', 'sun'),
 
+  // Of the tower
+  towerBulletEff: row(0.5, 'toss', 'bomb', 'red'),
+  towerDeathMarkEff: row(0.6, 'skull', 'skull', 'ghost'),
+  towerFireMarkEff: row(0.6, 'flames', 'flame', 'red'),
+  towerFireRainEff: row(1, 'rain', 'meteor', 'red'),
+  towerHelpEff: row(0.6, 'toss', 'star'),
+  towerLavaEff: row(1, 'flames', 'meteor', 'red'),
+  towerMechaEff: row(0.8, 'smoke', 'can', 'cai'),
+  towerPetalEff: row(1, 'rain', 'petal', 'flower'),
+  towerThunderEff: row(0.6, 'bolt', 'spark', 'cai'),
+
   // Of bosses
   bossBahEff: row(1, 'skull', 'rose', 'red'),
   bossBoltEff: row(0.6, 'bolt', 'star', 'blue'),

@@ -87,6 +87,7 @@ export const row = topic({
     for (const unit of row) if (unit?.isClone()) unit.destroy();
     row.splice(0, row.length, ...home);
     for (const unit of row) unit?.clearTempData();
+    if (this.isLeft) this.battle.helper?.clearTempData();
   },
 
   clearAllPlant(): void {

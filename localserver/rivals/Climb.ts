@@ -1,0 +1,89 @@
+import { adventureRounds } from '#content/modes/rounds';
+import { towerRobotConfig } from '#content/modes/tower/floors';
+import { Phase } from '#src/battle/core/BattleState';
+import { Fight } from '#src/battle/core/Fight';
+import { FLOORS_PER_LEVEL, standOnFloor, withBoss } from '#src/battle/tower/floors';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
+import type { TowerFloorRow } from '#src/tables/server/index';
+import { type Customer, Shopper } from './Shopper';
+
+const LIVES = 10;
+const COSTS: Readonly<Record<RoundResult, number>> = {
+  [RoundResult.lost]: 3,
+  [RoundResult.drawn]: 1,
+  [RoundResult.won]: 0,
+};
+const START_SUNSHINE = 20;
+const INCOME = 10;
+
+interface Plan {
+  /** The big level, from 1. */
+  level: number;
+  /** Who waits at its end. */
+  boss?: number;
+  helper?: number | null;
+  /** For trials: how many times as strong the boss is. */
+  bossTimes?: number;
+}
+
+/** A big level of the tower, from an empty row to its boss, without a game around it. */
+export class Climb extends Shopper {
+  /** Floors won, 0 to 10. */
+  floor = 0;
+
+  constructor(
+    customer: Customer,
+    private readonly _plan: Plan,
+    seed: number,
+  ) {
+    super(customer, adventureRounds, seed, undefined, GAMEMODE.tower);
+    this.tower.helper = _plan.helper ?? null;
+    this.sunshine = START_SUNSHINE;
+    this.lives = LIVES;
+    this.battle.initData({});
+    this.battle.phase = Phase.prepare;
+    this.battle.left.refreshShop();
+  }
+
+  get isOver(): boolean {
+    return this.lives <= 0 || this.floor === FLOORS_PER_LEVEL;
+  }
+
+  private get _row(): TowerFloorRow {
+    const { boss, bossTimes = 1, level } = this._plan;
+    const row = withBoss(towerRobotConfig[(level - 1) * FLOORS_PER_LEVEL + this.floor]!, boss);
+    if (row.boss !== 1 || bossTimes === 1) return row;
+    const { att, hp } = this.battle.world.tool.getStrength(this.battle.world.tool.getCfg(Number(row.team))!, 1);
+    return { ...row, power: `${Math.round(att * (bossTimes - 1))},${Math.round(hp * (bossTimes - 1))}` };
+  }
+
+  /** The fight for the floor, and the shop of the next round. */
+  fight(): RoundResult {
+    const { battle, tower } = this;
+    const row = this._row;
+    tower.floor = row;
+    battle.options.isBossLevel = row.boss === 1;
+    battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
+    this.settle();
+    this.sunshine = 0;
+    standOnFloor(battle, row);
+    let result = RoundResult.drawn as RoundResult;
+    new Fight(battle).start((how) => {
+      result = how;
+    });
+    this.settle();
+    this.round++;
+    this.lives -= COSTS[result];
+    if (result === RoundResult.won) this.floor++;
+    for (const side of [battle.left, battle.right]) side.clearTempPlant();
+    battle.right.clearAllPlant();
+    battle.phase = Phase.prepare;
+    this.sunshine = INCOME;
+    battle.left.refreshShop();
+    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
+    this.settle();
+    return result;
+  }
+}

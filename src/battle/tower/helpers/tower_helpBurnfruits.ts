@@ -1,0 +1,35 @@
+import { type Aim, named, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { TowerHelpPlant } from './TowerHelpPlant';
+
+const FULL_ROW = 5;
+
+/** Brings somebody back to life for whoever falls, with a part of his strength. */
+export class tower_helpBurnfruits extends named(TowerHelpPlant, ['att', 'hp', 'ofAtt', 'ofHp', 'times']) {
+  override skillTime = [SkillTime.TeamOneDie, SkillTime.EndBeiZhan];
+  private _skillCount = 0;
+
+  override plan({ skillTime, trigger }: SkillCall): Plan | null {
+    const { att, hp, ofAtt, ofHp, times } = this.s;
+    if (skillTime === SkillTime.EndBeiZhan) {
+      this._skillCount = times;
+      return null;
+    }
+    const isFull = this.team().length >= FULL_ROW;
+    if (!trigger || isFull || trigger.plantType === ActionPlant.zombie6 || this._skillCount === 0) return null;
+    this._skillCount--;
+    const { beginFightHpAndAtt: first } = trigger;
+    const baseData = {
+      hp: hp + Math.floor((first.hp * ofHp) / 100),
+      att: att + Math.floor((first.att * ofAtt) / 100),
+    };
+    return { summons: [{ name: 'zombie6', eatNum: 0, cultivateLV: 1, baseData }] };
+  }
+  override *perform({ summons }: Aim): Steps {
+    const { stage } = this.battle;
+    this.playHelpAni();
+    stage.effect('burnfruitsEff', null, { isLeft: this.isLeft });
+    yield 0.3;
+    yield* this.ZhaoHuan(0, summons, { staysWhole: true });
+  }
+}

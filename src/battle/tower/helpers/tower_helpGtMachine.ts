@@ -1,0 +1,60 @@
+import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import type { Stats } from '#src/battle/units/records';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { TowerHelpPlant } from './TowerHelpPlant';
+
+/** What a whole row has become for one fight. It has the strength of all, and no skill. */
+export class Mecha extends Plant {
+  override isMergeMecha = true;
+  override _isClone = true;
+
+  override getCopyActionType(): ActionPlant {
+    return ActionPlant.tower_helpGtMachine;
+  }
+}
+
+const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
+
+/**
+ * Puts the row together for the coming fight: somebody new takes the place of the strongest. The others only step aside, so
+ * that all of them are back afterwards as they were, foods and all.
+ */
+export class tower_helpGtMachine extends named(TowerHelpPlant, ['att', 'hp']) {
+  override skillTime = [SkillTime.EndBeiZhan];
+
+  override plan(): Plan | null {
+    const row = this.team();
+    if (row.length < 2) return null;
+    const core = row.reduce((best, unit) => (strength(unit) > strength(best) ? unit : best));
+    const others = row.filter((unit) => unit !== core);
+    const part = (stat: keyof Stats): number => {
+      const sum = others.reduce((all, unit) => all + (stat === 'hp' ? unit.getHp() : unit.getAtt()), 0);
+      return Math.ceil((sum * this.s[stat]) / 100);
+    };
+    return { targets: [core, ...others], hp: core.getHp() + part('hp'), att: core.getAtt() + part('att') };
+  }
+
+  override *perform({ att, hp, targets }: Aim): Steps {
+    const [core, ...others] = targets;
+    if (!core) return;
+    this.playHelpAni();
+    this.sound('tower/caiBuffLv4');
+    yield this.together(others, (unit) => unit.effect('towerMechaEff'));
+    core.effect('towerMechaEff');
+    core.removeGuoKeBuff();
+    const mecha = this._build(core, { hp, att });
+    const { place } = core;
+    for (const unit of targets) yield* unit.chuSi(null, { isAnimated: false, tellsOwnDeath: false });
+    this.battle.left.addTempBuyedItemData(place, mecha);
+    yield this.battle.stage.appear(mecha, core.x);
+  }
+
+  private _build(core: Plant, baseData: Stats): Plant {
+    const { battle } = this;
+    const mecha = new Mecha(battle, ++battle.unitCount);
+    mecha.initData(core.plantType, { name: core.name, baseData }, this.isLeft);
+    mecha.runeList = [];
+    mecha.setBaseDataForZombie(baseData.hp, baseData.att, false);
+    return mecha;
+  }
+}

@@ -1,0 +1,24 @@
+import { type Aim, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
+import { TowerHelpPlant } from './TowerHelpPlant';
+
+/** Before a fight, the row shares out what is left in the shop, front first. */
+export class tower_helpPear extends named(TowerHelpPlant, ['percent']) {
+  override skillTime = [SkillTime.EndBeiZhan];
+
+  override plan(): Plan {
+    const offers = this.battle.left.shopPlants.filter(
+      ({ muteTouch, plantData, suo }) => plantData && !suo && !muteTouch,
+    );
+    return { targets: this.team().slice(0, offers.length) };
+  }
+  override *perform({ targets }: Aim): Steps {
+    this.playHelpAni();
+    yield 0.25;
+    this.sound('fruit/pear_xishou');
+    yield this.together(targets, (unit) => {
+      unit.effect('pearEff');
+      const pick = this.battle.left.getRandomShopPlant(true);
+      return unit.getShopPlantAttribute(pick, this.s.percent / 100, { source: this, sound: null });
+    });
+  }
+}

@@ -1,0 +1,45 @@
+import { type Aim, named, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { TowerHelpPlant } from './TowerHelpPlant';
+
+/** Takes shells from the back of the row, and hands them on to whoever strikes. */
+export class tower_helpYouzi extends named(TowerHelpPlant, ['shells', 'uses', 'att', 'hp']) {
+  override skillTime = [SkillTime.EndBeiZhan, SkillTime.Attack];
+  private _addGuokeTimes = 0;
+
+  override plan({ skillTime, trigger }: SkillCall): Plan | null {
+    if (skillTime === SkillTime.EndBeiZhan) {
+      const shelled = this.team().filter((unit) => unit.isHaveGuoKeBuff());
+      return { targets: shelled.reverse().slice(0, this.s.shells), isTalent: true };
+    }
+    if (!trigger || this._addGuokeTimes === 0) return null;
+    this._addGuokeTimes--;
+    const { att, hp } = this.s;
+    return { targets: [trigger], att, hp };
+  }
+
+  override *perform({ att, hp, isTalent: takesThem, targets }: Aim): Steps {
+    this.playHelpAni();
+    if (!takesThem) {
+      this.battle.stage.talent(this.isLeft, 0);
+      yield this.shoot(targets, function* (unit) {
+        yield unit.addGuoKeBuff();
+        yield unit.gain(hp, att);
+      });
+      return;
+    }
+    for (const unit of targets) {
+      unit.effect('boatfruitedEff2');
+      unit.removeGuoKeBuff(0, { isSeen: false, tells: false });
+      this._addGuokeTimes += this.s.uses;
+    }
+    this.battle.stage.talent(this.isLeft, 0);
+    yield 0.3;
+  }
+
+  override getOtherTime(): number {
+    return this._addGuokeTimes;
+  }
+  override clearTempData(): void {
+    this._addGuokeTimes = 0;
+  }
+}

@@ -1,0 +1,28 @@
+import { type Aim, named, type Plan, SkillTime, type Steps, towerMonsterPlant } from '#src/battle/units/kit';
+
+/** Every few exchanges its fire comes over all enemies. */
+export class towerMonsterYm extends named(towerMonsterPlant, ['every', 'harm']) {
+  override skillTime = [SkillTime.AttackOver];
+  /** It reads the floor itself. */
+  override needFixSkill = false;
+  private _attNum = 0;
+
+  override getSkillData(): readonly number[] {
+    const more = this.battle.world.tower.floor?.bossSkill2?.split('|') ?? [];
+    return super.getSkillData().map((value, i) => value + (Number(more[i]) || 0));
+  }
+
+  override plan(): Plan | null {
+    const { every, harm } = this.s;
+    return ++this._attNum % every === 0 ? { targets: this.foes(), harm } : null;
+  }
+  override *perform({ harm, targets }: Aim): Steps {
+    const { clock, stage } = this.battle;
+    this.playSkillSkeAni();
+    yield 0.71;
+    stage.effect('ghostAoe', null, { isLeft: !this.isLeft });
+    clock.after(0.67, () => stage.shake());
+    yield 1;
+    yield this.together(targets, (foe) => this.strike(foe, harm));
+  }
+}

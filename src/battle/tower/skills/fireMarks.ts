@@ -1,0 +1,51 @@
+import { type Aim, type Plan, type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
+import { shuffle } from '#src/framework/data/random';
+import { bossSkill } from '../BossSkill';
+import type { TowerBossPlant } from '../TowerBossPlant';
+
+const PASS = 1;
+
+/** At least one for each, what is left over for the first ones; then at random who gets which share. */
+function sharesOf(marks: number, count: number, random: () => number): number[] {
+  const share = Math.max(1, Math.floor(marks / count));
+  return shuffle(
+    Array.from({ length: count }, (_, i) => share + (i < marks % count ? 1 : 0)),
+    random,
+  );
+}
+
+/** Sets the enemies on fire: blows on them take more. Whoever falls hands his marks on. */
+export const fireMarks = bossSkill(['percent', 'marks', 'more'], {
+  at: [SkillTime.GameBeginPre, SkillTime.KilledEnemy],
+  plan(boss, { marks }, call): Plan | null {
+    if (call.skillTime === SkillTime.KilledEnemy) {
+      const dead = [call.param.diePlant, call.param.dieOtherPlant].filter((unit) => !!unit);
+      return boss.isDie ? null : { targets: dead.filter((unit) => unit.fire_mark.count > 0), subType: PASS };
+    }
+    const targets = boss.foes();
+    return targets.length > 0 ? { targets, each: sharesOf(marks, targets.length, boss.battle.world.random) } : null;
+  },
+  perform: (boss, aim, { more, percent }) =>
+    aim.subType === PASS ? passAll(boss, aim.targets) : burn(boss, aim, percent, more),
+});
+
+function* burn(boss: TowerBossPlant, { targets, each }: Aim, percent: number, extraAtt: number): Steps {
+  yield* boss.breatheFire('towerFireMarkEff');
+  yield boss.together(targets, function* (target, i) {
+    yield* boss.strike(target, Math.ceil((target.getHp() / 100) * percent));
+    target.fire_mark = { count: each[i]!, extraAtt };
+  });
+}
+
+function* passAll(boss: TowerBossPlant, dead: readonly Plant[]): Steps {
+  yield boss.together(dead, pass);
+}
+
+function* pass(dead: Plant): Steps {
+  const [heir] = dead.randomMates(1);
+  if (!heir) return;
+  const { count, extraAtt } = dead.fire_mark;
+  yield dead.battle.stage.shot(dead, heir, { look: 'towerFireMarkEff' });
+  heir.fire_mark = { count: heir.fire_mark.count + count, extraAtt: heir.fire_mark.extraAtt || extraAtt };
+  heir.effect('towerFireMarkEff');
+}

@@ -1,0 +1,12 @@
+import { SkillTime } from '#src/battle/units/kit';
+import { bossSkill } from '../BossSkill';
+
+/** Blows take less from it. */
+export const reduction = bossSkill(['less'], {
+  at: [SkillTime.GameBeginPre],
+  plan: (boss, { less }) => ({ targets: [boss], times: less }),
+  *perform(boss, { times }) {
+    boss.setSelfHurtSub(times);
+    yield boss.effect('shieldIn');
+  },
+});

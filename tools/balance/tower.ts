@@ -1,0 +1,79 @@
+/**
+ * How many of 100 plain players reach each boss of the tower, and how many beat it: `npx tsx tools/balance/tower.ts 40 3 6 9`
+ * climbs 40 times with cards of the levels 3, 6 and 9, without a helper and with the recommended one. `... 40 fit` prints
+ * what the strength of each boss has to be multiplied with for its aim.
+ *
+ * Who has just opened the tower has cards of level 3: he is to beat the first boss on his first day and the third in his
+ * first week. Each further boss asks for one or two levels more, and the last one falls to level 16 in every second climb.
+ */
+import { towerBosses } from '#content/modes/tower/units';
+import { Climb } from '#localserver/rivals/Climb';
+import { allCards } from '#localserver/rivals/collection';
+import { playRound } from '#localserver/rivals/plainPlayer';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+
+const [climbs = '40', ...asked] = process.argv.slice(2);
+const CANDIDATES = 3;
+/** Of the cards with which every second climb shall beat the boss of a big level. */
+const aims = [3, 4, 5, 6, 8, 9, 11, 12, 14, 16];
+
+interface Share {
+  reached: number;
+  won: number;
+}
+
+interface Trial {
+  level: number;
+  boss: number;
+  helper?: number | null;
+  cards: number;
+  bossTimes?: number;
+}
+
+function share({ cards, ...plan }: Trial, count = Number(climbs)): Share {
+  const sum = { reached: 0, won: 0 };
+  for (let seed = 1; seed <= count; seed++) {
+    const climb = new Climb({ cards: allCards(cards), finished: 60 }, plan, seed);
+    let hasReached = false;
+    while (!climb.isOver) {
+      hasReached ||= climb.floor === 9;
+      playRound(climb);
+      climb.fight();
+    }
+    if (hasReached) sum.reached++;
+    if (climb.floor === 10) sum.won++;
+    climb.battle.destroy();
+  }
+  return { reached: Math.round((100 * sum.reached) / count), won: Math.round((100 * sum.won) / count) };
+}
+
+/** Of those who come to a boss, half shall beat it; weaker bosses lose more often. */
+function fit(level: number, boss: number): string {
+  const cards = aims[level - 1]!;
+  const { reached } = share({ level, boss, cards });
+  let [weak, strong] = [0.05, 8];
+  for (let i = 0; i < 6; i++) {
+    const bossTimes = Math.sqrt(weak * strong);
+    if (share({ level, boss, cards, bossTimes }).won > 0.55 * reached) weak = bossTimes;
+    else strong = bossTimes;
+  }
+  return `reached by ${reached}% at ${cards}, ×${Math.sqrt(weak * strong).toFixed(2)}`;
+}
+
+for (const [i, [name, { helper }]] of Object.entries(towerBosses).entries()) {
+  const level = Math.floor(i / CANDIDATES) + 1;
+  const boss = ActionPlant[name as PlantName];
+  const told = `${String(level).padStart(2)} ${name.padEnd(26)}`;
+  if (asked[0] === 'fit') {
+    if (!asked[1] || asked.includes(String(level))) console.log(told, fit(level, boss));
+    continue;
+  }
+  const cardLevels = asked.length > 0 ? asked.map(Number) : [aims[level - 1]!];
+  const shares = cardLevels.map((cards) => {
+    const alone = share({ level, boss, cards });
+    const helped = share({ level, boss, cards, helper: ActionPlant[helper as PlantName] });
+    return `${cards}: ${alone.reached}/${alone.won} ${helped.reached}/${helped.won}`;
+  });
+  console.log(told, shares.join('   '));
+}
+process.exit(0);
