@@ -6,7 +6,6 @@ import { FLOORS_PER_LEVEL, standOnFloor, withBoss } from '#src/battle/tower/floo
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
-import type { TowerFloorRow } from '#src/tables/server/index';
 import { type Customer, Shopper } from './Shopper';
 
 const LIVES = 10;
@@ -24,8 +23,6 @@ interface Plan {
   /** Who waits at its end. */
   boss?: number;
   helper?: number | null;
-  /** For trials: how many times as strong the boss is. */
-  bossTimes?: number;
 }
 
 /** A big level of the tower, from an empty row to its boss, without a game around it. */
@@ -51,18 +48,11 @@ export class Climb extends Shopper {
     return this.lives <= 0 || this.floor === FLOORS_PER_LEVEL;
   }
 
-  private get _row(): TowerFloorRow {
-    const { boss, bossTimes = 1, level } = this._plan;
-    const row = withBoss(towerRobotConfig[(level - 1) * FLOORS_PER_LEVEL + this.floor]!, boss);
-    if (row.boss !== 1 || bossTimes === 1) return row;
-    const { att, hp } = this.battle.world.tool.getStrength(this.battle.world.tool.getCfg(Number(row.team))!, 1);
-    return { ...row, power: `${Math.round(att * (bossTimes - 1))},${Math.round(hp * (bossTimes - 1))}` };
-  }
-
   /** The fight for the floor, and the shop of the next round. */
   fight(): RoundResult {
     const { battle, tower } = this;
-    const row = this._row;
+    const { boss, level } = this._plan;
+    const row = withBoss(towerRobotConfig[(level - 1) * FLOORS_PER_LEVEL + this.floor]!, boss);
     tower.floor = row;
     battle.options.isBossLevel = row.boss === 1;
     battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });

@@ -6,6 +6,7 @@
  * Who has just opened the tower has cards of level 3: he is to beat the first boss on his first day and the third in his
  * first week. Each further boss asks for one or two levels more, and the last one falls to level 16 in every second climb.
  */
+import { perLevel } from '#content/battle/levels';
 import { towerBosses } from '#content/modes/tower/units';
 import { Climb } from '#localserver/rivals/Climb';
 import { allCards } from '#localserver/rivals/collection';
@@ -27,11 +28,26 @@ interface Trial {
   boss: number;
   helper?: number | null;
   cards: number;
+  /** How many times as strong the boss is. */
   bossTimes?: number;
 }
 
-function share({ cards, ...plan }: Trial, count = Number(climbs)): Share {
+/** For as long as the trial lasts. */
+function strengthen(boss: number, times: number): () => void {
+  const { card } = new Climb({ cards: allCards(1) }, { level: 1 }, 1).battle.world.tables.tower(boss)!;
+  const before = { ...card };
+  const strong = (strength: string): string =>
+    strength
+      .split('|')
+      .map((value) => Math.max(1, Math.round(Number(value) * times)))
+      .join('|');
+  Object.assign(card, perLevel('attackhp', (level) => strong(card[`attackhp${level}`])));
+  return () => Object.assign(card, before);
+}
+
+function share({ bossTimes = 1, cards, ...plan }: Trial, count = Number(climbs)): Share {
   const sum = { reached: 0, won: 0 };
+  const restore = strengthen(plan.boss, bossTimes);
   for (let seed = 1; seed <= count; seed++) {
     const climb = new Climb({ cards: allCards(cards), finished: 60 }, plan, seed);
     let hasReached = false;
@@ -44,17 +60,19 @@ function share({ cards, ...plan }: Trial, count = Number(climbs)): Share {
     if (climb.floor === 10) sum.won++;
     climb.battle.destroy();
   }
+  restore();
   return { reached: Math.round((100 * sum.reached) / count), won: Math.round((100 * sum.won) / count) };
 }
 
-/** Of those who come to a boss, half shall beat it; weaker bosses lose more often. */
+/** Weaker bosses lose more often: the middle is found by halving. */
 function fit(level: number, boss: number): string {
   const cards = aims[level - 1]!;
   const { reached } = share({ level, boss, cards });
+  const goal = level === 1 ? 65 : 50;
   let [weak, strong] = [0.05, 8];
   for (let i = 0; i < 6; i++) {
     const bossTimes = Math.sqrt(weak * strong);
-    if (share({ level, boss, cards, bossTimes }).won > 0.55 * reached) weak = bossTimes;
+    if (share({ level, boss, cards, bossTimes }).won > goal) weak = bossTimes;
     else strong = bossTimes;
   }
   return `reached by ${reached}% at ${cards}, ×${Math.sqrt(weak * strong).toFixed(2)}`;
