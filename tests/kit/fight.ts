@@ -1,4 +1,5 @@
 import { onTestFinished } from 'vitest';
+import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/units';
 import { sheets } from '#content/sheets';
 import { seededRandom, setErrorHandler } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
@@ -43,7 +44,7 @@ export class FightWorld {
   readonly faults: unknown[] = [];
 
   constructor({ left = [], right = [], seed = 1, world, ...options }: FightSpec) {
-    tables ??= battleTables(sheets);
+    tables ??= battleTables(sheets, { towerBosses: towerBossConfig, towerSkills: towerBossSkillConfig });
     this.battle = new Battle(plainWorld({ tables, kinds, random: seededRandom(seed) }, world), options);
     this.battle.setRow(lineup(left), true);
     this.battle.setRow(lineup(right), false);

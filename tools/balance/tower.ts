@@ -41,7 +41,10 @@ function strengthen(boss: number, times: number): () => void {
       .split('|')
       .map((value) => Math.max(1, Math.round(Number(value) * times)))
       .join('|');
-  Object.assign(card, perLevel('attackhp', (level) => strong(card[`attackhp${level}`])));
+  Object.assign(
+    card,
+    perLevel('attackhp', (level) => strong(card[`attackhp${level}`])),
+  );
   return () => Object.assign(card, before);
 }
 
@@ -65,7 +68,7 @@ function share({ bossTimes = 1, cards, ...plan }: Trial, count = Number(climbs))
 }
 
 /** Weaker bosses lose more often: the middle is found by halving. */
-function fit(level: number, boss: number): string {
+function strengthFor(level: number, boss: number): string {
   const cards = aims[level - 1]!;
   const { reached } = share({ level, boss, cards });
   const goal = level === 1 ? 65 : 50;
@@ -83,7 +86,7 @@ for (const [i, [name, { helper }]] of Object.entries(towerBosses).entries()) {
   const boss = ActionPlant[name as PlantName];
   const told = `${String(level).padStart(2)} ${name.padEnd(26)}`;
   if (asked[0] === 'fit') {
-    if (!asked[1] || asked.includes(String(level))) console.log(told, fit(level, boss));
+    if (!asked[1] || asked.includes(String(level))) console.log(told, strengthFor(level, boss));
     continue;
   }
   const cardLevels = asked.length > 0 ? asked.map(Number) : [aims[level - 1]!];

@@ -2,7 +2,7 @@ import { type Aim, named, type Plan, SkillTime, type Steps } from '#src/battle/u
 import { TowerHelpPlant } from './TowerHelpPlant';
 
 /** Its ship fires at the first enemies and silences them. */
-export class tower_helpPapaya extends named(TowerHelpPlant, ['count', 'harm', 'spare', 'rounds']) {
+export class tower_helpPapaya extends named(TowerHelpPlant, ['count', 'harm', 'rounds']) {
   override skillTime = [SkillTime.GameBegin];
 
   override plan(): Plan {
