@@ -86,7 +86,7 @@ export function useVideo(call: Call, mode: DividedMode, id: string): readonly Se
   const { last, today } = standing;
   if (last?.id !== id || last.hadVideo) return notNow();
   const { bonus, firstPlant, plant, videoLimits }: Divided = divided[mode];
-  const limitOf = (row: number) => tables.globalConfig.find((each) => each.id === row)?.globalNum ?? 0;
+  const limitOf = (row: number | null) => tables.globalConfig.find((each) => each.id === row)?.globalNum ?? 0;
   last.hadVideo = true;
   if (!last.isWon) {
     const isOver = today.lostVideos >= limitOf(videoLimits.lost);

@@ -30,8 +30,8 @@ export interface Divided {
   bonus: GoodsReward;
   firstPlant: readonly number[];
   plant: readonly number[];
-  /** Rows of `globalConfig`: videos a day after victories and after defeats. */
-  videoLimits: { won: number; lost: number };
+  /** Rows of `globalConfig`: videos a day after victories and after defeats; null where no defeat is undone. */
+  videoLimits: { won: number; lost: number | null };
   /** What the final places of a season bring, and how the mail is called. */
   rewards: readonly SeasonRewardRow[];
   rewardsTitle: string;
@@ -63,7 +63,7 @@ export const divided = {
     bonus: rankedBonus,
     firstPlant: firstPlantChances,
     plant: plantChances,
-    videoLimits: { won: 22, lost: 24 },
+    videoLimits: { won: 119, lost: null },
     rewards: arenaRewards,
     rewardsTitle: '暴风竞技场赛季奖励',
   },

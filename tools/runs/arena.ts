@@ -68,4 +68,4 @@ console.log(`fights won: left ${percent(won.left, fights)}, right ${percent(won.
 console.log(`by who begins ${percent(won.first, fights)}, by the other one ${percent(won.second, fights)}\n`);
 const HIGHEST = 3;
 for (const { id, name } of sheets.battle1V1Talent_battle1v1Talent)
-  console.log(`${share(arena, battleTalentID[id] as TalentName, HIGHEST, MATCHES / 2)}  ${name}`);
+  console.log(`${share(arena, battleTalentID[id] as TalentName, HIGHEST, MATCHES)}  ${name}`);

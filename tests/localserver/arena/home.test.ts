@@ -4,12 +4,13 @@ import { keepTalents, ownTalentLevels, unlockTalent } from '#localserver/account
 import { seasonAt } from '#localserver/calendar';
 import { Call } from '#localserver/requests/Call';
 import { soloArena } from '#localserver/requests/soloArena';
-import { bookMatch } from '#localserver/standings/matches';
+import { bookMatch, useVideo } from '#localserver/standings/matches';
 import { passOf } from '#localserver/standings/passes';
 import { standingOf } from '#localserver/standings/Standing';
 import { type PlayerKey, Store } from '#localserver/store';
 import { battleTalentID } from '#src/enums/talents';
 import { folder } from '../client';
+import { builtRow } from './Duelist';
 
 const ME: PlayerKey = ['1', 'me', '201'];
 const { bys, jmly, rrzt } = battleTalentID;
@@ -48,6 +49,27 @@ test('the pass opens talents that stay when its season is over', () => {
   keepTalents(account);
   Object.assign(pass, { level: 0, paid: 0 });
   expect(has()).toEqual([true, true]);
+});
+
+test('a row is kept only at its three places, and if the player can have it', () => {
+  const { call } = newcomer();
+  const upload = (teamId: number, change = {}) => {
+    const lineup = builtRow(1).map((unit) => unit && { ...unit, ...change }) as never;
+    return soloArena['soloArena/syncTeamLineupV1']!(call, { teamId, lineup, otherData: {} });
+  };
+  upload(2);
+  expect(() => upload(4)).toThrow();
+  expect(() => upload(1, { buffAtt: 5000 })).toThrow();
+  const { lineupMap } = soloArena['soloArena/getTeamLineupV1']!(call, {});
+  expect([1, 2, 3].map((place) => lineupMap[place] !== '')).toEqual([false, true, false]);
+});
+
+test('a video adds to a victory, but undoes no defeat', () => {
+  const { call } = newcomer();
+  bookMatch(call, 'arena', { id: '1', rank: 2, row: [] });
+  expect(() => useVideo(call, 'arena', '1')).toThrow();
+  bookMatch(call, 'arena', { id: '2', rank: 1, row: [] });
+  expect(useVideo(call, 'arena', '2')).toHaveLength(2);
 });
 
 test('a season that has ended is remembered, and its place is paid by mail', async () => {

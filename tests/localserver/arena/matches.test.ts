@@ -151,7 +151,7 @@ test('rows and talents that the player can’t have are passed over', async () =
   expect(JSON.parse((await a.look()).battleData!.talentData!)).toMatchObject({ id: ids[0], luncher: false });
 });
 
-test('a match goes on where it was when the server is killed, and is booked once', async () => {
+test('a match goes on where it was when the server dies or its clock jumps, and is booked once', async () => {
   const server = new Mortal();
   onTestFinished(() => server.kill());
   await server.start();
@@ -172,6 +172,7 @@ test('a match goes on where it was when the server is killed, and is booked once
       await restart();
       expect(await a.watch()).toEqual(fights[0]);
     }
+    if (round > 2) server.pass((round % 2 === 0 ? -1 : 1) * 30 * 60_000);
     for (const player of [a, b]) player.leaveFight(id, round);
     await Promise.all([a.status(), b.status()]);
   }

@@ -56,14 +56,14 @@ export const soloArena = {
       failDailyAdNum: number,
       /** What the video after a victory brings. */
       adAwards: list<ServerReward>(),
-      /** For a victory and a defeat, the chances that a video brings no plant, or one of the qualities. */
+      /** By quality, 0 for no plant: the chance that the day's first video or a later one brings it, and how many. */
       firstAdCardProbabilityList: list<readonly number[]>(),
       adCardProbabilityList: list<readonly number[]>(),
       pvpDailyRemainderArenaCoinNum: number,
       soloWinNum: number,
     },
   },
-  /** For a video: more after a victory; after a defeat it is undone. */
+  /** For a video after a victory: more. */
   'soloArena/getAdRewardV1': {
     once: true,
     body: { battleId: optional(number) },
