@@ -19,7 +19,8 @@ export default defineConfig({
     projects: [
       // These share their processes: loading the game anew for each file takes longer than the tests.
       { extends: true, test: { name: 'game', include: ['tests/**/*.test.ts'], exclude: [apart], isolate: false } },
-      { extends: true, test: { name: 'apart', include: [apart] } },
+      // Afterwards, a few at once: a browser without a graphics card keeps two or three cores busy.
+      { extends: true, test: { name: 'apart', include: [apart], maxWorkers: '40%', sequence: { groupOrder: 1 } } },
     ],
   },
 });

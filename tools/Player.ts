@@ -1,5 +1,15 @@
 import type { Page } from 'playwright-core';
 import type { Node } from '#engine';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+
+const { firstCharge, gongGao, lifetime, normalCardPopup, peakInvite, pvpInviteBook, pvpNewSeason } = PanelConfigs;
+const { pvpSoloInviteBook, RisingStarStart, RisingWeekStart, towerInvite, WorldBossInvite } = PanelConfigs;
+/** Offers and letters of the lobby, which open by themselves, sooner or later. */
+const greetings = [
+  ...[firstCharge, gongGao, lifetime, normalCardPopup, peakInvite, pvpInviteBook, pvpNewSeason, pvpSoloInviteBook],
+  ...[RisingStarStart, RisingWeekStart, towerInvite, WorldBossInvite],
+].map(({ prefabPath }) => prefabPath.split('/').at(-1)!);
+const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
 
 /** On the page, which has as many pixels as the game's design. */
 interface Place {
@@ -70,6 +80,8 @@ export function openEyes(): void {
 
 /** Plays in a page, with the mouse and with what can be seen. */
 export class Player {
+  private _tapped = '';
+
   constructor(readonly page: Page) {}
 
   async sees(path: string): Promise<void> {
@@ -86,6 +98,7 @@ export class Player {
   async tap(path: string): Promise<void> {
     const { x, y } = await this._reach(path);
     await this.page.mouse.click(x, y);
+    this._tapped = path;
   }
 
   async drag(from: string, to: string): Promise<void> {
@@ -95,6 +108,17 @@ export class Player {
     await mouse.down();
     await mouse.move(end.x, end.y, { steps: 4 });
     await mouse.up();
+  }
+
+  /** Drags plants from the shop into the row, again when nothing has come of it. */
+  async buy(...places: number[]): Promise<void> {
+    for (const place of places) {
+      const cell = `cell${place}`;
+      while ((await this.run()).shop[place]) {
+        await this.drag(`GameView/shopNode/${cell}`, `GameView/buyedNode/${cell}`);
+        await this.page.waitForTimeout(500);
+      }
+    }
   }
 
   /** From the lobby into a new run, or up to the question whether the one that was left goes on. */
@@ -122,18 +146,29 @@ export class Player {
     return this.page.evaluate((any) => any.some((path) => window.findThing(path)), paths);
   }
 
-  /** Once it stands still. */
+  /**
+   * Once it stands still. What greets the player meanwhile is put away, and a tap that it may have caught is repeated if
+   * its button is still there.
+   */
   private async _reach(path: string): Promise<Place> {
-    const place = await this.page.waitForFunction(
-      ([what, memory]) => {
-        const now = window.placeOf(what);
-        const before = memory[0];
-        memory[0] = now;
-        return now && before && now.x === before.x && now.y === before.y ? now : null;
-      },
-      [path, [null] as (Place | null)[]] as const,
-    );
-    return (await place.jsonValue())!;
+    let others = putsAway;
+    for (;;) {
+      const found = await this.page.waitForFunction(
+        ([paths, memory]) => {
+          const which = paths.findIndex((other) => window.placeOf(other));
+          const now = which < 0 ? null : { ...window.placeOf(paths[which]!)!, which };
+          const before = memory[0];
+          memory[0] = now;
+          return now && before && now.x === before.x && now.y === before.y ? now : null;
+        },
+        [[path, ...others], [null] as (Place | null)[]] as const,
+      );
+      const { which, ...place } = (await found.jsonValue())!;
+      if (which === 0) return place;
+      await this.page.mouse.click(place.x, place.y);
+      const isRepeated = which > putsAway.length;
+      others = isRepeated || !this._tapped ? putsAway : [...putsAway, this._tapped];
+    }
   }
 
   /** The row from the front to the back, with the copies that each has eaten. Frozen offers have a star. */

@@ -38,7 +38,7 @@ browserTest('a spirit is raised, a team changed and chosen, and a run offers nob
   await player.set({ luck: 0.1 });
   await player.startRun();
   await player.tap('perfectView/_btClose');
-  await player.drag('GameView/shopNode/cell0', 'GameView/buyedNode/cell0');
+  await player.buy(0);
   await player.meet(WEAK);
   await player.set({ pace: 64 });
   await tap('GameView/startBtn', 'enoughView/_btNo');

@@ -16,11 +16,10 @@ browserTest('a day: mail, new looks, a round, its tasks, and new ones after midn
   await player.set({ luck: 0.1 });
   await player.startRun();
   await tap('perfectView/_btClose');
-  for (const cell of ['cell0', 'cell1', 'cell2'])
-    await player.drag(`GameView/shopNode/${cell}`, `GameView/buyedNode/${cell}`);
+  await player.buy(0, 1);
   await player.meet('3|0|1|0|0');
   await player.set({ pace: 64 });
-  await player.tap('GameView/startBtn');
+  await tap('GameView/startBtn', 'enoughView/_btNo');
   await player.sees('GameView/GameMap2');
   await player.sees('GameView/startBtn');
   await tap('GameView/backBtn', 'nomalTipWIndow/leftButton');

@@ -51,13 +51,12 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
     await player.set({ pace: 64 });
     await player.enterRun();
     await tap('perfectView/_btClose');
-    for (const cell of ['cell0', 'cell1', 'cell2'])
-      await player.drag(`GameView/shopNode/${cell}`, `GameView/buyedNode/${cell}`);
+    await player.buy(0, 1);
     await player.meet(WEAK);
     let isLosing = false;
     while (!(await page.evaluate(() => window.findThing('gameOver') !== null))) {
       const { results } = await player.run();
-      if (!isLosing && results.filter((result) => result === RoundResult.won).length === wins) {
+      if (!isLosing && results.filter((result) => result === RoundResult.won).length >= wins) {
         isLosing = true;
         await player.loseLives(9);
         await player.meet(STRONG);

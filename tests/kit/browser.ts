@@ -1,5 +1,5 @@
-import type { Browser, BrowserContext } from 'playwright-core';
-import { afterAll, afterEach, test } from 'vitest';
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, test } from 'vitest';
 import { type RunningServer, startServer } from '#localserver/main';
 import { type GamePage, launchChromium, openPage, type PageOptions } from '#tools/browser';
 import { findChromium } from '#tools/findChromium';
@@ -8,6 +8,8 @@ import { asRegular } from '#tools/regular';
 
 /** Only ends what hangs: busy machines take their time, and the first test builds the game. */
 const LIMIT = 900_000;
+/** One step of a test, so that its line is told. */
+const STEP = 300_000;
 /** Drawing is what takes longest without a graphics card. */
 const COARSE = 0.25;
 
@@ -27,12 +29,21 @@ export function browserTest(name: string, body: (open: (visit?: Visit) => Promis
   }
   test(name, { timeout: LIMIT }, async () => {
     const { browser, server } = await (session ??= startSession());
-    await body(async ({ isNew = false, ...visit } = {}) => {
-      const options = { dpr: COARSE, ...visit };
-      const opened = await openPage(browser, server.address, isNew ? options : { before: asRegular, ...options });
-      contexts.push(opened.page.context());
-      return opened;
-    });
+    const pages: Page[] = [];
+    try {
+      await body(async ({ isNew = false, ...visit } = {}) => {
+        const options = { dpr: COARSE, ...visit };
+        const opened = await openPage(browser, server.address, isNew ? options : { before: asRegular, ...options });
+        opened.page.setDefaultTimeout(STEP);
+        pages.push(opened.page);
+        return opened;
+      });
+    } catch (error) {
+      for (const page of pages) console.error('On the screen stood', await shownOn(page));
+      throw error;
+    } finally {
+      for (const page of pages) await page.context().close();
+    }
   });
 }
 
@@ -43,7 +54,6 @@ interface Session {
 
 /** One browser and one server for all tests of a file. */
 let session: Promise<Session> | undefined;
-const contexts: BrowserContext[] = [];
 
 async function startSession(): Promise<Session> {
   await ensureGameBuilt();
@@ -51,9 +61,9 @@ async function startSession(): Promise<Session> {
   return { server, browser: await launchChromium() };
 }
 
-afterEach(async () => {
-  for (const context of contexts.splice(0)) await context.close();
-});
+/** The panels from the lowest to the highest, or why they can't be told. */
+const shownOn = (page: Page): Promise<unknown> =>
+  page.evaluate(() => window.gg.panelRouter.getShowPanel()).catch((error: Error) => error.message);
 
 afterAll(async () => {
   const running = await session?.catch(() => undefined);
