@@ -50,6 +50,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   72: number(20), // sunshine of the tower: at the start of a floor, and after a round
   73: number(10),
   96: number(5), // level of plants on trial
+  136: { wayPoint: 15 }, // and of a sweep through the tower
   107: { wayPoint: 10 }, // stamina for some hours of an expedition at once
   110: number(5), // charge of a lent plant in the tower
   111: number(1), // draws that cost no life

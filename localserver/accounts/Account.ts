@@ -15,6 +15,7 @@ import type { Market } from './market';
 import type { RandomShop } from './randomShop';
 import type { Order } from './sales';
 import type { SignIn } from './signIn';
+import type { TowerRecord } from './tower';
 import type { BossFights } from './worldBoss';
 
 /** Rewards that the player has taken: stages by task, and what he has done for the day's box. */
@@ -56,6 +57,7 @@ export interface Secrets {
   run: AdventureRun | null;
   /** Endless runs of today. */
   endlessRuns: number;
+  tower: TowerRecord;
   /** Sunshine of the current run, by game mode. */
   sunshine: Record<string, number>;
   /** Boxes that aren't open yet, by item. */

@@ -14,6 +14,7 @@ import { noContest } from './contest';
 import { newMarket } from './market';
 import { newRandomShop } from './randomShop';
 import { freeTalents } from './talents';
+import { newTower } from './tower';
 import { noBossFights } from './worldBoss';
 
 const MINUTE = 60 * 1000;
@@ -39,6 +40,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       lastRune: 0,
       run: null,
       endlessRuns: 0,
+      tower: newTower(),
       sunshine: {},
       boxes: {},
       firstPlants: [],

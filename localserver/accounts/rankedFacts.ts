@@ -5,6 +5,7 @@ import { standingOf } from '../standings/Standing';
 import { openSteps } from '../standings/steps';
 import type { Account } from './Account';
 import { ownEmojis, ownTalents } from './talents';
+import { hasTaskReward } from './tower';
 
 const bookFacts = (account: Account): Partial<I_UserServerData> => ({
   meleeBookLevel: passOf(account, 'adventure').level,
@@ -24,6 +25,8 @@ export const rankedFacts = (call: Call): Partial<I_UserServerData> => ({
   battleState: placeOf(call),
   pvpGamePassRewardsNotReceived: hasPassReward(call.account, 'rooms'),
   soloGamePassRewardsNotReceived: hasPassReward(call.account, 'arena'),
+  towerPassRewardsNotReceived: hasPassReward(call.account, 'tower'),
+  towerPassTaskRewardsNotReceived: hasTaskReward(call.account),
   pvpScoreGetList: openSteps('rooms', standingOf(call, 'rooms')),
   pvpSoloScoreGetList: openSteps('arena', standingOf(call, 'arena')),
   emojiSet: ownEmojis(call.account).map(String),

@@ -1,3 +1,4 @@
+import { badgeNeeds } from '#content/modes/tower/pass';
 import { expConfig } from '#content/rewards/exp';
 import { boxKinds } from '#content/shop/draws';
 import { bookNeeds } from '#content/shop/meleeBook';
@@ -47,6 +48,8 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
       account.secrets.passes.rooms!.level += itemNum;
     else if (itemType === ERewardTypes.props && itemId === EAwardType.PASSEXP)
       addPoints(account.secrets.passes.adventure!, bookNeeds, itemNum);
+    else if (itemType === ERewardTypes.props && itemId === EAwardType.MotaExp)
+      addPoints(account.secrets.passes.tower!, badgeNeeds, itemNum);
     else if (itemType === ERewardTypes.battleProps)
       account.fightItemIds = [...new Set([...account.fightItemIds, itemId])];
     else throw new Refusal(REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);

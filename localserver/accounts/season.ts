@@ -5,6 +5,7 @@ import { type Result, settle, type Visitor } from '../ladders/index';
 import type { LadderName } from '../ladders/table';
 import { rewardSeason } from '../standings/seasonRewards';
 import { passContest } from './contest';
+import { passTower, rewardTower } from './tower';
 
 /** Of the trophy road, from 1. */
 export const partOf = (trophies: number): number =>
@@ -20,6 +21,7 @@ const rewards: Partial<Record<LadderName, (visitor: Visitor, result: Result) => 
   },
   rooms: (visitor, result) => rewardSeason('rooms', visitor, result),
   arena: (visitor, result) => rewardSeason('arena', visitor, result),
+  tower: rewardTower,
 };
 
 /** Weeks, seasons and the phases of the contest that have run out. */
@@ -28,6 +30,7 @@ export function passSeason(visitor: Visitor): void {
   const { secrets } = account;
   for (const result of settle(visitor)) rewards[result.name]?.(visitor, result);
   passContest(visitor);
+  passTower(visitor);
   if (now >= secrets.weekEnd) {
     secrets.weekEnd = weekAt(now).end;
     secrets.boughtThisWeek = {};

@@ -51,6 +51,8 @@ export interface Climber {
   headBox: number;
   score: number;
   row: readonly ShownPlant[];
+  /** JSON text of who has helped him in the tower. */
+  helpPlant?: string;
 }
 
 export interface Rival extends Climber {

@@ -32,12 +32,19 @@ export function climberOf({ account, player }: Visitor, score: number, row: read
  * The player's score on a ladder, with the row that won it; without a row the last one stays. Part of a change, after
  * everything that may still refuse: it isn't taken back.
  */
-export function report(visitor: Visitor, name: LadderName, score: number, row?: readonly ShownPlant[]): void {
+export function report(
+  visitor: Visitor,
+  name: LadderName,
+  score: number,
+  row?: readonly ShownPlant[],
+  helpPlant?: string,
+): void {
   const { account, now, store } = visitor;
   const key = keyOf(name, visitor, now);
   const last = store.standings.get(key);
   const morning = TimeUtils.IsSameDay(last?.at, now) ? last!.morning : (last?.score ?? null);
-  store.standings.put(key, { ...climberOf(visitor, score, row ?? last?.row), at: now, morning });
+  const climber = { ...climberOf(visitor, score, row ?? last?.row), helpPlant: row ? helpPlant : last?.helpPlant };
+  store.standings.put(key, { ...climber, at: now, morning });
   const span = spanOf(name, now);
   if (span) account.secrets.ladders[name] = span.end;
 }

@@ -3,9 +3,9 @@ import type { Board, Place } from './Ladder';
 
 const PODIUM = 3;
 
-const recordOf = ({ avatar, change, headBox, name, ranking, row, score }: Place): RankRecord => ({
+const recordOf = ({ avatar, change, headBox, helpPlant, name, ranking, row, score }: Place): RankRecord => ({
   ...{ ranking, score, name, avatar, headBox, change },
-  plantIds: JSON.stringify(row),
+  ...{ plantIds: JSON.stringify(row), helpPlant },
   plant: ranking !== null && ranking < PODIUM && row[0] ? JSON.stringify(row[0]) : undefined,
 });
 

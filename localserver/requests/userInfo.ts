@@ -6,6 +6,7 @@ import { hasFreeGold } from '../accounts/randomShop';
 import { rankedFacts } from '../accounts/rankedFacts';
 import { hasRoadReward } from '../accounts/road';
 import { canSign } from '../accounts/signIn';
+import { hasDayGift, hasTaskReward } from '../accounts/tower';
 import { hasPassReward } from '../standings/passes';
 import { dueLevels } from './levelPackage';
 import { type Requests, reads } from './Requests';
@@ -53,7 +54,7 @@ export const userInfo: Requests = {
     serverNameConfig: [{ serverName: '本地服务器', realName: 201, show: 1, markers: 0 }],
   })),
 
-  'userInfo/getRedPointDataV1': reads(({ account, tables }) => {
+  'userInfo/getRedPointDataV1': reads(({ account, now, tables }) => {
     const { free, paid } = dueLevels(account, tables.levelPackageConfig);
     return {
       data: {
@@ -62,6 +63,9 @@ export const userInfo: Requests = {
         randomShopFreeGoodsState: hasFreeGold(account.secrets.randomShop),
         signInRedPointState: canSign(account),
         soloGamePassRewardsNotReceived: hasPassReward(account, 'arena'),
+        towerDayFreeNotReceived: hasDayGift(account, now),
+        towerPassRewardsNotReceived: hasPassReward(account, 'tower'),
+        towerPassTaskRewardsNotReceived: hasTaskReward(account),
       },
     };
   }),

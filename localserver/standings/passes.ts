@@ -1,5 +1,6 @@
 import { arenaPassSteps } from '#content/modes/arena';
 import { rankedPassSteps } from '#content/modes/rankedRooms';
+import { towerPassConfig } from '#content/modes/tower/pass';
 import { bossBook } from '#content/shop/bossBook';
 import { meleeBookConfig } from '#content/shop/meleeBook';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -11,7 +12,7 @@ import type { GoodsReward, PassStep } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { choosePlant } from '../accounts/choosing';
 import { grantRewards, item } from '../accounts/rewards';
-import { type Span, seasonAt } from '../calendar';
+import { type Span, seasonAt, weekAt } from '../calendar';
 import type { Call } from '../requests/Call';
 import { notNow, Refusal } from '../requests/Refusal';
 
@@ -63,6 +64,14 @@ export const passes = {
     })),
     goods: [268],
     span: () => ({ number: 1 }),
+  },
+  tower: {
+    steps: towerPassConfig.map(({ hAward, id, level, nAward }) => ({
+      ...{ id, level, freeRewardInfo: nAward, payRewardInfo: hAward },
+    })),
+    goods: [214],
+    cheap: { goods: 225, coupon: 'demonTowerPassCoupon' },
+    span: weekAt,
   },
 } satisfies Record<string, PassRules>;
 

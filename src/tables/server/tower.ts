@@ -95,8 +95,14 @@ export interface TowerShopRow {
 export interface TowerPassRow {
   id: number;
   level: number;
-  nAward?: ServerReward;
-  hAward: ServerReward;
+  /** Badges that this level needs. */
+  energy: number;
+  /** Free, and for the pass. */
+  nAward: ServerReward | null;
+  hAward: ServerReward | null;
+  /** Grounds of their cells, 1 to 3. */
+  nAwardBgType: number;
+  hAwardBgType: number;
 }
 
 export interface TowerTaskRow {

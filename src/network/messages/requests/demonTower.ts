@@ -1,9 +1,81 @@
-import { number, optional } from '../fields';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { OwnedRune } from '#src/tables/rows/runes';
+import type { TowerTables } from '#src/tables/server/index';
+import { boolean, list, map, number, object, optional, record, string } from '../fields';
 import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
 
+const rewards = list<ServerReward>();
+const runeList = optional(list<OwnedRune>());
+
 export const demonTower = {
+  /** Where the player stands in this season. */
+  'demonTower/homePageV1': {
+    reply: {
+      /** When the season ends; 0 while the tower is closed. */
+      resetTime: optional(number),
+      startTime: optional(number),
+      /** Which boss waits, by the floor's row. */
+      bossMap: optional(map<number>()),
+      /** Rows of floor rewards: taken for the first victory, and for a video. */
+      getRewardIds: list<number | string>(),
+      getFirstRewardIds: list<number | string>(),
+      getVideoRewardIds: list<number | string>(),
+      /** The gift of the day was taken. */
+      getDayFree: boolean,
+      buyGiftCountMap: optional(map<string>()),
+      /** Floors won in the season before, and how far a sweep leads. */
+      lastMaxLayers: number,
+      sweepLayers: number,
+      isSweep: boolean,
+      /** Floors won in this one. */
+      currentLayers: number,
+      towerSize: number,
+    },
+  },
+  'demonTower/getConfigV1': {
+    reply: record<TowerTables>({ towerRobotConfig: list(), towerBossConfig: list(), towerBossSkillConfig: list() }),
+  },
   'demonTower/startBattleV1': {},
+  /** All floors up to this one are won. */
+  'demonTower/victorySettlementV1': {
+    once: true,
+    body: { layers: number, plantIds: list<string>(), helpPlant: optional(string) },
+    reply: { rewards, runeList },
+  },
+  'demonTower/getVideoRewardV1': { once: true, body: { id: number }, reply: { rewards } },
+  'demonTower/showSweepRewardV1': { reply: { rewards } },
+  'demonTower/sweepV1': { once: true, reply: { rewards } },
+  'demonTower/runeShopBuyV1': {
+    once: true,
+    body: { shopId: number },
+    reply: { reward: object<ServerReward>(), runeList },
+  },
+
+  // The pass
+  'demonTower/passHomePageV1': {
+    reply: {
+      isBuyPass: boolean,
+      passScore: number,
+      passLevel: number,
+      getFreeIds: list<string>(),
+      getBuyIds: list<string>(),
+      getTaskIds: list<string>(),
+      passTaskProgressMap: map<number>(),
+      freeChooseCardMap: map<number | string>(),
+      payChooseCardMap: map<number | string>(),
+    },
+  },
+  'demonTower/addTaskProgressV1': { body: { taskId: number, num: number } },
+  'demonTower/getTaskRewardV1': { once: true, body: { taskId: number }, reply: { rewards } },
+  /** 1 takes all that is open. */
+  'demonTower/getPassRewardV1': {
+    once: true,
+    body: { collectionMethod: number, rewardId: number },
+    reply: { rewards, runeList },
+  },
+  'demonTower/chooseCardV1': { body: { payState: number, id: number, cardId: number } },
+
   'demonTower/getRankingV1': {
     body: { type: optional(number) },
     reply: { layersRankList: ranks, userRankInfo: ownRank },

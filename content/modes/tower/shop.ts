@@ -1,0 +1,27 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import { RuneQuality } from '#src/tables/rows/runes';
+import type { TowerShopRow } from '#src/tables/server/index';
+import { runeConfig } from '../../battle/runes';
+
+/** By quality: the shards that a rune costs. */
+const prices: Readonly<Record<RuneQuality, readonly [shards: EAwardType, count: number]>> = {
+  [RuneQuality.Blue]: [EAwardType.BlueRunePiece, 20],
+  [RuneQuality.Purple]: [EAwardType.PurpleRunePiece, 30],
+  [RuneQuality.Orange]: [EAwardType.OrangeRunePiece, 40],
+};
+
+/** Of the day, for nothing. */
+export const DAY_GIFT = 2;
+
+const gift: TowerShopRow = {
+  ...{ id: 1, runeId: EAwardType.RuneExp, num: 20, runeType: RuneQuality.Blue },
+  ...{ costType: EAwardType.BlueRunePiece, costNum: 0, itemType: DAY_GIFT },
+};
+
+export const runeShopConfig: readonly TowerShopRow[] = [
+  gift,
+  ...runeConfig.map(({ id, quality }) => {
+    const [costType, costNum] = prices[quality];
+    return { id: 1000 + id, runeId: id, num: 1, runeType: quality, costType, costNum, itemType: 1 };
+  }),
+];

@@ -1,0 +1,97 @@
+import { towerRobotConfig } from '#content/modes/tower/floors';
+import { towerPassTaskConfig } from '#content/modes/tower/pass';
+import { towerMail, towerRankRewardConfig, towerRewardConfig } from '#content/modes/tower/rewards';
+import { rewardOfPlace } from '#content/rewards/ranks';
+import { MoTa_TaskGameType } from '#src/enums/activityTasks';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { TowerRewardRow } from '#src/tables/server/index';
+import { dayAt, weekAt } from '../calendar';
+import type { Result, Visitor } from '../ladders/index';
+import type { Account } from './Account';
+
+const PER_LEVEL = 10;
+
+/** What a player has done in the tower. A season is a ranked week. */
+export interface TowerRecord {
+  /** Number of its week. */
+  season: number;
+  /** Floors won in it, and in the last one that was played. */
+  floors: number;
+  last: number;
+  isSwept: boolean;
+  /** Rows of floor rewards that a video has brought. */
+  videos: number[];
+  /** Rows that this climb has brought again. */
+  again: number[];
+  /** Progress of the pass's tasks, and those whose reward was taken. */
+  progress: Record<string, number>;
+  taken: number[];
+  /** The day of the last gift. */
+  giftDay: number;
+}
+
+export const newTower = (season = 0, last = 0): TowerRecord => ({
+  ...{ season, floors: 0, last, isSwept: false, videos: [], again: [] },
+  ...{ progress: {}, taken: [], giftDay: 0 },
+});
+
+/** A new week begins at the foot of the tower. */
+export function passTower({ account: { secrets }, now }: Visitor): void {
+  const { number } = weekAt(now);
+  const { floors, giftDay, season } = secrets.tower;
+  if (season >= number) return;
+  secrets.tower = { ...newTower(number, season === number - 1 ? floors : 0), giftDay };
+}
+
+/** Where the last big level begins that was finished in the week before. */
+export const sweepOf = ({ last }: TowerRecord): number => Math.max(0, (Math.floor(last / PER_LEVEL) - 1) * PER_LEVEL);
+
+/** Another one each week. */
+export const bossesOf = (season: number): Record<string, number> =>
+  Object.fromEntries(
+    towerRobotConfig
+      .filter(({ boss }) => boss === 1)
+      .map(({ id, team }, i) => {
+        const bosses = team.split(',').map(Number);
+        return [id, bosses[(season + i) % bosses.length]!];
+      }),
+  );
+
+export const hasDayGift = ({ secrets }: Account, now: number): boolean => secrets.tower.giftDay !== dayAt(now).number;
+
+export const progressOf = ({ floors, progress }: TowerRecord): Record<string, number> => ({
+  ...progress,
+  ...Object.fromEntries(
+    towerPassTaskConfig
+      .filter(({ onlyType }) => onlyType === MoTa_TaskGameType.MoTa_TowerCeng)
+      .map(({ taskId }) => [taskId, floors]),
+  ),
+});
+
+export function hasTaskReward({ secrets: { tower } }: Account): boolean {
+  const progress = progressOf(tower);
+  return towerPassTaskConfig.some(
+    ({ taskCondition, taskId }) => (progress[taskId] ?? 0) >= taskCondition && !tower.taken.includes(taskId),
+  );
+}
+
+export const isFirstTaken = ({ floors }: TowerRecord, { num }: TowerRewardRow): boolean => num <= floors;
+
+/** What the floors between the two bring whoever wins them for the first time. */
+export function firstRewards(from: number, to: number): ServerReward[] {
+  const sums = new Map<string, ServerReward>();
+  for (const { firstReward, num } of towerRewardConfig)
+    for (const reward of num > from && num <= to ? firstReward : []) {
+      const key = `${reward.rewardType} ${reward.detailRewardType}`;
+      const { rewardNum = 0 } = sums.get(key) ?? {};
+      sums.set(key, { ...reward, rewardNum: rewardNum + reward.rewardNum });
+    }
+  return [...sums.values()];
+}
+
+/** The final place of a week. */
+export function rewardTower({ account }: Visitor, { end, ranking }: Result): void {
+  const rows = towerRankRewardConfig.map(({ freward: reward, rank }) => ({ rank, reward }));
+  const reward = rewardOfPlace(rows, ranking + 1);
+  if (reward.length > 0) account.secrets.mails.push(towerMail(end, ranking + 1, reward));
+}

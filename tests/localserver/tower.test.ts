@@ -1,0 +1,110 @@
+import { expect, test } from 'vitest';
+import { towerPassTaskConfig } from '#content/modes/tower/pass';
+import { runeShopConfig } from '#content/modes/tower/shop';
+import { weekAt } from '#localserver/calendar';
+import { MoTa_TaskGameType } from '#src/enums/activityTasks';
+import { EAwardType } from '#src/enums/EAwardType';
+import { DAY } from '#src/framework/data/TimeUtils';
+import type { Fields, RequestPath } from '#src/network/messages/requests/index';
+import { Desk } from './Desk';
+
+/** A player whose clock moves only when the test says so; a refusal answers null. */
+function tower() {
+  const desk = new Desk();
+  desk.now = new Date(2026, 4, 18, 9).getTime();
+  const ask = <P extends RequestPath>(path: P, body: Fields<P>) => desk.change(() => desk.ask('climber', path, body));
+  return {
+    ...{ ask, desk },
+    account: () => desk.change(() => desk.account('climber')),
+    home: async () => (await ask('demonTower/homePageV1', {}))!,
+    win: async (layers: number) => (await ask('demonTower/victorySettlementV1', { layers, plantIds: [] }))?.rewards,
+  };
+}
+
+const sumOf = (rewards: readonly { detailRewardType: number; rewardNum: number }[], kind: EAwardType): number =>
+  rewards
+    .filter(({ detailRewardType }) => detailRewardType === kind)
+    .reduce((sum, { rewardNum }) => sum + rewardNum, 0);
+
+test('a floor pays the first time, less in a later climb, and what was never told is made up for', async () => {
+  const { ask, home, win } = tower();
+  expect((await win(3))!.length).toBeGreaterThan(0);
+  // The answer for the sixth floor was lost with its request.
+  const rewards = (await win(10))!;
+  expect(sumOf(rewards, EAwardType.BlueRunePiece)).toBe(5);
+  expect(sumOf(rewards, EAwardType.PurpleRunePiece)).toBe(8);
+  expect(await home()).toMatchObject({ currentLayers: 10, getFirstRewardIds: [103, 106, 110] });
+  const again = (await win(10))!;
+  expect([again.length > 0, sumOf(again, EAwardType.PurpleRunePiece)]).toEqual([true, 0]);
+  expect(await win(10)).toEqual([]);
+  await ask('demonTower/startBattleV1', {});
+  expect(await win(10)).toEqual(again);
+  expect(await win(21)).toBeUndefined();
+});
+
+test('a video pays once for each boss', async () => {
+  const { ask, win } = tower();
+  const video = () => ask('demonTower/getVideoRewardV1', { id: 110 });
+  expect(await video()).toBeNull();
+  await win(10);
+  expect((await video())!.rewards.length).toBeGreaterThan(0);
+  expect(await video()).toBeNull();
+});
+
+test('a new week has new bosses, a sweep to the last big level that was finished, and a letter with the place', async () => {
+  const { account, ask, desk, home, win } = tower();
+  const before = await home();
+  for (const floor of [10, 20, 30]) await win(floor);
+  desk.now = weekAt(desk.now).end + DAY;
+  const after = await home();
+  expect(after).toMatchObject({ lastMaxLayers: 30, sweepLayers: 20, currentLayers: 0, getFirstRewardIds: [] });
+  const changed = Object.entries(after.bossMap!).filter(([row, boss]) => boss !== before.bossMap![row]);
+  expect(changed).toHaveLength(10);
+  expect((await account()).secrets.mails.filter(({ mailTitle }) => mailTitle.includes('魔塔'))).toHaveLength(1);
+  const shown = (await ask('demonTower/showSweepRewardV1', {}))!.rewards;
+  expect((await ask('demonTower/sweepV1', {}))!.rewards).toEqual(shown);
+  expect(await ask('demonTower/sweepV1', {})).toBeNull();
+  expect(await home()).toMatchObject({ currentLayers: 20, isSweep: true });
+  desk.now = weekAt(desk.now).end + 8 * DAY;
+  expect((await home()).sweepLayers).toBe(0);
+});
+
+test('the shards of a plain week buy one good rune, and the gift of the day comes every day', async () => {
+  const { account, ask, desk, home, win } = tower();
+  const buy = (shopId: number) => ask('demonTower/runeShopBuyV1', { shopId });
+  const purple = runeShopConfig.find(({ costType }) => costType === EAwardType.PurpleRunePiece)!;
+  for (const [floor, id] of [
+    [10, 110],
+    [20, 210],
+    [30, 310],
+  ] as const) {
+    await win(floor);
+    await ask('demonTower/getVideoRewardV1', { id });
+  }
+  await buy(purple.id);
+  expect((await account()).secrets.runes.map(({ id }) => id)).toEqual([purple.runeId]);
+  expect(await buy(purple.id)).toBeNull();
+  await buy(1);
+  expect(await buy(1)).toBeNull();
+  expect((await home()).getDayFree).toBe(true);
+  desk.now += DAY;
+  expect((await home()).getDayFree).toBe(false);
+  await buy(1);
+});
+
+test('floors and tasks raise the pass', async () => {
+  const { ask, win } = tower();
+  const pass = () => ask('demonTower/passHomePageV1', {});
+  const task = towerPassTaskConfig.find(({ onlyType }) => onlyType === MoTa_TaskGameType.Mota_Use_Can)!;
+  const claimTask = () => ask('demonTower/getTaskRewardV1', { taskId: task.taskId });
+  expect(await claimTask()).toBeNull();
+  await ask('demonTower/addTaskProgressV1', { taskId: task.taskId, num: task.taskCondition + 5 });
+  await claimTask();
+  expect(await claimTask()).toBeNull();
+  expect(await pass()).toMatchObject({ passLevel: 0, passScore: 40, getTaskIds: [String(task.taskId)] });
+  await win(10);
+  expect(await pass()).toMatchObject({ passLevel: 1, passScore: 50, isBuyPass: false });
+  const { rewards } = (await ask('demonTower/getPassRewardV1', { collectionMethod: 1, rewardId: 0 }))!;
+  expect(rewards).toHaveLength(1);
+  expect((await pass())!.getFreeIds).toEqual(['1']);
+});
