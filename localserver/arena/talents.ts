@@ -28,11 +28,10 @@ export function offerOf({ round, seats, seed }: Room, place: number): readonly T
 /** With what only the server knows. Rounds of talents count from 0. */
 export function talentTold({ round }: Room, seat: Seat): ArenaTalentSave | null {
   const { kills, pick, result, stolen } = seat;
-  if (!pick && !stolen) return null;
-  const save = pick ?? { id: 0, round: round - 1, lv: 1, param: null, luncher: true };
+  if (!pick) return null;
   return {
-    ...save,
-    luncher: isTalentOver(save, round - 1),
+    ...pick,
+    luncher: isTalentOver(pick, round - 1),
     lastBattleResult: Number(result === SeatResult.won),
     killNum: kills,
     ...(stolen > 0 && { stealSum: stolen, rivalRound: round - 1 }),
@@ -58,8 +57,11 @@ function steal({ matches, round, seats }: Room): void {
     const thief = seats[opponentOf(matches, place)]?.pick;
     const steals = thief?.id === battleTalentID.qgqs && thief.round === round - 1;
     const row = table.find(({ id }) => id === thief?.id);
-    seat.stolen = steals ? (levelNumbers(row, thief.lv)[0] ?? 0) : 0;
-    if (!seat.guest.player) seat.sunshine = Math.max(0, seat.sunshine - seat.stolen);
+    const sunshine = steals ? (levelNumbers(row, thief.lv)[0] ?? 0) : 0;
+    // A player hears of it beside his own talent, and pays by himself.
+    const isTold = !!seat.guest.player && !!seat.pick;
+    seat.stolen = isTold ? sunshine : 0;
+    if (!isTold) seat.sunshine = Math.max(0, seat.sunshine - sunshine);
   }
 }
 

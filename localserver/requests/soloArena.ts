@@ -22,9 +22,6 @@ function lastMatch(call: Call, battleId?: number) {
   return last && (!battleId || last.id === String(battleId)) ? last : notNow();
 }
 
-/** A chance, and how many plants it brings. */
-const withCount = (chance: number, quality: number): [chance: number, count: number] => [chance, Math.min(1, quality)];
-
 export const soloArena: Requests = {
   'soloArena/homePageV1': reads((call) => {
     const { account, now } = call;
@@ -58,15 +55,15 @@ export const soloArena: Requests = {
   'soloArena/settlementV1': reads((call, { battleId }) => {
     const standing = standingOf(call, MODE);
     const { before, isWon, points, rewards } = lastMatch(call, battleId);
-    const { bonus, firstPlant, plant } = divided[MODE];
+    const { bonus, firstPlant, plant, results } = divided[MODE];
     const isSeries = before.series !== SeriesState.none;
     return {
       ...{ addScore: points, score: standing.score, battleResult: Number(isWon), rewards },
       specialCompetitionStateList: isSeries ? [...before.results, Number(isWon)] : [],
       ...{ winDailyAdNum: standing.today.wonVideos, failDailyAdNum: standing.today.lostVideos },
       adAwards: [toServerReward(bonus)],
-      firstAdCardProbabilityList: firstPlant.map(withCount),
-      adCardProbabilityList: plant.map(withCount),
+      firstAdCardProbabilityList: results.map(() => firstPlant),
+      adCardProbabilityList: results.map(() => plant),
       pvpDailyRemainderArenaCoinNum: coinsLeft(MODE, standing),
       soloWinNum: call.account.soloWinNum,
     };

@@ -56,7 +56,7 @@ export const soloArena = {
       failDailyAdNum: number,
       /** What the video after a victory brings. */
       adAwards: list<ServerReward>(),
-      /** By quality, 0 for no plant: the chance that the day's first video or a later one brings it, and how many. */
+      /** For a victory and a defeat, the chances that a video brings no plant, or one of the qualities. */
       firstAdCardProbabilityList: list<readonly number[]>(),
       adCardProbabilityList: list<readonly number[]>(),
       pvpDailyRemainderArenaCoinNum: number,

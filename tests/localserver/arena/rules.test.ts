@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest';
+import { reportSunshine } from '#localserver/arena/reports';
+import { offerOf, talentTold } from '#localserver/arena/talents';
+import type { PlayedRound } from '#localserver/fights/RoundOrder';
+import { advance, beginRound } from '#localserver/rooms/advance';
+import { type Guest, newSeat, Phase, type Room } from '#localserver/rooms/Room';
+import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
+import { battleTalentID } from '#src/enums/talents';
+
+const SECOND = 1000;
+const { qgqs, rrzt, tjxj } = battleTalentID;
+
+const guest = (name: string, isRival = false): Guest => ({
+  ...{ id: name, name, avatar: '', headBox: 101, score: 0, cardLevel: 1, pass: 0, talent: 0 },
+  player: isRival ? null : ['1', name, '1'],
+  talents: [1, 2, 3, 4, 5].map((id) => ({ id, lv: 1 })),
+});
+
+function match(isRival = false): Room {
+  const seats = [guest('a'), guest('b', isRival)].map((each) => newSeat(each, 5, 10));
+  const room: Room = {
+    ...{ id: '1', mode: 'arena', seed: 1, round: 1, phase: Phase.prepare, since: 0, until: 0 },
+    ...{ seats, matches: [], earlier: [] },
+  };
+  beginRound(room, 0);
+  return room;
+}
+
+const pick = (id: number, round = 0): ArenaTalentSave => ({ id, round, lv: 1, param: null, luncher: false });
+
+/** As the thread would leave the round. */
+function fought(room: Room, winner: number | null): Room {
+  const played: PlayedRound = {
+    seats: room.seats.map(({ bonuses, row }) => ({
+      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], talentSave: null, pick: null },
+    })),
+    fights: [{ record: { action_list: [], battle_result: 2 }, winner, survivors: [] }],
+  };
+  return advance({ ...room, phase: Phase.called }, 0, played).room;
+}
+const nextRound = (room: Room): Room => {
+  for (const seat of room.seats) seat.seen = room.round;
+  return advance(room, 0).room;
+};
+
+test('what a thief takes is told once, and is missing to whoever has no ear for it', () => {
+  const room = match();
+  room.seats[0]!.pick = pick(qgqs);
+  room.seats[1]!.pick = pick(rrzt);
+  const next = nextRound(fought(room, 0));
+  const victim = next.seats[1]!;
+  expect(talentTold(next, victim)).toMatchObject({ id: rrzt, stealSum: 2, rivalRound: 1, lastBattleResult: 0 });
+  reportSunshine({ room: next, seat: victim, place: 1 }, 8);
+  expect(talentTold(next, victim)).not.toHaveProperty('stealSum');
+
+  room.seats[1]!.pick = null;
+  expect(fought(room, 0).seats[1]).toMatchObject({ sunshine: 8, stolen: 0 });
+});
+
+test('a talent that has missed its moment is over with its round', () => {
+  const room = match();
+  room.seats[0]!.pick = pick(tjxj);
+  expect(talentTold(room, room.seats[0]!)!.luncher).toBe(false);
+  const next = nextRound(fought(room, null));
+  expect(talentTold(next, next.seats[0]!)!.luncher).toBe(true);
+});
+
+test('the offer of a round stays, and has three different talents', () => {
+  const room = match();
+  const offer = offerOf(room, 0);
+  expect(new Set(offer.map(({ id }) => id)).size).toBe(3);
+  expect(offerOf(structuredClone(room), 0)).toEqual(offer);
+  const others = [2, 3, 4].map((round) => offerOf({ ...room, round }, 0));
+  expect(others).not.toEqual([offer, offer, offer]);
+});
+
+test('once both are ready, their last skills have fifteen seconds', () => {
+  const room = match(true);
+  const early = advance(room, 4 * SECOND);
+  expect(early.room.seats[1]!.ready).toBe(0);
+  expect(early.due).toBeLessThanOrEqual(15 * SECOND);
+  room.seats[0]!.ready = 1;
+  const { due, room: ready } = advance(room, 15 * SECOND);
+  expect([ready.seats[1]!.ready, ready.phase, due]).toEqual([1, Phase.prepare, 30 * SECOND]);
+  expect(advance(ready, 30 * SECOND).room.phase).toBe(Phase.called);
+});
+
+test('who falls together has lost', () => {
+  const room = match();
+  Object.assign(room, { round: 6 });
+  for (const seat of room.seats) seat.lives = 1;
+  expect(fought(room, null).seats.map(({ rank }) => rank)).toEqual([2, 2]);
+  expect(fought(room, 1).seats.map(({ rank }) => rank)).toEqual([2, 1]);
+});
