@@ -58,6 +58,7 @@ const all: readonly Hear[] = [
   counter<TaskType>({
     count: countTask,
     deeds: {
+      arenaOver: TaskType.arenaGame,
       cardGameOver: TaskType.arenaGame,
       divisionReached: TaskType.arenaDan,
       endlessEntered: TaskType.participationTreasureTrove,
@@ -157,6 +158,7 @@ const all: readonly Hear[] = [
       runeUpgraded: Recharge.rune_Upgrade,
       runesDecomposed: (count, runes) => count(Recharge.rune_Decompose, runes),
       runesGained: (count, runes) => count(Recharge.rune_getNums, runes),
+      arenaOver: (count, isWon) => isWon && count(Recharge.soloBattleWin),
       roomOver: (count, rank) => rank === 1 && count(Recharge.pvpChampion),
       runOver: (count, wins) => wins >= 10 && count(Recharge.pveTenWin),
       shellBroken: Recharge.shellCrushing,

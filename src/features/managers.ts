@@ -5,6 +5,8 @@ import { MarketMgr } from './collection/market/MarketMgr';
 import { TeamEditorMgr } from './collection/teams/TeamEditorMgr';
 import { counters } from './counters';
 import { GameClubMgr } from './menu/community/GameClubMgr';
+import { ArenaMainMgr } from './modes/arena/hub/ArenaMainMgr';
+import { Battle1v1Mgr } from './modes/arena/match/Battle1v1Mgr';
 import { OpenBook } from './modes/books/OpenBook';
 import { BossBookMgr } from './modes/bosses/BossBookMgr';
 import { DispatchMgr } from './modes/dispatch/DispatchMgr';
@@ -29,6 +31,8 @@ import { Tutorial } from './tutorial/Tutorial';
 export function plugManagers(): void {
   plug({
     activityTasks: ActivityTaskMgr.Inst,
+    arena: Battle1v1Mgr.Inst,
+    arenaHub: ArenaMainMgr.Inst,
     tasks: TaskMgr.Inst,
     counters,
     cardCollection: GbaMgr.Inst,

@@ -16,10 +16,6 @@ export class Pvp {
   readonly myPVPData: { currentRoundId: number; remainHp: number; sunshine: number } | null = null;
   /** Whom he meets in this round. */
   readonly battlePVPData: { userAvatar: string; userNickName: string; headBox: number } | null = null;
-  /** How the player stands in his season; null while the rooms are closed to him, or when it can't be had. */
-  async lookAtSeason(): Promise<{ score: number; division: number; isWaiting: boolean } | null> {
-    return null;
-  }
   /** Goes on with the player's room, or opens the hub. */
   enterPVP(_fromMainUI: boolean): void {}
   /** Tells the room that a place of the player's board is empty. */

@@ -39,6 +39,9 @@ export interface Deeds {
   /** From 1, the best. `row` holds the player's units at the end. */
   roomOver: [rank: number, row: readonly number[]];
 
+  /** The match of two. */
+  arenaOver: [isWon: boolean];
+
   // Outside
   /** Won or lost. */
   cardGameOver: [];

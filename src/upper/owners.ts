@@ -1,5 +1,6 @@
 import { ActivityTasks } from './ActivityTasks';
 import { Arena } from './Arena';
+import { ArenaHub } from './ArenaHub';
 import { BuffCards } from './BuffCards';
 import { CardCollection } from './CardCollection';
 import { ChallengeBoss, ChallengeBossBook } from './ChallengeBoss';
@@ -44,6 +45,7 @@ import { WorldBoss } from './WorldBoss';
 export const owners = {
   activityTasks: ActivityTasks,
   arena: Arena,
+  arenaHub: ArenaHub,
   buffCards: BuffCards,
   cardCollection: CardCollection,
   challengeBoss: ChallengeBoss,

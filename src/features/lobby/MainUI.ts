@@ -130,6 +130,7 @@ export class MainUI extends join(
     this.initRedpots();
     gg.userMgr.checkTeamRankChange();
     connect();
+    void upper.arenaHub.resume();
     void this._askForPeak();
     void this._lookForBoss();
   }

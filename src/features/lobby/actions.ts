@@ -48,7 +48,7 @@ export const actions = topic({
   },
   enterPvP(): void {
     const { unLock, tip } = arenaUnlock();
-    if (unLock) upper.pvp.enterPVP(true);
+    if (unLock) void upper.arenaHub.enterArena();
     else gg.tzUtils.showToast(tip);
   },
 

@@ -15,8 +15,7 @@ type Mode = (typeof modes)[number];
 
 const pages: Record<Mode, PanelRecord> = {
   btnMaoXian: PanelConfigs.adventure,
-  // Until the arena has a hub of its own, the ranked rooms are all there is.
-  btn2: PanelConfigs.pvpView,
+  btn2: PanelConfigs.arenaMain,
   Cgms: PanelConfigs.CopyActivityEntrance,
 };
 
@@ -185,9 +184,9 @@ export const carousel = topic({
     void this._drawSeason();
   },
 
-  /** Score and division of the ranked rooms, and whether they have something for the player. */
+  /** Score and division of the better season, and whether one of them has something for the player. */
   async _drawSeason(): Promise<void> {
-    const season = await upper.pvp.lookAtSeason();
+    const season = await upper.arenaHub.lookAtSeason();
     if (!season || !this.isValid) return;
     const card = this.at('btn2');
     setText(card.need('biaoti_d/sj'), `积分 ${season.score}`);

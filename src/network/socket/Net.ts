@@ -13,6 +13,8 @@ import { QQSock, TTSock, WeChatSock } from './transports/runtimes';
 import { WebSock } from './transports/WebSock';
 
 export type ReplyCallback = (answer: ServerAnswer) => void;
+/** Tells the reply to this request from those to others of its kind. */
+export type IsFor = (reply: object) => boolean;
 
 /** Waits to be sent, for its reply, or for both. */
 interface Pending {
@@ -20,6 +22,7 @@ interface Pending {
   cmd?: number;
   callFunc?: ReplyCallback;
   target?: object | null;
+  isFor?: IsFor;
 }
 
 /** One connection that is kept alive and comes back after every loss, until the server forces the player off. */
@@ -76,9 +79,9 @@ export class Net {
   }
 
   /** The callback gets the next reply with the message's id. */
-  request(message: ClientMessage, callback: ReplyCallback, target: object | null = null): void {
+  request(message: ClientMessage, callback: ReplyCallback, target: object | null = null, isFor?: IsFor): void {
     if (this._state === NetState.Working) this._socket!.send(message);
-    this._requests.push({ data: message, cmd: idOf(message), callFunc: callback, target });
+    this._requests.push({ data: message, cmd: idOf(message), callFunc: callback, target, isFor });
   }
 
   /** False when the same request waits already. */
@@ -149,7 +152,8 @@ export class Net {
   }
 
   private _deliver(id: ProtoEventType, errorCode: number, obj: object): void {
-    const waiting = this._requests.findIndex(({ cmd }) => cmd === id);
+    const isAnswered = ({ cmd, isFor }: Pending): boolean => cmd === id && (errorCode !== 0 || !isFor || isFor(obj));
+    const waiting = this._requests.findIndex(isAnswered);
     if (waiting >= 0) {
       // out of the list first, so that the callback may ask the same again
       const [{ callFunc, target }] = this._requests.splice(waiting, 1);

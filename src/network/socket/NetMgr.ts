@@ -1,7 +1,7 @@
 import { single } from '#src/framework/single';
 import type { ClientMessage } from '#src/network/proto/classes';
 import { platform } from '#src/platform/records/current';
-import { Net, type ReplyCallback } from './Net';
+import { type IsFor, Net, type ReplyCallback } from './Net';
 
 /** The connections to the socket server; the game uses the one with id 0. Answers come as events of the main bus. */
 export class NetMgr {
@@ -37,8 +37,8 @@ export class NetMgr {
     this._channels.get(id)?.checkRequest();
   }
 
-  request(message: ClientMessage, callback: ReplyCallback, target: object | null = null, id = 0): void {
-    this._channels.get(id)?.request(message, callback, target);
+  request(message: ClientMessage, callback: ReplyCallback, target: object | null = null, id = 0, isFor?: IsFor): void {
+    this._channels.get(id)?.request(message, callback, target, isFor);
   }
 
   requestUnique(message: ClientMessage, callback: ReplyCallback, target: object | null = null, id = 0): boolean {

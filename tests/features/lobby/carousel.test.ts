@@ -80,7 +80,7 @@ test('a mode at the side comes to the front, is entered, and greets the player t
 });
 
 test('a mode that nobody has built says so and stays where it is', async () => {
-  const { tapMode, opened, toasts, atFront, lobby } = await atWheel({ missing: ['pvpView'] });
+  const { tapMode, opened, toasts, atFront, lobby } = await atWheel({ missing: ['arenaMain'] });
   await tapMode('btn2');
   expect([opened(), toasts, atFront()]).toEqual([[], ['敬请期待'], 'btnMaoXian']);
   expect([lobby.at('btn2').need('DASUO').active, lobby.at('Cgms').need('DASUO').active]).toEqual([true, false]);

@@ -25,6 +25,9 @@ export abstract class GameFighting_Match extends GameFighting_Server {
     return this.isViewerLeft ? [left, right] : [right, left];
   }
 
+  /** Its record comes later. */
+  override clearFightSence(): void {}
+
   override initHeadInfo(): void {
     const { leftPlayerInfo, rightPlayerInfo } = this.played.record;
     for (const [i, player] of this.seen(leftPlayerInfo, rightPlayerInfo).entries())

@@ -35,7 +35,7 @@ export function duelView<P extends GamePlay_Duel>(
   const bound = {
     countDown: ref('countDown', Label),
     ownHead: ref('ownHead', DuelHead),
-    rivalHead: ref('_btRival', DuelHead),
+    rivalHead: ref('_btRival$', DuelHead),
   } satisfies Settings<GamePlay_Duel>;
   return prepareView(Panel, {
     settings: { ...bound, ...settings } as Settings<P>,

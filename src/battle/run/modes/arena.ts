@@ -5,8 +5,9 @@ import { upper } from '#src/upper/index';
 import { nameless, stranger, trialBoss } from '../opponents/sources';
 import { type Mode, playing } from './Mode';
 
-/** Row of the global settings. */
+/** Rows of the global settings: sunshine at the start, and for each round. */
 const START = 116;
+const INCOME = 117;
 
 /** The row with which a player comes to his match is built here. */
 export const arenaRow: Mode = {
@@ -15,6 +16,7 @@ export const arenaRow: Mode = {
   inProgress: (run) => playing(!!run),
   rounds: CardRankWeight1v1_Config,
   sunshine: (hub, usual) => hub.getGlobalConfg(START)?.globalNum ?? usual,
+  income: (hub) => hub.getGlobalConfg(INCOME)?.globalNum ?? 1,
   hasBoss: true,
   opponent: trialBoss,
 };

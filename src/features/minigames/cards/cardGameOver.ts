@@ -1,7 +1,6 @@
 import { eVideoPoint } from '#src/enums/GameConfigs';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeriesState } from '#src/network/messages/rooms';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { toArenaResult } from '#src/start/navigation/toArenaResult';
 import { did } from '#src/upper/deeds';
 
 /** Card games end on the result panel of the ranked rooms; nothing is won or lost there. `leave` follows it. */
@@ -16,7 +15,7 @@ export function cardGameOver(isWon: boolean, leave: () => void): void {
     report() {},
     leave,
   };
-  ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpResult, null, {
+  toArenaResult({
     ...nothing,
     mode,
     isWon,

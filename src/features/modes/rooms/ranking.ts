@@ -1,12 +1,11 @@
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { RoomCode, type RoomRank, SeriesState } from '#src/network/messages/rooms';
 import { claim } from '#src/network/requests/claim';
 import { serverBattleState } from '#src/player/record/ServerRecord';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { toArenaResult } from '#src/start/navigation/toArenaResult';
 import { did } from '#src/upper/deeds';
 import type { MatchMode } from '../seasons/MatchResult';
 import { askRoom } from './askRoom';
@@ -59,7 +58,7 @@ export const ranking = topic({
     const plants = (room.pvpWinDailyAdNum === 0 ? room.firstAdCardProbabilityList : room.adCardProbabilityList)[
       rankId - 1
     ];
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpResult, null, {
+    toArenaResult({
       mode: this._matchMode(roomId, room),
       ...{ isWon: rankId <= TOP, rank: rankId, title: `第${rankId}名`, score: addScore, awards: rewardInfoBeans },
       results: [...(this.pvpPlayerData?.specialCompetitionState ?? []), Number(rankId <= TOP)],

@@ -1,10 +1,11 @@
-import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { divisionOf } from '#src/network/messages/ranks';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { did } from '#src/upper/deeds';
 import type { RankedRoomFacts } from '#src/upper/ReportFacts';
+import { giftOf } from '../seasons/pass/giftOf';
 import { askRoom } from './askRoom';
 import { TalentMgr } from './TalentMgr';
 import { topic } from './topic';
@@ -123,14 +124,8 @@ export const season = topic({
     userMgr.saveData(2);
   },
 
-  /** What the luxury pass is bought for: its plant, or else its first item. */
-  getPvpPassPlant(): { rewardType: ERewardTypes; detailRewardType: number; rewardNum: number } | null {
+  getPvpPassPlant(): ServerReward | null {
     const { monthlyCardState, seasonId } = gg.userMgr.getServerData();
-    const id = monthlyCardState?.luxuryGoldPassShopId?.[seasonId - 1];
-    const rewards = gg.gameMgr.allConfigData.shopConfig.find(({ goodsId }) => goodsId === id)?.reward ?? [];
-    const found =
-      rewards.find(({ itemType }) => itemType === ERewardTypes.card) ??
-      rewards.find(({ itemType }) => itemType === ERewardTypes.props);
-    return found ? { rewardType: found.itemType, detailRewardType: found.itemId, rewardNum: found.itemNum } : null;
+    return giftOf(monthlyCardState?.luxuryGoldPassShopId?.[seasonId - 1]);
   },
 });

@@ -9,8 +9,8 @@ export interface MatchMode {
   series: SeriesState;
   score: number;
   bands: readonly DivisionBand[];
-  /** Videos that are left today: for more after a victory, and to undo a defeat. */
-  videos: Readonly<Record<'lost' | 'won', number>>;
+  /** Videos that are left today: for more after a victory, and to undo a defeat; null where no defeat can be undone. */
+  videos: { readonly won: number; readonly lost: number | null };
   /** Arena coins that can still be earned today. */
   coinsLeft: number;
   points: Readonly<Record<'lost' | 'won', eVideoPoint>>;
@@ -57,14 +57,15 @@ export function sequelOf({ isWon, mode, results, score }: MatchResult): 'series'
   const { coinsLeft, series, videos } = mode;
   if (series === SeriesState.none) {
     if (isWon) return coinsLeft > 0 && videos.won > 0 ? 'video' : null;
-    return score < 0 && videos.lost > 0 ? 'video' : null;
+    return score < 0 && videos.lost ? 'video' : null;
   }
   if (isWon) return count(results, 1) >= DECIDED ? 'series' : null;
+  if (videos.lost === null) return isSeriesLost({ isWon, mode, results }) ? 'series' : null;
   return videos.lost > 0 ? 'video' : null;
 }
 
 /** The player didn't want his defeat undone. */
-export const isSeriesLost = ({ isWon, mode, results }: MatchResult): boolean =>
+export const isSeriesLost = ({ isWon, mode, results }: Pick<MatchResult, 'isWon' | 'mode' | 'results'>): boolean =>
   !isWon && mode.series !== SeriesState.none && count(results, 0) >= DECIDED;
 
 const count = (results: readonly number[], which: number): number => results.filter((one) => one === which).length;

@@ -54,7 +54,7 @@ export function goPassBook(): true {
 }
 
 export function goArena(): true {
-  upper.pvp.enterPVP(true);
+  void upper.arenaHub.enterArena();
   return true;
 }
 

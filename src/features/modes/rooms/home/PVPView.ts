@@ -1,24 +1,23 @@
-import { EIconPic } from '#src/enums/pictures';
-import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { RoomCode, SeriesState } from '#src/network/messages/rooms';
-import { askRanks, type Rank } from '#src/network/requests/ranks';
+import { askRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+
 import { BookType, ShopType } from '#src/ui/popups/ways/menus';
+import { drawGift, drawSeason, drawTop } from '../../seasons/home/drawHome';
+
 import { SegmentUiCom } from '../../seasons/SegmentUiCom';
 import { PVPMgr } from '../PVPMgr';
 import { TalentMgr } from '../TalentMgr';
@@ -58,7 +57,7 @@ export class PVPView extends BaseClass<HomeData> {
     this._drawSeason(data);
     this.onTeamChange();
     this._drawRed();
-    this._drawPass();
+    drawGift(this, this._mgr.getPvpPassPlant());
     this.schedule(() => void this._drawLadder(), LADDER_SECONDS, { ignoreSpeed: true });
     void this._drawLadder();
     gg.audioMgr?.playBgm('pvp/pvpViewBgm');
@@ -93,12 +92,7 @@ export class PVPView extends BaseClass<HomeData> {
   private _drawSeason(data?: HomeData): void {
     const season = this._mgr.pvpPlayerData;
     if (!season) return;
-    setText(this.$('_season'), `第 ${season.seasonId} 赛季`);
-    const end = new Date(season.seasonCloseTime);
-    const isOver = season.seasonCloseTime <= vq_common.servertime.now;
-    const date = [end.getFullYear(), end.getMonth() + 1, end.getDate()].join('-');
-    setText(this.$('_seasonEnd'), isOver ? '休赛期' : `至${date}`);
-    setText(this.$('_coins'), `今日可获得：${season.pvpDailyRemainderArenaCoinNum}`);
+    drawSeason(this, { ...season, coins: season.pvpDailyRemainderArenaCoinNum });
     const { pvpScore: score, pvpState: series, specialCompetitionState: results } = season;
     const climb = { score, series, results, bands: this._mgr.pvpScoreConfig };
     this.$('_btSeries')!.active = series !== SeriesState.none;
@@ -110,26 +104,9 @@ export class PVPView extends BaseClass<HomeData> {
     this.$('_btLevelAward')!.need('red').active = this._mgr.canPvpLevelReward();
   }
 
-  /** What the dearest pass is bought for. */
-  private _drawPass(): void {
-    const gift = this._mgr.getPvpPassPlant();
-    if (!gift) return;
-    const kind = gift.rewardType === ERewardTypes.card ? EIconPic.plant_cardView : EIconPic.award_item;
-    loadIconSprite(this.$('_btPass')!.need('icon'), gg.gameMgr.getPlantPicPath2(gift.detailRewardType, kind) ?? '');
-  }
-
   private async _drawLadder(): Promise<void> {
     const ranks = await askRanks(RankType.TIANTI);
-    if (this.isValid && ranks) this._drawTop(ranks.rows.slice(0, 3));
-  }
-  private _drawTop(top: readonly Rank[]): void {
-    for (const [i, place] of this.$('_top')!.children.entries()) {
-      const rank = top[i];
-      place.active = !!rank;
-      if (!rank) continue;
-      setText(place.need('score'), rank.score);
-      void place.need('head').needComponent(HeadIcon).setData(rank.avatar, rank.headBox);
-    }
+    if (this.isValid && ranks) drawTop(this, ranks.rows);
   }
 
   // The team

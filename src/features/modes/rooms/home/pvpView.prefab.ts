@@ -1,11 +1,11 @@
-import { Button, type NodeSpec, use } from '#engine';
-import { headIcon } from '#src/ui/kit/badges';
-import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/basic';
-import { greenButton, pictureButton, plainButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
+import { type NodeSpec, use } from '#engine';
+import { atEdge, box, fill, group, icon, type Place } from '#src/ui/kit/basic';
+import { greenButton, pictureButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
 import { endless, move } from '#src/ui/kit/clips';
-import { boxes, cardStyle, color } from '#src/ui/kit/look';
+import { boxes } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
+import { ladder, pass, seasonBar } from '../../seasons/home/homeParts';
 import { segment } from '../../seasons/segment';
 import { PVPView } from './PVPView';
 
@@ -60,36 +60,11 @@ const spirits = [0, -150, 150, -280, 280].map((x, i) =>
   group(`_spirit${i}`, { at: [x, -118 + Math.abs(x) * 0.03], scale: i === 0 ? 0.62 : 0.5 }),
 );
 
-const medal = (i: number): NodeSpec =>
-  group(`place${i}`, { at: [0, 40 - i * 62], active: false }, [
-    icon('medal', `${SYMBOL}medal${i + 1}`, { size: [40, 40], at: [-66, 0] }),
-    headIcon('head', { side: 52, at: [-16, 0] }),
-    text('score', '', { font: 22, outlined: true, align: 'left', at: [16, 0] }),
-  ]);
-
-const ladder: NodeSpec = box(
-  '_btRank$',
-  { fill: 0x2a1f4e, fillAlpha: 0.66, radius: 24, edge: { color: 0xfff3cf, width: 3, alpha: 0.5 } },
-  { size: [192, 246], at: [-525, 126], extra: [use(Button), atEdge({ left: 20 })] },
-  [text('title', '天梯', { font: 23, outlined: true, at: [0, 98] }), group('_top', {}, [0, 1, 2].map(medal))],
-);
-
 const side = (place: Place) => ({ ...place, size: [68, 68] as const });
 const at = (x: number, edge: 'left' | 'right', distance: number): Place => ({
   at: [x, -306],
   extra: [atEdge({ [edge]: distance, bottom: 22 })],
 });
-
-const pass: NodeSpec = box(
-  '_btPass$',
-  { ...cardStyle(3), radius: 22 },
-  { size: [148, 166], at: [545, 172], extra: [use(Button), atEdge({ right: 22 })] },
-  [
-    icon('icon', `${LOBBY}btnBaodian`, { size: [108, 108], at: [0, 12] }),
-    text('label', '通行证', { font: 23, outlined: true, at: [0, -72] }),
-    redPoint({ at: [66, 75], active: false }),
-  ],
-);
 
 const teams: NodeSpec = box(
   '_teams',
@@ -132,22 +107,5 @@ export default page('', { panel: use(PVPView), ground }, [
   pictureButton('_btEmoji$', 'resIconPic/emoji_icon/daxiao', '表情', side(at(386, 'right', 220))),
   pictureButton('_btMap$', `${LOBBY}mapChoose`, '地图', side(at(486, 'right', 120))),
   pictureButton('_btMall$', 'resComm/textures/currency/PVPGold', '商店', side(at(586, 'right', 20))),
-  box('season', boxes.pill, { size: [318, 46], at: [-385, 319], extra: [atEdge({ left: 96, top: 18 })] }, [
-    text('_season', '', { font: 21, color: 0xffe27a, align: 'left', at: [-140, 0] }),
-    text('_seasonEnd', '', { font: 19, color: color.white, align: 'right', at: [142, 0] }),
-  ]),
-  symbolButton('_btRule$', `${SYMBOL}question`, 'blue', {
-    size: [46, 44],
-    at: [-196, 320],
-    extra: [atEdge({ left: 424, top: 18 })],
-  }),
-  box('coins', boxes.pill, { size: [236, 44], at: [440, 319], extra: [atEdge({ right: 84, top: 18 })] }, [
-    icon('icon', 'resComm/textures/currency/PVPGold', { size: [34, 34], at: [-96, 0] }),
-    text('_coins', '', { font: 19, color: color.white, at: [16, 0], box: [180, 30] }),
-  ]),
-  symbolButton('_btCoinRule$', `${SYMBOL}question`, 'blue', {
-    size: [46, 44],
-    at: [594, 320],
-    extra: [atEdge({ right: 24, top: 18 })],
-  }),
+  ...seasonBar,
 ]);

@@ -1,0 +1,4 @@
+import { levelView } from '#src/battle/fight/level/levelView';
+import { GameFighting_1v1Prepare } from '#src/features/modes/arena/lineups/GameFighting_1v1Prepare';
+
+export default levelView(GameFighting_1v1Prepare);

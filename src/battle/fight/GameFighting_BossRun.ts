@@ -1,0 +1,18 @@
+import { gg } from '#src/framework/gg';
+import { setText } from '#src/ui/kit/fill';
+import { GameFighting_Level } from './GameFighting_Level';
+
+/** A fight of a run of so many rounds against one boss: it only ends. */
+export abstract class GameFighting_BossRun extends GameFighting_Level {
+  static override readonly className: string = 'GameFighting_BossRun';
+
+  protected abstract readonly roundCount: number;
+
+  override refreshFightRoundUI(): void {
+    setText(this.gameUINode.need('top/roundNum'), `回合数:${gg.gameMgr.getRound() + 1}/${this.roundCount}`);
+  }
+  override playResultSkeAni(): boolean {
+    gg.tzUtils.showToast('回合结束');
+    return true;
+  }
+}

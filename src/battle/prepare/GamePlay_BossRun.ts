@@ -1,0 +1,56 @@
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { setText } from '#src/ui/kit/fill';
+import { GamePlay } from './GamePlay';
+
+/** A run of so many rounds against one boss. Nothing can be lost in it: what counts is the row at its end. */
+export abstract class GamePlay_BossRun extends GamePlay {
+  static override readonly className: string = 'GamePlay_BossRun';
+
+  override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
+
+  protected abstract readonly roundCount: number;
+  /** All rounds are played. */
+  protected abstract runOver(): void;
+  /** What the player is asked when he leaves, and what his answers do. */
+  protected abstract readonly leaving: { content: string; yes(): void; no(): void };
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const name of ['leftBtn', 'watchPreNode', 'buffCards']) this.mainNode.need(name).active = false;
+  }
+  override updateWatchPreState(): void {}
+  override showenoughView(): void {}
+  /** Its rounds are all the same. */
+  override showCurrentOpenAni(): boolean {
+    return false;
+  }
+
+  override onFristEnterShow(): void {
+    gg.gameMgr.setOpenAniOver(true);
+    super.onFristEnterShow();
+  }
+
+  override refreshRoundUI(): void {
+    setText(this.mainNode.need('top/roundNum'), `回合数:${gg.gameMgr.getRound() + 1}/${this.roundCount}`);
+    this.refreshMainTop();
+  }
+  override refreshMainTop(change = 0): void {
+    setText(this.mainNode.need('topYg'), gg.gameMgr.getJBNum());
+    this.initUnLockTip();
+    this.playSubYgIconAni(change);
+  }
+
+  override showReusltPanel(): void {
+    if (gg.gameMgr.getRound() >= this.roundCount) this.runOver();
+    else this.returnToShop();
+  }
+
+  override onBtnBack(): void {
+    if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver() || !this.gameFightCom) return;
+    const { content, no, yes } = this.leaving;
+    const text = { titleStr: '提示', content, leftStr: '是', rightStr: '否' };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: yes, fnNo: no });
+  }
+}

@@ -1,0 +1,159 @@
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { SeriesState } from '#src/network/messages/rooms';
+import { askLastWinners } from '#src/network/requests/ranks';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { BookType } from '#src/ui/popups/ways/menus';
+import { drawGift, drawSeason, drawTop } from '../../seasons/home/drawHome';
+import { giftOf } from '../../seasons/pass/giftOf';
+import { SegmentUiCom } from '../../seasons/SegmentUiCom';
+import { showLineup } from '../lineups/lineupCells';
+import { arenaPass } from '../season/arenaPass';
+import { LevelAward1v1Mgr } from '../season/LevelAward1v1Mgr';
+import { prepare1v1Mgr } from './prepare1v1Mgr';
+
+/** The player was told once that he needs a row. */
+const HINTED = 'prepareFingerGuide';
+
+const ways = {
+  _btTalent: PanelConfigs.game1v1TalentMap,
+  _btPass: PanelConfigs.soloGatePass,
+  _btLevelAward: PanelConfigs.LevelAward1v1,
+  _btAward: PanelConfigs.SoloAward,
+};
+
+const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
+
+/** The home of the arena: the season, the row that goes into matches, and the ways into them. */
+export class PrepareMain extends BaseClass {
+  static override readonly className: string = 'PrepareMain';
+
+  private _mgr = prepare1v1Mgr.INST;
+  private _hasTeams = false;
+
+  override show({ onShowed }: ShowRequest): void {
+    onShowed();
+    if (!this.isValid) return;
+    const { audioMgr, eventManager } = gg;
+    eventManager.on('Game1v1LineupChooseMatchTeamUpdate', this._drawRow, this);
+    eventManager.on('onTeamChange', this._drawTeam, this);
+    eventManager.on('SoloLevelAwardReceived', this._drawRed, this);
+    eventManager.on('SoloGamePassRewardsNotReceived', this._drawRed, this);
+    this._hideMissing();
+    this._drawHome();
+    this._drawRow();
+    this._drawTeam();
+    this._drawRed();
+    void this._fetch();
+    audioMgr?.playBgm('game1v1/game1v1bgm');
+  }
+
+  /** Nobody sees a way to what isn't there, or may not be sold here. */
+  private _hideMissing(): void {
+    const isSelling = vq_common.config.getUms_PayOpen();
+    for (const [name, panel] of Object.entries(ways))
+      this.$(name)!.active = gg.panelRouter.has(panel) && (isSelling || name !== '_btPass');
+  }
+
+  private _drawHome(): void {
+    const { segmentConfig: bands, soloHomePage: home } = this._mgr;
+    if (!home) return;
+    drawSeason(this, { ...home, coins: home.pvpDailyRemainderArenaCoinNum });
+    const { score, specialCompetitionState: results, state: series } = home;
+    this.$('_segment', SegmentUiCom)!.show({ score, series, results, bands });
+    this.$('_btSeries')!.active = series !== SeriesState.none;
+  }
+
+  private async _fetch(): Promise<void> {
+    const wait = [this._mgr.getPrepareTeams(), askLastWinners(), arenaPass.ask(), LevelAward1v1Mgr.INST.ask()] as const;
+    this._hasTeams = await wait[0];
+    if (this.isValid) this._drawRow();
+    const [, winners, pass] = await Promise.all(wait);
+    if (!this.isValid) return;
+    drawTop(this, winners?.rows.slice(0, 3) ?? []);
+    if (pass) drawGift(this, giftOf(arenaPass.goods.luxury));
+    this._drawRed();
+  }
+
+  private _drawRed(): void {
+    this.$('_btPass')!.need('red').active = gg.userMgr.getServerData().soloGamePassRewardsNotReceived;
+    this.$('_btLevelAward')!.need('red').active = LevelAward1v1Mgr.INST.canSoloLevelReward();
+  }
+
+  private get _place(): number {
+    return this._mgr.getChooseMatchTeamIndex();
+  }
+  private _drawRow(): void {
+    const hasRow = this._mgr.hasTeam(this._place);
+    setText(this.$('_rowName'), `阵容${this._place}`);
+    this.$('_empty')!.active = this._hasTeams && !hasRow;
+    showLineup(this.$('_row')!, this._mgr.teamAt(this._place));
+  }
+  private _drawTeam(): void {
+    const { userMgr } = gg;
+    setText(this.$('_btTeam'), userMgr.getTeamName(userMgr.getCurrTeamIndex(GAMEMODE.battle1v1) ?? 1) ?? '');
+  }
+
+  // Into a match
+
+  /** Who has no row is told so once; then he may try with an empty board. */
+  _onBtMatch(): void {
+    const place = this._place;
+    if (this._hasTeams && !this._mgr.hasTeam(place) && !gg.storage.getItem(HINTED)) {
+      gg.storage.setItem(HINTED, '1');
+      const text = { content: '当前还没有精灵阵容，请先去挑战添加阵容', leftStr: '确定', rightStr: '取消' };
+      open(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._onBtChallenge() });
+      return;
+    }
+    open(PanelConfigs.MateGame1v1, null, { team: place, lineup: this._mgr.teamAt(place) });
+  }
+  _onBtChallenge(): void {
+    this._mgr.toChallenge(this._mgr.hasTeam(this._place) ? this._place : 1);
+  }
+  _onBtSwitch(): void {
+    open(PanelConfigs.enterLineup);
+  }
+
+  // Ways
+
+  _onBtTeam(): void {
+    ViewMgr.Inst.openTeamEdit(GAMEMODE.battle1v1);
+  }
+  _onBtTalent(): void {
+    open(PanelConfigs.game1v1TalentMap);
+  }
+  _onBtPass(): void {
+    open(PanelConfigs.ValuableBookEntrance, null, BookType.SoloGatePass);
+  }
+  _onBtLevelAward(): void {
+    open(PanelConfigs.LevelAward1v1);
+  }
+  _onBtAward(): void {
+    open(PanelConfigs.SoloAward);
+  }
+  _onBtRank(): void {
+    open(PanelConfigs.soloRank, null, { showIndex: 0 });
+  }
+  _onBtRule(): void {
+    open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.game1v1 });
+  }
+  _onBtCoinRule(): void {
+    open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.PvpCoinRule });
+  }
+  _onBtSeries(): void {
+    open(PanelConfigs.ruleWindow2, null, this._mgr.soloHomePage?.state);
+  }
+
+  _onBtClose(): void {
+    gg.audioMgr?.playBgm('main/BJBGMMAIN');
+    gg.gameMgr.setGameMode(GAMEMODE.main);
+    void fadeAway(PanelConfigs.prepareMain);
+  }
+}

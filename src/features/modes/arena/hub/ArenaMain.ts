@@ -1,0 +1,81 @@
+import { ProStuck } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PVPMallRequest } from '#src/network/requests/pvp';
+import { isUnlocked } from '#src/start/navigation/isUnlocked';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { setText } from '#src/ui/kit/fill';
+import { ShopType } from '#src/ui/popups/ways/menus';
+import { PVPMgr } from '../../rooms/PVPMgr';
+import { SegmentUiCom } from '../../seasons/SegmentUiCom';
+import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
+import { ArenaMainMgr } from './ArenaMainMgr';
+
+const ways: Readonly<Record<string, PanelRecord>> = {
+  _btPlayBack: PanelConfigs.playBackListPanel,
+  _btEmoji: PanelConfigs.emoji,
+  _btSeasonTrip: PanelConfigs.seasonTrip,
+  _btMall: PanelConfigs.ShopEntrance,
+};
+
+/** The way to the arena and to the ranked rooms. Both home pages are known when it opens. */
+export class ArenaMain extends BaseClass {
+  static override readonly className: string = 'ArenaMain';
+
+  override show({ onShowed }: ShowRequest): void {
+    onShowed();
+    if (!this.isValid) return;
+    for (const event of ['SoloLevelAwardReceived', 'SoloGamePassRewardsNotReceived', 'OnUpdateRedPot'] as const)
+      gg.eventManager.on(event, this._drawRed, this);
+    for (const [name, panel] of Object.entries(ways)) this.$(name)!.active = gg.panelRouter.has(panel);
+    this._drawSeasons();
+    this._drawRed();
+    const shop = PVPMallRequest.getInstance();
+    shop.reqPvpShopHomePage(() => this.isValid && this._drawRed());
+  }
+
+  private _drawSeasons(): void {
+    const { segmentConfig, soloHomePage: solo } = prepare1v1Mgr.INST;
+    const { pvpPlayerData: rooms, pvpScoreConfig } = PVPMgr.Inst;
+    if (solo) {
+      const { score, specialCompetitionState: results, state: series } = solo;
+      this.$('_solo', SegmentUiCom)!.show({ score, series, results, bands: segmentConfig });
+      setText(this.$('_soloSeason'), `第 ${solo.seasonId} 赛季`);
+    }
+    if (rooms) {
+      const { pvpScore: score, pvpState: series, specialCompetitionState: results } = rooms;
+      this.$('_rooms', SegmentUiCom)!.show({ score, series, results, bands: pvpScoreConfig });
+      setText(this.$('_roomsSeason'), `第 ${rooms.seasonId} 赛季`);
+    }
+  }
+  private _drawRed(): void {
+    this.$('_btSolo')!.need('red').active = ArenaMainMgr.Inst.isSoloWaiting;
+    this.$('_btMall')!.need('red').active = PVPMallRequest.getInstance().pvpShopHasRed();
+  }
+
+  async _onBtSolo(): Promise<void> {
+    if (isUnlocked(ProStuck.BattleSolo)) await ArenaMainMgr.Inst.enterGame1v1();
+  }
+  async _onBtRooms(): Promise<void> {
+    if (isUnlocked(ProStuck.PVP)) await PVPMgr.Inst.enterPVP(true);
+  }
+  _onBtPlayBack(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.playBackListPanel);
+  }
+  _onBtEmoji(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.emoji);
+  }
+  _onBtSeasonTrip(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.seasonTrip);
+  }
+  _onBtMall(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, { entranceType: ShopType.ShopPvp });
+  }
+  _onBtClose(): void {
+    void fadeAway(PanelConfigs.arenaMain);
+  }
+}

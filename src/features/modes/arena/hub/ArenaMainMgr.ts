@@ -1,0 +1,65 @@
+import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { loadingWhile } from '#src/framework/feedback/windowLoading';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { ArenaHub } from '#src/upper/ArenaHub';
+import { PVPMgr } from '../../rooms/PVPMgr';
+import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
+import { Battle1v1Mgr, isRunning } from '../match/Battle1v1Mgr';
+import { LevelAward1v1Mgr } from '../season/LevelAward1v1Mgr';
+
+const isOpen = (mode: ProStuck): boolean => gg.gameMgr.checkProUnlock(mode).unLock;
+
+/** The way to both modes in which players meet: the ranked rooms, and the arena. */
+export class ArenaMainMgr implements ArenaHub {
+  static get Inst(): ArenaMainMgr {
+    return single(ArenaMainMgr);
+  }
+
+  /** All that the hub shows is there before it opens. */
+  enterArena(): Promise<void> {
+    const open = async (): Promise<void> => {
+      const [pvp, solo] = [PVPMgr.Inst, prepare1v1Mgr.INST];
+      const known = [pvp.getPvpConfig(), pvp.requestPVPHomePage(), solo.requestGameHomePageAndCfg()];
+      if ((await Promise.all(known)).includes(false)) gg.tzUtils.showToast('网络请求失败，请稍后再试');
+      else await new Promise<void>((shown) => ViewMgr.Inst.showResViewWindow(PanelConfigs.arenaMain, () => shown()));
+    };
+    return loadingWhile(() => gg.tzUtils.blockWhile(open));
+  }
+
+  async enterGame1v1(): Promise<void> {
+    await gg.tzUtils.blockWhile(() => prepare1v1Mgr.INST.enterGame1v1());
+  }
+
+  /** Of both seasons the better one; the arena's when they are equal. */
+  async lookAtSeason() {
+    const [rooms, solo] = await Promise.all([PVPMgr.Inst.lookAtSeason(), this._lookAtSolo()]);
+    const best = solo && (!rooms || solo.score >= rooms.score) ? solo : rooms;
+    return best && { ...best, isWaiting: !!rooms?.isWaiting || !!solo?.isWaiting };
+  }
+  private async _lookAtSolo() {
+    if (!isOpen(ProStuck.BattleSolo)) return null;
+    const mgr = prepare1v1Mgr.INST;
+    const [hasHome] = await Promise.all([mgr.getSoloHomePage(), LevelAward1v1Mgr.INST.ask()]);
+    if (!hasHome) return null;
+    const { score, sectionId: division } = mgr.soloHomePage!;
+    return { score, division, isWaiting: this.isSoloWaiting };
+  }
+  /** Rewards of the arena that can be taken. */
+  get isSoloWaiting(): boolean {
+    const isPassWaiting = gg.userMgr.getServerData().soloGamePassRewardsNotReceived;
+    return isOpen(ProStuck.BattleSolo) && (isPassWaiting || LevelAward1v1Mgr.INST.canSoloLevelReward());
+  }
+
+  /** Whoever left a match in the middle is taken back there, unless he is on his way to something else. */
+  async resume(): Promise<boolean> {
+    const match = Battle1v1Mgr.Inst;
+    if (!isOpen(ProStuck.BattleSolo) || !isRunning(await match.look())) return false;
+    if (!(await prepare1v1Mgr.INST.requestGameHomePageAndCfg())) return false;
+    const isFree = gg.gameMgr.getGameMode() === GAMEMODE.main;
+    if (isFree) match.toGameplay();
+    return isFree;
+  }
+}

@@ -1,0 +1,67 @@
+import { GamePlay_BossRun } from '#src/battle/prepare/GamePlay_BossRun';
+import { gg } from '#src/framework/gg';
+import { prefabs } from '#src/framework/loading/prefabs';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
+import { backToMainUI } from '../match/matchOver';
+
+/** Builds a row for the arena: after its last round the board is one of the player's three. */
+export class GamePlay_1v1Prepare extends GamePlay_BossRun {
+  static override readonly className: string = 'GamePlay_1v1Prepare';
+
+  private _mgr = prepare1v1Mgr.INST;
+
+  protected override get roundCount(): number {
+    return this._mgr.getPrepareMaxRound();
+  }
+  override getGameFightUrl(): string {
+    return prefabs.game_1v1Prepare;
+  }
+
+  protected override readonly leaving = {
+    content: '是否放弃当前阵容?',
+    yes: () => this._end(),
+    no: () => this._leave(),
+  };
+
+  /** A run whose row the server hasn't got yet is kept: the next visit sends it again. */
+  override onFristEnterShow(): void {
+    if (gg.gameMgr.getRound() >= this.roundCount) {
+      gg.gameMgr.setOpenAniOver(true);
+      this.runOver();
+    } else super.onFristEnterShow();
+  }
+
+  protected override runOver(): void {
+    void this._upload();
+  }
+  private async _upload(): Promise<void> {
+    const error = await gg.tzUtils.blockWhile(() => this._mgr.saveTeam());
+    if (!this.isValid) return;
+    if (error === 0) {
+      gg.tzUtils.showToast('上传阵容成功');
+      this._end();
+      return;
+    }
+    const text = { content: '阵容上传失败，是否重新上传？', leftStr: '重新上传', rightStr: '稍后再试' };
+    const later = (): void => this._leave();
+    const again = (): void => this.runOver();
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: again, fnNo: later, fnClose: later });
+  }
+
+  /** Nothing of the run is kept. */
+  private _end(): void {
+    gg.userMgr.clearGameData();
+    gg.userMgr.saveData(2);
+    this._leave(false);
+  }
+  private _leave(isKept = true): void {
+    if (!this.isCanCLick) return;
+    this.isCanCLick = false;
+    if (isKept) gg.userMgr.saveGameData(false, true);
+    gg.userMgr.guide_for_unforce = false;
+    this.gameFightCom?.resumGame();
+    backToMainUI();
+  }
+}

@@ -1,0 +1,192 @@
+import { services, type WallTimer, wait } from '#engine';
+import type { Duel } from '#src/battle/prepare/duel/Duel';
+import { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
+import { arenaSaveOf } from '#src/battle/talents/arenaSaves';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import {
+  BattleData,
+  type ResSoloArenaFightData,
+  type ResSoloArenaPrepareData,
+  type ResSoloArenaStatus,
+  type SyncSoloArenaPrepare,
+} from '#src/network/proto/messages';
+import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
+import {
+  ReqRetireRaceC2S,
+  ReqSoloArenaBattleStopC2S,
+  ReqSoloArenaEndPrepareC2S,
+  ReqSoloArenaFightDataC2S,
+  ReqSoloArenaPrepareC2S,
+  ReqSoloArenaPrepareDataC2S,
+  ReqSoloArenaSaveLineupC2S,
+  ReqSoloArenaSaveSunshineC2S,
+  ReqSoloArenaSaveTalentC2S,
+  ReqSoloArenaStatusC2S,
+} from '#src/network/proto/ProtoSoloArena';
+import { askSocket } from '#src/network/socket/askSocket';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { rowNow } from '../../rooms/RowReports';
+import { type Battle1v1FightData, type Battle1v1PrepareData, readFight, readPreparation } from './records';
+
+const AGAIN_MS = 300;
+/** Several things may change at once. */
+const GATHER_MS = 200;
+
+const send: typeof NetMgr.prototype.send = (message) => NetMgr.instance.send(message);
+
+export const isRunning = (state: PeakFinalsState): boolean =>
+  state === PeakFinalsState.prepare || state === PeakFinalsState.battle;
+
+/** The player's match in the arena. Its server leads; the panels ask `look` how it goes on. */
+export class Battle1v1Mgr implements Duel {
+  static get Inst(): Battle1v1Mgr {
+    return single(Battle1v1Mgr);
+  }
+
+  battleState = PeakFinalsState.none;
+  prepareData: Battle1v1PrepareData | null = null;
+  fightData: Battle1v1FightData | null = null;
+  /** The player has said that he gives up. */
+  hasGivenUp = false;
+  private _saving: WallTimer | null = null;
+
+  /** From the game's start on. */
+  init(): void {
+    const { eventManager } = gg;
+    const moved = ({ errorCode }: { errorCode: number }): void => {
+      if (errorCode === 0) eventManager.emit('DuelMoved');
+    };
+    eventManager.on('ProtoSoloArenaSyncSoloArenaPrepareS2C', this._onReady, this);
+    eventManager.on('ProtoSoloArenaNoticeSoloArenaJoinBattleS2C', moved, this);
+    eventManager.on('ProtoSoloArenaResRetireRaceS2C', (answer) => this._onGivenUp(answer, false), this);
+    eventManager.on('ProtoSoloArenaResRivalRetireRaceS2C', (answer) => this._onGivenUp(answer, true), this);
+  }
+
+  // As the panels see it
+
+  get preparation(): Battle1v1PrepareData | null {
+    return this.prepareData;
+  }
+  get fight(): Battle1v1FightData | null {
+    return this.fightData;
+  }
+
+  async look(): Promise<PeakFinalsState> {
+    for (;;) {
+      const { status = PeakFinalsState.none } =
+        (await askSocket<ResSoloArenaStatus>(new ReqSoloArenaStatusC2S())) ?? {};
+      this.battleState = status;
+      const isPreparing = status === PeakFinalsState.prepare;
+      if (!isRunning(status)) return status;
+      if (await (isPreparing ? this._fetchPreparation() : this._fetchFight())) return status;
+      // It has moved on in between.
+      await wait(AGAIN_MS);
+    }
+  }
+  private async _fetchPreparation(): Promise<boolean> {
+    const data = await askSocket<ResSoloArenaPrepareData>(new ReqSoloArenaPrepareDataC2S());
+    if (data) this.prepareData = readPreparation(data);
+    return !!data;
+  }
+  private async _fetchFight(): Promise<boolean> {
+    const data = await askSocket<ResSoloArenaFightData>(new ReqSoloArenaFightDataC2S());
+    const fight = data && readFight(data, vq_common.mpsdk.openid ?? undefined);
+    if (fight) this.fightData = fight;
+    return !!fight;
+  }
+
+  sayReady(): void {
+    send(new ReqSoloArenaPrepareC2S());
+  }
+  private _onReady({ errorCode, obj }: ServerAnswer<SyncSoloArenaPrepare>): void {
+    const data = this.prepareData;
+    if (errorCode !== 0 || !data) return;
+    if (obj.userId === gg.userMgr.userSocketId) data.isReady = obj.prepare;
+    else data.isRivalReady = obj.prepare;
+    gg.eventManager.emit('DuelReady');
+  }
+
+  // The row
+
+  /** Only the preparation's row is the player's own affair. */
+  private get _isPreparing(): boolean {
+    const { gameMgr } = gg;
+    return !!this.prepareData && gameMgr.getGameMode() === GAMEMODE.battle1v1 && gameMgr.battle.getIsOnBeiZhan();
+  }
+  private get _lineup(): string {
+    return JSON.stringify(rowNow().battleRoundList);
+  }
+  get talentSave() {
+    const { talent } = gg.gameMgr.battle.left;
+    return talent instanceof ArenaTalent ? arenaSaveOf(talent) : null;
+  }
+
+  saveRow(): void {
+    this.reqSoloArenaSaveLineupC2S();
+    this.reqSoloArenaSaveSunshineC2S();
+    this.reqSoloArenaSaveTalentC2S();
+  }
+  reqSoloArenaSaveLineupC2S(): void {
+    this._saving ??= services.wall.setTimeout(() => {
+      this._saving = null;
+      if (this._isPreparing) send(Object.assign(new ReqSoloArenaSaveLineupC2S(), { battleLineup: this._lineup }));
+    }, GATHER_MS);
+  }
+  reqSoloArenaSaveSunshineC2S(): void {
+    const sunshine = gg.gameMgr.getJBNum();
+    if (this._isPreparing) send(Object.assign(new ReqSoloArenaSaveSunshineC2S(), { sunshine }));
+  }
+  reqSoloArenaSaveTalentC2S(): void {
+    const talentData = JSON.stringify(this.talentSave);
+    if (this._isPreparing && this.talentSave) send(Object.assign(new ReqSoloArenaSaveTalentC2S(), { talentData }));
+  }
+
+  endPreparation(sunshine: number): void {
+    services.wall.clear(this._saving);
+    this._saving = null;
+    const { _lineup: battleLineup, talentSave } = this;
+    const talentData = talentSave ? JSON.stringify(talentSave) : '';
+    const battleData = new BattleData({ battleLineup, sunshine, talentData });
+    send(Object.assign(new ReqSoloArenaEndPrepareC2S(), { battleData }));
+  }
+  leaveFight(): void {
+    const { id = 0, round = 0 } = this.fightData ?? {};
+    send(Object.assign(new ReqSoloArenaBattleStopC2S(), { id, round }));
+  }
+
+  // The way in and out
+
+  reqRetireRaceC2S(): void {
+    send(new ReqRetireRaceC2S());
+  }
+  private _onGivenUp({ errorCode }: { errorCode: number }, isRival: boolean): void {
+    if (errorCode !== 0) return;
+    if (!isRival) this.hasGivenUp = true;
+    gg.eventManager.emit('Game1v1Battle_GiveUp', isRival);
+    gg.eventManager.emit('DuelMoved');
+  }
+
+  /** `shown` when the player sees the preparation, or the fight that goes on. */
+  toGameplay(shown?: () => void): void {
+    gg.gameMgr.setGameMode(GAMEMODE.battle1v1);
+    ViewMgr.Inst.goGame(shown);
+  }
+
+  /** Enters a match that goes on; false when there is none. */
+  async goOn(): Promise<boolean> {
+    if (!isRunning(await this.look())) return false;
+    this.toGameplay();
+    return true;
+  }
+
+  resetData(): void {
+    services.wall.clear(this._saving);
+    Object.assign(this, { battleState: PeakFinalsState.none, prepareData: null, fightData: null, hasGivenUp: false });
+    this._saving = null;
+  }
+}

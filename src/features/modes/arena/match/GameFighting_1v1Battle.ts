@@ -1,0 +1,34 @@
+import { GameFighting_Duel } from '#src/battle/fight/duel/GameFighting_Duel';
+import { gg } from '#src/framework/gg';
+import type { TalentBadge } from '../talents/TalentBadge';
+import { Battle1v1Mgr } from './Battle1v1Mgr';
+import { readTalent } from './records';
+
+/** A fight of a match in the arena. */
+export class GameFighting_1v1Battle extends GameFighting_Duel {
+  static override readonly className: string = 'GameFighting_1v1Battle';
+  static override readonly settings: readonly string[] = ['talents'];
+
+  /** The player's own first. */
+  talents!: readonly [TalentBadge, TalentBadge];
+  protected override readonly duel = Battle1v1Mgr.Inst;
+
+  override onLoad(): void {
+    super.onLoad();
+    // Nobody leaves before the end.
+    this.gameUINode.need('top/back').active = false;
+  }
+
+  override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
+    gg.tzUtils.showCommonAni5(isOpen, done);
+  }
+  override playFightBgm(): void {
+    gg.audioMgr?.playBgm('game1v1/game1v1FightBgm');
+  }
+  override initHeadInfo(): void {
+    super.initHeadInfo();
+    const { leftTalentData, rightTalentData } = this.duel.fight!.record;
+    for (const [i, text] of this.seen(leftTalentData, rightTalentData).entries())
+      this.talents[i]!.show(readTalent(text));
+  }
+}

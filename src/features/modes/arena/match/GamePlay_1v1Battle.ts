@@ -1,0 +1,174 @@
+import { GamePlay_Duel } from '#src/battle/prepare/duel/GamePlay_Duel';
+import { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
+import { arenaTalent, isTalentOver, stolenSunshine, withoutOldCans } from '#src/battle/talents/arenaSaves';
+import { giveTalent } from '#src/battle/talents/matchTalents';
+import { SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { prefabs } from '#src/framework/loading/prefabs';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { TalentBadge } from '../talents/TalentBadge';
+import { Battle1v1Mgr } from './Battle1v1Mgr';
+import { backToMainUI, open1v1Result } from './matchOver';
+import type { OfferedTalent } from './records';
+
+/** A talent that is picked works a moment later, when it has been seen. */
+const SEEN = 1;
+/** So close to a fight nobody may give up. */
+const TOO_LATE = 3;
+/** The last round in which the rival has stolen sunshine: once a round, also after a reload. */
+const ROBBED = 'arenaRobbedRound';
+
+/** The preparation of a match in the arena. */
+export class GamePlay_1v1Battle extends GamePlay_Duel {
+  static override readonly className: string = 'GamePlay_1v1Battle';
+  static override readonly settings: readonly string[] = ['talent'];
+
+  talent!: TalentBadge;
+  private _stolen = 0;
+  private readonly _mgr = Battle1v1Mgr.Inst;
+  protected override readonly duel = this._mgr;
+
+  override getGameFightUrl(): string {
+    return prefabs.game_1v1Battle;
+  }
+  override getTalentNode() {
+    return this.talent.node;
+  }
+  override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
+    gg.tzUtils.showCommonAni5(isOpen, done);
+  }
+
+  override addEvn(): void {
+    super.addEvn();
+    gg.eventManager.on('Game1v1Battle_GiveUp', this._onGivenUp, this);
+  }
+
+  protected override takeRound(): void {
+    const { battle } = gg.gameMgr;
+    const save = this._mgr.prepareData?.talent ?? null;
+    giveTalent(battle, true, arenaTalent(save));
+    super.takeRound();
+    if (save) {
+      battle.left.guanTouFoods = withoutOldCans(battle.left.guanTouFoods, save, gg.gameMgr.getRound());
+      this._beRobbed();
+    }
+  }
+  override refreshRoundUI(): void {
+    super.refreshRoundUI();
+    this.drawTalent();
+  }
+  protected drawTalent(): void {
+    const { talent } = gg.gameMgr.battle.left;
+    const isOwn = talent instanceof ArenaTalent;
+    this.talent.show(isOwn ? { id: talent.id, lv: talent.state.level } : null, isOwn ? talent.saved : null);
+  }
+  override refreshMainTop(change = 0): void {
+    super.refreshMainTop(change);
+    this.drawTalent();
+  }
+  override plantToMain(done?: () => void): void {
+    super.plantToMain(done);
+    gg.audioMgr?.playBgm('game1v1/game1v1_prepareBgm');
+  }
+
+  // Talents
+
+  private _beRobbed(): void {
+    const { id = 0, talent } = this._mgr.prepareData ?? {};
+    const { gameMgr, storage } = gg;
+    const now = gameMgr.getRound();
+    const [match, last = -1] = (storage.getItem(ROBBED) || '').split('_').map(Number);
+    const subNum = talent ? stolenSunshine(talent, now, match === id ? last : -1) : 0;
+    if (subNum <= 0) return;
+    storage.setItem(ROBBED, `${id}_${now}`);
+    this._stolen = Math.min(subNum, gameMgr.getJBNum());
+    gameMgr.subJBNum({ subNum, changeNum: -subNum, formChannel: SUNCHANGE_CHANNEL.battle1v1Talent });
+  }
+
+  protected override roundBegun(isNew: boolean): void {
+    if (this._stolen > 0) {
+      gg.audioMgr?.playEffect('game1v1/qgqs_df');
+      gg.tzUtils.showToast(`对手偷走了${this._stolen}点阳光`);
+    }
+    this._stolen = 0;
+    const save = this._mgr.talentSave;
+    const now = gg.gameMgr.getRound();
+    const { offers = [], talentLv = 1 } = this._mgr.prepareData ?? {};
+    this.drawTalent();
+    if (isNew) this._mgr.saveRow();
+    if (!save || (save.round < now && isTalentOver(save, now))) {
+      if (offers.length > 0)
+        ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {
+          ...{ offers, talentLv, seconds: gg.gameMgr.getRoundConfig(now).WaitTime },
+          taken: (offer) => this._take(offer),
+        });
+    }
+    // It was picked, and the page has closed before it worked.
+    else if (!isNew && save.round === now) this._work();
+  }
+
+  private _take({ id, lv }: OfferedTalent): void {
+    if (!this.isValid) return;
+    const save = { id, lv, round: gg.gameMgr.getRound(), param: null, luncher: false };
+    giveTalent(gg.gameMgr.battle, true, arenaTalent(save));
+    this._mgr.reqSoloArenaSaveTalentC2S();
+    this.drawTalent();
+    this.scheduleOnce(this._work, SEEN, { ignoreSpeed: true });
+  }
+  private _work(): void {
+    if (this._isClickStart) return;
+    gg.gameMgr.battle.left.useTalent(undefined, () => {
+      if (!this.isValid) return;
+      this._mgr.saveRow();
+      this.refreshShop();
+      this.drawTalent();
+    });
+  }
+
+  override hideAll(): void {
+    this.talent.hideInfo();
+    super.hideAll();
+  }
+
+  // The rival
+
+  _onBtRival(): void {
+    const { rival, standing } = this._mgr.prepareData ?? {};
+    if (rival && standing && gg.panelRouter.has(PanelConfigs.SoloRightPreview))
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.SoloRightPreview, null, { rival, standing });
+  }
+
+  protected override closePopups(): void {
+    for (const panel of [PanelConfigs.battleChooseTalent, PanelConfigs.SoloRightPreview, PanelConfigs.nomalTipWIndow])
+      if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+  }
+
+  // The way out
+
+  override onBtnBack(): void {
+    const { preparation } = this.duel;
+    if (!this.isCanCLick || !preparation) return;
+    if (preparation.isReady || this._isClickStart) {
+      gg.tzUtils.showToast('已结束备战,暂时无法投降');
+      return;
+    }
+    const text = { content: '是否投降？投降后不会获得任何奖励', leftStr: '是', rightStr: '否' };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._giveUp() });
+  }
+  private _giveUp(): void {
+    const left = Math.floor(((this.duel.preparation?.until ?? 0) - vq_common.servertime.now) / 1000);
+    if (left <= TOO_LATE || this._isClickStart) gg.tzUtils.showToast('即将开始战斗,暂时无法投降');
+    else this._mgr.reqRetireRaceC2S();
+  }
+  private _onGivenUp(isRival: boolean): void {
+    if (isRival) gg.tzUtils.showToast('对手已投降');
+  }
+
+  protected override matchOver(state: PeakFinalsState): void {
+    if (state === PeakFinalsState.over) void open1v1Result();
+    else backToMainUI();
+  }
+}

@@ -1,0 +1,78 @@
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { SeriesState } from '#src/network/messages/rooms';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { toArenaResult } from '#src/start/navigation/toArenaResult';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { did } from '#src/upper/deeds';
+import { askRoom } from '../../rooms/askRoom';
+import type { MatchMode } from '../../seasons/MatchResult';
+import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
+import { Battle1v1Mgr } from './Battle1v1Mgr';
+
+type Settlement = RequestReply<'soloArena/settlementV1'>;
+
+/** Row of the global settings: videos a day after victories. */
+const VIDEOS = 119;
+
+const battleId = (): number | undefined => {
+  const { fightData, prepareData } = Battle1v1Mgr.Inst;
+  return prepareData?.id || fightData?.id || undefined;
+};
+
+/** How it has ended, and what that has brought. The server has booked it; without its answer the player goes home. */
+export async function open1v1Result(): Promise<void> {
+  const { reply } = await gg.tzUtils.blockWhile(() => askRoom('soloArena/settlementV1', { battleId: battleId() }));
+  if (!reply) {
+    backToMainUI();
+    return;
+  }
+  const home = prepare1v1Mgr.INST.soloHomePage;
+  const mode = modeOf(reply);
+  const isWon = reply.battleResult === 1;
+  if (home)
+    Object.assign(home, { score: reply.score, pvpDailyRemainderArenaCoinNum: reply.pvpDailyRemainderArenaCoinNum });
+  gg.userMgr.getServerData().soloWinNum = reply.soloWinNum;
+  did('arenaOver', isWon);
+  const plants = (reply.winDailyAdNum === 0 ? reply.firstAdCardProbabilityList : reply.adCardProbabilityList)[0];
+  toArenaResult({
+    ...{ mode, isWon, rank: 0, title: isWon ? '胜利' : '失败', score: reply.addScore, awards: reply.rewards },
+    results: reply.specialCompetitionStateList,
+    bonus: reply.adAwards,
+    bonusPlant: plants?.findLastIndex((chance) => chance > 0) ?? 0,
+  });
+}
+
+function modeOf(reply: Settlement): MatchMode {
+  const { soloHomePage: home, segmentConfig: bands } = prepare1v1Mgr.INST;
+  const most = gg.gameMgr.getGlobalConfg(VIDEOS)?.globalNum ?? 0;
+  const id = battleId();
+  return {
+    series: home?.state ?? SeriesState.none,
+    score: reply.score - reply.addScore,
+    bands,
+    coinsLeft: reply.pvpDailyRemainderArenaCoinNum,
+    videos: { won: Math.max(0, most - reply.winDailyAdNum), lost: null },
+    points: { won: eVideoPoint.pvp_normal_win, lost: eVideoPoint.pvp_normal_fail },
+    source: '1v1结算',
+    takeVideo: async () => (await claim('soloArena/getAdRewardV1', { battleId: id }))?.rewards ?? null,
+    report() {},
+    leave: backToMainUI,
+  };
+}
+
+/** Out of the match, or out of the run that builds a row, to the home of the arena. */
+export function backToMainUI(): void {
+  const { tzUtils, userMgr } = gg;
+  userMgr.clearGameData(GAMEMODE.battle1v1);
+  Battle1v1Mgr.Inst.resetData();
+  vq_common.platform.stopRecordVideo();
+  tzUtils.showCommonAni(false, () =>
+    ViewMgr.Inst.backMain(() => void prepare1v1Mgr.INST.enterGame1v1().finally(() => tzUtils.showCommonAni(true)), {
+      muteEmitBackMain: true,
+    }),
+  );
+}

@@ -1,0 +1,87 @@
+import type { Duel, DuelFight, Preparation } from '#src/battle/prepare/duel/Duel';
+import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
+import type { MatchFight } from '#src/network/messages/arena';
+import type { GivenRow } from '#src/network/messages/rooms';
+import type { ResPlaybackData, ResSoloArenaFightData, ResSoloArenaPrepareData } from '#src/network/proto/messages';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+
+export interface OfferedTalent {
+  id: number;
+  lv: number;
+}
+
+/** Whom the player meets, as he has last been seen. */
+export interface Rival {
+  score: number;
+  division: number;
+  /** 0 none, 1 gold pass, 2 luxury pass. */
+  pass: number;
+  row: GivenRow;
+  talent: ArenaTalentSave | null;
+}
+
+/** A round that is being prepared. */
+export interface Battle1v1PrepareData extends Preparation {
+  /** Of the match. */
+  id: number;
+  talent: ArenaTalentSave | null;
+  offers: readonly OfferedTalent[];
+  /** The highest level that the player's division is offered. */
+  talentLv: number;
+  standing: Rival;
+}
+
+export interface Battle1v1FightData extends DuelFight {
+  id: number;
+  record: MatchFight;
+  opponentInfo: MatchFight['leftPlayerInfo'];
+}
+
+export type ArenaDuel = Duel & { readonly fight: Battle1v1FightData | null };
+
+/** Empty texts stand for nothing. */
+function parse<T>(text: string | undefined): T | null {
+  try {
+    return text ? (JSON.parse(text) as T) : null;
+  } catch {
+    return null;
+  }
+}
+
+export const readRow = (text: string | undefined): GivenRow => {
+  const row = parse<GivenRow>(text);
+  return Array.isArray(row) ? row : [];
+};
+export const readTalent = (text: string | undefined): ArenaTalentSave | null => {
+  const save = parse<ArenaTalentSave>(text);
+  return save?.id ? save : null;
+};
+
+export const readPreparation = (data: ResSoloArenaPrepareData): Battle1v1PrepareData => ({
+  ...{ id: data.id, round: data.round, rival: data.rivalInfo, until: data.stopTime },
+  row: readRow(data.battleData?.battleLineup),
+  sunshine: data.battleData?.sunshine ?? 0,
+  bonuses: parse<RoundBonuses>(data.otherData),
+  lives: [data.hp, data.rivalHp],
+  isReady: data.prepare,
+  isRivalReady: data.rivalPrepare,
+  talent: readTalent(data.battleData?.talentData),
+  offers: data.selectTalentList,
+  talentLv: data.talentLv || 1,
+  standing: {
+    ...{ score: data.rivalScore, division: data.rivalSectionId, pass: data.rivalPassPayState },
+    row: readRow(data.rivaBattleLineup),
+    talent: readTalent(data.rivaTalentData),
+  },
+});
+
+/** Null for a record that says nothing. */
+export function readFight(
+  { fightData, id, round, ...rest }: ResPlaybackData | ResSoloArenaFightData,
+  ownId?: string,
+): Battle1v1FightData | null {
+  const record = parse<MatchFight>(fightData);
+  if (!Array.isArray(record?.action_list)) return null;
+  const opponentInfo = record.rightPlayer === ownId ? record.leftPlayerInfo : record.rightPlayerInfo;
+  return { id, round, record, opponentInfo, until: 'stopTime' in rest ? rest.stopTime : 0 };
+}

@@ -1,0 +1,89 @@
+import { services, type WallTimer } from '#engine';
+import { gg } from '#src/framework/gg';
+import { MatchStatus } from '#src/network/messages/arena';
+import type { MatchPlayer } from '#src/network/messages/matches';
+import type { GivenRow } from '#src/network/messages/rooms';
+import type { LoginResult, ResMatchStatus, ResSoloArenaMatchResult } from '#src/network/proto/messages';
+import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
+import { ReqCancelMatchC2S, ReqSoloArenaMatchC2S, ReqSoloArenaMatchResultC2S } from '#src/network/proto/ProtoSoloArena';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { vq_common } from '#src/platform/vq_common';
+import { readRow } from '../match/records';
+
+/** The rival's card. */
+export interface Found {
+  player: MatchPlayer;
+  score: number;
+  division: number;
+  row: GivenRow;
+}
+
+/** Without an answer a search counts as cancelled: the server forgets it with the connection. */
+const PATIENCE_MS = 3000;
+
+/** Asks for a rival until there is one. What ends a search, such as a lost connection, only makes it begin anew. */
+export class Search {
+  readonly since = vq_common.servertime.now;
+  private _cancelled: ((isOver: boolean) => void) | null = null;
+  private _patience: WallTimer | null = null;
+
+  constructor(
+    /** The place of the row that is taken along. */
+    private readonly _team: number,
+    private readonly _found: (found: Found) => void,
+  ) {}
+
+  begin(): void {
+    const { eventManager } = gg;
+    eventManager.on('ProtoSoloArenaResMatchStatusS2C', this._onStatus, this);
+    eventManager.on('ProtoSoloArenaResSoloArenaMatchResultS2C', this._onFound, this);
+    eventManager.on('ProtoAccountLoginResultS2C', this._onLogin, this);
+    this._ask();
+  }
+  drop(): void {
+    gg.eventManager.offTarget(this);
+    this._endCancel(true);
+  }
+
+  private _ask(): void {
+    NetMgr.instance.send(Object.assign(new ReqSoloArenaMatchC2S(), { team: this._team }));
+  }
+
+  /** False when a rival was found in the same moment. */
+  cancel(): Promise<boolean> {
+    NetMgr.instance.send(new ReqCancelMatchC2S());
+    return new Promise((resolve) => {
+      this._cancelled = resolve;
+      this._patience = services.wall.setTimeout(() => this._endCancel(true), PATIENCE_MS);
+    });
+  }
+  private _endCancel(isOver: boolean): void {
+    services.wall.clear(this._patience);
+    const cancelled = this._cancelled;
+    this._cancelled = null;
+    cancelled?.(isOver);
+  }
+
+  private _onStatus({ errorCode, obj }: ServerAnswer<ResMatchStatus>): void {
+    if (errorCode !== 0 || obj.status === MatchStatus.searching) return;
+    // The rival comes with a message of his own, which may have been lost.
+    if (obj.status === MatchStatus.inMatch) NetMgr.instance.send(new ReqSoloArenaMatchResultC2S());
+    else if (this._cancelled) this._endCancel(true);
+    else this._ask();
+  }
+  private _onLogin({ errorCode }: ServerAnswer<LoginResult>): void {
+    if (errorCode === 0 && !this._cancelled) this._ask();
+  }
+
+  private _onFound({ errorCode, obj }: ServerAnswer<ResSoloArenaMatchResult>): void {
+    if (errorCode !== 0 || !obj.rivalInfo) return;
+    gg.eventManager.offTarget(this);
+    this._endCancel(false);
+    this._found({
+      player: obj.rivalInfo,
+      score: obj.score,
+      division: obj.sectionId,
+      row: readRow(obj.rivalBattleLineup),
+    });
+  }
+}

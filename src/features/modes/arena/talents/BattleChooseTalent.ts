@@ -1,0 +1,91 @@
+import { type ClickEvent, Label, RichText, services, tween } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import type { OfferedTalent } from '../match/records';
+import { describe, talentAt } from './talentWords';
+
+export interface TalentOffer {
+  offers: readonly OfferedTalent[];
+  /** The highest level that the player's division is offered. */
+  talentLv: number;
+  /** Of a preparation: in its second half somebody else chooses. */
+  seconds: number;
+  taken(offer: OfferedTalent): void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    battleChooseTalent: TalentOffer;
+  }
+}
+
+const PLACES = 3;
+/** The chosen card shines before the window closes. */
+const SHINE = 0.6;
+
+/** One of three talents for this round. */
+export class BattleChooseTalent extends PopupPanel<TalentOffer> {
+  static override readonly className: string = 'BattleChooseTalent';
+  protected override readonly panel = PanelConfigs.battleChooseTalent;
+
+  private _offer: TalentOffer | null = null;
+
+  protected override fill(data?: TalentOffer): void {
+    if (!data) return;
+    this._offer = data;
+    setText(this.$('_highest'), `当前段位最高可刷新出${data.talentLv}级科技`);
+    for (let i = 0; i < PLACES; i++) this._drawCard(i);
+    gg.eventManager.on('onGamePlayTime', this._count, this);
+  }
+
+  private _drawCard(i: number): void {
+    const card = this.$(`_btTalent#${i}`)!;
+    const offer = this._offer!.offers[i];
+    const row = offer && talentAt(offer.id);
+    card.active = !!row;
+    if (!row) return;
+    card.getComponent(BoxSwitch)!.index = offer.lv - 1;
+    card.need('name').getComponent(Label)!.text = row.name;
+    card.need('text').getComponent(RichText)!.text = describe(row, offer.lv);
+    setText(card.need('level'), `${offer.lv}级`);
+    loadIconSprite(card.need('icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.battleTalen) ?? '');
+  }
+
+  private _count(left: number): void {
+    const { offers = [], seconds = 0 } = this._offer ?? {};
+    setText(this.$('_time'), `备战倒计时：${left}`);
+    if (left < seconds / 2) this._take(Math.floor(services.random() * Math.min(offers.length, PLACES)));
+  }
+
+  _onBtTalent(_event: ClickEvent, place: string): void {
+    this._take(Number(place));
+  }
+
+  /** Exactly once, by whomever. */
+  private _take(i: number): void {
+    const data = this._offer;
+    const offer = data?.offers[i];
+    if (!data || !offer) return;
+    this._offer = null;
+    gg.eventManager.offTarget(this);
+    gg.audioMgr?.playEffect('game1v1/selectTalent');
+    for (let other = 0; other < PLACES; other++) {
+      const card = this.$(`_btTalent#${other}`)!;
+      if (other === i) tween(card).to(0.2, { scale: 1.1 }, 'backOut').start();
+      else tween(card).to(0.25, { opacity: 60, scale: 0.92 }).start();
+    }
+    this.scheduleOnce(
+      () => {
+        this.closeWindow();
+        data.taken(offer);
+      },
+      SHINE,
+      { ignoreSpeed: true },
+    );
+  }
+}

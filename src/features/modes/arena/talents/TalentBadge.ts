@@ -1,0 +1,43 @@
+import { Component, Layout, RichText } from '#engine';
+import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { describe, talentAt } from './talentWords';
+
+export type ShownTalent = Pick<ArenaTalentSave, 'id' | 'lv'>;
+
+/** A talent in the frame of its level: a tap tells what it does, the next one hides that. */
+export class TalentBadge extends Component {
+  static override readonly className: string = 'TalentBadge';
+
+  override onLoad(): void {
+    this.node.on('touchStart', this._toggle, this);
+  }
+
+  /** `saved` lies in the jar of a talent that has one. */
+  show(talent: ShownTalent | null, saved: number | null = null): void {
+    const row = talent && talentAt(talent.id);
+    const { node } = this;
+    node.active = !!row;
+    this.hideInfo();
+    if (!row) return;
+    node.need('frame').getComponent(BoxSwitch)!.index = talent!.lv - 1;
+    loadIconSprite(node.need('icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.battleTalen) ?? '');
+    node.need('jar').active = saved !== null;
+    setText(node.need('jar'), saved ?? 0);
+    setText(node.need('info/name'), `${row.name} Lv.${talent!.lv}`);
+    node.need('info/content').needComponent(RichText).text = describe(row, talent!.lv);
+  }
+  hideInfo(): void {
+    this.node.need('info').active = false;
+  }
+
+  private _toggle(): void {
+    const info = this.node.need('info');
+    info.active = !info.active;
+    if (info.active) info.needComponent(Layout).updateNow();
+  }
+}

@@ -1,0 +1,38 @@
+import { type BoxStyle, type NodeSpec, ref, use } from '#engine';
+import { atEdge, group, icon, type Place } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
+import { rarityColor } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { talentInfo } from '../../rooms/talentInfo';
+import { TalentBadge } from './TalentBadge';
+
+const frame = (level: number): BoxStyle => ({
+  fill: [0xfffdf2, 0xf3e3b8],
+  radius: 18,
+  edge: { color: rarityColor(level), width: 6 },
+});
+
+/** Blue, purple and gold, from the first level to the third. */
+export const talentFrames = [1, 2, 3].map(frame);
+
+/** `getComponent(TalentBadge).show(talent)`. `tell` is where its text stands. */
+export const talentBadge = (
+  name: string,
+  { side = 64, tell = [0, 0], extra = [], ...place }: Place & { side?: number; tell?: readonly [number, number] } = {},
+): NodeSpec =>
+  group(name, { size: [side, side], active: false, ...place, extra: [use(TalentBadge), ...extra] }, [
+    plate('frame', talentFrames, { size: [side, side] }),
+    icon('icon', '', { size: [side * 0.72, side * 0.72] }),
+    badge('jar', '00', { at: [0, -side / 2], font: 17, active: false }),
+    talentInfo('info', { at: tell }),
+  ]);
+
+const talent = (name: string, side: 'left' | 'right'): NodeSpec => {
+  const way = side === 'left' ? 1 : -1;
+  const place = { at: [-480 * way, 236], extra: [atEdge({ [side]: 134, top: 100 })] } as const;
+  return talentBadge(name, { side: 52, tell: [100 * way, -34], ...place });
+};
+
+/** In fights, beside the lives of both players. */
+export const sideTalents: readonly NodeSpec[] = [talent('ownTalent', 'left'), talent('otherTalent', 'right')];
+export const talentRefs = [ref('ownTalent', TalentBadge), ref('otherTalent', TalentBadge)] as const;

@@ -1,0 +1,34 @@
+import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
+import { icon, richText, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
+import { color, rarityColor } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { popup } from '#src/ui/kit/windows';
+import { BattleChooseTalent } from './BattleChooseTalent';
+
+const CARD = [240, 330] as const;
+const fills = [
+  [0xf4fbff, 0xcfe8fb],
+  [0xfaf2ff, 0xe0c6f5],
+  [0xfffbee, 0xffe0a0],
+] as const;
+
+/** By level. */
+const cards = fills.map((fill, i): BoxStyle => {
+  const edge = rarityColor(i + 1);
+  return { fill: [...fill], radius: 24, edge: { color: edge, width: 6 }, lip: { color: edge, height: 6 } };
+});
+
+const place = (i: number): NodeSpec =>
+  plate(`_btTalent#${i}$`, cards, { size: CARD, at: [(i - 1) * 264, 6], extra: [use(Button)] }, [
+    icon('icon', '', { size: [112, 112], at: [0, 84] }),
+    badge('level', '1级', { at: [78, 138], font: 20, color: color.green }),
+    text('name', '', { font: 28, box: [210, 38], at: [0, 4] }),
+    richText('text', '', { font: 20, width: 208, lineHeight: 27, at: [-104, -82] }),
+  ]);
+
+export default popup('请选择一个科技进入战斗', { size: [860, 500], panel: use(BattleChooseTalent), close: false }, [
+  ...[0, 1, 2].map(place),
+  text('_time', '', { font: 22, at: [0, 200] }),
+  text('_highest', '', { font: 20, color: color.softInk, at: [0, -204] }),
+]);
