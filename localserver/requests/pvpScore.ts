@@ -1,16 +1,12 @@
 import { standingOf } from '../standings/Standing';
-import { claimStep, openSteps } from '../standings/steps';
+import { claimStep, openSteps, roadOf } from '../standings/steps';
 import { type Requests, reads } from './Requests';
 
 const MODE = 'rooms';
 
 /** The road of scores. */
 export const pvpScore: Requests = {
-  'pvpScore/homepageV1': reads((call) => {
-    const { best, score, steps } = standingOf(call, MODE);
-    const { arenaCoin } = call.account;
-    return { score, maxScore: best, getRewards: Object.keys(steps), selectCard: steps, arenaCoin };
-  }),
+  'pvpScore/homepageV1': reads((call) => roadOf(call, MODE)),
 
   'pvpScore/getRewardV1': (call, { cardId, id }) => {
     const claimed = claimStep(call, MODE, id, cardId);

@@ -1,16 +1,12 @@
 import { standingOf } from '../standings/Standing';
-import { claimStep, openSteps } from '../standings/steps';
+import { claimStep, openSteps, roadOf } from '../standings/steps';
 import { type Requests, reads } from './Requests';
 
 const MODE = 'arena';
 
 /** The arena's road of scores. */
 export const soloArenaScore: Requests = {
-  'soloArenaScore/homePageV1': reads((call) => {
-    const { best, score, steps } = standingOf(call, MODE);
-    const { arenaCoin } = call.account;
-    return { score, maxScore: best, getRewards: Object.keys(steps), selectCard: steps, arenaCoin };
-  }),
+  'soloArenaScore/homePageV1': reads((call) => roadOf(call, MODE)),
 
   'soloArenaScore/getRewardV1': (call, { cardId, id }) => ({
     ...claimStep(call, MODE, id, cardId),

@@ -19,6 +19,15 @@ export const openSteps = (mode: DividedMode, standing: Standing): number[] => {
   return steps.filter((step) => isOpen(standing, step)).map(({ level }) => level);
 };
 
+/** As its page tells it. */
+export function roadOf(call: Call, mode: DividedMode) {
+  const { best, score, steps } = standingOf(call, mode);
+  return {
+    ...{ score, maxScore: best, getRewards: Object.keys(steps), selectCard: steps },
+    arenaCoin: call.account.arenaCoin,
+  };
+}
+
 /** A step's rewards, with its ground. */
 export function claimStep(call: Call, mode: DividedMode, level: number, plant = 0) {
   const { account, tables } = call;

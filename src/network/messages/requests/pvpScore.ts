@@ -2,28 +2,28 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { list, map, number, optional } from '../fields';
 import type { Area } from './Area';
 
+/** How far a player has come on a road of scores. */
+export const roadHome = {
+  score: number,
+  /** The best one of the season. */
+  maxScore: number,
+  /** Levels of the bands that were claimed. */
+  getRewards: list<string>(),
+  /** The plant that was chosen, by level. */
+  selectCard: map<number>(),
+  arenaCoin: number,
+};
+export const roadClaim = {
+  body: { id: number, cardId: optional(number) },
+  reply: { arenaCoin: number, rewards: list<ServerReward>(), mapId: optional(number) },
+};
+
 export const pvpScore = {
-  'pvpScore/homepageV1': {
-    reply: {
-      score: number,
-      /** The best one of the season. */
-      maxScore: number,
-      /** Levels of the bands that were claimed. */
-      getRewards: list<string>(),
-      /** The plant that was chosen, by level. */
-      selectCard: map<number>(),
-      arenaCoin: number,
-    },
-  },
+  'pvpScore/homepageV1': { reply: roadHome },
   'pvpScore/getRewardV1': {
     once: true,
-    body: { id: number, cardId: optional(number) },
-    reply: {
-      /** Levels of the bands that still wait. */
-      pvpScoreGetList: list<number>(),
-      arenaCoin: number,
-      rewards: list<ServerReward>(),
-      mapId: optional(number),
-    },
+    body: roadClaim.body,
+    /** Levels of the bands that still wait. */
+    reply: { pvpScoreGetList: list<number>(), ...roadClaim.reply },
   },
 } satisfies Area<'pvpScore'>;
