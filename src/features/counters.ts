@@ -187,6 +187,7 @@ const all: readonly Hear[] = [
         if (kind && !isByGrass) count(kind);
       },
       shellBroken: Tower.Mota_Destroy_Shell,
+      sunshineSpent: (count, amount) => count(Tower.MoTa_CostSunShine, amount),
       fruitsStrengthened: (count, amount) => count(Tower.MoTa_Attribute_Fruit, amount),
       withered: Tower.Mota_diaoling,
     },

@@ -1,4 +1,5 @@
 import type { MoTa_TaskGameType } from '#src/enums/activityTasks';
+import type { Fields, Told } from '#src/network/messages/requests/index';
 import type { TowerBossRow, TowerBossSkillRow, TowerFloorRow } from '#src/tables/server/index';
 
 /** Bosses and monsters, once their tables are there. */
@@ -10,6 +11,14 @@ export interface TowerUnitRows {
 export class Tower {
   unitRows: TowerUnitRows = {};
 
+  /** There is no season now. */
+  isCloseTower(): boolean {
+    return true;
+  }
+  /** Opens the tower's page; `shown` hears whether it stands. */
+  goTowerHoemPage(shown?: (isThere: boolean) => void): void {
+    shown?.(false);
+  }
   /** Forgets the help plants of the last run. */
   clear(): void {}
   /** Asks the server to begin a paid run; exactly one of the two runs. */
@@ -39,5 +48,11 @@ export class Tower {
   getRightRobot(done: () => void): void {
     done();
   }
+  /** A round is over: what the server has to hear of it. */
+  endFloor(_isWon: boolean): Fields<'demonTower/victorySettlementV1'> | null {
+    return null;
+  }
+  /** It has spoken; without a reply, `error` says why. */
+  floorSettled(_layers: number, _reply: Told<'demonTower/victorySettlementV1'> | null, _error: number): void {}
   completeTask(_type: MoTa_TaskGameType, _amount: number): void {}
 }

@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { fightItemConfig } from '#content/battle/foods';
 import { cardConfig } from '#content/battle/plantSheets';
+import { runeConfig } from '#content/battle/runes';
+import { towerRobotConfig } from '#content/modes/tower/floors';
+import { towerRewardConfig } from '#content/modes/tower/rewards';
 import { welcomeMail } from '#content/rewards/mails';
 import { contestRewards } from '#content/rewards/ranks';
 import { serverTables } from '#content/serverTables';
@@ -49,6 +52,14 @@ const shopNeeds = {
   sevenDaysAwardTips: serverTables.watchVideoSevenDayActivityConfig[6]!,
 };
 
+const found = [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.BlueRunePiece, rewardNum: 3 }];
+const towerNeeds = {
+  towerGameResult: { isWin: true, data: found },
+  towerRoundResult: { rewards: found },
+  TowerRuneShopInfo: { runeData: runeConfig[0]!, func() {}, configId: 1000 + runeConfig[0]!.id },
+  towerBossMessage: { targetRobotData: towerRobotConfig[9]!, awardConfig: towerRewardConfig[9]! },
+};
+
 /** What panels are opened with that show nothing without it. */
 const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } = {
   commonGotTips: [
@@ -92,6 +103,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   GageChoosePlantListing: cardConfig[0]!,
   ...missionNeeds,
   ...roomNeeds,
+  ...towerNeeds,
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },

@@ -7,7 +7,9 @@ export class FightScreen extends BattleScreen {
   static override readonly className: string = 'FightScreen';
 
   protected override _talentNode(isLeft: boolean): Node | null {
-    return this.node.parent?.find(isLeft ? 'left/plate' : 'right/plate') ?? null;
+    const panel = this.node.parent;
+    const helper = isLeft ? panel?.find('topHelpPlantNode') : null;
+    return helper ?? panel?.find(isLeft ? 'left/plate' : 'right/plate') ?? null;
   }
 
   /** They come from their badge. */

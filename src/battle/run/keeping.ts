@@ -92,6 +92,7 @@ export const keeping = topic({
     this._jbNum.value = sunshine;
     this.tower_costYgNum = record.tower_costYgNum ?? 0;
     upper.tower.setTowerFloor(record.floor ?? -1);
+    upper.tower.initChoosePlantData(record.helpPlant ?? null, true);
     upper.peakBattle.qualifierHarm = record.peakQualifierHarm ?? 0;
     upper.peakBattle.setPepeakFinalsRoundData(record.peakFinalsRoundData ?? null);
     this._beginBattle(record);

@@ -4,14 +4,15 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { BattleResult } from '#src/network/messages/requests/cup';
-import type { Fields } from '#src/network/messages/requests/index';
+import type { Fields, FreePath, Told } from '#src/network/messages/requests/index';
 import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
 import { newRequestId } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { did } from '#src/upper/deeds';
+import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
-type Path = 'cup/roundSettlementV1' | 'pve/syncEndlessRoundV2';
+type Path = 'cup/roundSettlementV1' | 'pve/syncEndlessRoundV2' | 'demonTower/victorySettlementV1';
 
 /** With the same id, the server counts a round once, however often it hears of it. */
 export type RoundReport = {
@@ -46,6 +47,10 @@ export const roundReports = topic({
     } else if (this._gamemode === GAMEMODE.forever && result === RoundResult.won) {
       // Only floors that were won bring rewards.
       this.reachFloor(this.getPveEndLessRoundNum() + 1, result);
+    } else if (this._gamemode === GAMEMODE.tower) {
+      const fields = upper.tower.endFloor(result === RoundResult.won);
+      const report = { requestId: newRequestId(), result: null };
+      if (fields) this.unreportedRounds.push({ ...report, fields, path: 'demonTower/victorySettlementV1' });
     }
     void this.reportRounds();
   },
@@ -70,7 +75,8 @@ export const roundReports = topic({
       const [report] = this.unreportedRounds;
       if (!report) return true;
       const text = await send(report);
-      const refusal = text !== null && !readReply(report.path, text) ? readRefusal(text).error : 0;
+      const reply = text === null ? null : readReply(report.path, text);
+      const refusal = text !== null && !reply ? readRefusal(text).error : 0;
       if (text === null || refusal === noReply.error) {
         if (++failures >= ATTEMPTS) return false;
         await pause(RETRY_MS);
@@ -81,7 +87,10 @@ export const roundReports = topic({
       // Another run may have begun meanwhile.
       if (left.length === this.unreportedRounds.length) continue;
       this.unreportedRounds = left;
-      if (refusal) gg.tzUtils.showToast(`结算错误:${refusal}`);
+      if (report.path === 'demonTower/victorySettlementV1') {
+        if (this._isInRun) gg.userMgr.saveGameData(false, false);
+        upper.tower.floorSettled(report.fields.layers, reply as Told<typeof report.path> | null, refusal);
+      } else if (refusal) gg.tzUtils.showToast(`结算错误:${refusal}`);
       else this._roundIsReported(report);
     }
   },
@@ -113,5 +122,6 @@ export const roundReports = topic({
 const send = ({ path, fields, requestId }: RoundReport): Promise<string | null> =>
   new Promise((resolve) => {
     const body = { ...fields, requestId };
-    vq_common.serverdata.post(path, body, resolve, () => resolve(null));
+    // It may be told as often as needed: it has its id.
+    vq_common.serverdata.post(path as FreePath, body as Fields<FreePath>, resolve, () => resolve(null));
   });

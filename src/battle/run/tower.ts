@@ -5,6 +5,8 @@ import { topic } from './topic';
 /** Who says that the floor has to be played again. */
 export enum RemakeChannel {
   restored = 0,
+  /** Its boss is beaten, and the next big level begins. */
+  won = 1,
   /** Playing it again costs stamina, */
   lost = 2,
   /** unless the player has begun. */

@@ -26,6 +26,7 @@ export const prefabs = {
   Game_worldBoss: `${B.worldBoss}/prefabs/Game_worldBoss`,
   game_1v1Battle: `${B.ResGame1v1}/prefabs/gameView/game1v1Battle/game_1v1Battle`,
   game_1v1Prepare: `${B.ResGame1v1}/prefabs/gameView/prepareGame1v1/game_1v1Prepare`,
+  TowerGame: `${B.ResTowerGame}/prefabs/TowerGame`,
   GameMap1: `${B.resGameMap}/prefabs/GameMap1`,
   GameMap2: `${B.resGameMap}/prefabs/GameMap2`,
   GameMap3: `${B.resGameMap}/prefabs/GameMap3`,

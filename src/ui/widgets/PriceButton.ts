@@ -1,12 +1,13 @@
 import { Box, Component, Label, type Node, Sprite } from '#engine';
+import type { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import type { Price } from '#src/framework/data/prices';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { captionWidth } from '../kit/buttons';
 import { type ButtonTone, buttonShade, buttonStyles, textEdge } from '../kit/look';
 
-/** What a price button says: the price, or why there is none. `locked` tells what opens it. */
-export type Offer = Price | 'claim' | 'taken' | 'soldOut' | { locked: string };
+/** What a price button says: the price, or why there is none. `item` is paid with, `locked` tells what opens it. */
+export type Offer = Price | 'claim' | 'taken' | 'soldOut' | { item: EAwardType; num: number } | { locked: string };
 
 interface Look {
   tone: ButtonTone;
@@ -31,6 +32,8 @@ function lookOf(offer: Offer): Look {
   if ('yuan' in offer) return { tone: 'green', caption: `￥${offer.yuan}` };
   if ('locked' in offer) return { tone: 'gray', caption: offer.locked, picture: symbol('lock') };
   if ('video' in offer) return { tone: 'yellow', caption: '免费', picture: symbol('video') };
+  if ('item' in offer)
+    return { tone: 'green', caption: String(offer.num), picture: `resIconPic/award_item/itemaward${offer.item}` };
   const picture = `resComm/textures/currency/${Ecurrency[offer.currency]}`;
   return { tone: 'green', caption: String(offer.num), picture };
 }

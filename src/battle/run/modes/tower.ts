@@ -10,6 +10,7 @@ export const tower: Mode = {
   begin: (granted, refused) => upper.tower.startBattle(granted, refused),
   costs: { bai: 3, ping: 1 },
   sunshine: () => upper.tower.getDefaultJbNum(true),
+  income: (hub) => upper.tower.getDefaultJbNum(hub.towerIsRemake),
 
   inProgress(run) {
     const { plantLeftData = [], shopPlantData = [], foodData = [], roundData = [], floor = 0, jbNum } = run ?? {};
@@ -24,8 +25,5 @@ export const tower: Mode = {
     return playing(hasBegun || floor !== 0 || [roundData, foodData, shopPlantData].some((list) => list.length > 0));
   },
 
-  opponent({ battle }, _take, _fail, done) {
-    battle.options.isBossLevel = upper.tower.getTowerRoundCfg()?.boss === 1;
-    upper.tower.getRightRobot(done);
-  },
+  opponent: (_hub, _take, _fail, done) => upper.tower.getRightRobot(done),
 };

@@ -1,19 +1,16 @@
-import { gg } from '#src/framework/gg';
+import { join } from '#engine';
 import { single } from '#src/framework/single';
-import { CommonRequest } from '#src/network/requests/CommonRequest';
-import { Tower } from '#src/upper/Tower';
+import { climb } from './climb';
+import { floors } from './floors';
+import { helping } from './helping';
+import { pass } from './pass';
+import { season } from './season';
+import { TowerState } from './TowerState';
+import { tables } from './tables';
 
-/** The tower, floor by floor. What it lacks before there are floors to play has empty answers. */
-export class TowerGameMgr extends Tower {
+/** The tower: its season, its floors, and the climb that is going on. */
+export class TowerGameMgr extends join(TowerState, tables, season, floors, helping, climb, pass) {
   static get INST(): TowerGameMgr {
     return single(TowerGameMgr);
-  }
-
-  override startBattle(ok: () => void, fail: () => void): void {
-    const refused = ({ error }: { error: number }): void => {
-      gg.tzUtils.showToast(`开启错误:${error}`);
-      fail();
-    };
-    CommonRequest.getInstance().toRequest('demonTower/startBattleV1', {}, ok, refused, false);
   }
 }

@@ -3,8 +3,8 @@ import { type BoxStyle, type NodeSpec, use } from '#engine';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { list, rows } from '#src/ui/kit/lists';
 import { color, textSize } from '#src/ui/kit/look';
+import { rewardRow } from '#src/ui/kit/rewardRow';
 import { turningRays } from '#src/ui/kit/scenery';
-import { rewardRow } from '../rankedWeek/rewardRow';
 import { askAgain } from '../rankedWeek/seasonWindow';
 import { RisingStarReward } from './RisingStarReward';
 

@@ -1,10 +1,10 @@
 import { VirtualList } from '#engine';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { placesText } from '#src/ui/kit/placesText';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { AskingPage } from '../rankedWeek/AskingPage';
 import { MeleeRankActivityMgr } from '../rankedWeek/MeleeRankActivityMgr';
-import { placesText } from '../rankedWeek/places';
 
 /** What the places of the contest bring, the first three above the others. */
 export class RisingStarReward extends AskingPage {

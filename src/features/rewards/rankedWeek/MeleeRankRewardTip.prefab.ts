@@ -2,9 +2,9 @@ import { use } from '#engine';
 import { richText } from '#src/ui/kit/basic';
 import { list } from '#src/ui/kit/lists';
 import { textSize } from '#src/ui/kit/look';
+import { rewardRow } from '#src/ui/kit/rewardRow';
 import { popup } from '#src/ui/kit/windows';
 import { MeleeRankRewardTip } from './MeleeRankRewardTip';
-import { rewardRow } from './rewardRow';
 import { askAgain } from './seasonWindow';
 
 const word = (text: string): string => `<color=#d0661c>${text}</color>`;

@@ -3,9 +3,9 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { placesText } from '#src/ui/kit/placesText';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
-import { placesText } from './places';
 
 /** What the places of a ranked week bring. */
 export class MeleeRankRewardTip extends PopupPanel {

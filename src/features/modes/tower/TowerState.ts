@@ -1,0 +1,61 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { Told } from '#src/network/messages/requests/index';
+import type { TowerFloorRow, TowerTables } from '#src/tables/server/index';
+import type { TowerUnitRows } from '#src/upper/Tower';
+
+/** Lists become longer as the player takes what they name. */
+type Growing<T> = { -readonly [K in keyof T]: T[K] extends readonly (infer E)[] ? E[] : T[K] };
+
+export type towerHomePageData = Growing<
+  Omit<Told<'demonTower/homePageV1'>, 'getFirstRewardIds' | 'getVideoRewardIds'>
+> & {
+  resetTime: number;
+  startTime: number;
+  bossMap: Readonly<Record<string, number>>;
+  getFirstRewardIds: number[];
+  getVideoRewardIds: number[];
+  buyGiftCountMap: Record<string, string>;
+};
+export type towerPassHomeData = Growing<Told<'demonTower/passHomePageV1'>>;
+
+/** A floor that is won, until its reward is there. */
+export interface Settling {
+  layers: number;
+  /** What the server gave; null when it refused. */
+  answered(rewards: readonly ServerReward[]): void;
+}
+
+/** What the tower's manager keeps. Members with an underscore belong to one topic. */
+export class TowerState {
+  // season
+  towerHomePageData: towerHomePageData | null = null;
+  /** When it was asked for: its gift is that of the day. */
+  _homeTime = 0;
+
+  // tables
+  tables: TowerTables | null = null;
+  _asking: Promise<boolean> | null = null;
+  unitRows: TowerUnitRows = {};
+
+  // pass
+  motaBookHomeData: towerPassHomeData | null = null;
+  /** Progress that the server hasn't heard of, by task. */
+  _uncounted = new Map<number, number>();
+
+  // floors
+  /** From 0; -1 while the stored run says it. */
+  _towerFloor = -1;
+  _towerRoundCfg: TowerFloorRow | null = null;
+  _leftChooseHelpPlant: number | null = null;
+
+  // climb
+  /** After a lost climb the player has paid for the next one. */
+  isPaidAgain = false;
+  /** The row and its helper as they went into the fight. */
+  _rankdIDs: string[] = [];
+  _helpPlantParm: string | null = null;
+  /** Floors that this game has seen won. */
+  _won = new Set<number>();
+  _settling: Settling | null = null;
+  _rewards: Promise<readonly ServerReward[]> = Promise.resolve([]);
+}

@@ -1,0 +1,111 @@
+import { wait } from '#engine';
+import { RemakeChannel } from '#src/battle/run/tower';
+import { MoTa_TaskGameType } from '#src/enums/activityTasks';
+import { RoundResult } from '#src/enums/RoundResult';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { Fields, Told } from '#src/network/messages/requests/index';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { vq_common } from '#src/platform/vq_common';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { topic } from './topic';
+
+/** `error` of a floor whose season is over. */
+const RESET = 10;
+/** Whoever has won goes on; his reward comes when the server answers. */
+const PATIENCE_MS = 3000;
+export const FLOOR_REWARDS = '爬塔通关奖励';
+
+/** What becomes of each round. */
+export const climb = topic({
+  startBattle(ok: () => void, fail: () => void): void {
+    const refused = ({ error }: { error: number }): void => {
+      gg.tzUtils.showToast(`开启错误:${error}`);
+      fail();
+    };
+    CommonRequest.getInstance().toRequest('demonTower/startBattleV1', {}, ok, refused, false);
+  },
+
+  /** The player goes into the fight with this row. */
+  resetRankSyncInfo(): void {
+    this._rankdIDs = gg.gameMgr.getRankPlantIds();
+    const helpPlantId = this._leftChooseHelpPlant;
+    const plant = helpPlantId !== null && this.getTowerHelpPlantCfg(helpPlantId)?.SkillID;
+    const helpPlantStar = plant ? (gg.userMgr.getMyPlant(plant)?.level ?? 1) - 1 : 0;
+    this._helpPlantParm = helpPlantId === null ? null : JSON.stringify({ helpPlantId, helpPlantStar });
+  },
+
+  /** The round is over. Answers what the server has to hear of it. */
+  endFloor(isWon: boolean): Fields<'demonTower/victorySettlementV1'> | null {
+    const hub = gg.gameMgr;
+    const { remake } = this._towerRoundCfg ?? {};
+    if (!isWon) {
+      if (hub.getLifeNum() <= 0) hub.setTowerRemake(true, RemakeChannel.lost);
+      return null;
+    }
+    const layers = this.getTowerFloor(true) + 1;
+    this._towerFloor = layers;
+    if (remake === 1) hub.setTowerRemake(true, RemakeChannel.won);
+    this.completeTask(MoTa_TaskGameType.MoTa_TowerCeng, layers);
+    this._won.add(layers);
+    this._rewards = new Promise((answered) => {
+      this._settling = { layers, answered };
+    });
+    return { layers, plantIds: this._rankdIDs, helpPlant: this._helpPlantParm ?? undefined };
+  },
+
+  /** The server has spoken about a floor; `error` says why there is no reply. */
+  floorSettled(layers: number, reply: Told<'demonTower/victorySettlementV1'> | null, error: number): void {
+    if (!reply) gg.tzUtils.showToast(error === RESET ? '塔已重置,领取失败' : `领取错误:${error}`);
+    const home = this.towerHomePageData;
+    // An earlier page has told of it, and what it brought is in the record that this one began with.
+    const isKnown = !this._won.delete(layers) && layers <= (home?.currentLayers ?? 0);
+    if (home && reply) home.currentLayers = Math.max(home.currentLayers, layers);
+    const rewards = isKnown ? [] : (reply?.rewards ?? []);
+    if (!isKnown) RuneMgr.INST.addUserRune(reply?.runeList);
+    const settling = this._settling?.layers === layers ? this._settling : null;
+    if (settling) {
+      this._settling = null;
+      settling.answered(rewards);
+    } else this.showLateRewards(rewards);
+  },
+
+  showLateRewards(data: readonly ServerReward[]): void {
+    if (data.length === 0) return;
+    const late = { isNewData: true as const, data, source: FLOOR_REWARDS };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, late);
+  },
+
+  /** What the floor just won has brought. Nobody waits for long; what comes later is shown when it comes. */
+  async takeFloorRewards(): Promise<readonly ServerReward[]> {
+    const rewards = await Promise.race([this._rewards, wait(PATIENCE_MS)]);
+    this._rewards = Promise.resolve([]);
+    this._settling = null;
+    return rewards ?? [];
+  },
+
+  /** Of a whole climb, as it ends. */
+  reportClimb(isWon: boolean): void {
+    const hub = gg.gameMgr;
+    const { data } = gg.userMgr;
+    data.towerFloorChallengeNum = (data.towerFloorChallengeNum || 0) + 1;
+    const { drawn, lost, won } = RoundResult;
+    vq_common.mpsdk.tdReport('tower_challenge', {
+      ...{ tower_type_id: '魔塔', tower_floor: this.getTowerFloor(true) },
+      tower_floor_challenge_num: data.towerFloorChallengeNum,
+      challenge_result: isWon ? '成功' : '失败',
+      tower_rounds_stats_info: {
+        num_rounds: hub.getRound(),
+        num_won_rounds: hub.gettRoundSNum(null, won),
+        num_lost_rounds: hub.gettRoundSNum(null, lost),
+        num_ties: hub.gettRoundSNum(null, drawn),
+      },
+      leftover_hp: hub.getLifeNum(),
+      final_formation_info: gg.userMgr.getTDReportPlantData(hub.battle.getAllPlants()),
+    });
+    if (isWon) data.towerFloorChallengeNum = 0;
+    gg.userMgr.saveData(2);
+  },
+});

@@ -1,0 +1,137 @@
+import { RemakeChannel } from '#src/battle/run/tower';
+import { FLOORS_PER_LEVEL, standOnFloor } from '#src/battle/tower/floors';
+import { EIconPic } from '#src/enums/pictures';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import type { TowerFloorRow } from '#src/tables/server/index';
+import { topic } from './topic';
+
+const LIVES = 10;
+/** Rows of the global settings: sunshine at the start of a climb, and after a round. */
+const START_SUNSHINE = 72;
+const ROUND_SUNSHINE = 73;
+/** What the pass adds to them. */
+const PASS_START = 5;
+const PASS_ROUND = 1;
+
+interface KeptClimb {
+  floor?: number;
+  helpPlant?: number | null;
+}
+const noBonus = () => ({ hp: 0, att: 0 });
+const keptClimb = (): KeptClimb | null => gg.userMgr.getGameData(GAMEMODE.tower) as KeptClimb | null;
+
+/** Floors count from 0, ten to a big level. */
+export const floors = topic({
+  get floorCount(): number {
+    return this.tables?.towerRobotConfig.length || (this.towerHomePageData?.towerSize ?? 0);
+  },
+  get levelCount(): number {
+    return Math.floor(this.floorCount / FLOORS_PER_LEVEL);
+  },
+
+  /** The big level, from 1. */
+  getBigCeng(floor: number): number {
+    return Math.min(Math.floor(floor / FLOORS_PER_LEVEL) + 1, this.levelCount);
+  },
+  /** Its first floor. */
+  levelStart(floor: number): number {
+    return floor - (floor % FLOORS_PER_LEVEL);
+  },
+  /** As players read it: "2-5". Past the last floor the small number goes on. */
+  getTowerFloorLevel(floor: number): string {
+    const level = this.getBigCeng(floor);
+    return `${level}-${floor - (level - 1) * FLOORS_PER_LEVEL + 1}`;
+  },
+
+  /** Where the server has the player further up: the start of that big level, else -1. */
+  getResetFloor(floor: number): number {
+    const level = this.getBigCeng(this.towerHomePageData?.currentLayers ?? 0);
+    return this.getBigCeng(floor) < level ? (level - 1) * FLOORS_PER_LEVEL : -1;
+  },
+  getTowerFloor(applyReset: boolean): number {
+    const floor = this._towerFloor >= 0 ? this._towerFloor : Math.max(0, keptClimb()?.floor ?? 0);
+    const reset = applyReset ? this.getResetFloor(floor) : -1;
+    if (reset < 0) return floor;
+    if (this._towerFloor >= 0) this._towerFloor = reset;
+    return reset;
+  },
+  setTowerFloor(floor: number): void {
+    this._towerFloor = floor;
+  },
+  getToSaveFloor(): number {
+    return this._towerFloor;
+  },
+  /** To which a lost climb falls back. */
+  getFailToFloor(): number {
+    return this.levelStart(this.getTowerFloor(true));
+  },
+  towerIsAllOver(): boolean {
+    return this.getTowerFloor(true) >= this.floorCount;
+  },
+
+  // The opponent
+
+  getTowerRoundCfg(): TowerFloorRow | null {
+    return this._towerRoundCfg;
+  },
+
+  /** Puts those of the next floor into the right row. */
+  getRightRobot(done: () => void): void {
+    const floor = this.getTowerFloor(true);
+    const row = this.floorRows.find(({ towerNum }) => towerNum === floor + 1);
+    this._towerRoundCfg = row ?? null;
+    const { battle } = gg.gameMgr;
+    battle.options.isBossLevel = row?.boss === 1;
+    if (row) standOnFloor(battle, row);
+    const boss = Number(this.getNextBossConfig(this.getBigCeng(floor))?.team);
+    const headIcon =
+      row?.icon === undefined ? gg.gameMgr.getPlantPicPath2(boss, EIconPic.plant_head) : String(row.icon);
+    gg.gameMgr.resetPlayerData(false, null, { headIcon: headIcon ?? '', name: row?.name ?? '' }, done);
+  },
+
+  // Rules of a climb
+
+  getDefaultJbNum(isFloorStart: boolean): number {
+    const [id, more] = isFloorStart ? [START_SUNSHINE, PASS_START] : [ROUND_SUNSHINE, PASS_ROUND];
+    return (gg.gameMgr.getGlobalConfg(id)?.globalNum ?? 0) + (this.towerBookIsBuy() ? more : 0);
+  },
+
+  /** A stored climb that stands at the start of a big level begins anew there. */
+  resetUnGameFloorGameData(): void {
+    const run = keptClimb();
+    if (!run) return;
+    Object.assign(run, {
+      ...{ plantLeftData: [], guanTouData: [], jbNum: this.getDefaultJbNum(true), lifeNum: LIVES },
+      floor: this.levelStart(Math.max(0, run.floor ?? 0)),
+      ...{ addShopGhostData: noBonus(), addShopPlantBuff: noBonus() },
+      ...{ flower_addShopPlantData: noBonus(), parasiticgrass_addShopPlantData: noBonus() },
+    });
+  },
+
+  /** Above a boss that is beaten, and after a lost climb, the row begins anew; `isPaid` when the player has paid again. */
+  beginAnew(isPaid = false): void {
+    const hub = gg.gameMgr;
+    if (!hub.towerIsRemake) return;
+    const floor = hub.needCostTl ? this.getFailToFloor() : this.getTowerFloor(true);
+    this.resetCurrentFloorData(hub.needCostTl ? RemakeChannel.lost : RemakeChannel.won, floor);
+    if (!isPaid) return;
+    hub.setTowerRemake(false, RemakeChannel.begun);
+    gg.userMgr.saveGameData(false, true);
+  },
+
+  /** From an empty row on. */
+  resetCurrentFloorData(channel: RemakeChannel.won | RemakeChannel.lost, floor: number): void {
+    const hub = gg.gameMgr;
+    const { unreportedRounds } = hub;
+    const [fight, prepare] = [hub.getGameFightCom(), hub.getGamePlayCom()];
+    hub.resetGameData(fight, prepare, null, true, GAMEMODE.tower);
+    hub.unreportedRounds = unreportedRounds;
+    hub.setTowerRemake(true, channel);
+    this._towerFloor = floor;
+    hub.battle.left.refreshShop();
+    gg.userMgr.clearLeftTempData();
+    gg.userMgr.saveGameData(false, true);
+    gg.eventManager.emit('resetTowerShopData');
+  },
+});

@@ -1,0 +1,96 @@
+import { type ClickEvent, RichText, VirtualList } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { FightCardRow } from '#src/tables/rows/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillList, fitText, setText } from '#src/ui/kit/fill';
+import { TowerGameMgr } from '../TowerGameMgr';
+import { helperEffect, helperStar } from './helperText';
+
+interface ChooserData {
+  /** The player may choose; otherwise he only looks. */
+  isShowUp?: boolean;
+  backCb?: (unitId: number) => void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    AssistInFightingPlants: ChooserData;
+  }
+}
+
+/** In the order in which they are listed. */
+enum State {
+  chosen,
+  free,
+  onBoard,
+  missing,
+}
+const captions: Readonly<Record<State, string>> = {
+  [State.chosen]: '已助战',
+  [State.free]: '上阵助战',
+  [State.onBoard]: '已上阵',
+  [State.missing]: '未拥有',
+};
+interface Helper {
+  row: FightCardRow;
+  state: State;
+}
+
+const EFFECT_HEIGHT = 62;
+
+/** Who may help the player in the tower. */
+export class AssistInFightingPlants extends PopupPanel<ChooserData> {
+  static override readonly className: string = 'AssistInFightingPlants';
+  protected override readonly panel = PanelConfigs.AssistInFightingPlants;
+
+  private _data: ChooserData = {};
+
+  protected override fill(data: ChooserData = {}): void {
+    this._data = data;
+    const { isShowUp } = data;
+    const helpers = TowerGameMgr.INST.getAllTowerHelpPlantCfg().map((row) => ({ row, state: this._stateOf(row) }));
+    const shown = isShowUp ? helpers.toSorted((a, b) => a.state - b.state) : helpers;
+    fillList(this.$('_list', VirtualList), shown, (cell, { row, state }: Helper) => {
+      const star = helperStar(row.SkillID);
+      loadIconSprite(cell.$('_head')!, gg.gameMgr.getPlantPicPath2(row.SkillID, EIconPic.plant_head) ?? '');
+      setText(cell.$('_name'), row.Card);
+      setText(cell.$('_star'), `当前星级：${star}星`);
+      cell.$('_btPick')!.active = !!isShowUp && state === State.free;
+      cell.$('_btBusy')!.active = !!isShowUp && state !== State.free;
+      setText(cell.$('_btBusy'), captions[state]);
+      cell.$('_own')!.active = !!isShowUp && state === State.chosen;
+      const effect = cell.$('_effect', RichText)!;
+      effect.text = `助战效果：${helperEffect(row.FightCard1, star)}`;
+      fitText(effect, EFFECT_HEIGHT);
+    });
+  }
+
+  private _stateOf({ FightCard1, SkillID }: FightCardRow): State {
+    if (!gg.userMgr.getMyPlant(SkillID)) return State.missing;
+    if (this._data.isShowUp && gg.gameMgr.battle.getAllPlants(true).some((unit) => unit?.getActionPlant() === SkillID))
+      return State.onBoard;
+    return TowerGameMgr.INST.getTowerSavePlantAction() === FightCard1 ? State.chosen : State.free;
+  }
+
+  private _helperOf({ target }: ClickEvent): Helper | null {
+    return this.getJs(target)?.getData<Helper>() ?? null;
+  }
+
+  _onBtPick(event: ClickEvent): void {
+    const helper = this._helperOf(event);
+    if (!helper || this.isClosing) return;
+    this._data.backCb?.(helper.row.FightCard1);
+    this.closeWindow();
+  }
+  _onBtBusy(event: ClickEvent): void {
+    if (this._helperOf(event)?.state === State.onBoard) gg.tzUtils.showToast('该精灵正在上阵中，无法助战');
+  }
+  _onBtLook(event: ClickEvent): void {
+    const showCardId = this._helperOf(event)?.row.FightCard1;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.AssistInFightingPlantsSkills, null, { showCardId });
+  }
+}

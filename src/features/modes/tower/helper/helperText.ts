@@ -1,0 +1,10 @@
+import { gg } from '#src/framework/gg';
+import { getPlantSkillShow } from '#src/framework/text/plantSkills';
+
+const colors = { nomalColor: '#5a3b1a', tagColor: '#bd2800' };
+
+/** Helpers are as strong as the player's own plant of their kind. */
+export const helperStar = (plantId: number): number => Math.max(0, (gg.userMgr.getMyPlant(plantId)?.level ?? 1) - 1);
+
+export const helperEffect = (unitId: number, star: number): string =>
+  getPlantSkillShow(unitId, star + 1, false, colors);

@@ -1,0 +1,76 @@
+import { RichText } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { claim } from '#src/network/requests/claim';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { TowerGameMgr } from '../TowerGameMgr';
+
+interface SweepData {
+  /** The player stands further up. */
+  swept?: () => void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    quickWipe: SweepData;
+  }
+}
+
+/** Row of the global settings with the stamina that it costs. */
+const PRICE = 136;
+const word = (text: string): string => `<color=#724FBD>${text}</color>`;
+
+/** Whoever climbed far last season goes there at once, and gets what the floors on the way bring. */
+export class QuickWipe extends PopupPanel<SweepData> {
+  static override readonly className: string = 'QuickWipe';
+  protected override readonly panel = PanelConfigs.quickWipe;
+
+  private _data: SweepData = {};
+  private _mgr = TowerGameMgr.INST;
+
+  private get _price(): number {
+    return gg.gameMgr.getGlobalConfg(PRICE)?.wayPoint ?? 0;
+  }
+
+  protected override fill(data: SweepData = {}): void {
+    this._data = data;
+    const { lastMaxLayers = 0, sweepLayers = 0 } = this._mgr.towerHomePageData ?? {};
+    setText(this.$('_last'), this._mgr.getTowerFloorLevel(Math.max(0, lastMaxLayers - 1)));
+    setText(this.$('_goal'), this._mgr.getTowerFloorLevel(sweepLayers));
+    const level = this._mgr.getBigCeng(sweepLayers);
+    this.$('_question', RichText)!.text = `是否花费${word(`${this._price}点体力`)}直接扫荡到${word(`第${level}层`)}`;
+    setText(this.$('_btOk'), `体力-${this._price}`);
+    CommonRequest.getInstance().toRequest('demonTower/showSweepRewardV1', {}, ({ rewards }) => {
+      if (this.isValid) fillRewards(this.$('_found/view/content', CustomList), rewards);
+    });
+  }
+
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.quickWipe });
+  }
+
+  async _onBtOk(): Promise<void> {
+    const price = this._price;
+    if (gg.userMgr.TL < price) {
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.getTL);
+      return;
+    }
+    const reply = await claim('demonTower/sweepV1', {});
+    if (!reply) return;
+    this._mgr.clearTowerGameData(true);
+    gg.userMgr.changeCurrency(-price, Ecurrency.TL, true, null, true, '魔塔扫荡');
+    const home = this._mgr.towerHomePageData;
+    if (home) Object.assign(home, { isSweep: true, currentLayers: home.sweepLayers });
+    const data = { isNewData: true, data: reply.rewards, source: '魔塔扫荡' } as const;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, data);
+    this._data.swept?.();
+    if (this.isValid) this.closeWindow();
+  }
+}

@@ -1,0 +1,266 @@
+import { unitSkeleton } from '#assets/pictures/unitSkeleton';
+import { type ClickEvent, Label, VirtualList } from '#engine';
+import { plantTool } from '#src/battle/run/plantTool';
+import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
+import { EIconPic } from '#src/enums/pictures';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { loadDragonData } from '#src/framework/loading/skeletons';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RankType } from '#src/network/messages/RankType';
+import { lookUp } from '#src/network/requests/askServer';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { TowerFloorRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { setLiving } from '#src/ui/cells/livingPlants';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { setTitle } from '#src/ui/kit/windows';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { BookType, ShopType } from '#src/ui/popups/ways/menus';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { TowerGameMgr } from '../TowerGameMgr';
+import { bossStrength } from './bossStrength';
+
+const POPPED = 'MotaBookAutoPopTime';
+const DAY = 86_400_000;
+const WAIT = '数据获取中,请稍候或重新进入此界面';
+
+/** The tower from outside: its bosses, what they bring, and the way in. */
+export class TowerHomePage extends BaseClass {
+  static override readonly className: string = 'TowerHomePage';
+
+  private _mgr = TowerGameMgr.INST;
+  /** The big level that is shown, from 1. */
+  private _level = 1;
+  private _exit = false;
+
+  override async show({ onShowed }: ShowRequest): Promise<void> {
+    onShowed();
+    if (!this.isValid) return;
+    const { audioMgr, eventManager } = gg;
+    eventManager.on('onTeamChange', this._drawTeam, this);
+    eventManager.on('towerReset', this.exitHomePage, this);
+    eventManager.on('OnUpdateRedPot', this._askRedPoints, this);
+    eventManager.on('towerPassRewardsNotReceived', this._askRedPoints, this);
+    audioMgr?.playBgm('tower/towerMain');
+    this._drawTeam();
+    const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.Tower);
+    setText(this.$('_cost'), `体力-${costTl}`);
+    void this._askRedPoints();
+    void this._offerPass();
+    // Another device may have climbed, and yesterday's gift is gone.
+    this._mgr._homeTime = 0;
+    await this._initUI();
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.offTarget(this);
+    super.onDestroy();
+  }
+
+  private async _initUI(): Promise<void> {
+    const isThere = await this._mgr.requestHomePage();
+    if (!isThere || !this.isValid) return;
+    this._initTower();
+    this.unschedule(this._tick);
+    this.schedule(this._tick, 1, { ignoreSpeed: true });
+    this._tick();
+  }
+
+  // The tower
+
+  private _initTower(): void {
+    const tower = this._mgr;
+    tower.clearTowerGameData(false);
+    tower.initChoosePlantData(tower.getHelpPlantId(), true);
+    this._level = tower.getBigCeng(tower.getTowerFloor(true));
+    this._drawStoreys();
+    const above = Math.max(0, tower.levelCount - this._level - 1);
+    this.$('_tower', VirtualList)!.scrollToRow(above);
+    this._drawLevel();
+    this._drawHelper();
+  }
+
+  /** The highest one is on top. */
+  private _drawStoreys(): void {
+    const tower = this._mgr;
+    const own = tower.getBigCeng(tower.getTowerFloor(true));
+    const isAllOver = tower.towerIsAllOver();
+    const levels = Array.from({ length: tower.levelCount }, (_, i) => tower.levelCount - i);
+    fillList(this.$('_tower', VirtualList), levels, (cell, level) => {
+      const isWon = isAllOver || level < own;
+      const isHere = !isAllOver && level === own;
+      setText(cell.$('_floor'), level);
+      cell.$('_night')!.active = !isWon && !isHere;
+      cell.$('_dark')!.active = !isWon && !isHere;
+      cell.$('_lights')!.active = isWon || isHere;
+      cell.$('_won')!.active = isWon;
+      cell.$('_here')!.active = isHere;
+      cell.$('_chosen')!.active = level === this._level;
+      const boss = cell.$('_boss')!;
+      boss.active = isHere;
+      if (isHere) loadIconSprite(boss, this._headOf(tower.getNextBossConfig(level)));
+    });
+  }
+
+  private _headOf(row?: TowerFloorRow): string {
+    return gg.gameMgr.getPlantPicPath2(Number(row?.team), EIconPic.plant_head) ?? '';
+  }
+
+  _onBtStorey({ target }: ClickEvent): void {
+    const level = this.getJs(target)?.getData<number>();
+    if (!level || level === this._level) return;
+    this._level = level;
+    this._drawStoreys();
+    this._drawLevel();
+  }
+
+  /** Its boss, and what he brings. */
+  private _drawLevel(): void {
+    const tower = this._mgr;
+    const row = tower.getNextBossConfig(this._level);
+    const award = tower.getLevelRewardConfig(this._level);
+    setTitle(this.$('_title')!.need('title').needComponent(Label), `${this._level}层`);
+    const isFirst = !!award && !tower.towerHomePageData?.getFirstRewardIds.includes(award.id);
+    setText(this.$('_rewardCaption'), isFirst ? '首通奖励' : '通关奖励');
+    const rewards = award
+      ? isFirst
+        ? [...award.firstReward, ...award.reward1]
+        : [...award.reward, ...award.reward2]
+      : [];
+    fillRewards(this.$('_rewards', CustomList), rewards);
+    if (!row) return;
+    const boss = Number(row.team);
+    const tool = plantTool();
+    const card = tool.getCfg(boss);
+    const isWon = this._level < tower.getBigCeng(tower.getTowerFloor(true)) || tower.towerIsAllOver();
+    this.$('_beaten')!.active = isWon;
+    if (!card) return;
+    const { att, hp } = bossStrength(boss, row);
+    setText(this.$('_bossName'), card.cardName ?? '');
+    setText(this.$('_att'), att);
+    setText(this.$('_hp'), hp);
+    setText(this.$('_skills'), (tool.getSkillInfoCfg(card)?.Information ?? '').split('|').join('　'));
+    const holder = this.$('_boss')!;
+    loadDragonData(unitSkeleton(plantNameOf(boss) as PlantName), (data) => {
+      if (data && holder.isValid && boss === Number(tower.getNextBossConfig(this._level)?.team))
+        setLiving(holder, data).play('idle', 0);
+    });
+  }
+
+  private _drawTeam(): void {
+    const index = gg.userMgr.getCurrTeamIndex(GAMEMODE.tower) ?? 1;
+    setText(this.$('_btTeam'), gg.userMgr.getTeamName(index) ?? '');
+  }
+  private _drawHelper(): void {
+    const helper = this._mgr.getTowerHelpPlantCfg(this._mgr.getTowerSavePlantAction() ?? 0);
+    const picture = helper && gg.gameMgr.getPlantPicPath2(helper.SkillID, EIconPic.plant_head);
+    loadIconSprite(this.$('_btHelper')!.need('icon'), picture ?? 'resComm/textures/symbol/heart');
+  }
+
+  private _tick(): void {
+    if (this._mgr.isCloseTower()) return;
+    const { offTime } = this._mgr.getTowerTimeOut();
+    setText(this.$('_countDown'), TimeUtils.getDHM(Math.max(0, offTime)));
+    if (offTime > 0) return;
+    this.unschedule(this._tick);
+    this._mgr.clearTowerGameData(true);
+    this.exitHomePage();
+  }
+
+  // What waits
+
+  private async _askRedPoints(): Promise<void> {
+    const reply = await lookUp('userInfo/getRedPointDataV1', {});
+    if (!reply || !this.isValid) return;
+    const { towerDayFreeNotReceived, towerPassRewardsNotReceived, towerPassTaskRewardsNotReceived } = reply.data;
+    this.$('_btBaodian')!.need('red').active = !!towerPassRewardsNotReceived || !!towerPassTaskRewardsNotReceived;
+    this.$('_btShop')!.need('red').active = !!towerDayFreeNotReceived;
+  }
+
+  /** Once a day, who hasn't bought the pass is told of it. */
+  private async _offerPass(): Promise<void> {
+    const isThere = await this._mgr.getTowerPassHomeData();
+    const { now } = vq_common.servertime;
+    const isDue = now - Number(gg.storage.getItem(POPPED)) >= DAY;
+    if (!isThere || !this.isValid || this._mgr.towerBookIsBuy() || !isDue) return;
+    if (!gg.panelRouter.has(PanelConfigs.MotaBookTc)) return;
+    gg.storage.setItem(POPPED, String(now));
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.MotaBookTc);
+  }
+
+  // Buttons
+
+  _onBtStart(): void {
+    const tower = this._mgr;
+    const { gameMgr, tzUtils } = gg;
+    if (!tower.towerHomePageData || !tower.tables) tzUtils.showToast(WAIT);
+    else if (tower.getTowerTimeOut().isOut && !tower.isCloseTower()) tzUtils.showToast('挑战结束');
+    else if (tower.towerIsAllOver()) tzUtils.showToast('已通关');
+    else {
+      gameMgr.setGameMode(GAMEMODE.tower);
+      if (tower.getResetFloor(tower.getTowerFloor(false)) >= 0) tower.clearTowerGameData(true);
+      ViewMgr.Inst.goGame(() => gg.panelRouter.hide({ panel: PanelConfigs.towerHomePage }));
+    }
+  }
+
+  _onBtTeam(): void {
+    ViewMgr.Inst.openTeamEdit(GAMEMODE.tower);
+  }
+  _onBtHelper(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.AssistInFightingPlants, null, { isShowUp: false });
+  }
+  _onBtBoss(): void {
+    const targetRobotData = this._mgr.getNextBossConfig(this._level);
+    const awardConfig = this._mgr.getLevelRewardConfig(this._level);
+    if (targetRobotData && awardConfig)
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.towerBossMessage, null, { targetRobotData, awardConfig });
+  }
+
+  _onBtSweep(): void {
+    const tower = this._mgr;
+    const { isSweep, sweepLayers = 0 } = tower.towerHomePageData ?? {};
+    const { tzUtils } = gg;
+    if (!tower.towerHomePageData) tzUtils.showToast(WAIT);
+    else if (isSweep) tzUtils.showToast('已扫荡！');
+    else if (sweepLayers === 0) tzUtils.showToast('无法扫荡，请查看扫荡规则');
+    else if (tower.getTowerFloor(true) >= sweepLayers) tzUtils.showToast('当前已通关最大扫荡层数，无法扫荡');
+    else
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.quickWipe, null, { swept: () => this.isValid && this._initTower() });
+  }
+
+  _onBtRank(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.leaderboards, null, { rankType: RankType.TOWER });
+  }
+  _onBtRankReward(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.towerRankTip);
+  }
+  _onBtShop(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, { entranceType: ShopType.ShopRune });
+  }
+  _onBtBaodian(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.ValuableBookEntrance, null, BookType.MotaBook);
+  }
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.towerShop });
+  }
+
+  /** Once, whoever asks for it. */
+  exitHomePage(): void {
+    if (this._exit) return;
+    this._mgr.checkTowerIsOver();
+    void this._onBtClose();
+  }
+  _onBtClose(): Promise<void> | void {
+    if (this._exit) return;
+    this._exit = true;
+    this._mgr.clear();
+    return fadeAway(PanelConfigs.towerHomePage, () => gg.audioMgr?.playBgm('main/challengeBGM'));
+  }
+}

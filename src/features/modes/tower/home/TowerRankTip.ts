@@ -1,0 +1,30 @@
+import { VirtualList } from '#engine';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { placesText } from '#src/ui/kit/placesText';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { TowerGameMgr } from '../TowerGameMgr';
+
+/** What the places of a season bring. */
+export class TowerRankTip extends PopupPanel {
+  static override readonly className: string = 'TowerRankTip';
+  protected override readonly panel = PanelConfigs.towerRankTip;
+
+  protected override fill(): void {
+    void this._draw();
+  }
+
+  private async _draw(): Promise<void> {
+    const tower = TowerGameMgr.INST;
+    const isThere = await tower.requestHomePage();
+    if (!isThere || !this.isValid) return;
+    setText(this.$('_time'), `结算时间：${TimeUtils.getYYMMDD(tower.getMotaResetTime())}`);
+    fillList(this.$('_list', VirtualList), tower.rankRewardConfigs, (cell, { freward, rank }) => {
+      setText(cell.$('_place'), `${placesText(rank)}：`);
+      fillRewards(cell.$('_rewards', CustomList), freward);
+    });
+  }
+}

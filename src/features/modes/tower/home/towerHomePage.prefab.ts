@@ -1,0 +1,60 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { Skeleton, use } from '#engine';
+import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { blueButton, greenButton, pictureButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
+import { attackPill, healthPill } from '#src/ui/kit/cards';
+import { list, rows } from '#src/ui/kit/lists';
+import { boxes, color } from '#src/ui/kit/look';
+import { garden, moonlight } from '#src/ui/kit/scenery';
+import { page, titlePlate } from '#src/ui/kit/windows';
+import { STOREY, storey } from './storey';
+import { TowerHomePage } from './TowerHomePage';
+
+const WINDOW = [470, 452] as const;
+const left = (name: string, picture: string, caption: string, i: number) =>
+  pictureButton(name, picture, caption, { at: [-586, 214 - 106 * i], extra: [atEdge({ left: 22 })] });
+
+const bossWindow = box('boss', boxes.window, { size: WINDOW, at: [384, 34], extra: [atEdge({ right: 22 })] }, [
+  box('stage', { fill: [0x6b59a6, 0x8f7bc9], radius: 20 }, { size: [430, 150], at: [0, 110] }, [
+    group('_boss', { at: [-126, -62], scale: 1.05, extra: [use(Skeleton)] }),
+    icon('_beaten', 'resComm/textures/symbol/check', { size: [74, 74], at: [-126, 10], active: false }),
+    text('_bossName', '', { font: 26, outlined: true, box: [240, 36], at: [84, 48] }),
+    attackPill('_att', '', { size: [92, 36], at: [32, 6] }),
+    healthPill('_hp', '', { size: [92, 36], at: [134, 6] }),
+    blueButton('_btBoss$', '查看', { size: [120, 46], font: 24, at: [84, -44] }),
+  ]),
+  text('_skills', '', { font: 21, color: color.ink, box: 420, lineHeight: 30, at: [0, -8] }),
+  text('_rewardCaption', '首通奖励', { font: 22, color: 0xd0661c, at: [0, -72] }),
+  rows('_rewards', { row: rewardItemNew, gap: 14, at: [0, -146], scale: 0.66 }),
+  { ...titlePlate('1层', { at: [0, WINDOW[1] / 2] }), name: '_title' },
+]);
+
+const start = greenButton('_btStart$', '开始挑战', { size: [236, 88], font: 34 });
+
+export default page('精灵魔塔', { panel: use(TowerHomePage), ground: garden({ light: moonlight }) }, [
+  group('tower', { at: [-196, -10], extra: [atEdge({ centerX: -196 })] }, [
+    list('_tower', { row: storey, size: [STOREY[0], 690], gap: 0 }),
+  ]),
+  left('_btRank$', 'resComm/textures/currency/cup', '排行榜', 0),
+  left('_btRankReward$', 'resComm/textures/scene/present', '排名奖励', 1),
+  left('_btShop$', 'resIconPic/award_item/itemaward33', '符文商店', 2),
+  left('_btBaodian$', 'resComm/textures/symbol/medal1', '通行证', 3),
+  left('_btSweep$', 'resComm/textures/symbol/speed', '扫荡', 4),
+  box('clock', boxes.pill, { size: [236, 42], at: [434, 322], extra: [atEdge({ right: 88, top: 16 })] }, [
+    icon('icon', 'resComm/textures/symbol/clock', { size: [28, 28], at: [-96, 0] }),
+    text('_countDown', '', { font: 21, color: color.white, box: [180, 30], at: [14, 0] }),
+  ]),
+  symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
+    ...{ size: [48, 48], at: [600, 322], extra: [atEdge({ right: 22, top: 14 })] },
+  }),
+  bossWindow,
+  group('ways', { size: [470, 100], at: [384, -272], extra: [atEdge({ right: 22, bottom: 34 })] }, [
+    pictureButton('_btHelper$', 'resComm/textures/symbol/heart', '助战', { at: [-190, 8], size: [82, 82] }),
+    plainButton('_btTeam$', '', { size: [128, 60], font: 22, at: [-68, 0] }),
+    {
+      ...start,
+      at: [118, 0],
+      children: [...start.children!, text('_cost', '', { font: 20, outlined: true, at: [0, -28] })],
+    },
+  ]),
+]);

@@ -1,0 +1,77 @@
+import { services } from '#engine';
+import { MoTa_TaskGameType } from '#src/enums/activityTasks';
+import { lookUp } from '#src/network/requests/askServer';
+import type { TowerPassRow, TowerTaskRow } from '#src/tables/server/index';
+import { topic } from './topic';
+
+/** Fights count a lot: the server hears of it in sums. */
+const COUNT_MS = 2000;
+
+/** The tower's pass, and what its tasks count. */
+export const pass = topic({
+  get motaBookRewardConfig(): readonly TowerPassRow[] {
+    return this.tables?.towerPassConfig ?? [];
+  },
+  get motaBookConfigData(): readonly TowerTaskRow[] {
+    return this.tables?.towerPassTaskConfig ?? [];
+  },
+
+  /** False when nobody answers. */
+  async getTowerPassHomeData(): Promise<boolean> {
+    const reply = await lookUp('demonTower/passHomePageV1', {});
+    if (!reply) return false;
+    this.motaBookHomeData = {
+      ...reply,
+      ...{ getFreeIds: [...reply.getFreeIds], getBuyIds: [...reply.getBuyIds], getTaskIds: [...reply.getTaskIds] },
+      passTaskProgressMap: { ...reply.passTaskProgressMap },
+    };
+    return true;
+  },
+  towerBookIsBuy(): boolean {
+    return this.motaBookHomeData?.isBuyPass ?? false;
+  },
+
+  getMotaTaskProcess(taskId: number): number {
+    return this.motaBookHomeData?.passTaskProgressMap[taskId] ?? 0;
+  },
+  hasMotaRewardCould(): boolean {
+    const home = this.motaBookHomeData;
+    if (!home) return false;
+    const reached = this.motaBookRewardConfig.filter(({ level }) => level <= home.passLevel);
+    return reached.some(
+      ({ hAward, id, nAward }) =>
+        (nAward && !home.getFreeIds.includes(String(id))) ||
+        (home.isBuyPass && hAward && !home.getBuyIds.includes(String(id))),
+    );
+  },
+  hasMotaTaskReward(): boolean {
+    const taken = this.motaBookHomeData?.getTaskIds ?? [];
+    return this.motaBookConfigData.some(
+      ({ taskCondition, taskId }) =>
+        this.getMotaTaskProcess(taskId) >= taskCondition && !taken.includes(String(taskId)),
+    );
+  },
+
+  /** A deed that a task may count. */
+  completeTask(type: MoTa_TaskGameType, amount: number): void {
+    const home = this.motaBookHomeData;
+    const task = this.motaBookConfigData.find(({ onlyType }) => onlyType === type);
+    if (!home || !task || amount <= 0) return;
+    const { taskCondition, taskId } = task;
+    const progress = this.getMotaTaskProcess(taskId);
+    if (progress >= taskCondition) return;
+    const isFloor = type === MoTa_TaskGameType.MoTa_TowerCeng;
+    const counted = home.passTaskProgressMap as Record<string, number>;
+    counted[taskId] = isFloor ? amount : progress + amount;
+    // The floors are known from the victories.
+    if (isFloor) return;
+    if (this._uncounted.size === 0) services.wall.setTimeout(() => this._tellProgress(), COUNT_MS);
+    this._uncounted.set(taskId, (this._uncounted.get(taskId) ?? 0) + amount);
+  },
+
+  _tellProgress(): void {
+    const counts = [...this._uncounted];
+    this._uncounted.clear();
+    for (const [taskId, num] of counts) void lookUp('demonTower/addTaskProgressV1', { taskId, num: Math.round(num) });
+  },
+});

@@ -1,0 +1,41 @@
+import { GameFighting } from '#src/battle/fight/GameFighting';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { setText } from '#src/ui/kit/fill';
+import { TowerGameMgr } from '../TowerGameMgr';
+import { drawHelper, drawHelperCount } from './helperBadge';
+
+const COUNT_SECONDS = 0.2;
+
+/** The fight for a floor of the tower. */
+export class GameFighting_Tower extends GameFighting {
+  static override readonly className: string = 'GameFighting_Tower';
+
+  override onLoad(): void {
+    super.onLoad();
+    // Who helps has the place of the player's own head.
+    this.gameUINode.need('left').active = false;
+    this.schedule(this._updateHelpOther, COUNT_SECONDS);
+  }
+
+  override initGameMap(): void {
+    this.initBossGameMap(GROUND);
+  }
+  override checkMap(): void {}
+
+  override refreshPlayerInfo(): void {
+    super.refreshPlayerInfo();
+    drawHelper(this.node.need('topHelpPlantNode'));
+  }
+
+  override refreshFightRoundUI(): void {
+    const tower = TowerGameMgr.INST;
+    setText(this.gameUINode.need('top/roundNum'), tower.getTowerFloorLevel(tower.getTowerFloor(true)));
+  }
+
+  private _updateHelpOther(): void {
+    if (gg.gameMgr.getGameMode() === GAMEMODE.tower) drawHelperCount(this.node.need('topHelpPlantNode'));
+  }
+}
+
+const GROUND = 6;

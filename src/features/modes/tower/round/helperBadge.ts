@@ -1,0 +1,47 @@
+import { Button, type Node, type NodeSpec, use } from '#engine';
+import { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { box, icon, type Place, text } from '#src/ui/kit/basic';
+import { setText } from '#src/ui/kit/fill';
+import { boxes, color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { TowerGameMgr } from '../TowerGameMgr';
+
+const SIZE = [132, 92] as const;
+
+/** Who helps the player's row. His effects come from here. */
+export const helperBadge = (name: string, place: Place): NodeSpec =>
+  box(
+    name,
+    { ...boxes.pill, radius: 22, fill: 0x46392c, fillAlpha: 0.86 },
+    { size: SIZE, ...place, extra: [...(place.extra ?? []), use(Button)] },
+    [
+      icon('sp', '', { size: [62, 62], at: [-30, 6] }),
+      text('name', '助战精灵', { font: 16, color: color.white, box: [120, 22], at: [0, -33] }),
+      text('star', '', { font: 20, color: 0xffe27a, box: [54, 26], at: [34, 8] }),
+      badge('keNum', '0', { at: [52, 36], font: 16, active: false }),
+    ],
+  );
+
+/** As the player has chosen. */
+export function drawHelper(node: Node): void {
+  const tower = TowerGameMgr.INST;
+  const helper = tower.getTowerHelpPlantCfg(tower.getTowerSavePlantAction() ?? 0);
+  const picture = helper && gg.gameMgr.getPlantPicPath2(helper.SkillID, EIconPic.plant_head);
+  loadIconSprite(node.need('sp'), picture ?? 'resComm/textures/symbol/plus');
+  setText(node.need('name'), helper?.Card ?? '助战精灵');
+  const star = helper ? (gg.userMgr.getMyPlant(helper.SkillID)?.level ?? 1) - 1 : 0;
+  setText(node.need('star'), helper ? `${star}星` : '');
+  drawHelperCount(node);
+}
+
+/** Shells that the pomelo still has. */
+export function drawHelperCount(node: Node): void {
+  const { helper } = gg.gameMgr.battle;
+  const counter = node.need('keNum');
+  counter.active = helper instanceof TowerHelpPlant && helper.plantType === ActionPlant.tower_helpYouzi;
+  if (counter.active) setText(counter, helper!.getOtherTime());
+}

@@ -1,0 +1,96 @@
+import { GAMEMODE } from '#src/enums/run';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { Told } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { topic } from './topic';
+
+const RESET = '塔已重置,请重新开始!';
+const numbers = (ids: readonly (number | string)[]): number[] => ids.map(Number);
+
+/** A season is a week of the server's. */
+export const season = topic({
+  /**
+   * Has the record and the tables of the season at hand. False when nobody answers, or when a new season has begun: then
+   * all pages of the tower close.
+   */
+  async requestHomePage(): Promise<boolean> {
+    const { now } = vq_common.servertime;
+    const isOver = this.getTowerTimeOut().isOut && !this.isCloseTower();
+    const isCurrent = !!this.towerHomePageData && !isOver && TimeUtils.IsSameDay(this._homeTime, now);
+    const [isThere, hasTables] = await Promise.all([isCurrent || this.getHomePageData(), this.loadTables()]);
+    if (isThere && isOver && this.towerHomePageData) {
+      this.motaBookHomeData = null;
+      this.clearTowerGameData(true);
+      gg.tzUtils.showToast(RESET);
+      gg.eventManager.emit('towerReset');
+      return false;
+    }
+    return isThere && hasTables;
+  },
+
+  async getHomePageData(): Promise<boolean> {
+    const reply = await lookUp('demonTower/homePageV1', {});
+    if (reply) this._takeHome(reply);
+    return !!reply;
+  },
+
+  _takeHome(home: Told<'demonTower/homePageV1'>): void {
+    this._homeTime = vq_common.servertime.now;
+    this.towerHomePageData = {
+      ...home,
+      getRewardIds: [...home.getRewardIds],
+      resetTime: home.resetTime ?? 0,
+      startTime: home.startTime ?? 0,
+      bossMap: home.bossMap ?? {},
+      getFirstRewardIds: numbers(home.getFirstRewardIds),
+      getVideoRewardIds: numbers(home.getVideoRewardIds),
+      buyGiftCountMap: { ...home.buyGiftCountMap },
+    };
+  },
+
+  getTowerTimeOut(): { isOut: boolean; offTime: number } {
+    const offTime = this.getMotaResetTime() - vq_common.servertime.now;
+    return { isOut: !!this.towerHomePageData && offTime <= 0, offTime };
+  },
+  /** There is no season now. */
+  isCloseTower(): boolean {
+    return this.towerHomePageData?.resetTime === 0;
+  },
+  /** When the season ends, and with it the pass. */
+  getMotaResetTime(): number {
+    return Math.max(0, this.towerHomePageData?.resetTime ?? 0);
+  },
+
+  /** Nobody goes on in a season that is over. */
+  checkTowerIsOver(): boolean {
+    const isOver = this.getTowerTimeOut().isOut && !this.isCloseTower();
+    if (isOver) {
+      gg.gameMgr.stopActionList();
+      gg.tzUtils.showToast(RESET);
+    }
+    return isOver;
+  },
+
+  /** A climb of an earlier season is forgotten; with `force`, any. */
+  clearTowerGameData(force: boolean): void {
+    const run = gg.userMgr.getGameData(GAMEMODE.tower) as { gameBeginTime?: number } | null;
+    if (run && (force || (run.gameBeginTime ?? 0) < (this.towerHomePageData?.startTime ?? 0))) {
+      gg.userMgr.clearGameData(GAMEMODE.tower);
+      gg.userMgr.saveData(2);
+      this._towerFloor = -1;
+    }
+    this.clear();
+  },
+
+  /** `shown` hears whether the page stands. */
+  goTowerHoemPage(shown?: (isThere: boolean) => void): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.towerHomePage, (error) => {
+      if (!error) gg.gameMgr.setGameMode(GAMEMODE.tower);
+      shown?.(!error);
+    });
+  },
+});

@@ -1,0 +1,52 @@
+import { drawRune } from '#src/features/collection/runes/runeSheet';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
+import type { RuneRow } from '#src/tables/rows/runes';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { TowerGameMgr } from '../TowerGameMgr';
+import { hasShards } from './shards';
+
+interface RuneOffer {
+  runeData: RuneRow;
+  /** Buys it. */
+  func: () => void;
+  /** Its row in the shop. */
+  configId: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    TowerRuneShopInfo: RuneOffer;
+  }
+}
+
+/** A rune that is for sale. */
+export class TowerRuneShopInfo extends PopupPanel<RuneOffer> {
+  static override readonly className: string = 'TowerRuneShopInfo';
+  protected override readonly panel = PanelConfigs.TowerRuneShopInfo;
+
+  private _offer!: RuneOffer;
+
+  protected override fill(offer: RuneOffer): void {
+    this._offer = offer;
+    drawRune(this, offer.runeData);
+    const row = this._row;
+    if (row) this.$('_btBuy', PriceButton)!.offer = { item: row.costType, num: row.costNum };
+  }
+
+  private get _row() {
+    return TowerGameMgr.INST.towerShopConfigs.find(({ id }) => id === this._offer.configId);
+  }
+
+  _onBtBuy(): void {
+    const row = this._row;
+    if (!row || this.isClosing || !hasShards(row.costType, row.costNum)) return;
+    this._offer.func();
+    this.closeWindow();
+  }
+  _onBtCompose(): void {
+    RuneMgr.INST.jumpToRuneOperate(RuneOperateSelectType.levelup);
+    this.closeWindow();
+  }
+}

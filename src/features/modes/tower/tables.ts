@@ -1,0 +1,60 @@
+import { FLOORS_PER_LEVEL, withBoss } from '#src/battle/tower/floors';
+import { lookUp } from '#src/network/requests/askServer';
+import { FightCard_Config } from '#src/tables/configs';
+import type { FightCardRow } from '#src/tables/rows/index';
+import type { TowerFloorRow, TowerRankRow, TowerRewardRow, TowerShopRow, TowerTables } from '#src/tables/server/index';
+import { topic } from './topic';
+
+/** What the server's tables say of the tower. They come together when the first of them is needed. */
+export const tables = topic({
+  /** False when nobody answers. */
+  loadTables(): Promise<boolean> {
+    if (this.tables) return Promise.resolve(true);
+    this._asking ??= lookUp('demonTower/getConfigV1', {}).then((reply) => {
+      this._asking = null;
+      if (reply) this._takeTables(reply);
+      return !!reply;
+    });
+    return this._asking;
+  },
+
+  _takeTables(rows: TowerTables): void {
+    this.tables = rows;
+    this.unitRows = { towerBosses: rows.towerBossConfig, towerSkills: rows.towerBossSkillConfig };
+  },
+
+  /** All floors, each boss floor with the boss of this season. */
+  get floorRows(): readonly TowerFloorRow[] {
+    const bosses = this.towerHomePageData?.bossMap ?? {};
+    return (this.tables?.towerRobotConfig ?? []).map((row) => withBoss(row, bosses[row.id]));
+  },
+  get towerRewardConfigs(): readonly TowerRewardRow[] {
+    return this.tables?.towerRewardConfig ?? [];
+  },
+  get towerShopConfigs(): readonly TowerShopRow[] {
+    return this.tables?.runeShopConfig ?? [];
+  },
+  get rankRewardConfigs(): readonly TowerRankRow[] {
+    return this.tables?.towerRankRewardConfig ?? [];
+  },
+
+  /** What winning so many floors brings. */
+  getFloorRewardConfig(count: number): TowerRewardRow | undefined {
+    return this.towerRewardConfigs.find(({ num }) => num === count);
+  },
+  /** What its boss brings. */
+  getLevelRewardConfig(bigLevel: number): TowerRewardRow | undefined {
+    return this.getFloorRewardConfig(bigLevel * FLOORS_PER_LEVEL);
+  },
+  /** The floor on which it waits. */
+  getNextBossConfig(bigLevel: number): TowerFloorRow | undefined {
+    return this.floorRows.find(({ boss, towerNum1 }) => towerNum1 === bigLevel && boss === 1);
+  },
+
+  getAllTowerHelpPlantCfg(): readonly FightCardRow[] {
+    return FightCard_Config.GetDataList();
+  },
+  getTowerHelpPlantCfg(unitId: number): FightCardRow | undefined {
+    return this.getAllTowerHelpPlantCfg().find(({ FightCard1 }) => FightCard1 === unitId);
+  },
+});
