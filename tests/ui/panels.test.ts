@@ -183,6 +183,8 @@ const fetchedAhead: { readonly [K in PanelName]?: string } = {
   dispatch: BundleConfigs.resChanllenge,
   gameLoad: BundleConfigs.resGameView,
   mainUiPanel: BundleConfigs.ResMainCash0,
+  // The bosses themselves.
+  towerBossMessage: BundleConfigs.ResTowerGame,
   // Their fights are those of the adventure.
   GameView_Test: BundleConfigs.resGameView,
   GameView_Teach: BundleConfigs.resGameView,
