@@ -8,7 +8,8 @@ import { GameClubMgr } from './menu/community/GameClubMgr';
 import { ArenaMainMgr } from './modes/arena/hub/ArenaMainMgr';
 import { Battle1v1Mgr } from './modes/arena/match/Battle1v1Mgr';
 import { OpenBook } from './modes/books/OpenBook';
-import { BossBookMgr } from './modes/bosses/BossBookMgr';
+import { BossBookMgr } from './modes/bosses/book/BossBookMgr';
+import { ChallengeBossMgr } from './modes/bosses/ChallengeBossMgr';
 import { DispatchMgr } from './modes/dispatch/DispatchMgr';
 import { PVE_ForeverMgr } from './modes/endless/PVE_ForeverMgr';
 import { EmojiMgr } from './modes/rooms/emojis/EmojiMgr';
@@ -52,6 +53,7 @@ export function plugManagers(): void {
     welfareCenter: WelfareCenterMgr.Inst,
     meleeRank: MeleeRankActivityMgr.INST,
     meleeGatePass: OpenBook.Inst,
+    challengeBoss: ChallengeBossMgr.Inst,
     challengeBossBook: BossBookMgr.Inst,
     worldBoss: WorldBossMgr.Inst,
   });

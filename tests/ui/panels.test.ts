@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { bossLevelSheet } from '#content/battle/bosses/index';
 import { fightItemConfig } from '#content/battle/foods';
 import { cardConfig } from '#content/battle/plantSheets';
 import { runeConfig } from '#content/battle/runes';
@@ -86,6 +87,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   taskReward: { taskId: 1, num: 10, type: EAwardType.JEWEL },
   GuideNew: { g_Type: GUIDETYPE.NEWUSER, g_step: 11, isTemp: true },
   gameLoad: { loadOverCb() {} },
+  GageTaskBossInfo: { config: bossLevelSheet[0]! },
   reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   usePropCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   useAdCard: { propID: EAwardType.ADFREE, usedData: { useTime: 0, useAllTime: 0 } },

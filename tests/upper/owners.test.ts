@@ -6,7 +6,6 @@ import { platformWorld } from '#tests/platform/fixture';
 
 /** Older code asks them already, but nobody has built them yet. Whoever plugs one in takes it off the list. */
 const missing: (keyof Upper)[] = [
-  'challengeBoss',
   'growUp',
   'newPlayerTasks',
   'newYear',

@@ -52,7 +52,7 @@ export const redPoints = topic({
     const isRed = (name: ButtonName): boolean => this._thereBtns.has(name) && !!waiting[name]?.(this._news);
     for (const name of names) this.at(name).need('red').active = isRed(name);
     this.at('head').need('red').active = !!this._news.events.avatarFrameRed;
-    this.at('Cgms').need('red').active = WorldBossMgr.Inst.isCalling;
+    this.at('Cgms').need('red').active = WorldBossMgr.Inst.isCalling || gg.userMgr.challengeRedHasRed();
     this.updateRightBtnMore();
   },
 });

@@ -59,9 +59,10 @@ export const bossChallenge = topic({
     return levels(mapNum, challenge).some((row) => this.getChallengeRewardStatus(row.ID) === 1);
   },
 
-  /** The lobby's button shows no red point. */
+  /** The reward of a level waits. */
   challengeRedHasRed(): boolean {
-    return false;
+    const { bossChallengeLevelRecordMap } = this.getServerData();
+    return Object.keys(bossChallengeLevelRecordMap).some((id) => this.getChallengeRewardStatus(Number(id)) === 1);
   },
 
   setBossChallengeLevelRecordMap(map: Counts): void {

@@ -5,7 +5,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type HubPage, PageHub } from '#src/ui/base/PageHub';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { BookType } from '#src/ui/popups/ways/menus';
-import { BossBookMgr } from '../bosses/BossBookMgr';
+import { BossBookMgr } from '../bosses/book/BossBookMgr';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {

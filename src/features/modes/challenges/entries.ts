@@ -1,10 +1,14 @@
-import { ProStuck } from '#src/enums/run';
+import { CHALLENGEMODE, ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { WorldBossMgr } from '../worldBoss/WorldBossMgr';
 import type { ChallengeEntry } from './ChallengeEntry';
 
 const worldBoss = (): WorldBossMgr => WorldBossMgr.Inst;
+
+const hardBoss = (): number => gg.userMgr.getChanllengeLv(CHALLENGEMODE.hard);
 
 const pictures = 'resMainUI/textures/mode';
 
@@ -25,6 +29,10 @@ export const entries: readonly ChallengeEntry[] = [
     ...{ name: 'boss', caption: '猎星之战', picture: `${pictures}/chanllenge`, ground: [0xb58cf5, 0x7a4fd6] },
     feature: ProStuck.ChallengeBoss,
     panel: PanelConfigs.gageTask1,
+    tip: () => (hardBoss() > 0 ? '困难' : '普通'),
+    text: () => `${hardBoss() || gg.userMgr.getChanllengeLv(CHALLENGEMODE.easy)}关`,
+    isRed: () => gg.userMgr.challengeRedHasRed(),
+    enter: (leave) => ViewMgr.Inst.goBossChallenge((error) => !error && leave()),
   },
   {
     ...{ name: 'tower', caption: '魔塔', picture: `${pictures}/tower`, ground: [0x69c7f7, 0x2f7fd0] },

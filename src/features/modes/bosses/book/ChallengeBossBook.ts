@@ -1,4 +1,4 @@
-import { PassBook } from '../books/PassBook';
+import { PassBook } from '../../books/PassBook';
 import { bossBook } from './bossBook';
 
 export class ChallengeBossBook extends PassBook {

@@ -1,7 +1,7 @@
 import { claim } from '#src/network/requests/claim';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
-import { type BookMode, bookRequests } from '../books/BookMode';
-import type { PassHome } from '../seasons/pass/PassMode';
+import { type BookMode, bookRequests } from '../../books/BookMode';
+import type { PassHome } from '../../seasons/pass/PassMode';
 import { BossBookMgr } from './BossBookMgr';
 
 /** Marked with numbers. */

@@ -1,0 +1,92 @@
+import { bossSkill } from '#src/battle/units/bossRows';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { Bossskill_Config } from '#src/tables/configs';
+import type { LevelRobotRow } from '#src/tables/rows/index';
+import { ChallengeBoss } from '#src/upper/ChallengeBoss';
+
+const { boss_superSunFlower, boss_superSunFlower_hard, boss_superSunFlower_lunatic } = ActionPlant;
+/** They say in their skill what a preparation begins with. */
+const sunFlowers: readonly number[] = [boss_superSunFlower, boss_superSunFlower_hard, boss_superSunFlower_lunatic];
+
+/** A boss on each place of a road: whoever beats him wins a star. */
+export class ChallengeBossMgr extends ChallengeBoss {
+  static get Inst(): ChallengeBossMgr {
+    return single(ChallengeBossMgr);
+  }
+
+  override getSuperSunFlowerBossDefaultJbNum(): number {
+    const { cfg } = gg.gameMgr.getChallengeBoss();
+    const boss = cfg && sunFlowers.includes(Number(cfg.skill)) && Bossskill_Config.getDataByCardId(Number(cfg.skill));
+    return boss ? Number.parseFloat(bossSkill(boss, cfg.condition).Lv1Skill) : 0;
+  }
+
+  // The run
+
+  /** `entered` runs behind the curtain; not at all when the player's stamina is short. */
+  begin(level: LevelRobotRow, entered: () => void): void {
+    gg.gameMgr.setGameMode(GAMEMODE.chanllenge);
+    this.clearData();
+    gg.gameMgr.setChallengeBoss(level);
+    ViewMgr.Inst.goGame(entered);
+  }
+
+  clearData(): void {
+    gg.userMgr.clearGameData(GAMEMODE.chanllenge);
+    gg.gameMgr.setChallengeBoss(null);
+  }
+
+  /** The run is over: back to the road, where the level lies. */
+  backToMain(): void {
+    const configId = gg.gameMgr.getChallengeBoss().cfg?.ID ?? 0;
+    this.clearData();
+    void gg.tzUtils.blockWhile(() => new Promise<void>((seen) => this._toRoad(configId, seen)));
+    vq_common.platform.stopRecordVideo();
+  }
+
+  private _toRoad(configId: number, seen: () => void): void {
+    const { gameMgr, tzUtils } = gg;
+    const shown = (): void => tzUtils.showCommonAni(true, seen);
+    tzUtils.showCommonAni(false, () => {
+      gameMgr.setOpenAniOver(false);
+      const inLobby = (): void => {
+        gameMgr.setGameMode(GAMEMODE.chanllenge);
+        ViewMgr.Inst.showResViewWindow(PanelConfigs.gageTask1, shown, { configId });
+      };
+      ViewMgr.Inst.backMain(inLobby, { muteEmitBackMain: true });
+    });
+  }
+
+  // Stars
+
+  override updateChallengeBossDataToServer({ configId }: { configId: number }, done: () => void): void {
+    void this._tellVictory(configId, done);
+  }
+
+  private async _tellVictory(id: number, done: () => void): Promise<void> {
+    const reply = await claim('levelRank/updateBossStarV1', { id });
+    if (!reply) {
+      gg.tzUtils.showToast('数据异常，请重新挑战');
+      return;
+    }
+    gg.userMgr.setBossChallengeLevelRecordMap(reply.bossChallengeLevelRecordMap);
+    done();
+    gg.eventManager.emit('ChallengeBossGetReward');
+  }
+
+  /** The reward of a level's first victory; false when there is none. */
+  async takeReward({ ID }: LevelRobotRow): Promise<boolean> {
+    const reply = await claim('levelRank/getFirstRewardV1', { id: ID });
+    if (!reply) return false;
+    gg.userMgr.setBossChallengeRewardRecordMap(reply.bossChallengeRewardRecordMap);
+    ViewMgr.Inst.getRewardWin(reply.rewards, 'boss挑战奖励');
+    gg.eventManager.emit('ChallengeBossGetReward');
+    return true;
+  }
+}

@@ -1,0 +1,81 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { type BoxStyle, Button, Label, type NodeSpec, ref, use } from '#engine';
+import { box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { greenButton, redPoint } from '#src/ui/kit/buttons';
+import { plate } from '#src/ui/kit/cards';
+import { row, rows } from '#src/ui/kit/lists';
+import { boxes, color } from '#src/ui/kit/look';
+import { turningRays } from '#src/ui/kit/scenery';
+import { popup } from '#src/ui/kit/windows';
+import { GageTaskBossInfo } from './GageTaskBossInfo';
+
+const chosen: BoxStyle = { ...boxes.tabOn, radius: 16 };
+
+const level = row({ size: [236, 70], bare: true }, [
+  plate('_plate', [boxes.row, chosen], { size: [236, 66] }, [
+    icon('_star', '', { size: [38, 38], at: [-88, 0] }),
+    text('_name', '', { font: 22, align: 'left', at: [-62, 0], box: [168, 34] }),
+  ]),
+  group('_btLevel$', { size: [236, 66], extra: [use(Button, { pressedScale: 1 })] }),
+  redPoint({ at: [110, 26] }, '_red'),
+]);
+
+const reward = row({ size: [84, 84], bare: true }, [
+  group('cell', { scale: 0.7 }, [rewardItemNew]),
+  icon('_taken', 'resComm/textures/symbol/check', { size: [48, 48] }),
+]);
+
+const school = row({ size: [52, 52], bare: true }, [
+  plate('_plate', [boxes.field, chosen], { size: [52, 52] }, [icon('_icon', '', { size: [38, 38] })]),
+  group('_btSchool$', { size: [52, 52], extra: [use(Button, { pressedScale: 1 })] }),
+]);
+
+const strength = (name: string, style: BoxStyle, x: number): NodeSpec =>
+  box(name, style, { size: [92, 38], at: [x, -54] }, [
+    text('label', '', { font: 24, color: color.white, box: [80, 32] }),
+  ]);
+
+const RIGHT = 292;
+const PLANTS = 10;
+
+export default popup(
+  '第1关',
+  { size: [1080, 580], panel: use(GageTaskBossInfo, { title: ref('titlePlate/title', Label) }) },
+  [
+    rows('_levels', { row: level, columns: 1, gap: 12, align: 'start', at: [-396, 216] }),
+    box(
+      'stage',
+      { fill: [0x8a7fd0, 0xf2b6a0], radius: 24, edge: { color: color.wood, width: 4 } },
+      { size: [330, 470], at: [-92, -14] },
+      [
+        turningRays(320, { at: [0, 76], opacity: 150 }, 40),
+        icon('_boss', '', { size: [224, 224], at: [0, 76] }),
+        strength('_attack', boxes.attack, -52),
+        strength('_hp', boxes.health, 52),
+        text('_bossName', '', { font: 28, outlined: true, at: [0, 204], box: [306, 40] }),
+        text('gift', '首通奖励', { font: 19, outlined: true, at: [-108, -104] }),
+        rows('_rewards', { row: reward, gap: 6, at: [0, -172] }),
+        greenButton('_btReward$', '领取', { size: [104, 44], font: 22, at: [98, -104] }),
+      ],
+    ),
+    box('skill', boxes.field, { size: [370, 162], at: [RIGHT, 140] }, [
+      richText('_skill', '', { font: 21, width: 340, at: [-170, 68], anchor: [0, 1] }),
+    ]),
+    text('choose', '选择派系', { font: 21, color: color.softInk, align: 'left', at: [RIGHT - 184, 34] }),
+    text('_count', '', { font: 21, align: 'right', at: [RIGHT + 184, 34], box: [200, 30] }),
+    rows('_schools', { row: school, gap: 2, at: [RIGHT, -8] }),
+    group(
+      '_team',
+      { at: [RIGHT, -92] },
+      Array.from({ length: PLANTS }, (_, i) =>
+        icon(`${i}`, '', { size: [58, 58], at: [((i % 5) - 2) * 70, i < 5 ? 26 : -34] }),
+      ),
+    ),
+    text('_missing', '', { font: 22, color: color.red, at: [RIGHT, -212], box: [370, 60] }),
+    greenButton('_btStart$', '开始挑战', { size: [280, 78], font: 32, at: [RIGHT, -212] }),
+    group('price', { at: [RIGHT + 168, -212] }, [
+      icon('icon', 'resComm/textures/currency/TL', { size: [34, 34], at: [0, 14] }),
+      text('_cost', '', { font: 22, at: [0, -16] }),
+    ]),
+  ],
+);

@@ -1,0 +1,160 @@
+import { type ClickEvent, type Label, type Node, RichText } from '#engine';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { getPlantSkillShow } from '#src/framework/text/plantSkills';
+import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
+import type { LevelRobotRow } from '#src/tables/rows/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { getPlantIconPath } from '#src/ui/cells/picturePaths';
+import { formartReward } from '#src/ui/cells/rewardRecords';
+import { schoolPicture } from '#src/ui/kit/cards';
+import { fitText, setText } from '#src/ui/kit/fill';
+import { setTitle } from '#src/ui/kit/windows';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { ChallengeBossMgr } from '../ChallengeBossMgr';
+import { bossPicture, hasReward, isPassed, levelsAt, missingFor, schoolOf } from '../levels';
+import { bestSchool, bringSchool, leastPlants, ownTeam, schools } from './schools';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    GageTaskBossInfo: { config: LevelRobotRow };
+  }
+}
+
+type Data = (typeof PanelConfigs.GageTaskBossInfo)['takes'];
+
+const SKILL_HEIGHT = 128;
+const skillColors = { nomalColor: '#5a3b1a', tagColor: '#e24e2d' };
+const SHOWN_PLANTS = 10;
+
+/** A place of the road: its boss, the levels that he guards, and the team that goes against him. */
+export class GageTaskBossInfo extends PopupPanel<Data> {
+  static override readonly className: string = 'GageTaskBossInfo';
+  static override readonly settings: readonly string[] = ['title'];
+  protected override readonly panel = PanelConfigs.GageTaskBossInfo;
+
+  title!: Label;
+  private _level: LevelRobotRow | null = null;
+  private _school: PlantCategories = PlantCategories.Other;
+
+  protected override fill(data?: Data): void {
+    if (!data) return;
+    setTitle(this.title, `第${data.config.belong}关`);
+    gg.userMgr.setCurrTeamIndex(GAMEMODE.chanllenge, EditorTeamNum.TeamChangeBoss);
+    this._choose(data.config);
+  }
+
+  private _choose(level: LevelRobotRow): void {
+    this._level = level;
+    const school = schoolOf(level);
+    if (school !== null) this._bring(school);
+    else if (ownTeam().length < leastPlants()) this._bring(bestSchool());
+    else this._school = schools.find((one) => this._isTeamOf(one)) ?? this._school;
+    this._draw(level);
+  }
+
+  private _isTeamOf(school: PlantCategories): boolean {
+    return gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id === ownTeam()[0])?.type === school;
+  }
+
+  private _bring(school: PlantCategories): void {
+    this._school = school;
+    bringSchool(school);
+  }
+
+  // What is seen
+
+  private _draw(level: LevelRobotRow): void {
+    this.$('_levels', CustomList)!.setList(levelsAt(level), (cell, one) => {
+      cell!.$('_plate', BoxSwitch)!.index = one === level ? 1 : 0;
+      setText(cell!.$('_name'), one.checkpointName);
+      loadIconSprite(cell!.$('_star')!, `resComm/textures/symbol/${isPassed(one) ? 'starFull' : 'starEmpty'}`);
+      cell!.$('_red')!.active = hasReward(one);
+    });
+    const boss = Number(level.skill);
+    loadIconSprite(this.$('_boss'), bossPicture(level));
+    setText(this.$('_bossName'), level.bossName);
+    const { att, hp } = gg.gameMgr.getCultivatePlantInfo(boss, 1, level.condition);
+    setText(this.$('_attack'), att);
+    setText(this.$('_hp'), hp);
+    const skill = this.$('_skill', RichText)!;
+    skill.text = getPlantSkillShow(boss, 1, false, skillColors, undefined, level.condition);
+    fitText(skill, SKILL_HEIGHT);
+    this._drawRewards(level);
+    this._drawTeam(level);
+    const missing = missingFor(level);
+    setText(this.$('_missing'), missing ?? '');
+    this.$('_btStart')!.active = !missing;
+    setText(this.$('_cost'), gg.gameMgr.checkProUnlock(ProStuck.ChallengeBoss).costTl);
+  }
+
+  private _drawRewards(level: LevelRobotRow): void {
+    const isTaken = isPassed(level) && !hasReward(level);
+    this.$('_rewards', CustomList)!.setList(formartReward(level.reward), (cell, reward) => {
+      const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = reward;
+      gg.gameMgr.initRewadItem({ type, rewardID, num }, cell!.node.need('cell').child('rewardItemNew'));
+      cell!.$('_taken')!.active = isTaken;
+    });
+    this.$('_btReward')!.active = hasReward(level);
+  }
+
+  private _drawTeam(level: LevelRobotRow): void {
+    const isFree = schoolOf(level) === null;
+    this.$('_schools', CustomList)!.setList(isFree ? schools : [this._school], (cell, school) => {
+      cell!.$('_plate', BoxSwitch)!.index = school === this._school ? 1 : 0;
+      loadIconSprite(cell!.$('_icon')!, schoolPicture(school));
+    });
+    const team = ownTeam();
+    setText(this.$('_count'), `${PlantCategoriesName[this._school]} ${team.length}/${leastPlants()}`);
+    const places: readonly Node[] = this.$('_team')!.children;
+    for (const [i, place] of places.entries()) {
+      const plant = team[i];
+      place.active = plant !== undefined && i < SHOWN_PLANTS;
+      if (plant !== undefined) loadIconSprite(place, getPlantIconPath(plant));
+    }
+  }
+
+  // What the player does
+
+  _onBtLevel({ target }: ClickEvent): void {
+    const level = this.getJs(target)?.getData<LevelRobotRow>();
+    if (level && level !== this._level) this._choose(level);
+  }
+
+  _onBtSchool({ target }: ClickEvent): void {
+    const school = this.getJs(target)?.getData<PlantCategories>();
+    const level = this._level;
+    if (!level || school === undefined) return;
+    if (schoolOf(level) !== null) {
+      gg.tzUtils.showToast('已指定派系，无法更换');
+      return;
+    }
+    this._bring(school);
+    gg.tzUtils.showToast(`指定派系${PlantCategoriesName[school]}成功`);
+    this._draw(level);
+  }
+
+  async _onBtReward(): Promise<void> {
+    const level = this._level;
+    if (!level || !hasReward(level)) return;
+    await ChallengeBossMgr.Inst.takeReward(level);
+    if (this.isValid && this._level) this._draw(this._level);
+  }
+
+  _onBtStart(): void {
+    const level = this._level;
+    if (!level || this.isClosing || missingFor(level)) return;
+    const least = leastPlants();
+    if (ownTeam().length < least) {
+      gg.tzUtils.showToast(`派系${PlantCategoriesName[this._school]}小于${least}个`);
+      return;
+    }
+    ChallengeBossMgr.Inst.begin(level, () => {
+      if (gg.panelRouter.isShow({ panel: this.panel })) gg.panelRouter.hide({ panel: this.panel });
+    });
+  }
+}

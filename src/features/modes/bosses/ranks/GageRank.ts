@@ -1,0 +1,34 @@
+import { VirtualList } from '#engine';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RankType } from '#src/network/messages/RankType';
+import { askRanks, type Rank } from '#src/network/requests/ranks';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
+import { RankPodium } from '#src/ui/cells/RankPodium';
+import { fillList, setText } from '#src/ui/kit/fill';
+
+const board: Board = { mark: () => 'resComm/textures/symbol/starFull', unranked: '未上榜' };
+
+/** Who has won most stars from the bosses. */
+export class GageRank extends PopupPanel {
+  static override readonly className: string = 'GageRank';
+  protected override readonly panel = PanelConfigs.GageRank;
+
+  protected override fill(): void {
+    void this._onBtAgain();
+  }
+
+  async _onBtAgain(): Promise<void> {
+    this.$('_btAgain')!.active = false;
+    const ranks = await askRanks(RankType.BOSS_STAR);
+    if (!this.isValid) return;
+    this.$('_btAgain')!.active = !ranks;
+    const { own = null, rows = [] } = ranks ?? {};
+    this.$('_own')!.active = !!own;
+    if (!ranks) return;
+    this.$('_podium', RankPodium)!.init(rows, board);
+    setText(this.$('_note'), rows.length > 0 ? '' : '虚位以待');
+    fillList(this.$('_list', VirtualList), rows, (cell, rank: Rank) => (cell as LeaderboardItem).init(rank, board));
+    if (own) this.$('_own', LeaderboardItem)!.init(own, board, { isOwn: true });
+  }
+}

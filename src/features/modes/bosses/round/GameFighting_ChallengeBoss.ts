@@ -1,0 +1,50 @@
+import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
+import { RoundResult } from '#src/enums/RoundResult';
+import { CHALLENGEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { setText } from '#src/ui/kit/fill';
+import { ChallengeBossMgr } from '../ChallengeBossMgr';
+
+/** Where the bosses of a difficulty wait. */
+const grounds: Readonly<Record<CHALLENGEMODE, number>> = {
+  [CHALLENGEMODE.easy]: 1,
+  [CHALLENGEMODE.hard]: 2,
+  [CHALLENGEMODE.lunatic]: 6,
+};
+/** The result is seen before anything follows. */
+const READING = 2;
+
+/** A round against the boss of a level. A victory ends the run, and so does the last life. */
+export class GameFighting_ChallengeBoss extends GameFighting_Level {
+  static override readonly className: string = 'GameFighting_ChallengeBoss';
+
+  override initGameMap(): void {
+    const { cfg } = gg.gameMgr.getChallengeBoss();
+    this.initBossGameMap(grounds[((cfg?.challenge ?? 1) - 1) as CHALLENGEMODE]);
+  }
+  override checkMap(): void {}
+
+  override playFightBgm(): void {
+    gg.audioMgr?.playBgm('main/BossBGM');
+  }
+
+  override refreshFightRoundUI(): void {
+    setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound() + 1}回合`);
+  }
+
+  override emitGameOverEvent(type: RoundResult, failLose: number): void {
+    const isAlive = gg.gameMgr.getLifeNum() > 0;
+    if (type === RoundResult.lost && isAlive) {
+      gg.eventManager.emit('FightOver', { failLose, type });
+      return;
+    }
+    this.scheduleOnce(() => this._end(type === RoundResult.won || isAlive), READING);
+  }
+
+  private _end(isWon: boolean): void {
+    const { cfg } = gg.gameMgr.getChallengeBoss();
+    gg.tzUtils.showToast(isWon ? '挑战成功' : '挑战失败');
+    if (cfg) gg.userMgr.setChallengeBossLevelStatus(cfg.ID, isWon);
+    ChallengeBossMgr.Inst.backToMain();
+  }
+}

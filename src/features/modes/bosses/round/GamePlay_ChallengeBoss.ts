@@ -1,0 +1,122 @@
+import { RichText } from '#engine';
+import { GamePlay } from '#src/battle/prepare/GamePlay';
+import { CHALLENGEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { prefabs } from '#src/framework/loading/prefabs';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { getPlantSkillShow } from '#src/framework/text/plantSkills';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { fitText, setText } from '#src/ui/kit/fill';
+import { ChallengeBossMgr } from '../ChallengeBossMgr';
+import { bossPicture } from '../levels';
+
+const SKILL_HEIGHT = 150;
+const skillColors = { nomalColor: '#5a3b1a', tagColor: '#e24e2d' };
+
+/** The preparation against the boss of a level: a rich shop from the start, and the same sunshine every time. */
+export class GamePlay_ChallengeBoss extends GamePlay {
+  static override readonly className: string = 'GamePlay_ChallengeBoss';
+
+  override needCheckWindowOb: Record<string, boolean>[] = [];
+
+  override onLoad(): void {
+    super.onLoad();
+    // Nobody has to be scouted, and no victories are counted.
+    for (const name of ['watchPreNode', 'buffCards', 'leftBtn/topS']) this.mainNode.need(name).active = false;
+  }
+
+  override getGameFightUrl(): string {
+    return prefabs.game_ChallengeBoss;
+  }
+  override updateWatchPreState(): void {}
+  override showCurrentOpenAni(): boolean {
+    return false;
+  }
+  /** Every place of the shop is open. */
+  override refreshUnlockNode(): void {}
+
+  override initData(): void {
+    super.initData();
+    this.initBossInfoNode();
+  }
+
+  initBossInfoNode(): void {
+    const { cfg } = gg.gameMgr.getChallengeBoss();
+    if (!cfg) return;
+    const id = Number(cfg.skill);
+    const { att, hp } = gg.gameMgr.getCultivatePlantInfo(id, 1, cfg.condition);
+    const head = this.mainNode.need('bossHeadNode');
+    loadIconSprite(head.need('bossSP'), bossPicture(cfg));
+    setText(head.need('attack'), att);
+    setText(head.need('hp'), hp);
+    const message = this.mainNode.need('bossMessageNode');
+    message.active = false;
+    setText(message.need('bossName'), cfg.bossName);
+    setText(
+      message.need('gkNum'),
+      `${cfg.checkpointName} ${cfg.challenge - 1 === CHALLENGEMODE.easy ? '简单' : '困难'}`,
+    );
+    const skill = message.need('skill').needComponent(RichText);
+    skill.text = getPlantSkillShow(id, 1, false, skillColors, undefined, cfg.condition);
+    fitText(skill, SKILL_HEIGHT);
+  }
+
+  onBtBossInfo(): void {
+    gg.audioMgr?.playEffect('main/mainBtn');
+    const message = this.mainNode.need('bossMessageNode');
+    message.active = !message.active;
+  }
+
+  override hideAll(): void {
+    super.hideAll();
+    this.mainNode.need('bossMessageNode').active = false;
+  }
+
+  override onFristEnterShow(): void {
+    if (gg.gameMgr.isPreparationDue) gg.gameMgr.beginPreparation();
+    gg.gameMgr.setOpenAniOver(true);
+  }
+
+  /** Nothing is kept for the next round, and nothing missing is offered. */
+  override showSaveLife(): void {
+    this.onStartClick(false);
+  }
+  override showenoughView(): void {}
+
+  override plantToMain(done?: () => void): void {
+    const { gameMgr } = gg;
+    gameMgr.setJBNum(gameMgr.getDefaultJbNum(gameMgr.getGameMode()));
+    super.plantToMain(done);
+  }
+
+  /** A fight that ends the run leads away by itself. */
+  override showReusltPanel(): void {
+    this.returnToShop();
+  }
+
+  // Leaving
+
+  override aniOverBackMain(then?: (() => void) | null): void {
+    super.aniOverBackMain(then, { muteEmitBackMain: true });
+  }
+
+  override onBtnBack(): void {
+    if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver()) return;
+    const text = {
+      content: '退出不保留进度，重进将从零挑战该关卡，请确认是否退出？',
+      ...{ leftStr: '是', rightStr: '否', titleStr: '提示' },
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._leave() });
+  }
+
+  private _leave(): void {
+    if (!this.isValid || !this.isCanCLick) return;
+    gg.userMgr.guide_for_unforce = false;
+    this.gameFightCom?.resumGame();
+    this.isCanCLick = false;
+    vq_common.platform.stopRecordVideo();
+    ChallengeBossMgr.Inst.backToMain();
+  }
+}

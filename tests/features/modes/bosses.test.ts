@@ -1,0 +1,98 @@
+import { expect, test, vi } from 'vitest';
+import { type Node, services } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
+import { ChallengeBossMgr } from '#src/features/modes/bosses/ChallengeBossMgr';
+import type { GameFighting_ChallengeBoss } from '#src/features/modes/bosses/round/GameFighting_ChallengeBoss';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plug, upper } from '#src/upper/index';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
+
+/** On the road, with a server of his own. */
+async function hunter(passed: readonly number[] = []) {
+  const { answer } = gameServer(() => services.wall.now());
+  for (const id of passed) answer('levelRank/updateBossStarV1', { id });
+  const account = () => (answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account }).data;
+  const world = await panelWorld({ save: regular, server: { ...account(), userMaxCupNum: 9000, userCupNum: 9000 } });
+  world.server.game = answer;
+  Object.assign(gg.tzUtils, { showCommonAni: (_isOpen: boolean, done?: () => void) => done?.() });
+  const { commonGotTips, GageTaskBossInfo, GameView_chanllenge } = PanelConfigs;
+  for (const panel of [GageTaskBossInfo, GameView_chanllenge, commonGotTips])
+    await gg.panelRouter.loadAsync(panel as never);
+  plug({ challengeBoss: ChallengeBossMgr.Inst, challengeBossBook: BossBookMgr.Inst });
+  upper.cultivate.fightItemIds = account().fightItemIds;
+  await world.open(PanelConfigs.gageTask1);
+  await world.run(1);
+  const press = async (node: Node): Promise<void> => {
+    world.tap(node);
+    await world.run(1);
+    await vi.dynamicImportSettled();
+    await world.run(1);
+  };
+  const place = (belong: number): Node =>
+    [...world.panelOf(PanelConfigs.gageTask1).walk()].find(
+      (node) => node.name === '_stand' && (node.parent!.data as { belong: number } | null)?.belong === belong,
+    )!;
+  const enter = (belong: number) => press(place(belong).need('_btPlace'));
+  return { ...world, account, enter, place, press };
+}
+
+/** In the preparation of the first level. */
+async function challenged() {
+  const world = await hunter();
+  await world.enter(1);
+  await world.press(world.panelOf(PanelConfigs.GageTaskBossInfo).descendant('_btStart')!);
+  await vi.dynamicImportSettled();
+  await world.run(2);
+  /** The fight ends so. */
+  const end = async (result: RoundResult): Promise<void> => {
+    (gg.gameMgr.getGameFightCom() as GameFighting_ChallengeBoss).clearTempData(result);
+    await world.run(8);
+    await vi.dynamicImportSettled();
+    await world.run(2);
+  };
+  const { gageTask1, GameView_chanllenge } = PanelConfigs;
+  const where = (): string =>
+    world.isOpen(GameView_chanllenge) ? 'shop' : world.isOpen(gageTask1) ? 'road' : 'nowhere';
+  return { ...world, end, where };
+}
+
+test('a new player finds a school that he has enough of, and begins with the rich shop and ten lives', async () => {
+  const { isOpen, where } = await challenged();
+  expect(gg.userMgr.teamChallengeBossData.length).toBeGreaterThanOrEqual(8);
+  expect([where(), isOpen(PanelConfigs.GageTaskBossInfo)]).toEqual(['shop', false]);
+  const { gameMgr } = gg;
+  const { left } = gameMgr.battle;
+  expect([gameMgr.getGameMode(), gameMgr.getLifeNum(), gameMgr.getJBNum()]).toEqual([GAMEMODE.chanllenge, 10, 10]);
+  expect(left.shopPlants.filter(({ plantData }) => plantData)).toHaveLength(5);
+  expect(left.shopFoods.filter(({ food }) => food)).toHaveLength(2);
+});
+
+test('a lost round costs a life and no sunshine, a won one brings a star and leads back to the road', async () => {
+  const { account, end, isOpen, place, press, run, toasts, where, panelOf } = await challenged();
+  gg.gameMgr.setJBNum(3);
+  await end(RoundResult.lost);
+  expect([where(), gg.gameMgr.getLifeNum(), gg.gameMgr.getJBNum()]).toEqual(['shop', 9, 10]);
+  await end(RoundResult.won);
+  expect([where(), toasts.at(-1), account().bossChallengeLevelRecordMap]).toEqual(['road', '挑战成功', { 1001: 1 }]);
+  expect(place(1).need('_red').active).toBe(true);
+  // the first reward of the level
+  const { diamonds } = account();
+  await press(place(1).need('_btPlace'));
+  await press(panelOf(PanelConfigs.GageTaskBossInfo).descendant('_btReward')!);
+  await run(1);
+  expect([isOpen(PanelConfigs.commonGotTips), account().diamonds - diamonds]).toEqual([true, 20]);
+  expect(place(1).need('_red').active).toBe(false);
+});
+
+test('a draw that takes the last life is a defeat', async () => {
+  const { account, end, toasts, where } = await challenged();
+  gg.gameMgr.subLifeNum(9);
+  await end(RoundResult.drawn);
+  expect([where(), toasts.at(-1), account().bossChallengeLevelRecordMap]).toEqual(['road', '挑战失败', {}]);
+});
