@@ -1,37 +1,16 @@
 import { type NodeSpec, use } from '#engine';
 import { atEdge, box, fill, group, icon, type Place } from '#src/ui/kit/basic';
 import { greenButton, pictureButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
-import { endless, move } from '#src/ui/kit/clips';
 import { boxes } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
 import { ladder, pass, seasonBar } from '../../seasons/home/homeParts';
 import { segment } from '../../seasons/segment';
+import { stand } from '../../seasons/stand';
 import { PVPView } from './PVPView';
 
 const SYMBOL = 'resComm/textures/symbol/';
 const LOBBY = 'resMainUI/textures/button/';
-const dusk = 0xb9a3e0;
-
-/** Spectators behind a rail, who sway a little. */
-const stand = (name: string, y: number, fills: readonly [number, number], sway: number): NodeSpec =>
-  group(name, { at: [0, y] }, [
-    group(
-      'crowd',
-      {
-        ...{ at: [0, 42], scale: 1.28 },
-        extra: [endless(3.4, move('', 'y', [0, 42, 'sineInOut'], [1.7, 42 + sway, 'sineInOut'], [3.4, 42]))],
-      },
-      [1, -1].map((side, i) =>
-        icon(`people${i}`, `pvpPopMain/textures/home/crowd${i + 1}`, {
-          ...{ size: [650, 114], at: [Math.sign(sway) * side * 325, 0], tint: dusk },
-        }),
-      ),
-    ),
-    // Wider than any screen.
-    box('rail', { fill: fills, edge: { color: 0x9a78b8, width: 7 } }, { size: [2400, 200], at: [0, -98] }),
-  ]);
-
 /** An evening in the arena: the only bright light falls on the stage. */
 const ground: readonly NodeSpec[] = [
   box('sky', { fill: [0x2d357f, 0xd98f9a] }, { size: [1280, 720], extra: [fill] }),
