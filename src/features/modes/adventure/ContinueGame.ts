@@ -1,20 +1,13 @@
 import type { KeptRun } from '#src/battle/run/keeping';
-import { plantTool } from '#src/battle/run/plantTool';
-import { getEatAdd } from '#src/battle/units/creation';
-import type { UnitRecord } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { EIconPic } from '#src/enums/pictures';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { StarComm } from '#src/ui/badges/StarComm';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
-import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { showUnit } from '../results/unitSlots';
 
 const SLOTS = [0, 1, 2, 3, 4];
 /** Whoever taps twice on the start button mustn't answer by that. */
@@ -36,27 +29,14 @@ export class ContinueGame extends BaseClass {
     const run = gg.userMgr.getGameData(GAMEMODE.nomal) as Partial<KeptRun> | null;
     const { lifeNum = 0, plantLeftData = [], roundData = [], tempRoundData = roundData } = run ?? {};
     // The first place is the one next to the opponent.
-    for (const slot of SLOTS) this._showUnit(slot, plantLeftData[SLOTS.length - 1 - slot] ?? null);
+    for (const slot of SLOTS) {
+      const record = plantLeftData[SLOTS.length - 1 - slot] ?? null;
+      const cultivateLV = record ? gg.userMgr.getMyPlant(ActionPlant[record.name!])?.level : 1;
+      showUnit(this.$(`_slot${slot}`)!, record && { ...record, cultivateLV });
+    }
     setText(this.$('_roundNum'), `第 ${tempRoundData.length + 1} 局`);
     setText(this.$('_lives'), lifeNum);
     setText(this.$('_wonRounds'), tempRoundData.filter((result) => result === RoundResult.won).length);
-  }
-
-  private _showUnit(slot: number, record: Partial<UnitRecord> | null): void {
-    const place = this.$(`_slot${slot}`)!;
-    place.need('unit').active = !!record;
-    if (!record) return;
-    const id = ActionPlant[record.name!];
-    const card = plantTool().getCfg(id);
-    const cultivateLV = gg.userMgr.getMyPlant(id)?.level ?? 1;
-    const { att, hp } = gg.gameMgr.calcPlantAttHp({ ...record, cultivateLV }, true, id, getEatAdd(card?.rank ?? 0));
-    const unit = place.need('unit');
-    unit.needComponent(BoxSwitch).index = (card?.quality ?? 1) - 1;
-    setText(unit.need('attack'), att);
-    setText(unit.need('health'), hp);
-    unit.need('star').needComponent(StarComm).level = cultivateLV - 1;
-    unit.need('tier').needComponent(CustomSprite).index = (card?.rank ?? 1) - 1;
-    loadIconSprite(unit.need('head'), gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_head) ?? '');
   }
 
   /** Goes on with the run. */

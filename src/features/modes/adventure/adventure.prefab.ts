@@ -1,14 +1,13 @@
 import { Button, Clip, Label, Layout, type NodeSpec, ref, TouchBlocker, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
-import { currencyBadge, starLevel } from '#src/ui/kit/badges';
-import { atEdge, box, fill, group, icon, pictureAt, text } from '#src/ui/kit/basic';
+import { currencyBadge } from '#src/ui/kit/badges';
+import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, closeButton, greenButton, pictureButton, redButton, symbolButton } from '#src/ui/kit/buttons';
-import { attackPill, healthPill, plate, rarities, tierPicture } from '#src/ui/kit/cards';
 import { clips, move } from '#src/ui/kit/clips';
-import { boxes, cardStyle, color, textSize } from '#src/ui/kit/look';
+import { boxes, color, textSize } from '#src/ui/kit/look';
 import { garden } from '#src/ui/kit/scenery';
 import { dim, page, titlePlate } from '#src/ui/kit/windows';
-import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { unitSlots } from '../results/unitSlots';
 import { Adventure } from './Adventure';
 import { ContinueGame } from './ContinueGame';
 
@@ -103,22 +102,6 @@ const helpers = group(
   ],
 );
 
-const slot = (_: unknown, i: number): NodeSpec =>
-  box(`_slot${i}`, { fill: color.trough, radius: 16 }, { size: [112, 132], at: [(i - 2) * 122, 14] }, [
-    plate('unit', rarities.map(cardStyle), { size: [112, 132] }, [
-      icon('head', '', { size: [82, 82], at: [0, 16] }),
-      icon('tier', '', {
-        ...{ size: [30, 30], at: [-40, 50] },
-        extra: [
-          use(CustomSprite, { spriteFrame: [1, 2, 3, 4, 5, 6].map((tier) => pictureAt(tierPicture(tier), 30, 30)) }),
-        ],
-      }),
-      starLevel('star', 0, { at: [36, 50], scale: 0.7 }),
-      attackPill('attack', '', { size: [46, 30], at: [-28, -46] }),
-      healthPill('health', '', { size: [46, 30], at: [28, -46] }),
-    ]),
-  ]);
-
 const fact = (name: string, picture: string, x: number): NodeSpec[] => [
   icon(`${name}Icon`, picture, { size: [34, 34], at: [x, 112] }),
   text(name, '', { at: [x + 24, 112], align: 'left' }),
@@ -135,7 +118,7 @@ const continueGame = group(
       text('_roundNum', '', { at: [0, 112] }),
       ...fact('_lives', 'resComm/textures/symbol/heartFull', 130),
       ...fact('_wonRounds', `${currency}/cup`, 230),
-      ...Array.from({ length: 5 }, slot),
+      ...unitSlots([0, 14]),
       redButton('_btOK$', '放弃', { size: [200, 72], at: [-130, -152] }),
       greenButton('_btNo$', '继续战斗', { size: [230, 72], at: [120, -152] }),
       titlePlate('提示', { at: [0, 230] }),

@@ -16,10 +16,14 @@ export const stadium: readonly NodeSpec[] = [
   stand('middle', 34, [0x3f3480, 0x37307a], -5),
   stand('lower', -60, [0x33296b, 0x2a2160], 5),
   glow('air', 0xffe9ac, { size: [1100, 700], at: [50, 0], opacity: 90 }),
-  group('pitch', { size: [1280, 200], anchor: [0.5, 0], at: [0, -360], extra: [atEdge({ left: 0, right: 0, bottom: 0 })] }, [
-    box('line', { fill: 0xe6ffd0 }, { size: [2400, 6], at: [0, 165] }),
-    box('grass', { fill: [0x6fbf58, 0x2f7a45] }, { size: [2400, 164], at: [0, 82] }),
-  ]),
+  group(
+    'pitch',
+    { size: [1280, 200], anchor: [0.5, 0], at: [0, -360], extra: [atEdge({ left: 0, right: 0, bottom: 0 })] },
+    [
+      box('line', { fill: 0xe6ffd0 }, { size: [2400, 6], at: [0, 165] }),
+      box('grass', { fill: [0x6fbf58, 0x2f7a45] }, { size: [2400, 164], at: [0, 82] }),
+    ],
+  ),
   lamp('left'),
   lamp('right'),
 ];
