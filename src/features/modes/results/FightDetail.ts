@@ -1,5 +1,6 @@
 import { VirtualList } from '#engine';
 import type { PastOpponent } from '#src/battle/run/opponents/Opponent';
+import { plantTool } from '#src/battle/run/plantTool';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
 import type { RoundResult } from '#src/enums/RoundResult';
@@ -55,7 +56,7 @@ export function showRow(cell: BaseClass, lineup: PastOpponent['data']): void {
     node.need('icon').active = !!unit;
     node.need('star').active = !!unit && (unit.cultivateLV ?? 1) > 1;
     const id = unit ? ActionPlant[unit.name] : 0;
-    const row = unit && gg.gameMgr.battle.world.tool.getCfg(id);
+    const row = unit && plantTool().getCfg(id);
     node.needComponent(BoxSwitch).index = row?.quality ?? 0;
     if (!unit) continue;
     setText(node.need('star'), (unit.cultivateLV ?? 1) - 1);

@@ -1,9 +1,9 @@
 import type { WallTimer } from '#engine';
 import { PeakFinalsState } from '#src/network/messages/matches';
-import type { RankRecord } from '#src/network/messages/ranks';
 import type { GivenRow, SentRow } from '#src/network/messages/rooms';
 import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import type { BattleInfo, PlayerInfo, SyncBattleLineup, SyncStatus } from '#src/network/proto/messages';
+import type { Rank } from '#src/network/requests/ranks';
 import type { ShownFight } from './fights';
 
 /** Both sides of the player's match, as they stand in this preparation. */
@@ -74,8 +74,8 @@ export class PeakState {
 
   // The ranking of the last tournament
 
-  rankList: readonly RankRecord[] = [];
-  getMyRankData: RankRecord | null = null;
+  rankList: readonly Rank[] = [];
+  getMyRankData: Rank | null = null;
   isCanRandEndReward = false;
   isAlreadyRankReceived = false;
 
@@ -91,6 +91,7 @@ export class PeakState {
 
   /** The lobby has been seen: now something may open by itself. */
   isOpenMain = false;
+  _isInHall = false;
   _isOpening = false;
   _isRefreshing = false;
   _opened: (() => void) | null = null;

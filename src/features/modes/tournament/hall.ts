@@ -61,9 +61,15 @@ export const hall = topic({
     return this._isOpening || isPlaying || isShown(PanelConfigs.peakBattlePlaybackFight) || isPageShown();
   },
 
+  _join(): boolean {
+    this._isInHall = true;
+    return NetMgr.instance.send(new JoinC2S());
+  },
+
   /** Leaves the hall, unless something of the tournament is still open. */
   quitBattleHome(): void {
-    if (this._needsHall()) return;
+    if (!this._isInHall || this._needsHall()) return;
+    this._isInHall = false;
     services.wall.clear(this._noticeTimer);
     this._noticeTimer = null;
     NetMgr.instance.send(new QuitC2S());
@@ -73,7 +79,7 @@ export const hall = topic({
   _refresh(): void {
     if (!this._needsHall()) return;
     this._isRefreshing = true;
-    NetMgr.instance.send(new JoinC2S());
+    this._join();
     if (this._isWatching && this.playbackPlayerInfo) this.requestPlayback(this.playbackPlayerInfo.id);
   },
 

@@ -8,13 +8,13 @@ import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import type { ResScheduleData } from '#src/network/proto/messages';
-import { JoinC2S, ReqScheduleDataC2S } from '#src/network/proto/ProtoChampionships';
+import { ReqScheduleDataC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import type { BackMainOptions } from '#src/start/navigation/LobbyNavigation';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { TPeakBattlePlaybackType } from './fights';
-import { isShown, isTournament, pagesOfTournament } from './places';
+import { isPageShown, isShown, isTournament, pagesOfTournament } from './places';
 import { topic } from './topic';
 
 const PATIENCE_MS = 5000;
@@ -44,7 +44,7 @@ export const pages = topic({
     this._isOpening = true;
     this._opened = onOpened ?? null;
     const { _opened: mine } = this;
-    if (!NetMgr.instance.send(new JoinC2S())) {
+    if (!this._join()) {
       gg.tzUtils.showToast(OFFLINE);
       this.checkDoJoinBattleHomeCb();
       return;
@@ -107,24 +107,20 @@ export const pages = topic({
     this._tellEndRank();
   },
 
-  async closeBattleInfoOpenEndRank(isRefresh = false): Promise<void> {
-    if (!isShown(PanelConfigs.peakBattleEndRank)) await this._turnTo(PanelConfigs.peakBattleEndRank, { isRefresh });
+  async closeBattleInfoOpenEndRank(): Promise<void> {
+    if (!isShown(PanelConfigs.peakBattleEndRank)) await this._turnTo(PanelConfigs.peakBattleEndRank);
     this._tellEndRank();
   },
 
   /** The new page stands before the old one goes, so the player is in the tournament all the time. */
-  _turnTo<D>(panel: PanelRecord<D>, data?: NoInfer<D>): Promise<void> {
+  _turnTo(panel: PanelRecord): Promise<void> {
     return new Promise((settled) =>
-      ViewMgr.Inst.showResViewWindow(
-        panel,
-        () => {
-          for (const other of pagesOfTournament)
-            if (other !== panel && isShown(panel) && isShown(other))
-              gg.panelRouter.hide({ panel: other, data: { muteEmitBackMain: true } satisfies MuteBackMain });
-          settled();
-        },
-        data,
-      ),
+      ViewMgr.Inst.showResViewWindow(panel, () => {
+        for (const other of pagesOfTournament)
+          if (other !== panel && isShown(panel) && isShown(other))
+            gg.panelRouter.hide({ panel: other, data: { muteEmitBackMain: true } satisfies MuteBackMain });
+        settled();
+      }),
     );
   },
 
@@ -153,6 +149,11 @@ export const pages = topic({
   },
   _onSchedule({ battleInfoList }: ResScheduleData): void {
     if (this._needsHall()) ViewMgr.Inst.showResViewWindow(PanelConfigs.peakBattleInfo, null, battleInfoList);
+  },
+
+  /** What lay below it may be of yesterday. */
+  scheduleClosed(): void {
+    if (isPageShown()) this._refresh();
   },
 
   /** Whose match is on is taken back to it. */

@@ -4,10 +4,14 @@ import { glow } from '#src/ui/kit/lights';
 import { stand } from '../seasons/stand';
 
 const lamp = (side: 'left' | 'right'): NodeSpec =>
-  group(`${side}Lamp`, { at: [side === 'left' ? -520 : 480, 324], extra: [atEdge({ [side]: 120, top: 16 })] }, [
-    glow('light', 0xfffbe0, { size: [300, 210], opacity: 190 }),
-    icon('lamp', 'bundle29/textures/peak/floodlight', { size: [116, 42] }),
-  ]);
+  group(
+    `${side}Lamp`,
+    { size: [116, 42], at: [side === 'left' ? -302 : 322, 324], extra: [atEdge({ [side]: 270, top: 14 })] },
+    [
+      glow('light', 0xfffbe0, { size: [300, 210], opacity: 190 }),
+      icon('lamp', 'bundle29/textures/peak/floodlight', { size: [116, 42] }),
+    ],
+  );
 
 /** An evening in the tournament's stadium. */
 export const stadium: readonly NodeSpec[] = [

@@ -4,10 +4,10 @@ import { GAMEMODE } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import type { MatchFight } from '#src/network/messages/matches';
-import type { RankRecord } from '#src/network/messages/ranks';
 import type { TrialEntry } from '#src/network/messages/requests/peakBattlefield';
 import { TrialCode } from '#src/network/messages/tournament';
 import { claim } from '#src/network/requests/claim';
+import { type Rank, readRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
@@ -108,11 +108,12 @@ export const trial = topic({
 
   // The ranking
 
-  async getPeakBattleRankData(): Promise<readonly RankRecord[] | null> {
+  async getPeakBattleRankData(): Promise<readonly Rank[] | null> {
     const { reply } = await askRoom('championships/getRankV1', {});
     if (!reply) return null;
-    this.rankList = reply.rankInfo ?? [];
-    this.getMyRankData = reply.userRankInfo ?? null;
+    const { own, rows } = readRanks(reply.rankInfo, reply.userRankInfo);
+    this.rankList = rows;
+    this.getMyRankData = own;
     this.isCanRandEndReward = reply.isCan;
     this.isAlreadyRankReceived = reply.isGet;
     return this.rankList;

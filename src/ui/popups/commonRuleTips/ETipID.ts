@@ -24,6 +24,7 @@ export enum ETipID {
   PeakBattleRule2 = 15002,
   PeakBattleRule3 = 15003,
   PeakBattleRule4 = 15004,
+  PeakBattleRule5 = 15005,
   ChallengeBossBookRule = 16001,
   ChallengeBossMarket = 16002,
   TrophyReward = 17001,

@@ -1,0 +1,26 @@
+import { HOUR, TimeUtils } from '#src/framework/data/TimeUtils';
+import { PeakBattleRoundsType } from '#src/network/messages/tournament';
+import { PeakBattleRoundTitle } from '../rounds';
+
+const [FRIDAY, SATURDAY] = [5, 6];
+const EVENING = 20;
+const { round1, round4, round5 } = PeakBattleRoundsType;
+
+/** The first round of each evening, and how the day before tells of it. */
+const evenings = new Map([
+  [round1, { eve: FRIDAY, tip: '32强赛将于周六晚上8:00开始' }],
+  [round4, { eve: SATURDAY, tip: '4强赛将于周日晚上8:00开始' }],
+]);
+
+/** What stands below the title. `start` is 0 while the server has announced none. */
+export function countdownText(now: number, round: PeakBattleRoundsType, start: number): string {
+  const date = new Date(now);
+  const evening = evenings.get(round);
+  if (evening?.eve === date.getDay() && (start === 0 || start > now + HOUR)) return evening.tip;
+  const begin = start || (evening ? date.setHours(EVENING, 0, 0, 0) : 0);
+  const title = PeakBattleRoundTitle[round] ?? PeakBattleRoundTitle[0]!;
+  const left = begin - now;
+  if (left <= 0) return `${title}比赛进行中`;
+  const time = left > HOUR ? TimeUtils.getTimeHHMMSS0(left) : TimeUtils.getTimeMMSS(left);
+  return `${title}${round >= round5 ? '' : '赛'}倒计时：${time}`;
+}

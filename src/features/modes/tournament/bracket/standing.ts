@@ -1,0 +1,57 @@
+import { MatchStatus, PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
+import type { BattleInfo } from '#src/network/proto/messages';
+import { PeakBattleRoundPromoteTitle, PeakBattleRoundTitle } from '../rounds';
+
+export enum PeakBattleInfoState {
+  round64 = 0,
+  /** A round is being fought. */
+  battle = 1,
+  /** The player's match is about to begin. */
+  perpare = 2,
+  /** The matches of the last rounds, to see them again. */
+  finalEight = 3,
+}
+
+interface Facts {
+  state: PeakBattleInfoState;
+  round: PeakBattleRoundsType;
+  /** The player's own. */
+  match: BattleInfo | null;
+  isCompetitor: boolean;
+  /** The player was in the preliminary. */
+  hasTakenPart: boolean;
+  userId: string;
+}
+
+export const isOwnMatch = ({ leftPlayer, rightPlayer }: BattleInfo, userId: string): boolean =>
+  !!userId && (leftPlayer?.userId === userId || rightPlayer?.userId === userId);
+
+/** 1 for the left player, 2 for the right one, 0 while nobody has won. */
+export const winnerOf = ({ result, status }: BattleInfo): number => (status === MatchStatus.over ? result : 0);
+
+export function chooseState(stage: PeakBattleOpenType, isCompetitor: boolean, startsIn: number): PeakBattleInfoState {
+  if (isCompetitor && startsIn > 0) return PeakBattleInfoState.perpare;
+  return stage === PeakBattleOpenType.rencounter ? PeakBattleInfoState.battle : PeakBattleInfoState.round64;
+}
+
+/** What the pennant tells the player of himself; null when he has nothing to do with it. */
+export function standingOf(facts: Facts): { isIn: boolean; title: string } | null {
+  const { hasTakenPart, isCompetitor, match, round, state, userId } = facts;
+  const isIn = (title: string | undefined) => ({ isIn: true, title: title ?? '' });
+  const isOut = (title: string | undefined) => ({ isIn: false, title: title ?? '' });
+  if (state === PeakBattleInfoState.finalEight) return null;
+  if (state === PeakBattleInfoState.round64 && !isCompetitor) return hasTakenPart ? isOut('预选赛') : null;
+  if (state !== PeakBattleInfoState.battle) return isCompetitor ? isIn(PeakBattleRoundPromoteTitle[round - 1]) : null;
+  if (!match) return null;
+  const winner = winnerOf(match);
+  if (!winner) return isCompetitor ? isIn(PeakBattleRoundPromoteTitle[round - 1]) : null;
+  const isWon = (winner === 1) === (match.leftPlayer?.userId === userId);
+  if (!isWon) return isOut(PeakBattleRoundTitle[round - 1]);
+  return isIn(round === PeakBattleRoundsType.round6 ? '冠军' : PeakBattleRoundPromoteTitle[round]);
+}
+
+/** 64强赛 to 8强赛, 半决赛, 决赛. */
+export function roundName(round: PeakBattleRoundsType): string {
+  if (round >= PeakBattleRoundsType.round5) return PeakBattleRoundTitle[round]!;
+  return `${PeakBattleRoundTitle[Math.max(0, round - 1)]}赛`;
+}

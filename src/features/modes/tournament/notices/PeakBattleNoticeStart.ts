@@ -1,0 +1,20 @@
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
+import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    peakBattleNoticeStart: TipData;
+  }
+}
+
+/** A question of the tournament, which other questions don't push aside. */
+export class PeakBattleNoticeStart extends nomalTipWIndow {
+  static override readonly className: string = 'PeakBattleNoticeStart';
+  protected override readonly panel = PanelConfigs.peakBattleNoticeStart;
+
+  protected override leave(): void {
+    gg.panelRouter.hide({ panel: this.panel });
+  }
+}

@@ -1,0 +1,169 @@
+import type { RichText } from '#engine';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { GAMEMODE } from '#src/enums/run';
+import { DAY, HOUR, TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
+import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { setText } from '#src/ui/kit/fill';
+import { showUnit } from '../../results/unitSlots';
+import { PeakBattleMgr } from '../PeakBattleMgr';
+import type { TrialRow } from '../PeakState';
+
+const FRIDAY = 5;
+const TRIAL_ENDS = 18;
+const PRELIMINARY = 20;
+const SLOTS = [0, 1, 2, 3, 4];
+
+const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
+
+/** Until an hour of this week's Friday; below 0 when that is over. */
+function untilFriday(hour: number): number {
+  const { now } = vq_common.servertime;
+  const date = new Date(now);
+  return DAY * (FRIDAY - date.getDay()) + date.setHours(0, 0, 0, 0) + hour * HOUR - now;
+}
+
+/** The first days of the week: the trial, and the row that it has brought into the preliminary. */
+export class PeakBattleActivity extends BaseClass<undefined> {
+  static override readonly className: string = 'PeakBattleActivity';
+  static override readonly settings: readonly string[] = ['downTimeRich'];
+
+  downTimeRich!: RichText;
+
+  private _mgr = PeakBattleMgr.Inst;
+
+  override show({ onShowed }: ShowRequest<undefined>): void {
+    onShowed();
+    if (!this.isValid) return;
+    const { eventManager } = gg;
+    eventManager.on('PreliminaryLineupDataUpdate', this._drawRow, this);
+    eventManager.on('onTeamChange', this._drawTeam, this);
+    this._drawRow();
+    this._drawTeam();
+    this._tick();
+    this.schedule(this._tick, 1, { ignoreSpeed: true });
+    void this._drawRanks();
+    this._tellTrial();
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.offTarget(this);
+    super.onDestroy();
+  }
+
+  private _drawRow(): void {
+    const { battleLineupList: row, openPageState } = this._mgr;
+    // The foremost first, as in the shop.
+    const units = PLANT_INFO_to_SAVEPLANTSTAUCK(row).toReversed();
+    this.$('_row')!.active = row.length > 0;
+    this.$('_empty')!.active = row.length === 0;
+    for (const place of SLOTS) showUnit(this.$(`_slot${place}`)!, units[place] ?? null, false);
+    const isOpen = openPageState === PeakBattleOpenType.preconcentration;
+    const { spToGrayContainChilds: close, spToNomalContainChilds: reopen } = gg.tzUtils;
+    (isOpen ? reopen : close)(this.$('_btChallenge'));
+  }
+
+  private _drawTeam(): void {
+    const { userMgr } = gg;
+    setText(this.$('_btTeam'), userMgr.getTeamName(userMgr.getCurrTeamIndex(GAMEMODE.peak_qualifier) ?? 1) ?? '');
+  }
+
+  /** The first of the last tournament. */
+  private async _drawRanks(): Promise<void> {
+    const ranks = await this._mgr.getPeakBattleRankData();
+    if (!this.isValid || !ranks) return;
+    this.$('_btRank')!.active = ranks.length > 0;
+    for (const [i, place] of this.$('_heads')!.children.entries()) {
+      place.active = i < ranks.length;
+      if (place.active) void place.needComponent(HeadIcon).setData(ranks[i]!.avatar, 0);
+    }
+  }
+
+  private _tick(): void {
+    const isTrial = untilFriday(TRIAL_ENDS) > 0;
+    const left = untilFriday(isTrial ? TRIAL_ENDS : PRELIMINARY);
+    this.$('_downTime')!.active = left > 0;
+    const what = this._mgr.openPageState === PeakBattleOpenType.preconcentration ? '巅峰试炼' : '预选赛';
+    const time = left > DAY ? TimeUtils.getDHM(left) : TimeUtils.getTimeHHMMSS0(left);
+    this.downTimeRich.text = `<b><i><color=#FDD245>${what}</color>倒计时：${time}</i></b>`;
+  }
+
+  // What a trial has brought
+
+  private _tellTrial(): void {
+    const { battleLineupList, hasMissed, waitingRow } = this._mgr;
+    this._mgr.hasMissed = false;
+    if (hasMissed) gg.tzUtils.showToast('本次未获得预选赛资格');
+    if (!waitingRow) return;
+    if (battleLineupList.length === 0) {
+      void this._send(waitingRow, '恭喜获得预选赛资格');
+      return;
+    }
+    const text = {
+      titleStr: '提示',
+      content: '该阵容获得预选赛资格，是否替换阵容？',
+      leftStr: '替换',
+      rightStr: '取消',
+    };
+    const keep = (): void => this._mgr.dropRow();
+    const fn = () => void this._send(waitingRow, '阵容已替换');
+    open(PanelConfigs.nomalTipWIndow, null, { text, fn, fnNo: keep, fnClose: keep });
+  }
+
+  /** Until the server has it, the row is kept. */
+  private async _send(row: TrialRow, done: string): Promise<void> {
+    const error = await this._mgr.sendQualifierLineupToServer(row);
+    if (error === 0) gg.tzUtils.showToast(done);
+    else if (error === TrialCode.late) gg.tzUtils.showToast('巅峰试炼已结束，阵容无法上传');
+    else {
+      const text = { content: '阵容上传失败，是否重新上传？', leftStr: '重新上传', rightStr: '稍后再说' };
+      open(PanelConfigs.nomalTipWIndow, null, { text, fn: () => void this._send(row, done) });
+    }
+    if (this.isValid) this._drawRow();
+  }
+
+  // Ways
+
+  _onBtChallenge(): void {
+    const { preconcentration, preconcentrationBreak } = PeakBattleOpenType;
+    const { openPageState } = this._mgr;
+    if (openPageState === preconcentrationBreak) gg.tzUtils.showToast('巅峰试炼已结束，等待8点开启巅峰预选赛');
+    else if (openPageState !== preconcentration) gg.tzUtils.showToast('暂时不能参加预选赛');
+    else {
+      gg.gameMgr.setGameMode(GAMEMODE.peak_qualifier);
+      const data: MuteBackMain = { muteEmitBackMain: true };
+      ViewMgr.Inst.goGame(() => gg.panelRouter.hide({ panel: PanelConfigs.peakBattleActivity, data }));
+    }
+  }
+  _onBtTeam(): void {
+    ViewMgr.Inst.openTeamEdit(GAMEMODE.peak_qualifier);
+  }
+  _onBtList(): void {
+    open(PanelConfigs.peakBattleList);
+  }
+  _onBtRank(): void {
+    open(PanelConfigs.peakBattleRank);
+  }
+  _onBtReward(): void {
+    open(PanelConfigs.peakBattleRewardShow);
+  }
+  _onBtBox(): void {
+    open(PanelConfigs.peakBattleEndRewardTip);
+  }
+  _onBtSchedule(): void {
+    this._mgr.ReqScheduleData();
+  }
+
+  async _onBtClose(): Promise<void> {
+    await fadeAway(PanelConfigs.peakBattleActivity);
+    this._mgr.quitBattleHome();
+  }
+}

@@ -1,0 +1,27 @@
+import { type BoxStyle, use } from '#engine';
+import { headIcon } from '#src/ui/kit/badges';
+import { text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
+import { list, row } from '#src/ui/kit/lists';
+import { boxes, color } from '#src/ui/kit/look';
+import { popup } from '#src/ui/kit/windows';
+import { unitPlaces } from '../../results/unitPlaces';
+import { PeakBattleList } from './PeakBattleList';
+
+const SIZE = [830, 96] as const;
+const grounds: readonly BoxStyle[] = [
+  boxes.row,
+  { ...boxes.row, fill: [0xc9ef8c, 0x97d957], edge: { color: color.white, width: 4 } },
+];
+
+const entry = row({ size: SIZE, bare: true }, [
+  plate('_place', grounds, { size: SIZE }),
+  headIcon('_head', { side: 72, at: [-362, 0] }),
+  text('_name', '', { align: 'left', at: [-310, 0], box: [220, 36] }),
+  ...unitPlaces,
+]);
+
+export default popup('参赛名单', { size: [900, 580], panel: use(PeakBattleList) }, [
+  list('_list', { row: entry, size: [840, 490], at: [0, -18] }),
+  text('_note', '', { font: 28, color: color.faintInk }),
+]);

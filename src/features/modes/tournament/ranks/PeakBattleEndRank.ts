@@ -1,0 +1,43 @@
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { PeakBattleRank } from './PeakBattleRank';
+import { rewardsFor } from './rewards';
+
+/** The same when the tournament is over, with what it has brought the player. */
+export class PeakBattleEndRank extends PeakBattleRank {
+  static override readonly className: string = 'PeakBattleEndRank';
+  protected override readonly panel = PanelConfigs.peakBattleEndRank;
+
+  protected override async fill(): Promise<void> {
+    this.$('_reward')!.active = false;
+    await super.fill();
+    if (this.isValid) this._drawReward();
+  }
+
+  private _drawReward(): void {
+    const { getMyRankData, isAlreadyRankReceived, isCanRandEndReward } = this._mgr;
+    const place = getMyRankData?.ranking ?? null;
+    this.$('_reward')!.active = isCanRandEndReward;
+    if (!isCanRandEndReward) return;
+    fillRewards(this.$('_rewards', CustomList), rewardsFor(place === null ? null : place + 1));
+    const button = this.$('_btReward')!;
+    setText(button, isAlreadyRankReceived ? '已领取' : '领 取');
+    gg.tzUtils[isAlreadyRankReceived ? 'spToGrayContainChilds' : 'spToNomalContainChilds'](button);
+  }
+
+  async _onBtReward(): Promise<void> {
+    if (this._mgr.isAlreadyRankReceived) return;
+    await this._mgr.claimRankReward();
+    if (this.isValid) this._drawReward();
+  }
+
+  protected override leave(): void {
+    gg.tzUtils.playAnimalWindowClose(this.content, () => {
+      gg.panelRouter.hide({ panel: this.panel });
+      this._mgr.quitBattleHome();
+    });
+  }
+}

@@ -1,0 +1,15 @@
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { rewardsFor } from './rewards';
+
+/** What everybody gets who has taken part. */
+export class PeakBattleEndRewardTip extends PopupPanel {
+  static override readonly className: string = 'PeakBattleEndRewardTip';
+  protected override readonly panel = PanelConfigs.peakBattleEndRewardTip;
+
+  protected override fill(): void {
+    fillRewards(this.$('_rewards', CustomList), rewardsFor(null));
+  }
+}

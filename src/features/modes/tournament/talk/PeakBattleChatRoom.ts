@@ -1,0 +1,102 @@
+import { type Node, tween, VirtualList } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PlayerInfo, ResMsg } from '#src/network/proto/messages';
+import { ChatMgr } from '#src/start/chat/ChatMgr';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { shortName } from '../shortName';
+import { SayBar } from './SayBar';
+import { WordBarrageMgr } from './WordBarrageMgr';
+
+const TEXT = 1;
+const CHAT_ROOM = 2;
+const SLIDE = 0.25;
+/** Around the text of a bubble. */
+const MARGIN = 20;
+
+const welcome = new ResMsg({ content: '欢迎来到巅峰战场!', playerInfo: new PlayerInfo({ name: '系统' }) });
+
+/** Those who look at the bracket talk to each other: in a panel at the side, and in a few lines at the lower edge. */
+export class PeakBattleChatRoom extends BaseClass {
+  static override readonly className: string = 'PeakBattleChatRoom';
+
+  private _isRoomOpen = false;
+  private _isTickerOpen = true;
+  private _isSliding = false;
+
+  override start(): void {
+    super.start();
+    this.$('_say', SayBar)!.say = (text) => ChatMgr.inst.sendPeakBattleMsg(TEXT, CHAT_ROOM, text);
+    gg.eventManager.on('WordBarrageChatRoomPush', this._hear, this);
+    this._draw(true);
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.offTarget(this);
+    super.onDestroy();
+  }
+
+  private _hear(message: ResMsg): void {
+    WordBarrageMgr.Inst.addChat(message);
+    this._draw(isOwn(message));
+  }
+
+  /** Who reads what was said before isn't torn away by others. */
+  private _draw(isOwn: boolean): void {
+    const { chatDataArray: words } = WordBarrageMgr.Inst;
+    const ticker = this.$('_ticker', VirtualList);
+    const lines = words.length > 0 ? words : [welcome];
+    fillList(ticker, lines, (cell, { content, playerInfo }) => {
+      setText(cell.$('_name'), shortName(playerInfo?.name));
+      setText(cell.$('_text'), content);
+      cell.node.height = cell.$('_text')!.height + 4;
+    });
+    ticker!.scrollToRow(lines.length - 1);
+    if (!this._isRoomOpen) return;
+    const list = this.$('_list', VirtualList);
+    fillList(list, words, (cell, message) => drawBubble(cell, message));
+    if (isOwn) list!.scrollToRow(words.length - 1);
+  }
+
+  // Both slide out of sight to the left.
+
+  _onBtRoom(): void {
+    if (this._isSliding) return;
+    this._isRoomOpen = !this._isRoomOpen;
+    this.$('_block')!.active = this._isRoomOpen;
+    this._slide(this.$('_room')!, this._isRoomOpen);
+    this._draw(true);
+  }
+  _onBtTicker(): void {
+    if (this._isSliding) return;
+    this._isTickerOpen = !this._isTickerOpen;
+    this._slide(this.$('_lines')!, this._isTickerOpen);
+    this.$('_btTicker')!.need('icon').scaleX = this._isTickerOpen ? 1 : -1;
+  }
+  private _slide(node: Node, isOpen: boolean): void {
+    this._isSliding = true;
+    tween(node)
+      .to(SLIDE, { x: isOpen ? 0 : -node.width - MARGIN }, 'cubicOut')
+      .call(() => {
+        this._isSliding = false;
+      })
+      .start();
+  }
+}
+
+const isOwn = ({ playerInfo }: ResMsg): boolean => playerInfo?.userId === gg.userMgr.userSocketId;
+
+function drawBubble(cell: BaseClass, message: ResMsg): void {
+  const { content, playerInfo } = message;
+  const own = isOwn(message);
+  for (const side of ['_own', '_other']) cell.$(side)!.active = (side === '_own') === own;
+  const part = cell.$(own ? '_own' : '_other')!;
+  setText(part.need('name'), shortName(playerInfo?.name));
+  void part.need('head').needComponent(HeadIcon).setData(playerInfo?.avatar, 0);
+  const bubble = part.need('bubble');
+  const text = bubble.need('text');
+  setText(text, content);
+  bubble.height = text.height + MARGIN;
+  cell.node.height = bubble.height + 44;
+}
