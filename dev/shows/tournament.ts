@@ -96,11 +96,13 @@ export const peakRound = (stage: Node): void => {
     ...{ openPageState: rencounter, isCompetitor: true, peakBattleState: { rounds: 2, round: 1 } },
     battleResultList: matches(16, 2, (i) => (i === 0 ? 2 : i % 3)),
   })(stage);
-  for (const i of [1, 2, 3])
-    gg.eventManager.emit(
-      'WordBarrageChatRoomPush',
-      new ResMsg({ content: '草莓冲啊，拿下冠军！'.repeat(i), playerInfo: player(i - 1) }),
-    );
+  // Once the page stands.
+  setTimeout(() => {
+    for (const i of [1, 2, 3]) {
+      const message = new ResMsg({ content: '草莓冲啊，拿下冠军！'.repeat(i), playerInfo: player(i - 1) });
+      gg.eventManager.emit('WordBarrageChatRoomPush', message);
+    }
+  }, 2500);
 };
 export const peakWaiting = at(evening(6) + 12 * MINUTE, peakBattleInfo as Panel, {
   ...{ openPageState: rencounter, isCompetitor: true, peakBattleState: { rounds: 5, round: 1 } },

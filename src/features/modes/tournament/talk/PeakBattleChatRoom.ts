@@ -77,7 +77,7 @@ export class PeakBattleChatRoom extends BaseClass {
   private _slide(node: Node, isOpen: boolean): void {
     this._isSliding = true;
     tween(node)
-      .to(SLIDE, { x: isOpen ? 0 : -node.width - MARGIN }, 'cubicOut')
+      .to(SLIDE, { x: isOpen ? 0 : -node.width }, 'cubicOut')
       .call(() => {
         this._isSliding = false;
       })

@@ -24,14 +24,16 @@ const room: NodeSpec = group('roomPlace', { at: [-640, 20], extra: [atEdge({ lef
   box(
     '_room',
     { fill: 0x1c1440, fillAlpha: 0.92, radius: 24, edge: { color: 0xa995ea, width: 3 } },
-    { size: ROOM, anchor: [0, 0.5], at: [-ROOM[0] - 20, 0], extra: [use(TouchBlocker)] },
+    { size: ROOM, anchor: [0, 0.5], at: [-ROOM[0], 0], extra: [use(TouchBlocker)] },
     [
       list('_list', {
         ...{ size: [490, 500], gap: 6, at: [ROOM[0] / 2, 34] },
         row: row({ size: [490, 90], bare: true }, [bubble('_other', -1, 0xfff6dc), bubble('_own', 1, 0xb9ef8c)]),
       }),
       sayBar('_say', '请输入', { width: 490, at: [ROOM[0] / 2, -262] }),
-      symbolButton('_btRoom$', 'resComm/textures/symbol/back', 'blue', { size: [50, 58], at: [ROOM[0] + 28, 0] }),
+      box('_btRoom$', buttonStyles.blue, { size: [74, 58], at: [ROOM[0] + 24, 0], extra: [use(Button)] }, [
+        icon('icon', 'bundle29/textures/peak/chat', { size: [36, 36], at: [8, 1] }),
+      ]),
     ],
   ),
 ]);
@@ -64,12 +66,5 @@ const ticker: NodeSpec = group(
 export const chatRoom: NodeSpec = group(
   '_chat',
   { size: [1280, 720], active: false, extra: [fill, use(PeakBattleChatRoom)] },
-  [
-    ticker,
-    box('_btRoom$', buttonStyles.blue, { size: [78, 58], at: [-620, 0], extra: [use(Button), atEdge({ left: -20 })] }, [
-      icon('icon', 'bundle29/textures/peak/chat', { size: [36, 36], at: [6, 1] }),
-    ]),
-    group('_block', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }),
-    room,
-  ],
+  [ticker, group('_block', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }), room],
 );
