@@ -14,6 +14,8 @@ const CHAT_ROOM = 2;
 const SLIDE = 0.25;
 /** Around the text of a bubble. */
 const MARGIN = 20;
+/** From a bubble's head to the upper edge. */
+const HEAD_ROOM = 42;
 
 const welcome = new ResMsg({ content: '欢迎来到巅峰战场!', playerInfo: new PlayerInfo({ name: '系统' }) });
 
@@ -51,6 +53,7 @@ export class PeakBattleChatRoom extends BaseClass {
       setText(cell.$('_name'), shortName(playerInfo?.name));
       setText(cell.$('_text'), content);
       cell.node.height = cell.$('_text')!.height + 4;
+      for (const part of ['_name', '_text']) cell.$(part)!.y = cell.node.height / 2 - 2;
     });
     ticker!.scrollToRow(lines.length - 1);
     if (!this._isRoomOpen) return;
@@ -99,4 +102,5 @@ function drawBubble(cell: BaseClass, message: ResMsg): void {
   setText(text, content);
   bubble.height = text.height + MARGIN;
   cell.node.height = bubble.height + 44;
+  part.y = cell.node.height / 2 - HEAD_ROOM;
 }
