@@ -24,6 +24,8 @@ export const prefabs = {
   game: `${B.resGameView}/prefabs/game`,
   game_pvp: `${B.pvp}/prefabs/game_pvp`,
   game_ChallengeBoss: `${B.resChanllenge}/prefabs/game_ChallengeBoss`,
+  game_PeakFinals: `${B.ResPeakGame}/prefabs/game_PeakFinals`,
+  game_PeakQualifier: `${B.ResPeakGame}/prefabs/game_PeakQualifier`,
   Game_worldBoss: `${B.worldBoss}/prefabs/Game_worldBoss`,
   game_1v1Battle: `${B.ResGame1v1}/prefabs/gameView/game1v1Battle/game_1v1Battle`,
   game_1v1Prepare: `${B.ResGame1v1}/prefabs/gameView/prepareGame1v1/game_1v1Prepare`,

@@ -27,7 +27,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   protected override get played(): DuelFight {
     return this._played!;
   }
-  protected override readonly isViewerLeft = true;
+  protected override readonly isViewerLeft: boolean = true;
 
   override show({ data, onShowed }: ShowRequest<Data>): void {
     const { gameMgr } = gg;

@@ -5,11 +5,11 @@ import { match } from './match';
 import { notices } from './notices';
 import { PeakState } from './PeakState';
 import { pages } from './pages';
-import { trial } from './trial';
+import { qualifying } from './qualifying';
 import { watching } from './watching';
 
 /** The weekly tournament: its stage, the player's part in it, and whom he watches. */
-export class PeakBattleMgr extends join(PeakState, hall, pages, trial, match, watching, notices) {
+export class PeakBattleMgr extends join(PeakState, hall, pages, qualifying, match, watching, notices) {
   static get Inst(): PeakBattleMgr {
     return single(PeakBattleMgr);
   }

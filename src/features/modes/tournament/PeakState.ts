@@ -1,21 +1,11 @@
 import type { WallTimer } from '#engine';
+import type { Preparation } from '#src/battle/prepare/duel/Duel';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import type { GivenRow, SentRow } from '#src/network/messages/rooms';
 import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
-import type { BattleInfo, PlayerInfo, SyncBattleLineup, SyncStatus } from '#src/network/proto/messages';
+import type { BattleInfo, SyncBattleLineup, SyncStatus } from '#src/network/proto/messages';
 import type { Rank } from '#src/network/requests/ranks';
 import type { ShownFight } from './fights';
-
-/** Both sides of the player's match, as they stand in this preparation. */
-export interface PeakFinalsBattleInfo {
-  selfHp: number;
-  opponentHp: number;
-  opponentInfo: PlayerInfo | null;
-  selfPrepare: boolean;
-  opponentPrepare: boolean;
-  /** The player's seat. */
-  isLeft: boolean;
-}
 
 /** To which match a stored run belongs. */
 export interface FinalsRoundData {
@@ -49,12 +39,13 @@ export class PeakState {
 
   /** How the server said last that it stands. */
   status: SyncStatus | null = null;
-  prepareBattleLineup: GivenRow = [];
-  peakFinalsBattleInfo: PeakFinalsBattleInfo | null = null;
+  preparation: Preparation | null = null;
   /** The fight of this round, once the server has told it. */
   fightServerData: ShownFight | null = null;
+  isLeftSeat = true;
+  /** Of a match that is over: 1 for the left seat, 2 for the right one; the player may still be watching its last fight. */
+  result: { id: number; winner: number } | null = null;
   _roundData: FinalsRoundData | null = null;
-  _prepared: (() => void) | null = null;
   /** The match that the player has turned his back on, by its end. */
   _leftMatch = 0;
   _endRank = 0;
@@ -84,7 +75,6 @@ export class PeakState {
   /** The match that is shown. */
   playbackPlayerInfo: BattleInfo | null = null;
   playbackLineupData: SyncBattleLineup | null = null;
-  replay_fightServerData: ShownFight | null = null;
   _isWatching = false;
 
   // The way in

@@ -1,3 +1,4 @@
+import type { DuelFight } from '#src/battle/prepare/duel/Duel';
 import type { MatchFight } from '#src/network/messages/matches';
 import type { GivenRow } from '#src/network/messages/rooms';
 import type { PlaybackPrepareData, ResFightData } from '#src/network/proto/messages';
@@ -13,10 +14,9 @@ export enum TPeakBattlePlaybackType {
 }
 
 /** A fight, and where it belongs. */
-export interface ShownFight extends MatchFight {
+export interface ShownFight extends DuelFight {
   /** Of the match; 0 in the preliminary. */
   id: number;
-  round: number;
 }
 
 /** What is to be watched next. */
@@ -51,7 +51,7 @@ function parse(text: string): unknown {
 /** Null when there is nothing left to be shown. */
 export function readFight({ fightData, id, round }: ResFightData): ShownFight | null {
   const fight = parse(fightData) as MatchFight | null;
-  return Array.isArray(fight?.action_list) ? { ...fight, id, round } : null;
+  return Array.isArray(fight?.action_list) ? { id, round, record: fight, until: 0 } : null;
 }
 
 /** A row as it travels over the socket; null when it says nothing. */

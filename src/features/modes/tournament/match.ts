@@ -1,8 +1,10 @@
+import { services, wait } from '#engine';
 import type { KeptRun } from '#src/battle/run/keeping';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakFightDataType } from '#src/network/messages/tournament';
+import type { ClientMessage } from '#src/network/proto/classes';
 import type { ResFightData, ResPrepareData, SyncPrepare, SyncStatus } from '#src/network/proto/messages';
 import {
   EndPrepareC2S,
@@ -14,6 +16,7 @@ import {
   SaveLineupC2S,
   SuspendC2S,
 } from '#src/network/proto/ProtoChampionships';
+import type { ServerEvent } from '#src/network/proto/ProtoEventS2C';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { rowNow } from '../rooms/RowReports';
@@ -21,24 +24,37 @@ import { readFight, readRow } from './fights';
 import type { FinalsRoundData } from './PeakState';
 import { topic } from './topic';
 
+const PATIENCE_MS = 3000;
+const AGAIN_MS = 500;
+
 const send: typeof NetMgr.prototype.send = (message) => NetMgr.instance.send(message);
 const ownRow = (): { battleLineup: string } => ({ battleLineup: JSON.stringify(rowNow().battleRoundList) });
 
-/** The player's own match of the finals. The server leads; its screens follow `status`. */
+/** Until the server has told what was asked, or has been silent for too long. */
+const ask = (message: ClientMessage, answer: ServerEvent): Promise<void> =>
+  new Promise((resolve) => {
+    gg.eventManager.onOnce(answer, () => resolve(), resolve);
+    services.wall.setTimeout(resolve, PATIENCE_MS);
+    send(message);
+  });
+
+/** The player's own match of the finals, which its server leads. */
 export const match = topic({
   _onStatus(status: SyncStatus): void {
-    const isOther = status.allStopTime !== this.status?.allStopTime || status.id !== this.status?.id;
-    if (isOther) {
-      this.peakFinalsBattleInfo = null;
-      this.prepareBattleLineup = [];
-    }
-    if (isOther || status.round !== this.status?.round) this.fightServerData = null;
+    const { status: before } = this;
+    const isOther = status.id !== before?.id || status.allStopTime !== before.allStopTime;
+    const isNews = isOther || status.round !== before.round || status.status !== before.status;
+    if (isOther) this.preparation = null;
+    if (isOther || status.round !== before.round) this.fightServerData = null;
     this.isCompetitor = true;
     this.status = status;
     if (status.status === PeakFinalsState.downTime) this.nextRoundStartTime = status.startTime;
+    if (status.status === PeakFinalsState.over) this.result = { id: status.id, winner: status.result };
     this._forgetOtherRun(status);
     this._setStage(status);
-    if (gg.gameMgr.getGameMode() !== GAMEMODE.peak_finals) this._call();
+    if (!isNews) return;
+    if (gg.gameMgr.getGameMode() !== GAMEMODE.peak_finals) this._call(!before);
+    else if (!status.isBack) gg.eventManager.emit('DuelMoved');
   },
 
   /** A stored run belongs to one match. */
@@ -56,28 +72,38 @@ export const match = topic({
     if (!this.status) this._roundData = round as FinalsRoundData | null;
   },
 
+  /** How the match stands, with the row or the fight that belongs to it. */
+  async lookAtMatch(): Promise<PeakFinalsState> {
+    for (;;) {
+      await this.Running();
+      const { battleSessionId: id, peakFinalsState: state } = this;
+      const { round } = this.peakBattleState;
+      if (state === PeakFinalsState.prepare) await this.ReqPrepareData();
+      else if (state === PeakFinalsState.battle) await this.ReqFightData(id, round, PeakFightDataType.self);
+      else return state;
+      const held = state === PeakFinalsState.prepare ? this.preparation : this.fightServerData;
+      if (state === this.peakFinalsState && held?.round === this.peakBattleState.round) return state;
+      // It has moved on in between.
+      await wait(AGAIN_MS);
+    }
+  },
+
   // The preparation
 
-  /** `onArrived` of an earlier request isn't called any more. */
-  ReqPrepareData(onArrived?: () => void): void {
-    this._prepared = onArrived ?? null;
-    send(new ReqPrepareDataC2S());
+  ReqPrepareData(): Promise<void> {
+    return ask(new ReqPrepareDataC2S(), 'ProtoChampionshipsResPrepareDataS2C');
   },
   _onPrepareData(data: ResPrepareData): void {
-    const lineup = readRow(data.battleLineup);
-    if (!lineup) return;
-    this.prepareBattleLineup = lineup;
-    this.peakFinalsBattleInfo = {
-      selfHp: data.hp,
-      opponentHp: data.rivalHp,
-      opponentInfo: data.rivalInfo,
-      selfPrepare: data.prepare,
-      opponentPrepare: data.rivalPrepare,
-      isLeft: data.isLeft,
+    const row = readRow(data.battleLineup);
+    const { round } = this.peakBattleState;
+    if (!row || !this.status) return;
+    this.isLeftSeat = data.isLeft;
+    this.preparation = {
+      ...{ row, round, lives: [data.hp, data.rivalHp], isReady: data.prepare, isRivalReady: data.rivalPrepare },
+      sunshine: gg.gameMgr.getRoundConfig(round - 1).sunNum,
+      until: this.prepareBattleStopTime,
+      rival: data.rivalInfo && { ...data.rivalInfo },
     };
-    const { _prepared: arrived } = this;
-    this._prepared = null;
-    arrived?.();
   },
 
   saveLineup(): void {
@@ -89,56 +115,45 @@ export const match = topic({
   endPrepare(): void {
     send(Object.assign(new EndPrepareC2S(), ownRow()));
   },
-  /** The game goes to the background, and comes back. */
+  /** The game goes to the background, and comes back: the server says how things stand. */
   Suspend(): void {
     send(new SuspendC2S());
   },
-  Running(): void {
-    send(new RunningC2S());
+  Running(): Promise<void> {
+    return ask(new RunningC2S(), 'ProtoChampionshipsSyncStatusS2C');
   },
 
   _onReady({ isLeft, prepare, userId }: SyncPrepare): void {
-    if (this.peakFinalsBattleInfo && gg.gameMgr.getGameMode() === GAMEMODE.peak_finals) {
-      const isOwn = userId === gg.userMgr.userSocketId;
-      this.peakFinalsBattleInfo[isOwn ? 'selfPrepare' : 'opponentPrepare'] = prepare;
+    const { preparation } = this;
+    if (preparation && gg.gameMgr.getGameMode() === GAMEMODE.peak_finals) {
+      if (userId === gg.userMgr.userSocketId) preparation.isReady = prepare;
+      else preparation.isRivalReady = prepare;
+      gg.eventManager.emit('DuelReady');
     }
     gg.eventManager.emit('Peak_UpdateReadyState', { isLeft, prepare, userID: userId });
   },
 
   // The fight
 
-  ReqFightData(id: number, round: number, type: PeakFightDataType): void {
-    send(Object.assign(new ReqFightDataC2S(), { id, round, type }));
+  ReqFightData(id: number, round: number, type: PeakFightDataType): Promise<void> {
+    return ask(Object.assign(new ReqFightDataC2S(), { id, round, type }), 'ProtoChampionshipsResFightDataS2C');
   },
   _onFight(message: ResFightData): void {
     const fight = readFight(message);
-    if (message.type !== PeakFightDataType.self) {
-      this._onWatchedFight(message, fight);
-      return;
+    if (message.type !== PeakFightDataType.self) this._onWatchedFight(message, fight);
+    else if (fight && message.id === this.battleSessionId && message.round === this.peakBattleState.round) {
+      this.isLeftSeat = fight.record.rightPlayer !== vq_common.mpsdk.openid;
+      this.fightServerData = { ...fight, until: this.status?.stopTime ?? 0 };
     }
-    if (!fight || message.id !== this.battleSessionId || message.round !== this.peakBattleState.round) return;
-    this.fightServerData = fight;
-    const isLeft = fight.rightPlayer !== vq_common.mpsdk.openid;
-    this.peakFinalsBattleInfo = {
-      selfHp: isLeft ? fight.leftHp : fight.rightHp,
-      opponentHp: isLeft ? fight.rightHp : fight.leftHp,
-      opponentInfo: (isLeft ? fight.rightPlayerInfo : fight.leftPlayerInfo) as never,
-      selfPrepare: true,
-      opponentPrepare: true,
-      isLeft,
-    };
-    gg.eventManager.emit('PeakFinals_ToFight');
   },
   /** The player has seen it. */
   requestBattleStop(id: number, round: number): void {
     send(Object.assign(new ReqBattleStopC2S(), { id, round }));
   },
 
-  resetFightServerData(): void {
-    this.fightServerData = null;
-  },
-  resetPeakFinalsBattleInfo(): void {
-    this.peakFinalsBattleInfo = null;
+  /** Whom the player meets, for those who show it. */
+  get peakFinalsBattleInfo(): { opponentInfo: { avatar: string; name: string } | null } {
+    return { opponentInfo: this.preparation?.rival ?? null };
   },
 
   /** The player leaves a match that goes on; until he comes back by himself, nothing calls him to it. */

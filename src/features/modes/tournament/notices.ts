@@ -21,12 +21,12 @@ const { peakBattleNotice, peakBattleNoticeStart } = PanelConfigs;
 
 /** How finalists are called, wherever they are. */
 export const notices = topic({
-  /** The player's match has changed, and he isn't in it. */
-  _call(): void {
+  /** The player's match has changed, and he isn't in it. Who has just started the game is taken back to it. */
+  _call(isFirst = false): void {
     if (!this.isCompetitor || !this.isOpenMain) return;
     const state = this.peakFinalsState;
     const isWaiting = state === PeakFinalsState.downTime;
-    if (this.status?.isBack && this.comeBack()) return;
+    if (isFirst && this.comeBack()) return;
     const isFree = gg.gameMgr.getGameMode() === GAMEMODE.main && !this.isOpenPage;
     if (isFree && isWaiting && following.includes(this.battleRound)) this._callToNext();
     else if (isFree && (isWaiting || state === PeakFinalsState.battle)) this.checkOpenNoticeWin();

@@ -172,17 +172,18 @@ export const pages = topic({
     ViewMgr.Inst.goGame();
   },
 
-  /** From a game of the tournament back to its pages. */
-  peakGameToPeakBattleActivity(game: Left): void {
+  /** From a game of the tournament back to its pages. The stored run of `ended` has no use any more. */
+  peakGameToPeakBattleActivity(game: Left | null, ended: GAMEMODE | null = null): void {
     vq_common.platform.stopRecordVideo();
-    gg.tzUtils.showCommonAni(false, () =>
-      game.aniOverBackMain(
-        () => {
-          gg.tzUtils.hideBlock();
-          this.openPeakBattleActivity(() => gg.tzUtils.showCommonAni(true));
-        },
-        { muteEmitBackMain: true },
-      ),
-    );
+    const back = (): void => {
+      if (ended !== null) this._forgetRun(ended);
+      gg.tzUtils.hideBlock();
+      this.openPeakBattleActivity(() => gg.tzUtils.showCommonAni(true));
+    };
+    const options: BackMainOptions = { muteEmitBackMain: true };
+    gg.tzUtils.showCommonAni(false, () => {
+      if (game) game.aniOverBackMain(back, options);
+      else ViewMgr.Inst.backMain(back, options);
+    });
   },
 });

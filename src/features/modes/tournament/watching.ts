@@ -1,6 +1,7 @@
+import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { PeakFightDataType } from '#src/network/messages/tournament';
+import { PeakBattleOpenType, PeakFightDataType } from '#src/network/messages/tournament';
 import type { BattleInfo, PlaybackPrepareData, ResFightData, SyncBattleLineup } from '#src/network/proto/messages';
 import { ReqPlaybackC2S, StopPlaybackC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
@@ -25,30 +26,29 @@ export const watching = topic({
     NetMgr.instance.send(Object.assign(new StopPlaybackC2S(), { id }));
   },
   requestReplayFightData(id: number, round: number): void {
-    this.ReqFightData(id, round, PeakFightDataType.replay);
+    void this.ReqFightData(id, round, PeakFightDataType.replay);
   },
 
-  /** Settles when the panel shows it. */
+  /** Settles when the panel is there. */
   openPeakBattlePlayback(request: PlaybackRequest): Promise<void> {
     if (isShown(PanelConfigs.peakBattlePlaybackFight)) {
       gg.eventManager.emit('PeakFinals_UpdatePlaybackData', request);
       return Promise.resolve();
     }
-    const shown = () =>
+    const open = () =>
       new Promise<void>((shown) =>
-        gg.tzUtils.showCommonAni1(false, () =>
-          ViewMgr.Inst.showResViewWindow(
-            PanelConfigs.peakBattlePlaybackFight,
-            (error) => {
-              // The panel uncovers itself.
-              if (error) gg.tzUtils.showCommonAni1(true);
-              shown();
-            },
-            request,
-          ),
-        ),
+        ViewMgr.Inst.showResViewWindow(PanelConfigs.peakBattlePlaybackFight, () => shown(), request),
       );
-    return gg.tzUtils.blockWhile(shown);
+    return gg.tzUtils.blockWhile(open);
+  },
+
+  /** The player has seen enough, or is called to his own match. */
+  playbackClosed(wasLive: boolean, wasFirst: boolean): void {
+    if (this._isWatching) this.StopPlayback(this.playbackPlayerInfo?.id ?? 0);
+    this.playbackLineupData = null;
+    const isFree = gg.gameMgr.getGameMode() === GAMEMODE.main;
+    if (isFree && (wasFirst || (wasLive && this.openPageState === PeakBattleOpenType.battleEnd))) void this.openPage();
+    else this.quitBattleHome();
   },
 
   _onWatchedPreparation(prepareData: PlaybackPrepareData): void {
@@ -70,16 +70,11 @@ export const watching = topic({
     const isLive = type === PeakFightDataType.watchBattle;
     // Of a match that isn't watched any more.
     if (id !== this.playbackPlayerInfo?.id || (isLive && !this._isWatching)) return;
-    this.replay_fightServerData = fightData;
     this.playbackLineupData = null;
     const { schedulePlayback, watchBattle } = TPeakBattlePlaybackType;
     if (fightData) void this.openPeakBattlePlayback({ state: isLive ? watchBattle : schedulePlayback, fightData });
     else this._endWatching(...this._winner(this.playbackPlayerInfo));
   },
-  resetReplayFightServerData(): void {
-    this.replay_fightServerData = null;
-  },
-
   _winner({ leftPlayer, result, rightPlayer }: BattleInfo): [text: string, highlight?: string] {
     const winner = result === LEFT_WON ? leftPlayer : result === RIGHT_WON ? rightPlayer : null;
     // "#" begins and ends what is coloured.

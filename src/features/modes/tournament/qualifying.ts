@@ -27,7 +27,7 @@ interface HarmLabel {
 }
 
 /** The trial, the preliminary that it leads to, and the ranking of the last tournament. */
-export const trial = topic({
+export const qualifying = topic({
   /** Damage that earns a place, the boss with its whole strength, and the rounds that it stays. */
   get qualifierGlobalData() {
     const text = serverTables.allConfigData.globalConfig?.find(({ id }) => id === SETTINGS)?.globalLock ?? '';

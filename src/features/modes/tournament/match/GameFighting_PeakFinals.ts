@@ -1,0 +1,11 @@
+import { GameFighting_Duel } from '#src/battle/fight/duel/GameFighting_Duel';
+import { peakDuel } from './peakDuel';
+
+/** A fight of the player's match in the finals. */
+export class GameFighting_PeakFinals extends GameFighting_Duel {
+  static override readonly className: string = 'GameFighting_PeakFinals';
+  protected override readonly duel = peakDuel;
+
+  /** Nobody leaves his own fight. */
+  override onBtnBack(): void {}
+}

@@ -1,0 +1,67 @@
+import { once } from '#engine';
+import { GamePlay_Duel } from '#src/battle/prepare/duel/GamePlay_Duel';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { prefabs } from '#src/framework/loading/prefabs';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PeakBattleMgr } from '../PeakBattleMgr';
+import { peakDuel } from './peakDuel';
+
+/** The preparation of a match in the finals. */
+export class GamePlay_PeakFinals extends GamePlay_Duel {
+  static override readonly className: string = 'GamePlay_PeakFinals';
+
+  private _mgr = PeakBattleMgr.Inst;
+  protected override readonly duel = peakDuel;
+
+  override getGameFightUrl(): string {
+    return prefabs.game_PeakFinals;
+  }
+
+  override addEvn(): void {
+    super.addEvn();
+    gg.eventManager.on('PVP_SKILLTIMEOVER', this.onSkillOver, this);
+    vq_common.event.on('EVT_PLATFORM_ONHIDE', this, this._mgr.Suspend);
+  }
+
+  /** Whoever leaves is played for with the row that he has sent last. */
+  onSkillOver(): void {
+    if (!this._isClickStart && gg.gameMgr.battle.getIsOnBeiZhan()) this.duel.saveRow();
+  }
+  override changePlantPos(from: number, to: number): boolean {
+    const isDone = super.changePlantPos(from, to);
+    if (isDone) this.duel.saveRow();
+    return isDone;
+  }
+
+  protected override matchOver(state: PeakFinalsState): void {
+    const { isLeftSeat, result } = this._mgr;
+    this._mgr.result = null;
+    // A next match finds the player by the tournament's pages.
+    this.isCanCLick = false;
+    const leave = once(() => this._mgr.peakGameToPeakBattleActivity(this, GAMEMODE.peak_finals), this);
+    if (!result?.winner || state === PeakFinalsState.none) {
+      leave();
+      return;
+    }
+    const isWon = (result.winner === 1) === isLeftSeat;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.peakFinalsResult, (error) => error && leave(), { isWon }, true, leave);
+  }
+
+  override onBtnBack(): void {
+    if (!this.isCanCLick) return;
+    const text = {
+      content: '比赛还在进行，离开后将由系统代你备战。\n可以从巅峰战场回到比赛。',
+      leftStr: '离开',
+      rightStr: '继续比赛',
+    };
+    const fn = (): void => {
+      this._mgr.leaveMatch();
+      super.onBtnBack();
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn });
+  }
+}

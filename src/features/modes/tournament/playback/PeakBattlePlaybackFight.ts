@@ -1,0 +1,219 @@
+import { type ClickEvent, type Node, tween } from '#engine';
+import { outcomeOf } from '#src/battle/core/record/FightRecord';
+import { GameFighting_Replay } from '#src/battle/fight/duel/GameFighting_Replay';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { MatchFight } from '#src/network/messages/matches';
+import { PeakFightDataType } from '#src/network/messages/tournament';
+import type { PlaybackPrepareData, PlayerInfo, SyncBattleLineup } from '#src/network/proto/messages';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { showUnit } from '../../results/unitSlots';
+import { type PlaybackRequest, readRow, TPeakBattlePlaybackType } from '../fights';
+import { PeakBattleMgr } from '../PeakBattleMgr';
+import { shortName } from '../shortName';
+import { WordBarrage } from '../talk/WordBarrage';
+import { HIDDEN, MARKS } from './marks';
+
+const { playback, watchBattle, watchBattlePrepare } = TPeakBattlePlaybackType;
+/** The new rows can be looked at before they fight. */
+const LOOK = 2;
+const PLACES = [0, 1, 2, 3, 4];
+
+/** Matches of others as they go on, those of the schedule, and the player's own fights of the preliminary. */
+export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest> {
+  static override readonly className: string = 'PeakBattlePlaybackFight';
+  protected override readonly panel = PanelConfigs.peakBattlePlaybackFight;
+  protected override readonly mode = GAMEMODE.peak_replay;
+  protected override isViewerLeft = true;
+
+  private _mgr = PeakBattleMgr.Inst;
+  private _request!: PlaybackRequest;
+  private _stopTime = 0;
+  /** Of the preliminary. */
+  private _fights: readonly MatchFight[] = [];
+  /** So many of them have been seen. */
+  private _seen = 0;
+
+  override show(request: ShowRequest<PlaybackRequest>): void {
+    const { eventManager } = gg;
+    eventManager.on('PeakFinals_UpdatePlaybackData', this._take, this);
+    eventManager.on('updateSyncBattleLineup', this._takeRows, this);
+    eventManager.on('Peak_UpdateReadyState', this._drawReady, this);
+    super.show(request);
+  }
+
+  protected override begin(request: PlaybackRequest): void {
+    this._fights = (request.fightListData ?? []).slice(-MARKS);
+    this._drawMarks();
+    this._take(request);
+    if (this._mgr.playbackLineupData) this._takeRows(this._mgr.playbackLineupData);
+  }
+
+  private get _isLive(): boolean {
+    return this._request.state === watchBattlePrepare || this._request.state === watchBattle;
+  }
+
+  private _take(request: PlaybackRequest): void {
+    const { fightData, prepareData, state } = request;
+    this._request = request;
+    const barrage = this.node.need('_barrage');
+    barrage.active = this._isLive;
+    barrage.needComponent(WordBarrage).matchId = this._mgr.playbackPlayerInfo?.id ?? 0;
+    if (prepareData) this._prepare(prepareData);
+    else if (fightData) this.play(fightData);
+    else if (state === playback) this._playOwn(0);
+  }
+
+  // The preparation of a live match
+
+  private _prepare(data: PlaybackPrepareData): void {
+    gg.tzUtils.showCommonAni1(false, () => {
+      if (this.isValid && this._request.prepareData === data) {
+        this.node.opacity = 255;
+        this._showPreparation(data);
+      }
+      gg.tzUtils.showCommonAni1(true);
+    });
+  }
+  private _showPreparation(data: PlaybackPrepareData): void {
+    const { leftPlayer = null, rightPlayer = null } = this._mgr.playbackPlayerInfo ?? {};
+    const view = this._preparation;
+    view.active = true;
+    setText(view.need('round'), `-第${data.round}回合-`);
+    this._drawPlayer('left', leftPlayer, data.leftHp);
+    this._drawPlayer('right', rightPlayer, data.rightHp);
+    this._drawReady({ isLeft: true, prepare: data.leftPrepare });
+    this._drawReady({ isLeft: false, prepare: data.rightPrepare });
+    this._drawRow('left', data.leftBattleLineup);
+    this._drawRow('right', data.rightBattleLineup);
+    this._stopTime = data.stopTime;
+    this.schedule(this._tickPreparation, 1, { ignoreSpeed: true });
+    this._tickPreparation();
+  }
+  private get _preparation(): Node {
+    return this.node.need('preparation');
+  }
+  private _tickPreparation(): void {
+    setText(this._preparation.need('countdown'), TimeUtils.getTimeMMSS(this._stopTime - vq_common.servertime.now));
+  }
+  private _drawPlayer(side: 'left' | 'right', player: PlayerInfo | null, lives: number): void {
+    const part = this._preparation.need(side);
+    setText(part.need('name'), shortName(player?.name));
+    setText(part.need('lives'), lives);
+    void part.need('head').needComponent(HeadIcon).setData(player?.avatar, 0);
+  }
+  private _drawReady({ isLeft, prepare }: { isLeft: boolean; prepare: boolean }): void {
+    this._preparation.need(isLeft ? 'left' : 'right').need('ready').active = prepare;
+  }
+  /** The foremost stand in the middle. */
+  private _drawRow(side: 'left' | 'right', text: string): void {
+    const units = PLANT_INFO_to_SAVEPLANTSTAUCK(readRow(text) ?? []);
+    const row = this._preparation.need(`${side}Row`);
+    for (const place of PLACES) {
+      const unit = units[side === 'left' ? PLACES.length - 1 - place : place] ?? null;
+      const slot = row.need(`_slot${place}`);
+      slot.data = unit ?? undefined;
+      showUnit(slot, unit, false);
+    }
+  }
+  onUnit({ target }: ClickEvent): void {
+    const unit = target.data as { name: keyof typeof ActionPlant; cultivateLV?: number } | undefined;
+    if (!unit) return;
+    const data = { cardId: ActionPlant[unit.name], level: unit.cultivateLV ?? 1 };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, data);
+  }
+
+  /** Both have finished: what they have planned is seen, and then it is fought out. */
+  private _takeRows({ id, leftBattleLineup, rightBattleLineup, round }: SyncBattleLineup): void {
+    this._mgr.clearPlaybackLineupData();
+    if (this._request.state !== watchBattlePrepare) return;
+    this.unschedule(this._tickPreparation);
+    if (leftBattleLineup) this._drawRow('left', leftBattleLineup);
+    if (rightBattleLineup) this._drawRow('right', rightBattleLineup);
+    for (const side of ['leftRow', 'rightRow']) {
+      const row = this._preparation.need(side);
+      tween(row).to(0.1, { scaleY: 0 }).to(0.25, { scaleY: 1 }, 'backOut').start();
+    }
+    const ask = () => void this._mgr.ReqFightData(id, round, PeakFightDataType.watchBattle);
+    this.scheduleOnce(ask, LOOK, { ignoreSpeed: true });
+  }
+
+  // Fights
+
+  override fightingStart(clip: string | null): void {
+    this._preparation.active = false;
+    super.fightingStart(clip);
+  }
+  override refreshPlayerInfo(): void {
+    super.refreshPlayerInfo();
+    // The preliminary knows no lives.
+    for (const name of ['ownLives', 'otherLives']) this.node.need(name).active = this._request.state !== playback;
+  }
+
+  private _playOwn(at: number): void {
+    const record = this._fights[at];
+    if (!record) return;
+    this.isViewerLeft = record.rightPlayer !== vq_common.mpsdk.openid;
+    this.play({ round: at + 1, record, until: 0 });
+  }
+
+  protected override over(): void {
+    const { id = 0 } = this._mgr.playbackPlayerInfo ?? {};
+    const { round } = this.played;
+    if (this._request.state === watchBattle) this._mgr.requestBattleStop(id, round);
+    else if (this._request.state !== playback) this._mgr.requestReplayFightData(id, round + 1);
+    else this._ownIsOver();
+  }
+  private _ownIsOver(): void {
+    this._seen++;
+    this._drawMarks();
+    if (this._seen < this._fights.length) this._playOwn(this._seen);
+    else if (this._request.isQualifierFirst) {
+      if (this._mgr.isCompetitor) gg.tzUtils.showToast('恭喜晋级64强！');
+      this.onBtnBack();
+    }
+  }
+
+  private _drawMarks(): void {
+    const isSecret = !!this._request?.isQualifierFirst;
+    const row = this.node.need('marks');
+    row.active = this._fights.length > 0;
+    for (const [i, mark] of row.children.entries()) {
+      const record = this._fights[i];
+      mark.active = !!record;
+      if (!record) continue;
+      const { type } = outcomeOf(record, record.rightPlayer !== vq_common.mpsdk.openid);
+      const isHidden = isSecret && i >= this._seen;
+      mark.needComponent(BoxSwitch).index = isHidden ? HIDDEN : type;
+      setText(mark, isHidden ? '?' : words[type]);
+    }
+  }
+  /** Any of them can be seen again. */
+  onMark({ target }: ClickEvent): void {
+    if (!this._request.isQualifierFirst) this._playOwn(target.siblingIndex);
+  }
+
+  override hide(request: HideRequest): void {
+    gg.eventManager.offTarget(this);
+    // Whoever is called to his own match has its mode already.
+    if (gg.gameMgr.getGameMode() === this.mode) super.hide(request);
+    else request.onHided();
+    this._mgr.playbackClosed(this._isLive, !!this._request.isQualifierFirst);
+  }
+}
+
+const words: Readonly<Record<RoundResult, string>> = {
+  [RoundResult.lost]: '负',
+  [RoundResult.drawn]: '平',
+  [RoundResult.won]: '胜',
+};

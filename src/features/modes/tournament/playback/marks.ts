@@ -1,0 +1,4 @@
+/** So many fights of the preliminary are shown. */
+export const MARKS = 4;
+/** The look of a result that is still a secret; the others go by `RoundResult`. */
+export const HIDDEN = 3;

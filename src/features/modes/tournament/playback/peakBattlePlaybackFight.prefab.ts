@@ -1,0 +1,74 @@
+import { type BoxStyle, Button, Layout, type NodeSpec, TouchBlocker, use } from '#engine';
+import { serverView } from '#src/battle/fight/serverView';
+import { headIcon } from '#src/ui/kit/badges';
+import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
+import { backButton } from '#src/ui/kit/buttons';
+import { plate } from '#src/ui/kit/cards';
+import { calling } from '#src/ui/kit/clicks';
+import { boxes, color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
+import { unitSlots } from '../../results/unitSlots';
+import { stadium } from '../stadium';
+import { barrage } from '../talk/barrageView';
+import { MARKS } from './marks';
+import { PeakBattlePlaybackFight as Panel } from './PeakBattlePlaybackFight';
+
+const player = (name: 'left' | 'right'): NodeSpec => {
+  const side = name === 'left' ? -1 : 1;
+  return box(name, { ...boxes.pill, radius: 26 }, { size: [330, 106], at: [side * 330, 190] }, [
+    headIcon('head', { side: 86, at: [side * 110, 0] }),
+    text('name', '', { font: 24, color: color.white, box: [190, 34], at: [side * -42, 24] }),
+    icon('heart', 'resComm/textures/symbol/heartFull', { size: [34, 34], at: [side * -42 - 24, -20] }),
+    text('lives', '', { font: 26, color: color.white, at: [side * -42 + 18, -20] }),
+    badge('ready', '准备', { at: [side * 110, -52], color: color.green, font: 19, active: false }),
+  ]);
+};
+
+const row = (name: string, x: number): NodeSpec =>
+  group(
+    name,
+    { at: [x, -10], scale: 0.98 },
+    unitSlots([0, 0]).map((slot) =>
+      calling({ ...slot, components: [...(slot.components ?? []), use(Button)] }, Panel, 'onUnit'),
+    ),
+  );
+
+const preparation = group('preparation', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }, [
+  ...stadium,
+  box('titlePlate', boxes.title, { size: [240, 60], at: [0, 318] }, [
+    text('round', '', { font: 30, edge: 0x99480b, box: [210, 44] }),
+  ]),
+  player('left'),
+  player('right'),
+  icon('swords', 'bundle29/textures/peak/swords', { size: [96, 96], at: [0, 200] }),
+  text('caption', '备战中', { font: 24, outlined: true, at: [0, 126] }),
+  text('countdown', '', { font: 40, outlined: true, at: [0, 84] }),
+  row('leftRow', -316),
+  row('rightRow', 316),
+  calling(backButton({ at: [-592, 318], extra: [atEdge({ left: 16, top: 14 })] }, 'leave'), Panel, 'onBtnBack'),
+]);
+
+/** By result, and for one that is still a secret. */
+const looks = [0x7d8aa0, 0xd9a441, color.green, 0x4b3d98].map(
+  (ground): BoxStyle => ({ fill: ground, radius: 24, edge: { color: color.white, width: 3 } }),
+);
+const marks = group(
+  'marks',
+  {
+    size: [300, 50],
+    at: [0, 222],
+    active: false,
+    extra: [atEdge({ top: 112 }), use(Layout, { spacingX: 18, align: 'center' })],
+  },
+  Array.from({ length: MARKS }, (_, i) =>
+    calling(
+      plate(`mark${i}`, looks, { size: [48, 48], extra: [use(Button)] }, [
+        text('label', '', { font: 24, color: color.white, box: [40, 40] }),
+      ]),
+      Panel,
+      'onMark',
+    ),
+  ),
+);
+
+export default serverView(Panel, { more: [marks, preparation, barrage] });

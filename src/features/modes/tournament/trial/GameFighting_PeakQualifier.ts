@@ -1,0 +1,46 @@
+import { ProgressBar } from '#engine';
+import { GameFighting_BossRun } from '#src/battle/fight/GameFighting_BossRun';
+import { setText } from '#src/ui/kit/fill';
+import { PeakBattleMgr } from '../PeakBattleMgr';
+
+/** A round of the trial. */
+export class GameFighting_PeakQualifier extends GameFighting_BossRun {
+  static override readonly className: string = 'GameFighting_PeakQualifier';
+
+  private _mgr = PeakBattleMgr.Inst;
+  private _harm = 0;
+
+  protected override get roundCount(): number {
+    return this._mgr.qualifierGlobalData.roundCount;
+  }
+
+  override fightingStart(clip: string | null): void {
+    this._harm = 0;
+    this.udpateHarmLabel(0);
+    super.fightingStart(clip);
+  }
+  /** The row as it stands now is what counts in the end. */
+  override beginFight(): void {
+    this._mgr.updateQualifierLineup();
+    super.beginFight();
+  }
+
+  udpateHarmLabel(damage: number): void {
+    if (!this.isValid) return;
+    this._harm += damage;
+    const { bossHP } = this._mgr.qualifierGlobalData;
+    const left = Math.max(0, bossHP - this._harm);
+    const plate = this.node.need('harm');
+    setText(plate.need('done'), `本回合伤害 ${this._harm}`);
+    setText(plate.need('hp'), `${left}/${bossHP}`);
+    plate.need('hp').needComponent(ProgressBar).progress = left / Math.max(1, bossHP);
+  }
+
+  /** Back to the tournament, where the trial goes on. */
+  override _leave(): void {
+    this.isCanCLick = false;
+    this.resumGame();
+    this.fight?.stop();
+    this._mgr.peakGameToPeakBattleActivity(null);
+  }
+}
