@@ -34,6 +34,7 @@ import { rankedLights } from '#src/ui/kit/rankedGrounds';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { missionNeeds, missionsUnderWay } from '#tests/features/modes/dispatch/samples';
 import { roomNeeds } from '#tests/features/modes/rooms/samples';
+import { tournamentNeeds } from '#tests/features/modes/tournament/samples';
 import { gameServer } from '#tests/kit/gameServer';
 import { layoutFaults } from '#tests/kit/layout';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -106,6 +107,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   ...missionNeeds,
   ...roomNeeds,
   ...towerNeeds,
+  ...tournamentNeeds,
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },

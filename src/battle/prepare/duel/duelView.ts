@@ -10,7 +10,6 @@ import type { GamePlay_Duel } from './GamePlay_Duel';
 
 const HEAD = [206, 66] as const;
 
-/** The rival's is a button: `_onBtRival`. */
 const head = (name: string, x: number, left: number, extra: NodeSpec['components'] = []): NodeSpec =>
   box(
     name,
@@ -27,21 +26,27 @@ const head = (name: string, x: number, left: number, extra: NodeSpec['components
     ],
   );
 
+interface DuelOptions<P extends GamePlay_Duel> extends PrepareOptions<P> {
+  /** A tap on the rival's head calls `_onBtRival`. */
+  showsRival?: boolean;
+}
+
 /** The preparation of a match of two, for its prefab. */
 export function duelView<P extends GamePlay_Duel>(
   Panel: ConcreteComponentClass<P>,
-  { more = [], settings }: PrepareOptions<P> = {},
+  { more = [], settings, showsRival = false }: DuelOptions<P> = {},
 ): NodeSpec {
+  const rival = showsRival ? '_btRival$' : 'rivalHead';
   const bound = {
     countDown: ref('countDown', Label),
     ownHead: ref('ownHead', DuelHead),
-    rivalHead: ref('_btRival$', DuelHead),
+    rivalHead: ref(rival, DuelHead),
   } satisfies Settings<GamePlay_Duel>;
   return prepareView(Panel, {
     settings: { ...bound, ...settings } as Settings<P>,
     more: [
       head('ownHead', -441, 96),
-      head('_btRival$', -221, 316, [use(Button)]),
+      head(rival, -221, 316, showsRival ? [use(Button)] : []),
       text('countDown', '', { font: 26, outlined: true, at: [0, 274], extra: [atEdge({ top: 70 })] }),
       waitingPlate('等待对手…'),
       ...more,

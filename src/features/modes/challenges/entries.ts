@@ -3,6 +3,8 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PeakBattleMgr } from '../tournament/PeakBattleMgr';
+import { isPageShown } from '../tournament/places';
 import { WorldBossMgr } from '../worldBoss/WorldBossMgr';
 import type { ChallengeEntry } from './ChallengeEntry';
 
@@ -43,5 +45,8 @@ export const entries: readonly ChallengeEntry[] = [
     ...{ name: 'dianfeng', caption: '巅峰赛', picture: `${pictures}/peak_finals`, ground: [0xffc14d, 0xf4861d] },
     feature: ProStuck.PeakGame,
     panel: PanelConfigs.peakBattleActivity,
+    closed: () => (PeakBattleMgr.Inst.peakbattleNotOpen() ? '本服暂未开启巅峰赛' : undefined),
+    // The stage of the week decides what opens.
+    enter: (leave) => PeakBattleMgr.Inst.openPeakBattleActivity(() => isPageShown() && leave()),
   },
 ];

@@ -33,8 +33,12 @@ const ownRow = (): { battleLineup: string } => ({ battleLineup: JSON.stringify(r
 /** Until the server has told what was asked, or has been silent for too long. */
 const ask = (message: ClientMessage, answer: ServerEvent): Promise<void> =>
   new Promise((resolve) => {
-    gg.eventManager.onOnce(answer, () => resolve(), resolve);
-    services.wall.setTimeout(resolve, PATIENCE_MS);
+    const end = (): void => {
+      gg.eventManager.offTarget(end);
+      resolve();
+    };
+    gg.eventManager.onOnce(answer, end, end);
+    services.wall.setTimeout(end, PATIENCE_MS);
     send(message);
   });
 

@@ -1,5 +1,5 @@
 import { type NodeSpec, use } from '#engine';
-import { atEdge, box, fill, group, icon, type Place } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, type Place } from '#src/ui/kit/basic';
 import { greenButton, pictureButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
 import { boxes } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';

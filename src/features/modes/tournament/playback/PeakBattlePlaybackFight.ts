@@ -89,7 +89,8 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     const { leftPlayer = null, rightPlayer = null } = this._mgr.playbackPlayerInfo ?? {};
     const view = this._preparation;
     view.active = true;
-    setText(view.need('round'), `-第${data.round}回合-`);
+    this.gameUINode.active = false;
+    setText(view.need('titlePlate/round'), `-第${data.round}回合-`);
     this._drawPlayer('left', leftPlayer, data.leftHp);
     this._drawPlayer('right', rightPlayer, data.rightHp);
     this._drawReady({ isLeft: true, prepare: data.leftPrepare });
@@ -152,6 +153,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
 
   override fightingStart(clip: string | null): void {
     this._preparation.active = false;
+    this.gameUINode.active = true;
     super.fightingStart(clip);
   }
   override refreshPlayerInfo(): void {
