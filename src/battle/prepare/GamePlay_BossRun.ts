@@ -4,6 +4,8 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
 import { GamePlay } from './GamePlay';
 
+const TIER_X = 104;
+
 /** A run of so many rounds against one boss. Nothing can be lost in it: what counts is the row at its end. */
 export abstract class GamePlay_BossRun extends GamePlay {
   static override readonly className: string = 'GamePlay_BossRun';
@@ -19,6 +21,8 @@ export abstract class GamePlay_BossRun extends GamePlay {
   override onLoad(): void {
     super.onLoad();
     for (const name of ['leftBtn', 'watchPreNode', 'buffCards']) this.mainNode.need(name).active = false;
+    // Beside the longer text.
+    this.mainNode.need('top/nextTip').x = TIER_X;
   }
   override updateWatchPreState(): void {}
   override showenoughView(): void {}
