@@ -26,3 +26,13 @@ const userFriends = Array.from({ length: 6 }, (_, i) => ({
 export const invite = opened(PanelConfigs.invite, undefined, {
   'friends/homePageV1': { userFriends, friendsRewardMap: { 1: 1 } },
 });
+
+const endTime = Date.now() + 3_600_000;
+const rank = Array.from({ length: 8 }, (_, i) => ({
+  ...{ nickName: `园丁${i + 1}`, avatar: `pictures/resIconPic/heads/${i}.png` },
+  ...{ score: 90 - 7 * i, mvpRatio: `${60 - 3 * i}%`, mvpPlantId: i + 1 },
+}));
+export const competition = opened(PanelConfigs.multiPlayerCompetition);
+export const competitors = opened(PanelConfigs.multiPlayerCompetitionContent, undefined, {
+  'multiplayerCompetition/initDataV1': { data: { rank, endTime } },
+});

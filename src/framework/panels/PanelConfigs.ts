@@ -220,6 +220,8 @@ const records = {
 
   OnePricePack: unCached(B.ResUnCash12, 'OnePricePack/OnePricePack'),
   GotPlantNewPlayer: unCached(B.ResUnCash12, 'GotPlantNewPlayer/GotPlantNewPlayer'),
+  multiPlayerCompetition: unCached(B.ResUnCash12, 'multiPlayerCompetition/multiPlayerCompetition'),
+  multiPlayerCompetitionContent: unCached(B.ResUnCash12, 'multiPlayerCompetition/multiPlayerCompetitionContent'),
   newPlayerTaskNew: unCached(B.ResUnCash12, 'newPlayerTask/newPlayerTaskNew'),
 
   rechargeActivity: unCached(B.ResUnCash13, 'RechargeActivity/RechargeActivity'),

@@ -27,6 +27,7 @@ import { mail } from './mail';
 import { match } from './match';
 import { meleeBook } from './meleeBook';
 import { monthlyCard } from './monthlyCard';
+import { multiplayerCompetition } from './multiplayerCompetition';
 import { noviceLevel } from './noviceLevel';
 import { peakBattlefield } from './peakBattlefield';
 import { physicalStrength } from './physicalStrength';
@@ -80,6 +81,7 @@ export const catalogue = {
   ...mail,
   ...meleeBook,
   ...monthlyCard,
+  ...multiplayerCompetition,
   ...noviceLevel,
   ...peakBattlefield,
   ...physicalStrength,
