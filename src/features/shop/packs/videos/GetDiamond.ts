@@ -5,10 +5,12 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { serverTables, type VideoDayRow, type VideoTotalRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { showTab } from '#src/ui/base/showTab';
@@ -17,6 +19,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { diamondPause } from './diamondPause';
 import { boxOfToday, dayState, GiftState, hasDayGift, hasStepGift, stepState } from './videoGifts';
+import { videoReports } from './videoReports';
 
 interface Page {
   node: string;
@@ -52,6 +55,12 @@ export class GetDiamond extends PopupPanel {
     this._page = isLadderOpen() ? ladder : diamonds;
     this._draw();
     this.schedule(this._tick, 1);
+    videoReports.opened();
+  }
+
+  protected override closeWindow(): void {
+    if (!this.isClosing) videoReports.closed();
+    super.closeWindow();
   }
 
   override onDestroy(): void {
@@ -79,6 +88,8 @@ export class GetDiamond extends PopupPanel {
     const page = this.getJs(target)?.getData<Page>();
     if (!page) return;
     this._page = page;
+    if (page === week) videoReports.weekSeen();
+    else if (page === ladder) videoReports.ladderSeen();
     this._draw();
   }
 
@@ -100,7 +111,10 @@ export class GetDiamond extends PopupPanel {
 
   _onBtDiamonds(): Promise<void> | void {
     if (!hasDiamonds()) return;
+    videoReports.diamondsAsked();
     const take = async () => {
+      ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port12);
+      videoReports.diamondsWatched();
       const reply = await claim('item/buyDiamondsByAdV1', {});
       if (!reply) return null;
       const reward = { itemType: ERewardTypes.props, itemId: EAwardType.JEWEL, itemNum: reply.currentBuyDiamondsNum };
@@ -140,8 +154,9 @@ export class GetDiamond extends PopupPanel {
   /** What may be in it. */
   _onBtDay({ target }: ClickEvent): void {
     const day = this.getJs(target)?.getData<VideoDayRow>();
-    if (day && dayState(day) !== GiftState.taken)
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.sevenDaysAwardTips, null, day);
+    if (!day || dayState(day) === GiftState.taken) return;
+    videoReports.contentsSeen();
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.sevenDaysAwardTips, null, day);
   }
 
   _onBtBox(): Promise<void> | void {
@@ -152,6 +167,8 @@ export class GetDiamond extends PopupPanel {
       gg.userMgr.getServerData().watchVideoSevenDayRewardMap = reply.watchVideoSevenDayRewardMap;
       gg.userMgr.setSevenDaysAward_LastGotTimes(vq_common.servertime.now);
       this._tellLobby();
+      ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port20);
+      videoReports.boxTaken();
     };
     return buy({ price: 'free', take, bought, source: '七日好礼奖励', redraw: () => this._draw() }, this);
   }
@@ -193,6 +210,7 @@ export class GetDiamond extends PopupPanel {
     const bought = ({ taken }: { taken: Readonly<Record<string, number | string>> }): void => {
       gg.userMgr.getServerData().watchVideoTotalActivityRewardMap = { ...taken };
       this._tellLobby();
+      videoReports.stepTaken(step.id);
     };
     return buy({ price: 'free', take, bought, source: '累计豪礼', redraw: () => this._draw() }, this);
   }
