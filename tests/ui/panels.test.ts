@@ -32,6 +32,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { rankedLights } from '#src/ui/kit/rankedGrounds';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { arenaNeeds } from '#tests/features/modes/arena/samples';
 import { missionNeeds, missionsUnderWay } from '#tests/features/modes/dispatch/samples';
 import { roomNeeds } from '#tests/features/modes/rooms/samples';
 import { tournamentNeeds } from '#tests/features/modes/tournament/samples';
@@ -108,6 +109,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   ...roomNeeds,
   ...towerNeeds,
   ...tournamentNeeds,
+  ...arenaNeeds,
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },
@@ -183,6 +185,9 @@ const alwaysThere: readonly string[] = [
 /** What these panels fetch for the screen after them. */
 const fetchedAhead: { readonly [K in PanelName]?: string } = {
   bootPanel: BundleConfigs.MainUI,
+  // Its pictures are those of a match.
+  game1v1TalentMap: BundleConfigs.ResGame1v1,
+  game1v1TalentUpLevel: BundleConfigs.ResGame1v1,
   // The guards of its missions.
   dispatch: BundleConfigs.resChanllenge,
   gameLoad: BundleConfigs.resGameView,

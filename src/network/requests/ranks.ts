@@ -3,6 +3,7 @@ import { RankType } from '#src/network/messages/RankType';
 import type { DivisionBand, LastRankRecord, RankRecord } from '#src/network/messages/ranks';
 import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
 import { platform } from '#src/platform/records/current';
+import { lookUp } from './askServer';
 import { CommonRequest } from './CommonRequest';
 
 /** A plant of a row that leaderboards show. */
@@ -158,6 +159,9 @@ const readLast = (record: LastRankRecord): LastRank => ({
   rewards: record.rewardInfoBeans ?? [],
 });
 
+const inOrder = (records: readonly LastRankRecord[] = []): LastRank[] =>
+  records.map(readLast).sort((a, b) => (a.ranking ?? 0) - (b.ranking ?? 0));
+
 /** Null when it couldn't be had, which the player is told. */
 export const askRoomRanks = (): Promise<SeasonRanks | null> =>
   new Promise((resolve) =>
@@ -167,12 +171,28 @@ export const askRoomRanks = (): Promise<SeasonRanks | null> =>
       ({ lastSeasonRankData: last, seasonData: now, segmentData }) =>
         resolve({
           now: readRanks(now?.pvpSeasonRank, now?.userRankInfo, segmentData),
-          last: (last?.pvpLastRank ?? []).map(readLast).sort((a, b) => (a.ranking ?? 0) - (b.ranking ?? 0)),
+          last: inOrder(last?.pvpLastRank),
           ownLast: last?.userRankInfo ? readLast(last.userRankInfo) : null,
         }),
       () => resolve(null),
     ),
   );
+
+/** The same of the arena for two. */
+export async function askSoloRanks(): Promise<SeasonRanks | null> {
+  const [now, last, config] = await Promise.all([
+    askRanks(RankType.SOLO),
+    lookUp('soloArena/getLastSeasonRankV1', {}),
+    lookUp('soloArena/getConfigV1', {}),
+  ]);
+  return (
+    now && {
+      now: { ...now, bands: Object.values(config?.segmentConfig ?? {}) },
+      last: inOrder(last?.rankList),
+      ownLast: last?.userRankInfo ? readLast(last.userRankInfo) : null,
+    }
+  );
+}
 
 /** A leaderboard; null when it couldn't be had, which the player is told. `towerType` names one of several towers. */
 export const askRanks = (kind: RankType, towerType?: number): Promise<Ranks | null> => boards[kind](towerType);

@@ -13,6 +13,7 @@ import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { drawGift, drawSeason, drawTop } from '../../seasons/home/drawHome';
 import { giftOf } from '../../seasons/pass/giftOf';
+import { RankTab } from '../../seasons/ranks/SoloRank';
 import { SegmentUiCom } from '../../seasons/SegmentUiCom';
 import { showLineup } from '../lineups/lineupCells';
 import { arenaPass } from '../season/arenaPass';
@@ -139,7 +140,7 @@ export class PrepareMain extends BaseClass {
     open(PanelConfigs.SoloAward);
   }
   _onBtRank(): void {
-    open(PanelConfigs.soloRank, null, { showIndex: 0 });
+    open(PanelConfigs.soloRank, null, { showIndex: RankTab.arena });
   }
   _onBtRule(): void {
     open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.game1v1 });

@@ -1,19 +1,5 @@
 import { use } from '#engine';
-import { icon, text } from '#src/ui/kit/basic';
-import { greenButton } from '#src/ui/kit/buttons';
-import { color } from '#src/ui/kit/look';
-import { turningRays } from '#src/ui/kit/scenery';
-import { spirit } from '#src/ui/kit/spirits';
-import { popup } from '#src/ui/kit/windows';
-import { divisionPicture } from '../../seasons/SegmentUiCom';
+import { letter } from './letter';
 import { PvpInviteBook } from './PvpInviteBook';
 
-export default popup('竞技场邀请函', { size: [720, 520], panel: use(PvpInviteBook) }, [
-  turningRays(420, { at: [0, 70], opacity: 130 }, 40),
-  icon('shield', divisionPicture(3), { size: [190, 190], at: [0, 100] }),
-  spirit('strawberry', { at: [-210, 0], scale: 0.9 }),
-  spirit('sunFlower', { at: [210, 0], scale: 0.9 }),
-  text('title', '竞技场已为你敞开大门！', { font: 32, at: [0, -48] }),
-  text('text', '六名玩家同台对战，赢得积分，登上更高的段位。', { font: 22, color: color.softInk, at: [0, -98] }),
-  greenButton('_btGo$', '前往竞技场', { size: [260, 74], at: [0, -182] }),
-]);
+export default letter(use(PvpInviteBook), '竞技场已为你敞开大门！', '六名玩家同台对战，赢得积分，登上更高的段位。');

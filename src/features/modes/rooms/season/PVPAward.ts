@@ -1,31 +1,9 @@
-import { VirtualList } from '#engine';
-import { IRewadItemType } from '#src/enums/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeasonReward_Config } from '#src/tables/configs';
-import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
-import { fillList, setText } from '#src/ui/kit/fill';
-import { CustomList } from '#src/ui/widgets/CustomList';
+import { SeasonAward } from '../../seasons/SeasonAward';
 
-const MEDALS = 3;
-
-/** What the places of the ladder bring at the end of a season. */
-export class PVPAward extends PopupPanel {
+export class PVPAward extends SeasonAward {
   static override readonly className: string = 'PVPAward';
   protected override readonly panel = PanelConfigs.pvpAward;
-
-  protected override fill(): void {
-    const rows = SeasonReward_Config.GetDataList().filter(({ Highest }) => Highest === 1);
-    fillList(this.$('_list', VirtualList), rows, (cell, { ID, SeasonRank, SeasonReward }) => {
-      cell.$('_place', BoxSwitch)!.index = Math.min(ID, MEDALS + 1) - 1;
-      setText(cell.$('_place'), `第${SeasonRank.split('|').join('-')}名`);
-      const rewards = SeasonReward.split('|').map((reward) => reward.split(';').map(Number));
-      cell
-        .$('_rewards', CustomList)!
-        .setList(rewards, (_cell, [rewardID = 0, num = 0], _i, row) =>
-          row.needComponent(MallAwardItem).init({ type: IRewadItemType.prop, rewardID, num }),
-        );
-    });
-  }
+  protected override readonly rows = SeasonReward_Config.GetDataList();
 }

@@ -1,44 +1,5 @@
-import { type BoxStyle, use } from '#engine';
-import { awardItem } from '#src/ui/kit/awards';
-import { box, text } from '#src/ui/kit/basic';
-import { plate } from '#src/ui/kit/cards';
-import { list, row, rows } from '#src/ui/kit/lists';
-import { boxes, color } from '#src/ui/kit/look';
-import { popup } from '#src/ui/kit/windows';
+import { use } from '#engine';
+import { awardWindow } from '../../seasons/awardWindow';
 import { PVPAward } from './PVPAward';
 
-const ribbon = (fill: readonly [number, number]): BoxStyle => ({
-  fill: [...fill],
-  radius: 20,
-  edge: { color: color.white, width: 3 },
-});
-/** Gold, silver, bronze, and all others. */
-const ribbons = [
-  ribbon([0xffdf7a, 0xf09a1a]),
-  ribbon([0xdfe6ee, 0x8d99aa]),
-  ribbon([0xf3bd97, 0xb9683a]),
-  ribbon([0xb9a2dc, 0x7f63b0]),
-];
-
-const place = row({ size: [560, 118] }, [
-  plate('_place', ribbons, { size: [156, 50], at: [-180, 0] }, [
-    text('label', '', { font: 23, outlined: true, box: [146, 36] }),
-  ]),
-  rows('_rewards', { row: awardItem('row'), gap: 4, at: [96, -6], scale: 0.72 }),
-]);
-
-const rules = `领取规则：赛季结束时，排行榜前200且达到黄金段位的玩家均可获得。
-
-段位奖励领取条件为达到该段位。
-
-结算时间：赛季结束当天
-
-领取方式：邮件发送`;
-
-export default popup('赛季奖励', { size: [960, 570], panel: use(PVPAward) }, [
-  list('_list', { row: place, size: [570, 476], gap: 8, at: [-172, -18] }),
-  box('rules', boxes.row, { size: [318, 476], at: [292, -18] }, [
-    text('title', '奖励说明', { font: 26, at: [0, 200] }),
-    text('text', rules, { font: 20, color: color.softInk, align: 'left', box: 276, lineHeight: 30, at: [-138, -10] }),
-  ]),
-]);
+export default awardWindow(use(PVPAward));

@@ -65,7 +65,8 @@ export interface PassParts {
   place?: Place & { size: readonly [number, number] };
 }
 
-const seasonPass: PassParts = {
+/** Of a season; only the ranked rooms sell levels, and more talents with their pass. */
+export const seasonPass: PassParts = {
   card: [
     text('_season', '', { font: textSize.big, at: [0, 202] }),
     text('gift', '豪华黄金版大奖', { font: 21, color: color.softInk, at: [0, -64] }),

@@ -14,9 +14,11 @@ interface Offer {
   title: string;
   fill: readonly [number, number];
   at: readonly [number, number];
+  /** What else it brings. */
+  talents: string;
 }
 
-const offer = (kind: keyof PassGoods, { at, fill, title }: Offer): NodeSpec =>
+const offer = (kind: keyof PassGoods, { at, fill, talents, title }: Offer): NodeSpec =>
   box(
     `_${kind}`,
     { fill: [...fill], radius: 26, edge: { color: 0xf0b429, width: 5 }, shadow: boxes.window.shadow },
@@ -25,13 +27,13 @@ const offer = (kind: keyof PassGoods, { at, fill, title }: Offer): NodeSpec =>
       text('title', title, { font: textSize.big, outlined: true, at: [0, 192] }),
       box('board', { fill: color.cream, fillAlpha: 0.94, radius: 18 }, { size: [298, 264], at: [0, 34] }),
       rows(`_${kind}Goods`, { row: awardItem('row'), columns: 3, gap: [6, 2], scale: 0.66, at: [0, 148] }),
-      text('talents', '天赋选择额外增加2个选项', { font: 19, color: color.white, at: [0, -120] }),
+      text('talents', talents, { font: 19, color: color.white, at: [0, -120] }),
       priceButton(`_btBuy#${kind}$`, { size: [214, 66], at: [0, -178] }),
     ],
   );
 
 /** The passes of a season side by side, and the plant that comes with them. */
-export const payWindow = (panel: ComponentSpec): NodeSpec =>
+export const payWindow = (panel: ComponentSpec, talents = ''): NodeSpec =>
   popup('赛季通行证', { size: [1010, 560], panel }, [
     box('_choice', boxes.row, { size: [226, 452], at: [-366, -12] }, [
       text('title', '购买即得', { font: textSize.normal, at: [0, 192] }),
@@ -40,7 +42,7 @@ export const payWindow = (panel: ComponentSpec): NodeSpec =>
       text('hint', '购买前请先选择', { font: 19, color: color.softInk, at: [0, -112] }),
       plainButton('_btChoose$', '选择精灵', { size: [186, 60], font: 24, at: [0, -178] }),
     ]),
-    offer('gold', { title: '黄金版', fill: [0xffd05c, 0xe0921e], at: [-68, -12] }),
-    offer('luxury', { title: '豪华黄金版', fill: [0xa678dc, 0x6b45a8], at: [290, -12] }),
-    offer('upgrade', { title: '升级豪华黄金版', fill: [0xa678dc, 0x6b45a8], at: [0, -12] }),
+    offer('gold', { talents, title: '黄金版', fill: [0xffd05c, 0xe0921e], at: [-68, -12] }),
+    offer('luxury', { talents, title: '豪华黄金版', fill: [0xa678dc, 0x6b45a8], at: [290, -12] }),
+    offer('upgrade', { talents, title: '升级豪华黄金版', fill: [0xa678dc, 0x6b45a8], at: [0, -12] }),
   ]);

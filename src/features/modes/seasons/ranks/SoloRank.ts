@@ -3,7 +3,7 @@ import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { divisionOf } from '#src/network/messages/ranks';
-import { askRoomRanks, type LastRank, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
+import { askRoomRanks, askSoloRanks, type LastRank, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { SlowOpenings } from '#src/start/navigation/SlowOpenings';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -26,9 +26,14 @@ interface Tab {
   isLast: boolean;
 }
 
+export enum RankTab {
+  arena = 0,
+  rooms = 2,
+}
+
 export interface SeasonRankData {
-  /** The tab to begin with. */
-  showIndex?: number;
+  /** The ladder to begin with; that of the ranked rooms without it. */
+  showIndex?: RankTab;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -39,6 +44,8 @@ declare module '#src/framework/panels/PanelData' {
 
 /** Two for every mode with seasons. */
 const tabs: readonly Tab[] = [
+  { caption: '暴风天梯排行', ask: askSoloRanks, isLast: false },
+  { caption: '暴风上赛季排行', ask: askSoloRanks, isLast: true },
   { caption: '战旗天梯排行', ask: askRoomRanks, isLast: false },
   { caption: '战旗上赛季排行', ask: askRoomRanks, isLast: true },
 ];
@@ -53,7 +60,7 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
 
   override show({ data, onShowed }: ShowRequest<SeasonRankData | undefined>): void {
     onShowed();
-    if (this.isValid) void this._choose(tabs[data?.showIndex ?? 0] ?? tabs[0]!);
+    if (this.isValid) void this._choose(tabs[data?.showIndex ?? RankTab.rooms]!);
   }
 
   _onBtTab({ target }: ClickEvent): void {

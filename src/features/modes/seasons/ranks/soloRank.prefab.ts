@@ -34,7 +34,7 @@ export default page(
       spirit('strawberry', { at: [PODIUM - 150, -352], scale: 0.56 }),
       spirit('juzi', { at: [PODIUM, -356], scale: 0.54 }),
       spirit('broccoli', { at: [PODIUM + 150, -352], scale: 0.56 }),
-      hubTabs({ size: [752, 56], tab: [230, 56], gap: 14, at: [WINDOW, 306], across: true }),
+      hubTabs({ size: [752, 56], tab: [180, 56], gap: 10, at: [WINDOW, 306], across: true }),
       box('window', boxes.window, { size: [788, 640], at: [WINDOW, -34] }),
       text('hint', '天梯排行每五分钟刷新一次', { font: 20, color: color.softInk, at: [WINDOW, 250] }),
       list('_list', { row: rankRow({ plants: true }), size: [752, 456], gap: 6, at: [WINDOW, -2] }),

@@ -17,7 +17,7 @@ type Panels = typeof PanelConfigs;
 
 /** What is a mode's own on the road of its scores. */
 export interface RoadMode {
-  readonly panel: Panels['pvpLevelAward'];
+  readonly panel: Panels['LevelAward1v1'] | Panels['pvpLevelAward'];
   /** For the reports of rewards. */
   readonly source: string;
   readonly bands: readonly ScoreBandRow[];

@@ -1,0 +1,42 @@
+import type { FetchedOpponent } from '#src/battle/run/opponents/Opponent';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { MatchPlayer } from '#src/network/messages/matches';
+import { setText } from '#src/ui/kit/fill';
+import { Preview } from '../../results/RightPreview';
+import { divisionPicture } from '../../seasons/SegmentUiCom';
+import { TalentBadge } from '../talents/TalentBadge';
+import type { Rival } from './records';
+
+interface RivalData {
+  rival: MatchPlayer;
+  standing: Rival;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    SoloRightPreview: RivalData;
+  }
+}
+
+/** The rival as he has fought last: his row, his talent, and how far he has come. */
+export class SoloRightPreview extends Preview<RivalData> {
+  static override readonly className: string = 'SoloRightPreview';
+  protected override readonly panel = PanelConfigs.SoloRightPreview;
+
+  protected override opponentOf({ rival, standing }: RivalData): FetchedOpponent {
+    const { avatar: headIcon, headBox, name } = rival;
+    return { dataPlant: PLANT_INFO_to_SAVEPLANTSTAUCK(standing.row), playInfo: { headIcon, name, headBox } };
+  }
+
+  protected override fill(data: RivalData | undefined): void {
+    super.fill(data);
+    if (!data) return;
+    const { division, pass, score, talent } = data.standing;
+    setText(this.$('_score'), score);
+    loadIconSprite(this.$('_division')!, divisionPicture(division));
+    this.$('_pass')!.active = pass > 0;
+    this.$('_talent', TalentBadge)!.show(talent);
+  }
+}

@@ -1,0 +1,60 @@
+import { GameFighting_Replay } from '#src/battle/fight/duel/GameFighting_Replay';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { type Battle1v1FightData, readTalent } from '../match/records';
+import type { TalentBadge } from '../talents/TalentBadge';
+import { askReplay } from './askReplays';
+
+interface ReplayData {
+  first: Battle1v1FightData;
+  rounds: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    PlaybackFight_1v1Battle: ReplayData;
+  }
+}
+
+/** A match that has ended, round by round. */
+export class PlaybackFight_1v1Battle extends GameFighting_Replay<ReplayData> {
+  static override readonly className: string = 'PlaybackFight_1v1Battle';
+  static override readonly settings: readonly string[] = ['talents'];
+
+  talents!: readonly [TalentBadge, TalentBadge];
+  protected override readonly panel = PanelConfigs.PlaybackFight_1v1Battle;
+  protected override readonly mode = GAMEMODE.battle1v1_replay;
+  private _rounds = 1;
+  private _now: Battle1v1FightData | null = null;
+
+  protected override begin(data?: ReplayData): void {
+    if (!data) return;
+    this._rounds = data.rounds;
+    this._show(data.first);
+  }
+  private _show(fight: Battle1v1FightData): void {
+    this._now = fight;
+    this.play(fight);
+  }
+
+  override playFightBgm(): void {
+    gg.audioMgr?.playBgm('game1v1/game1v1FightBgm');
+  }
+  override initHeadInfo(): void {
+    super.initHeadInfo();
+    const { leftTalentData, rightTalentData } = this._now!.record;
+    for (const [i, text] of [leftTalentData, rightTalentData].entries()) this.talents[i]!.show(readTalent(text));
+  }
+
+  protected override over(): void {
+    void this._next();
+  }
+  private async _next(): Promise<void> {
+    const { id, round } = this._now!;
+    const next = round < this._rounds ? await askReplay(id, round + 1) : null;
+    if (!this.isValid) return;
+    if (next) this._show(next);
+    else gg.tzUtils.showToast('比赛回放结束');
+  }
+}

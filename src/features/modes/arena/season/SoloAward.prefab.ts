@@ -1,0 +1,5 @@
+import { use } from '#engine';
+import { awardWindow } from '../../seasons/awardWindow';
+import { SoloAward } from './SoloAward';
+
+export default awardWindow(use(SoloAward));

@@ -1,0 +1,80 @@
+import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { battle1v1Talent_Config } from '#src/tables/configs';
+import type { Battle1v1TalentRow } from '#src/tables/rows/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
+import { describe } from './talentWords';
+
+const LEVELS = [1, 2, 3];
+const DARK = 0x8a8a8a;
+const WHITE = 0xffffff;
+
+const highest = (id: number): number => prepare1v1Mgr.INST.game1v1TalentUnlockLevel(id);
+
+/** All talents of the arena, and how far the player has them. */
+export class Game1v1TalentMap extends BaseClass {
+  static override readonly className: string = 'Game1v1TalentMap';
+
+  private _chosen: Battle1v1TalentRow | null = null;
+
+  override show({ onShowed }: ShowRequest): void {
+    onShowed();
+    if (!this.isValid) return;
+    gg.eventManager.on('Game1v1TalentDataUpdate', this._draw, this);
+    this._chosen = battle1v1Talent_Config.GetDataList()[0] ?? null;
+    this._draw();
+  }
+
+  private _draw(): void {
+    const rows = battle1v1Talent_Config.GetDataList();
+    fillList(this.$('_list', VirtualList), rows, (cell, row) => {
+      drawLevel(cell.node, row, Math.max(1, highest(row.id)));
+      setText(cell.$('_name'), row.name);
+      cell.$('_in')!.active = row === this._chosen;
+    });
+    const row = this._chosen;
+    if (!row) return;
+    setText(this.$('_talentName'), row.name);
+    for (const level of LEVELS) {
+      const place = this.$(`_level${level}`)!;
+      drawLevel(place, row, level);
+      setText(place.need('text'), describe(row, level));
+    }
+  }
+
+  _onBtRow({ target }: ClickEvent): void {
+    this._chosen = this.getJs(target)?.getData<Battle1v1TalentRow>() ?? null;
+    this._draw();
+  }
+  _onBtUp(): void {
+    if (this._chosen)
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.game1v1TalentUpLevel, null, { talentId: this._chosen.id });
+  }
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.game1v1Talent });
+  }
+  _onBtClose(): void {
+    void fadeAway(PanelConfigs.game1v1TalentMap);
+  }
+}
+
+/** Dark with a lock until the player has this level. */
+export function drawLevel(node: Node, { id }: Battle1v1TalentRow, level: number): void {
+  const isOpen = highest(id) >= level;
+  const frame = node.need('frame');
+  const picture = node.need('icon');
+  frame.getComponent(BoxSwitch)!.index = level - 1;
+  for (const part of [frame, picture]) part.tint = isOpen ? WHITE : DARK;
+  node.need('lock').active = !isOpen;
+  loadIconSprite(picture, gg.gameMgr.getPlantPicPath2(id, EIconPic.battleTalen) ?? '');
+}

@@ -1,0 +1,31 @@
+import { VirtualList } from '#engine';
+import { IRewadItemType } from '#src/enums/rewards';
+import type { SeasonRewardRow } from '#src/tables/rows/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+
+const MEDALS = 3;
+
+/** What the places of the ladder bring at the end of a season. */
+export abstract class SeasonAward extends PopupPanel {
+  static override readonly className: string = 'SeasonAward';
+
+  protected abstract readonly rows: readonly SeasonRewardRow[];
+
+  protected override fill(): void {
+    const rows = this.rows.filter(({ Highest }) => Highest === 1);
+    fillList(this.$('_list', VirtualList), rows, (cell, { ID, SeasonRank, SeasonReward }) => {
+      cell.$('_place', BoxSwitch)!.index = Math.min(ID, MEDALS + 1) - 1;
+      setText(cell.$('_place'), `第${SeasonRank.split('|').join('-')}名`);
+      const rewards = SeasonReward.split('|').map((reward) => reward.split(';').map(Number));
+      cell
+        .$('_rewards', CustomList)!
+        .setList(rewards, (_cell, [rewardID = 0, num = 0], _i, row) =>
+          row.needComponent(MallAwardItem).init({ type: IRewadItemType.prop, rewardID, num }),
+        );
+    });
+  }
+}

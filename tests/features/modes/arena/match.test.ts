@@ -1,0 +1,115 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { GAMEMODE } from '#src/enums/run';
+import { battleTalentID } from '#src/enums/talents';
+import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
+import type { GamePlay_1v1Battle } from '#src/features/modes/arena/match/GamePlay_1v1Battle';
+import type { Battle1v1PrepareData } from '#src/features/modes/arena/match/records';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { vq_common } from '#src/platform/vq_common';
+import { plug } from '#src/upper/index';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { fight, player, row } from './samples';
+
+const { battle, prepare } = PeakFinalsState;
+const MINUTES = 60_000;
+
+/** In the preparation of a match whose server does as it is told. */
+async function inMatch({ first = {}, save = {} }: { first?: Partial<Battle1v1PrepareData>; save?: object } = {}) {
+  const world = await panelWorld({ mode: GAMEMODE.battle1v1, save });
+  const match = Battle1v1Mgr.Inst;
+  plug({ arena: match });
+  onTestFinished(() => match.resetData());
+  Object.assign(gg.tzUtils, { showCommonAni5: (_isOpen: boolean, done?: () => void) => done?.() });
+  const sent: [string, Record<string, unknown>][] = [];
+  vi.spyOn(NetMgr.instance, 'send').mockImplementation((message) => {
+    sent.push([message.constructor.name, { ...message }]);
+    return true;
+  });
+  const offers = [battleTalentID.rrzt, battleTalentID.qkd, battleTalentID.bys].map((id) => ({ id, lv: 1 }));
+  const round = (data: Partial<Battle1v1PrepareData>): void => {
+    match.prepareData = {
+      ...{ id: 7, round: 1, row, sunshine: 10, lives: [5, 5], isReady: false, isRivalReady: false, talent: null },
+      ...{ until: vq_common.servertime.now + 5 * MINUTES, rival: player('小红'), offers, talentLv: 1 },
+      standing: { score: 0, division: 1, pass: 0, row: [], talent: null },
+      ...data,
+    };
+  };
+  let state = prepare;
+  vi.spyOn(match, 'look').mockImplementation(async () => state);
+  round(first);
+  // Modules take real time to load.
+  await gg.panelRouter.loadAsync(PanelConfigs.battleChooseTalent);
+  const node = await world.open(PanelConfigs.GameView_1v1Battle);
+  await vi.dynamicImportSettled();
+  await world.run(1.5);
+  return {
+    ...{ ...world, match, node, round, sent },
+    panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_1v1Battle,
+    become(next: PeakFinalsState): void {
+      state = next;
+    },
+    count: (name: string): number => sent.filter(([kind]) => kind === name).length,
+  };
+}
+
+test('a round of a match: a talent, both ready, the fight, and the shop of the next round', async () => {
+  const { become, count, isOpen, match, panel, panelOf, round, run, tap } = await inMatch();
+  expect(gg.gameMgr.getJBNum()).toBe(10);
+  expect(isOpen(PanelConfigs.battleChooseTalent)).toBe(true);
+  tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#1')!);
+  await run(3);
+  expect(match.talentSave).toMatchObject({ id: battleTalentID.qkd, round: 0 });
+
+  await run(2);
+  panel.onBtStart();
+  expect([count('ReqSoloArenaPrepareC2S'), count('ReqSoloArenaEndPrepareC2S')]).toEqual([1, 0]);
+  match.prepareData!.isRivalReady = true;
+  gg.eventManager.emit('DuelReady');
+  gg.eventManager.emit('DuelReady');
+  await run(4);
+  expect(count('ReqSoloArenaEndPrepareC2S')).toBe(1);
+
+  match.fightData = fight({ battle_result: 1, leftPlayer: vq_common.mpsdk.openid!, rightPlayerDeductBlood: 2 });
+  become(battle);
+  await run(16);
+  expect(count('ReqSoloArenaBattleStopC2S')).toBe(1);
+  // The rival still watches: nobody sees the same fight twice.
+  await run(8);
+  expect([count('ReqSoloArenaBattleStopC2S'), panel.mainNode.active]).toEqual([1, false]);
+
+  round({ round: 2, sunshine: 13, lives: [5, 3] });
+  become(prepare);
+  await run(4);
+  expect([gg.gameMgr.getRound(), gg.gameMgr.getJBNum(), panel.mainNode.active]).toEqual([1, 13, true]);
+});
+
+test('after a lost connection the server hears once more what was said last', async () => {
+  const { count, panel, run, sent } = await inMatch();
+  const login = (): void => gg.eventManager.emit('ProtoAccountLoginResultS2C', { errorCode: 0, obj: {} } as never);
+  const before = count('ReqSoloArenaSaveLineupC2S');
+  login();
+  await run(1);
+  expect(count('ReqSoloArenaSaveLineupC2S')).toBe(before + 1);
+  await run(3);
+  panel.onBtStart();
+  Battle1v1Mgr.Inst.prepareData!.isRivalReady = true;
+  gg.eventManager.emit('DuelReady');
+  await run(4);
+  login();
+  const ends = sent.filter(([name]) => name === 'ReqSoloArenaEndPrepareC2S');
+  expect(ends).toHaveLength(2);
+  expect(ends[1]).toEqual(ends[0]);
+});
+
+test('a rival steals sunshine once, also from a player who comes back in the same round', async () => {
+  const talent = { id: battleTalentID.qgqs, lv: 1, round: 1, param: null, luncher: true, stealSum: 4, rivalRound: 2 };
+  const { round } = await inMatch({ first: { round: 3, talent } });
+  expect(gg.gameMgr.getJBNum()).toBe(6);
+  const panel = gg.gameMgr.getGamePlayCom() as unknown as GamePlay_1v1Battle;
+  round({ round: 3, talent, sunshine: 6 });
+  panel.plantToMain();
+  expect(gg.gameMgr.getJBNum()).toBe(6);
+});
