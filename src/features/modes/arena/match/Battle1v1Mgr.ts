@@ -132,6 +132,7 @@ export class Battle1v1Mgr implements Duel {
     this.reqSoloArenaSaveTalentC2S();
   }
   reqSoloArenaSaveLineupC2S(): void {
+    if (!this._isPreparing) return;
     this._saving ??= services.wall.setTimeout(() => {
       this._saving = null;
       if (this._isPreparing) send(Object.assign(new ReqSoloArenaSaveLineupC2S(), { battleLineup: this._lineup }));
