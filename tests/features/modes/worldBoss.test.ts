@@ -1,0 +1,111 @@
+import { expect, test, vi } from 'vitest';
+import { services } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { getSkillDes } from '#src/features/modes/worldBoss/skills/skillText';
+import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { BossSkillRow } from '#src/tables/rows/index';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const HOUR = 3_600_000;
+
+/** A boss whose window began so many hours ago and lasts two, with what the server knows of him. */
+async function boss({
+  begun = 1,
+  health = 900,
+  ...save
+}: {
+  begun?: number;
+  health?: number;
+  [field: string]: unknown;
+} = {}) {
+  const world = await panelWorld({ save });
+  const start = services.wall.now() - begun * HOUR;
+  const home = { activityStartTime: start, activityEndTime: start + 2 * HOUR, worldBossHp: health };
+  world.server.answer('worldBoss/homePageV1', { error: 0, ...home, worldBossTotalHp: 1000, userTotalDamage: 7 });
+  world.server.answer('worldBoss/getWorldBossRankV1', {
+    error: 0,
+    worldBossRankInfo: [],
+    userRankInfo: { score: 7, ranking: 3 },
+  });
+  const mgr = WorldBossMgr.Inst;
+  return { ...world, mgr, start, end: start + 2 * HOUR };
+}
+
+test.each([
+  ['open', 1, true, 900],
+  ['not open at its very first moment', 0, false, 1000],
+  ['over at its very last', 2, false, 1000],
+])('a window is %s', async (_what, begun, isOpen, health) => {
+  const { mgr, run } = await boss({ begun });
+  const asked = mgr.initData();
+  await run(0.05);
+  expect(await asked).toBe(isOpen);
+  expect(mgr.worldBossInfo.bossHP).toBe(health);
+});
+
+test('only what hits the boss while his window is open is told, and all of it is shown', async () => {
+  const { mgr, run, end, clock } = await boss();
+  void mgr.initData();
+  await run(0.1);
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  const enemy = { isLeft: false, isBoss: true };
+  mgr.checkSendHarmToServer(-30, enemy);
+  for (const [change, unit] of [
+    [20, enemy],
+    [-5, { isLeft: true, isBoss: true }],
+    [-5, { isLeft: false, isBoss: false }],
+  ] as const)
+    mgr.checkSendHarmToServer(change, unit);
+  expect([mgr.roundHarm, mgr.worldBossInfo.bossHP, mgr.worldBossInfo.myHarm]).toEqual([30, 870, 37]);
+  clock.advance(end - services.wall.now());
+  mgr.checkSendHarmToServer(-30, enemy);
+  expect([mgr.roundHarm, mgr.worldBossInfo.bossHP, mgr.worldBossInfo.myHarm]).toEqual([30, 870, 67]);
+});
+
+test('a challenge counts when its battle is there, and a watched video stays good until then', async () => {
+  const { mgr } = await boss();
+  vi.spyOn(ViewMgr.Inst, 'goGame').mockImplementation(() => {});
+  const video = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
+  const state = () => [gg.userMgr.worldBossChallengeTimes, mgr.needsVideo, video.mock.calls.length];
+  await mgr.challenge(() => {});
+  expect(state()).toEqual([0, false, 0]);
+  mgr.countChallenge();
+  mgr.countChallenge();
+  expect(state()).toEqual([1, true, 0]);
+  // The first battle can't be loaded.
+  await mgr.challenge(() => {});
+  await mgr.challenge(() => {});
+  expect(state()).toEqual([1, false, 1]);
+  mgr.countChallenge();
+  expect(state()).toEqual([2, true, 1]);
+});
+
+test('the end of a window is seen to once, though no news come', async () => {
+  const { clock, end, mgr, open, run, server } = await boss({ worldBoss_tips: 1 });
+  await open(PanelConfigs.worldBoss);
+  await run(0.5);
+  const opened = vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation(() => {});
+  server.answer('worldBoss/homePageV1', { error: 500 });
+  clock.advance(end - services.wall.now());
+  await run(12);
+  expect(mgr.isPlaying).toBe(true);
+  expect(opened.mock.calls.filter(([panel]) => panel === PanelConfigs.worldBossGameOver)).toHaveLength(1);
+});
+
+test('a skill is told with its own numbers', () => {
+  const row = {
+    bossid: ActionPlant.boss_Nien,
+    skillinfo: '增加n点|投掷n个，每个n点',
+    skillv1: '6,5|20',
+  } as BossSkillRow;
+  expect([0, 1, 2].map((skill) => getSkillDes(row, skill).replace(/<[^>]*>/g, ''))).toEqual([
+    '增加6点',
+    '投掷5个，每个20点',
+    '',
+  ]);
+});
