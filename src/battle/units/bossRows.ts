@@ -37,13 +37,22 @@ export const bossCard = (row: BossSkillRow, condition?: number): CardLevelRow =>
   ...(atEveryStar((star) => `attackhp${star}`, row[`attackhp${columnOf(condition)}`]) as PerLevel<'attackhp'>),
 });
 
+/** The world's bosses tell their skills one by one, each with a group of numbers; here they are one text. */
+function inOne(text: string, numbers: string): { text: string; numbers: string } {
+  if (!numbers.includes(',')) return { text, numbers };
+  const groups = numbers.split(',').map((group) => group.split('|'));
+  const skills = text.split('|');
+  const told = skills.flatMap((skill, i) => groups[i]?.slice(0, skill.split('n').length - 1) ?? []);
+  return { text: skills.join('；'), numbers: told.join('|') };
+}
+
 export const bossSkill = (row: BossSkillRow, condition?: number): CardSkillRow => {
-  const numbers = row[`skillv${columnOf(condition)}`];
+  const { numbers, text } = inOne(row.skillinfo, row[`skillv${columnOf(condition)}`]);
   return {
     SkillID: row.bossid,
     Card: String(row.bossid),
-    CardInformation: row.skillinfo,
-    Information: row.skillinfo,
+    CardInformation: text,
+    Information: text,
     SkillTime: 1,
     SuperType: 0,
     ...atEveryStar((star) => `Lv${star}Skill`, numbers),

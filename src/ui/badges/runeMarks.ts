@@ -6,11 +6,12 @@ import { group, type Place } from '../kit/basic';
 import { plate, rarities } from '../kit/cards';
 import { color, rarityColor } from '../kit/look';
 
-const SIDE = 12;
+const SIDE = 16;
+const STEP = 23;
 const SLOTS = 3;
 const styles = rarities.map((rarity) => ({
   fill: rarityColor(rarity),
-  radius: SIDE / 2,
+  radius: 4,
   edge: { color: color.white, width: 2 },
 }));
 
@@ -20,7 +21,7 @@ export const runeMarks = (name: string, place: Place = {}): NodeSpec =>
     name,
     place,
     Array.from({ length: SLOTS }, (_, i) =>
-      plate(`${i}`, styles, { size: [SIDE, SIDE], at: [0, -14 * i], active: false }),
+      plate(`${i}`, styles, { size: [SIDE, SIDE], at: [0, -STEP * i], angle: 45, active: false }),
     ),
   );
 

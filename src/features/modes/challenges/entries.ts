@@ -26,6 +26,7 @@ export const entries: readonly ChallengeEntry[] = [
     tip: () => (worldBoss().isPlaying ? '挑战进行中' : '距离开启'),
     text: () => formatSeconds(worldBoss().secondsLeft),
     isRed: () => worldBoss().isPlaying,
+    enter: (leave) => worldBoss().openPage(leave),
   },
   {
     ...{ name: 'boss', caption: '猎星之战', picture: `${pictures}/chanllenge`, ground: [0xb58cf5, 0x7a4fd6] },

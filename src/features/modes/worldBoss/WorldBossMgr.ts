@@ -235,6 +235,11 @@ export class WorldBossMgr extends WorldBoss {
     return gg.gameMgr.battle.getAlivePlants(false).find(({ isBoss }) => isBoss) ?? null;
   }
 
+  /** `leave` takes the page away from which the player comes. */
+  openPage(leave: () => void): void {
+    this.report(ReportDef.P24001, this.reportParma());
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBoss, (error) => !error && leave());
+  }
   openRankView(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBossRank);
   }

@@ -28,5 +28,5 @@ export const bossPlate: readonly NodeSpec[] = [
     at: [-614, 240],
     extra: [atEdge({ left: 24, top: 106 })],
   }),
-  bossSkillRow('skills', { at: [500, 206], extra: [atEdge({ right: 140, top: 154 })] }),
+  bossSkillRow('skills', { at: [474, 206], extra: [atEdge({ right: 166, top: 154 })] }),
 ];

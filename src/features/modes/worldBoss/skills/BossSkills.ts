@@ -35,14 +35,13 @@ export class BossSkills extends BaseClass {
     }
   }
 
-  _onBtSkill({ target }: ClickEvent, name: string): void {
+  _onBtSkill(_event: ClickEvent, name: string): void {
     const skill = Number(name) as (typeof SKILLS)[number];
     const row = Bossskill_Config.getDataByKey(this._boss?.cardid, 'bossid');
     if (!this._boss || !row) return;
     const told = this.$('_told')!;
     setText(told.need('name'), this._boss[`SkillName${skill}`]);
     told.need('text').needComponent(RichText).text = getSkillDes(row, skill - 1);
-    told.x = target.x;
     told.active = true;
     this.onTold?.(skill);
   }
