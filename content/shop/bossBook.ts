@@ -49,6 +49,3 @@ export const bossBook: readonly BossBookStep[] = [...presents, ...presents].map(
   awardBgType1: PLAIN,
   awardBgType2: (i + 1) % EACH === 0 ? SPECIAL : BRIGHT,
 }));
-
-/** Stars from each level to the next. */
-export const bossBookNeeds = bossBook.map(({ energy }, i) => energy - (bossBook[i - 1]?.energy ?? 0));

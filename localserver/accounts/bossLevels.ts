@@ -1,5 +1,5 @@
 import { bossLevelSheet } from '#content/battle/bosses/index';
-import { bossBookNeeds } from '#content/shop/bossBook';
+import { bossBook } from '#content/shop/bossBook';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { LevelRobotRow } from '#src/tables/rows/index';
@@ -8,7 +8,6 @@ import type { LadderName } from '../ladders/table';
 import type { Call } from '../requests/Call';
 import { notNow, Refusal } from '../requests/Refusal';
 import { passOf } from '../standings/passes';
-import { addPoints } from '../standings/points';
 import type { Account } from './Account';
 import { grantRewards } from './rewards';
 
@@ -43,8 +42,9 @@ export function passLevel(call: Call, id: number): void {
   if (!isOpen(account, level)) throw new Refusal(ResCode.PARAM_ERROR);
   if (isPassed(account, level)) return;
   account.bossChallengeLevelRecordMap = { ...account.bossChallengeLevelRecordMap, [id]: 1 };
-  addPoints(passOf(account, 'bosses'), bossBookNeeds, 1);
-  report(call, 'bossStars', starsOf(account));
+  const stars = starsOf(account);
+  passOf(account, 'bosses').level = bossBook.findLast(({ energy }) => energy <= stars)?.level ?? 0;
+  report(call, 'bossStars', stars);
   if (isMain(level)) report(call, ladders[level.challenge]!, level.belong);
 }
 

@@ -98,7 +98,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     const prefab = this._nodes.has(id) ? null : await this._load(page.panel);
     // What arrives late is dropped: the panel has closed, or another tab was chosen meanwhile.
     if (!this.isValid || this.isClosing || this._chosen !== id) return;
-    if (prefab && !this._nodes.has(id)) this._nodes.set(id, instantiate(prefab));
+    if (prefab && !this._nodes.has(id)) this._nodes.set(id, pageOf(page.panel, prefab));
     if (this._nodes.has(id)) this._turn(page);
     else {
       // The next tap tries again.
@@ -179,6 +179,13 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     if (this._isWindow) super.leave();
     else void fadeAway(this.panel);
   }
+}
+
+/** It bears the name of its prefab. */
+function pageOf({ prefabPath }: PanelRecord, prefab: Prefab): Node {
+  const node = instantiate(prefab);
+  node.name = prefabPath.split('/').at(-1)!;
+  return node;
 }
 
 const hasTab = (page: HubPage<unknown>): boolean => page.hasTab !== false;

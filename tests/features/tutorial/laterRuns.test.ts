@@ -12,7 +12,7 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-const { CULCARDLEVEL, JBSHENGDIANREWARD, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
+const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
 
 type Replies = Readonly<Record<string, object>>;
 
@@ -29,6 +29,10 @@ async function comeHome(
   world.server.game = (path, body) => (path in replies ? { error: 0, ...replies[path] } : answer(path, body));
   // Modules take real time to load.
   const {
+    CopyActivityEntrance,
+    dispatch,
+    gageTask1,
+    GageMarket,
     GuideNew: overlay,
     cultivateInfo,
     cultivateNew,
@@ -37,7 +41,18 @@ async function comeHome(
     trophyReward,
     commonGotTips,
   } = PanelConfigs;
-  for (const panel of [overlay, cultivateInfo, cultivateNew, teamEditorChoose, trophyReward, commonGotTips])
+  for (const panel of [
+    CopyActivityEntrance,
+    dispatch,
+    gageTask1,
+    GageMarket,
+    overlay,
+    cultivateInfo,
+    cultivateNew,
+    teamEditorChoose,
+    trophyReward,
+    commonGotTips,
+  ])
     await gg.panelRouter.loadAsync(panel);
   const lobby = await world.open(mainUiPanel, { muteEmitBackMain: true });
   ViewMgr.Inst.MainUINode = lobby;
@@ -86,4 +101,18 @@ test('who has reached the second step of the trophy road takes its reward', asyn
   expect(seen).toEqual([0, 1, 2].map((step) => `JBSHENGDIANREWARD ${step}`));
   expect(server.to('cup/getCupFreeRewardV2').map(({ body }) => [body.id, body.rewardId])).toEqual([[2, 1]]);
   expect([isOpen(PanelConfigs.trophyReward), user.hasGuide(JBSHENGDIANREWARD)]).toEqual([true, true]);
+});
+
+test('when the bosses are open, the player is led along to the market where he can rent', async () => {
+  const { isOpen, seen, user } = await comeHome([BOSSOPEN], { userCupNum: 90, userMaxCupNum: 90 });
+  expect(seen).toEqual([0, 1, 2, 3].map((step) => `BOSSOPEN ${step}`));
+  expect([isOpen(PanelConfigs.GageMarket), user.hasGuide(BOSSOPEN)]).toEqual([true, true]);
+});
+
+test('who has played some runs is led to the missions', async () => {
+  const level = { userExpInfo: { userRating: 9, userExp: 0, needExp: 99 } };
+  const { isOpen, seen, user } = await comeHome([PLAYERLEVEL2], level, { runs: 6 });
+  // The server knows him as a newcomer, who has no mission to begin: the lesson ends there.
+  expect(seen).toEqual([0, 1].map((step) => `PLAYERLEVEL2 ${step}`));
+  expect([isOpen(PanelConfigs.dispatch), user.hasGuide(PLAYERLEVEL2)]).toEqual([true, true]);
 });

@@ -1,6 +1,6 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { firstLoss, sell, shopFood, superPlant, teachingGoal, tenWins } from './battle';
-import { firstDraw, missions, raisePlant, teamEdit, teamEditor, trophyRoad } from './lobby';
+import { bossHunt, firstDraw, missions, raisePlant, teamEdit, teamEditor, trophyRoad } from './lobby';
 import { newUser } from './newUser';
 import { afterShow, beforeShow, firstEntry } from './opening';
 import type { Steps } from './Steps';
@@ -13,6 +13,7 @@ export const flows: { readonly [Type in GUIDETYPE]?: Steps } = {
   [GUIDETYPE.JBSHENGDIANREWARD]: trophyRoad,
   [GUIDETYPE.LOTTERYCARD]: firstDraw,
   [GUIDETYPE.PLAYERLEVEL2]: missions,
+  [GUIDETYPE.BOSSOPEN]: bossHunt,
   [GUIDETYPE.CULCARDLEVEL]: raisePlant,
   [GUIDETYPE.FIRSTFIGHT]: afterShow,
   [GUIDETYPE.FIRSTFIGHTTALK]: beforeShow,

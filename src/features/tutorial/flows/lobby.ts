@@ -11,7 +11,7 @@ import { ends } from './battle';
 import { at, inLobby } from './places';
 import { type Steps, strong } from './Steps';
 
-const { CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
+const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
 const { MG } = GUIDESPEAKER;
 
 export const teamEdit: Steps = {
@@ -64,6 +64,25 @@ export const trophyRoad: Steps = {
     gg.userMgr.addGuide(JBSHENGDIANREWARD);
   },
   3: ends(JBSHENGDIANREWARD),
+};
+
+/** The card of a mode in the challenge hub. */
+const inHub = (name: string): Node | null =>
+  gg.panelRouter.getPanel(PanelConfigs.CopyActivityEntrance)?.child('content')?.child(name)?.descendant('dtu') ?? null;
+
+export const bossHunt: Steps = {
+  0: (guide) => {
+    const line = '猎星之战开始啦！通缉令上的BOSS守着一道道关卡，还能租借其他园丁的精灵助阵，丰厚的奖励等着你！';
+    guide.showStoryGuide(says(MG, line));
+  },
+  1: (guide) => guide.showMaskGuide({ at: inLobby('Cgms'), finger: true }),
+  2: (guide) => guide.showMaskGuide({ at: at(inHub('boss')), finger: true }),
+  3: (guide) => {
+    const text = '您可以在租赁市场花费少许钻石进行租赁，可租借他人高星级精灵，来参与挑战各个关卡BOSS！';
+    const market = gg.panelRouter.getPanel(PanelConfigs.gageTask1)?.descendant('btnMarket');
+    guide.showMaskGuide({ text, at: at(market), finger: true });
+  },
+  4: ends(BOSSOPEN),
 };
 
 export const missions: Steps = {
