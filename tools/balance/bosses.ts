@@ -3,12 +3,18 @@
  * one (1 hard, 2 lunatic). The rows are built in ten rounds with cards of the level that the boss's place expects. 30 to 70
  * percent is the aim for the normal bosses. The last column says what their strength has to be multiplied with for half of
  * the fights, where strength can do that.
+ *
+ * `--play` plays the levels by the rules of the boss challenge, with the rich shop and ten lives, and says in how many rounds
+ * they are won: 70 to 100 percent is the aim, 35 to 85 for the lunatic ones. `--school 2` brings only one school, against the
+ * boss that waits for it.
  */
+import { parseArgs } from 'node:util';
 import { bosses, expectedLevel } from '#content/battle/bosses/index';
+import { plants } from '#content/battle/plants';
 import { sheets } from '#content/sheets';
 import { seededRandom } from '#engine';
 import { Adventure } from '#localserver/rivals/Adventure';
-import { allCards } from '#localserver/rivals/collection';
+import { allCards, type Cards } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { Battle } from '#src/battle/core/Battle';
 import { Fight } from '#src/battle/core/Fight';
@@ -21,10 +27,19 @@ import type { Lineup } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { SkillTime } from '#src/enums/skill';
+import type { PlantCategories } from '#src/enums/team';
+import { PlantRareType } from '#src/tables/rows/rarities';
+import { BossRun } from './BossRun';
 
-const [rows = '40', wanted = '0', ...names] = process.argv.slice(2);
+const { positionals, values } = parseArgs({
+  allowPositionals: true,
+  options: { play: { type: 'boolean', default: false }, school: { type: 'string' } },
+});
+const [rows = '40', wanted = '0', ...names] = positionals;
 const ROUNDS = 10;
 const ANY_SCHOOL = 100;
+/** Plants in a team of one school. */
+const LEAST = 8;
 
 const built = new Map<number, Lineup[]>();
 
@@ -93,11 +108,36 @@ function evenStrength(name: PlantName, cardLevel: number): number {
   return Math.sqrt(weak * strong);
 }
 
+/** The school's ordinary plants, and as many rarer ones as a team needs. */
+function cardsOf(level: number, school: PlantCategories | undefined): Cards {
+  if (school === undefined) return allCards(level);
+  const members = plants.filter((plant) => plant.school === school && plant.from === 'tree');
+  const ordinary = members.filter(({ quality }) => quality === PlantRareType.ordinary);
+  const team = members.toSorted((a, b) => a.quality - b.quality).slice(0, Math.max(LEAST, ordinary.length));
+  return new Map(team.map(({ id }) => [id, level]));
+}
+
+/** How often a level is won, and after how many rounds. */
+function played(id: ActionPlant, level: number): string {
+  const school = values.school === undefined ? undefined : (Number(values.school) as PlantCategories);
+  const cards = cardsOf(level, school);
+  const runs = Array.from({ length: Number(rows) }, (_, seed) =>
+    new BossRun(cards, id, school ?? ANY_SCHOOL, seed + 1).play(),
+  );
+  const won = runs.filter((rounds) => rounds > 0);
+  const average = won.reduce((sum, rounds) => sum + rounds, 0) / won.length;
+  return `${Math.round((100 * won.length) / runs.length)}% in ${average.toFixed(1)} rounds`;
+}
+
 console.log('place level  wins  boss');
 for (const { id, difficulty, place } of bosses) {
   const name = ActionPlant[id] as PlantName;
   if (difficulty !== Number(wanted) || (names.length > 0 && !names.includes(name))) continue;
   const cardLevel = expectedLevel(place, difficulty);
+  if (values.play) {
+    console.log(`${String(place).padStart(5)} ${String(cardLevel).padStart(5)}  ${played(id, cardLevel)}  ${name}`);
+    continue;
+  }
   const share = Math.round(100 * shareOf(name, cardLevel));
   const mark = share < 30 ? ' too strong' : share > 70 ? ' too weak' : '';
   const even = evenStrength(name, cardLevel).toFixed(2);

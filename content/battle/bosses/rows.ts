@@ -10,12 +10,19 @@ export const forms = [
   { key: 'lunatic', ending: '_lunatic', prefix: '地狱·', times: 1.8 },
 ] as const;
 
-/** Who may only bring one school meets a weaker boss. */
-const ONE_SCHOOL = 0.8;
-
-/** The schools of the columns 2 to 7. */
 const { Other, Guo, Flower, Ke, Cai, Ghost } = PlantCategories;
-const schools = [Other, Guo, Flower, Ke, Cai, Ghost] as const;
+/**
+ * How strong a boss has to be for a team of one school, in the order of the columns 2 to 7: the fewer kinds a shop sells, the
+ * sooner they grow together.
+ */
+const oneSchool = [
+  [Other, 0.85],
+  [Guo, 1.6],
+  [Flower, 1.4],
+  [Ke, 1.4],
+  [Cai, 2.1],
+  [Ghost, 1.6],
+] as const;
 
 export interface Boss {
   id: number;
@@ -36,10 +43,10 @@ function rowOf(bossid: number, cardname: string, facts: BossFacts, difficulty: n
   const last = <K extends 'text' | 'numbers'>(key: K) => own.findLast((form) => form?.[key] !== undefined)![key]!;
   const [text, numbers] = [last('text'), last('numbers')];
   const strength = own[difficulty]?.strength ?? facts.strength.map((value) => value * forms[difficulty]!.times);
-  const columns = schools.map((school, i) => {
+  const columns = oneSchool.map(([school, times], i) => {
     const against = own[difficulty]?.schools?.[school];
     return [
-      [`attackhp${i + 2}`, against?.strength ? strengthOf(against.strength) : strengthOf(strength, ONE_SCHOOL)],
+      [`attackhp${i + 2}`, against?.strength ? strengthOf(against.strength) : strengthOf(strength, times)],
       [`skillv${i + 2}`, numbersOf({ ...numbers, ...against?.numbers })],
     ];
   });
