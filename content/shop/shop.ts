@@ -21,8 +21,8 @@ const cards = [
 const passes = [
   pack(10, '乱斗通行证', 30, items([PASSEXP, 500])),
   pack(14, '等级礼包', 30),
-  pack(214, '魔塔通行证', 30),
-  pack(225, '魔塔通行证（优惠）', 18),
+  pack(214, '魔塔通行证', 30, items([JEWEL, 300])),
+  pack(225, '魔塔通行证（优惠）', 18, items([JEWEL, 300])),
   pack(234, '乱斗通行证（优惠）', 18, items([PASSEXP, 500])),
   pack(249, '高级奖杯指南', 30),
   pack(268, 'BOSS宝藏通行证', 30, items([JEWEL, 300])),

@@ -127,6 +127,10 @@ const before: { [K in PanelName]?: () => void } = {
       ...{ roundData: rounds, tempRoundData: rounds, lifeNum: 4, jbNum: 5, plantLeftData: row },
     } as never;
   },
+  towerHomePage() {
+    // It has told of its book today.
+    gg.storage.setItem('MotaBookAutoPopTime', String(services.wall.now()));
+  },
   GameView_worldBoss() {
     gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
     Object.assign(WorldBossMgr.Inst.worldBossInfo, { bossHP: 500, bossTotalHP: 900 });

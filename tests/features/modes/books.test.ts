@@ -23,8 +23,8 @@ async function reader(first: BookType) {
   const world = await panelWorld({ save: regular, server: { ...account(), userMaxCupNum: 9000, userCupNum: 9000 } });
   world.server.game = answer;
   vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
-  const { ChallengeBossBook, commonGotTips, luanDouBook, pvpGatePassChoosePopup } = PanelConfigs;
-  await Promise.all([luanDouBook, ChallengeBossBook].map((panel) => gg.panelRouter.loadAsync(panel)));
+  const { ChallengeBossBook, commonGotTips, luanDouBook, MotaBook, pvpGatePassChoosePopup } = PanelConfigs;
+  await Promise.all([luanDouBook, ChallengeBossBook, MotaBook].map((panel) => gg.panelRouter.loadAsync(panel)));
   await Promise.all([commonGotTips, pvpGatePassChoosePopup].map((panel) => gg.panelRouter.loadAsync(panel as never)));
   const hub = await world.open(PanelConfigs.ValuableBookEntrance, first);
   await world.run(1);
@@ -89,4 +89,18 @@ test('a book that can’t be had blocks nobody, and is asked for at the next tap
   expect([again.active, cells()]).toEqual([true, []]);
   await press(again);
   expect([again.active, cells().length > 0]).toEqual([false, true]);
+});
+
+test('the tower’s book has tasks, and counts what they bring', async () => {
+  const { account, closeRewards, page, press, turnTo } = await reader(BookType.LuandouBook);
+  await turnTo(2);
+  const button = page().descendant('_btTasks')!;
+  expect([page().name, button.need('red').active]).toEqual(['MotaBook', false]);
+  await press(button);
+  expect(page().descendant('_tasks')!.activeInTree).toBe(true);
+  await press(button);
+  await press(page().descendant('_btPayBook')!);
+  await closeRewards();
+  expect(gg.userMgr.getServerData().diamonds).toBe(account().diamonds);
+  expect(page().descendant('_btPayBook')!.descendant('label')!.needComponent(Label).text).toBe('已购买');
 });

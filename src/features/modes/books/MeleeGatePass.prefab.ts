@@ -3,5 +3,5 @@ import { bookPage } from './bookPage';
 import { MeleeGatePass } from './MeleeGatePass';
 
 export default bookPage('乱斗宝典', '*注：乱斗冒险可获得宝典经验', use(MeleeGatePass), {
-  ...{ size: [1200, 700], scale: 0.72, at: [0, -34] },
+  place: { size: [1200, 700], scale: 0.72, at: [0, -34] },
 });

@@ -6,7 +6,12 @@ import { priceButton } from '#src/ui/kit/prices';
 import { type PassParts, passPage } from '../seasons/pass/passPage';
 
 /** The look of a `PassBook`. */
-export const bookPage = (title: string, note: string, panel: ComponentSpec, place?: PassParts['place']): NodeSpec =>
+export const bookPage = (
+  title: string,
+  note: string,
+  panel: ComponentSpec,
+  more: Pick<PassParts, 'more' | 'place'> = {},
+): NodeSpec =>
   passPage(panel, {
     card: [
       text('title', title, { font: textSize.big, at: [0, 202] }),
@@ -20,5 +25,5 @@ export const bookPage = (title: string, note: string, panel: ComponentSpec, plac
     ],
     note,
     paid: '进阶版',
-    place,
+    ...more,
   });

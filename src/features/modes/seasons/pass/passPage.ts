@@ -61,6 +61,8 @@ export interface PassParts {
   /** How points are earned. */
   note: string;
   paid: string;
+  /** Above everything else. */
+  more?: readonly NodeSpec[];
   /** Where another hub than that of all passes has it. */
   place?: Place & { size: readonly [number, number] };
 }
@@ -87,7 +89,10 @@ export const seasonPass: PassParts = {
 };
 
 /** The look of every pass: a page of their hub, whose `panel` is a `PassView`. */
-export const passPage = (panel: ComponentSpec, { card, note, paid, place, points }: PassParts = seasonPass): NodeSpec =>
+export const passPage = (
+  panel: ComponentSpec,
+  { card, more = [], note, paid, place, points }: PassParts = seasonPass,
+): NodeSpec =>
   group('root', place ? { ...place, extra: [panel] } : { size: HUB_PAGE, extra: [fill, panel] }, [
     group('way', { size: [LIST, 470], at: [155, MIDDLE], extra: [atEdge({ left: 306, right: 22 })] }, [
       stripe('freeTrack', { fill: [0xfffdf2, 0xffeec2], radius: 26, edge: { color: color.wood, width: 5 } }, UP, 212),
@@ -127,4 +132,5 @@ export const passPage = (panel: ComponentSpec, { card, note, paid, place, points
       greenButton('_btGet$', '一键领取', { size: [242, 74] }),
       redPoint({ at: [114, 30], active: false }, '_spRedpot'),
     ]),
+    ...more,
   ]);

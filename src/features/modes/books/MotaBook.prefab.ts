@@ -1,0 +1,35 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { TouchBlocker, use } from '#engine';
+import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';
+import { list, row } from '#src/ui/kit/lists';
+import { boxes, color } from '#src/ui/kit/look';
+import { bookPage } from './bookPage';
+import { MotaBook } from './MotaBook';
+
+const task = row({ size: [700, 92] }, [
+  text('_name', '', { font: 21, color: color.softInk, align: 'left', at: [-328, 24] }),
+  richText('_goal', '', { font: 21, at: [-328, -4], width: 420, anchor: [0, 1] }),
+  group('cell', { at: [170, 0], scale: 0.62 }, [rewardItemNew]),
+  greenButton('_btTake$', '领取', { size: [112, 52], font: 23, at: [280, 0] }),
+  icon('_done', 'resComm/textures/symbol/check', { size: [46, 46], at: [280, 0] }),
+]);
+
+/** Over the way, as long as the player looks at it. */
+const board = box(
+  '_board',
+  { ...boxes.window, radius: 26 },
+  { size: [762, 500], at: [155, 14], active: false, extra: [atEdge({ left: 306, right: 22 }), use(TouchBlocker)] },
+  [list('_tasks', { row: task, size: [716, 460], gap: 8 })],
+);
+
+const button = blueButton('_btTasks$', '魔塔任务', {
+  size: [220, 62],
+  font: 26,
+  at: [-404, -304],
+  extra: [atEdge({ left: 36, bottom: 24 })],
+});
+
+export default bookPage('魔塔宝典', '*注：攀登魔塔和完成任务可获得魔塔徽章', use(MotaBook), {
+  more: [board, { ...button, children: [...(button.children ?? []), redPoint({ at: [102, 24], active: false })] }],
+});

@@ -1,0 +1,58 @@
+import { type ClickEvent, RichText, VirtualList } from '#engine';
+import { gg } from '#src/framework/gg';
+import { richStrCfgToNSkill } from '#src/framework/text/markers';
+import { claim } from '#src/network/requests/claim';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { TowerTaskRow } from '#src/tables/server/index';
+import type { BaseClass } from '#src/ui/base/BaseClass';
+import { fillList, setText } from '#src/ui/kit/fill';
+import type { Pass } from '../seasons/pass/Pass';
+import { TowerGameMgr } from '../tower/TowerGameMgr';
+import { PassBook } from './PassBook';
+import { towerBook } from './towerBook';
+
+/** The tower's book: tasks bring badges for it, too. */
+export class MotaBook extends PassBook {
+  static override readonly className: string = 'MotaBook';
+  protected override readonly mode = towerBook;
+
+  private _isClaiming = false;
+
+  protected override draw(pass: Pass): void {
+    super.draw(pass);
+    const tower = TowerGameMgr.INST;
+    this.$('_btTasks')!.need('red').active = tower.hasMotaTaskReward();
+    fillList(this.$('_tasks', VirtualList), tower.motaBookConfigData, (cell, task, i) => this._drawTask(cell, task, i));
+  }
+
+  private _drawTask(cell: BaseClass, { reward, taskCondition, taskId, taskType }: TowerTaskRow, i: number): void {
+    const tower = TowerGameMgr.INST;
+    const done = Math.min(taskCondition, tower.getMotaTaskProcess(taskId));
+    const isTaken = tower.motaBookHomeData?.getTaskIds.includes(String(taskId)) ?? false;
+    setText(cell.$('_name'), `任务${i + 1}`);
+    const goal = richStrCfgToNSkill(taskType, [String(taskCondition)], 'n');
+    cell.$('_goal', RichText)!.text = `${goal}<color=#e0921e>（${done}/${taskCondition}）</color>`;
+    cell.$('_btTake')!.active = !isTaken && done >= taskCondition;
+    cell.$('_done')!.active = isTaken;
+    const [{ detailRewardType: rewardID, rewardNum: num, rewardType: type }] = reward as [(typeof reward)[0]];
+    gg.gameMgr.initRewadItem({ type, rewardID, num }, cell.node.need('cell').child('rewardItemNew'));
+  }
+
+  _onBtTasks(): void {
+    const board = this.$('_board')!;
+    board.active = !board.active;
+    setText(this.$('_btTasks'), board.active ? '返回宝典' : '魔塔任务');
+  }
+
+  async _onBtTake({ target }: ClickEvent): Promise<void> {
+    const task = this.getJs(target)?.getData<TowerTaskRow>();
+    if (!task || this._isClaiming) return;
+    this._isClaiming = true;
+    const reply = await claim('demonTower/getTaskRewardV1', { taskId: task.taskId });
+    this._isClaiming = false;
+    if (!reply) return;
+    ViewMgr.Inst.getRewardWin(reply.rewards, '魔塔任务');
+    gg.eventManager.emit('towerPassTaskFinsh');
+    if (this.isValid) await this.initDataPre();
+  }
+}

@@ -1,0 +1,64 @@
+import { buy } from '#src/features/shop/buying/buy';
+import { findGoods } from '#src/features/shop/buying/findGoods';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { rewardCell, rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { serverTables } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { BookType } from '#src/ui/popups/ways/menus';
+import type { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { towerBook } from './towerBook';
+
+const nameOf = ({ detailRewardType, rewardType }: ServerReward): string => `${rewardType}|${detailRewardType}`;
+
+/** Shows what the tower's book brings, each thing once, and sells it. */
+export class MotaBookTc extends PopupPanel {
+  static override readonly className: string = 'MotaBookTc';
+  static override readonly settings: readonly string[] = ['list'];
+  protected override readonly panel = PanelConfigs.MotaBookTc;
+
+  list!: CustomList;
+
+  private _canBuy = false;
+
+  protected override fill(): void {
+    void this._ask();
+  }
+
+  private async _ask(): Promise<void> {
+    const home = await towerBook.ask();
+    if (!home || !this.isValid) return;
+    this._canBuy = home.state === 0;
+    const all = towerBook.table.rewardsConfig.flatMap(({ freeRewardInfo, payRewardInfo }) => [
+      freeRewardInfo,
+      payRewardInfo,
+    ]);
+    const kinds = new Map(all.flatMap((reward) => (reward ? [[nameOf(reward), reward] as const] : [])));
+    this.list.setList([...kinds.values()], (_cell, reward, _i, row) =>
+      row
+        .needComponent(MallAwardItem)
+        .init({ ...rewardCell(reward), type: rewardTypeToCell(reward.rewardType), num: 0 }),
+    );
+    const price = findGoods(serverTables.allConfigData, towerBook.goods)?.payNum ?? 0;
+    this.$('_btPayBook', PriceButton)!.show({ yuan: price }, `￥${price} 获取`);
+  }
+
+  _onBtPayBook(): Promise<void> | void {
+    if (!this._canBuy) return;
+    const bought = (): void => {
+      gg.tzUtils.showToast('购买成功');
+      gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
+    };
+    return buy({ ...goodsSale({ goodsId: towerBook.goods }), bought, redraw: () => this._onBtJump() }, this);
+  }
+
+  /** To the book itself. */
+  _onBtJump(): void {
+    this.closeWindow();
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.ValuableBookEntrance, null, BookType.MotaBook);
+  }
+}

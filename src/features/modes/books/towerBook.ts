@@ -1,0 +1,59 @@
+import { findGoods } from '#src/features/shop/buying/findGoods';
+import { gg } from '#src/framework/gg';
+import { lookUp } from '#src/network/requests/askServer';
+import { claim } from '#src/network/requests/claim';
+import { serverTables } from '#src/tables/server/index';
+import { EPermitType } from '#src/ui/popups/commonGotTips/request';
+import type { PassHome } from '../seasons/pass/PassMode';
+import { TowerGameMgr } from '../tower/TowerGameMgr';
+import { type BookMode, bookRequests } from './BookMode';
+
+const GOODS = 214;
+/** With a coupon. */
+const CHEAP_GOODS = 225;
+
+const tower = (): TowerGameMgr => TowerGameMgr.INST;
+const hasCoupon = (): boolean => gg.userMgr.demonTowerPassCoupon > 0;
+
+const taken = (ids: readonly string[]): Record<string, string> => Object.fromEntries(ids.map((id) => [id, '1']));
+const plants = (chosen: Readonly<Record<string, number | string>>): Record<string, string> =>
+  Object.fromEntries(Object.entries(chosen).map(([id, plant]) => [id, String(plant)]));
+
+/** The season's record comes first: a book that has ended is asked for once the next one has begun. */
+async function ask(): Promise<PassHome | null> {
+  const isThere = (await tower().requestHomePage()) && (await tower().getTowerPassHomeData());
+  const home = isThere && tower().motaBookHomeData;
+  if (!home) return null;
+  const next = tower().motaBookRewardConfig.find(({ level }) => level === home.passLevel + 1);
+  gg.userMgr.setTowerPassRewardsTaskNotReceived(tower().hasMotaTaskReward());
+  return {
+    ...{ level: home.passLevel, state: Number(home.isBuyPass), bought: {}, today: 0 },
+    toNext: next && [home.passScore, next.energy],
+    free: { claimed: taken(home.getFreeIds), chosen: plants(home.freeChooseCardMap) },
+    paid: { claimed: taken(home.getBuyIds), chosen: plants(home.payChooseCardMap) },
+  };
+}
+
+/** The book of the tower's season. */
+export const towerBook: BookMode = {
+  permit: EPermitType.MoTaBook,
+  source: '魔塔宝典',
+  get table() {
+    const rewardsConfig = tower().motaBookRewardConfig.map(({ hAward, id, level, nAward }) => ({
+      ...{ id, level, freeRewardInfo: nAward, payRewardInfo: hAward },
+    }));
+    return { rewardsConfig, seasonEndTime: tower().getMotaResetTime() };
+  },
+  get goods() {
+    return hasCoupon() ? CHEAP_GOODS : GOODS;
+  },
+  get fullPrice() {
+    return hasCoupon() ? findGoods(serverTables.allConfigData, GOODS)?.payNum : undefined;
+  },
+  ...bookRequests({
+    ask,
+    choose: (isPaid, id, cardId) => lookUp('demonTower/chooseCardV1', { payState: Number(isPaid), id, cardId }),
+    claim: () => claim('demonTower/getPassRewardV1', { collectionMethod: 1, rewardId: 0 }),
+  }),
+  setWaiting: (isWaiting) => gg.userMgr.setTowerPassRewardsNotReceived(isWaiting, true),
+};
