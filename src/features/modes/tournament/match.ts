@@ -57,8 +57,10 @@ export const match = topic({
     this._forgetOtherRun(status);
     this._setStage(status);
     if (!isNews) return;
-    if (gg.gameMgr.getGameMode() !== GAMEMODE.peak_finals) this._call(!before);
-    else if (!status.isBack) gg.eventManager.emit('DuelMoved');
+    const isPlaying = gg.gameMgr.getGameMode() === GAMEMODE.peak_finals;
+    if (isPlaying && !status.isBack) gg.eventManager.emit('DuelMoved');
+    // A match that has ended without him calls nobody.
+    if (!isPlaying && status.status !== PeakFinalsState.over) this._call(!before);
   },
 
   /** A stored run belongs to one match. */

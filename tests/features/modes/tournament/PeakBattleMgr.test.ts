@@ -1,0 +1,151 @@
+import { expect, test, vi } from 'vitest';
+import { GAMEMODE } from '#src/enums/run';
+import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
+import { BattleInfo, NoticeOpen, PlayerInfo, ResData, ResFightData, SyncStatus } from '#src/network/proto/messages';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { battle, downTime, prepare } = PeakFinalsState;
+const { preconcentration, rencounter, round64 } = PeakBattleOpenType;
+const MINUTE = 60_000;
+
+/** In the lobby, with a server that answers only what a test says. */
+async function tournament() {
+  const world = await panelWorld();
+  const { server } = world;
+  server.answer('peakBattlefield/getPreliminaryLineupV1', { error: 0, lineup: [] });
+  server.answer('peakBattlefield/getPreliminaryResultV1', { error: 0, state: false, data: [] });
+  server.answer('championships/getRankV1', { error: 0, isCan: false, isGet: false });
+  const mgr = PeakBattleMgr.Inst;
+  mgr.init();
+  mgr.isOpenMain = true;
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  const { peakBattleActivity, peakBattleInfo } = PanelConfigs;
+  for (const panel of [peakBattleActivity, peakBattleInfo]) await gg.panelRouter.loadAsync(panel);
+  const sent: string[] = [];
+  vi.spyOn(NetMgr.instance, 'send').mockImplementation(({ route }) => {
+    const name = { 2: 'join', 5: 'quit' }[route];
+    if (name) sent.push(name);
+    return true;
+  });
+  const goGame = vi.spyOn(mgr, 'toGameplay').mockImplementation(() => gg.gameMgr.setGameMode(GAMEMODE.peak_finals));
+  const { eventManager } = gg;
+  const hall = async (data: Partial<ResData>) => {
+    eventManager.emit('ProtoChampionshipsResDataS2C', { errorCode: 0, obj: new ResData(data as never) });
+    await world.run(1);
+  };
+  const status = async (status: PeakFinalsState, more: Partial<SyncStatus> = {}) => {
+    const obj = new SyncStatus({ id: 7, rounds: 1, round: 1, allStopTime: 9 * MINUTE, status, ...more });
+    eventManager.emit('ProtoChampionshipsSyncStatusS2C', { errorCode: 0, obj });
+    await world.run(1);
+  };
+  const stage = async (status: PeakBattleOpenType, rounds = 1) => {
+    eventManager.emit('ProtoChampionshipsNoticeOpenS2C', { errorCode: 0, obj: new NoticeOpen({ status, rounds }) });
+    await world.run(1);
+  };
+  return { ...world, mgr, sent, goGame, hall, status, stage };
+}
+
+test('who looks on stays in the hall while one page gives way to another, and leaves it with the last one', async () => {
+  const { hall, isOpen, mgr, run, sent, stage } = await tournament();
+  mgr.openPeakBattleActivity();
+  await hall({ status: preconcentration, rounds: 1 });
+  expect(isOpen(PanelConfigs.peakBattleActivity)).toBe(true);
+
+  await stage(round64);
+  await hall({ status: round64, rounds: 1 });
+  expect([PanelConfigs.peakBattleActivity, PanelConfigs.peakBattleInfo].map(isOpen)).toEqual([false, true]);
+
+  gg.eventManager.emit('ProtoAccountLoginResultS2C', { errorCode: 0, obj: {} as never });
+  expect(sent).toEqual(['join', 'join', 'join']);
+  mgr.quitBattleHome();
+  expect(sent).not.toContain('quit');
+  gg.panelRouter.hide({ panel: PanelConfigs.peakBattleInfo });
+  mgr.quitBattleHome();
+  mgr.quitBattleHome();
+  await run(6);
+  expect(sent.filter((name) => name === 'quit')).toEqual(['quit']);
+});
+
+test('a hall that doesn’t answer keeps nobody waiting', async () => {
+  const { mgr, run, sent, toasts } = await tournament();
+  const opened = vi.fn();
+  mgr.openPeakBattleActivity(opened);
+  await run(6);
+  expect([opened.mock.calls.length, toasts, sent]).toEqual([
+    1,
+    ['网络差，进入大厅失败，请重启重试！'],
+    ['join', 'quit'],
+  ]);
+});
+
+test.each([
+  ['a preparation takes him along', prepare, 1, null],
+  ['a fight asks him', battle, 1, PanelConfigs.peakBattleNoticeStart],
+  ['the first round of an evening sends a letter', downTime, 4, PanelConfigs.peakBattleNotice],
+  ['the next one asks him', downTime, 5, PanelConfigs.peakBattleNoticeStart],
+])('a finalist in the lobby: %s', async (_what, state, rounds, panel) => {
+  const { catchOpenings, goGame, mgr, stage, status } = await tournament();
+  await stage(rencounter, rounds);
+  // Known since before, so that it isn't the way back into a match that was left.
+  await status(PeakFinalsState.over, { id: 3, rounds });
+  const asked = catchOpenings();
+  await status(state, { rounds, startTime: 5 * MINUTE });
+  expect(asked.map((request) => request.panel)).toEqual(panel ? [panel] : []);
+  expect(goGame.mock.calls.length).toBe(panel ? 0 : 1);
+  expect(mgr.isCompetitor).toBe(true);
+});
+
+test('nothing opens before the lobby has shown; then the way leads back into the match, unless he has left it', async () => {
+  const { goGame, mgr, status } = await tournament();
+  mgr.isOpenMain = false;
+  await status(battle);
+  expect(goGame).not.toHaveBeenCalled();
+  mgr.isOpenMain = true;
+  expect(mgr.comeBack()).toBe(true);
+
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  mgr.leaveMatch();
+  expect(mgr.comeBack()).toBe(false);
+  await status(prepare, { round: 2 });
+  expect(goGame).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  [1, '恭喜#<b>#玩家获得胜利'],
+  [2, '恭喜#老王#玩家获得胜利'],
+  [0, '战斗已结束'],
+])('the end of a watched match names its winner, if there is one (%i)', async (result, text) => {
+  const { mgr, open, run, toasts } = await tournament();
+  const match = new BattleInfo({ id: 5, result, leftPlayer: new PlayerInfo({ name: '<b#>' }) });
+  match.rightPlayer = new PlayerInfo({ name: '老王' });
+  mgr.playbackPlayerInfo = match;
+  mgr.requestPlayback(5);
+  await open(PanelConfigs.peakBattlePlaybackFight, { state: 3 });
+  const end = (id: number) =>
+    gg.eventManager.emit('ProtoChampionshipsResFightDataS2C', { errorCode: 0, obj: new ResFightData({ id, type: 2 }) });
+  end(4);
+  expect(toasts).toEqual([]);
+  end(5);
+  await run(1);
+  expect(toasts).toEqual([text]);
+});
+
+test('a row that has earned its place is kept until the server has it, or it is too late', async () => {
+  const { mgr, server } = await tournament();
+  mgr.qualifierHarm = 800;
+  mgr.qualifierLineup = [null];
+  mgr.keepRow();
+  // The run that has brought it is over.
+  mgr.qualifierHarm = 0;
+  server.spoil('peakBattlefield/syncPreliminaryLineupV1', 'refuse');
+  await mgr.sendQualifierLineupToServer(mgr.waitingRow!);
+  expect(mgr.waitingRow).toMatchObject({ damage: 800, lineup: [null] });
+  server.answer('peakBattlefield/syncPreliminaryLineupV1', { error: TrialCode.late });
+  expect(await mgr.sendQualifierLineupToServer(mgr.waitingRow!)).toBe(TrialCode.late);
+  expect(mgr.waitingRow).toBeNull();
+});
