@@ -2,13 +2,14 @@ import type { Node } from '#engine';
 import { groupOf } from '#localserver/ladders/groups';
 import { peopleOf } from '#localserver/ladders/people';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { TPeakBattlePlaybackType } from '#src/features/modes/tournament/fights';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { GivenRow } from '#src/network/messages/rooms';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
-import { BattleInfo, PlayerInfo, ResMsg, SyncStatus } from '#src/network/proto/messages';
+import { BattleInfo, PlaybackPrepareData, PlayerInfo, ResMsg, SyncStatus } from '#src/network/proto/messages';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { boardOfCups } from '../climbers';
@@ -120,3 +121,17 @@ export const peakEndRank = at(evening(6, 22), PanelConfigs.peakBattleEndRank, { 
 export const peakRewards = at(evening(1), PanelConfigs.peakBattleRewardShow, {});
 export const peakJoined = at(evening(1), PanelConfigs.peakBattleEndRewardTip, {});
 export const peakCall = at(evening(5), PanelConfigs.peakBattleNotice, {});
+export const peakResult = at(evening(5), PanelConfigs.peakFinalsResult as Panel, {}, { isWon: true });
+export const peakLost = at(evening(5), PanelConfigs.peakFinalsResult as Panel, {}, { isWon: false });
+export const peakWatch = at(
+  evening(5) + MINUTE,
+  PanelConfigs.peakBattlePlaybackFight as Panel,
+  { openPageState: rencounter, playbackPlayerInfo: matches(1, 1)[0]! },
+  {
+    state: TPeakBattlePlaybackType.watchBattlePrepare,
+    prepareData: new PlaybackPrepareData({
+      ...{ id: 1, round: 2, leftHp: 10, rightHp: 4, stopTime: evening(5) + 2 * MINUTE, leftPrepare: true },
+      ...{ leftBattleLineup: JSON.stringify(row), rightBattleLineup: JSON.stringify(row.slice(1)) },
+    }),
+  },
+);

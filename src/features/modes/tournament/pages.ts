@@ -35,6 +35,8 @@ export const pages = topic({
   openPeakBattleActivity(onOpened?: () => void): void {
     // Whoever left his match comes back to it by this way.
     this._leftMatch = 0;
+    // Other pages may have been about to enter their own mode.
+    gg.gameMgr.setGameMode(GAMEMODE.main);
     const opening = new Promise<void>((opened) => this.joinBattleHome(opened));
     void gg.tzUtils.blockWhile(() => opening).then(onOpened);
   },

@@ -84,8 +84,12 @@ export const watching = topic({
 
   /** There is nothing more to be seen. */
   _endWatching(text: string, highlight?: string): void {
-    if (!isShown(PanelConfigs.peakBattlePlaybackFight)) return;
-    gg.panelRouter.hide({ panel: PanelConfigs.peakBattlePlaybackFight });
+    const panel = PanelConfigs.peakBattlePlaybackFight;
+    const isSeen = isShown(panel);
+    // The match may have ended before its first picture came.
+    if (!isSeen && !this._isWatching) return;
+    if (isSeen) gg.panelRouter.hide({ panel });
+    this._isWatching = false;
     gg.tzUtils.showToast(text, highlight);
     gg.eventManager.emit('PreliminaryResultDataUpdate');
   },
