@@ -41,10 +41,9 @@ export function leaseOf({ cardId, cardLevel, id, leases, name }: Offer, since: n
   return { listing: id, card };
 }
 
-/** Gives back what the reservations have cost. */
-export function giveBack(account: Account, reservations: readonly Reservation[]): void {
-  for (const { offer } of reservations) account.diamonds += offer.cardPrice;
-}
+/** What reservations have cost, which comes back when they aren't won. */
+export const costOf = (reservations: readonly Reservation[]): number =>
+  reservations.reduce((sum, { offer }) => sum + offer.cardPrice, 0);
 
 /** Ends what has run out, and draws the reservations that are due: one plant can be won, the others are paid back. */
 export function passRenting({ account, now, player }: Visitor): void {
@@ -54,10 +53,9 @@ export function passRenting({ account, now, player }: Visitor): void {
   for (const drawn of new Set(due.map(({ drawnAt }) => drawnAt))) {
     const together = due.filter(({ drawnAt }) => drawnAt === drawn);
     const won = together.find(({ offer }) => winsDraw(userIdOf(player!), offer.id, offer.heat));
-    giveBack(
-      account,
-      together.filter((reservation) => reservation !== won),
-    );
+    const refund = costOf(together.filter((reservation) => reservation !== won));
+    account.diamonds += refund;
+    account.marketRefunds += refund;
     if (!won) continue;
     renting.lease = leaseOf(won.offer, drawn);
     renting.won.push({ listing: won.offer.id, since: drawn });

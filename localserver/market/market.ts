@@ -11,7 +11,7 @@ import type { PlayerKey } from '../store';
 import { incomeFrom, isListed, type Lending, offerOf, recordOf } from './Lending';
 import type { Offer } from './Offer';
 import { toRent, toReserve } from './people';
-import { giveBack, leaseOf } from './Renting';
+import { costOf, leaseOf } from './Renting';
 import { COOLDOWN, nextDraw } from './terms';
 
 /** Row of the global settings, and the place of a number in it. */
@@ -69,7 +69,7 @@ export function rent(call: Call, id: unknown, cardId: number): void {
   if (now < renting.notBefore) throw new Refusal(REFUSED, '租赁冷却10分钟，请冷却时间结束后再租赁');
   const offer = find(call, false, id, cardId);
   if (renting.lease?.listing === offer.id) throw new Refusal(REFUSED, '已租赁该精灵');
-  giveBack(account, renting.reserved);
+  account.diamonds += costOf(renting.reserved);
   renting.reserved = [];
   pay(call, offer.cardPrice);
   renting.lease = leaseOf(offer, now);

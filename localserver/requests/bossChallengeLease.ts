@@ -26,6 +26,8 @@ const leases = ({ account }: Call): Told<'bossChallengeLease/lease'>['data']['us
 
 const reserved = ({ account }: Call): string[] => account.secrets.renting.reserved.map(({ offer }) => offer.id);
 
+const purse = ({ account }: Call) => ({ diamonds: account.diamonds, refunded: account.marketRefunds });
+
 /** The market on which players lend each other plants for the boss challenge. */
 export const bossChallengeLease: Requests = {
   'bossChallengeLease/homePageV1': (call) => {
@@ -42,7 +44,7 @@ export const bossChallengeLease: Requests = {
         rentalCardInfo: ownRecord(call),
         lastIncome: incomeOf(call),
         nextUpdateBookTime: nextDraw(now),
-        diamonds: account.diamonds,
+        refunded: account.marketRefunds,
       },
     };
   },
@@ -59,13 +61,13 @@ export const bossChallengeLease: Requests = {
 
   'bossChallengeLease/lease': (call, { customId, leaserCardId }) => {
     rent(call, customId, leaserCardId);
-    const { diamonds, secrets } = call.account;
-    return { data: { userLeaseCardMap: leases(call), canLeaseTime: secrets.renting.notBefore, diamonds } };
+    const canLeaseTime = call.account.secrets.renting.notBefore;
+    return { data: { ...purse(call), userLeaseCardMap: leases(call), canLeaseTime } };
   },
 
   'bossChallengeLease/book': (call, { customId, leaserCardId }) => {
     reserve(call, customId, leaserCardId);
-    return { data: { userBookedCards: reserved(call), diamonds: call.account.diamonds } };
+    return { data: { ...purse(call), userBookedCards: reserved(call) } };
   },
 
   'bossChallengeLease/getIncome': (call) => ({ data: { rewards: collect(call) } }),

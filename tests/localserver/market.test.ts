@@ -85,14 +85,15 @@ test('one plant at a time is rented, for six hours, and takes the place of reser
     expect(rent(first!)).toBeUndefined();
     own(1000);
     const [wished, other] = toReserve().contentList;
-    expect(reserve(wished!)).toEqual({ userBookedCards: [wished!.id], diamonds: 1000 - wished!.cardPrice });
+    expect(reserve(wished!)).toMatchObject({ userBookedCards: [wished!.id], diamonds: 1000 - wished!.cardPrice });
     expect(reserve(wished!)).toBeUndefined();
     expect(reserve(other!)!.userBookedCards).toHaveLength(2);
 
     const { canLeaseTime, diamonds: left, userLeaseCardMap } = rent(first!)!;
     expect(left).toBe(1000 - first!.cardPrice);
     expect(Object.keys(userLeaseCardMap)).toEqual([first!.id]);
-    expect(home()).toMatchObject({ userBookedCards: [], dailyLeaseCount: 1, canLeaseTime, diamonds: left });
+    expect(home()).toMatchObject({ userBookedCards: [], dailyLeaseCount: 1, canLeaseTime, refunded: 0 });
+    expect(diamonds()).toBe(left);
     expect(rent(second!)).toBeUndefined();
     desk.now = canLeaseTime;
     expect(Object.keys(rent(toRent().contentList[1]!)!.userLeaseCardMap)).toHaveLength(1);
@@ -109,7 +110,7 @@ test('reservations are drawn once, also while nobody looks: the hotter the harde
     const won: Record<'hot' | 'cool', number> = { hot: 0, cool: 0 };
     for (let i = 0; i < 150; i++) {
       for (const kind of ['hot', 'cool'] as const) {
-        const { home, own, reserve, toReserve } = customer(desk, `${kind}${i}`);
+        const { diamonds, home, own, reserve, toReserve } = customer(desk, `${kind}${i}`);
         own(1000);
         const all = [1, 2, 3].flatMap((pageNum) => toReserve({ sortType: 4, pageNum }).contentList);
         const wished = all.at(kind === 'hot' ? 0 : -1)!;
@@ -117,11 +118,12 @@ test('reservations are drawn once, also while nobody looks: the hotter the harde
         const { nextUpdateBookTime } = home();
         const { now } = desk;
         desk.now = nextUpdateBookTime + HOUR;
-        const { diamonds, userLeaseCardMap } = home();
+        const { refunded, userLeaseCardMap } = home();
         const hasWon = Object.keys(userLeaseCardMap!).length === 1;
         if (hasWon) won[kind]++;
-        expect(diamonds).toBe(hasWon ? 1000 - wished.cardPrice : 1000);
-        expect(home()).toMatchObject({ userBookedCards: [], diamonds });
+        expect(refunded).toBe(hasWon ? 0 : wished.cardPrice);
+        expect(home()).toMatchObject({ userBookedCards: [], refunded });
+        expect(diamonds()).toBe(1000 - wished.cardPrice + refunded);
         desk.now = now;
       }
     }

@@ -91,6 +91,8 @@ export interface I_UserServerData {
   diamonds: number;
   skinCoin: number;
   userGoldSeed: number;
+  /** Diamonds that lost reservations of the market have brought back, ever. */
+  marketRefunds: number;
   arenaCoin: number;
   diamondsOneDrawTicket: number;
   diamondsTenDrawTicket: number;
@@ -212,6 +214,7 @@ export function makeServerRecord(): I_UserServerData {
     diamonds: 0,
     skinCoin: 0,
     userGoldSeed: 0,
+    marketRefunds: 0,
     arenaCoin: 0,
     diamondsOneDrawTicket: 0,
     diamondsTenDrawTicket: 0,

@@ -7,6 +7,7 @@ import type {
   LeaseCardRecord,
   ListingId,
   MarketPage,
+  Purse,
 } from '#src/network/messages/requests/bossChallengeLease';
 import type { Fields, Told } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
@@ -44,8 +45,10 @@ export class MarketMgr extends Market {
   getCBMarketHomeData(done: (data: ChallengeBossMarketHomeData) => void, fail?: () => void): void {
     const known = ({ data }: Told<'bossChallengeLease/homePageV1'>): void => {
       this.marketHomeData = data;
-      // Reservations that were lost have brought something back.
-      this._changeDiamond(data.diamonds, '预约退还');
+      const record = gg.userMgr.getServerData();
+      const refund = data.refunded - record.marketRefunds;
+      record.marketRefunds = data.refunded;
+      if (refund) gg.userMgr.changeCurrency(refund, Ecurrency.Jewel, false, null, true, '预约退还');
       done(data);
     };
     request().toRequest('bossChallengeLease/homePageV1', {}, known, fail);
@@ -76,7 +79,7 @@ export class MarketMgr extends Market {
         home.dailyLeaseCount++;
         home.canLeaseTime = data.canLeaseTime;
       }
-      this._changeDiamond(data.diamonds, '租赁植物');
+      this._pay(data, '租赁植物');
       done();
     };
     request().toRequest('bossChallengeLease/lease', { leaserCardId, customId: String(customId) }, rented, fail);
@@ -85,7 +88,7 @@ export class MarketMgr extends Market {
   subscribePlant(target: MarketTarget, done: () => void, fail?: () => void): void {
     const reserved = ({ data }: Told<'bossChallengeLease/book'>): void => {
       if (this.marketHomeData) this.marketHomeData.userBookedCards = data.userBookedCards;
-      this._changeDiamond(data.diamonds, '预约植物');
+      this._pay(data, '预约植物');
       done();
     };
     request().toRequest('bossChallengeLease/book', target, reserved, fail);
@@ -109,8 +112,10 @@ export class MarketMgr extends Market {
   }
 
   /** The server names sums, never prices. */
-  private _changeDiamond(total: number, reason: string): void {
-    const by = total - gg.userMgr.getServerData().diamonds;
+  private _pay({ diamonds, refunded }: Purse, reason: string): void {
+    const record = gg.userMgr.getServerData();
+    const by = diamonds - record.diamonds;
+    record.marketRefunds = refunded;
     if (by) gg.userMgr.changeCurrency(by, Ecurrency.Jewel, false, null, true, reason);
   }
 

@@ -75,8 +75,8 @@ export interface ChallengeBossMarketHomeData {
   lastIncome: number;
   /** When reservations are drawn; 0 for never. */
   nextUpdateBookTime: number;
-  /** With what lost reservations have brought back. */
-  diamonds: number;
+  /** Diamonds that lost reservations have brought back, ever. */
+  refunded: number;
 }
 
 const orNull = <T>(field: Field<T>) => optional(field as Field<T | null>);
@@ -93,6 +93,13 @@ const query = {
   /** 1 lowest star, 2 highest star, 3 newest, 4 hottest first. */
   sortType: number,
 };
+
+/** What the player has left after he has paid. */
+export interface Purse {
+  diamonds: number;
+  /** Of them, what lost reservations have brought back, ever. */
+  refunded: number;
+}
 
 const rewards = { data: object<{ rewards?: readonly ServerReward[] }>() };
 
@@ -113,13 +120,13 @@ export const bossChallengeLease = {
     once: true,
     body: { leaserCardId: number, customId: string },
     reply: {
-      data: object<{ userLeaseCardMap: Record<string, LeaseCardRecord>; canLeaseTime: number; diamonds: number }>(),
+      data: object<Purse & { userLeaseCardMap: Record<string, LeaseCardRecord>; canLeaseTime: number }>(),
     },
   },
   'bossChallengeLease/book': {
     once: true,
     body: { leaserCardId: number, customId: string as Field<ListingId> },
-    reply: { data: object<{ userBookedCards: readonly ListingId[]; diamonds: number }>() },
+    reply: { data: object<Purse & { userBookedCards: readonly ListingId[] }>() },
   },
   'bossChallengeLease/getIncome': { once: true, reply: rewards },
   'bossChallengeLease/listing': {
