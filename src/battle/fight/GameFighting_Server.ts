@@ -159,12 +159,15 @@ export abstract class GameFighting_Server extends GameFighting {
     this._drawLives(type === RoundResult.won ? own : own - loss, type === RoundResult.lost ? other : other - loss);
     const { baseHp } = outcomeOf(record, isViewerLeft);
     const { battle } = gg.gameMgr;
-    const units = type === RoundResult.drawn ? [] : battle.getAlivePlants(type === RoundResult.won);
+    // Only some modes let the winner's units count.
+    const isSum = loss > baseHp && type !== RoundResult.drawn;
+    const units = isSum ? battle.getAlivePlants(type === RoundResult.won) : [];
     const cost = this.node.descendant('cost')!;
     cost.active = loss > 0;
     setText(cost.need('who'), type === RoundResult.won ? '对手失去' : '失去');
     setText(cost.need('total'), `-${loss}`);
     setText(cost.need('base'), baseHp);
+    for (const name of ['equals', 'base', 'plus', 'tiers']) cost.need(name).active = isSum;
     for (const [i, mark] of cost.need('tiers').children.entries()) {
       mark.active = i < units.length;
       if (units[i]) loadIconSprite(mark, tierPicture(units[i].getCfgInfo().rank));

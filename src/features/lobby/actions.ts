@@ -8,14 +8,13 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { isUnlocked } from '#src/start/navigation/isUnlocked';
+import { isArenaUnlocked, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { openMall } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex, EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 import { communityPanel } from './buttons';
-import { arenaUnlock } from './carousel';
 import { topic } from './topic';
 
 const ENTRY_MS = 3000;
@@ -47,9 +46,7 @@ export const actions = topic({
     if (isUnlocked(ProStuck.DungeonChallenge)) this._open(PanelConfigs.CopyActivityEntrance);
   },
   enterPvP(): void {
-    const { unLock, tip } = arenaUnlock();
-    if (unLock) void upper.arenaHub.enterArena();
-    else gg.tzUtils.showToast(tip);
+    if (isArenaUnlocked()) void upper.arenaHub.enterArena();
   },
 
   // The garden's work

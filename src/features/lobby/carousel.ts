@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { readMap } from '#src/framework/storage/storedMap';
+import { arenaUnlock } from '#src/start/navigation/isUnlocked';
 import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
@@ -29,12 +30,6 @@ const TURN_SECONDS = 0.5;
 const POINTER_SECONDS = 3;
 
 export const SOON = '敬请期待';
-
-/** Those who may enter the arena by one of its two modes see the nearer goal. */
-export const arenaUnlock = () => {
-  const [ranked, solo] = [ProStuck.PVP, ProStuck.BattleSolo].map((mode) => gg.gameMgr.checkProUnlock(mode));
-  return solo.unLockNum < ranked.unLockNum ? solo : ranked;
-};
 
 const next = (slot: number, by: number): number => (slot + by + 3) % 3;
 

@@ -28,6 +28,11 @@ export const modeCounters = topic({
     this.setPvpCompleteNum(kind, this.getPvpCompleteNum(kind) + 1);
   },
 
+  getSoloCompleteNum(kind: number): number {
+    const counter = soloCounters[kind - 1];
+    return counter ? this.getServerData()[counter] : 0;
+  },
+
   setSoloCompleteNum(kind: number, value: number): void {
     const counter = soloCounters[kind - 1];
     if (counter) this.getServerData()[counter] = value;

@@ -106,8 +106,10 @@ export class TaskMgr extends Tasks {
   private _readLive({ task, taskType }: TaskRow): number | null {
     const { userMgr } = gg;
     const isAchievement = taskType === TaskKind.achievement;
-    if (task === TaskType.arenaGame && !isAchievement) return userMgr.getPvpCompleteNum(taskType);
-    if (task === TaskType.arenaDan && isAchievement) return userMgr.getPvpCompleteNum(5);
+    if (task === TaskType.arenaGame && !isAchievement)
+      return userMgr.getPvpCompleteNum(taskType) + userMgr.getSoloCompleteNum(taskType);
+    if (task === TaskType.arenaDan && isAchievement)
+      return Math.max(userMgr.getPvpCompleteNum(5), userMgr.getSoloCompleteNum(3));
     return task === TaskType.collectPlantGenre && isAchievement ? GbaMgr.Inst.getCollectGenre() : null;
   }
 

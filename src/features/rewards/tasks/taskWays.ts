@@ -4,7 +4,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { isUnlocked } from '#src/start/navigation/isUnlocked';
+import { isArenaUnlocked, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { openMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
@@ -21,9 +21,9 @@ const open = (panel: PanelRecord): Way => ({ panel, go: () => ViewMgr.Inst.showR
 const adventure: Way = { panel: PanelConfigs.adventure, go: () => ViewMgr.Inst.goAdventure() };
 const draw = open(PanelConfigs.drawCard);
 const arena: Way = {
-  panel: PanelConfigs.GameView_pvp,
+  panel: PanelConfigs.arenaMain,
   go: () => {
-    if (isUnlocked(ProStuck.PVP)) upper.pvp.enterPVP(true);
+    if (isArenaUnlocked()) void upper.arenaHub.enterArena();
   },
 };
 const dispatch: Way = {

@@ -6,16 +6,20 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import type { OnShown } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { upper } from '#src/upper/index';
 
 type Way = (shown: OnShown) => void;
 
-const { adventure, cultivateNew, dispatch, drawCard, sevenGo } = PanelConfigs;
+const { adventure, cultivateNew, dispatch, drawCard, prepareMain, sevenGo } = PanelConfigs;
 
 const toAdventure: Way = (shown) => ViewMgr.Inst.goAdventure(shown);
 const toCultivation: Way = (shown) => ViewMgr.Inst.showResViewWindow(cultivateNew, shown);
 const toDraws: Way = (shown) => ViewMgr.Inst.showResViewWindow(drawCard, shown);
 const toMissions: Way = (shown) => {
   if (isUnlocked(ProStuck.Dispatch)) ViewMgr.Inst.showResViewWindow(dispatch, shown);
+};
+const toArena: Way = (shown) => {
+  if (isUnlocked(ProStuck.BattleSolo)) void upper.arenaHub.enterGame1v1().then(() => shown?.());
 };
 /** Several modes bring it; nobody is asked while there is only one. */
 const ask: Way = (shown) => {
@@ -38,6 +42,7 @@ const ways: { readonly [Kind in EActivityTaskType]?: readonly [panel: PanelRecor
   [EActivityTaskType.totalConsumeDiamond]: [drawCard, toDraws],
   [EActivityTaskType.drawCard]: [drawCard, toDraws],
   [EActivityTaskType.upgradePlant]: [cultivateNew, toCultivation],
+  [EActivityTaskType.game1v1Win]: [prepareMain, toArena],
 };
 
 /** Null where nothing leads to it, or to a place that isn't there yet. */
