@@ -12,7 +12,7 @@ const CHALLENGES = 15;
 /** Of a challenge, with those after a revival. */
 const MOST_ROUNDS = 13;
 /** More than the best row has ever struck in one fight. */
-const MOST_HARM = 3000;
+const MOST_HARM = 5000;
 
 export const worldBoss: Requests = {
   'worldBoss/homePageV1': reads(({ now, player, store }) => {

@@ -109,3 +109,13 @@ test('a skill is told with its own numbers', () => {
     '',
   ]);
 });
+
+test('the letter that leads to the boss is gone when his page is there', async () => {
+  const { isOpen, open, run, tap } = await boss({ worldBoss_tips: 1, userMaxCupNum: 500 });
+  vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
+  await gg.panelRouter.loadAsync(PanelConfigs.worldBoss);
+  const letter = await open(PanelConfigs.WorldBossInvite);
+  tap(letter.descendant('_btGo')!);
+  await run(1);
+  expect([PanelConfigs.worldBoss, PanelConfigs.WorldBossInvite].map(isOpen)).toEqual([true, false]);
+});

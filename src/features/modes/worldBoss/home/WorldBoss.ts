@@ -194,6 +194,7 @@ export class WorldBoss extends BaseClass {
   private async _askRank(): Promise<void> {
     if (!(await this._mgr.requestRank()) || !this.isValid) return;
     this._drawPlace();
+    setText(this.$('_note'), this._mgr.worldBossRank.length > 0 ? '' : '虚位以待');
     fillList(this.$('_ranks', VirtualList) as List, this._mgr.worldBossRank, (cell, rank, i) => {
       const medal = cell.$('_medal')!;
       medal.active = i < 3;

@@ -35,6 +35,7 @@ const places: NodeSpec = box(
     text('title', '伤害排名', { font: 26, at: [0, 206] }),
     symbolButton('_btRank$', `${SYMBOL}search`, 'blue', { size: [48, 40], at: [132, 206] }),
     list('_ranks', { row: striker, size: [320, 330], at: [0, 14], gap: 6 }),
+    text('_note', '', { font: 22, color: color.faintInk, at: [0, 14] }),
     box('own', boxes.field, { size: [320, 66], at: [0, -192] }, [
       text('harmCaption', '当前伤害:', { font: 20, align: 'left', at: [-148, 15] }),
       text('_harm', '0', { font: 20, color: color.red, align: 'left', at: [-48, 15] }),
