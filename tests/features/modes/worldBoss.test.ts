@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { getSkillDes } from '#src/features/modes/worldBoss/skills/skillText';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
@@ -118,4 +119,23 @@ test('the letter that leads to the boss is gone when his page is there', async (
   tap(letter.descendant('_btGo')!);
   await run(1);
   expect([PanelConfigs.worldBoss, PanelConfigs.WorldBossInvite].map(isOpen)).toEqual([true, false]);
+});
+
+test.each([
+  ['goes on after a lost round', RoundResult.lost, 3, false],
+  ['ends with the last life, also in a draw', RoundResult.drawn, 0, true],
+  ['ends when the boss has fallen', RoundResult.won, 3, true],
+])('a challenge %s', async (_what, type, lives, isOver) => {
+  const { mgr, open, run } = await boss({ worldBoss_tips: 1 });
+  await mgr.initData();
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  await open(PanelConfigs.GameView_worldBoss);
+  const { gameMgr } = gg;
+  gameMgr.setJBNum(25);
+  expect(gameMgr.getJBNum()).toBe(20);
+  const opened = vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation(() => {});
+  gameMgr.subLifeNum(gameMgr.getLifeNum() - lives);
+  gg.eventManager.emit('FightOver', { type, failLose: 1 });
+  await run(6);
+  expect(opened.mock.calls.some(([panel]) => panel === PanelConfigs.worldBossGameOver)).toBe(isOver);
 });

@@ -1,5 +1,5 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { type VirtualList as List, type Node, ProgressBar, Skeleton, tween, VirtualList } from '#engine';
+import { type Node, ProgressBar, Skeleton, tween, VirtualList } from '#engine';
 import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { randomNum, shuffle } from '#src/framework/data/random';
@@ -20,13 +20,12 @@ import { nameOf } from '#src/ui/cells/LeaderboardItem';
 import { setLiving } from '#src/ui/cells/livingPlants';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { placeText } from '../places';
 import { BossSkills } from '../skills/BossSkills';
 import { WorldBossMgr } from '../WorldBossMgr';
 
 const HEALTH_SECONDS = 3;
 const RANK_SECONDS = 20;
-/** Places beyond it aren't told. */
-const LAST_PLACE = 500;
 /** So little health is seen on the boss. */
 const WEAK = 0.2;
 const IDLES = 5;
@@ -195,7 +194,7 @@ export class WorldBoss extends BaseClass {
     if (!(await this._mgr.requestRank()) || !this.isValid) return;
     this._drawPlace();
     setText(this.$('_note'), this._mgr.worldBossRank.length > 0 ? '' : '虚位以待');
-    fillList(this.$('_ranks', VirtualList) as List, this._mgr.worldBossRank, (cell, rank, i) => {
+    fillList(this.$('_ranks', VirtualList), this._mgr.worldBossRank, (cell, rank, i) => {
       const medal = cell.$('_medal')!;
       medal.active = i < 3;
       if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${i + 1}`);
@@ -207,8 +206,7 @@ export class WorldBoss extends BaseClass {
   }
 
   private _drawPlace(): void {
-    const ranking = this._mgr.isPlaying ? (this._mgr.myRank?.ranking ?? LAST_PLACE) : LAST_PLACE;
-    setText(this.$('_place'), ranking < LAST_PLACE ? ranking + 1 : `${LAST_PLACE}+`);
+    setText(this.$('_place'), placeText(this._mgr.isPlaying ? this._mgr.myRank : null));
   }
 
   // The window
