@@ -1,5 +1,4 @@
 import type { LeaseCardRecord } from '#src/network/messages/requests/bossChallengeLease';
-import type { Account } from '../accounts/Account';
 import type { Visitor } from '../ladders/index';
 import { userIdOf } from '../services/player';
 import type { Offer } from './Offer';
@@ -66,10 +65,4 @@ export function passRenting({ account, now, player }: Visitor): void {
 export function endRentingDay(renting: Renting): void {
   renting.leasesToday = 0;
   renting.reservedToday = 0;
-}
-
-/** The level of a plant that the player rents now; 0 for any other. */
-export function rentedLevel({ secrets }: Account, cardId: number): number {
-  const { lease } = secrets.renting;
-  return lease?.card.id === cardId ? lease.card.level : 0;
 }

@@ -79,7 +79,7 @@ const bubble = box(
   '_bubble',
   { fill: 0xfffdf2, radius: 20, edge: { color: color.wood, width: 5 } },
   { size: [320, 96], at: [0, -62], active: false },
-  [rows('_rewards', { row: rewardItemNew, gap: 4, size: [600, 120], scale: 0.49 })],
+  [rows('_rewards', { row: rewardItemNew, gap: 4, size: [740, 120], scale: 0.42 })],
 );
 
 const started = group('started', {}, [
