@@ -4,6 +4,9 @@ import { gg } from '#src/framework/gg';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
+/** Their defeats leave the adventure's foods alone. */
+const withoutFood: readonly GAMEMODE[] = [GAMEMODE.worldBoss, GAMEMODE.dispatch];
+
 /** From the last blow until the run hears of it. */
 export const ending = topic({
   /** The result stands: nobody speeds, pauses or leaves any more. */
@@ -18,7 +21,7 @@ export const ending = topic({
     this.tempQuickNum = this.quickNum;
     this.setSpeed(1);
     if (type === RoundResult.won) upper.cultivate.addCardProficient();
-    else if (gg.gameMgr.getGameMode() !== GAMEMODE.worldBoss) gg.userMgr.clearUserFoodTemp();
+    else if (!withoutFood.includes(gg.gameMgr.getGameMode())) gg.userMgr.clearUserFoodTemp();
     this.fightOver(this.endRound(type), type);
     this.reportGameOver(type);
   },
