@@ -35,6 +35,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   private _armed = 0;
   /** Sunshine that was left when the row went into the fight; null while the player prepares. */
   private _leftover: number | null = null;
+  /** The row has heard that the preparation begins: nobody is ready before. */
+  private _hasBegun = false;
   private _isAsking = false;
   private _isWatching = false;
 
@@ -57,6 +59,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     eventManager.on('DuelMoved', this._onMoved, this);
     eventManager.on('DuelReady', this._onReady, this);
     eventManager.on('ProtoAccountLoginResultS2C', this._onLogin, this);
+    eventManager.on('PVP_SKILLTIMEOVER', this.onSkillOver, this);
     vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this.follow);
   }
 
@@ -134,10 +137,16 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this._round = this.duel.preparation?.round ?? 0;
     this._leftover = null;
     this._armed = 0;
+    this._hasBegun = false;
     this.wait(false);
     this._tick();
     // Who is late has nothing more to buy.
-    if (!this.openRound(() => this.roundBegun(true)) && !this._isClickStart) this.roundBegun(false);
+    if (!this.openRound(() => this._begin(true)) && !this._isClickStart) this._begin(false);
+  }
+
+  private _begin(isNew: boolean): void {
+    this._hasBegun = true;
+    this.roundBegun(isNew);
   }
 
   /** Once a second. */
@@ -156,7 +165,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   override onBtStart(): void {
     const { preparation } = this.duel;
     const { battle } = gg.gameMgr;
-    if (this._armed <= ARMING || !preparation) return;
+    if (this._armed <= ARMING || !this._hasBegun || !preparation) return;
     if (preparation.isReady || this._isClickStart) gg.tzUtils.showToast('已结束备战');
     else if (battle.isActionBegin() || battle.getAlivePlants().some((unit) => unit.isLevelUp))
       gg.tzUtils.showToast('技能进行中，请稍后再试');
@@ -217,6 +226,17 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this.countDown.text = '';
     this._letGo();
     this.closePopups();
+  }
+
+  // The row: who is gone when the time is over fights with the one that he has sent last
+
+  onSkillOver(): void {
+    if (!this._isClickStart && gg.gameMgr.battle.getIsOnBeiZhan()) this.duel.saveRow();
+  }
+  override changePlantPos(from: number, to: number): boolean {
+    const isDone = super.changePlantPos(from, to);
+    if (isDone) this.duel.saveRow();
+    return isDone;
   }
 
   // News

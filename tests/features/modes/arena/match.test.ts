@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { Label } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { battleTalentID } from '#src/enums/talents';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
@@ -59,7 +60,10 @@ test('a round of a match: a talent, both ready, the fight, and the shop of the n
   const { become, count, isOpen, match, panel, panelOf, round, run, tap } = await inMatch();
   expect(gg.gameMgr.getJBNum()).toBe(10);
   expect(isOpen(PanelConfigs.battleChooseTalent)).toBe(true);
-  tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#1')!);
+  await run(1.5);
+  const popup = panelOf(PanelConfigs.battleChooseTalent);
+  expect(popup.descendant('_time')!.getComponent(Label)!.text).toMatch(/^备战倒计时：29\d$/);
+  tap(popup.descendant('_btTalent#1')!);
   await run(3);
   expect(match.talentSave).toMatchObject({ id: battleTalentID.qkd, round: 0 });
 

@@ -2,7 +2,7 @@ import { type NodeSpec, use } from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton, pictureButton, plainButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { endless, move } from '#src/ui/kit/clips';
-import { boxes, color } from '#src/ui/kit/look';
+import { boxes } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
 import { ladder, pass, seasonBar } from '../../seasons/home/homeParts';
@@ -37,9 +37,9 @@ const ground: readonly NodeSpec[] = [
   ...[-520, -190, 210, 560].map((x, i) =>
     box(
       'cloud',
-      { fill: 0x26316b, fillAlpha: 0.7, radius: 60 },
+      { fill: 0x1d2759, fillAlpha: 0.55, radius: 45 },
       {
-        ...{ size: [420, 120], at: [x, 330 - (i % 2) * 26] },
+        ...{ size: [300, 90], at: [x, 300 - (i % 2) * 40] },
         extra: [endless(9 + i, move('', 'x', [0, x, 'sineInOut'], [(9 + i) / 2, x + 34, 'sineInOut'], [9 + i, x]))],
       },
     ),
@@ -53,7 +53,7 @@ const ground: readonly NodeSpec[] = [
 const row: NodeSpec = box('bench', { ...boxes.window, radius: 26 }, { size: [714, 172], at: [0, -178] }, [
   text('_rowName', '', { font: 26, align: 'left', at: [-330, 64] }),
   lineupRow('_row', { at: [-70, -14] }),
-  text('_empty', '还没有阵容，先去挑战吧', { font: 26, color: color.softInk, at: [-70, -14], active: false }),
+  text('_empty', '还没有阵容，先去挑战吧', { font: 26, outlined: true, at: [-70, -14], active: false }),
   plainButton('_btSwitch$', '切换阵容', { size: [130, 54], font: 22, at: [274, 24] }),
   yellowButton('_btChallenge$', '挑战', { size: [130, 58], font: 26, at: [274, -42] }),
 ]);

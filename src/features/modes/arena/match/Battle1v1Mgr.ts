@@ -127,16 +127,17 @@ export class Battle1v1Mgr implements Duel {
   }
 
   saveRow(): void {
-    this.reqSoloArenaSaveLineupC2S();
-    this.reqSoloArenaSaveSunshineC2S();
-    this.reqSoloArenaSaveTalentC2S();
-  }
-  reqSoloArenaSaveLineupC2S(): void {
     if (!this._isPreparing) return;
     this._saving ??= services.wall.setTimeout(() => {
       this._saving = null;
-      if (this._isPreparing) send(Object.assign(new ReqSoloArenaSaveLineupC2S(), { battleLineup: this._lineup }));
+      if (!this._isPreparing) return;
+      send(Object.assign(new ReqSoloArenaSaveLineupC2S(), { battleLineup: this._lineup }));
+      this.reqSoloArenaSaveSunshineC2S();
+      this.reqSoloArenaSaveTalentC2S();
     }, GATHER_MS);
+  }
+  reqSoloArenaSaveLineupC2S(): void {
+    this.saveRow();
   }
   reqSoloArenaSaveSunshineC2S(): void {
     const sunshine = gg.gameMgr.getJBNum();

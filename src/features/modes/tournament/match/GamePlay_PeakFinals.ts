@@ -1,7 +1,6 @@
 import { once } from '#engine';
 import { GamePlay_Duel } from '#src/battle/prepare/duel/GamePlay_Duel';
 import { GAMEMODE } from '#src/enums/run';
-import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -23,18 +22,7 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
 
   override addEvn(): void {
     super.addEvn();
-    gg.eventManager.on('PVP_SKILLTIMEOVER', this.onSkillOver, this);
     vq_common.event.on('EVT_PLATFORM_ONHIDE', this, this._mgr.Suspend);
-  }
-
-  /** Whoever leaves is played for with the row that he has sent last. */
-  onSkillOver(): void {
-    if (!this._isClickStart && gg.gameMgr.battle.getIsOnBeiZhan()) this.duel.saveRow();
-  }
-  override changePlantPos(from: number, to: number): boolean {
-    const isDone = super.changePlantPos(from, to);
-    if (isDone) this.duel.saveRow();
-    return isDone;
   }
 
   protected override matchOver(state: PeakFinalsState): void {
