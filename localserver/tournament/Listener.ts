@@ -13,7 +13,7 @@ import { type Telling, tell } from '../socket/answering';
 import type { Session } from '../socket/Session';
 import { placeOf } from './finals';
 import { resultOf, type Scene } from './scene';
-import { statusOf } from './status';
+import { endOf, type OwnStatus, statusOf } from './status';
 import { tellReady, type Watcher } from './Watcher';
 
 const {
@@ -25,6 +25,11 @@ const {
   ProtoChampionshipsSyncStatusS2C: STATUS,
 } = ProtoEventType;
 
+const keyOf = ({ id, round, status }: OwnStatus): string => `${id}/${round}/${status}`;
+
+const tellStatus = ({ isFresh: _, match: __, ...fields }: OwnStatus, isBack: boolean): Telling =>
+  tell(STATUS, SyncStatus, { ...fields, isBack });
+
 /** Somebody who is connected, and what he has been told. Whatever differs from it is news. */
 export class Listener {
   isInHall = false;
@@ -33,7 +38,9 @@ export class Listener {
   /** Did the round of that stage wait to begin? */
   private _waited = false;
   private _results = new Set<number>();
+  /** His own match, as he was told last, and the one that goes on; 0 for none. */
   private _status = '';
+  private _match = 0;
   private _stop = 0;
   private _ready: boolean[] = [];
   /** The week whose final place he has heard. */
@@ -41,9 +48,10 @@ export class Listener {
 
   constructor(private readonly _session: Session) {}
 
-  /** The stage comes before the status, and results before the matches that follow from them. */
+  /** The stage comes before the status, and what has ended before both. */
   *news(scene: Scene): Iterable<Telling> {
     if (this.isInHall) yield* this._tellResults(scene);
+    yield* this._tellEnd(scene);
     yield* this._tellStage(scene);
     yield* this._tellStatus(scene);
     yield* this._tellPlace(scene);
@@ -80,27 +88,38 @@ export class Listener {
     } else if (hasBegun && this.isInHall) yield this.joinHall(scene);
   }
 
+  /** The match that he was in: the next one may be announced already. */
+  private *_tellEnd(scene: Scene): Iterable<Telling> {
+    const end = this._match && endOf(scene, this._session.userId, this._match);
+    if (!end) return;
+    this._match = 0;
+    this._status = keyOf(end);
+    yield tellStatus(end, false);
+  }
+
   private *_tellStatus(scene: Scene): Iterable<Telling> {
     const status = statusOf(scene, this._session.userId);
-    const key = status ? `${status.id}/${status.round}/${status.status}` : '';
-    const isLonger = key === this._status && !!status && status.stopTime > this._stop;
-    if (status && (key !== this._status || isLonger)) {
-      const hasPlayed = this._status.startsWith(`${status.id}/`);
-      // Whoever wasn't there has nothing to hear of a match that is over.
-      if (status.status !== PeakFinalsState.over || hasPlayed || status.isFresh) yield this.tellStatus(scene, false)!;
+    if (!status) return;
+    const key = keyOf(status);
+    const isOver = status.status === PeakFinalsState.over;
+    // Whoever wasn't there has nothing to hear of a match that is over.
+    const isNew = key !== this._status && (!isOver || status.isFresh);
+    if (isNew || (key === this._status && status.stopTime > this._stop && !isOver)) {
       this._ready = [];
+      yield tellStatus(status, false);
     }
+    const isOn = status.status === PeakFinalsState.prepare || status.status === PeakFinalsState.battle;
+    this._match = isOn ? status.id : 0;
     this._status = key;
-    this._stop = status?.stopTime ?? 0;
-    if (status?.status === PeakFinalsState.prepare)
+    this._stop = status.stopTime;
+    if (status.status === PeakFinalsState.prepare)
       yield* tellReady(scene, status.match, scene.see(status.match), this._ready);
   }
 
-  tellStatus(scene: Scene, isBack: boolean): Telling | null {
+  /** For who comes back to the game; null for who has never had a match. */
+  comeBack(scene: Scene): Telling | null {
     const status = statusOf(scene, this._session.userId);
-    if (!status) return null;
-    const { isFresh: _, match: __, ...fields } = status;
-    return tell(STATUS, SyncStatus, { ...fields, isBack });
+    return status && tellStatus(status, true);
   }
 
   /** Until the player has read it. */

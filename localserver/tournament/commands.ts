@@ -146,7 +146,7 @@ const routes: Readonly<Record<number, Command>> = {
   18: schedule,
   // Whoever is silent is away, whether his game says so or not.
   21: () => {},
-  22: ({ hall }, session) => send(session, hall.of(session).tellStatus(hall.scene(), true)),
+  22: ({ hall }, session) => send(session, hall.of(session).comeBack(hall.scene())),
   23: answering(Prepare, (call) =>
     report(call, ({ room, seat }) => {
       seat.ready = room.round;

@@ -11,6 +11,12 @@ import { SUNDAY } from './rules';
 import { eveningOf } from './times';
 import { type Entrant, isOver, type Match, matchesOf, type Week } from './Week';
 
+/** A player in one of his matches. */
+export interface Seated {
+  match: Match;
+  seat: number;
+}
+
 /** The tournament as everybody may see it at one moment. */
 export class Scene {
   readonly week: Week;
@@ -45,13 +51,12 @@ export class Scene {
 
   isOver = (match: Match): boolean => isOver(match, this.now);
 
-  /** Where the player sits in this round; null for who isn't in it. */
-  seatOf(userId: string): { match: Match; seat: number } | null {
-    for (const match of this.round) {
-      const seat = match.seats.findIndex((entrant) => this.entrants[entrant]!.guest.id === userId);
-      if (seat >= 0) return { match, seat };
-    }
-    return null;
+  /** Where the player sits in his matches of this week, the newest first. */
+  seatsOf(userId: string): Seated[] {
+    const own = this.entrants.findIndex(({ guest }) => guest.id === userId);
+    return this.week.matches
+      .flatMap((match) => (match.seats.includes(own) ? [{ match, seat: match.seats.indexOf(own) }] : []))
+      .reverse();
   }
 
   /** 0 for an evening that nobody has to be told about. */
@@ -66,7 +71,12 @@ export class Scene {
   tellHall(userId: string): Fields<ResData> {
     const { rounds, stage } = this.week;
     return {
-      ...{ isCompetitor: !!this.seatOf(userId), rounds, status: stage, startTime: this.startTime },
+      ...{
+        isCompetitor: this.seatsOf(userId)[0]?.match.rounds === rounds,
+        rounds,
+        status: stage,
+        startTime: this.startTime,
+      },
       battleInfoList: this.round.map((match) => this.tellMatch(match)),
     };
   }

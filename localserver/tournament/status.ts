@@ -1,8 +1,7 @@
 import { PeakFinalsState } from '#src/network/messages/matches';
-import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import { LAST_SKILLS } from '../rooms/advance';
 import { match as rules } from './rules';
-import { resultOf, type Scene } from './scene';
+import { resultOf, type Scene, type Seated } from './scene';
 import type { Match } from './Week';
 
 /** So long before an evening its finalists are called. */
@@ -26,29 +25,37 @@ export interface OwnStatus {
   isFresh: boolean;
 }
 
-/** Null for who has no match, or none yet. */
-export function statusOf(scene: Scene, userId: string): OwnStatus | null {
+/** Null where there is nothing to tell yet, or where it was too late to wait for anybody. */
+function statusIn(scene: Scene, { match, seat }: Seated): OwnStatus | null {
   const { now, store, week } = scene;
-  const isOn = week.stage === PeakBattleOpenType.round64 || week.stage === PeakBattleOpenType.rencounter;
-  const match = isOn && scene.seatOf(userId)?.match;
-  if (!match) return null;
-  const { id, rounds } = match;
-  const allStopTime = (match.begin ?? week.opens) + LONGEST;
-  const own = { id, rounds, allStopTime, match, result: 0, isFresh: false };
-  if (match.begin === null) {
-    if (week.opens - now > CALL) return null;
+  const { begin, id, room, rounds } = match;
+  const own = { id, rounds, allStopTime: (begin ?? week.opens) + LONGEST, match, result: 0, isFresh: false };
+  if (begin === null) {
     const [startTime, stopTime] = [week.opens, week.opens + rules.prepareTime];
-    return { ...own, round: 1, startTime, stopTime, status: PeakFinalsState.downTime };
+    const isCalled = startTime - now <= CALL;
+    return isCalled ? { ...own, round: 1, startTime, stopTime, status: PeakFinalsState.downTime } : null;
   }
-  // It was too late to wait for anybody.
-  if (!match.room) return null;
+  if (!room) return null;
   const { begin: startTime, round, state: status, stop: stopTime } = scene.see(match);
-  const isOver = status === PeakFinalsState.over;
-  const seat = scene.seatOf(userId)!.seat;
-  const hasCome = store.roomStore.read(match.room)?.seats[seat]?.hasCome ?? false;
-  return {
-    ...{ ...own, round, startTime, stopTime, status },
-    result: isOver && match.winner !== null ? resultOf(match) : 0,
-    isFresh: isOver && hasCome && now - startTime < FRESH,
-  };
+  const told = { ...own, round, startTime, stopTime, status };
+  if (status !== PeakFinalsState.over) return told;
+  const hasCome = store.roomStore.read(room)?.seats[seat]?.hasCome ?? false;
+  return { ...told, result: resultOf(match), isFresh: hasCome && now - startTime < FRESH };
+}
+
+/** How the player stands: in the match that is on or comes next, or else in his last one. Null without any. */
+export function statusOf(scene: Scene, userId: string): OwnStatus | null {
+  for (const seated of scene.seatsOf(userId)) {
+    const status = statusIn(scene, seated);
+    // The week has gone on since.
+    if (status) return { ...status, rounds: Math.max(status.rounds, scene.week.rounds) };
+  }
+  return null;
+}
+
+/** How a match of the player has ended; null while it goes on. */
+export function endOf(scene: Scene, userId: string, match: number): OwnStatus | null {
+  const seated = scene.seatsOf(userId).find((each) => each.match.id === match);
+  const status = seated && statusIn(scene, seated);
+  return status?.status === PeakFinalsState.over ? status : null;
 }

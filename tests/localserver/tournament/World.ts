@@ -17,7 +17,9 @@ const record = { action_list: [], battle_result: 1 };
 const quick: { [J in 'match' | 'round' | 'trials']: (order: Parameters<Jobs[J]>[0]) => unknown } = {
   trials: ({ cardLevels }: TrialOrder) => cardLevels.map((level, i) => ({ row: [], damage: 100 * level + i })),
   round: ({ pairs, seats }: RoundOrder) => ({
-    seats,
+    seats: seats.map(({ bonuses, row }) => ({
+      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], talentSave: null, pick: null },
+    })),
     fights: pairs.map(({ left, right }) => ({
       ...{ record, survivors: [1] },
       winner: seats[left]!.cardLevel >= seats[right]!.cardLevel ? left : right,
@@ -89,13 +91,13 @@ export class World {
 
   /** The server sleeps until then. */
   async jump(day: number, hour: number, minute = 0): Promise<void> {
-    this.now = new Date(2026, 4, day, hour, minute).getTime();
+    this.now = new Date(2026, 4, day, hour).getTime() + minute * 60_000;
     await this.settle();
   }
 
   /** It is awake all the time. */
   async live(day: number, hour: number, minute = 0): Promise<void> {
-    const end = new Date(2026, 4, day, hour, minute).getTime();
+    const end = new Date(2026, 4, day, hour).getTime() + minute * 60_000;
     while (this.now < end) {
       this.now = Math.min(end, this.now + 5000);
       await this.settle();

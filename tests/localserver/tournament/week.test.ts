@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest';
 import type { Account } from '#localserver/accounts/Account';
+import { Session } from '#localserver/socket/Session';
 import { placeOf } from '#localserver/tournament/finals';
+import { Hall } from '#localserver/tournament/Hall';
 import { matchesOf } from '#localserver/tournament/Week';
+import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
+import { ExternalMessage, SyncStatus } from '#src/network/proto/messages';
+import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { World } from './World';
 
 const { battleEnd, preconcentration, preconcentrationBreak, rencounter, round64 } = PeakBattleOpenType;
@@ -81,6 +86,43 @@ test('a match that a sleep has cut off is decided as it stands, and the week goe
   expect(world.week).toMatchObject({ stage: rencounter, rounds: 4, opens: at(24, 20) });
   const ended = matchesOf(world.week, 1).find(({ id }) => id === open[0]!.id)!;
   expect(ended.end).toBeLessThanOrEqual(at(24, 0));
+});
+
+test('who has played the last match of a round hears how it has ended, and then of the next one', async () => {
+  const world = new World();
+  const player = await world.enter('me', 99);
+  await world.jump(22, 21);
+  await world.live(23, 20, 0.1);
+  const { store } = world;
+  const room = store.rooms.roomOf(player, 'finals')!;
+  for (const seat of room.seats) seat.hasCome = true;
+  await store.change(() => store.rooms.note(room));
+  const told: [status: number, rounds: number, result: number][] = [];
+  const session = new Session({
+    ...{ on() {}, close() {}, terminate() {}, bufferedAmount: 0 },
+    send(frame) {
+      const { cmdMerge, data } = ExternalMessage.decode(frame);
+      if (cmdMerge !== ProtoEventType.ProtoChampionshipsSyncStatusS2C) return;
+      const { result, rounds, status } = SyncStatus.decode(data);
+      told.push([status, rounds, result]);
+    },
+  });
+  session.player = player;
+  const hall = new Hall(store, () => world.now);
+  for (let minutes = 0.2; minutes < 15 && world.week.rounds === 1; minutes += 0.1) {
+    await world.live(23, 20, minutes);
+    hall.tell([session]);
+  }
+  const won = matchesOf(world.week, 1).find((match) => match.room)!.winner! + 1;
+  const { battle, downTime, over, prepare } = PeakFinalsState;
+  expect(told.slice(0, 2)).toEqual([
+    [prepare, 1, 0],
+    [battle, 1, 0],
+  ]);
+  expect(told.slice(-2)).toEqual([
+    [over, 1, won],
+    [downTime, 2, 0],
+  ]);
 });
 
 test('a clock that is set back takes back what lies ahead of it, but not what players have entered with', async () => {

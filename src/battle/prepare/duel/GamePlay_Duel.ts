@@ -32,6 +32,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   /** The round whose shop is open, from 1, and the last one whose fight was shown. */
   private _round = 0;
   private _seen = 0;
+  /** The round whose row stands on the board. */
+  private _taken = 0;
   private _armed = 0;
   /** Sunshine that was left when the row went into the fight; null while the player prepares. */
   private _leftover: number | null = null;
@@ -66,6 +68,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   protected override takeRound(): void {
     const { preparation } = this.duel;
     if (preparation) this.takeKept(preparation);
+    this._taken = preparation?.round ?? 0;
     this.drawRound();
   }
 
@@ -135,6 +138,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   private _open(): void {
     this._round = this.duel.preparation?.round ?? 0;
+    // The panel may have opened before the server had told of the row.
+    if (this._taken !== this._round) this.takeRound();
     this._leftover = null;
     this._armed = 0;
     this._hasBegun = false;
