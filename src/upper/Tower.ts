@@ -19,6 +19,10 @@ export class Tower {
   goTowerHoemPage(shown?: (isThere: boolean) => void): void {
     shown?.(false);
   }
+  /** A floor, counted from 0, as players read it. */
+  getTowerFloorLevel(floor: number): string {
+    return String(floor + 1);
+  }
   /** Forgets the help plants of the last run. */
   clear(): void {}
   /** Asks the server to begin a paid run; exactly one of the two runs. */

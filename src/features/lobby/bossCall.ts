@@ -1,8 +1,13 @@
+import { ProStuck } from '#src/enums/run';
+import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { setText } from '#src/ui/kit/fill';
+import { isOpen } from './progress';
 import { topic } from './topic';
 
-/** The card of the challenges tells when the world's boss can be struck. */
+const canClimb = (): boolean => isOpen(ProStuck.Tower) && !TowerGameMgr.INST.isCloseTower();
+
+/** The card of the challenges tells when the world's boss can be struck, and that the tower is open. */
 export const bossCall = topic({
   async _lookForBoss(): Promise<void> {
     const boss = WorldBossMgr.Inst;
@@ -11,11 +16,20 @@ export const bossCall = topic({
     if (this.isValid) this._checkWorldBossRedPoint();
   },
 
+  /** The tower's record is of the season and of the day. */
+  async _lookForTower(): Promise<void> {
+    if (!canClimb()) return;
+    await TowerGameMgr.INST.requestHomePage();
+    if (!this.isValid) return;
+    this._checkWorldBossRedPoint();
+    this._redPointsChanged();
+  },
+
   /** Also with every second of its clock. */
   _checkWorldBossRedPoint(): void {
     const { isCalling } = WorldBossMgr.Inst;
     const card = this.at('Cgms');
-    card.need('xuanwo').active = isCalling;
+    card.need('xuanwo').active = isCalling || canClimb();
     setText(card.need('biaoti_d/sj'), isCalling ? '世界BOSS来袭' : '');
   },
 });

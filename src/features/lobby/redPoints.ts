@@ -1,4 +1,6 @@
+import { ProStuck } from '#src/enums/run';
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
@@ -8,6 +10,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { askServer } from '#src/network/requests/askServer';
 import { type ButtonName, names } from './buttons';
+import { isOpen } from './progress';
 import { topic } from './topic';
 import { waiting } from './waiting';
 
@@ -26,6 +29,7 @@ export const redPoints = topic({
   _askSummary(): void {
     // The contest may have opened, or one of its phases ended.
     void MeleeRankActivityMgr.INST.getRisingStarStatus();
+    void this._lookForTower();
     askServer('userInfo/getRedPointDataV1', {}, (reply) => this.updateRedpotsByTime(reply), true);
   },
 
@@ -52,7 +56,9 @@ export const redPoints = topic({
     const isRed = (name: ButtonName): boolean => this._thereBtns.has(name) && !!waiting[name]?.(this._news);
     for (const name of names) this.at(name).need('red').active = isRed(name);
     this.at('head').need('red').active = !!this._news.events.avatarFrameRed;
-    this.at('Cgms').need('red').active = WorldBossMgr.Inst.isCalling || gg.userMgr.challengeRedHasRed();
+    const hasGift = isOpen(ProStuck.Tower) && TowerGameMgr.INST.hasDayGift;
+    const isCalled = WorldBossMgr.Inst.isCalling || gg.userMgr.challengeRedHasRed();
+    this.at('Cgms').need('red').active = isCalled || hasGift;
     this.updateRightBtnMore();
   },
 });

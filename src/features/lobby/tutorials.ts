@@ -34,7 +34,7 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.BOSSOPEN, () => isOpen(ProStuck.ChallengeBoss)],
   [GUIDETYPE.PLAYERLEVEL2, () => DispatchMgr.Inst.isUnlock()],
   [GUIDETYPE.CULCARDLEVEL, () => CultivateMgr.Inst.allCultivateCanUPgrade()],
-  [GUIDETYPE.MOTAOPEEN, () => isOpen(ProStuck.Tower)],
+  [GUIDETYPE.MOTAOPEEN, () => isOpen(ProStuck.Tower) && !upper.tower.isCloseTower()],
 ];
 
 /** The others come with what they show. */
@@ -45,6 +45,7 @@ const taught: readonly GUIDETYPE[] = [
   GUIDETYPE.BOSSOPEN,
   GUIDETYPE.PLAYERLEVEL2,
   GUIDETYPE.CULCARDLEVEL,
+  GUIDETYPE.MOTAOPEEN,
 ];
 
 export const tutorials = topic({

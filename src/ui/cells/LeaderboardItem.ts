@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { clipText } from '#src/framework/text/numbers';
 import type { Rank, RankPlant } from '#src/network/requests/ranks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { Card_Level_Config } from '#src/tables/configs';
+import { Card_Level_Config, FightCard_Config } from '#src/tables/configs';
 import { HeadIcon } from '../badges/HeadIcon';
 import { StarComm } from '../badges/StarComm';
 import { BaseClass } from '../base/BaseClass';
@@ -67,6 +67,7 @@ export class LeaderboardItem extends BaseClass {
     const rowTitle = this.node.descendant('_rowTitle');
     if (rowTitle) setText(rowTitle, board.rowTitle ?? '获胜阵容');
     this.updateTeamArrUI(rank.row);
+    this._showHelper(rank.helper);
     slideIn(this.$('_face')!, slide);
   }
 
@@ -90,6 +91,14 @@ export class LeaderboardItem extends BaseClass {
     flag.index = change > 0 ? 0 : 1;
     label.text = String(Math.abs(change));
     label.color = change > 0 ? RISEN : FALLEN;
+  }
+
+  /** In the tower somebody stands by the row. */
+  private _showHelper(helper: Rank['helper']): void {
+    const head = this.$('_helper')!;
+    const plant = helper && FightCard_Config.GetDataList().find(({ FightCard1 }) => FightCard1 === helper.id)?.SkillID;
+    head.active = !!plant;
+    if (plant) loadIconSprite(head, getPlantPicPath2(plant, EIconPic.plant_head) ?? '');
   }
 
   /** Draws the row of plants; slots without one stay empty. */

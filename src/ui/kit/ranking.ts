@@ -62,6 +62,7 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
       }),
       group('_rankNode', { at: [left + 44, 0] }, [text('_rankLabel', '', { font: textSize.big, box: [68, 40] })]),
       headIcon('_headIcon', { side: head, at: [left + 84 + head / 2, 0] }),
+      icon('_helper', '', { size: [40, 40], at: [left + 84 + head, 6 - head / 2], active: false }),
       text('_nameLabel', '', { align: 'left', box: [room, 32], at: [names, height * 0.2] }),
       icon('_scoreIcon', '', { size: [26, 26], at: [names + 13, -height * 0.2] }),
       text('_cupLabel', '', {

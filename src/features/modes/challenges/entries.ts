@@ -5,10 +5,12 @@ import { formatSeconds } from '#src/framework/text/numbers';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PeakBattleMgr } from '../tournament/PeakBattleMgr';
 import { isPageShown } from '../tournament/places';
+import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { WorldBossMgr } from '../worldBoss/WorldBossMgr';
 import type { ChallengeEntry } from './ChallengeEntry';
 
 const worldBoss = (): WorldBossMgr => WorldBossMgr.Inst;
+const tower = (): TowerGameMgr => TowerGameMgr.INST;
 
 const hardBoss = (): number => gg.userMgr.getChanllengeLv(CHALLENGEMODE.hard);
 
@@ -41,6 +43,11 @@ export const entries: readonly ChallengeEntry[] = [
     ...{ name: 'tower', caption: '魔塔', picture: `${pictures}/tower`, ground: [0x69c7f7, 0x2f7fd0] },
     feature: ProStuck.Tower,
     panel: PanelConfigs.towerHomePage,
+    closed: () => (tower().isCloseTower() ? '敬请期待' : undefined),
+    load: () => tower().requestHomePage(),
+    text: () => (tower().towerHomePageData ? tower().getTowerFloorLevel(tower().getTowerFloor(true)) : ''),
+    isRed: () => tower().hasDayGift,
+    enter: (leave) => tower().goTowerHoemPage((isThere) => isThere && leave()),
   },
   {
     ...{ name: 'dianfeng', caption: '巅峰赛', picture: `${pictures}/peak_finals`, ground: [0xffc14d, 0xf4861d] },

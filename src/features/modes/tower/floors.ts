@@ -32,7 +32,7 @@ export const floors = topic({
 
   /** The big level, from 1. */
   getBigCeng(floor: number): number {
-    return Math.min(Math.floor(floor / FLOORS_PER_LEVEL) + 1, this.levelCount);
+    return Math.min(Math.floor(floor / FLOORS_PER_LEVEL) + 1, this.levelCount || Number.POSITIVE_INFINITY);
   },
   /** Its first floor. */
   levelStart(floor: number): number {

@@ -60,6 +60,10 @@ export const season = topic({
   isCloseTower(): boolean {
     return this.towerHomePageData?.resetTime === 0;
   },
+  /** The rune shop has a gift for today. */
+  get hasDayGift(): boolean {
+    return this.towerHomePageData?.getDayFree === false && !this.isCloseTower();
+  },
   /** When the season ends, and with it the pass. */
   getMotaResetTime(): number {
     return Math.max(0, this.towerHomePageData?.resetTime ?? 0);

@@ -8,7 +8,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList } from '#src/ui/kit/fill';
-import { byDivision } from '../ranks/boards';
+import { byDivision, byFloor } from '../ranks/boards';
 import { AskingPage } from './AskingPage';
 
 const byRoomDivision = async ({ bands }: Ranks): Promise<Board> =>
@@ -23,7 +23,7 @@ interface ShownRanks {
 
 const boards: { readonly [kind in RankType]?: ShownRanks } = {
   [RankType.LD_WINNUM]: { rewards: PanelConfigs.MeleeRankRewardTip },
-  [RankType.TOWER]: { rewards: PanelConfigs.towerRankTip, look: () => ({ score: ({ score }) => `层数:${score}` }) },
+  [RankType.TOWER]: { rewards: PanelConfigs.towerRankTip, look: () => byFloor },
   [RankType.SOLO]: { rewards: PanelConfigs.SoloAward, look: byRoomDivision },
   [RankType.TIANTI]: { rewards: PanelConfigs.pvpAward, look: byRoomDivision },
 };

@@ -7,6 +7,7 @@ import { RankType } from '#src/network/messages/RankType';
 import { type DivisionBand, divisionOf } from '#src/network/messages/ranks';
 import type { Rank } from '#src/network/requests/ranks';
 import type { Board } from '#src/ui/cells/LeaderboardItem';
+import { upper } from '#src/upper/index';
 
 /** A list of the leaderboards panel. */
 export interface ShownBoard {
@@ -36,6 +37,12 @@ export const byDivision = (bands: readonly DivisionBand[]): Board => ({
   mark: ({ score }: Rank) => `resComm/textures/division/${divisionOf(score, bands)}`,
 });
 
+/** Places of the tower count won floors. */
+export const byFloor: Board = {
+  mark: () => 'resPreLoad/textures/curtain/swords',
+  score: ({ score }) => `${upper.tower.getTowerFloorLevel(Math.max(0, score - 1))}层`,
+};
+
 export const rankedModes: readonly RankedMode[] = [
   {
     caption: '乱斗模式',
@@ -60,7 +67,7 @@ export const rankedModes: readonly RankedMode[] = [
     caption: '精灵魔塔',
     panel: PanelConfigs.GameView_Tower,
     when: () => isOpen(ProStuck.Tower),
-    boards: [{ kind: RankType.TOWER, caption: '通关层数', look: { rowTitle: '通关阵容' } }],
+    boards: [{ kind: RankType.TOWER, caption: '通关层数', look: { ...byFloor, rowTitle: '通关阵容' } }],
   },
   {
     caption: '暴风竞技场',

@@ -4,6 +4,7 @@ import { bossHunt, firstDraw, missions, raisePlant, teamEdit, teamEditor, trophy
 import { newUser } from './newUser';
 import { afterShow, beforeShow, firstEntry } from './opening';
 import type { Steps } from './Steps';
+import { toTower } from './tower';
 
 /** Ids without steps belong to features that nobody has built yet. */
 export const flows: { readonly [Type in GUIDETYPE]?: Steps } = {
@@ -24,4 +25,5 @@ export const flows: { readonly [Type in GUIDETYPE]?: Steps } = {
   [GUIDETYPE.SHOPFOOD]: shopFood,
   [GUIDETYPE.MUBIAO_TEN]: tenWins,
   [GUIDETYPE.TEACHGAMELV0]: teachingGoal,
+  [GUIDETYPE.MOTAOPEEN]: toTower,
 };
