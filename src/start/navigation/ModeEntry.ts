@@ -131,7 +131,13 @@ export abstract class ModeEntry extends PopupNavigation {
     hub.setOpenAniOver(false);
     gg.tzUtils.showBlock();
     hub.clearExpireTimeCard();
-    this._enterGame(onCovered, charge);
+    const mode = hub.getGameMode();
+    const covered = (): void => {
+      onCovered?.();
+      // With the last page above the lobby, the mode has gone.
+      hub.setGameMode(mode);
+    };
+    this._enterGame(covered, charge);
   }
 
   private _enterGame(onCovered?: Then, charge?: () => void): void {

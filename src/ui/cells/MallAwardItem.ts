@@ -177,6 +177,15 @@ const fills: Partial<Record<IRewadItemType, Act>> = {
     cell.plate(2);
     cell.loadSprite(cell.$('_spIconPlant', Sprite), gg.gameMgr.getFoodPicPath(id));
   },
+  [IRewadItemType.rune]: (cell, data, id) => {
+    cell.put('_spIconRune', id, EIconPic.runeIcon);
+    cell.count();
+    withRune(id, ({ name, quality }) => {
+      if (!cell.isValid || cell.data !== data) return;
+      cell.plate(quality - 1);
+      cell.title(name, quality);
+    });
+  },
   [IRewadItemType.runeChoose]: (cell, data, id) => {
     cell.plate((data.quality ?? 1) - 1);
     cell.put('_spIconRune', id, EIconPic.runeIcon);
@@ -206,6 +215,8 @@ const taps: Partial<Record<IRewadItemType, Act>> = {
   [IRewadItemType.talent]: showItem(EShowType.talent),
   [IRewadItemType.emoji]: showItem(EShowType.emoji),
   [IRewadItemType.fightProp]: showItem(EShowType.fightProp),
+  [IRewadItemType.rune]: (_cell, _data, id) =>
+    withRune(id, (rune) => ViewMgr.Inst.showResViewWindow(PanelConfigs.runeInfo, null, rune)),
   [IRewadItemType.plant]: (_cell, { from, jumpCB }, cardId) =>
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId, from, jumpCB }),
   [IRewadItemType.chooseCard]: (cell, data) => {

@@ -48,7 +48,7 @@ export const robots = topic({
   _fixRobotData(row: RobotRow): OpponentLineup {
     const data = robotLineup(row, averageLevel(this.battle.getAllPlants()));
     const { headBox, name, video } = row;
-    return { data, info: { headIcon: headIcon(row.icon), headBox, name, cupNum: trophiesOf(row), video } };
+    return { data, info: { headIcon: robotHead(row.icon), headBox, name, cupNum: trophiesOf(row), video } };
   },
 
   /** The opponent of the training ground. */
@@ -59,11 +59,13 @@ export const robots = topic({
       return fallback();
     }
     const data = robotUnits(row.team, row.power);
-    return { data, info: { headIcon: headIcon(row.icon), name: row.name, cupNum: 0 } };
+    return { data, info: { headIcon: robotHead(row.icon), name: row.name, cupNum: 0 } };
   },
 });
 
-const headIcon = (icon: number | string): string => `${platform.cdnHeadIconUrl}${icon || randomNum(0, HEADS)}.png`;
+/** The address of a head's picture; any head without a number. */
+export const robotHead = (icon: number | string): string =>
+  `${platform.cdnHeadIconUrl}${icon || randomNum(0, HEADS)}.png`;
 
 /** Counted from 0; null for an empty board. */
 function averageLevel(row: readonly (Plant | null)[]): AverageLevel | null {

@@ -1,3 +1,5 @@
+import { robotHead } from '#src/battle/run/opponents/robots';
+import { plantTool } from '#src/battle/run/plantTool';
 import { RemakeChannel } from '#src/battle/run/tower';
 import { FLOORS_PER_LEVEL, standOnFloor } from '#src/battle/tower/floors';
 import { EIconPic } from '#src/enums/pictures';
@@ -84,10 +86,13 @@ export const floors = topic({
     const { battle } = gg.gameMgr;
     battle.options.isBossLevel = row?.boss === 1;
     if (row) standOnFloor(battle, row);
-    const boss = Number(this.getNextBossConfig(this.getBigCeng(floor))?.team);
-    const headIcon =
-      row?.icon === undefined ? gg.gameMgr.getPlantPicPath2(boss, EIconPic.plant_head) : String(row.icon);
-    gg.gameMgr.resetPlayerData(false, null, { headIcon: headIcon ?? '', name: row?.name ?? '' }, done);
+    gg.gameMgr.resetPlayerData(false, null, row ? this.guardOf(row) : { headIcon: '', name: '' }, done);
+  },
+  /** Name and head of who stands there. */
+  guardOf({ boss, icon, name, team }: TowerFloorRow): { headIcon: string; name: string } {
+    if (boss !== 1) return { headIcon: robotHead(icon ?? 0), name };
+    const headIcon = gg.gameMgr.getPlantPicPath2(Number(team), EIconPic.plant_cardView) ?? '';
+    return { headIcon, name: plantTool().getCfg(Number(team))?.cardName ?? name };
   },
 
   // Rules of a climb

@@ -147,7 +147,7 @@ export class TowerHomePage extends BaseClass {
     setText(this.$('_att'), att);
     setText(this.$('_hp'), hp);
     setText(this.$('_skills'), (tool.getSkillInfoCfg(card)?.Information ?? '').split('|').join('　'));
-    const holder = this.$('_boss')!;
+    const holder = this.$('_guard')!;
     loadDragonData(unitSkeleton(plantNameOf(boss) as PlantName), (data) => {
       if (data && holder.isValid && boss === Number(tower.getNextBossConfig(this._level)?.team))
         setLiving(holder, data).play('idle', 0);

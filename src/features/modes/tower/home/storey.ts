@@ -27,14 +27,14 @@ const brick = (i: number): NodeSpec =>
   );
 
 /** A big level of the tower, as it stands above the one before. */
-export const storey: NodeSpec = row({ size: STOREY }, [
+export const storey: NodeSpec = row({ size: STOREY, bare: true }, [
   group('_btStorey$', { size: STOREY, extra: [use(Button)] }, [
     box('wall', { fill: [0x8d7cc4, 0x5f4f96], radius: 0 }, { size: [WALL, HEIGHT - 8], at: [0, 6] }, [
       ...[0, 1, 2, 3].map(brick),
       box('_dark', { fill: 0x241b4a, fillAlpha: 0.5 }, { size: [WALL, HEIGHT - 8] }),
-      box('door', { fill: [0xffdf8a, 0xf4a33a], radius: 50 }, { size: [150, 136], at: [0, -8] }),
-      box('_night', { fill: 0x241b4a, radius: 50 }, { size: [150, 136], at: [0, -8] }, [
-        icon('lock', 'resComm/textures/symbol/lock', { size: [58, 58] }),
+      box('door', { fill: [0xffdf8a, 0xf4a33a], radius: 62 }, { size: [150, 190], at: [0, -34] }),
+      box('_night', { fill: 0x241b4a, radius: 62 }, { size: [150, 190], at: [0, -34] }, [
+        icon('lock', 'resComm/textures/symbol/lock', { size: [58, 58], at: [0, 26] }),
       ]),
       group('_lights', {}, [torch(-1), torch(1)]),
       icon('_boss', '', { size: [112, 112], at: [0, -6] }),

@@ -15,7 +15,7 @@ export default popup('BOSS详情', { size: [860, 540], panel: use(TowerBossMessa
   ]),
   box('skills', boxes.field, { size: [480, 330], at: [158, 52] }, [
     text('caption', '技能', { font: 26, color: 0xd0661c, at: [0, 136] }),
-    richText('_skills', '', { font: 22, width: 440, lineHeight: 30, at: [-220, -14] }),
+    richText('_skills', '', { font: 22, width: 440, lineHeight: 30, anchor: [0, 1], at: [-220, 108] }),
   ]),
   group('_helper', { at: [-190, -190] }, [
     text('caption', '推荐助战精灵', { font: 23, at: [-130, 0] }),

@@ -16,7 +16,7 @@ const left = (name: string, picture: string, caption: string, i: number) =>
 
 const bossWindow = box('boss', boxes.window, { size: WINDOW, at: [384, 34], extra: [atEdge({ right: 22 })] }, [
   box('stage', { fill: [0x6b59a6, 0x8f7bc9], radius: 20 }, { size: [430, 150], at: [0, 110] }, [
-    group('_boss', { at: [-126, -62], scale: 1.05, extra: [use(Skeleton)] }),
+    group('_guard', { at: [-126, -62], scale: 1.05, extra: [use(Skeleton)] }),
     icon('_beaten', 'resComm/textures/symbol/check', { size: [74, 74], at: [-126, 10], active: false }),
     text('_bossName', '', { font: 26, outlined: true, box: [240, 36], at: [84, 48] }),
     attackPill('_att', '', { size: [92, 36], at: [32, 6] }),

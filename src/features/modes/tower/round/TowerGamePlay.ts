@@ -133,7 +133,7 @@ export class TowerGamePlay extends GamePlay {
   override getModeRightPreData(): void {
     const row = this._mgr.floorRows[this._mgr.getTowerFloor(true)];
     if (!row) return;
-    const playInfo = { name: row.name, headIcon: String(row.icon ?? ''), headBox: 0 };
+    const playInfo = { ...this._mgr.guardOf(row), headBox: 0 };
     const found = { dataPlant: [...floorLineup(row)], playInfo };
     gg.gameMgr.setRightPreGetInfo(found);
     ViewMgr.Inst.showResViewWindow(PanelConfigs.rightPreview, null, found);

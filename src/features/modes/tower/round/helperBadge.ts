@@ -10,7 +10,7 @@ import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { TowerGameMgr } from '../TowerGameMgr';
 
-const SIZE = [132, 92] as const;
+const SIZE = [116, 92] as const;
 
 /** Who helps the player's row. His effects come from here. */
 export const helperBadge = (name: string, place: Place): NodeSpec =>
@@ -19,10 +19,10 @@ export const helperBadge = (name: string, place: Place): NodeSpec =>
     { ...boxes.pill, radius: 22, fill: 0x46392c, fillAlpha: 0.86 },
     { size: SIZE, ...place, extra: [...(place.extra ?? []), use(Button)] },
     [
-      icon('sp', '', { size: [62, 62], at: [-30, 6] }),
-      text('name', '助战精灵', { font: 16, color: color.white, box: [120, 22], at: [0, -33] }),
-      text('star', '', { font: 20, color: 0xffe27a, box: [54, 26], at: [34, 8] }),
-      badge('keNum', '0', { at: [52, 36], font: 16, active: false }),
+      icon('sp', '', { size: [62, 62], at: [-24, 6] }),
+      text('name', '助战精灵', { font: 16, color: color.white, box: [106, 22], at: [0, -33] }),
+      text('star', '', { font: 20, color: 0xffe27a, box: [44, 26], at: [32, 8] }),
+      badge('keNum', '0', { at: [46, 36], font: 16, active: false }),
     ],
   );
 

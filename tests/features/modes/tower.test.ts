@@ -1,0 +1,132 @@
+import { expect, test, vi } from 'vitest';
+import { type Node, services } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
+import { RemakeChannel } from '#src/battle/run/tower';
+import { RoundResult } from '#src/enums/RoundResult';
+import type { GameFighting_Tower } from '#src/features/modes/tower/round/GameFighting_Tower';
+import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { plug } from '#src/upper/index';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
+
+const { GameView_Tower, towerGameResult, towerHomePage, towerRoundResult } = PanelConfigs;
+
+/** Before the tower, with a server of his own. */
+async function climber(won = 0) {
+  const { answer } = gameServer(() => services.wall.now());
+  const account = () => (answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account }).data;
+  account();
+  if (won) answer('demonTower/victorySettlementV1', { layers: won, plantIds: [] });
+  const world = await panelWorld({ save: regular, server: { ...account(), userMaxCupNum: 9000, userCupNum: 9000 } });
+  world.server.game = answer;
+  Object.assign(gg.tzUtils, { showCommonAni: (_isOpen: boolean, done?: () => void) => done?.() });
+  for (const panel of [GameView_Tower, towerGameResult, towerRoundResult, PanelConfigs.nomalTipWIndow])
+    await gg.panelRouter.loadAsync(panel as never);
+  const mgr = TowerGameMgr.INST;
+  plug({ tower: mgr });
+  const settle = async (): Promise<void> => {
+    await world.run(1);
+    await vi.dynamicImportSettled();
+    await world.run(1);
+  };
+  mgr.goTowerHoemPage();
+  await settle();
+  const press = async (panel: Parameters<typeof world.panelOf>[0], name: string): Promise<void> => {
+    world.tap(world.panelOf(panel).descendant(name) as Node);
+    await settle();
+  };
+  /** Into the preparation. */
+  const enter = async (): Promise<void> => {
+    await press(towerHomePage, '_btStart');
+    await settle();
+  };
+  /** A fight that ends so. */
+  const end = async (result: RoundResult): Promise<void> => {
+    gg.gameMgr.setTowerRemake(false, RemakeChannel.begun);
+    (gg.gameMgr.getGameFightCom() as GameFighting_Tower).clearTempData(result);
+    await world.run(8);
+    await settle();
+  };
+  return { ...world, account, end, enter, mgr, press, settle };
+}
+
+/** In the preparation of a floor, counted from 0. */
+async function climbing(floor = 0) {
+  const world = await climber();
+  await world.enter();
+  world.mgr.setTowerFloor(floor);
+  world.mgr.getRightRobot(() => {});
+  const where = (): string =>
+    world.isOpen(GameView_Tower) ? 'shop' : world.isOpen(towerHomePage) ? 'home' : 'nowhere';
+  return { ...world, where };
+}
+const rowOf = () => gg.gameMgr.battle.getAllPlants(true).filter(Boolean);
+
+test('a won floor leads on at once, or past a small reward that is credited', async () => {
+  const { end, isOpen, mgr, run, tap, where } = await climbing();
+  await end(RoundResult.won);
+  expect([where(), mgr.getTowerFloor(true), isOpen(towerRoundResult)]).toEqual(['shop', 1, false]);
+  await end(RoundResult.lost);
+  expect([mgr.getTowerFloor(true), gg.gameMgr.getLifeNum()]).toEqual([1, 7]);
+  await end(RoundResult.won);
+  const shards = gg.userMgr.userRuneShardBlue;
+  await end(RoundResult.won);
+  expect([isOpen(towerRoundResult), mgr.getTowerFloor(true)]).toEqual([true, 3]);
+  expect(gg.userMgr.userRuneShardBlue).toBeGreaterThan(shards);
+  tap({ x: 20, y: 20 });
+  await run(3);
+  expect([isOpen(towerRoundResult), where()]).toEqual([false, 'shop']);
+});
+
+test('above a boss the row begins anew, once', async () => {
+  const { account, end, isOpen, mgr, press, where } = await climbing(9);
+  gg.gameMgr.battle.setRow([{ name: 'apple' }], true);
+  const reset = vi.spyOn(mgr, 'resetCurrentFloorData');
+  await end(RoundResult.won);
+  expect([isOpen(towerGameResult), account().userRuneShardPurple]).toEqual([true, gg.userMgr.userRuneShardPurple]);
+  vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
+  await press(towerGameResult, '_btVideo');
+  await press(PanelConfigs.commonGotTips, 'confirm');
+  await press(towerGameResult, '_btNext');
+  expect([where(), mgr.getTowerFloor(true), rowOf(), reset.mock.calls.length]).toEqual(['shop', 10, [], 1]);
+  expect(gg.gameMgr.getJBNum()).toBe(mgr.getDefaultJbNum(true));
+});
+
+test('a lost climb falls back to the start of its big level, where going on costs stamina again', async () => {
+  const { end, isOpen, mgr, press, where } = await climbing(14);
+  gg.gameMgr.subLifeNum(9);
+  await end(RoundResult.lost);
+  expect(isOpen(towerGameResult)).toBe(true);
+  const { TL } = gg.userMgr;
+  await press(towerGameResult, '_btNext');
+  expect([where(), mgr.getTowerFloor(true), gg.gameMgr.getLifeNum()]).toEqual(['shop', 10, 10]);
+  expect(gg.userMgr.TL).toBeLessThan(TL);
+  // and no third time
+  expect(gg.gameMgr.needCostTl).toBe(false);
+});
+
+test('after a lost climb the way back leads to the tower, and the next start is paid', async () => {
+  const { end, enter, mgr, press, where } = await climbing(14);
+  gg.gameMgr.subLifeNum(9);
+  await end(RoundResult.lost);
+  await press(towerGameResult, '_btClose');
+  expect([where(), mgr.getTowerFloor(true)]).toEqual(['home', 10]);
+  const { TL } = gg.userMgr;
+  await enter();
+  expect([where(), mgr.getTowerFloor(true), gg.gameMgr.getLifeNum()]).toEqual(['shop', 10, 10]);
+  expect(gg.userMgr.TL).toBeLessThan(TL);
+});
+
+test('a settlement without an answer holds nobody up; its reward comes when the server speaks', async () => {
+  const { end, isOpen, run, server, where } = await climbing(2);
+  server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');
+  const shards = gg.userMgr.userRuneShardBlue;
+  await end(RoundResult.won);
+  expect([where(), isOpen(towerRoundResult), gg.userMgr.userRuneShardBlue]).toEqual(['shop', false, shards]);
+  await run(60);
+  expect(gg.userMgr.userRuneShardBlue).toBeGreaterThan(shards);
+});
