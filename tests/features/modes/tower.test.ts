@@ -33,6 +33,8 @@ async function climber(won = 0) {
     await vi.dynamicImportSettled();
     await world.run(1);
   };
+  // He was told of the pass today.
+  gg.storage.setItem('MotaBookAutoPopTime', String(services.wall.now()));
   mgr.goTowerHoemPage();
   await settle();
   const press = async (panel: Parameters<typeof world.panelOf>[0], name: string): Promise<void> => {
