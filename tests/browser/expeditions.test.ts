@@ -1,0 +1,212 @@
+import { expect } from 'vitest';
+import { plants } from '#content/battle/plants';
+import type { Secrets } from '#localserver/accounts/Account';
+import { toReserve } from '#localserver/market/people';
+import { winsDraw } from '#localserver/market/terms';
+import { userIdOf } from '#localserver/services/player';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { MarketListing } from '#src/network/messages/requests/bossChallengeLease';
+import { deployment } from '#src/platform/records/deployment';
+import { browserTest } from '#tests/kit/browser';
+import { openEyes, Player } from '#tools/Player';
+import { asRegular } from '#tools/regular';
+import { loseReplies } from './lostReplies';
+import { openVeteran } from './veteran';
+
+const HOUR = DAY / 24;
+/** One that others want to rent. */
+const lent = plants.find(({ from, quality }) => from === 'tree' && quality === 3)!.id;
+
+const owns = {
+  ...{ diamonds: 1000, goldCoin: 1000, userExpInfo: { userRating: 9, userExp: 0, needExp: 500 } },
+  userCardMap: Object.fromEntries(
+    plants
+      .filter(({ id, quality }) => quality < 3 || id === lent)
+      .map(({ id }) => [id, JSON.stringify({ id, level: 10, excessCardsNum: 0 })]),
+  ),
+};
+
+/** Somebody is back from an earlier layer with two boxes. */
+const booked = [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.BOX1, rewardNum: 2 }];
+const working = { layers: 1, since: new Date().setHours(11), plants: [], booked, rest: {} };
+const past = { missions: { byType: { 3: working }, quick: 0 } } as unknown as Secrets;
+
+/** It lies behind the map of the bosses. */
+async function enterMarket(player: Player): Promise<void> {
+  await player.sees('MainUI/btnMall');
+  await player.page.evaluate(async (panel) => {
+    await window.gg.panelRouter.loadAsync(panel);
+    await window.gg.panelRouter.showAsync({ panel });
+  }, PanelConfigs.GageMarket);
+}
+
+/** Turns the pages to a listing and opens it. */
+async function choose(player: Player, id: string): Promise<void> {
+  const { page } = player;
+  await player.reads('GageMarket/_pageNum', '/3');
+  for (;;) {
+    const place = await page.evaluate(
+      (wanted) =>
+        window
+          .findThing('GageMarket/_cells')!
+          .children.findIndex((cell) => cell.active && (cell.data as MarketListing).id === wanted),
+      id,
+    );
+    if (place >= 0) return player.tap(`GageMarket/_cells/${place}`);
+    const number = await page.evaluate(() => window.textOf('GageMarket/_pageNum'));
+    // A button that was clicked just now doesn't answer yet.
+    await page.waitForFunction(() => window.findThing('GageMarket/_btRight')?.getComponent('Button')?.enabled);
+    await player.tap('GageMarket/_btRight');
+    await page.waitForFunction((before) => window.textOf('GageMarket/_pageNum') !== before, number);
+  }
+}
+
+/** Taps on the ways out, wherever they stand by now, until there is only the page behind them. */
+async function leave({ page }: Player, exits: readonly string[], behind: string): Promise<void> {
+  while (!(await page.evaluate((back) => window.placeOf(back), behind))) {
+    const way = await page.evaluate((all) => all.map((to) => window.placeOf(to)).find((place) => place), exits);
+    if (way) await page.mouse.click(way.x, way.y);
+    await page.waitForTimeout(300);
+  }
+}
+
+/** Rewards are there, and the plants that were in their boxes. */
+async function thank(player: Player, behind: string): Promise<void> {
+  await player.sees('commonGotTips/confirm');
+  await leave(player, ['commonGotTips/confirm', 'CommonCardDetails/tiaoguo', 'CommonCardDetails/continue'], behind);
+}
+
+const known = ({ page }: Player) =>
+  page.evaluate(() => {
+    const { diamonds, userCardMap, userGoldSeed } = window.gg.userMgr.getServerData();
+    return { diamonds, userCardMap, userGoldSeed, goldCoin: window.gg.userMgr.JB };
+  });
+
+browserTest(
+  'plants earn while the player sleeps; one is lent, one rented, one won and one lost; every answer is lost once',
+  async (open) => {
+    const { account, passTime, player } = await openVeteran(open, loseReplies, { ...owns, secrets: past });
+    const { page } = player;
+    const tap = async (...paths: string[]) => {
+      for (const path of paths) await player.tap(path);
+    };
+    const mission = (i: number, part: string) => `Dispatch/content/${i}/${part}`;
+    const hurry = () =>
+      page.evaluate(() => {
+        window.pace = 6;
+      });
+    const wake = async (after: number) => {
+      passTime(after);
+      await page.reload();
+      await player.sees('MainUI/btnDispatch');
+      await hurry();
+    };
+    const fight = async (i: number) => {
+      await tap('dispatchSelectPlant/_btStart');
+      await player.sees('GameFighting_dispatch/_btClose');
+      await leave(player, ['GameFighting_dispatch/_btClose'], mission(i, '_btRaise'));
+    };
+
+    await player.sees('MainUI/btnDispatch');
+    await hurry();
+    await tap('MainUI/btnDispatch');
+    for (const i of [0, 1]) {
+      await tap(mission(i, 'btnOpen'));
+      for (const plant of [0, 1, 2]) await tap(`dispatchSelectPlant/_list/content/${plant}`);
+      await fight(i);
+      await player.reads(mission(i, '_bar'), '已挂机');
+    }
+    await tap('Dispatch/_btClose');
+
+    await enterMarket(player);
+    await tap('GageMarket/_cells/0', 'GageChoosePop/_btConfirm', 'GageMarket/_tabs/hire');
+    await tap('GageMarket/_btChooseHire', 'GageChoosePlant/_tabs/superRare', 'GageChoosePlant/_list/content/0');
+    await tap('GageChoosePlant/_btConfirm', 'GageChoosePlantListing/_btListing');
+    await player.reads('GageMarket/_counterValue', '1/1');
+    await tap('GageMarket/_tabs/Subscribe');
+    await player.reads('GageMarket/_counterValue', '0/3');
+    const me = userIdOf(['10001', deployment.debugOpenId, '201']);
+    const offers = toReserve(new Date().setHours(12, 5));
+    // Their heat rises a little until they are reserved.
+    const [won, lost] = [
+      offers.find(({ heat, id }) => winsDraw(me, id, heat + 3))!,
+      offers.find(({ heat, id }) => !winsDraw(me, id, heat))!,
+    ];
+    for (const [i, { id }] of [lost, won].entries()) {
+      await choose(player, id);
+      await tap('GageChoosePop/_btConfirm');
+      await player.reads('GageMarket/_counterValue', `${i + 1}/3`);
+    }
+    const paid = (await known(player)).diamonds;
+
+    await wake(2 * HOUR);
+    await enterMarket(player);
+    await tap('GageMarket/_tabs/Subscribe');
+    await player.reads('GageMarket/_counterValue', '0/3');
+    expect((await known(player)).diamonds).toBe(paid + lost.cardPrice);
+    await tap('GageMarket/_tabs/myHire');
+    await player.reads('GageMarket/_lessor', won.name.slice(0, 8));
+
+    await wake(11 * HOUR);
+    await tap('MainUI/btnDispatch');
+    await player.reads(mission(0, '_bar'), '可领取');
+    await tap('Dispatch/_btGetAll');
+    await thank(player, mission(0, '_btRaise'));
+    await tap(mission(0, '_btRaise'));
+    await fight(0);
+    await player.reads(mission(0, '_layer'), '2层');
+
+    await wake(3 * DAY);
+    await enterMarket(player);
+    await thank(player, 'GageMarket/_btClose');
+
+    const sums = await known(player);
+    const { diamonds, goldCoin, secrets, userCardMap, userGoldSeed } = await account();
+    expect(sums).toEqual({ diamonds, goldCoin, userCardMap, userGoldSeed });
+    expect(Object.values(secrets.missions.byType).map(({ layers }) => layers)).toEqual([2, 1, 1]);
+  },
+);
+
+browserTest('two windows rent from each other', async (open) => {
+  const { errors, player: first } = await openVeteran(open, undefined, owns);
+  const { page } = await open({
+    path: `${first.page.url()}?player=second`,
+    before: async (page) => {
+      await page.addInitScript(openEyes);
+      await asRegular(page);
+    },
+  });
+  const players = [first, new Player(page)];
+  for (const player of players) {
+    await enterMarket(player);
+    for (const path of ['GageMarket/_tabs/hire', 'GageMarket/_btChooseHire', 'GageChoosePlant/_list/content/0'])
+      await player.tap(path);
+    for (const path of ['GageChoosePlant/_btConfirm', 'GageChoosePlantListing/_btListing']) await player.tap(path);
+    await player.reads('GageMarket/_counterValue', '1/1');
+  }
+  for (const player of players) {
+    await player.tap('GageMarket/_tabs/Borrow');
+    // Among the newest ones, all others are those of the people.
+    const place = await player.page.waitForFunction(() => {
+      const cells = window.findThing('GageMarket/_cells')?.children ?? [];
+      const found = cells.findIndex(({ active, data }) => active && !/^rent/.test(String((data as MarketListing).id)));
+      return found < 0 ? null : String(found);
+    });
+    await player.tap(`GageMarket/_cells/${await place.jsonValue()}`);
+    await player.tap('GageChoosePop/_btConfirm');
+    await player.tap('GageMarket/_tabs/myHire');
+    await player.reads('GageMarket/_leaseTime', '05:');
+  }
+  for (const player of players) {
+    await player.tap('GageMarket/_btClose');
+    await enterMarket(player);
+    // His share of the lease.
+    await thank(player, 'GageMarket/_btClose');
+    await player.tap('GageMarket/_tabs/hire');
+    await player.reads('GageMarket/_holders', '正在租用该精灵的玩家');
+  }
+  expect(errors).toEqual([]);
+});
