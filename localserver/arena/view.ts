@@ -1,5 +1,6 @@
 import { PeakFinalsState } from '#src/network/messages/arena';
 import { ResSoloArenaFightData, ResSoloArenaPrepareData, ResSoloArenaStatus } from '#src/network/proto/messages';
+import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { offeredLevel } from '../accounts/arena';
 import type { Call } from '../requests/Call';
@@ -8,6 +9,7 @@ import { Phase } from '../rooms/Room';
 import { rivalOf, type Visit } from '../rooms/reports';
 import { playerOf, tellFight, tellTo } from '../rooms/told';
 import { type Telling, tell } from '../socket/answering';
+import { SocketRefusal } from '../socket/SocketRefusal';
 import { bandOf } from '../standings/modes';
 import { offerOf, talentTold } from './talents';
 
@@ -59,10 +61,10 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
   });
 }
 
-/** Nothing before the fight is computed. */
-export function tellFightTo({ openId, store }: Call, { room, seat }: Visit): Telling | null {
+/** Before the fight is computed there is none. */
+export function tellFightTo({ openId, store }: Call, { room, seat }: Visit): Telling {
   const { id, phase, round, until } = room;
-  if (phase !== Phase.fight && phase !== Phase.over) return null;
+  if (phase !== Phase.fight && phase !== Phase.over) throw new SocketRefusal(ProtoErrorCode.数据不存在);
   // One that couldn't be computed is a draw in which nothing happens.
   const fight = store.roomStore.fight(id, round, 0) ?? tellFight(room, 0, { action_list: [], battle_result: 2 });
   return tell(FIGHT, ResSoloArenaFightData, {

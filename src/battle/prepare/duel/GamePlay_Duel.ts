@@ -40,6 +40,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   /** The row has heard that the preparation begins: nobody is ready before. */
   private _hasBegun = false;
   private _isAsking = false;
+  private _isOver = false;
   private _isWatching = false;
 
   protected abstract readonly duel: Duel;
@@ -97,7 +98,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   /** Goes on with whatever the match is at. What hasn't moved on yet is asked again. */
   async follow(): Promise<void> {
-    if (this._isAsking || this._isWatching || !this.isCanCLick) return;
+    if (this._isAsking || this._isWatching || this._isOver || !this.isCanCLick) return;
     this._isAsking = true;
     for (;;) {
       const state = await this.duel.look();
@@ -227,6 +228,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   /** Nothing here goes on any more. */
   protected _stop(): void {
+    this._isOver = true;
     this.unschedule(this._tick);
     this.countDown.text = '';
     this._letGo();
