@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest';
+import { GAMEMODE } from '#src/enums/run';
+import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { lineup } from '#tests/kit/fight';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { row } from './samples';
+
+test('the row for a match is the chosen one, or the first that there is', async () => {
+  const { server } = await panelWorld();
+  const mgr = prepare1v1Mgr.INST;
+  mgr.setChooseMatchTeamIndex(2);
+  expect(mgr.getChooseMatchTeamIndex()).toBe(2);
+  server.answer('soloArena/getTeamLineupV1', { error: 0, lineupMap: { 2: '', 3: JSON.stringify(row) } });
+  await mgr.getPrepareTeams();
+  expect(mgr.getChooseMatchTeamIndex()).toBe(3);
+  server.answer('soloArena/getTeamLineupV1', { error: 0, lineupMap: { 2: JSON.stringify(row) } });
+  await mgr.getPrepareTeams();
+  expect([mgr.getChooseMatchTeamIndex(), mgr.hasTeam(3)]).toEqual([2, true]);
+});
+
+test('a row that the server refuses is kept, and sent again', async () => {
+  const rounds = Array(10).fill(2);
+  const run = { plantLeftData: lineup(['hg', 'nut']), roundData: rounds, tempRoundData: rounds, lifeNum: 9, jbNum: 3 };
+  const {
+    isOpen,
+    open,
+    panelOf,
+    run: pass,
+    server,
+    tap,
+    toasts,
+  } = await panelWorld({
+    mode: GAMEMODE.prepare1v1,
+    save: { gameData_prepare1v1: run },
+  });
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  const back = vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation(() => {});
+  Object.assign(gg.tzUtils, { showCommonAni: (_isOpen: boolean, done?: () => void) => done?.() });
+  server.answer('soloArena/syncTeamLineupV1', { error: 5 });
+  await open(PanelConfigs.GameView_1v1Prepare);
+  await vi.dynamicImportSettled();
+  await pass(1);
+  expect([isOpen(PanelConfigs.nomalTipWIndow), back.mock.calls.length]).toEqual([true, 0]);
+  expect(gg.userMgr.getGameData(GAMEMODE.prepare1v1)).not.toBeNull();
+
+  server.answer('soloArena/syncTeamLineupV1', { error: 0 });
+  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
+  await pass(1);
+  expect(toasts).toContain('上传阵容成功');
+  expect([gg.userMgr.getGameData(GAMEMODE.prepare1v1), back.mock.calls.length]).toEqual([null, 1]);
+});

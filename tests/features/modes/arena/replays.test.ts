@@ -1,0 +1,24 @@
+import { expect, test, vi } from 'vitest';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ResPlaybackData } from '#src/network/proto/messages';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { fight } from './samples';
+
+test('a replay shows round after round, and says when it is over', async () => {
+  const { open, run, toasts } = await panelWorld();
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  const asked: number[] = [];
+  vi.spyOn(NetMgr.instance, 'request').mockImplementation((message, answer) => {
+    const { id, round } = message as unknown as { id: number; round: number };
+    asked.push(round);
+    const fightData = JSON.stringify(fight().record);
+    answer({ errorCode: 0, obj: new ResPlaybackData({ id, round, fightData }) });
+  });
+  const node = await open(PanelConfigs.PlaybackFight_1v1Battle, { first: fight(), rounds: 2 });
+  await vi.dynamicImportSettled();
+  await run(30);
+  expect([asked, toasts.at(-1)]).toEqual([[2], '比赛回放结束']);
+  expect(node.activeInTree).toBe(true);
+});

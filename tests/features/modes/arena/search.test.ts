@@ -1,0 +1,60 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { type Found, Search } from '#src/features/modes/arena/search/Search';
+import { gg } from '#src/framework/gg';
+import { MatchStatus } from '#src/network/messages/arena';
+import { ResMatchStatus, ResSoloArenaMatchResult } from '#src/network/proto/messages';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { playerWorld } from '#tests/player/fixture';
+import { player } from './samples';
+
+/** A search, and what the server hears of it. */
+async function searching() {
+  await playerWorld();
+  const sent: string[] = [];
+  vi.spyOn(NetMgr.instance, 'send').mockImplementation((message) => sent.push(message.constructor.name) > 0);
+  const found: Found[] = [];
+  const search = new Search(2, (rival) => found.push(rival));
+  onTestFinished(() => search.drop());
+  search.begin();
+  return {
+    ...{ found, search },
+    /** Since the last time. */
+    heard: () => sent.splice(0).map((name) => name.replace(/^Req|C2S$/g, '')),
+    tell: (status: MatchStatus) =>
+      gg.eventManager.emit('ProtoSoloArenaResMatchStatusS2C', { errorCode: 0, obj: new ResMatchStatus({ status }) }),
+    login: () => gg.eventManager.emit('ProtoAccountLoginResultS2C', { errorCode: 0, obj: {} } as never),
+    meet() {
+      const obj = new ResSoloArenaMatchResult({ rivalInfo: player('小红') as never, score: 30, sectionId: 1 });
+      gg.eventManager.emit('ProtoSoloArenaResSoloArenaMatchResultS2C', { errorCode: 0, obj });
+    },
+  };
+}
+
+test('a search that a lost connection has ended begins anew, and one that was answered meanwhile goes on', async () => {
+  const { found, heard, login, meet, tell } = await searching();
+  expect(heard()).toEqual(['SoloArenaMatch']);
+  tell(MatchStatus.searching);
+  expect(heard()).toEqual([]);
+  login();
+  tell(MatchStatus.none);
+  expect(heard()).toEqual(['SoloArenaMatch', 'SoloArenaMatch']);
+  tell(MatchStatus.inMatch);
+  expect(heard()).toEqual(['SoloArenaMatchResult']);
+  meet();
+  meet();
+  expect(found.map((rival) => rival.player.name)).toEqual(['小红']);
+});
+
+test('whoever cancels leaves, unless a rival was found in the same moment', async () => {
+  const first = await searching();
+  const left = first.search.cancel();
+  first.tell(MatchStatus.none);
+  expect(await left).toBe(true);
+
+  const second = await searching();
+  const stays = second.search.cancel();
+  second.tell(MatchStatus.inMatch);
+  second.meet();
+  expect(await stays).toBe(false);
+  expect(second.found).toHaveLength(1);
+});
