@@ -66,6 +66,8 @@ export function openEyes(): void {
     const [top] = router
       .getShowPanel()
       .flatMap((prefabPath) => router.getPanel({ prefabPath, layerZIndex: 0 }) ?? [])
+      // Pages cover the popups from before.
+      .filter(({ activeInTree }) => activeInTree)
       .sort((a, b) => b.parent!.zIndex - a.parent!.zIndex || b.siblingIndex - a.siblingIndex);
     if (![...top!.walk()].includes(node)) return null;
     let [x, y] = [(0.5 - node.anchorX) * node.width, (0.5 - node.anchorY) * node.height];
