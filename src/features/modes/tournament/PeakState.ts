@@ -83,6 +83,8 @@ export class PeakState {
   isOpenMain = false;
   _isInHall = false;
   _isOpening = false;
+  /** The match is being fetched. */
+  _isComing = false;
   _isRefreshing = false;
   _opened: (() => void) | null = null;
   _isChecking = false;

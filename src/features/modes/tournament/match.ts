@@ -106,7 +106,10 @@ export const match = topic({
     this.isLeftSeat = data.isLeft;
     this.preparation = {
       ...{ row, round, lives: [data.hp, data.rivalHp], isReady: data.prepare, isRivalReady: data.rivalPrepare },
-      sunshine: gg.gameMgr.getRoundConfig(round - 1).sunNum,
+      // By the rounds of the finals, which are known when the player is there.
+      get sunshine() {
+        return gg.gameMgr.getRoundConfig(round - 1).sunNum;
+      },
       until: this.prepareBattleStopTime,
       rival: data.rivalInfo && { ...data.rivalInfo },
     };

@@ -84,7 +84,7 @@ export const pages = topic({
     // Who plays is led on by his game.
     if (mode !== GAMEMODE.main && mode !== GAMEMODE.peak_replay) return;
     const { battleEnd, preconcentration, preconcentrationBreak, round64 } = PeakBattleOpenType;
-    if (this._isCalled()) this.toGameplay();
+    if (this._isCalled()) await this.toGameplay();
     else if (mode !== GAMEMODE.main) return;
     else if (this.openPageState === battleEnd) await this.closeBattleInfoOpenEndRank();
     else if ([preconcentration, preconcentrationBreak].includes(this.openPageState)) await this._openQualifier();
@@ -101,6 +101,7 @@ export const pages = topic({
   async _openQualifier(): Promise<void> {
     if (isShown(PanelConfigs.peakBattleActivity)) gg.eventManager.emit('PreliminaryLineupDataUpdate');
     else if (await this.getPreliminaryResult()) await this._turnTo(PanelConfigs.peakBattleActivity);
+    else gg.tzUtils.showToast('网络连接失败!');
   },
 
   async _openBracket(): Promise<void> {
@@ -161,15 +162,21 @@ export const pages = topic({
   /** Whose match is on is taken back to it. */
   comeBack(): boolean {
     const isCalled = this._isCalled() && gg.gameMgr.getGameMode() === GAMEMODE.main;
-    if (isCalled) this.toGameplay();
+    if (isCalled) void this.toGameplay();
     return isCalled;
   },
 
-  /** Into the player's match, from wherever he is. */
-  toGameplay(): void {
-    if (gg.gameMgr.getGameMode() === GAMEMODE.peak_finals) return;
-    if (isShown(PanelConfigs.peakBattlePlaybackFight))
-      gg.panelRouter.hide({ panel: PanelConfigs.peakBattlePlaybackFight });
+  /** Into the player's match, from wherever he is, as soon as his row is there. */
+  async toGameplay(): Promise<void> {
+    if (this._isComing) return;
+    this._isComing = true;
+    const state = await this.lookAtMatch();
+    this._isComing = false;
+    const mode = gg.gameMgr.getGameMode();
+    const isFree = mode === GAMEMODE.main || mode === GAMEMODE.peak_replay;
+    if (!isFree || (state !== PeakFinalsState.prepare && state !== PeakFinalsState.battle)) return;
+    const panel = PanelConfigs.peakBattlePlaybackFight;
+    if (isShown(panel)) gg.panelRouter.hide({ panel });
     gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
     ViewMgr.Inst.goGame();
   },

@@ -32,7 +32,9 @@ async function tournament() {
     if (name) sent.push(name);
     return true;
   });
-  const goGame = vi.spyOn(mgr, 'toGameplay').mockImplementation(() => gg.gameMgr.setGameMode(GAMEMODE.peak_finals));
+  const goGame = vi
+    .spyOn(mgr, 'toGameplay')
+    .mockImplementation(async () => gg.gameMgr.setGameMode(GAMEMODE.peak_finals));
   const { eventManager } = gg;
   const hall = async (data: Partial<ResData>) => {
     eventManager.emit('ProtoChampionshipsResDataS2C', { errorCode: 0, obj: new ResData(data as never) });

@@ -7,5 +7,8 @@ export class GameFighting_PeakFinals extends GameFighting_Duel {
   protected override readonly duel = peakDuel;
 
   /** Nobody leaves his own fight. */
-  override onBtnBack(): void {}
+  override onLoad(): void {
+    super.onLoad();
+    this.gameUINode.need('top/back').active = false;
+  }
 }
