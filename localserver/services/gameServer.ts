@@ -10,6 +10,7 @@ import { NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
 import { onlyReads, type Requests } from '../requests/Requests';
 import type { RoomChange } from '../rooms/Rooms';
 import type { PlayerKey, Store } from '../store';
+import { isForTesters, testers } from '../testers';
 import { type JsonObject, parseObject } from './json';
 import { readId, readPlayer } from './player';
 
@@ -130,7 +131,7 @@ export class GameServer {
   }
 
   private _carryOut(path: string, call: Call, body: JsonObject | null): ServerReply {
-    const request = this._find(path);
+    const request = isForTesters(path) && !testers.includes(call.openId) ? null : this._find(path);
     try {
       if (!request) throw this._unknownRequest(path);
       const { body: expected }: Exchange = catalogue[path as RequestPath];

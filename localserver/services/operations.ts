@@ -12,6 +12,7 @@ const operations: OperationsMap = {
   teamVideos: cardCollectionRewardConfig.map(({ id }) => id).join(','),
   // after this run the small games introduce themselves
   miniGameRound: '5',
+  GiftCodeOpen: '1',
 };
 
 export function addOperations(app: FastifyInstance): void {

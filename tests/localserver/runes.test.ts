@@ -3,6 +3,7 @@ import { serverTables } from '#content/serverTables';
 import { grant } from '#localserver/accounts/rewards';
 import { Call } from '#localserver/requests/Call';
 import { Store } from '#localserver/store';
+import { testers } from '#localserver/testers';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { folder, localServer, type Player } from './client';
@@ -16,7 +17,7 @@ async function owned(me: Player) {
 
 test('runes are worn, taken off, and broken down for what the player needs to raise others', async () => {
   const { player } = await localServer();
-  const me = player();
+  const me = player(testers[0]);
   await me.login();
   await me.ask('rune/addRunes', {});
   const runes = await owned(me);
@@ -43,6 +44,17 @@ test('runes are worn, taken off, and broken down for what the player needs to ra
   const experience = rewards.find(({ detailRewardType }) => detailRewardType === EAwardType.RuneExp);
   expect((await me.login()).data.userRuneExp).toBe(experience!.rewardNum);
   expect(await owned(me)).toHaveLength(1);
+});
+
+test("who isn't a tester finds none of the testers' paths", async () => {
+  const { player } = await localServer();
+  const me = player();
+  await me.login();
+  const { error, msg } = await me.scrambled('no/such', {});
+  for (const path of ['rune/addRunes', 'gm/addUserInfo', 'setPlantBasicInfo', 'fight']) {
+    expect(await me.scrambled(path, {})).toEqual({ error, msg: msg!.replace('no/such', path) });
+  }
+  expect(await owned(me)).toEqual([]);
 });
 
 test('runes can be a reward, and only the new ones are told', async () => {
