@@ -18,7 +18,14 @@ const { battle, prepare } = PeakFinalsState;
 const MINUTES = 60_000;
 
 /** In the preparation of a match whose server does as it is told. */
-async function inMatch({ first = {}, save = {} }: { first?: Partial<Battle1v1PrepareData>; save?: object } = {}) {
+interface Beginning {
+  first?: Partial<Battle1v1PrepareData>;
+  save?: object;
+  /** The panel has to ask before the server tells of the round. */
+  isLate?: boolean;
+}
+
+async function inMatch({ first = {}, isLate = false, save = {} }: Beginning = {}) {
   const world = await panelWorld({ mode: GAMEMODE.battle1v1, save });
   const match = Battle1v1Mgr.Inst;
   plug({ arena: match });
@@ -39,8 +46,11 @@ async function inMatch({ first = {}, save = {} }: { first?: Partial<Battle1v1Pre
     };
   };
   let state = prepare;
-  vi.spyOn(match, 'look').mockImplementation(async () => state);
-  round(first);
+  vi.spyOn(match, 'look').mockImplementation(async () => {
+    if (!match.prepareData) round(first);
+    return state;
+  });
+  if (!isLate) round(first);
   // Modules take real time to load.
   await gg.panelRouter.loadAsync(PanelConfigs.battleChooseTalent);
   const node = await world.open(PanelConfigs.GameView_1v1Battle);
@@ -88,6 +98,13 @@ test('a round of a match: a talent, both ready, the fight, and the shop of the n
   become(prepare);
   await run(4);
   expect([gg.gameMgr.getRound(), gg.gameMgr.getJBNum(), panel.mainNode.active]).toEqual([1, 13, true]);
+});
+
+test('a panel that opens before the server has told of the row has it in the end', async () => {
+  await inMatch({ isLate: true });
+  const names = gg.gameMgr.battle.left.buyedPlants.map((unit) => unit?.name ?? null);
+  expect(names.filter(Boolean)).toHaveLength(row.filter(Boolean).length);
+  expect(gg.gameMgr.getJBNum()).toBe(10);
 });
 
 test('after a lost connection the server hears once more what was said last', async () => {
