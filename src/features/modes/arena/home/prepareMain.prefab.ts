@@ -34,16 +34,6 @@ const banner = (x: number, fills: readonly [number, number], sway: number): Node
 const ground: readonly NodeSpec[] = [
   box('sky', { fill: [0x141c4a, 0x5b79c9] }, { size: [1280, 720], extra: [fill] }),
   turningRays(980, { at: [0, 150], opacity: 120 }, 50),
-  ...[-520, -190, 210, 560].map((x, i) =>
-    box(
-      'cloud',
-      { fill: 0x1d2759, fillAlpha: 0.55, radius: 45 },
-      {
-        ...{ size: [300, 90], at: [x, 300 - (i % 2) * 40] },
-        extra: [endless(9 + i, move('', 'x', [0, x, 'sineInOut'], [(9 + i) / 2, x + 34, 'sineInOut'], [9 + i, x]))],
-      },
-    ),
-  ),
   banner(-300, [0x5ab4f2, 0x2465b8], 1.6),
   banner(300, [0xff8a70, 0xb9301b], -1.6),
   box('floor', { fill: [0x54639f, 0x333d73] }, { size: [2400, 330], at: [0, -240] }),

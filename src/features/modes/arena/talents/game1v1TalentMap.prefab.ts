@@ -16,7 +16,7 @@ const talent = group('_btRow$', { size: [132, 142], extra: [use(BaseClass), use(
 ]);
 
 const level = (one: number): NodeSpec =>
-  box(`_level${one}`, boxes.row, { size: [396, 126], at: [0, 222 - one * 136] }, [
+  box(`_level${one}`, boxes.row, { size: [396, 126], at: [0, 292 - one * 136] }, [
     ...levelNodes(82, -144, 0),
     richText('text', '', { font: 18, width: 276, lineHeight: 24, at: [-90, 0] }),
   ]);
@@ -28,7 +28,7 @@ export default page('科技', { panel: use(Game1v1TalentMap), ground: garden({ l
   box('card', boxes.window, { size: [436, 590], at: [376, -34] }, [
     text('_talentName', '', { font: 30, at: [0, 252] }),
     ...[1, 2, 3].map(level),
-    greenButton('_btUp$', '解锁等级', { size: [220, 66], at: [0, -252] }),
+    greenButton('_btUp$', '解锁等级', { size: [220, 66], at: [0, -240] }),
   ]),
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
     ...{ size: [46, 44], at: [-470, 320] },
