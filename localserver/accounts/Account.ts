@@ -1,6 +1,7 @@
 import type { MailRecord } from '#src/network/messages/requests/mail';
 import type { I_UserServerData, PhysicalStrength } from '#src/player/record/ServerRecord';
 import type { OwnedRune } from '#src/tables/rows/runes';
+import type { Rounds } from '../activities/index';
 import type { LadderName } from '../ladders/table';
 import type { Renting } from '../market/Renting';
 import type { Missions } from '../missions/Mission';
@@ -34,6 +35,7 @@ export interface TakenTasks {
 /** What only the server knows. */
 export interface Secrets {
   sessionKey: string;
+  activities: Rounds;
   /** By number. */
   orders: Record<string, Order | 'delivered'>;
   /** How often each goods was bought: ever, today and in this ranked week. */
@@ -60,7 +62,7 @@ export interface Secrets {
   tower: TowerRecord;
   /** Sunshine of the current run, by game mode. */
   sunshine: Record<string, number>;
-  /** Boxes that aren't open yet, by item. */
+  /** Boxes that aren't open yet, and plants that aren't chosen yet, by item. */
   boxes: Record<string, number>;
   /** Plants that the player has got as a newcomer. */
   firstPlants: number[];

@@ -26,6 +26,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
     ...makeServerRecord(),
     secrets: {
       sessionKey: '',
+      activities: {},
       orders: {},
       bought: {},
       boughtToday: {},

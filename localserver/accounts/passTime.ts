@@ -1,5 +1,6 @@
 import { VIDEOS_FOR_DIAMONDS, watchVideoSevenDayActivityConfig } from '#content/rewards/videoGifts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { passActivities } from '../activities/index';
 import type { Visitor } from '../ladders/index';
 import { endRentingDay, passRenting } from '../market/Renting';
 import { beginDay, passStandings } from '../standings/passing';
@@ -21,6 +22,7 @@ export function passTime(visitor: Visitor): void {
   passStandings(visitor);
   passRenting(visitor);
   passWorldBoss(visitor);
+  passActivities(visitor);
   offerDraws(account);
   endCards(account, now);
   if (TimeUtils.IsSameDay(account.secrets.dailyTime, now)) return;

@@ -7,6 +7,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { raised } from '#src/player/record/experience';
 import type { GoodsReward } from '#src/tables/server/index';
+import { selfSelects } from '../activities/leftovers';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import { addPoints } from '../standings/points';
 import type { Account } from './Account';
@@ -31,7 +32,7 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
     } else if (itemType === ERewardTypes.props && itemId === EAwardType.PLAYEXP) {
       const { userExpInfo } = account;
       account.userExpInfo = raised({ ...userExpInfo, userExp: userExpInfo.userExp + itemNum }, expConfig);
-    } else if (itemType === ERewardTypes.props && boxKinds.includes(itemId)) {
+    } else if (itemType === ERewardTypes.props && (boxKinds.includes(itemId) || selfSelects.includes(itemId))) {
       const { boxes } = account.secrets;
       boxes[itemId] = (boxes[itemId] ?? 0) + itemNum;
     } else if (itemType === ERewardTypes.card) addPlant(account, itemId, itemNum);

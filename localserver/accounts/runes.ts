@@ -1,6 +1,7 @@
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { OwnedRune, RuneLevelRow } from '#src/tables/rows/runes';
+import { booked } from '../activities/index';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 
@@ -10,13 +11,15 @@ export const NOBODY = -1;
 export const levelRow = (id: number, level: number): RuneLevelRow | undefined =>
   runeSkillValueConfig.find((row) => row.id === id && row.level === level);
 
-export function addRune({ secrets }: Account, id: number): OwnedRune {
+export function addRune(account: Account, id: number): OwnedRune {
+  const { secrets } = account;
   const row = runeConfig.find((one) => one.id === id);
   if (!row) throw new Refusal(REFUSED, `没有符文${id}`);
   const { quality, group, exclusive } = row;
   const incrementId = ++secrets.lastRune;
   const rune = { incrementId, id, level: 1, wornPlantId: NOBODY, wornPlantIndex: NOBODY, quality, group, exclusive };
   secrets.runes.push(rune);
+  booked(account, 'runesGained', 1);
   return rune;
 }
 

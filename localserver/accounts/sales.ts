@@ -8,6 +8,7 @@ import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { GiftPackStates } from '#src/network/messages/requests/shopDelivery';
 import { getPropsQuality } from '#src/tables/rows/rarities';
 import type { GiftPackRow, GoodsReward, ServerTables } from '#src/tables/server/index';
+import { mayBuyHere, paid, withPlant } from '../activities/index';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import { mayBuyPass, openPass } from '../standings/passes';
@@ -63,7 +64,9 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   const option = goods.options.find((each) => each.configId === configId);
   if (!chosen || (option?.isOwnOnly && levelOf(account, configId) === 0)) throw new Refusal(ResCode.PARAM_ERROR);
   const isDouble = isFirstRecharge(account, tables, goods.id);
-  const rewards = chosen.map((reward) => drawn(tables, isDouble ? { ...reward, itemNum: reward.itemNum * 2 } : reward));
+  const rewards = withPlant(account, pack, chosen).map((reward) =>
+    drawn(tables, isDouble ? { ...reward, itemNum: reward.itemNum * 2 } : reward),
+  );
   if (rewards.length + goods.daily.length === 0 && !opensOthers.includes(goods.id))
     throw new Refusal(REFUSED, `本地服务器还不能出售${goods.name}`);
   // What can't be granted is refused now, not after the payment.
@@ -85,6 +88,7 @@ function isOffered(call: Call, { id, table }: Goods, pack: GiftPackRow | undefin
   // Nobody recommends a plant yet.
   if (table === EShopChannelTable.RecommonPlantGift) return false;
   if (!pack) return true;
+  if (!mayBuyHere(account, pack)) return false;
   if (pack.type[0] === PackKind.chapter) return userMaxCupNum >= pack.groupId;
   if (pack.type[0] !== PackKind.firstPurchase) return true;
   const row = tables.giftPackConfig.filter(({ type, groupId }) => type[0] === pack.type[0] && groupId === pack.groupId);
@@ -108,6 +112,7 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
   closeOffer(account, tables, goods, rewards);
   for (const counts of [secrets.bought, secrets.boughtToday, secrets.boughtThisWeek])
     counts[goods.id] = (counts[goods.id] ?? 0) + 1;
+  if (!goods.isForDiamonds) paid(account, goods.payNum, packOf(tables, goods));
 
   openPass(account, goods.id, rewards);
   const card = cards[goods.id];

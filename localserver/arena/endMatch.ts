@@ -1,3 +1,4 @@
+import { booked } from '../activities/index';
 import type { Call } from '../requests/Call';
 import { shownRow } from '../rooms/boards';
 import type { Room, Seat } from '../rooms/Room';
@@ -13,6 +14,7 @@ export function endMatch(call: Call, { id }: Room, { fought, rank, row }: Seat):
   account.soloDailyCompletionNum++;
   account.soloWeeklyCompletionNum++;
   if (isWon) account.soloWinNum++;
+  booked(account, 'arenaOver', isWon);
   const { sectionId } = bandOf('arena', standingOf(call, 'arena').score);
   account.soloMaxSectionId = Math.max(account.soloMaxSectionId, sectionId);
 }

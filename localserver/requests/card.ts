@@ -15,6 +15,7 @@ import { drawPlants, payDraw } from '../accounts/draws';
 import { spend } from '../accounts/holdings';
 import { addPlant, keepPlant, ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
+import { booked } from '../activities/index';
 import type { Call } from './Call';
 import { notNow, REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
@@ -100,6 +101,7 @@ export const card: Requests = {
     plant.excessCardsNum -= copies;
     plant.level++;
     keepPlant(account, plant);
+    booked(account, 'plantUpgraded', cardId);
     const looks = tables.skinConfig.filter((skin) => skin.cardId === cardId && skin.lockStar === plant.level - 1);
     account.skinIds = [...new Set([...account.skinIds, ...looks.map(({ id }) => String(id))])];
     return { cardInfo: plant };

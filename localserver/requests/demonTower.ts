@@ -19,6 +19,7 @@ import {
   sweepOf,
   type TowerRecord,
 } from '../accounts/tower';
+import { booked } from '../activities/index';
 import { dayAt, weekAt } from '../calendar';
 import { read, report } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
@@ -87,6 +88,7 @@ export const demonTower: Requests = {
     const isFirst = layers > tower.floors;
     const rewards = isFirst ? firstRewards(tower.floors, layers) : [...repeated(tower, layers)];
     grantRewards(account, rewards);
+    booked(account, 'towerFloorWon', layers);
     if (isFirst) {
       tower.floors = layers;
       report(call, 'tower', layers, plantIds.map(parse), helpPlant);

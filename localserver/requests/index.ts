@@ -4,6 +4,7 @@ import { bossChallengeLease } from './bossChallengeLease';
 import { bossChallengePass } from './bossChallengePass';
 import { card } from './card';
 import { championships } from './championships';
+import { commercialActivity } from './commercialActivity';
 import { config } from './config';
 import { cup } from './cup';
 import { demonTower } from './demonTower';
@@ -50,6 +51,7 @@ export const requests: Requests = {
   ...bossChallengeLease,
   ...card,
   ...championships,
+  ...commercialActivity,
   ...config,
   ...cup,
   ...demonTower,

@@ -7,6 +7,7 @@ import { spend } from '../accounts/holdings';
 import { ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { addRune, consume, levelRow, NOBODY, runeOf, runesOf, takeOff } from '../accounts/runes';
+import { booked } from '../activities/index';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
@@ -21,6 +22,7 @@ export const rune: Requests = {
   'rune/decomposeV1': ({ account }, { decomposeRuneIds }) => {
     const broken = runesOf(account, decomposeRuneIds);
     consume(account, broken);
+    booked(account, 'runesDecomposed', broken.length);
     const rewards = merged(
       broken.flatMap(({ id, level }) => {
         const row = levelRow(id, level);
@@ -46,6 +48,7 @@ export const rune: Requests = {
     spend(account, EAwardType.GOLD, next.lvMoney);
     spend(account, EAwardType.RuneExp, next.lvExp);
     rune.level++;
+    booked(account, 'runeUpgraded');
     return { userCoin: account.goldCoin, userRuneExp: account.userRuneExp, upgradeRune: rune };
   },
 

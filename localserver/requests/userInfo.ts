@@ -7,6 +7,7 @@ import { rankedFacts } from '../accounts/rankedFacts';
 import { hasRoadReward } from '../accounts/road';
 import { canSign } from '../accounts/signIn';
 import { hasDayGift, hasTaskReward } from '../accounts/tower';
+import { isRed } from '../activities/index';
 import { hasPassReward } from '../standings/passes';
 import { dueLevels } from './levelPackage';
 import { type Requests, reads } from './Requests';
@@ -59,6 +60,7 @@ export const userInfo: Requests = {
     return {
       data: {
         cupFreeRewardsNotReceived: hasRoadReward(account, tables),
+        fiveDayContinuousRechargeRedPointState: isRed(account, 'fiveDays'),
         levelPackageRewardsNotReceived: free.length + paid.length > 0,
         randomShopFreeGoodsState: hasFreeGold(account.secrets.randomShop),
         signInRedPointState: canSign(account),
@@ -66,6 +68,7 @@ export const userInfo: Requests = {
         towerDayFreeNotReceived: hasDayGift(account, now),
         towerPassRewardsNotReceived: hasPassReward(account, 'tower'),
         towerPassTaskRewardsNotReceived: hasTaskReward(account),
+        userHaveRemainingDrawNum: isRed(account, 'slots'),
       },
     };
   }),

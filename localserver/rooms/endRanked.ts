@@ -1,3 +1,4 @@
+import { booked } from '../activities/index';
 import type { Call } from '../requests/Call';
 import { bookMatch } from '../standings/matches';
 import { bandOf } from '../standings/modes';
@@ -15,6 +16,12 @@ export function endRanked(call: Call, { id }: Room, { fought, rank }: Seat): voi
   account.pvpWeeklyCompletionNum++;
   account.pvpTotalCompletionNum++;
   if (rank <= TOP_THREE) account.pvpTotalTopThreeNum++;
+  booked(
+    account,
+    'roomOver',
+    rank,
+    shownRow(fought.row).map(({ id: unit }) => unit),
+  );
   const { sectionId } = bandOf('rooms', standingOf(call, 'rooms').score);
   account.pvpHighestSectionId = Math.max(account.pvpHighestSectionId, sectionId);
   Object.assign(account.secrets.rankedTalents, { chosen: 0, offer: [], rerolls: 0 });

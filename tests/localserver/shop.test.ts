@@ -103,11 +103,19 @@ test('who has bought a card or a pack is told so, and again at the next login', 
   });
 });
 
-/** They wait for the activities that they belong to. */
-const laterKinds: readonly (number | undefined)[] = [PackKind.treasure, PackKind.veteranTreasure];
+const { bigFiveDays, fiveDays, treasure, veteranBigFiveDays, veteranFiveDays, veteranTreasure } = PackKind;
+/** Sold by activities, while they run. */
+const activityKinds: readonly (number | undefined)[] = [
+  bigFiveDays,
+  fiveDays,
+  treasure,
+  veteranBigFiveDays,
+  veteranFiveDays,
+  veteranTreasure,
+];
 
 test('every pack can be ordered, and what its screen shows arrives', async () => {
-  const giftPackConfig = serverTables.giftPackConfig.filter(({ type }) => !laterKinds.includes(type[0]));
+  const giftPackConfig = serverTables.giftPackConfig.filter(({ type }) => !activityKinds.includes(type[0]));
   const all = giftPackConfig.flatMap(({ id }): Goods[] => {
     const goods = findGoods(serverTables, id)!;
     return goods.rewards.length ? [goods] : [];

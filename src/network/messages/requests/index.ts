@@ -7,6 +7,7 @@ import { bossChallengeLease } from './bossChallengeLease';
 import { bossChallengePass } from './bossChallengePass';
 import { card } from './card';
 import { championships } from './championships';
+import { commercialActivity } from './commercialActivity';
 import { config } from './config';
 import { cup } from './cup';
 import { demonTower } from './demonTower';
@@ -61,6 +62,7 @@ export const catalogue = {
   ...bossChallengePass,
   ...card,
   ...championships,
+  ...commercialActivity,
   ...config,
   ...cup,
   ...demonTower,

@@ -1,0 +1,51 @@
+import { rhythms } from '#content/rewards/activities/rhythms';
+import { giftPackConfig } from '#content/shop/giftPacks';
+import { PackKind } from '#src/enums/PackKind';
+import type { Account } from '../accounts/Account';
+import type { Activity } from './Activity';
+
+/** A pack a day, in two rows. */
+export interface FiveDays {
+  /** 1 for who has been through it before. */
+  isVeteran: 0 | 1;
+  /** Bought in each row. */
+  days: Record<string, number>;
+  /** Plants that the player has chosen, by the pack that brings them. */
+  chosen: Record<string, number>;
+}
+
+const { bigFiveDays, fiveDays: plain, veteranBigFiveDays, veteranFiveDays } = PackKind;
+/** For newcomers and veterans, the rows 1 and 2. */
+const kinds = [
+  [plain, bigFiveDays],
+  [veteranFiveDays, veteranBigFiveDays],
+] as const;
+
+export const TIERS = [1, 2] as const;
+
+export const rowOf = ({ isVeteran }: FiveDays, tier: number) =>
+  giftPackConfig.filter(({ type }) => type[0] === kinds[isVeteran][tier - 1]);
+
+export const isBoughtToday = ({ secrets }: Account, record: FiveDays, tier: number): boolean =>
+  rowOf(record, tier).some(({ id }) => secrets.boughtToday[id]);
+
+export const fiveDays: Activity<FiveDays> = {
+  name: '连续充值',
+  rhythm: rhythms.fiveDays,
+  fresh: (_account, { number }) => ({ isVeteran: number > 1 ? 1 : 0, days: {}, chosen: {} }),
+  left: () => [],
+  isRed: (account, record) => (record.days[2] ?? 0) < rowOf(record, 2).length && !isBoughtToday(account, record, 2),
+  stall: {
+    kinds: kinds.flat(),
+    mayBuy: (account, record, pack) =>
+      TIERS.some(
+        (tier) => rowOf(record, tier)[record.days[tier] ?? 0]?.id === pack.id && !isBoughtToday(account, record, tier),
+      ),
+    sold(record, pack) {
+      for (const tier of TIERS) {
+        const day = rowOf(record, tier).findIndex(({ id }) => id === pack.id) + 1;
+        if (day > 0) record.days[tier] = Math.max(day, record.days[tier] ?? 0);
+      }
+    },
+  },
+};

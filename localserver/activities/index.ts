@@ -1,0 +1,103 @@
+import { ERewardTypes } from '#src/enums/rewards';
+import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
+import type { Account } from '../accounts/Account';
+import { roundAt, roundOf } from '../calendar';
+import type { Visitor } from '../ladders/index';
+import { notNow } from '../requests/Refusal';
+import type { Activity, Bookings, Stall } from './Activity';
+import { fiveDays } from './fiveDays';
+import { leftoverMail } from './leftovers';
+import { slots } from './slots';
+import { treasure } from './treasure';
+
+const activities = { fiveDays, slots, treasure };
+
+export type ActivityName = keyof typeof activities;
+type RecordOf<N extends ActivityName> = (typeof activities)[N] extends Activity<infer R> ? R : never;
+
+/** The rounds that the player is in. */
+export type Rounds = { [N in ActivityName]?: { number: number; record: RecordOf<N> } };
+
+const all = Object.entries(activities) as [ActivityName, Activity<object>][];
+
+/** Those that run for the player, with their records. */
+const running = ({ secrets }: Account): { activity: Activity<object>; record: object }[] =>
+  all.flatMap(([name, activity]) => {
+    const round = secrets.activities[name];
+    return round ? [{ activity, record: round.record }] : [];
+  });
+
+/** Ends what has run out, and begins what is due. */
+export function passActivities({ account, now }: Pick<Visitor, 'account' | 'now'>): void {
+  const { activities: rounds, mails } = account.secrets;
+  for (const [place, [name, activity]] of all.entries()) {
+    const due = roundAt(now, account.registerTime, activity.rhythm);
+    const own = rounds[name];
+    if (own?.number === due?.number) continue;
+    if (own) {
+      const rewards = activity.left(account, own.record);
+      const { end } = roundOf(own.number, account.registerTime, activity.rhythm);
+      if (rewards.length > 0) mails.push(leftoverMail(place, activity.name, end, now, rewards));
+      delete rounds[name];
+    }
+    if (due) Object.assign(rounds, { [name]: { number: due.number, record: activity.fresh(account, due) } });
+  }
+}
+
+/** The player's record of an activity; refused when it doesn't run. */
+export const recordOf = <N extends ActivityName>({ secrets }: Account, name: N): RecordOf<N> =>
+  (secrets.activities[name]?.record as RecordOf<N> | undefined) ?? notNow();
+
+/** When the round ends; 0 when none runs. */
+export const endOf = ({ account, now }: Pick<Visitor, 'account' | 'now'>, name: ActivityName): number =>
+  roundAt(now, account.registerTime, activities[name].rhythm)?.end ?? 0;
+
+export function isRed(account: Account, name: ActivityName): boolean {
+  const round = account.secrets.activities[name];
+  return !!round && (activities[name] as Activity<object>).isRed(account, round.record);
+}
+
+/** Tells everybody who counts. */
+export function booked<B extends keyof Bookings>(account: Account, booking: B, ...facts: Bookings[B]): void {
+  for (const { activity, record } of running(account)) activity.counts?.[booking]?.(record, account, ...facts);
+}
+
+// Purchases
+
+const stallOf = (pack: GiftPackRow | undefined): { name: ActivityName; stall: Stall<object> } | undefined => {
+  const kind = pack?.type[0];
+  const found = all.find(([, { stall }]) => stall?.kinds.some((one) => one === kind));
+  return found && { name: found[0], stall: found[1].stall! };
+};
+
+/** Packs of an activity are sold while it runs, and as it says; all others go their own ways. */
+export function mayBuyHere(account: Account, pack: GiftPackRow): boolean {
+  const seller = stallOf(pack);
+  const round = seller && account.secrets.activities[seller.name];
+  return !seller || (!!round && seller.stall.mayBuy(account, round.record, pack));
+}
+
+/** With the activity's plant in the place that is kept for it. */
+export function withPlant(
+  account: Account,
+  pack: GiftPackRow | undefined,
+  rewards: readonly GoodsReward[],
+): readonly GoodsReward[] {
+  const seller = stallOf(pack);
+  const round = seller && account.secrets.activities[seller.name];
+  const plant = round && seller.stall.plantOf?.(round.record, pack!);
+  if (!plant) return rewards;
+  return rewards.map((reward) =>
+    reward.itemType === ERewardTypes.activityOptional
+      ? { ...reward, itemType: ERewardTypes.card, itemId: plant }
+      : reward,
+  );
+}
+
+/** Something was bought for money. What an activity has sold arrives also when it has ended meanwhile. */
+export function paid(account: Account, yuan: number, pack: GiftPackRow | undefined): void {
+  for (const { activity, record } of running(account)) activity.paid?.(record, yuan);
+  const seller = stallOf(pack);
+  const round = seller && account.secrets.activities[seller.name];
+  if (round) seller.stall.sold(round.record, pack!);
+}

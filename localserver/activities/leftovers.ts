@@ -1,0 +1,50 @@
+import { randomInt } from 'node:crypto';
+import { runeConfig } from '#content/battle/runes';
+import { toServerReward } from '#content/rewards/rewards';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
+import type { MailRecord } from '#src/network/messages/requests/mail';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import type { GoodsReward } from '#src/tables/server/index';
+
+/** Beside the mails that seasons and modes write at the same moment. */
+const FIRST_MAIL = 100;
+
+const { normalHaveCardOptional, rareHaveCardOptional, superRareHaveCard } = EAwardType;
+const { normalAllCardOptional, rareAllCard, superRareAllCard } = EAwardType;
+const ownPlants = [normalHaveCardOptional, rareHaveCardOptional, superRareHaveCard];
+const allPlants = [normalAllCardOptional, rareAllCard, superRareAllCard];
+
+/** Items with which the player chooses a plant later. */
+export const selfSelects: readonly number[] = [...ownPlants, ...allPlants];
+
+/** Nobody can choose in a mail: a plant is chosen later, with an item, and a rune is drawn now. */
+export function closed(reward: GoodsReward): GoodsReward {
+  const { itemId, itemType } = reward;
+  const choice = readChoice(itemType, itemId);
+  if (choice) {
+    const item = (choice.isOwnOnly ? ownPlants : allPlants)[choice.rarity - 1]!;
+    return { ...reward, itemType: ERewardTypes.props, itemId: item };
+  }
+  if (itemType !== ERewardTypes.runeChoose) return reward;
+  const runes = runeConfig.filter(({ quality }) => itemId === 0 || quality === itemId);
+  return { ...reward, itemType: ERewardTypes.rune, itemId: runes[randomInt(runes.length)]!.id };
+}
+
+/** What a player has earned in an activity and not taken. It waits from today on, however long ago the end was. */
+export const leftoverMail = (
+  place: number,
+  name: string,
+  end: number,
+  now: number,
+  rewards: readonly GoodsReward[],
+): MailRecord => ({
+  mailId: end + FIRST_MAIL + place,
+  mailTitle: `${name}奖励补发`,
+  mailContent: `亲爱的园丁：\\n${name}已经结束，这些奖励你还没有领取。\\n我们替你收好了，记得带走哦！`,
+  createTime: end,
+  expiryTime: now + 30 * DAY,
+  state: 1,
+  rewardInfoBeans: rewards.map(closed).map(toServerReward),
+});

@@ -1,0 +1,87 @@
+import { slotsRows } from '#content/rewards/activities/slots';
+import { treasurePlants } from '#content/rewards/activities/treasure';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ActivityLimitId } from '#src/enums/limitActivities';
+import { contentsOf, findGoods } from '#src/features/shop/buying/findGoods';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { spend } from '../accounts/holdings';
+import { levelOf } from '../accounts/plants';
+import { grantRewards, item } from '../accounts/rewards';
+import { isBoughtToday, rowOf, TIERS } from '../activities/fiveDays';
+import { type ActivityName, endOf, recordOf } from '../activities/index';
+import { winOf } from '../activities/slots';
+import { notNow, Refusal } from './Refusal';
+import { type Requests, reads } from './Requests';
+
+const { ContinuousRecharge, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
+
+/** In the order of the hub's tabs. */
+const hub: readonly [id: ActivityLimitId, name: ActivityName][] = [
+  [ContinuousRecharge, 'fiveDays'],
+  [TigerSlots, 'slots'],
+  [ShipmasterTreasure, 'treasure'],
+];
+
+export const commercialActivity: Requests = {
+  'commercialActivity/getConfigV1': reads(() => ({
+    activityTimeConfig: hub.map(([id]) => ({ id, ...(id === ShipmasterTreasure && { cardIdArray: treasurePlants }) })),
+    xsDiamondConfig: slotsRows,
+  })),
+
+  'commercialActivity/xsActivityHomePageV1': reads((call) => {
+    const ends = hub.map(([id, name]) => [id, endOf(call, name)] as const);
+    return {
+      activityCloseTime: Object.fromEntries(ends),
+      userActivityOpenStateMap: Object.fromEntries(ends.map(([id, end]) => [id, end > 0 ? 1 : 0])),
+    };
+  }),
+
+  'commercialActivity/xsFiveDayActivityHomePageV1': reads(({ account }) => {
+    const record = recordOf(account, 'fiveDays');
+    const today = TIERS.map((tier) => [tier, isBoughtToday(account, record, tier) ? 1 : 0]);
+    return {
+      fiveDayDailyPurchasedStateMap: Object.fromEntries(today),
+      fiveDayActivityDayPurchasedMap: record.days,
+      fiveDayActivityPlayerState: record.isVeteran,
+      fiveDayActivitySelfCardMap: record.chosen,
+    };
+  }),
+
+  'commercialActivity/xsActivitySyncSelfCardIdV1': ({ account, tables }, { giftPackId, cardId }) => {
+    const record = recordOf(account, 'fiveDays');
+    const isThere = TIERS.some((tier) => rowOf(record, tier).some(({ id }) => id === giftPackId));
+    const goods = isThere ? findGoods(tables, giftPackId) : undefined;
+    const option = goods?.options.find(({ configId }) => configId === cardId);
+    if (!goods || !option || !contentsOf(goods, cardId)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (option.isOwnOnly && levelOf(account, cardId) === 0) notNow();
+    record.chosen[giftPackId] = cardId;
+    return {};
+  },
+
+  'commercialActivity/xsDiamondsDrawHomePageV1': reads(({ account }) => {
+    const { drawn, earned, last } = recordOf(account, 'slots');
+    return {
+      configTotalDrawNum: slotsRows.length,
+      userDrawNum: drawn,
+      remainingNum: earned - drawn,
+      lastDrawNum: last,
+    };
+  }),
+
+  'commercialActivity/xsDiamondsDrawDiamondsV1': ({ account }) => {
+    const record = recordOf(account, 'slots');
+    const row = slotsRows[record.drawn];
+    if (!row || record.drawn >= record.earned) return notNow();
+    spend(account, EAwardType.JEWEL, row.spendItemNum);
+    record.drawn++;
+    record.last = winOf(row);
+    const reward = item(EAwardType.JEWEL, record.last);
+    grantRewards(account, [reward]);
+    return { reward };
+  },
+
+  'commercialActivity/xsBoxHomePageV1': reads(({ account }) => {
+    const { bought, isVeteran, plants } = recordOf(account, 'treasure');
+    return { xsBoxPlayerState: isVeteran, xsBoxBuyPackId: bought, xsBoxCardIdArrayIndexArray: plants };
+  }),
+};

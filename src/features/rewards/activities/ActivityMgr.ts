@@ -1,0 +1,68 @@
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import type { Fields, FreePath, OncePath, RequestReply } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
+import { claim } from '#src/network/requests/claim';
+
+/**
+ * What the game knows of an activity: its home record, as the server has told it last. Each activity adds its end, its
+ * rows and what the player can claim. `P` is the path of the home record.
+ */
+export abstract class ActivityMgr<P extends FreePath> {
+  protected abstract readonly homePath: P;
+  /** What everybody is told when the record has changed. */
+  protected abstract readonly news: RedPoints;
+
+  private _home: RequestReply<P> | null = null;
+  private _loading: Promise<boolean> | null = null;
+  private _changes = 0;
+
+  /** Null before the first reply. */
+  get home(): RequestReply<P> | null {
+    return this._home;
+  }
+
+  /** Asks anew. False when nobody answers; what was known stays. */
+  load(): Promise<boolean> {
+    const loading: Promise<boolean> = this._ask().then((isThere) =>
+      this._loading === loading ? isThere : this._loading!,
+    );
+    this._loading = loading;
+    return loading;
+  }
+
+  private async _ask(): Promise<boolean> {
+    for (;;) {
+      const changes = this._changes;
+      const reply = await lookUp(this.homePath, {} as Fields<P>);
+      if (!reply) return false;
+      // Something was claimed while the reply was on its way: it tells of the time before.
+      if (changes !== this._changes) continue;
+      this._home = reply;
+      this.tell();
+      return true;
+    }
+  }
+
+  /** Claims, and notes in the record what the reply tells of it. Null when the server refuses. */
+  protected async take<Q extends OncePath>(
+    path: Q,
+    fields: Fields<Q>,
+    changed: (reply: RequestReply<Q>, home: RequestReply<P>) => Partial<RequestReply<P>>,
+  ): Promise<RequestReply<Q> | null> {
+    const reply = await claim(path, fields);
+    if (reply) this.change((home) => changed(reply, home));
+    return reply;
+  }
+
+  /** What was bought or claimed, before the server tells the whole record again. */
+  protected change(changed: (home: RequestReply<P>) => Partial<RequestReply<P>>): void {
+    this._changes++;
+    if (this._home) this._home = { ...this._home, ...changed(this._home) };
+    this.tell();
+  }
+
+  protected tell(): void {
+    gg.eventManager.emit('OnUpdateRedPot', this.news);
+  }
+}

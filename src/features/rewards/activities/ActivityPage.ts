@@ -1,0 +1,37 @@
+import { AskingPage } from '#src/features/rewards/rankedWeek/AskingPage';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { vq_common } from '#src/platform/vq_common';
+import { setText } from '#src/ui/kit/fill';
+
+const HOUR = DAY / 24;
+
+/** How long an activity still runs. */
+export function timeLeft(end: number): string {
+  const left = end - vq_common.servertime.now;
+  if (left <= 0) return '活动已结束';
+  return `活动倒计时：${Math.floor(left / DAY)}天${Math.floor((left % DAY) / HOUR)}小时`;
+}
+
+/** An activity's page: asks at each visit, and counts down in `_time`. */
+export abstract class ActivityPage extends AskingPage {
+  static override readonly className: string = 'ActivityPage';
+
+  protected abstract get end(): number;
+  /** False when nobody answers. */
+  protected abstract load(): Promise<boolean>;
+  /** Shows what the activity's manager knows. */
+  protected abstract draw(): void;
+
+  protected override async ask(): Promise<(() => void) | null> {
+    if (!(await this.load())) return null;
+    return () => {
+      this._countDown();
+      this.schedule(this._countDown, 1);
+      this.draw();
+    };
+  }
+
+  private _countDown(): void {
+    setText(this.$('_time'), timeLeft(this.end));
+  }
+}

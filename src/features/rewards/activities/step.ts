@@ -1,0 +1,45 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import type { NodeSpec } from '#engine';
+import { ERewardState } from '#src/enums/states';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { BaseClass } from '#src/ui/base/BaseClass';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { richText } from '#src/ui/kit/basic';
+import { setProgress, setText } from '#src/ui/kit/fill';
+import { row, rows } from '#src/ui/kit/lists';
+import { progress } from '#src/ui/kit/meters';
+import { priceButton } from '#src/ui/kit/prices';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+
+/** Something to reach, and what it brings. */
+export interface Step {
+  text: string;
+  done: number;
+  of: number;
+  rewards: readonly ServerReward[];
+  state: ERewardState;
+}
+
+const offers: Readonly<Record<ERewardState, Offer>> = {
+  [ERewardState.unmet]: { locked: '未达成' },
+  [ERewardState.canGet]: 'claim',
+  [ERewardState.alreadyGet]: 'taken',
+};
+
+/** The row of a list of steps. A tap on its button calls `_onBtGet`. */
+export const stepRow = (width: number): NodeSpec =>
+  row({ size: [width, 96] }, [
+    richText('_text', '', { font: 22, at: [24 - width / 2, 20], width: width * 0.46 }),
+    progress('_bar', { size: [width * 0.36, 26], at: [24 - width / 2 + width * 0.18, -22], text: '' }),
+    rows('_rewards', { row: rewardItemNew, align: 'end', gap: 12, at: [width / 2 - 190, 0], scale: 0.6 }),
+    priceButton('_btGet$', { size: [150, 58], font: 24, at: [width / 2 - 92, 0] }),
+  ]);
+
+/** `chosen` hears what the player takes of a reward that leaves it open. */
+export function fillStep(cell: BaseClass, step: Step, chosen?: (id: number) => void): void {
+  setText(cell.$('_text'), step.text);
+  setProgress(cell.$('_bar'), Math.min(step.done, step.of), step.of);
+  fillRewards(cell.$('_rewards', CustomList), step.rewards, chosen);
+  cell.$('_btGet', PriceButton)!.offer = offers[step.state];
+}

@@ -1,0 +1,57 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import { list, map, number, object, optional } from '../fields';
+import type { Area } from './Area';
+
+/** A limited activity, as the hub and its page need it. */
+export interface LimitActivityRow {
+  id: number;
+  /** Lists of plants of which the player is offered one list, or one plant each. */
+  cardIdArray?: readonly (readonly number[])[];
+  /** What its plants can do: lists joined by "|", plants by ",". */
+  message?: string;
+}
+
+/** A draw of the diamond machine. */
+export interface SlotsRow {
+  /** From 1. */
+  num: number;
+  /** The stake, in diamonds. */
+  spendItemNum: number;
+  rewardArray: readonly (readonly [type: number, item: number, count: number, weight: number])[];
+}
+
+/** Activities that run for some days, by their ids. */
+export const commercialActivity = {
+  'commercialActivity/getConfigV1': {
+    reply: { activityTimeConfig: list<LimitActivityRow>(), xsDiamondConfig: list<SlotsRow>() },
+  },
+  'commercialActivity/xsActivityHomePageV1': {
+    reply: { activityCloseTime: optional(map<number>()), userActivityOpenStateMap: optional(map<number>()) },
+  },
+
+  // A pack a day: by row, and by pack
+  'commercialActivity/xsFiveDayActivityHomePageV1': {
+    reply: {
+      fiveDayDailyPurchasedStateMap: map<number>(),
+      fiveDayActivityDayPurchasedMap: map<number>(),
+      fiveDayActivityPlayerState: number,
+      fiveDayActivitySelfCardMap: map<number>(),
+    },
+  },
+  'commercialActivity/xsActivitySyncSelfCardIdV1': { once: true, body: { giftPackId: number, cardId: number } },
+
+  // The diamond machine
+  'commercialActivity/xsDiamondsDrawHomePageV1': {
+    reply: { configTotalDrawNum: number, userDrawNum: number, remainingNum: number, lastDrawNum: optional(number) },
+  },
+  'commercialActivity/xsDiamondsDrawDiamondsV1': { once: true, reply: { reward: object<ServerReward>() } },
+
+  // Chests
+  'commercialActivity/xsBoxHomePageV1': {
+    reply: {
+      xsBoxPlayerState: optional(number),
+      xsBoxBuyPackId: optional(list<number>()),
+      xsBoxCardIdArrayIndexArray: optional(list<number>()),
+    },
+  },
+} satisfies Area<'commercialActivity'>;
