@@ -7,6 +7,8 @@ export interface BookMode extends PassSource {
   readonly goods: number;
   /** The price without a coupon, when the player has one. */
   readonly fullPrice?: number;
+  /** For reports: the player has tried to buy it. */
+  sold?(isBought: boolean): void;
 }
 
 interface BookRequests {

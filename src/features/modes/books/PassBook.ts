@@ -68,7 +68,12 @@ export abstract class PassBook extends PassView {
 
   _onBtPayBook(): Promise<void> | void {
     if (!this.pass || this.pass.home.state !== PassState.none) return;
-    const bought = (): void => gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
-    return buy({ ...goodsSale({ goodsId: this.mode.goods }), bought, redraw: () => void this.initDataPre() }, this);
+    const { goods: goodsId, sold } = this.mode;
+    const bought = (): void => {
+      gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
+      sold?.(true);
+    };
+    const redraw = (): void => void this.initDataPre();
+    return buy({ ...goodsSale({ goodsId }), bought, failed: () => sold?.(false), redraw }, this);
   }
 }

@@ -1,8 +1,10 @@
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
+import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import type { PassHome } from '../seasons/pass/PassMode';
@@ -14,6 +16,20 @@ const CHEAP_GOODS = 234;
 
 const known = (): LuanDouBookRequest => LuanDouBookRequest.getInstance();
 const hasCoupon = (): boolean => gg.userMgr.pvePassCoupon > 0;
+
+/** With the level and, where nothing else is told, whether the book is bought. */
+const report = (id: number, detail = () => ReportDef.getLuanDouBookBuyDes()): void =>
+  void ReportDef.getLuanDouBookServerData(() =>
+    vq_common.mpsdk.reportEvent(id, ReportDef.getLuanDouBookLevelDes(), detail()),
+  );
+
+async function take() {
+  report(ReportDef.P20402);
+  const reply = await claim('meleeBook/getRewardsV1', { collectionMethod: 1, rewardId: 0 });
+  const taken = reply?.rewards.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum};`).join('');
+  if (taken) report(ReportDef.P20403, () => taken);
+  return reply;
+}
 
 async function ask(): Promise<PassHome | null> {
   const config = known().meleeBookConfig ?? (await lookUp('meleeBook/getConfigV1', {}));
@@ -47,7 +63,8 @@ export const adventureBook: BookMode = {
   ...bookRequests({
     ask,
     choose: (isPaid, id, cardId) => claim('meleeBook/chooseCardV1', { payState: Number(isPaid), id, cardId }),
-    claim: () => claim('meleeBook/getRewardsV1', { collectionMethod: 1, rewardId: 0 }),
+    claim: take,
   }),
+  sold: (isBought) => report(isBought ? ReportDef.P20414 : ReportDef.P20415, () => ''),
   setWaiting: (isWaiting) => gg.userMgr.updateLuanDouBookData({ meleeBookRewardsNotReceived: isWaiting }),
 };
