@@ -265,7 +265,12 @@ test.each(built)(
     };
     // Managers that wake up at the first opening stay.
     const first = await openAndClose(SCREENS[0]);
-    for (const screen of SCREENS.slice(1)) expect(await openAndClose(screen)).toEqual(first);
+    for (const screen of SCREENS.slice(1)) {
+      const { listeners, timers } = await openAndClose(screen);
+      expect(listeners).toBe(first.listeners);
+      // One of them may have run out by now.
+      expect(timers).toBeLessThanOrEqual(first.timers);
+    }
 
     const blocker = director.scene?.descendant('_bkNode_block');
     expect([isOpen(record), blocker?.active ?? false, gg.panelRouter.getPanel(record)]).toEqual([false, false, null]);
