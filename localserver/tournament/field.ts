@@ -17,7 +17,7 @@ const USUAL_LEVEL = 8;
 const SPREAD = 2;
 const MOST_LEVEL = 16;
 /** Rivals whose trials the thread gets at once, so that players who wait for their fights come in between. */
-const AT_ONCE = 8;
+const AT_ONCE = 2;
 
 /** People of the ladder for the places that are left, with cards like those of the players. */
 function rivalsFor(players: readonly Entrant[], seed: number, time: number): Guest[] {
