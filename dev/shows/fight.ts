@@ -1,4 +1,6 @@
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
+import { towerRobotConfig } from '#content/modes/tower/floors';
+import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/units';
 import { sheets } from '#content/sheets';
 import { director, instantiate, Label, type Node, seededRandom, tween } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
@@ -12,9 +14,11 @@ import { BattleTime } from '#src/battle/run/BattleTime';
 import { bossLineup } from '#src/battle/run/opponents/bossLineup';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import { EffectView, effectNode } from '#src/battle/screen/EffectView';
+import { standOnFloor, withBoss } from '#src/battle/tower/floors';
 import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
 import type { OwnedRune } from '#src/tables/rows/runes';
 import { text } from '#src/ui/kit/basic';
 import { blueButton, yellowButton } from '#src/ui/kit/buttons';
@@ -25,7 +29,10 @@ const GROUND = -190;
 const ANY_SCHOOL = 100;
 const WORLD_BOSSES: readonly PlantName[] = ['boss_Nien', 'boss_GodOfWealth'];
 
-const tables = battleTables(sheets, { runes: runeConfig, runeLevels: runeSkillValueConfig });
+const tables = battleTables(sheets, {
+  ...{ runes: runeConfig, runeLevels: runeSkillValueConfig },
+  ...{ towerBosses: towerBossConfig, towerSkills: towerBossSkillConfig },
+});
 
 export const garden = (stage: Node): Node =>
   stage.addChild(instantiate({ name: 'ground', size: [stage.width, stage.height], children: ground({ soil: 84 }) }));
@@ -49,6 +56,9 @@ export function recordOf(text: string): UnitRecord | null {
  *
  * `&right=yangcongboss_hard` is the boss of a level, with `&round=5`, `&spent=30` for the sunshine that the player has
  * spent in it, and `&school=2` for the school that the level demands. The world's bosses have `&hp=2000`.
+ *
+ * `&floor=10` is who stands on that floor of the tower, with `&boss=towerBossBale` for one of its bosses, and
+ * `&helper=tower_helpPear` stands by the left row.
  */
 export async function fight(stage: Node): Promise<void> {
   const query = new URLSearchParams(location.search);
@@ -71,13 +81,20 @@ export async function fight(stage: Node): Promise<void> {
   const ownRune = (id: number): OwnedRune[] =>
     runeConfig.flatMap((rune) => (rune.exclusive === id ? { ...rune, ...WORN, incrementId: rune.id } : []));
   const cards = query.has('runes') ? { runes: ownRune } : {};
+  const named = (name: string): number | undefined => ActionPlant[query.get(name) as PlantName];
+  const level = towerRobotConfig[Number(query.get('floor')) - 1];
+  const floor = level ? withBoss(level, named('boss')) : null;
+  const tower = { floor, helper: named('helper') ?? null, spent: 0 };
+  const mode = floor || tower.helper ? GAMEMODE.tower : undefined;
   let seed = Number(query.get('seed') ?? 1);
   const begin = async (): Promise<void> => {
-    const battle = new Battle(plainWorld({ tables, kinds, random: seededRandom(seed) }, { cards, run }), {
-      isBossLevel,
+    const battle = new Battle(plainWorld({ tables, kinds, random: seededRandom(seed) }, { cards, run, tower }), {
+      mode,
+      isBossLevel: floor ? floor.boss === 1 : isBossLevel,
     });
     battle.setRow(left, true);
-    battle.setRow(right, false);
+    if (floor) standOnFloor(battle, floor);
+    else battle.setRow(right, false);
     const screen = field.needComponent(BattleScreen);
     await screen.bring(battle);
     const next = query.has('replay') ? replayOf(battle) : new Fight(battle);

@@ -210,9 +210,9 @@ export const towerBosses = {
     numbers: [2, 80, 15, 2, 40, 50],
   },
   towerBossJqh: {
-    ...{ name: '机器花魔王', skill: 30, strength: [45, 410], helper: 'tower_helpAgave' },
+    ...{ name: '机器花魔王', skill: 30, strength: [50, 480], helper: 'tower_helpAgave' },
     text: '每次#攻击#前召唤n个南瓜僵尸，各有n攻击和n生命，自己失去n%的生命；失去生命的n%分给每个僵尸；他们轮流吸取n%的伤害，或多造成目标生命n%的伤害；只剩1点生命时不再召唤',
-    numbers: [2, 16, 24, 35, 4, 40, 8],
+    numbers: [2, 11, 16, 35, 4, 28, 6],
   },
 } satisfies { readonly [K in PlantName]?: BossFacts };
 

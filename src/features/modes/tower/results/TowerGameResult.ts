@@ -70,7 +70,8 @@ export class TowerGameResult extends RewardPanel<ResultData> {
     this.$('_btVideo')!.active = hasVideo;
     this.$('_btVideo', PriceButton)!.offer = { video: eVideoPoint.towerResultWinVideoReward };
     this.$('_btNext')!.active = !hasVideo;
-    setText(this.$('_btNext'), this._isWin ? '下一层' : '再次挑战');
+    const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.Tower);
+    setText(this.$('_btNext'), this._isWin ? '下一层' : `再战 体力-${costTl}`);
   }
 
   _onBtVideo(): Promise<void> | void {
