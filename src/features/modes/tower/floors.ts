@@ -5,6 +5,7 @@ import { FLOORS_PER_LEVEL, standOnFloor } from '#src/battle/tower/floors';
 import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { platform } from '#src/platform/records/current';
 import type { TowerFloorRow } from '#src/tables/server/index';
 import { topic } from './topic';
 
@@ -91,8 +92,8 @@ export const floors = topic({
   /** Name and head of who stands there. */
   guardOf({ boss, icon, name, team }: TowerFloorRow): { headIcon: string; name: string } {
     if (boss !== 1) return { headIcon: robotHead(icon ?? 0), name };
-    const headIcon = gg.gameMgr.getPlantPicPath2(Number(team), EIconPic.plant_cardView) ?? '';
-    return { headIcon, name: plantTool().getCfg(Number(team))?.cardName ?? name };
+    const head = gg.gameMgr.getPlantPicPath2(Number(team), EIconPic.plant_head);
+    return { headIcon: `${platform.cdnResUrl}${head}.png`, name: plantTool().getCfg(Number(team))?.cardName ?? name };
   },
 
   // Rules of a climb

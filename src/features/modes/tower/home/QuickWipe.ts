@@ -48,7 +48,7 @@ export class QuickWipe extends PopupPanel<SweepData> {
     this.$('_question', RichText)!.text = `是否花费${word(`${this._price}点体力`)}直接扫荡到${word(`第${level}层`)}`;
     setText(this.$('_btOk'), `体力-${this._price}`);
     CommonRequest.getInstance().toRequest('demonTower/showSweepRewardV1', {}, ({ rewards }) => {
-      if (this.isValid) fillRewards(this.$('_found/view/content', CustomList), rewards);
+      if (this.isValid) fillRewards(this.$('_found')!.need('view/content').needComponent(CustomList), rewards);
     });
   }
 

@@ -33,7 +33,7 @@ const start = greenButton('_btStart$', '开始挑战', { size: [236, 88], font: 
 
 export default page('精灵魔塔', { panel: use(TowerHomePage), ground: garden({ light: moonlight }) }, [
   group('tower', { at: [-196, -10], extra: [atEdge({ centerX: -196 })] }, [
-    list('_tower', { row: storey, size: [STOREY[0], 690], gap: 0 }),
+    list('_tower', { row: storey, size: [STOREY[0], 4 * STOREY[1]], gap: 0 }),
   ]),
   left('_btRank$', 'resComm/textures/currency/cup', '排行榜', 0),
   left('_btRankReward$', 'resComm/textures/scene/present', '排名奖励', 1),
