@@ -12,6 +12,8 @@ import type { DuelHead } from './DuelHead';
 const AGAIN_MS = 1000;
 /** The button does nothing before: the finger may still be where the last round had it. */
 const ARMING = 3;
+/** Then the player is told why the match doesn't go on. */
+const PATIENCE = 2;
 /** The last seconds are counted aloud. */
 const LAST = 5;
 
@@ -223,7 +225,12 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   override showReusltPanel(): void {
     this._isWatching = false;
+    this.scheduleOnce(this._tellWait, PATIENCE, { ignoreSpeed: true });
     void this.follow();
+  }
+  /** The other one still watches. */
+  private _tellWait(): void {
+    if (this._isAsking && this.isOnFight()) gg.tzUtils.showToast('等待对手…');
   }
 
   /** Nothing here goes on any more. */

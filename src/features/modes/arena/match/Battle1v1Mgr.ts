@@ -51,8 +51,6 @@ export class Battle1v1Mgr implements Duel {
   battleState = PeakFinalsState.none;
   prepareData: Battle1v1PrepareData | null = null;
   fightData: Battle1v1FightData | null = null;
-  /** The player has said that he gives up. */
-  hasGivenUp = false;
   private _saving: WallTimer | null = null;
 
   /** From the game's start on. */
@@ -168,7 +166,6 @@ export class Battle1v1Mgr implements Duel {
   }
   private _onGivenUp({ errorCode }: { errorCode: number }, isRival: boolean): void {
     if (errorCode !== 0) return;
-    if (!isRival) this.hasGivenUp = true;
     gg.eventManager.emit('Game1v1Battle_GiveUp', isRival);
     gg.eventManager.emit('DuelMoved');
   }
@@ -188,7 +185,7 @@ export class Battle1v1Mgr implements Duel {
 
   resetData(): void {
     services.wall.clear(this._saving);
-    Object.assign(this, { battleState: PeakFinalsState.none, prepareData: null, fightData: null, hasGivenUp: false });
+    Object.assign(this, { battleState: PeakFinalsState.none, prepareData: null, fightData: null });
     this._saving = null;
   }
 }
