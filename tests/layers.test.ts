@@ -88,6 +88,11 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
     forbids: /\bshowBlock\(/,
     because: 'features block the screen with `blockWhile`, which frees it however the work ends',
   },
+  {
+    folders: ['src/', 'content/'],
+    forbids: imports('#content/giftCodes'),
+    because: 'gift codes must not reach the players',
+  },
   { folders: ['src/'], forbids: imports('#localserver/'), because: 'the game talks to its server over the network' },
 ];
 
@@ -101,7 +106,7 @@ function* sources(folder: string): Generator<string> {
 
 test('every folder imports only what it may', () => {
   const found: string[] = [];
-  for (const path of sources(join(root, 'src'))) {
+  for (const path of [...sources(join(root, 'src')), ...sources(join(root, 'content'))]) {
     const name = relative(root, path);
     const own = rules.filter(
       ({ folders, except = [] }) => folders.some((f) => name.startsWith(f)) && !except.some((f) => name.startsWith(f)),

@@ -6,4 +6,3 @@ export const Mowing = opened(PanelConfigs.Mowing);
 export const ClimbingTower = opened(PanelConfigs.ClimbingTower);
 export const cardFight1 = opened(PanelConfigs.cardFight1);
 export const cardFight2 = opened(PanelConfigs.cardFight2);
-export const gameSettingPanel = opened(PanelConfigs.gameSettingPanel);

@@ -90,6 +90,8 @@ export interface Secrets {
   missions: Missions;
   renting: Renting;
   mails: MailRecord[];
+  /** Gift codes that the player has used. */
+  giftCodes: string[];
 }
 
 /** What the player brings into ranked rooms. */

@@ -65,6 +65,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       arena: newArenaRecord(),
       rankedTalents: { formation: [...freeTalents], offer: [], rerolls: 0, chosen: 0 },
       mails: [welcomeMail(now)],
+      giftCodes: [],
     },
     nick: '',
     avatar: '',

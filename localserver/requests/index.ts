@@ -9,6 +9,7 @@ import { config } from './config';
 import { cup } from './cup';
 import { demonTower } from './demonTower';
 import { dispatchNew } from './dispatchNew';
+import { giftCode } from './giftCode';
 import { headBox } from './headBox';
 import { idCard } from './idCard';
 import { item } from './item';
@@ -56,6 +57,7 @@ export const requests: Requests = {
   ...cup,
   ...demonTower,
   ...dispatchNew,
+  ...giftCode,
   ...headBox,
   ...idCard,
   ...item,

@@ -28,5 +28,9 @@ export function browserStore(): TextStore {
       memory.removeItem(key);
       attempt((storage) => storage.removeItem(key));
     },
+    clear() {
+      memory.clear();
+      attempt((storage) => storage.clear());
+    },
   };
 }

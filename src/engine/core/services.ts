@@ -15,6 +15,7 @@ export interface TextStore {
   getItem(key: string): string | null;
   setItem(key: string, value: string): void;
   removeItem(key: string): void;
+  clear(): void;
 }
 
 /** Sounds by address. What can't be loaded stays silent. */
@@ -101,6 +102,7 @@ export const services: Services = {
     getItem: (key) => memory.get(key) ?? null,
     setItem: (key, value) => void memory.set(key, value),
     removeItem: (key) => void memory.delete(key),
+    clear: () => memory.clear(),
   },
   audio: silence,
   screen: new Screen(),

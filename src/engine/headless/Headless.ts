@@ -43,6 +43,7 @@ export class Headless {
       getItem: (key) => texts.get(key) ?? null,
       setItem: (key, value) => void texts.set(key, value),
       removeItem: (key) => void texts.delete(key),
+      clear: () => texts.clear(),
     };
     setErrorHandler((error, source) => {
       this.errors.push(`[${source}] ${error instanceof Error ? error.stack : String(error)}`);

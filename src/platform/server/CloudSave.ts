@@ -68,22 +68,22 @@ export abstract class CloudSave extends GameServerCall {
     return reply;
   }
 
-  /** `leaving` lets a small enough upload finish although the page closes. */
-  async sendDataToServer(record: object | null, leaving = false): Promise<void> {
+  /** `leaving` lets a small enough upload finish although the page closes. True once the record is there. */
+  async sendDataToServer(record: object | null, leaving = false): Promise<boolean> {
     if (!vq_common_def_config.OPEN_SERVERDATA) {
       console.warn('vq_common_serverdata::sendDataToServer->OPEN_SERVERDATA关闭,不使用远程存档');
-      return;
+      return false;
     }
     if (!record) {
       console.error('vq_common_serverdata::SendDataToServer->发送数据错误,data不能为null');
-      return;
+      return false;
     }
     let json: string;
     try {
       json = JSON.stringify(record);
     } catch (error) {
       console.error('vq_common_serverdata::SendDataToServer->Json转换错误', error);
-      return;
+      return false;
     }
     const version = String(++this._version);
     gg.storage.setItem(this._versionKey, version);
@@ -100,9 +100,11 @@ export abstract class CloudSave extends GameServerCall {
     const url = vq_common_def_config.URL_POST_SAVEEND;
     try {
       await send({ url, method: 'POST', body, contentType: JSON_TYPE, timeout: 2000, keepalive });
+      return true;
     } catch (error) {
       // the next upload sends the whole record again
       console.log('vq_common_serverdata::sendDataToServer->发送失败', String(error));
+      return false;
     }
   }
 

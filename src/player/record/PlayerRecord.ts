@@ -44,6 +44,12 @@ export const playerRecord = topic({
     gg.gameMgr.checkIsLoginOut(() => this._upload());
   },
 
+  /** Before the device forgets the player. False when the record couldn't be sent. */
+  async uploadNow(): Promise<boolean> {
+    this._fillFace();
+    return this.isLoaded && !this._isStopped && vq_common.serverdata.sendDataToServer(this._data);
+  },
+
   checkSaveToServer(): void {
     this.saveData(1);
   },

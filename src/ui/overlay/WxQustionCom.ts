@@ -5,6 +5,12 @@ import { OverlayButton, type ScreenPoint } from './OverlayButton';
 export class WxQustionCom extends OverlayButton {
   static override readonly className: string = 'WxQustionCom';
 
+  protected readonly look: { width: number; color: string; fontSize: number } = {
+    width: 60,
+    color: '#1457E2',
+    fontSize: 12,
+  };
+
   protected override get isOffered(): boolean {
     return vq_common.platform.iswxgame;
   }
@@ -14,13 +20,11 @@ export class WxQustionCom extends OverlayButton {
       type: 'text',
       text: '意见反馈',
       style: {
-        left: x - 30,
+        ...this.look,
+        left: x - this.look.width / 2,
         top: y - 10,
-        width: 60,
         height: 60,
-        color: '#1457E2',
         textAlign: 'center',
-        fontSize: 12,
         borderWidth: 0,
         borderRadius: 0,
       },

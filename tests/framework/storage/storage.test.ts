@@ -14,6 +14,7 @@ beforeEach(() => {
     getItem: (key) => texts.get(key) ?? null,
     setItem: (key, value) => void texts.set(key, value),
     removeItem: (key) => void texts.delete(key),
+    clear: () => texts.clear(),
   };
   answer({ platform: { getServerId: () => null } });
   gg.logger = { log: vi.fn(), error: vi.fn() } as unknown as Logger;

@@ -1,8 +1,9 @@
-import { Slider, Toggle } from '#engine';
+import { Slider, services, Toggle } from '#engine';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { type GameSettingModel, GameSettingModule } from '#src/framework/storage/GameSetting';
+import { host } from '#src/platform/host';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
@@ -16,6 +17,8 @@ declare module '#src/framework/panels/PanelData' {
     gameSettingPanel: undefined;
   }
 }
+
+const SOON = '功能开发中，敬请期待！';
 
 /** Sound, notices, and who plays. */
 export class GameSettingPanelPrefab extends PopupPanel<undefined> {
@@ -31,9 +34,28 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     this.$('_soundVolume')!.on('slid', this._onSoundVolumeChanged, this);
   }
 
+  protected override appear(): void {
+    // The runtime's button doesn't move with the window.
+    gg.tzUtils.playAnimalWindowOpen(this.content, () => this._offerFeedback(true));
+  }
+
+  protected override leave(): void {
+    this._offerFeedback(false);
+    vq_common.mpsdk.reportEvent(ReportDef.P20906);
+    super.leave();
+  }
+
+  private _offerFeedback(isOffered: boolean): void {
+    if (this.isValid) this.$('_feedback')!.active = isOffered;
+  }
+
   protected override fill(): void {
     vq_common.mpsdk.reportEvent(ReportDef.P20903);
-    this.$('_tabs')!.need('miniGames').active = !vq_adapter.inst.onHuaWei();
+    const isHuawei = vq_adapter.inst.onHuaWei();
+    this.$('_tabs')!.need('miniGames').active = !isHuawei;
+    this.$('_idLine')!.active = !isHuawei;
+    this.$('_btLogout')!.active = isHuawei;
+    this.$('_btGiftCode')!.active = !(vq_adapter.inst.onNativeIOS() && platform.isAudit);
     const { musicSwitch = true, soundSwitch = true, musicVolume = 1, soundVolume = 1 } = GameSettingModule.data ?? {};
     this.$('_music', Toggle)!.setSilently(musicSwitch);
     this.$('_sound', Toggle)!.setSilently(soundSwitch);
@@ -76,11 +98,13 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
   private _onMusicVolumeChanged(musicVolume: number): void {
     this._keep({ musicVolume });
     vq_common.sound.setMusicVolume(musicVolume);
+    vq_common.mpsdk.reportEvent(ReportDef.P20904);
   }
 
   private _onSoundVolumeChanged(soundVolume: number): void {
     this._keep({ soundVolume });
     vq_common.sound.setSoundVolume(soundVolume);
+    vq_common.mpsdk.reportEvent(ReportDef.P20905);
   }
 
   /** At once: the page may be closed with the window still open. */
@@ -89,10 +113,47 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     GameSettingModule.saveSettingConfig();
   }
 
+  /** QQ wants the player to be asked first. */
   _onBtCopy(): void {
-    const copied = (): void => gg.tzUtils.showToast('已复制到粘贴板！');
-    const failed = (): void => gg.tzUtils.showToast('复制失败');
-    vq_common.platform.setClipboardData(vq_common.mpsdk.openid ?? '', copied, failed);
+    const text = { content: '是否允许《Sorvane》访问剪贴板权限！', leftStr: '同意', rightStr: '拒绝' };
+    if (vq_adapter.inst.onQQ()) ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: copyId });
+    else copyId();
+  }
+
+  _onBtGiftCode(): void {
+    if (vq_common.config.giftCodeOpen !== 1) {
+      gg.tzUtils.showToast(SOON);
+      return;
+    }
+    this._offerFeedback(false);
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.GiftCode, null, undefined, true, () => this._offerFeedback(true));
+  }
+
+  _onBtExit(): void {
+    vq_common.platform.exit();
+  }
+
+  /** A fresh start, without the old account in memory; whatever it has played lies with the server by then. */
+  async _onBtSwitch(): Promise<void> {
+    if (!vq_adapter.inst.onNative()) {
+      gg.tzUtils.showToast(SOON);
+      return;
+    }
+    if (!(await gg.userMgr.uploadNow())) {
+      gg.tzUtils.showToast('网络异常!');
+      return;
+    }
+    services.store.clear();
+    host.reload();
+  }
+
+  _onBtLogout(): void {
+    const leave = (): void => {
+      gg.storage.setItem('LOGOUT', 'true');
+      host.reload();
+    };
+    const text = { content: '是否注销账号', leftStr: '注销', rightStr: '返回' };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, rightShow: true, fn: leave });
   }
 
   /** The window goes once the game is there. */
@@ -103,4 +164,10 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
   _onBtProtocol(_: unknown, page: string): void {
     ViewMgr.Inst.openProtocolPanel(Number(page));
   }
+}
+
+function copyId(): void {
+  const copied = (): void => gg.tzUtils.showToast('已复制到粘贴板！');
+  const failed = (): void => gg.tzUtils.showToast('复制失败');
+  vq_common.platform.setClipboardData(vq_common.mpsdk.openid ?? '', copied, failed);
 }

@@ -1,9 +1,10 @@
 import { Button, type NodeSpec, use } from '#engine';
 import { box, group, icon, text } from '#src/ui/kit/basic';
-import { blueButton, plainButton, tabs } from '#src/ui/kit/buttons';
+import { blueButton, plainButton, redButton, tabs, yellowButton } from '#src/ui/kit/buttons';
 import { slider, switchField } from '#src/ui/kit/fields';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
+import { WxQustionCom } from '#src/ui/overlay/WxQustionCom';
 import { GameSettingPanelPrefab } from './GameSettingPanelPrefab';
 
 const line = (name: string, caption: string, picture: string, y: number): NodeSpec[] => [
@@ -12,18 +13,28 @@ const line = (name: string, caption: string, picture: string, y: number): NodeSp
   switchField(`_${name}`, { at: [250, y] }),
 ];
 
-const setting = group('_setting', { at: [0, -36] }, [
+const wide = { size: [180, 58], font: textSize.normal } as const;
+const small = { size: [170, 50], font: textSize.small } as const;
+
+const setting = group('_setting', { at: [0, 4] }, [
   ...line('music', '音乐', 'music', 140),
   slider('_musicVolume', { width: 280, at: [30, 140] }),
   ...line('sound', '音效', 'sound', 66),
   slider('_soundVolume', { width: 280, at: [30, 66] }),
   ...line('notice', '滚动公告', 'notice', -8),
-  text('idCaption', 'ID', { color: color.softInk, align: 'left', at: [-284, -86] }),
-  text('_id', '', { font: textSize.small, align: 'left', at: [-236, -86], box: [350, 30] }),
-  blueButton('_btCopy$', '复制', { size: [110, 50], font: textSize.small, at: [236, -84] }),
-  plainButton('_btProtocol#0$', '用户协议', { size: [170, 50], font: textSize.small, at: [-196, -164] }),
-  plainButton('_btProtocol#1$', '隐私政策', { size: [170, 50], font: textSize.small, at: [-10, -164] }),
-  text('_version', '', { font: textSize.tiny, color: color.softInk, align: 'right', at: [290, -166] }),
+  group('_feedback', { active: false, at: [90, -8], extra: [use(WxQustionCom)] }),
+  group('_idLine', { at: [0, -84] }, [
+    text('idCaption', 'ID', { color: color.softInk, align: 'left', at: [-284, -2] }),
+    text('_id', '', { font: textSize.small, align: 'left', at: [-236, -2], box: [350, 30] }),
+    blueButton('_btCopy$', '复制', { size: [110, 50], font: textSize.small, at: [236, 0] }),
+  ]),
+  redButton('_btLogout$', '注销账号', { ...wide, at: [0, -84], active: false }),
+  yellowButton('_btGiftCode$', '礼包码', { ...wide, at: [-194, -162] }),
+  blueButton('_btSwitch$', '切换账号', { ...wide, at: [0, -162] }),
+  blueButton('_btExit$', '退出游戏', { ...wide, at: [194, -162] }),
+  plainButton('_btProtocol#0$', '用户协议', { ...small, at: [-198, -238] }),
+  plainButton('_btProtocol#1$', '隐私政策', { ...small, at: [-12, -238] }),
+  text('_version', '', { font: textSize.tiny, color: color.softInk, align: 'right', at: [290, -240] }),
 ]);
 
 const miniGames = group('_miniGames', { active: false, at: [0, -36] }, [
@@ -33,8 +44,8 @@ const miniGames = group('_miniGames', { active: false, at: [0, -36] }, [
   ]),
 ]);
 
-export default popup('设置', { size: [660, 560], panel: use(GameSettingPanelPrefab) }, [
-  tabs('_tabs', { setting: '设置', miniGames: '小游戏' }, { size: [150, 50], at: [0, 196] }),
+export default popup('设置', { size: [660, 610], panel: use(GameSettingPanelPrefab) }, [
+  tabs('_tabs', { setting: '设置', miniGames: '小游戏' }, { size: [150, 50], at: [0, 222] }),
   setting,
   miniGames,
 ]);

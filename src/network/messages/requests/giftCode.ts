@@ -1,6 +1,17 @@
-import { number, string } from '../fields';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { list, number, optional, string } from '../fields';
 import type { Area } from './Area';
 
 export const giftCode = {
-  'giftCode/getGiftCodeRewardV1': { once: true, body: { gameId: number, code: string } },
+  /** With a `rewardType` the gift comes in a blind box of that colour. */
+  'giftCode/getGiftCodeRewardV1': {
+    once: true,
+    body: { gameId: number, code: string },
+    reply: {
+      rewardType: number,
+      rewards: list<ServerReward>(),
+      giftDrawColor: optional(number),
+      giftDrawSpecial: optional(number),
+    },
+  },
 } satisfies Area<'giftCode'>;

@@ -1,0 +1,27 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import type { GoodsReward } from '#src/tables/server/index';
+import { WELCOME_CODE } from './rewards/mails';
+import { items, plant, unlocked } from './rewards/rewards';
+
+const { DiamondOneDrawTicket, DiamondTenDrawTicket, GOLD, GOLDSEE, JEWEL, SUNCARD, VIT } = EAwardType;
+
+export interface GiftCode {
+  rewards: readonly GoodsReward[];
+  /** The first and the last day on which it works; always without them. */
+  days?: readonly [first: string, last: string];
+}
+
+/**
+ * What players can redeem, once each. Only the game server may know these: whoever has the file has the gifts. Short
+ * codes are for everybody; what is worth guessing has twelve random characters.
+ */
+export const giftCodes: ReadonlyMap<string, GiftCode> = new Map([
+  [WELCOME_CODE, { rewards: items([JEWEL, 50], [GOLD, 500]) }],
+  ['LAIWAN666', { rewards: items([GOLD, 1000], [VIT, 10]) }],
+  ['HUAYUAN888', { rewards: items([SUNCARD, 2], [GOLDSEE, 5]) }],
+  ['CHUNJIE2027', { rewards: items([JEWEL, 88], [GOLD, 888]), days: ['2027-02-01', '2027-02-21'] }],
+  ['7KQ2MXV9ZT4H', { rewards: items([DiamondTenDrawTicket, 1]) }],
+  ['R3WN8PFJ6C5Y', { rewards: [...items([DiamondOneDrawTicket, 3]), plant('strawberry', 5)] }],
+  ['H9DZ4TGB7VQX', { rewards: [...items([JEWEL, 300]), unlocked(ERewardTypes.headBox, 103)] }],
+]);

@@ -1,0 +1,68 @@
+import { EditBox } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { ServerReply } from '#src/network/messages/http';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    GiftCode: undefined;
+  }
+}
+
+const USED = 12;
+const WRONG = '请输入正确礼包码';
+
+type Gift = RequestReply<'giftCode/getGiftCodeRewardV1'>;
+
+/** Exchanges a code for what the server has behind it. */
+export class GiftCode extends PopupPanel<undefined> {
+  static override readonly className: string = 'GiftCode';
+  protected override readonly panel = PanelConfigs.GiftCode;
+
+  protected override fill(): void {}
+
+  private get _field(): EditBox {
+    return this.$('_code', EditBox)!;
+  }
+
+  async _onBtSubmit(): Promise<void> {
+    const code = this._field.text;
+    if (!code) gg.tzUtils.showToast('请输入礼包码');
+    else if (!/^[A-Za-z0-9]+$/.test(code)) gg.tzUtils.showToast(WRONG);
+    else {
+      const gift = await redeem(code);
+      if (this.isValid) this._field.text = '';
+      if (gift)
+        ViewMgr.Inst.showResViewWindow(
+          PanelConfigs.commonGotTips,
+          null,
+          { isNewData: true, data: gift.rewards, source: '兑换码' },
+          false,
+        );
+    }
+  }
+
+  _onBtCancel(): void {
+    this.closeWindow();
+  }
+
+  _onBtDelete(): void {
+    this._field.text = '';
+  }
+}
+
+/** Null when the server refuses, which the player is told: only of a used code does he hear more than that it is wrong. */
+const redeem = (code: string): Promise<Gift | null> =>
+  new Promise((resolve) => {
+    const refused = ({ error, msg }: ServerReply): void => {
+      gg.tzUtils.showToast((error === USED && msg) || WRONG);
+      resolve(null);
+    };
+    const fields = { gameId: Number(vq_common.config.gameid), code };
+    CommonRequest.getInstance().toRequest('giftCode/getGiftCodeRewardV1', fields, resolve, refused, false);
+  });

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { EditBox } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+test.each([
+  ['', {}, '请输入礼包码', 0],
+  ['AB CD', {}, '请输入正确礼包码', 0],
+  ['礼包', {}, '请输入正确礼包码', 0],
+  ['USED1', { error: 12, msg: '该礼包码已经使用过了' }, '该礼包码已经使用过了', 1],
+  ['WRONG', { error: 1, msg: 'none of your business' }, '请输入正确礼包码', 1],
+])('the code "%s" is refused', async (code, reply, toast, asked) => {
+  const { isOpen, open, run, server, tap, toasts } = await panelWorld();
+  server.answer('giftCode/getGiftCodeRewardV1', reply);
+  const panel = await open(PanelConfigs.GiftCode);
+  const field = panel.descendant('_code')!.needComponent(EditBox);
+  field.text = code;
+  tap(panel.descendant('_btSubmit')!);
+  await run(0.5);
+  expect([toasts, server.to('giftCode/getGiftCodeRewardV1').length]).toEqual([[toast], asked]);
+  expect(field.text).toBe(asked ? '' : code);
+  expect(isOpen(PanelConfigs.commonGotTips)).toBe(false);
+});
+
+test('a good code brings its gift once, also when the window is closed before the answer', async () => {
+  const { open, run, server, tap, isOpen } = await panelWorld({ server: { diamonds: 30 } });
+  const rewards = [{ rewardType: 1, detailRewardType: 1, rewardNum: 50 }];
+  server.answer('giftCode/getGiftCodeRewardV1', { rewardType: 0, rewards });
+  const panel = await open(PanelConfigs.GiftCode);
+  panel.descendant('_code')!.needComponent(EditBox).text = 'GOOD1';
+  tap(panel.descendant('_btSubmit')!);
+  gg.panelRouter.hide({ panel: PanelConfigs.GiftCode });
+  await run(1);
+  expect(isOpen(PanelConfigs.commonGotTips)).toBe(true);
+  expect(gg.userMgr.getServerData().diamonds).toBe(80);
+  expect(server.to('giftCode/getGiftCodeRewardV1')[0]!.body).toMatchObject({ code: 'GOOD1' });
+});

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { giftCodes } from '#content/giftCodes';
+import { serverTables } from '#content/serverTables';
+import { newAccount } from '#localserver/accounts/newAccount';
+import { grant } from '#localserver/accounts/rewards';
+import { localServer } from './client';
+
+test('a code works once for each player, and only in its days', async () => {
+  const { clock, player } = await localServer();
+  const [me, other] = [player(), player('other')];
+  await me.login();
+  await other.login();
+  const redeem = (who: typeof me, code: string) =>
+    who.scrambled('giftCode/getGiftCodeRewardV1', { gameId: 1, code }).then(({ error }) => error);
+  expect(await redeem(me, 'SORVANE')).toBe(0);
+  expect((await me.login()).data.diamonds).toBe(150);
+  expect(await redeem(me, 'SORVANE')).toBe(12);
+  expect(await redeem(other, 'SORVANE')).toBe(0);
+
+  const wrong = await redeem(me, 'constructor');
+  const [code, { days }] = [...giftCodes].find(([, gift]) => gift.days)!;
+  const [first, last] = days!.map((day) => new Date(`${day}T00:00`));
+  const found: unknown[] = [];
+  for (const time of [first!.getTime() - 1, first!.getTime(), last!.setHours(23, 59), last!.setHours(24)]) {
+    clock.now = time;
+    const visitor = player(`at${time}`);
+    await visitor.login();
+    found.push(await redeem(visitor, code));
+  }
+  expect(found).toEqual([wrong, 0, 0, wrong]);
+});
+
+test('the server can give what every code promises', () => {
+  const account = newAccount(serverTables, 0);
+  for (const { rewards } of giftCodes.values()) expect(() => grant(account, rewards)).not.toThrow();
+});
