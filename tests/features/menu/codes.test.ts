@@ -28,6 +28,7 @@ test('a good code brings its gift once, also when the window is closed before th
   const rewards = [{ rewardType: 1, detailRewardType: 1, rewardNum: 50 }];
   server.answer('giftCode/getGiftCodeRewardV1', { rewardType: 0, rewards });
   const panel = await open(PanelConfigs.GiftCode);
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
   panel.descendant('_code')!.needComponent(EditBox).text = 'GOOD1';
   tap(panel.descendant('_btSubmit')!);
   gg.panelRouter.hide({ panel: PanelConfigs.GiftCode });
