@@ -84,7 +84,14 @@ export default page('', { panel: use(PeakBattleInfo), ground: stadium }, [
   richText(
     'times',
     '<b>周六8点打<color=#F8E947>64进32，32进16，16进8</color>\n周日8点打<color=#F8E947>8进4，4进2，</color><color=#FD7145>最终决赛</color></b>',
-    { font: 20, color: color.white, align: 'center', lineHeight: 30, at: [MIDDLE, -306] },
+    {
+      font: 20,
+      color: color.white,
+      align: 'center',
+      lineHeight: 30,
+      at: [MIDDLE, -306],
+      extra: [atEdge({ bottom: 24 })],
+    },
   ),
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
     ...{ size: [52, 50], at: [590, 314] },

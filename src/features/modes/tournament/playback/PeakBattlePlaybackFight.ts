@@ -53,6 +53,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   }
 
   protected override begin(request: PlaybackRequest): void {
+    this._request = request;
     this._fights = (request.fightListData ?? []).slice(-MARKS);
     this._drawMarks();
     this._take(request);
@@ -187,7 +188,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   }
 
   private _drawMarks(): void {
-    const isSecret = !!this._request?.isQualifierFirst;
+    const isSecret = !!this._request.isQualifierFirst;
     const row = this.node.need('marks');
     row.active = this._fights.length > 0;
     for (const [i, mark] of row.children.entries()) {

@@ -56,9 +56,9 @@ const marks = group(
   'marks',
   {
     size: [300, 50],
-    at: [0, 222],
+    at: [0, 186],
     active: false,
-    extra: [atEdge({ top: 112 }), use(Layout, { spacingX: 18, align: 'center' })],
+    extra: [atEdge({ top: 150 }), use(Layout, { spacingX: 18, align: 'center' })],
   },
   Array.from({ length: MARKS }, (_, i) =>
     calling(
