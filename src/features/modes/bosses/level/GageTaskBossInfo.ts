@@ -44,8 +44,19 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
   protected override fill(data?: Data): void {
     if (!data) return;
     setTitle(this.title, `第${data.config.belong}关`);
+    // The server may still be counting the last victory.
+    gg.eventManager.on('ChallengeBossGetReward', this._redraw, this);
     gg.userMgr.setCurrTeamIndex(GAMEMODE.chanllenge, EditorTeamNum.TeamChangeBoss);
     this._choose(data.config);
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.offTarget(this);
+    super.onDestroy();
+  }
+
+  private _redraw(): void {
+    if (this._level) this._draw(this._level);
   }
 
   private _choose(level: LevelRobotRow): void {
@@ -142,7 +153,6 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     const level = this._level;
     if (!level || !hasReward(level)) return;
     await ChallengeBossMgr.Inst.takeReward(level);
-    if (this.isValid && this._level) this._draw(this._level);
   }
 
   _onBtStart(): void {
