@@ -1,6 +1,6 @@
 import { rhythms } from '#content/rewards/activities/rhythms';
 import { giftPackConfig } from '#content/shop/giftPacks';
-import { PackKind } from '#src/enums/PackKind';
+import { fiveDayKinds } from '#src/enums/PackKind';
 import type { Account } from '../accounts/Account';
 import type { Activity } from './Activity';
 
@@ -14,17 +14,10 @@ export interface FiveDays {
   chosen: Record<string, number>;
 }
 
-const { bigFiveDays, fiveDays: plain, veteranBigFiveDays, veteranFiveDays } = PackKind;
-/** For newcomers and veterans, the rows 1 and 2. */
-const kinds = [
-  [plain, bigFiveDays],
-  [veteranFiveDays, veteranBigFiveDays],
-] as const;
-
 export const TIERS = [1, 2] as const;
 
 export const rowOf = ({ isVeteran }: FiveDays, tier: number) =>
-  giftPackConfig.filter(({ type }) => type[0] === kinds[isVeteran][tier - 1]);
+  giftPackConfig.filter(({ type }) => type[0] === fiveDayKinds[isVeteran][tier - 1]);
 
 export const isBoughtToday = ({ secrets }: Account, record: FiveDays, tier: number): boolean =>
   rowOf(record, tier).some(({ id }) => secrets.boughtToday[id]);
@@ -36,7 +29,7 @@ export const fiveDays: Activity<FiveDays> = {
   left: () => [],
   isRed: (account, record) => (record.days[2] ?? 0) < rowOf(record, 2).length && !isBoughtToday(account, record, 2),
   stall: {
-    kinds: kinds.flat(),
+    kinds: fiveDayKinds.flat(),
     mayBuy: (account, record, pack) =>
       TIERS.some(
         (tier) => rowOf(record, tier)[record.days[tier] ?? 0]?.id === pack.id && !isBoughtToday(account, record, tier),

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { rhythms } from '#content/rewards/activities/rhythms';
 import { treasurePlants } from '#content/rewards/activities/treasure';
 import { giftPackConfig } from '#content/shop/giftPacks';
-import { PackKind } from '#src/enums/PackKind';
+import { treasureKinds } from '#src/enums/PackKind';
 import type { GiftPackRow } from '#src/tables/server/index';
 import type { Activity } from './Activity';
 
@@ -14,8 +14,6 @@ export interface Treasure {
   plants: number[];
   bought: number[];
 }
-
-const kinds = [PackKind.treasure, PackKind.veteranTreasure] as const;
 
 const before = (pack: GiftPackRow): GiftPackRow[] =>
   giftPackConfig.filter(
@@ -35,9 +33,9 @@ export const treasure: Activity<Treasure> = {
   // Whether the player has seen it, only his device knows.
   isRed: () => false,
   stall: {
-    kinds,
+    kinds: treasureKinds,
     mayBuy: (_account, { bought, isVeteran }, pack) =>
-      pack.type[0] === kinds[isVeteran] &&
+      pack.type[0] === treasureKinds[isVeteran] &&
       !bought.includes(pack.id) &&
       before(pack).every(({ id }) => bought.includes(id)),
     plantOf: ({ plants }, { groupId }) => treasurePlants[groupId - 1]![plants[groupId - 1]!]!,

@@ -10,6 +10,8 @@ const operations: OperationsMap = {
   ShowOpen: '1',
   // sets of the guide whose films aren't there
   teamVideos: cardCollectionRewardConfig.map(({ id }) => id).join(','),
+  // activities that run for some days
+  ActivityOpen2: '1',
   // after this run the small games introduce themselves
   miniGameRound: '5',
   GiftCodeOpen: '1',

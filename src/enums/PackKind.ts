@@ -16,3 +16,12 @@ export enum PackKind {
   firstPurchase = 23,
   chapter = 24,
 }
+
+/** Of the packs for five days: for newcomers and veterans, the plain and the big row. */
+export const fiveDayKinds = [
+  [PackKind.fiveDays, PackKind.bigFiveDays],
+  [PackKind.veteranFiveDays, PackKind.veteranBigFiveDays],
+] as const;
+
+/** Chests for newcomers and veterans. */
+export const treasureKinds = [PackKind.treasure, PackKind.veteranTreasure] as const;

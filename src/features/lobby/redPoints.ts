@@ -2,6 +2,7 @@ import { ProStuck } from '#src/enums/run';
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
+import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
@@ -27,6 +28,7 @@ export const redPoints = topic({
   },
 
   _askSummary(): void {
+    void TimeLimitActivityMgr.Inst.load();
     // The contest may have opened, or one of its phases ended.
     void MeleeRankActivityMgr.INST.getRisingStarStatus();
     void this._lookForTower();
@@ -36,6 +38,7 @@ export const redPoints = topic({
   updateRedpotsByTime({ data }: Told<'userInfo/getRedPointDataV1'>): void {
     if (!this.isValid) return;
     this._news.server = data;
+    TimeLimitActivityMgr.Inst.setRedPoints(data);
     this._news.events.trophy = data.cupFreeRewardsNotReceived;
     this._news.events.sign = data.signInRedPointState;
     this._showRedPoints();

@@ -3,6 +3,7 @@ import { ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
 import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
+import { hasLimitRed } from '#src/features/rewards/activities/limitPages';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
@@ -59,9 +60,7 @@ function hasWelfare({ events, server }: News): boolean {
     (!!server.levelPackageRewardsNotReceived && gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock) ||
     !!server.flRaffleTicketActivityRedPointState ||
     !!events.sign ||
-    !!server.userHaveRemainingDrawNum ||
-    !!server.fiveDayContinuousRechargeRedPointState ||
-    !!server.xsHeroesRoadRedPointState
+    hasLimitRed()
   );
 }
 

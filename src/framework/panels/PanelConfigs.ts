@@ -234,9 +234,12 @@ const records = {
 
   timeLimitActivity: unCached(B.ResUnCash16, 'timeLimitActivity/timeLimitActivity'),
   continuousRecharge: unCached(B.ResUnCash16, 'continuousRecharge/ContinuousRecharge', PopLayer + 1),
+  tigerSlots: unCached(B.ResUnCash16, 'tigerSlots/TigerSlots'),
 
   welfareCenter: unCached(B.ResUnCash17, 'welfareCenter/welfareCenter'),
   sevenView: unCached(B.ResUnCash17, 'sevenSign/SevenView'),
+
+  shipmasterTreasure: unCached(B.ResUnCash19, 'shipmasterTreasure/ShipmasterTreasure'),
 
   levelPackage: unCached(B.ResUnCash20, 'levelPackage/LevelPackage'),
   GbaGifts: unCached(B.ResUnCash21, 'GbaGifts/GbaGifts'),

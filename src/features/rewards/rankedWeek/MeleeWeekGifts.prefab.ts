@@ -1,32 +1,11 @@
-import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { Button, use } from '#engine';
-import { box, group, icon, pictureAt, text } from '#src/ui/kit/basic';
-import { list, row, rows } from '#src/ui/kit/lists';
-import { boxes, color, textSize } from '#src/ui/kit/look';
-import { priceButton } from '#src/ui/kit/prices';
-import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { use } from '#engine';
+import { group } from '#src/ui/kit/basic';
+import { list } from '#src/ui/kit/lists';
 import { MeleeWeekGifts } from './MeleeWeekGifts';
+import { packRow } from './packRow';
 import { askAgain } from './seasonWindow';
 
-const ROW = [860, 92] as const;
-/** Items whose pictures are chests, from plain to rich. */
-const chests = [6, 5, 4, 4].map((id) => pictureAt(`resIconPic/award_item/itemaward${id}`, 70, 70));
-
-const pack = row({ size: ROW, bare: true }, [
-  box('_face', boxes.row, { size: ROW }, [
-    icon('_chest', '', { size: [70, 70], at: [-380, 0], extra: [use(CustomSprite, { spriteFrame: chests })] }),
-    text('_name', '', { align: 'left', at: [-334, 16], box: [200, 32] }),
-    text('_limit', '', { font: textSize.small, color: color.softInk, align: 'left', at: [-334, -18], box: [200, 28] }),
-    rows('_rewards', { row: rewardItemNew, align: 'start', gap: 14, at: [-110, 0], scale: 0.62 }),
-    box('_btBox$', { ...boxes.tab, radius: 14 }, { size: [330, 68], at: [58, 0], extra: [use(Button)] }, [
-      icon('gift', 'resComm/textures/scene/present', { size: [46, 46], at: [-96, 0] }),
-      text('label', '打开看看', { color: color.softInk, at: [18, 0] }),
-    ]),
-    priceButton('_btBuy$', { size: [156, 58], font: 26, at: [332, 2] }),
-  ]),
-]);
-
 export default group('page', { size: [896, 576], extra: [use(MeleeWeekGifts)] }, [
-  list('_list', { row: pack, size: [872, 486], gap: 5, at: [0, -30] }),
+  list('_list', { row: packRow, size: [872, 486], gap: 5, at: [0, -30] }),
   askAgain(),
 ]);

@@ -1,7 +1,10 @@
+import type { ActivityLimitId } from '#src/enums/limitActivities';
 import { ProStuck } from '#src/enums/run';
+import { LimitHub } from '#src/features/rewards/activities/LimitHub';
+import { limitPages } from '#src/features/rewards/activities/limitPages';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { type HubPage, PageHub } from '#src/ui/base/PageHub';
+import type { HubPage } from '#src/ui/base/PageHub';
 import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { WelfareCenterMgr } from './WelfareCenterMgr';
 
@@ -19,11 +22,11 @@ declare module '#src/framework/panels/PanelData' {
 const icon = (name: string): string => `bundle17/textures/welfareCenter/load/${name}`;
 
 /** Gifts for whoever comes: one page each. */
-export class WelfareCenter extends PageHub<EWelfareCenterActivity, WelfareData | undefined> {
+export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData | undefined> {
   static override readonly className: string = 'WelfareCenter';
 
   protected override readonly panel = PanelConfigs.welfareCenter;
-  protected override readonly pages: readonly HubPage<EWelfareCenterActivity>[] = [
+  protected override readonly pages: readonly HubPage<EWelfareCenterActivity | ActivityLimitId>[] = [
     {
       id: EWelfareCenterActivity.sign,
       panel: PanelConfigs.sevenView,
@@ -39,10 +42,11 @@ export class WelfareCenter extends PageHub<EWelfareCenterActivity, WelfareData |
       when: () => gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock,
       red: () => gg.gameMgr.isCanLevelReward,
     },
+    ...limitPages,
   ];
 
   /** Without a wish the player sees where something waits for him. */
   protected override fill(data: WelfareData | undefined): void {
-    void this.openTabs(data?.type ?? this.pages.find(({ red, when }) => red?.() && (when?.() ?? true))?.id);
+    void this.openPages(data?.type ?? this.pages.find(({ red, when }) => red?.() && (when?.() ?? true))?.id);
   }
 }

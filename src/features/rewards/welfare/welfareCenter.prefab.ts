@@ -1,9 +1,5 @@
 import { use } from '#engine';
-import { hubPages, hubTabs } from '#src/ui/kit/hubs';
-import { popup } from '#src/ui/kit/windows';
+import { limitWindow } from '#src/features/rewards/activities/limitWindow';
 import { WelfareCenter } from './WelfareCenter';
 
-export default popup('福利中心', { size: [920, 590], panel: use(WelfareCenter) }, [
-  hubTabs({ size: [150, 500], tab: [150, 104], at: [-536, 0], icons: true }),
-  hubPages({ at: [0, -14] }),
-]);
+export default limitWindow('福利中心', use(WelfareCenter));

@@ -36,7 +36,7 @@ function copy<K extends string>(from: { [P in K]?: unknown }, to: { [P in K]?: u
 export const rewardsOf = ({ rewards, reward1, reward2, reward3 }: Delivery): ServerReward[] =>
   [rewards, reward1, reward2, reward3].flatMap((list) => list?.map(toServerReward) ?? []);
 
-const toServerReward = (reward: RewardRecord): ServerReward =>
+export const toServerReward = (reward: RewardRecord): ServerReward =>
   'itemType' in reward
     ? { rewardType: reward.itemType, detailRewardType: reward.itemId, rewardNum: reward.itemNum }
     : reward;

@@ -1,0 +1,55 @@
+import type { ActivityLimitId } from '#src/enums/limitActivities';
+import { gg } from '#src/framework/gg';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PageHub } from '#src/ui/base/PageHub';
+import { openLimits } from './limitPages';
+import { TimeLimitActivityMgr } from './TimeLimitActivityMgr';
+
+/** A hub with limited activities among its pages. They come and go while it is open. */
+export abstract class LimitHub<Id extends number, Data = unknown> extends PageHub<Id | ActivityLimitId, Data> {
+  static override readonly className: string = 'LimitHub';
+
+  private _open: readonly ActivityLimitId[] = [];
+
+  override show(request: ShowRequest<Data>): void {
+    gg.eventManager.on('limitActivityBlockAll', this._block, this);
+    super.show(request);
+  }
+
+  override hide(request: HideRequest): void {
+    gg.eventManager.off('limitActivityBlockAll', this._block, this);
+    super.hide(request);
+  }
+
+  /** Goes to the wished page, or else to the first. What isn't known yet comes as soon as the server has told it. */
+  protected async openPages(wish?: Id | ActivityLimitId): Promise<void> {
+    this._open = openLimits();
+    void this.openTabs(wish);
+    await TimeLimitActivityMgr.Inst.loadAll();
+    if (!this.isValid || this.isClosing) return;
+    const known = this._open;
+    this._open = openLimits();
+    if (known.join() !== this._open.join()) {
+      const isNew = this._open.some((id) => id === wish) && !known.some((id) => id === wish);
+      void this.openTabs(isNew ? wish : (this.current ?? wish));
+    }
+    this.schedule(this._lookForEnd, 1);
+  }
+
+  private _lookForEnd(): void {
+    const open = openLimits();
+    const hasEnded = this._open.some((id) => !open.includes(id));
+    this._open = open;
+    if (hasEnded) this.ended();
+  }
+
+  /** An activity is over. */
+  protected ended(): void {
+    void this.openTabs(this.current);
+  }
+
+  /** While a page plays something out; the way out stays free. */
+  private _block(isBlocked: boolean): void {
+    this.$('_block')!.active = isBlocked;
+  }
+}

@@ -1,0 +1,38 @@
+import { services, type WallTimer } from '#engine';
+
+const PAUSE_MS = 500;
+
+/** Tells the server that the player did something so often; `answered` says that it has heard it, or wants none of it. */
+type Send<Kind> = (kind: Kind, amount: number, answered: () => void) => void;
+
+/**
+ * Counts what the player does for an activity's tasks. Each kind is told by itself, half a second after its last time, and
+ * what comes while the server is asked follows in one.
+ */
+export class TaskReports<Kind> {
+  private readonly _waiting = new Map<Kind, number>();
+  private readonly _timers = new Map<Kind, WallTimer>();
+  private readonly _told = new Set<Kind>();
+
+  constructor(private readonly _send: Send<Kind>) {}
+
+  add(kind: Kind, amount = 1): void {
+    this._waiting.set(kind, (this._waiting.get(kind) ?? 0) + amount);
+    services.wall.clear(this._timers.get(kind));
+    this._timers.set(
+      kind,
+      services.wall.setTimeout(() => this._tell(kind), PAUSE_MS),
+    );
+  }
+
+  private _tell(kind: Kind): void {
+    const amount = this._waiting.get(kind);
+    if (!amount || this._told.has(kind)) return;
+    this._waiting.delete(kind);
+    this._told.add(kind);
+    this._send(kind, amount, () => {
+      this._told.delete(kind);
+      this._tell(kind);
+    });
+  }
+}

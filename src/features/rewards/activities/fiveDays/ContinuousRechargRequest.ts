@@ -1,0 +1,76 @@
+import { fiveDayKinds } from '#src/enums/PackKind';
+import { single } from '#src/framework/single';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import { type GiftPackRow, type GoodsReward, serverTables } from '#src/tables/server/index';
+import { ActivityMgr } from '../ActivityMgr';
+
+export enum ContinuousRechargeTier {
+  BaseRecharge = 1,
+  AdvanceRecharge = 2,
+}
+
+/** How far the player is in a row of packs. */
+export interface PackDays {
+  /** The pack of the day that is shown, from 1. */
+  day: number;
+  shown: GiftPackRow;
+  /** What the next purchase brings; null when all are bought. */
+  next: GiftPackRow | null;
+  isBoughtToday: boolean;
+  bought: number;
+  /** Of all packs; the last one brings the prize. */
+  days: number;
+  last: GiftPackRow;
+  prize: GoodsReward;
+}
+
+/** A pack a day, in two rows. */
+export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xsFiveDayActivityHomePageV1'> {
+  static getInstance(): ContinuousRechargRequest {
+    return single(ContinuousRechargRequest);
+  }
+
+  protected override readonly homePath = 'commercialActivity/xsFiveDayActivityHomePageV1';
+  protected override readonly news = { limitTimeActivity: true };
+
+  /** Null while nothing is known. */
+  daysOf(tier: ContinuousRechargeTier): PackDays | null {
+    const { home } = this;
+    const kind = home && fiveDayKinds[home.fiveDayActivityPlayerState === 0 ? 0 : 1][tier - 1];
+    const packs = serverTables.allConfigData.giftPackConfig.filter(({ type }) => type[0] === kind);
+    const last = packs.find(({ reward2 }) => reward2.length > 0);
+    if (!home || !last) return null;
+    const bought = home.fiveDayActivityDayPurchasedMap[tier] ?? 0;
+    const isBoughtToday = !!home.fiveDayDailyPurchasedStateMap[tier];
+    const day = Math.min(packs.length, isBoughtToday ? bought : bought + 1);
+    return {
+      ...{ day, bought, isBoughtToday, last, days: packs.length },
+      ...{ shown: packs[day - 1]!, next: packs[bought] ?? null, prize: last.reward2[0]! },
+    };
+  }
+
+  /** The plant that a pack will bring; 0 while the player hasn't chosen. */
+  chosenIn({ id }: GiftPackRow): number {
+    return this.home?.fiveDayActivitySelfCardMap[id] ?? 0;
+  }
+
+  /** False when the server refuses. */
+  async setContinuousRechargCard(pack: GiftPackRow, cardId: number): Promise<boolean> {
+    const fields = { giftPackId: pack.id, cardId };
+    const reply = await this.take('commercialActivity/xsActivitySyncSelfCardIdV1', fields, (_reply, home) => ({
+      fiveDayActivitySelfCardMap: { ...home.fiveDayActivitySelfCardMap, [pack.id]: cardId },
+    }));
+    return reply !== null;
+  }
+
+  noteBought(tier: ContinuousRechargeTier): void {
+    this.change(({ fiveDayActivityDayPurchasedMap: bought, fiveDayDailyPurchasedStateMap: today }) => ({
+      fiveDayActivityDayPurchasedMap: { ...bought, [tier]: (bought[tier] ?? 0) + 1 },
+      fiveDayDailyPurchasedStateMap: { ...today, [tier]: 1 },
+    }));
+  }
+}
+
+/** The reward of a pack that is left to the player. */
+export const openReward = ({ reward1, reward2 }: GiftPackRow): GoodsReward | undefined =>
+  [...reward1, ...reward2].find(({ itemId, itemType }) => readChoice(itemType, itemId));

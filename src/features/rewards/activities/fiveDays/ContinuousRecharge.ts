@@ -1,0 +1,122 @@
+import type { ClickEvent } from '#engine';
+import { ActivityLimitId } from '#src/enums/limitActivities';
+import { EIconPic } from '#src/enums/pictures';
+import { ERewardTypes } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { toServerReward } from '#src/features/shop/buying/rewards';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plantRow } from '#src/player/plants/plantRows';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { GiftPackRow } from '#src/tables/server/index';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { setProgress, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { ActivityPage } from '../ActivityPage';
+import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
+import {
+  ContinuousRechargeTier,
+  ContinuousRechargRequest,
+  openReward,
+  type PackDays,
+} from './ContinuousRechargRequest';
+
+const ID = ActivityLimitId.ContinuousRecharge;
+const { AdvanceRecharge, BaseRecharge } = ContinuousRechargeTier;
+const recharge = (): ContinuousRechargRequest => ContinuousRechargRequest.getInstance();
+
+/** A pack a day, in two rows; the last one of a row brings a plant. */
+export class ContinuousRecharge extends ActivityPage {
+  static override readonly className: string = 'ContinuousRecharge';
+
+  private _tier = AdvanceRecharge;
+  /** What the player takes in a pack for himself; the prizes' plants are kept by the server. */
+  private readonly _choices = new Map<number, number>();
+
+  protected override get end(): number {
+    return TimeLimitActivityMgr.Inst.getActivityTime(ID);
+  }
+
+  protected override load(): Promise<boolean> {
+    return recharge().load();
+  }
+
+  protected override draw(): void {
+    const row = recharge().daysOf(this._tier);
+    if (!row) return;
+    if (TimeLimitActivityMgr.Inst.getActivityRedData(ID)) TimeLimitActivityMgr.Inst.setActivityRedData(ID, false);
+    for (const tier of [BaseRecharge, AdvanceRecharge])
+      this.$(`_btTier#${tier}`)!.needComponent(BoxSwitch).index = tier === this._tier ? 1 : 0;
+    setText(this.$('_day'), `第${row.day}日`);
+    const { id, reward1 } = row.shown;
+    fillRewards(this.$('_rewards', CustomList), reward1.map(toServerReward), (plant) => this._choices.set(id, plant));
+    setText(this.$('_count'), '累计进度');
+    setProgress(this.$('_progress'), row.bought, row.days);
+    const isDone = row.isBoughtToday || !row.next;
+    this.$('_btPay', PriceButton)!.offer = isDone ? 'taken' : { yuan: row.next!.payNum };
+    this._drawPrize(row);
+  }
+
+  private _drawPrize({ bought, days, last, prize }: PackDays): void {
+    const isOwn = prize.itemType === ERewardTypes.optionalHaveCard;
+    const isFixed = prize.itemType === ERewardTypes.card;
+    const plant = isFixed ? prize.itemId : recharge().chosenIn(last);
+    const word = isOwn ? '<color=#c98a00>超稀有精灵</color>' : '<color=#b02fd0>稀有精灵</color>';
+    setText(this.$('_message'), `连续购买${days}日领取${word}`);
+    setText(this.$('_name'), plant ? (plantRow(plant)?.name ?? '') : isOwn ? '自选已有超稀有精灵' : '自选稀有精灵');
+    const picture = plant
+      ? (gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head) ?? '')
+      : `resComm/textures/loadSp/optional${prize.itemId}`;
+    void loadIconSprite(this.$('_plant'), picture);
+    setText(this.$('_num'), `x${prize.itemNum}`);
+    const isOver = bought >= days;
+    this.$('_prize')!.opacity = isOver ? 150 : 255;
+    this.$('_btChoose')!.active = !isFixed && !isOver;
+    if (!isFixed) setText(this.$('_btChoose'), plant ? '更换' : '选择');
+  }
+
+  _onBtTier(_event: ClickEvent, tier: string): void {
+    this._tier = Number(tier);
+    this.draw();
+  }
+
+  _onBtChoose(): void {
+    const row = recharge().daysOf(this._tier);
+    if (row) this._choose(row.last, row.last);
+  }
+
+  /** The plant of a prize is kept by the server, so that it can be chosen long before it comes. */
+  private _choose(pack: GiftPackRow, last: GiftPackRow): void {
+    const itemData = openReward(pack);
+    if (!itemData) return;
+    const callback = async (plant: number): Promise<void> => {
+      if (pack !== last) this._choices.set(pack.id, plant);
+      else await recharge().setContinuousRechargCard(pack, plant);
+      if (this.isValid) this.draw();
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { itemData, callback });
+  }
+
+  _onBtPay(): Promise<void> | void {
+    const tier = this._tier;
+    const row = recharge().daysOf(tier);
+    if (!row?.next || row.isBoughtToday) return;
+    const { last, next } = row;
+    const configId = (next === last ? recharge().chosenIn(next) : this._choices.get(next.id)) || undefined;
+    const order = { goodsId: next.id, channel: EShopChannel.firstPay, configId };
+    return buy(
+      {
+        ...goodsSale({ ...order, choose: () => this._choose(next, last) }),
+        source: '连续充值',
+        bought: () => recharge().noteBought(tier),
+        redraw: () => this.draw(),
+      },
+      this,
+    );
+  }
+}

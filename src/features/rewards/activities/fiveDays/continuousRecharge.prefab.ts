@@ -1,0 +1,37 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { Button, type NodeSpec, use } from '#engine';
+import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
+import { box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { blueButton } from '#src/ui/kit/buttons';
+import { plate } from '#src/ui/kit/cards';
+import { rows } from '#src/ui/kit/lists';
+import { boxes, color, textSize } from '#src/ui/kit/look';
+import { progress } from '#src/ui/kit/meters';
+import { priceButton } from '#src/ui/kit/prices';
+import { ContinuousRecharge } from './ContinuousRecharge';
+
+const tier = (number: number, caption: string, x: number): NodeSpec =>
+  plate(`_btTier#${number}$`, [boxes.tab, boxes.tabOn], { size: [190, 56], at: [x, 214], extra: [use(Button)] }, [
+    text('label', caption, { font: 24, at: [0, 1] }),
+  ]);
+
+export default group('root', { size: [860, 500], extra: [use(ContinuousRecharge)] }, [
+  tier(1, '基础豪礼', -324),
+  tier(2, '进阶豪礼', -118),
+  text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [416, 214], box: [380, 30] }),
+  box('field', boxes.field, { size: [556, 250], at: [-142, 42] }, [
+    text('_day', '', { font: textSize.big, at: [0, 88] }),
+    rows('_rewards', { row: rewardItemNew, gap: 26, at: [0, -20], scale: 1 }),
+  ]),
+  box('_prize', boxes.row, { size: [276, 386], at: [282, -26] }, [
+    richText('_message', '', { font: 20, align: 'center', width: 240, at: [0, 148] }),
+    icon('_plant', '', { size: [130, 130], at: [0, 40] }),
+    text('_num', '', { font: textSize.normal, outlined: true, at: [54, -10] }),
+    text('_name', '', { font: textSize.normal, box: [244, 34], at: [0, -62] }),
+    blueButton('_btChoose$', '选择', { size: [160, 58], font: textSize.normal, at: [0, -134] }),
+  ]),
+  text('_count', '', { font: textSize.normal, align: 'left', at: [-412, -132] }),
+  progress('_progress', { size: [420, 30], at: [-78, -132], text: '' }),
+  priceButton('_btPay$', { size: [250, 68], at: [-142, -200] }),
+  askAgain(),
+]);

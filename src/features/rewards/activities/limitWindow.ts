@@ -1,0 +1,14 @@
+import { type ComponentSpec, type NodeSpec, TouchBlocker, use } from '#engine';
+import { group } from '#src/ui/kit/basic';
+import { hubPages, hubTabs } from '#src/ui/kit/hubs';
+import { popup } from '#src/ui/kit/windows';
+
+const WINDOW = [920, 590] as const;
+
+/** The window of a `LimitHub`. */
+export const limitWindow = (title: string, panel: ComponentSpec): NodeSpec =>
+  popup(title, { size: WINDOW, panel }, [
+    hubTabs({ size: [150, 500], tab: [150, 104], at: [-536, 0], icons: true }),
+    hubPages({ at: [0, -14] }),
+    group('_block', { size: [1280, 720], extra: [use(TouchBlocker)], active: false }),
+  ]);

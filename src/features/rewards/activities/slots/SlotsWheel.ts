@@ -1,0 +1,65 @@
+import { Component, stopTweens, tween } from '#engine';
+import { setText } from '#src/ui/kit/fill';
+
+/** From one digit to the next. */
+export const CELL = 110;
+
+/** Digits a second at full speed. */
+const SPEED = 16;
+const START = 0.5;
+
+/** How long the digits keep their speed, and how long they take to come to rest: thousands first. */
+const times = [
+  [2.2, 2.1],
+  [1.5, 1.8],
+  [1, 1.6],
+  [0.5, 1.4],
+] as const;
+
+/** When the last digit rests. */
+export const SPIN_SECONDS = START + times[0][0] + times[0][1];
+
+/** A digit of the machine. It counts down while it spins; the units rest first, the thousands last. */
+export class SlotsWheel extends Component {
+  static override readonly className: string = 'SlotsWheel';
+
+  private _place = 0;
+
+  /** How many digits have gone by since 0. */
+  get place(): number {
+    return this._place;
+  }
+  set place(place: number) {
+    this._place = place;
+    const gone = Math.floor(place);
+    const [current, next] = [this.node.need('current'), this.node.need('next')];
+    setText(current, digitAt(gone));
+    setText(next, digitAt(gone + 1));
+    current.y = (gone - place) * CELL;
+    next.y = current.y + CELL;
+  }
+
+  rest(digit: number): void {
+    stopTweens(this);
+    this.place = (10 - digit) % 10;
+  }
+
+  /** `index` counts from the thousands. */
+  spin(digit: number, index: number): void {
+    const [hold, end] = times[index] ?? times[3];
+    // At a steady speed, all of it would take so long.
+    const seconds = START / 2 + hold + end / 2;
+    const from = this._place;
+    const about = from + SPEED * seconds;
+    const goal = Math.round((about + digit) / 10) * 10 - digit;
+    const speed = (goal - from) / seconds;
+    const risen = from + (speed * START) / 2;
+    tween<SlotsWheel>(this)
+      .to(START, { place: risen }, 'quadIn')
+      .to(hold, { place: risen + speed * hold })
+      .to(end, { place: goal }, 'quadOut')
+      .start();
+  }
+}
+
+const digitAt = (place: number): number => (10 - (place % 10)) % 10;

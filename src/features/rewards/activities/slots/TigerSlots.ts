@@ -1,0 +1,131 @@
+import { Skeleton, wait } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { ActivityLimitId } from '#src/enums/limitActivities';
+import { buy } from '#src/features/shop/buying/buy';
+import { showRewards } from '#src/features/shop/buying/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { setText } from '#src/ui/kit/fill';
+import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { ActivityPage } from '../ActivityPage';
+import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
+import { SlotsWheel, SPIN_SECONDS } from './SlotsWheel';
+import { TigerSlotsRequest } from './TigerSlotsRequest';
+
+const ID = ActivityLimitId.TigerSlots;
+const machine = (): TigerSlotsRequest => TigerSlotsRequest.getInstance();
+/** Thousands first. */
+const digitsOf = (sum: number): number[] => [1000, 100, 10, 1].map((place) => Math.floor(sum / place) % 10);
+/** The result can be read before the rewards cover it. */
+const PAUSE = 1;
+
+/** Each purchase brings a draw: diamonds are staked, and more of them come back. */
+export class TigerSlots extends ActivityPage {
+  static override readonly className: string = 'TigerSlots';
+
+  private _isSpinning = false;
+
+  override show(request: ShowRequest): void {
+    gg.eventManager.off('MoneyBuyChange', this._paid, this);
+    gg.eventManager.on('MoneyBuyChange', this._paid, this);
+    super.show(request);
+  }
+
+  override hide(request: HideRequest): void {
+    gg.eventManager.off('MoneyBuyChange', this._paid, this);
+    super.hide(request);
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.off('MoneyBuyChange', this._paid, this);
+    super.onDestroy();
+  }
+
+  private _paid(): void {
+    void this._onBtAgain();
+  }
+
+  protected override get end(): number {
+    return TimeLimitActivityMgr.Inst.getActivityTime(ID);
+  }
+
+  protected override async load(): Promise<boolean> {
+    const there = await Promise.all([TimeLimitActivityMgr.Inst.getLimitActivityTableData(), machine().load()]);
+    return !there.includes(false);
+  }
+
+  private get _wheels(): SlotsWheel[] {
+    return this.$('_wheels')!.children.map((wheel) => wheel.needComponent(SlotsWheel));
+  }
+
+  protected override draw(): void {
+    const { home, isOver, row } = machine();
+    if (!home || !row || this._isSpinning) return;
+    const { lastDrawNum = 0, remainingNum } = home;
+    const digits = digitsOf(lastDrawNum);
+    for (const [i, wheel] of this._wheels.entries()) wheel.rest(digits[i]!);
+    setText(this.$('_left'), `剩余次数：${remainingNum}`);
+    setText(this.$('_most'), Math.max(...row.rewardArray.map(([, , sum]) => sum)));
+    setText(this.$('_hint'), remainingNum > 0 || isOver ? '' : '充值任意金额可获得宝藏次数');
+    const button = this.$('_btWheel', PriceButton)!;
+    if (isOver) button.show('soldOut', '已用尽');
+    else button.show({ currency: Ecurrency.Jewel, num: row.spendItemNum });
+    button.node.need('red').active = remainingNum > 0;
+    const limits = TimeLimitActivityMgr.Inst;
+    if (limits.getActivityRedData(ID) !== remainingNum > 0) limits.setActivityRedData(ID, remainingNum > 0);
+  }
+
+  _onBtWheel(): Promise<void> | void {
+    const { home, isOver, row } = machine();
+    if (!home || !row || this._isSpinning) return;
+    if (isOver) gg.tzUtils.showToast('最大抽奖次数已用尽');
+    else if (home.remainingNum <= 0) gg.tzUtils.showToast('充值任意金额可获得宝藏次数，最多可获得5次');
+    else if (gg.userMgr.getServerData().diamonds < row.spendItemNum) this._offerDiamonds();
+    else
+      return buy(
+        {
+          price: { currency: Ecurrency.Jewel, num: row.spendItemNum },
+          take: () => machine().slotsDrawStart(),
+          isSilent: true,
+          bought: ({ reward }) => void this._spin(reward),
+        },
+        this,
+      );
+  }
+
+  private _offerDiamonds(): void {
+    const fn = (): void =>
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, {
+        entranceType: ShopType.ShopNormal,
+        mallType: EShopMenuIndex.pay,
+      });
+    const text = { content: '钻石不足,是否前往商店购买?', leftStr: '是的', rightStr: '不了' };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { fn, text });
+  }
+
+  /** The diamonds come also when the page is left meanwhile. */
+  private async _spin(reward: ServerReward): Promise<void> {
+    this._isSpinning = true;
+    gg.eventManager.emit('limitActivityBlockAll', true);
+    if (this.isValid) {
+      const digits = digitsOf(reward.rewardNum);
+      for (const [i, wheel] of this._wheels.entries()) wheel.spin(digits[i]!, i);
+      this._cat?.play('joy', 0);
+    }
+    await wait((SPIN_SECONDS + PAUSE) * 1000);
+    this._isSpinning = false;
+    gg.eventManager.emit('limitActivityBlockAll', false);
+    showRewards([reward], { source: '喵喵点金' });
+    if (!this.isValid) return;
+    this._cat?.play('idle', 0);
+    this.draw();
+  }
+
+  private get _cat(): Skeleton | null {
+    return this.$('_cat')!.children[0]?.getComponent(Skeleton) ?? null;
+  }
+}

@@ -1,0 +1,35 @@
+import { single } from '#src/framework/single';
+import type { SlotsRow } from '#src/network/messages/requests/commercialActivity';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { ActivityMgr } from '../ActivityMgr';
+import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
+
+/** The diamond machine. */
+export class TigerSlotsRequest extends ActivityMgr<'commercialActivity/xsDiamondsDrawHomePageV1'> {
+  static getInstance(): TigerSlotsRequest {
+    return single(TigerSlotsRequest);
+  }
+
+  protected override readonly homePath = 'commercialActivity/xsDiamondsDrawHomePageV1';
+  protected override readonly news = { limitTimeActivity: true };
+
+  get isOver(): boolean {
+    const { home } = this;
+    return !!home && home.userDrawNum >= home.configTotalDrawNum;
+  }
+
+  /** The next draw, or the last one when all are made. */
+  get row(): SlotsRow | undefined {
+    const { configTotalDrawNum: all = 0, userDrawNum: drawn = 0 } = this.home ?? {};
+    const rows = TimeLimitActivityMgr.Inst.limitActivityConfig?.xsDiamondConfig;
+    return rows?.find(({ num }) => num === Math.min(drawn + 1, all));
+  }
+
+  slotsDrawStart(): Promise<RequestReply<'commercialActivity/xsDiamondsDrawDiamondsV1'> | null> {
+    return this.take('commercialActivity/xsDiamondsDrawDiamondsV1', {}, ({ reward }, home) => ({
+      lastDrawNum: reward.rewardNum,
+      remainingNum: home.remainingNum - 1,
+      userDrawNum: home.userDrawNum + 1,
+    }));
+  }
+}

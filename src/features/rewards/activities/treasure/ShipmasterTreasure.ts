@@ -1,0 +1,91 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import { ActivityLimitId } from '#src/enums/limitActivities';
+import { ERewardTypes } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { toServerReward } from '#src/features/shop/buying/rewards';
+import { gg } from '#src/framework/gg';
+import { plantRow } from '#src/player/plants/plantRows';
+import type { GiftPackRow } from '#src/tables/server/index';
+import type { BaseClass } from '#src/ui/base/BaseClass';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { ActivityPage } from '../ActivityPage';
+import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
+import { ShipmasterTreasureMgr } from './ShipmasterTreasureMgr';
+
+const treasure = (): ShipmasterTreasureMgr => ShipmasterTreasureMgr.Inst;
+
+/** Chests in rows, each about one plant. */
+export class ShipmasterTreasure extends ActivityPage {
+  static override readonly className: string = 'ShipmasterTreasure';
+
+  private readonly _uncovered = new Set<number>();
+
+  protected override get end(): number {
+    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ShipmasterTreasure);
+  }
+
+  protected override async load(): Promise<boolean> {
+    this._uncovered.clear();
+    const there = await Promise.all([TimeLimitActivityMgr.Inst.getLimitActivityTableData(), treasure().load()]);
+    return !there.includes(false);
+  }
+
+  protected override draw(): void {
+    treasure().noteSeen();
+    fillList(this.$('_list', VirtualList), treasure().getShowListData(), (cell, pack) => this._drawPack(cell, pack));
+  }
+
+  private _drawPack(cell: BaseClass, pack: GiftPackRow): void {
+    const { discount, groupId, intraClassId, payNum, reward1 } = pack;
+    const plant = treasure().getChoosePlantId(pack);
+    setText(cell.$('_name'), `${plantRow(plant)?.name ?? ''}宝箱`);
+    setText(cell.$('_limit'), `第${intraClassId}个宝箱 ${discount}折`);
+    cell.$('_chest', CustomSprite)!.index = 3 - intraClassId;
+    const rewards = reward1.map((reward) =>
+      reward.itemType === ERewardTypes.activityOptional
+        ? { ...reward, itemType: ERewardTypes.card, itemId: plant }
+        : reward,
+    );
+    fillRewards(cell.$('_rewards', CustomList), rewards.map(toServerReward));
+    this._cover(cell, !this._uncovered.has(groupId));
+    cell.$('_btBuy', PriceButton)!.offer = treasure().isBought(pack) ? 'soldOut' : { yuan: payNum };
+  }
+
+  private _cover(cell: BaseClass, isCovered: boolean): void {
+    cell.$('_btBox')!.active = isCovered;
+    cell.$('_rewards')!.active = !isCovered;
+  }
+
+  _onBtBox({ target }: ClickEvent): void {
+    const cell = this.getJs(target, 2);
+    const pack = cell?.getData<GiftPackRow>();
+    if (!cell || !pack) return;
+    this._uncovered.add(pack.groupId);
+    this._cover(cell, false);
+  }
+
+  _onBtBuy({ target }: ClickEvent): Promise<void> | void {
+    const pack = this.getJs(target, 2)?.getData<GiftPackRow>();
+    if (!pack) return;
+    if (treasure().isBought(pack)) {
+      gg.tzUtils.showToast('礼包已全部购买');
+      return;
+    }
+    const order = { goodsId: pack.id, channel: EShopChannel.shipmasterTreasure };
+    return buy(
+      {
+        ...goodsSale({ ...order, configId: treasure().getChoosePlantId(pack) }),
+        source: '船长的宝藏',
+        bought: () => treasure().addXsBoxyBuyPackageId(pack.id),
+        redraw: () => this.draw(),
+      },
+      this,
+    );
+  }
+}

@@ -1,0 +1,10 @@
+import { ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+
+const SEEN = 'openShipmasterTreasure';
+
+/** The chests call until the player has looked at them on this device. */
+export const isTreasureNew = (): boolean =>
+  gg.gameMgr.checkProUnlock(ProStuck.LimitActivity).unLock && !Number(gg.storage.getItem(SEEN));
+
+export const noteTreasure = (): void => gg.storage.setItem(SEEN, '1');

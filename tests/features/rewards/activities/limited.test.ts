@@ -1,0 +1,128 @@
+import { expect, test, vi } from 'vitest';
+import { slotsRows } from '#content/rewards/activities/slots';
+import { treasurePlants } from '#content/rewards/activities/treasure';
+import { Label, type Node } from '#engine';
+import { ActivityLimitId } from '#src/enums/limitActivities';
+import { ERewardTypes } from '#src/enums/rewards';
+import { timeLeft } from '#src/features/rewards/activities/ActivityPage';
+import { SlotsWheel } from '#src/features/rewards/activities/slots/SlotsWheel';
+import { TaskReports } from '#src/features/rewards/activities/TaskReports';
+import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { playerWorld } from '#tests/player/fixture';
+
+const { ContinuousRecharge, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
+const textOf = (node: Node | null): string =>
+  node!.descendant('label')?.getComponent(Label)?.text ?? node!.needComponent(Label).text;
+
+/** The hub with all its activities, which end in so many seconds. */
+async function openHub(table: ActivityLimitId, seconds = 3 * 86_400) {
+  const world = await panelWorld({ server: { diamonds: 500, userCupNum: 500, userMaxCupNum: 500 } });
+  vi.spyOn(vq_common.config, 'openLimitActivity').mockReturnValue(true);
+  const { server } = world;
+  const ids = [ContinuousRecharge, TigerSlots, ShipmasterTreasure, 10002];
+  const end = vq_common.servertime.now + seconds * 1000;
+  server.answer('commercialActivity/getConfigV1', {
+    error: 0,
+    activityTimeConfig: [{ id: 10002 }, { id: ShipmasterTreasure, cardIdArray: treasurePlants }],
+    xsDiamondConfig: slotsRows,
+  });
+  server.answer('commercialActivity/xsActivityHomePageV1', {
+    error: 0,
+    activityCloseTime: Object.fromEntries(ids.map((id) => [id, end])),
+    userActivityOpenStateMap: Object.fromEntries(ids.map((id) => [id, 1])),
+  });
+  server.answer('commercialActivity/xsFiveDayActivityHomePageV1', {
+    ...{ error: 0, fiveDayDailyPurchasedStateMap: {}, fiveDayActivityDayPurchasedMap: { 1: 4, 2: 2 } },
+    ...{ fiveDayActivityPlayerState: 0, fiveDayActivitySelfCardMap: {} },
+  });
+  server.answer('commercialActivity/xsDiamondsDrawHomePageV1', {
+    ...{ error: 0, configTotalDrawNum: 5, userDrawNum: 0, remainingNum: 1, lastDrawNum: 42 },
+  });
+  server.answer('commercialActivity/xsBoxHomePageV1', {
+    ...{ error: 0, xsBoxPlayerState: 0, xsBoxBuyPackId: [1081], xsBoxCardIdArrayIndexArray: [0, 1, 2] },
+  });
+  const panel = await world.open(PanelConfigs.timeLimitActivity, { table });
+  await world.run(1);
+  return { ...world, panel };
+}
+
+test('the hub has a page for each activity that runs, and closes when one ends', async () => {
+  const { isOpen, panel, run } = await openHub(TigerSlots, 5);
+  const tabs = panel.descendant('_tabs')!.children.filter(({ active }) => active);
+  expect(tabs.length).toBe(3);
+  expect(panel.descendant('_wheels')).not.toBeNull();
+  await run(5);
+  expect(isOpen(PanelConfigs.timeLimitActivity)).toBe(false);
+});
+
+test('a draw is staked once, however often the button is pressed, and its reels stop at what was won', async () => {
+  const { panel, run, server, tap, user } = await openHub(TigerSlots);
+  const wheels = panel.descendant('_wheels')!.children.map((node) => node.needComponent(SlotsWheel));
+  const shown = () => wheels.map(({ node }) => textOf(node.need('current'))).join('');
+  expect(shown()).toBe('0042');
+  server.answer('commercialActivity/xsDiamondsDrawDiamondsV1', {
+    error: 0,
+    reward: { rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 905 },
+  });
+  const button = panel.descendant('_btWheel')!;
+  tap(button);
+  await run(0.5);
+  tap(button);
+  expect(panel.descendant('_block')!.active).toBe(true);
+  await run(5);
+  expect(shown()).toBe('0905');
+  await run(2);
+  expect(panel.descendant('_block')!.active).toBe(false);
+  expect(user.getServerData().diamonds).toBe(500 - 30 + 905);
+});
+
+test('the last pack of five days asks for its plant before it is paid', async () => {
+  const { catchOpenings, panel, run, server, tap } = await openHub(ContinuousRecharge);
+  tap(panel.descendant('_btTier#1')!);
+  expect(textOf(panel.descendant('_day'))).toBe('第5日');
+  expect(textOf(panel.descendant('_progress'))).toBe('4/5');
+  const asked = catchOpenings();
+  tap(panel.descendant('_btPay')!);
+  await run(0.5);
+  expect(asked.map(({ panel: record }) => record)).toEqual([PanelConfigs.CommonChosePlantPopup]);
+  server.answer('commercialActivity/xsActivitySyncSelfCardIdV1', { error: 0 });
+  (asked[0]!.data as { callback(plant: number): void }).callback(3);
+  await run(0.5);
+  expect(textOf(panel.descendant('_btChoose'))).toBe('更换');
+});
+
+test('tables that were lost are asked for again, and a time is told in days and hours', async () => {
+  const { server } = await playerWorld();
+  const limits = TimeLimitActivityMgr.Inst;
+  expect(await limits.getLimitActivityTableData()).toBe(false);
+  server.answer('commercialActivity/getConfigV1', { error: 0, activityTimeConfig: [], xsDiamondConfig: [] });
+  expect(await limits.getLimitActivityTableData()).toBe(true);
+  const { now } = vq_common.servertime;
+  expect([timeLeft(now + DAY + 3_600_000), timeLeft(now)]).toEqual(['活动倒计时：1天1小时', '活动已结束']);
+});
+
+test('reports wait for half a second and for the answer to the last one, each kind by itself', async () => {
+  const { clock } = await playerWorld();
+  const told: [string, number, () => void][] = [];
+  const reports = new TaskReports<string>((...report) => void told.push(report));
+  const sums = () => told.map(([kind, amount]) => `${kind}${amount}`).join(' ');
+  reports.add('win');
+  clock.advance(300);
+  reports.add('win', 2);
+  reports.add('kill');
+  clock.advance(300);
+  expect(sums()).toBe('');
+  clock.advance(300);
+  expect(sums()).toBe('win3 kill1');
+  reports.add('win');
+  clock.advance(600);
+  reports.add('win');
+  clock.advance(600);
+  expect(sums()).toBe('win3 kill1');
+  told[0]![2]();
+  expect(sums()).toBe('win3 kill1 win2');
+});
