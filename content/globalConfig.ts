@@ -1,6 +1,7 @@
 import type { GlobalRow } from '#src/tables/server/index';
 import { sharedReward } from './battle/bosses/worldRewards';
 import { trialSettings } from './modes/tournament';
+import { heroCosts } from './rewards/activities/heroes';
 import { clubDays, clubWelcome } from './rewards/club';
 
 const trophies = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 1, unlock, wayPoint });
@@ -75,6 +76,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   23: number(15), // levels of the ranked pass that play brings in a day
   32: number(5), // minutes that notices scroll
   41: number(20), // diamonds in place of a video
+  67: text(heroCosts.join('|')), // crystals for each draw of the limited event
   62: text('1|1|2|2|3|3|4|5'), // tickets for each draw on the lucky board
 };
 

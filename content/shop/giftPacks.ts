@@ -5,6 +5,7 @@ import { FoodType } from '#src/enums/skill';
 import { TEAMTYPE } from '#src/enums/team';
 import { PlantRareType, RandDomBoxId } from '#src/tables/rows/rarities';
 import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
+import { heroPacks } from '../rewards/activities/heroes';
 import { activityPlant, choice, items, ownChoice, plant, times, unlocked } from '../rewards/rewards';
 import { pack, packRows } from './pack';
 import { weekGoods } from './weekGoods';
@@ -173,5 +174,6 @@ export const giftPackConfig: readonly GiftPackRow[] = [
   ...winPacks,
   ...fiveDayPacks,
   ...treasures,
+  ...heroPacks,
   ...chapterPacks,
 ];

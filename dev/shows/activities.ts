@@ -1,22 +1,27 @@
+import { heroDraws, heroPlants, heroRewards, heroTasks, heroWords } from '#content/rewards/activities/heroes';
 import { slotsRows } from '#content/rewards/activities/slots';
 import { treasurePlants } from '#content/rewards/activities/treasure';
 import type { Node } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { opened } from '../opened';
 
-const { ContinuousRecharge, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
-const ids = [ContinuousRecharge, TigerSlots, ShipmasterTreasure];
+const { ContinuousRecharge, RoadGrowth, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
+const ids = [ContinuousRecharge, TigerSlots, RoadGrowth, ShipmasterTreasure];
 
-const page = (table: ActivityLimitId) =>
+const page = (table: ActivityLimitId, heroesRoadChooseCardId: number) =>
   opened(
     PanelConfigs.timeLimitActivity,
     { table },
     {
       'commercialActivity/getConfigV1': {
-        activityTimeConfig: [{ id: ShipmasterTreasure, cardIdArray: treasurePlants }],
+        activityTimeConfig: [
+          { id: RoadGrowth, cardIdArray: heroPlants, message: heroWords },
+          { id: ShipmasterTreasure, cardIdArray: treasurePlants },
+        ],
         xsDiamondConfig: slotsRows,
       },
       'commercialActivity/xsActivityHomePageV1': {
@@ -30,6 +35,21 @@ const page = (table: ActivityLimitId) =>
       'commercialActivity/xsDiamondsDrawHomePageV1': {
         ...{ configTotalDrawNum: 5, userDrawNum: 1, remainingNum: 1, lastDrawNum: 52 },
       },
+      'activityOfUpStar/getConfigV1': {
+        ...{
+          dwActivityRewardConfig: heroRewards,
+          dwActivityTaskConfig: heroTasks,
+          dwActivityRechargeConfig: heroDraws,
+        },
+        ...{ courseOfGrowthPackageConfig: [], courseOfGrowthTaskConfig: [] },
+      },
+      'activityOfUpStar/heroesRoadHomePageV1': {
+        ...{ heroesRoadChooseCardId, heroesRoadChooseCardInitLevel: 1, heroesRoadFreeRewardMap: { 2: 1, 3: 1 } },
+        ...{ heroesRoadPayRewardMap: { 2: 1 }, heroesRoadTaskProgressMap: { 1: 1, 4: 7 } },
+        ...{ heroesRoadTaskRewardStateMap: { 3: 1 }, heroesRoadDrawSelectPlantMap: {} },
+        ...{ heroesRoadDrawGetIdSet: [1, 3], ancientCrystallization: 35, heroesRoadRechargeEndTime: 0 },
+        ...{ heroesRoadLuckDrawEndTime: 0, xsHeroesRoadPlayerState: 0, xsHeroesRoadChooseIndex: 1 },
+      },
       'commercialActivity/xsBoxHomePageV1': {
         ...{ xsBoxPlayerState: 0, xsBoxBuyPackId: [1081, 1084, 1085], xsBoxCardIdArrayIndexArray: [0, 1, 2] },
       },
@@ -37,9 +57,9 @@ const page = (table: ActivityLimitId) =>
   );
 
 const hub =
-  (table: ActivityLimitId) =>
+  (table: ActivityLimitId, plant = 0) =>
   (stage: Node): void => {
-    page(table)(stage);
+    page(table, plant)(stage);
     // The operator opens them.
     vq_common.config.openLimitActivity = () => true;
   };
@@ -47,3 +67,6 @@ const hub =
 export const continuousRecharge = hub(ContinuousRecharge);
 export const tigerSlots = hub(TigerSlots);
 export const shipmasterTreasure = hub(ShipmasterTreasure);
+export const plantAscendChoice = hub(RoadGrowth);
+export const plantAscendHelp = hub(RoadGrowth, ActionPlant.pitaya);
+export const plantAscendBuy = opened(PanelConfigs.plantAscendBuy);

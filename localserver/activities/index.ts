@@ -6,11 +6,12 @@ import type { Visitor } from '../ladders/index';
 import { notNow } from '../requests/Refusal';
 import type { Activity, Bookings, Stall } from './Activity';
 import { fiveDays } from './fiveDays';
+import { heroes } from './heroes';
 import { leftoverMail } from './leftovers';
 import { slots } from './slots';
 import { treasure } from './treasure';
 
-const activities = { fiveDays, slots, treasure };
+const activities = { fiveDays, heroes, slots, treasure };
 
 export type ActivityName = keyof typeof activities;
 type RecordOf<N extends ActivityName> = (typeof activities)[N] extends Activity<infer R> ? R : never;

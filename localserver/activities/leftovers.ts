@@ -10,6 +10,7 @@ import type { GoodsReward } from '#src/tables/server/index';
 
 /** Beside the mails that seasons and modes write at the same moment. */
 const FIRST_MAIL = 100;
+const GOLD_FOR_CRYSTAL = 50;
 
 const { normalHaveCardOptional, rareHaveCardOptional, superRareHaveCard } = EAwardType;
 const { normalAllCardOptional, rareAllCard, superRareAllCard } = EAwardType;
@@ -22,6 +23,9 @@ export const selfSelects: readonly number[] = [...ownPlants, ...allPlants];
 /** Nobody can choose in a mail: a plant is chosen later, with an item, and a rune is drawn now. */
 export function closed(reward: GoodsReward): GoodsReward {
   const { itemId, itemType } = reward;
+  const isCrystal = itemType === ERewardTypes.props && itemId === EAwardType.ancientCrystal;
+  // There is nothing left to spend them on.
+  if (isCrystal) return { ...reward, itemId: EAwardType.GOLD, itemNum: reward.itemNum * GOLD_FOR_CRYSTAL };
   const choice = readChoice(itemType, itemId);
   if (choice) {
     const item = (choice.isOwnOnly ? ownPlants : allPlants)[choice.rarity - 1]!;

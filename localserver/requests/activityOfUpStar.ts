@@ -1,11 +1,124 @@
+import { randomInt } from 'node:crypto';
+import { heroDraws, heroPlants, heroRewards, heroTasks, isOpenPrize } from '#content/rewards/activities/heroes';
+import { AscendTask } from '#src/enums/activityTasks';
+import { ERewardTypes } from '#src/enums/rewards';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { levelOf } from '../accounts/plants';
+import { grantRewards } from '../accounts/rewards';
+import { advance, asPlant, costOf, isStarDue, isTaskDue } from '../activities/heroes';
+import { endOf, recordOf } from '../activities/index';
+import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
+
+/** What only the client sees. The others are counted where this server books them. */
+const reported: readonly number[] = [
+  AscendTask.tenWin,
+  AscendTask.fiftyWin,
+  AscendTask.defeatEnemy,
+  AscendTask.deployPlant,
+];
 
 export const activityOfUpStar: Requests = {
   'activityOfUpStar/getConfigV1': reads(() => ({
-    dwActivityRewardConfig: [],
-    dwActivityTaskConfig: [],
-    dwActivityRechargeConfig: [],
+    dwActivityRewardConfig: heroRewards,
+    dwActivityTaskConfig: heroTasks,
+    dwActivityRechargeConfig: heroDraws,
     courseOfGrowthPackageConfig: [],
     courseOfGrowthTaskConfig: [],
   })),
+
+  'activityOfUpStar/heroesRoadHomePageV1': reads((call) => {
+    const record = recordOf(call.account, 'heroes');
+    const end = endOf(call, 'heroes');
+    return {
+      heroesRoadChooseCardId: record.chosen,
+      heroesRoadChooseCardInitLevel: record.levelBefore,
+      heroesRoadFreeRewardMap: record.free,
+      heroesRoadPayRewardMap: record.paid,
+      heroesRoadTaskProgressMap: record.progress,
+      heroesRoadTaskRewardStateMap: record.claimed,
+      heroesRoadDrawSelectPlantMap: record.picks,
+      heroesRoadDrawGetIdSet: record.drawn,
+      ancientCrystallization: record.crystals,
+      heroesRoadRechargeEndTime: end,
+      heroesRoadLuckDrawEndTime: end,
+      xsHeroesRoadPlayerState: 0,
+      xsHeroesRoadChooseIndex: record.set,
+    };
+  }),
+
+  'activityOfUpStar/heroesRoadChooseCardV1': ({ account }, { cardId }) => {
+    const record = recordOf(account, 'heroes');
+    if (!heroPlants[record.set]!.includes(cardId)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (record.chosen) notNow();
+    record.chosen = cardId;
+    record.levelBefore = levelOf(account, cardId);
+    const had = heroRewards.filter(({ needStar }) => needStar >= 0 && needStar < record.levelBefore);
+    record.free = Object.fromEntries(had.map(({ rewardId }) => [rewardId, 1]));
+    return { heroesRoadFreeRewardMap: record.free, heroesRoadChooseCardInitLevel: record.levelBefore };
+  },
+
+  'activityOfUpStar/getHeroesRoadFreeRewardV1': ({ account }, { id }) => {
+    const record = recordOf(account, 'heroes');
+    const row = heroRewards.find(({ rewardId }) => rewardId === id);
+    if (!row || !isStarDue(account, record, row)) return notNow();
+    record.free[id] = 1;
+    const rewards = [asPlant(record, row.rewardInfoBean)];
+    grantRewards(account, rewards);
+    return { heroesRoadFreeRewardMap: record.free, rewards };
+  },
+
+  'activityOfUpStar/getHeroesRoadTaskRewardV1': ({ account }, { id }) => {
+    const record = recordOf(account, 'heroes');
+    const row = heroTasks.find((task) => task.id === id);
+    if (!row || !isTaskDue(record, row)) return notNow();
+    record.claimed[row.type] = row.groupOrder;
+    const rewards = row.rewardInfoBeanList;
+    grantRewards(account, rewards);
+    return {
+      heroesRoadTaskProgressMap: record.progress,
+      heroesRoadTaskRewardStateMap: record.claimed,
+      rewards,
+    };
+  },
+
+  'activityOfUpStar/addHeroesRoadProgressV1': ({ account }, { typeId, num }) => {
+    const record = recordOf(account, 'heroes');
+    if (!reported.includes(typeId) || !Number.isInteger(num) || num < 1) throw new Refusal(ResCode.PARAM_ERROR);
+    advance(record, typeId, num);
+    return { heroesRoadTaskProgressMap: record.progress };
+  },
+
+  'activityOfUpStar/selectHeroesRoadDrawPlantV1': ({ account, tables }, { id, plantId }) => {
+    const record = recordOf(account, 'heroes');
+    const prize = heroDraws.find((row) => row.id === id)?.rewardInfoBean;
+    const isOpen = prize && isOpenPrize(prize);
+    const plants = isOpen ? plantsOfChoice(tables.cardConfig, { rarity: prize.detailRewardType }) : [];
+    if (!plants.some((plant) => plant.id === plantId)) throw new Refusal(ResCode.PARAM_ERROR);
+    record.picks[id] = plantId;
+    return {};
+  },
+
+  'activityOfUpStar/heroesRoadDrawV1': ({ account }, { drawCount }) => {
+    const record = recordOf(account, 'heroes');
+    const left = heroDraws.filter(({ id }) => !record.drawn.includes(id));
+    if (!Number.isInteger(drawCount) || drawCount < 1 || drawCount > left.length)
+      throw new Refusal(ResCode.PARAM_ERROR);
+    if (!record.chosen || heroDraws.some(({ id, rewardInfoBean }) => isOpenPrize(rewardInfoBean) && !record.picks[id]))
+      throw new Refusal(REFUSED, '请先选择自选精灵');
+    const cost = costOf(record, drawCount);
+    if (record.crystals < cost) throw new Refusal(REFUSED, '成长结晶数量不足');
+    record.crystals -= cost;
+    const won = Array.from({ length: drawCount }, () => left.splice(randomInt(left.length), 1)[0]!);
+    const rewards = won.map(({ id, rewardInfoBean }) =>
+      isOpenPrize(rewardInfoBean)
+        ? { ...rewardInfoBean, rewardType: ERewardTypes.card, detailRewardType: record.picks[id]! }
+        : asPlant(record, rewardInfoBean),
+    );
+    // An empty board is filled again.
+    record.drawn = left.length === 0 ? [] : [...record.drawn, ...won.map(({ id }) => id)];
+    grantRewards(account, rewards);
+    return { rewardIds: won.map(({ id }) => id), rewards };
+  },
 };

@@ -1,3 +1,4 @@
+import { heroPlants, heroWords } from '#content/rewards/activities/heroes';
 import { slotsRows } from '#content/rewards/activities/slots';
 import { treasurePlants } from '#content/rewards/activities/treasure';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -13,18 +14,23 @@ import { winOf } from '../activities/slots';
 import { notNow, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-const { ContinuousRecharge, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
+const { RoadGrowth, ContinuousRecharge, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
 
 /** In the order of the hub's tabs. */
 const hub: readonly [id: ActivityLimitId, name: ActivityName][] = [
   [ContinuousRecharge, 'fiveDays'],
   [TigerSlots, 'slots'],
+  [RoadGrowth, 'heroes'],
   [ShipmasterTreasure, 'treasure'],
 ];
 
 export const commercialActivity: Requests = {
   'commercialActivity/getConfigV1': reads(() => ({
-    activityTimeConfig: hub.map(([id]) => ({ id, ...(id === ShipmasterTreasure && { cardIdArray: treasurePlants }) })),
+    activityTimeConfig: hub.map(([id]) => ({
+      id,
+      ...(id === RoadGrowth && { cardIdArray: heroPlants, message: heroWords }),
+      ...(id === ShipmasterTreasure && { cardIdArray: treasurePlants }),
+    })),
     xsDiamondConfig: slotsRows,
   })),
 

@@ -69,6 +69,7 @@ export const userInfo: Requests = {
         towerPassRewardsNotReceived: hasPassReward(account, 'tower'),
         towerPassTaskRewardsNotReceived: hasTaskReward(account),
         userHaveRemainingDrawNum: isRed(account, 'slots'),
+        xsHeroesRoadRedPointState: isRed(account, 'heroes'),
       },
     };
   }),

@@ -4,6 +4,7 @@ export enum PackKind {
   pick = 3,
   onePrice = 5,
   genre = 6,
+  heroes = 9,
   firstCharge = 10,
   tenWins = 11,
   treasure = 12,

@@ -18,6 +18,8 @@ import { TalentMgr } from './modes/rooms/TalentMgr';
 import { PeakBattleMgr } from './modes/tournament/PeakBattleMgr';
 import { TowerGameMgr } from './modes/tower/TowerGameMgr';
 import { WorldBossMgr } from './modes/worldBoss/WorldBossMgr';
+import { GrowUpMgr } from './rewards/activities/heroes/GrowUpMgr';
+import { PlantAscendHelpMgr } from './rewards/activities/heroes/PlantAscendHelpMgr';
 import { MeleeRankActivityMgr } from './rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from './rewards/tasks/TaskMgr';
@@ -50,6 +52,8 @@ export function plugManagers(): void {
     teamEditor: TeamEditorMgr.Inst,
     gameClub: GameClubMgr.inst,
     tower: TowerGameMgr.INST,
+    growUp: GrowUpMgr.Inst,
+    plantAscend: PlantAscendHelpMgr.Inst,
     welfareCenter: WelfareCenterMgr.Inst,
     meleeRank: MeleeRankActivityMgr.INST,
     meleeGatePass: OpenBook.Inst,

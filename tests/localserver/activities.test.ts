@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest';
+import { heroPlants } from '#content/rewards/activities/heroes';
 import { rhythms } from '#content/rewards/activities/rhythms';
 import { serverTables } from '#content/serverTables';
 import { roundAt, roundOf } from '#localserver/calendar';
+import { AscendTask } from '#src/enums/activityTasks';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { Fields, RequestPath } from '#src/network/messages/requests/index';
+import { newPlant } from '#src/player/record/ServerRecord';
 import { Desk } from './Desk';
 
 const me = 'me';
@@ -33,22 +36,22 @@ test('every day has one or two activities, and each comes again after 28 days wi
   const since = new Date(2026, 2, 20, 22).getTime();
   const at = (day: number) => new Date(2026, 2, 20 + day, 9).getTime();
   const names = Object.keys(rhythms) as (keyof typeof rhythms)[];
-  for (let day = 7; day < 63; day++) {
+  for (let day = 0; day < 63; day++) {
     const running = names.filter((name) => roundAt(at(day), since, rhythms[name]));
-    expect(running.length, `day ${day}`).toBeLessThanOrEqual(2);
-    for (const name of names)
-      expect(roundAt(at(day + 28), since, rhythms[name])?.day).toBe(roundAt(at(day), since, rhythms[name])?.day);
+    expect([1, 2], `day ${day}`).toContain(running.length);
+    for (const name of names) {
+      const round = roundAt(at(day), since, rhythms[name]);
+      if (round) expect(roundAt(at(day + 28), since, rhythms[name])).toMatchObject({ day: round.day });
+    }
   }
-  expect(roundAt(at(3), since, rhythms.fiveDays)).toBeNull();
-  expect(roundAt(at(4), since, rhythms.fiveDays)).toMatchObject({
-    number: 1,
-    day: 1,
-    end: new Date(2026, 2, 31).getTime(),
-  });
+  expect(roundAt(at(20), since, rhythms.fiveDays)).toBeNull();
+  const end = new Date(2026, 3, 17).getTime();
+  expect(roundAt(at(21), since, rhythms.fiveDays)).toMatchObject({ number: 1, day: 1, end });
 });
 
 const homes = [
   ['fiveDays', 10001, 'commercialActivity/xsFiveDayActivityHomePageV1'],
+  ['heroes', 10004, 'activityOfUpStar/heroesRoadHomePageV1'],
   ['slots', 10003, 'commercialActivity/xsDiamondsDrawHomePageV1'],
   ['treasure', 10005, 'commercialActivity/xsBoxHomePageV1'],
 ] as const;
@@ -135,4 +138,65 @@ test('chests are sold in their order, with the plant of their row; what is paid 
   expect(await buy(1084)).toBeNull();
   const late = { index: 1082, configId: 0, cpOrderNo: order!.indent, sessionKey: '' };
   expect(await ask('shop/giftPackBuyV1', late)).toMatchObject({ reward1: [{ itemType: 2 }, {}, {}] });
+});
+
+/** Somebody who has chosen a plant of his, with two stars. */
+async function hero() {
+  const world = await visitor();
+  const { account, ask } = world;
+  const [, chosen = 0] = heroPlants[0]!;
+  await account((own) => {
+    own.userCardMap[chosen] = JSON.stringify({ ...newPlant(chosen), level: 3, excessCardsNum: 500 });
+    own.goldCoin = 1_000_000;
+  });
+  const home = () => ask('activityOfUpStar/heroesRoadHomePageV1', {});
+  expect(await ask('activityOfUpStar/heroesRoadChooseCardV1', { cardId: 1 })).toBeNull();
+  const choice = await ask('activityOfUpStar/heroesRoadChooseCardV1', { cardId: chosen });
+  return { ...world, chosen, choice, home };
+}
+
+test('stars bring rewards when they are reached in the activity, each once', async () => {
+  const { ask, buy, choice, chosen } = await hero();
+  expect(choice).toEqual({ heroesRoadChooseCardInitLevel: 3, heroesRoadFreeRewardMap: { 2: 1, 3: 1, 4: 1 } });
+  const take = (id: number) => ask('activityOfUpStar/getHeroesRoadFreeRewardV1', { id, cardId: chosen });
+  expect([await take(2), await take(4), await take(5)]).toEqual([null, null, null]);
+  expect(await buy(1185)).toBeNull();
+  expect(await ask('card/cardUpgradeV1', { cardId: chosen })).not.toBeNull();
+  expect(await take(5)).toMatchObject({ rewards: [{ rewardNum: 50 }] });
+  expect(await take(5)).toBeNull();
+  expect(await buy(1185)).toMatchObject({ reward1: [{ itemId: chosen, itemNum: 2 }, {}] });
+  expect(await buy(1185)).toBeNull();
+  // The star was counted where it was booked, and nobody can tell of one.
+  const star = { typeId: AscendTask.upgradeStar, num: 1 };
+  expect(await ask('activityOfUpStar/addHeroesRoadProgressV1', star)).toBeNull();
+  expect(await ask('activityOfUpStar/getHeroesRoadTaskRewardV1', { id: 61 })).not.toBeNull();
+  expect(await ask('activityOfUpStar/getHeroesRoadTaskRewardV1', { id: 61 })).toBeNull();
+});
+
+test('tasks bring crystals for a board that is filled again when it is empty; the rest comes by mail', async () => {
+  const { account, ask, desk, home, roundOf } = await hero();
+  const win = { typeId: AscendTask.tenWin, num: 5 };
+  const claim = (id: number) => ask('activityOfUpStar/getHeroesRoadTaskRewardV1', { id });
+  expect(await claim(11)).toBeNull();
+  // What goes beyond a task is lost.
+  expect((await ask('activityOfUpStar/addHeroesRoadProgressV1', win))?.heroesRoadTaskProgressMap).toEqual({ 1: 1 });
+  await claim(11);
+  expect(await home()).toMatchObject({ ancientCrystallization: 10, heroesRoadTaskRewardStateMap: { 1: 1 } });
+
+  const draw = (drawCount: number) => ask('activityOfUpStar/heroesRoadDrawV1', { drawCount });
+  expect(await draw(1)).toBeNull();
+  await ask('activityOfUpStar/selectHeroesRoadDrawPlantV1', { id: 4, plantId: 3 });
+  const rare = serverTables.cardConfig.find(({ quality, way }) => quality === 2 && !way.includes('10'))!.id;
+  await ask('activityOfUpStar/selectHeroesRoadDrawPlantV1', { id: 4, plantId: rare });
+  expect((await draw(1))?.rewardIds.length).toBe(1);
+  expect(await draw(8)).toBeNull();
+  await account((own) => (own.secrets.activities.heroes!.record.crystals = 1000));
+  expect(await draw(9)).toBeNull();
+  expect((await draw(8))?.rewardIds.length).toBe(8);
+  expect(await home()).toMatchObject({ heroesRoadDrawGetIdSet: [], ancientCrystallization: 1000 - 170 });
+
+  await ask('activityOfUpStar/addHeroesRoadProgressV1', win);
+  desk.now = roundOf('heroes').end;
+  const mail = (await account()).secrets.mails.at(-1);
+  expect(mail?.rewardInfoBeans.map(({ rewardNum }) => rewardNum)).toEqual([15 * 50, 300]);
 });

@@ -103,11 +103,12 @@ test('who has bought a card or a pack is told so, and again at the next login', 
   });
 });
 
-const { bigFiveDays, fiveDays, treasure, veteranBigFiveDays, veteranFiveDays, veteranTreasure } = PackKind;
+const { bigFiveDays, fiveDays, heroes, treasure, veteranBigFiveDays, veteranFiveDays, veteranTreasure } = PackKind;
 /** Sold by activities, while they run. */
 const activityKinds: readonly (number | undefined)[] = [
   bigFiveDays,
   fiveDays,
+  heroes,
   treasure,
   veteranBigFiveDays,
   veteranFiveDays,

@@ -5,15 +5,7 @@ import { owners } from '#src/upper/owners';
 import { platformWorld } from '#tests/platform/fixture';
 
 /** Older code asks them already, but nobody has built them yet. Whoever plugs one in takes it off the list. */
-const missing: (keyof Upper)[] = [
-  'growUp',
-  'newPlayerTasks',
-  'newYear',
-  'optionalCompensation',
-  'plantAscend',
-  'recharge',
-  'sevenDayGift',
-];
+const missing: (keyof Upper)[] = ['newPlayerTasks', 'newYear', 'optionalCompensation', 'recharge', 'sevenDayGift'];
 
 test('all whom lower code asks are plugged in when the game has started', async () => {
   platformWorld();

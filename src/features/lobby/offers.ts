@@ -1,5 +1,6 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ProStuck } from '#src/enums/run';
+import { isLimitOpen } from '#src/features/rewards/activities/limitPages';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -11,6 +12,7 @@ import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 import { isOpen } from './progress';
 
@@ -174,16 +176,32 @@ export const greetings: readonly Greeting[] = [
   daily,
 ];
 
-/** Offers after a certain number of runs. */
-const afterRuns: Readonly<Record<number, () => boolean>> = {
-  8: () => {
+/** Whoever owns this device sees another of them each time. */
+const rotating: readonly (() => boolean)[] = [
+  () => {
     const plant = Object.keys(packs)
       .map(Number)
       .find((id) => !isBought(id));
     return plant !== undefined && open(PanelConfigs.firstCharge, { id: plant });
   },
+  () => openLimit(EWelfareCenterActivity.ContinuousRecharge),
+  () => openLimit(EWelfareCenterActivity.ShipmasterTreasure),
+];
+
+const openLimit = (type: EWelfareCenterActivity): boolean =>
+  isLimitOpen(type) && open(PanelConfigs.welfareCenter, { type });
+
+const ROTATION = 'TimeLimit7Index';
+
+/** Offers after a certain number of runs. */
+const afterRuns: Readonly<Record<number, () => boolean>> = {
+  8: () => {
+    const turn = Number(gg.storage.getItem(ROTATION)) % rotating.length;
+    gg.storage.setItem(ROTATION, String((turn + 1) % rotating.length));
+    return rotating[turn]!();
+  },
   12: () =>
-    isOpen(ProStuck.LimitActivity) &&
+    isLimitOpen(EWelfareCenterActivity.RoadGrowth) &&
     !gg.userMgr.getServerData().xsHeroesRoadPlayerState &&
     isNew('openPlantAscendBuy') &&
     open(PanelConfigs.plantAscendBuy),

@@ -239,6 +239,7 @@ const records = {
   welfareCenter: unCached(B.ResUnCash17, 'welfareCenter/welfareCenter'),
   sevenView: unCached(B.ResUnCash17, 'sevenSign/SevenView'),
 
+  plantAscendHelp: unCached(B.ResUnCash18, 'plantAscendHelp/PlantAscendHelp'),
   shipmasterTreasure: unCached(B.ResUnCash19, 'shipmasterTreasure/ShipmasterTreasure'),
 
   levelPackage: unCached(B.ResUnCash20, 'levelPackage/LevelPackage'),

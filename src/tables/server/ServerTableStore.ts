@@ -1,17 +1,12 @@
 import { clone } from '#src/framework/data/collections';
+import type { Told } from '#src/network/messages/requests/index';
 import { readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
 import type { GlobalRow, RobotRow } from './rows';
 import type { ServerTables } from './ServerTables';
 
-/** The tables of the star-up and growth activities; their panels know the rows. */
-export interface DwActivityConfig {
-  dwActivityRewardConfig: readonly object[];
-  dwActivityTaskConfig: readonly object[];
-  dwActivityRechargeConfig: readonly object[];
-  courseOfGrowthPackageConfig: readonly object[];
-  courseOfGrowthTaskConfig: readonly object[];
-}
+/** The tables of the star-up and growth activities. */
+export type DwActivityConfig = Told<'activityOfUpStar/getConfigV1'>;
 
 /** The game server's tables. The login fills them; nobody reads them earlier. */
 export class ServerTableStore {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
+import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -16,6 +17,11 @@ const greeted = {
 type Prepare = () => void;
 const gainLevel: Prepare = () => gg.gameMgr.addLvUpNum(1);
 const announce: Prepare = () => void vi.spyOn(vq_common.config, 'ums_GongGaoContent', 'get').mockReturnValue('新版本');
+
+const runLimits: Prepare = () => {
+  vi.spyOn(TimeLimitActivityMgr.prototype, 'isOpenLimitTimeAcitvity').mockReturnValue(true);
+  vi.spyOn(TimeLimitActivityMgr.prototype, 'isOpenActivity').mockReturnValue(true);
+};
 
 test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolean, panels: string[]]>([
   [
@@ -42,7 +48,7 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
   [
     'an offer after the twelfth run',
     { runs: 12, cups: 200, stored: greeted, missing: ['chapterGifts'] },
-    null,
+    runLimits,
     true,
     ['plantAscendBuy'],
   ],

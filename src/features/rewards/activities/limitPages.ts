@@ -17,11 +17,14 @@ const page = (id: ActivityLimitId, panel: PanelRecord, caption: string, icon: st
 export const limitPages: readonly HubPage<ActivityLimitId>[] = [
   page(ActivityLimitId.ContinuousRecharge, PanelConfigs.continuousRecharge, '连续充值', 'leiji'),
   page(ActivityLimitId.TigerSlots, PanelConfigs.tigerSlots, '喵喵点金', 'dianjin'),
+  page(ActivityLimitId.RoadGrowth, PanelConfigs.plantAscendHelp, '成长之路', 'chengzhang'),
   page(ActivityLimitId.ShipmasterTreasure, PanelConfigs.shipmasterTreasure, '船长宝藏', 'baozang'),
 ];
 
 /** Those that can be visited now. */
 export const openLimits = (): ActivityLimitId[] => limitPages.filter(({ when }) => when?.()).map(({ id }) => id);
+
+export const isLimitOpen = (id: number): boolean => openLimits().some((open) => open === id);
 
 /** Something waits in one of them. */
 export const hasLimitRed = (): boolean => limitPages.some(({ red, when }) => when?.() && red?.());

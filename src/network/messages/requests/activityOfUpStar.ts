@@ -1,16 +1,105 @@
-import { list, number } from '../fields';
+import type { AscendTask } from '#src/enums/activityTasks';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { list, map, number, optional } from '../fields';
 import type { Area } from './Area';
 
-/** The star-up and growth activities. */
+/** What a star of the chosen plant brings: something free, and a pack. */
+export interface HeroRewardRow {
+  rewardId: number;
+  /** -1 for the pack that brings the plant itself. */
+  needStar: number;
+  rewardInfoBean: ServerReward;
+  packageId: number;
+  /** How often the pack can be bought. */
+  num: number;
+  /** In tenths of what it is worth. */
+  discountRate: number;
+}
+
+/** A group's rows are done one after the other. */
+export interface HeroTaskRow {
+  id: number;
+  type: AscendTask;
+  groupId: number;
+  groupOrder: number;
+  condition: number;
+  /** Hidden from players whose state is above it. */
+  newTask: number;
+  /** "m" stands for the condition, "n" for the plant. */
+  intro: string;
+  rewardInfoBeanList: readonly ServerReward[];
+}
+
+export interface HeroDrawRow {
+  /** From 1: its place on the board. */
+  id: number;
+  rewardInfoBean: ServerReward;
+  /** 2 shines. */
+  quality: number;
+}
+
+const counts = map<number>();
+
+/** The plant whose stars bring rewards, and the road of growth. */
 export const activityOfUpStar = {
   'activityOfUpStar/getConfigV1': {
     body: { gameId: number },
     reply: {
-      dwActivityRewardConfig: list<object>(),
-      dwActivityTaskConfig: list<object>(),
-      dwActivityRechargeConfig: list<object>(),
+      dwActivityRewardConfig: list<HeroRewardRow>(),
+      dwActivityTaskConfig: list<HeroTaskRow>(),
+      dwActivityRechargeConfig: list<HeroDrawRow>(),
       courseOfGrowthPackageConfig: list<object>(),
       courseOfGrowthTaskConfig: list<object>(),
     },
+  },
+  'activityOfUpStar/heroesRoadHomePageV1': {
+    reply: {
+      /** 0 before the player has chosen. */
+      heroesRoadChooseCardId: number,
+      /** The plant's level when it was chosen; 0 when the player didn't have it. */
+      heroesRoadChooseCardInitLevel: number,
+      heroesRoadFreeRewardMap: counts,
+      heroesRoadPayRewardMap: counts,
+      heroesRoadTaskProgressMap: counts,
+      /** By kind of task, how many of its rows were claimed. */
+      heroesRoadTaskRewardStateMap: counts,
+      heroesRoadDrawSelectPlantMap: counts,
+      heroesRoadDrawGetIdSet: list<number>(),
+      ancientCrystallization: number,
+      heroesRoadRechargeEndTime: number,
+      heroesRoadLuckDrawEndTime: number,
+      xsHeroesRoadPlayerState: number,
+      xsHeroesRoadChooseIndex: number,
+    },
+  },
+  'activityOfUpStar/heroesRoadChooseCardV1': {
+    once: true,
+    body: { cardId: number },
+    reply: { heroesRoadFreeRewardMap: counts, heroesRoadChooseCardInitLevel: number },
+  },
+  'activityOfUpStar/getHeroesRoadFreeRewardV1': {
+    once: true,
+    body: { id: number, cardId: number },
+    reply: { heroesRoadFreeRewardMap: counts, rewards: list<ServerReward>() },
+  },
+  'activityOfUpStar/getHeroesRoadTaskRewardV1': {
+    once: true,
+    body: { id: number },
+    reply: {
+      heroesRoadTaskProgressMap: optional(counts),
+      heroesRoadTaskRewardStateMap: counts,
+      rewards: list<ServerReward>(),
+    },
+  },
+  'activityOfUpStar/addHeroesRoadProgressV1': {
+    once: true,
+    body: { typeId: number, num: number },
+    reply: { heroesRoadTaskProgressMap: counts },
+  },
+  'activityOfUpStar/selectHeroesRoadDrawPlantV1': { once: true, body: { id: number, plantId: number } },
+  'activityOfUpStar/heroesRoadDrawV1': {
+    once: true,
+    body: { drawCount: number },
+    reply: { rewardIds: list<number>(), rewards: list<ServerReward>() },
   },
 } satisfies Area<'activityOfUpStar'>;

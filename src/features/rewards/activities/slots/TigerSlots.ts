@@ -1,8 +1,7 @@
-import { Skeleton, wait } from '#engine';
+import { tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { buy } from '#src/features/shop/buying/buy';
-import { showRewards } from '#src/features/shop/buying/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -12,6 +11,7 @@ import { setText } from '#src/ui/kit/fill';
 import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ActivityPage } from '../ActivityPage';
+import { playOut } from '../playOut';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 import { SlotsWheel, SPIN_SECONDS } from './SlotsWheel';
 import { TigerSlotsRequest } from './TigerSlotsRequest';
@@ -73,7 +73,7 @@ export class TigerSlots extends ActivityPage {
     setText(this.$('_hint'), remainingNum > 0 || isOver ? '' : '充值任意金额可获得宝藏次数');
     const button = this.$('_btWheel', PriceButton)!;
     if (isOver) button.show('soldOut', '已用尽');
-    else button.show({ currency: Ecurrency.Jewel, num: row.spendItemNum });
+    else button.show({ currency: Ecurrency.Jewel, num: row.spendItemNum }, `立即投入 ${row.spendItemNum}`);
     button.node.need('red').active = remainingNum > 0;
     const limits = TimeLimitActivityMgr.Inst;
     if (limits.getActivityRedData(ID) !== remainingNum > 0) limits.setActivityRedData(ID, remainingNum > 0);
@@ -110,22 +110,19 @@ export class TigerSlots extends ActivityPage {
   /** The diamonds come also when the page is left meanwhile. */
   private async _spin(reward: ServerReward): Promise<void> {
     this._isSpinning = true;
-    gg.eventManager.emit('limitActivityBlockAll', true);
     if (this.isValid) {
       const digits = digitsOf(reward.rewardNum);
       for (const [i, wheel] of this._wheels.entries()) wheel.spin(digits[i]!, i);
-      this._cat?.play('joy', 0);
+      this._cheer();
     }
-    await wait((SPIN_SECONDS + PAUSE) * 1000);
+    await playOut(SPIN_SECONDS + PAUSE, [reward], '喵喵点金');
     this._isSpinning = false;
-    gg.eventManager.emit('limitActivityBlockAll', false);
-    showRewards([reward], { source: '喵喵点金' });
     if (!this.isValid) return;
-    this._cat?.play('idle', 0);
+    this._cheer();
     this.draw();
   }
 
-  private get _cat(): Skeleton | null {
-    return this.$('_cat')!.children[0]?.getComponent(Skeleton) ?? null;
+  private _cheer(): void {
+    tween(this.$('_cat')!).to(0.15, { scale: 1.15 }, 'quadOut').to(0.35, { scale: 1 }, 'backOut').start();
   }
 }

@@ -3,7 +3,6 @@ import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
-import { spirit } from '#src/ui/kit/spirits';
 import { CELL, SlotsWheel } from './SlotsWheel';
 import { TigerSlots } from './TigerSlots';
 
@@ -20,7 +19,7 @@ const wheel = (_: unknown, i: number): NodeSpec =>
 export default group('root', { size: [860, 500], extra: [use(TigerSlots)] }, [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [416, 214], box: [380, 30] }),
   text('_left', '', { font: textSize.normal, align: 'left', at: [-412, 214] }),
-  group('_cat', { at: [-300, -60], scale: 1.5 }, [spirit('sunFlower')]),
+  icon('_cat', 'bundle16/textures/tigerSlots/cat', { size: [200, 200], at: [-300, 30] }),
   group('most', { at: [84, 150] }, [
     text('label', '本次最多可得', { font: textSize.normal, at: [-90, 0] }),
     icon('icon', 'resComm/textures/currency/Jewel', { size: [44, 44], at: [18, 0] }),
@@ -30,7 +29,7 @@ export default group('root', { size: [860, 500], extra: [use(TigerSlots)] }, [
     group('_wheels', {}, Array.from({ length: 4 }, wheel)),
   ]),
   text('_hint', '', { font: textSize.small, color: color.softInk, at: [84, -58] }),
-  priceButton('_btWheel$', { size: [250, 68], at: [84, -112] }),
+  priceButton('_btWheel$', { size: [290, 68], at: [84, -112] }),
   richText(
     'rules',
     '1、充值任意金额可获得宝藏次数，最多可获得<color=#b02fd0>5</color>次。<br/>2、第五次点金最多可获得<color=#b02fd0>9999</color>钻石，稳赚不赔！',

@@ -46,7 +46,7 @@ export class ShipmasterTreasure extends ActivityPage {
     const plant = treasure().getChoosePlantId(pack);
     setText(cell.$('_name'), `${plantRow(plant)?.name ?? ''}宝箱`);
     setText(cell.$('_limit'), `第${intraClassId}个宝箱 ${discount}折`);
-    cell.$('_chest', CustomSprite)!.index = 3 - intraClassId;
+    cell.$('_chest', CustomSprite)!.index = intraClassId - 1;
     const rewards = reward1.map((reward) =>
       reward.itemType === ERewardTypes.activityOptional
         ? { ...reward, itemType: ERewardTypes.card, itemId: plant }

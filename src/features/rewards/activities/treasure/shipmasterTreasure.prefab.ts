@@ -14,6 +14,6 @@ export default group('root', { size: [896, 500], extra: [use(ShipmasterTreasure)
     align: 'left',
     at: [-424, 214],
   }),
-  list('_list', { row: packRow, size: [872, 420], gap: 12, at: [0, -24] }),
+  list('_list', { row: packRow, size: [872, 400], gap: 44, at: [0, -34] }),
   askAgain(),
 ]);

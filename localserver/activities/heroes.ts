@@ -1,0 +1,103 @@
+import { heroCosts, heroPlants, heroRewards, heroTasks } from '#content/rewards/activities/heroes';
+import { rhythms } from '#content/rewards/activities/rhythms';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { AscendTask } from '#src/enums/activityTasks';
+import { PackKind } from '#src/enums/PackKind';
+import { ERewardTypes } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { HeroRewardRow, HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
+import type { GoodsReward } from '#src/tables/server/index';
+import type { Account } from '../accounts/Account';
+import { levelOf } from '../accounts/plants';
+import type { Activity } from './Activity';
+
+/** The player chooses a plant, whose stars and deeds bring rewards. */
+export interface Heroes {
+  /** Which plants he is offered. */
+  set: number;
+  /** 0 before he has chosen. */
+  chosen: number;
+  levelBefore: number;
+  free: Record<string, number>;
+  paid: Record<string, number>;
+  progress: Record<string, number>;
+  claimed: Record<string, number>;
+  picks: Record<string, number>;
+  drawn: number[];
+  crystals: number;
+}
+
+export const costOf = ({ drawn }: Heroes, count: number): number =>
+  heroCosts.slice(drawn.length, drawn.length + count).reduce((sum, cost) => sum + cost, 0);
+
+/** Stars that the plant had before were never earned here. */
+export const isStarDue = (account: Account, { chosen, free, levelBefore }: Heroes, row: HeroRewardRow): boolean => {
+  const level = row.needStar + 1;
+  return level > levelBefore && levelOf(account, chosen) >= level && row.needStar >= 0 && !free[row.rewardId];
+};
+
+/** The row of a kind that is being done; undefined when all are claimed. */
+const currentTask = ({ claimed }: Heroes, type: AscendTask): HeroTaskRow | undefined =>
+  heroTasks.find((row) => row.type === type && row.groupOrder === (claimed[type] ?? 0) + 1);
+
+export const isTaskDue = (record: Heroes, row: HeroTaskRow): boolean =>
+  currentTask(record, row.type) === row && (record.progress[row.type] ?? 0) >= row.condition;
+
+/** What goes beyond a task is lost until its reward is taken. */
+export function advance(record: Heroes, type: AscendTask, amount: number): void {
+  const row = currentTask(record, type);
+  const done = record.progress[type] ?? 0;
+  if (record.chosen && row && done < row.condition) record.progress[type] = Math.min(row.condition, done + amount);
+}
+
+export const asPlant = ({ chosen }: Heroes, reward: ServerReward): ServerReward =>
+  reward.rewardType === ERewardTypes.activityOptional
+    ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: chosen }
+    : reward;
+
+const toGoods = ({ detailRewardType, rewardNum, rewardType }: ServerReward): GoodsReward => ({
+  itemType: rewardType,
+  itemId: detailRewardType,
+  itemNum: rewardNum,
+});
+
+const rowOf = (id: number): HeroRewardRow | undefined => heroRewards.find(({ packageId }) => packageId === id);
+
+export const heroes: Activity<Heroes> = {
+  name: '成长之路',
+  rhythm: rhythms.heroes,
+  fresh: (_account, { number }) => ({
+    ...{ set: (number - 1) % heroPlants.length, chosen: 0, levelBefore: 0, crystals: 0, drawn: [] },
+    ...{ free: {}, paid: {}, progress: {}, claimed: {}, picks: {} },
+  }),
+  left(account, record) {
+    const stars = heroRewards.filter((row) => isStarDue(account, record, row)).map((row) => row.rewardInfoBean);
+    const tasks = heroTasks.filter((row) => isTaskDue(record, row)).flatMap((row) => row.rewardInfoBeanList);
+    return [...stars, ...tasks].map((reward) => toGoods(asPlant(record, reward)));
+  },
+  isRed: (account, record) =>
+    !record.chosen ||
+    record.crystals >= costOf(record, 1) ||
+    heroRewards.some((row) => isStarDue(account, record, row)) ||
+    heroTasks.some((row) => isTaskDue(record, row)),
+  stall: {
+    kinds: [PackKind.heroes],
+    mayBuy(account, { chosen, paid }, { id }) {
+      const row = rowOf(id);
+      if (!row || (paid[row.rewardId] ?? 0) >= row.num) return false;
+      // Without a choice, the one pack brings the plant that its popup shows.
+      if (row.needStar < 0) return levelOf(account, chosen || ActionPlant.bale) === 0;
+      return levelOf(account, chosen) > row.needStar;
+    },
+    plantOf: ({ chosen }) => chosen || ActionPlant.bale,
+    sold({ paid }, { id }) {
+      const row = rowOf(id);
+      if (row) paid[row.rewardId] = (paid[row.rewardId] ?? 0) + 1;
+    },
+  },
+  counts: {
+    plantUpgraded: (record, _account, id) => id === record.chosen && advance(record, AscendTask.upgradeStar, 1),
+    roomOver: (record, _account, rank, row) =>
+      rank <= 3 && row.includes(record.chosen) && advance(record, AscendTask.pvpWin, 1),
+  },
+};

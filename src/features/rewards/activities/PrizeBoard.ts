@@ -1,0 +1,58 @@
+import { Component, stopTweens, tween } from '#engine';
+import { gg } from '#src/framework/gg';
+
+interface Jump {
+  slot: number;
+  /** Until then the light stays there, in seconds. */
+  until: number;
+}
+
+/** Faster and faster, then slower and slower: how long the light stays at each of its places. */
+const waits = [
+  ...Array.from({ length: 30 }, (_, i) => 0.2 * 0.9 ** i),
+  ...Array.from({ length: 20 }, () => 0.005),
+  ...Array.from({ length: 29 }, (_, i) => 0.0005 * 1.3 ** i),
+  0.1,
+];
+/** How long the light runs. */
+export const LIGHT_SECONDS = waits.reduce((sum, each) => sum + each, 0);
+const SOUND_SECONDS = 0.1;
+
+/** Prizes side by side, over which a light runs. Each of its children is one, with a node "light". */
+export class PrizeBoard extends Component {
+  static override readonly className: string = 'PrizeBoard';
+
+  private _jumps: Jump[] = [];
+  private _time = 0;
+  private _sounded = 0;
+
+  get time(): number {
+    return this._time;
+  }
+  set time(time: number) {
+    this._time = time;
+    const slot = this._jumps.find(({ until }) => time < until)?.slot ?? this._jumps.at(-1)?.slot;
+    if (slot !== undefined) this.light([slot]);
+    if (time - this._sounded < SOUND_SECONDS) return;
+    this._sounded = time;
+    gg.audioMgr?.playEffect('main/lotteryItem');
+  }
+
+  light(slots: readonly number[]): void {
+    for (const [i, cell] of this.node.children.entries()) cell.need('light').active = slots.includes(i);
+  }
+
+  /** Runs over the places that are still open, and stops at the one that was won. */
+  run(target: number, open: readonly number[]): void {
+    stopTweens(this);
+    let until = 0;
+    this._jumps = waits.map((seconds, i) => {
+      until += seconds;
+      const slot = i === waits.length - 1 ? target : open[Math.floor(Math.random() * open.length)]!;
+      return { slot, until };
+    });
+    this._sounded = 0;
+    this._time = 0;
+    tween<PrizeBoard>(this).to(LIGHT_SECONDS, { time: LIGHT_SECONDS }).start();
+  }
+}

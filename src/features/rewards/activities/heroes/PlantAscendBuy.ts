@@ -1,0 +1,59 @@
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { ActivityLimitId } from '#src/enums/limitActivities';
+import { EIconPic } from '#src/enums/pictures';
+import { ProStuck } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { buyHeroPack } from './HeroRoad';
+import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
+
+/** Shows a plant that the activity can bring, and leads there. */
+export class PlantAscendBuy extends PopupPanel {
+  static override readonly className: string = 'PlantAscendBuy';
+
+  protected override readonly panel = PanelConfigs.plantAscendBuy;
+
+  protected override fill(): void {
+    gg.storage.setItem('openPlantAscendBuy', '1');
+    void loadIconSprite(
+      this.$('_picture'),
+      gg.gameMgr.getPlantPicPath2(ActionPlant.bale, EIconPic.plant_cardView) ?? '',
+    );
+    this._draw();
+    void PlantAscendHelpMgr.Inst.loadAll().then(() => this.isValid && this._draw());
+  }
+
+  private _draw(): void {
+    const hero = PlantAscendHelpMgr.Inst;
+    const pack = hero.unlockRow && hero.getGiftPack(hero.unlockRow.packageId);
+    const isOffered = !!pack && !gg.userMgr.getMyPlant(ActionPlant.bale);
+    this.$('_btBuy')!.active = isOffered;
+    this.$('_btGo')!.x = isOffered ? -130 : 0;
+    if (pack) this.$('_btBuy', PriceButton)!.offer = { yuan: pack.payNum };
+  }
+
+  _onBtLook(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: ActionPlant.bale });
+  }
+
+  _onBtGo(): void {
+    const { tip, unLock } = gg.gameMgr.checkProUnlock(ProStuck.LimitActivity);
+    if (!unLock) {
+      gg.tzUtils.showToast(tip);
+      return;
+    }
+    const shown = (): void => {
+      if (this.isValid) this.closeWindow();
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.timeLimitActivity, shown, { table: ActivityLimitId.RoadGrowth }, false);
+  }
+
+  _onBtBuy(): Promise<void> | void {
+    const row = PlantAscendHelpMgr.Inst.unlockRow;
+    if (row) return buyHeroPack(row, this, () => this._onBtGo());
+  }
+}

@@ -1,0 +1,132 @@
+import type { ClickEvent } from '#engine';
+import { ActivityLimitId } from '#src/enums/limitActivities';
+import { EIconPic } from '#src/enums/pictures';
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
+import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plantRow } from '#src/player/plants/plantRows';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { ActivityPage } from '../ActivityPage';
+import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
+import { HeroBoard } from './HeroBoard';
+import { buyHeroPack, HeroRoad } from './HeroRoad';
+import { HeroTasks } from './HeroTasks';
+import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
+
+const pages = { path: HeroRoad, tasks: HeroTasks, blessing: HeroBoard } as const;
+type PageName = keyof typeof pages;
+const names = Object.keys(pages) as PageName[];
+const hero = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
+
+/** The player chooses a plant, and is rewarded for what becomes of it. */
+export class PlantAscendHelp extends ActivityPage {
+  static override readonly className: string = 'PlantAscendHelp';
+
+  private _page: PageName = 'path';
+  private _wanted = 0;
+
+  override show(request: ShowRequest): void {
+    gg.eventManager.off('OnUpdateRedPot', this._drawReds, this);
+    gg.eventManager.on('OnUpdateRedPot', this._drawReds, this);
+    super.show(request);
+  }
+
+  override hide(request: HideRequest): void {
+    gg.eventManager.off('OnUpdateRedPot', this._drawReds, this);
+    super.hide(request);
+  }
+
+  override onDestroy(): void {
+    gg.eventManager.off('OnUpdateRedPot', this._drawReds, this);
+    super.onDestroy();
+  }
+
+  protected override get end(): number {
+    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.RoadGrowth);
+  }
+
+  protected override load(): Promise<boolean> {
+    return hero().loadAll();
+  }
+
+  protected override draw(): void {
+    const plant = hero().getActivityChoosePlant();
+    this.$('_choice')!.active = plant === 0;
+    this.$('_road')!.active = plant !== 0;
+    if (plant === 0) {
+      this._drawChoice();
+      return;
+    }
+    for (const name of names) {
+      this.$(`_btPage#${name}`)!.needComponent(BoxSwitch).index = name === this._page ? 1 : 0;
+      this.$(`_${name}`)!.active = name === this._page;
+    }
+    this.$(`_${this._page}`)!.needComponent<HeroRoad | HeroTasks | HeroBoard>(pages[this._page]).draw();
+    this.$('_btUnlock')!.active = !gg.userMgr.getMyPlant(plant) && !!hero().unlockRow;
+    this._drawReds({ limitTimeActivity: true });
+  }
+
+  private _drawReds(changed: RedPoints): void {
+    if (!('limitTimeActivity' in changed) || !hero().getActivityChoosePlant()) return;
+    for (const name of names) this.$(`_btPage#${name}`)!.need('red').active = hero().getRedPoint(name);
+  }
+
+  private _drawChoice(): void {
+    this._wanted ||= hero().activityCardIdArray[0] ?? 0;
+    this.$('_plants', CustomList)!.setList(hero().activityCardIdArray, (cell, plant) => {
+      const picture = gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_cardView) ?? '';
+      const card = cell!.$('_btPlant')!;
+      card.needComponent(BoxSwitch).index = plant === this._wanted ? 1 : 0;
+      void loadIconSprite(cell!.$('_picture'), picture);
+      setText(cell!.$('_name'), plantRow(plant)?.name ?? '');
+      setText(cell!.$('_words'), hero().getActivityPlantInfo(plant));
+    });
+  }
+
+  _onBtPlant({ target }: ClickEvent): void {
+    this._wanted = this.getJs(target)?.getData<number>() ?? this._wanted;
+    this._drawChoice();
+  }
+
+  _onBtConfirm(): void {
+    const plant = this._wanted;
+    if (!plant) {
+      gg.tzUtils.showToast('未选择精灵');
+      return;
+    }
+    const level = gg.userMgr.getMyPlant(plant)?.level ?? 0;
+    if (level === 0) {
+      void this._choose(plant);
+      return;
+    }
+    const stars = level - 1;
+    const content =
+      stars === 0
+        ? '你已获得该精灵，选择它将无法获得活动中免费的解锁奖励，是否确定选择它？'
+        : `你的${plantRow(plant)?.name}已到达${stars}星，选择它将无法获得活动中前${stars}星的免费升星奖励，是否确定选择它？`;
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
+      fn: () => void this._choose(plant),
+      text: { content, leftStr: '确定', rightStr: '取消' },
+    });
+  }
+
+  private async _choose(plant: number): Promise<void> {
+    await hero().heroesRoadChooseCard(plant);
+    if (this.isValid) this.draw();
+  }
+
+  _onBtPage(_event: ClickEvent, name: string): void {
+    this._page = name as PageName;
+    this.draw();
+  }
+
+  _onBtUnlock(): Promise<void> | void {
+    const row = hero().unlockRow;
+    if (row) return buyHeroPack(row, this, () => this.draw());
+  }
+}

@@ -1,0 +1,238 @@
+import { AscendTask } from '#src/enums/activityTasks';
+import { ActivityLimitId } from '#src/enums/limitActivities';
+import { GAMEMODE } from '#src/enums/run';
+import { ERewardState } from '#src/enums/states';
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import type { HeroDrawRow, HeroRewardRow, HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import type { GiftPackRow } from '#src/tables/server/index';
+import { serverTables } from '#src/tables/server/index';
+import type { PlantAscend } from '#src/upper/PlantAscend';
+import { ActivityMgr } from '../ActivityMgr';
+import { TaskReports } from '../TaskReports';
+import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
+
+/** The global setting with what each draw costs. */
+const COSTS = 67;
+const { alreadyGet, canGet, unmet } = ERewardState;
+
+/** These are counted by the server; here they are only shown at once. */
+const booked: readonly AscendTask[] = [AscendTask.pvpWin, AscendTask.upgradeStar];
+
+/** The player chooses a plant; its stars and deeds bring rewards, and crystals for a board of prizes. */
+export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoadHomePageV1'> implements PlantAscend {
+  static get Inst(): PlantAscendHelpMgr {
+    return single(PlantAscendHelpMgr);
+  }
+
+  protected override readonly homePath = 'activityOfUpStar/heroesRoadHomePageV1';
+  protected override readonly news = { limitTimeActivity: true };
+
+  private readonly _reports = new TaskReports<AscendTask>((typeId, num, answered) =>
+    CommonRequest.getInstance().toRequest(
+      'activityOfUpStar/addHeroesRoadProgressV1',
+      { typeId, num },
+      ({ heroesRoadTaskProgressMap }) => {
+        this.change(() => ({ heroesRoadTaskProgressMap }));
+        answered();
+      },
+      answered,
+      false,
+    ),
+  );
+
+  /** Tables and the home record. */
+  async loadAll(): Promise<boolean> {
+    const tables = new Promise<void>((done) => {
+      if (serverTables.dwActivityConfig) done();
+      else serverTables.getDuanWuAllConfig(done);
+    });
+    const limits = TimeLimitActivityMgr.Inst.getLimitActivityTableData();
+    const [, hasLimits, isThere] = await Promise.all([tables, limits, this.load()]);
+    return !!serverTables.dwActivityConfig && hasLimits && isThere;
+  }
+
+  // The plant
+
+  getActivityChoosePlant(): number {
+    return this.home?.heroesRoadChooseCardId ?? 0;
+  }
+
+  private get _limit() {
+    const rows = TimeLimitActivityMgr.Inst.limitActivityConfig?.activityTimeConfig;
+    return rows?.find(({ id }) => id === ActivityLimitId.RoadGrowth);
+  }
+
+  get activityCardIdArray(): readonly number[] {
+    return this._limit?.cardIdArray?.[this.home?.xsHeroesRoadChooseIndex ?? 0] ?? [];
+  }
+
+  getActivityPlantInfo(plant = this.getActivityChoosePlant()): string {
+    const words = this._limit?.message?.split('|')[this.home?.xsHeroesRoadChooseIndex ?? 0]?.split(',');
+    return words?.[this.activityCardIdArray.indexOf(plant)] ?? '';
+  }
+
+  heroesRoadChooseCard(cardId: number) {
+    return this.take('activityOfUpStar/heroesRoadChooseCardV1', { cardId }, (reply) => ({
+      heroesRoadChooseCardId: cardId,
+      heroesRoadFreeRewardMap: reply.heroesRoadFreeRewardMap,
+      heroesRoadChooseCardInitLevel: reply.heroesRoadChooseCardInitLevel,
+    }));
+  }
+
+  private get _level(): number {
+    return gg.userMgr.getMyPlant(this.getActivityChoosePlant())?.level ?? 0;
+  }
+
+  // Its stars
+
+  getHeroPathConfig(): readonly HeroRewardRow[] {
+    return this._rewards.filter(({ needStar }) => needStar >= 0);
+  }
+
+  /** What brings the plant itself. */
+  get unlockRow(): HeroRewardRow | undefined {
+    return this._rewards.find(({ needStar }) => needStar < 0);
+  }
+
+  private get _rewards(): readonly HeroRewardRow[] {
+    return serverTables.dwActivityConfig?.dwActivityRewardConfig ?? [];
+  }
+
+  /** The star had been reached before the activity. */
+  isOldStar({ needStar }: HeroRewardRow): boolean {
+    return (this.home?.heroesRoadChooseCardInitLevel ?? 0) > needStar;
+  }
+
+  getHeroPathRewardState(track: 'free' | 'paid', { needStar, num, rewardId }: HeroRewardRow): ERewardState {
+    if (!this.home || needStar < 0 || this._level <= needStar) return unmet;
+    const { heroesRoadFreeRewardMap: free, heroesRoadPayRewardMap: paid } = this.home;
+    const isTaken = track === 'free' ? (free[rewardId] ?? 0) > 0 : (paid[rewardId] ?? 0) >= num;
+    return isTaken ? alreadyGet : canGet;
+  }
+
+  getGiftPack(id: number): GiftPackRow | undefined {
+    return serverTables.allConfigData.giftPackConfig.find((pack) => pack.id === id);
+  }
+
+  getHeroesRoadFreeReward({ rewardId }: HeroRewardRow) {
+    const fields = { id: rewardId, cardId: this.getActivityChoosePlant() };
+    return this.take('activityOfUpStar/getHeroesRoadFreeRewardV1', fields, ({ heroesRoadFreeRewardMap }) => ({
+      heroesRoadFreeRewardMap,
+    }));
+  }
+
+  addHeroesRoadPayReward({ rewardId }: HeroRewardRow): void {
+    this.change(({ heroesRoadPayRewardMap: paid }) => ({
+      heroesRoadPayRewardMap: { ...paid, [rewardId]: (paid[rewardId] ?? 0) + 1 },
+    }));
+  }
+
+  // Its tasks
+
+  /** Of each group the row that is being done, or the last one. */
+  getDwActivityTaskConfig(): HeroTaskRow[] {
+    const all = serverTables.dwActivityConfig?.dwActivityTaskConfig ?? [];
+    const state = this.home?.xsHeroesRoadPlayerState ?? 0;
+    const groups = [...new Set(all.map(({ groupId }) => groupId))];
+    return groups.flatMap((id) => {
+      const rows = all.filter(({ groupId }) => groupId === id).toSorted((a, b) => a.groupOrder - b.groupOrder);
+      const row = rows[Math.min(this._claimed(rows[0]!.type), rows.length - 1)]!;
+      return row.newTask >= state ? [row] : [];
+    });
+  }
+
+  private _claimed(type: AscendTask): number {
+    return this.home?.heroesRoadTaskRewardStateMap[type] ?? 0;
+  }
+
+  getDwActivityProg(type: AscendTask): number {
+    return this.home?.heroesRoadTaskProgressMap[type] ?? 0;
+  }
+
+  getHeroTaskRewardState({ condition, groupOrder, type }: HeroTaskRow): ERewardState {
+    if (groupOrder <= this._claimed(type)) return alreadyGet;
+    return this.getDwActivityProg(type) >= condition ? canGet : unmet;
+  }
+
+  getHeroesRoadTaskReward({ id }: HeroTaskRow) {
+    return this.take('activityOfUpStar/getHeroesRoadTaskRewardV1', { id }, (reply, home) => ({
+      heroesRoadTaskProgressMap: reply.heroesRoadTaskProgressMap ?? home.heroesRoadTaskProgressMap,
+      heroesRoadTaskRewardStateMap: reply.heroesRoadTaskRewardStateMap,
+    }));
+  }
+
+  /** What is done between a task's end and its claim doesn't count. */
+  completeTask(type: AscendTask, amount = 1): void {
+    if (!this.getActivityChoosePlant() || gg.gameMgr.getGameMode() === GAMEMODE.test) return;
+    const row = this.getDwActivityTaskConfig().find((task) => task.type === type);
+    if (!row || this.getHeroTaskRewardState(row) !== unmet) return;
+    if (!booked.includes(type)) this._reports.add(type, amount);
+    else
+      this.change(({ heroesRoadTaskProgressMap: done }) => ({
+        heroesRoadTaskProgressMap: { ...done, [type]: (done[type] ?? 0) + amount },
+      }));
+  }
+
+  // The board
+
+  get prizes(): readonly HeroDrawRow[] {
+    return serverTables.dwActivityConfig?.dwActivityRechargeConfig ?? [];
+  }
+
+  get drawn(): readonly number[] {
+    return this.home?.heroesRoadDrawGetIdSet ?? [];
+  }
+
+  getIntegral(): number {
+    return this.home?.ancientCrystallization ?? 0;
+  }
+
+  addIntegral(crystals: number): void {
+    this.change(({ ancientCrystallization: held }) => ({ ancientCrystallization: held + crystals }));
+  }
+
+  /** Of the next draw, and of all that are left. */
+  getCurrentCost(): { one: number; all: number; count: number } {
+    const costs = serverTables.getGlobalConfg(COSTS)?.globalLock?.split('|').map(Number) ?? [];
+    const left = costs.slice(this.drawn.length);
+    return { one: left[0] ?? costs.at(-1) ?? 0, all: left.reduce((sum, cost) => sum + cost, 0), count: left.length };
+  }
+
+  selectHeroesRoadDrawPlant(id: number, plantId: number) {
+    return this.take('activityOfUpStar/selectHeroesRoadDrawPlantV1', { id, plantId }, (_reply, home) => ({
+      heroesRoadDrawSelectPlantMap: { ...home.heroesRoadDrawSelectPlantMap, [id]: plantId },
+    }));
+  }
+
+  heroesRoadDraw(drawCount: number): Promise<RequestReply<'activityOfUpStar/heroesRoadDrawV1'> | null> {
+    const { all, one } = this.getCurrentCost();
+    const cost = drawCount === 1 ? one : all;
+    return this.take('activityOfUpStar/heroesRoadDrawV1', { drawCount }, ({ rewardIds }, home) => {
+      const drawn = [...home.heroesRoadDrawGetIdSet, ...rewardIds];
+      return {
+        ancientCrystallization: home.ancientCrystallization - cost,
+        heroesRoadDrawGetIdSet: drawn.length >= this.prizes.length ? [] : drawn,
+      };
+    });
+  }
+
+  // Red points
+
+  getRedPoint(page: 'path' | 'tasks' | 'blessing'): boolean {
+    if (!this.getActivityChoosePlant()) return true;
+    if (page === 'blessing') return this.getIntegral() >= this.getCurrentCost().one;
+    if (page === 'tasks')
+      return this.getDwActivityTaskConfig().some((row) => this.getHeroTaskRewardState(row) === canGet);
+    return this.getHeroPathConfig().some(
+      (row) => !this.isOldStar(row) && this.getHeroPathRewardState('free', row) === canGet,
+    );
+  }
+
+  /** Null while nothing is known. */
+  getMainRechargeActivityRedPoint(): boolean | null {
+    return this.home && (['path', 'tasks', 'blessing'] as const).some((page) => this.getRedPoint(page));
+  }
+}

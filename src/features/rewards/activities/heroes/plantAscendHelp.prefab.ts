@@ -1,0 +1,79 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { Button, type NodeSpec, use } from '#engine';
+import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
+import { box, group, icon, text } from '#src/ui/kit/basic';
+import { greenButton, redPoint, yellowButton } from '#src/ui/kit/buttons';
+import { plate } from '#src/ui/kit/cards';
+import { list, row, rows } from '#src/ui/kit/lists';
+import { boxes, color, textSize } from '#src/ui/kit/look';
+import { counter } from '#src/ui/kit/meters';
+import { priceButton } from '#src/ui/kit/prices';
+import { PrizeBoard } from '../PrizeBoard';
+import { stepRow } from '../step';
+import { HeroBoard } from './HeroBoard';
+import { HeroRoad } from './HeroRoad';
+import { HeroTasks } from './HeroTasks';
+import { PlantAscendHelp } from './PlantAscendHelp';
+
+const page = (name: string, caption: string, x: number): NodeSpec =>
+  plate(`_btPage#${name}$`, [boxes.tab, boxes.tabOn], { size: [140, 50], at: [x, 218], extra: [use(Button)] }, [
+    text('label', caption, { font: textSize.small, at: [0, 1] }),
+    redPoint({ at: [62, 18], active: false }),
+  ]);
+
+const CARD = [250, 320] as const;
+const plant = row({ size: CARD, bare: true }, [
+  plate('_btPlant$', [boxes.row, boxes.tabOn], { size: CARD, extra: [use(Button)] }, [
+    icon('_picture', '', { size: [170, 170], at: [0, 50] }),
+    text('_name', '', { font: textSize.normal, at: [0, -62] }),
+    text('_words', '', { font: textSize.small, color: color.softInk, box: [214, 60], at: [0, -110] }),
+  ]),
+]);
+
+const star = row({ size: [856, 100] }, [
+  text('_star', '', { font: textSize.normal, at: [-380, 0], box: [80, 40] }),
+  rows('_free', { row: rewardItemNew, at: [-294, 0], scale: 0.6 }),
+  priceButton('_btGet$', { size: [130, 54], font: 22, at: [-178, 0] }),
+  rows('_rewards', { row: rewardItemNew, align: 'start', gap: 14, at: [-78, 0], scale: 0.6 }),
+  text('_limit', '', { font: textSize.small, color: color.softInk, at: [226, 0], box: [110, 30] }),
+  priceButton('_btBuy$', { size: [136, 54], font: 22, at: [350, 0] }),
+]);
+
+const CELL = 122;
+const prize = (_: unknown, i: number): NodeSpec =>
+  box(`prize${i}`, boxes.row, { size: [112, 112], at: [((i % 3) - 1) * CELL, (1 - Math.floor(i / 3)) * CELL] }, [
+    box('shine', { fill: color.gold, fillAlpha: 0.35, radius: 14 }, { size: [104, 104], active: false }),
+    { ...rewardItemNew, scale: 0.72 },
+    box('gone', { fill: color.dim, fillAlpha: 0.6, radius: 16 }, { size: [112, 112], active: false }, [
+      icon('check', 'resComm/textures/symbol/check', { size: [52, 52] }),
+    ]),
+    box('light', { radius: 18, edge: { color: color.red, width: 7 } }, { size: [118, 118], active: false }),
+  ]);
+
+export default group('root', { size: [860, 500], extra: [use(PlantAscendHelp)] }, [
+  text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 218], box: [300, 30] }),
+  group('_choice', { active: false }, [
+    text('hint', '选择一个精灵参加活动', { font: textSize.normal, align: 'left', at: [-420, 218] }),
+    rows('_plants', { row: plant, gap: 26, at: [0, 24] }),
+    greenButton('_btConfirm$', '确定', { size: [220, 68], at: [0, -200] }),
+  ]),
+  group('_road', { active: false }, [
+    page('path', '成长之路', -356),
+    page('tasks', '活动任务', -206),
+    page('blessing', '活动祈福', -56),
+    yellowButton('_btUnlock$', '解锁精灵', { size: [150, 50], font: textSize.small, at: [100, 218] }),
+    group('_path', { extra: [use(HeroRoad)] }, [list('_list', { row: star, size: [872, 420], at: [0, -32] })]),
+    group('_tasks', { active: false, extra: [use(HeroTasks)] }, [
+      list('_list', { row: stepRow(856), size: [872, 420], at: [0, -32] }),
+    ]),
+    group('_blessing', { active: false, extra: [use(HeroBoard)] }, [
+      group('_board', { at: [-190, -36], extra: [use(PrizeBoard)] }, Array.from({ length: 9 }, prize)),
+      counter('_crystals', 'resIconPic/award_item/itemaward20', { size: [200, 46], at: [230, 110] }),
+      text('one', '抽1次', { font: textSize.normal, at: [230, 50] }),
+      priceButton('_btOne$', { size: [220, 64], at: [230, 0] }),
+      text('all', '全部奖励', { font: textSize.normal, at: [230, -70] }),
+      priceButton('_btAll$', { size: [220, 64], at: [230, -120] }),
+    ]),
+  ]),
+  askAgain(),
+]);

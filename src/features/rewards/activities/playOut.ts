@@ -1,0 +1,12 @@
+import { wait } from '#engine';
+import { showRewards } from '#src/features/shop/buying/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+
+/** Keeps the hub still while a page plays out what was won, then shows and credits it, also when the page is gone. */
+export async function playOut(seconds: number, rewards: readonly ServerReward[], source: string): Promise<void> {
+  gg.eventManager.emit('limitActivityBlockAll', true);
+  await wait(seconds * 1000);
+  gg.eventManager.emit('limitActivityBlockAll', false);
+  showRewards(rewards, { source });
+}

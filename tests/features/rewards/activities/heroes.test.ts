@@ -1,0 +1,90 @@
+import { expect, test, vi } from 'vitest';
+import { heroDraws, heroPlants, heroRewards, heroTasks, heroWords } from '#content/rewards/activities/heroes';
+import { AscendTask } from '#src/enums/activityTasks';
+import { ActivityLimitId } from '#src/enums/limitActivities';
+import { ERewardTypes } from '#src/enums/rewards';
+import { PlantAscendHelpMgr } from '#src/features/rewards/activities/heroes/PlantAscendHelpMgr';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const ID = ActivityLimitId.RoadGrowth;
+const [plant = 0] = heroPlants[0]!;
+
+const homeOf = (more: object = {}) => ({
+  ...{ error: 0, heroesRoadChooseCardId: plant, heroesRoadChooseCardInitLevel: 1, heroesRoadFreeRewardMap: { 2: 1 } },
+  ...{ heroesRoadPayRewardMap: {}, heroesRoadTaskProgressMap: {}, heroesRoadTaskRewardStateMap: {} },
+  ...{ heroesRoadDrawSelectPlantMap: { 4: 3 }, heroesRoadDrawGetIdSet: [1, 2, 3], ancientCrystallization: 100 },
+  ...{ heroesRoadRechargeEndTime: 9e12, heroesRoadLuckDrawEndTime: 9e12, xsHeroesRoadPlayerState: 0 },
+  ...{ xsHeroesRoadChooseIndex: 0, ...more },
+});
+
+async function openRoad(home: object = {}) {
+  const level = JSON.stringify({ id: plant, level: 2, excessCardsNum: 0 });
+  const world = await panelWorld({ server: { userCupNum: 500, userMaxCupNum: 500, userCardMap: { [plant]: level } } });
+  vi.spyOn(vq_common.config, 'openLimitActivity').mockReturnValue(true);
+  const { server } = world;
+  server.answer('commercialActivity/getConfigV1', {
+    ...{ error: 0, xsDiamondConfig: [] },
+    activityTimeConfig: [{ id: ID, cardIdArray: heroPlants, message: heroWords }],
+  });
+  server.answer('commercialActivity/xsActivityHomePageV1', {
+    ...{ error: 0, activityCloseTime: { [ID]: 9e12 }, userActivityOpenStateMap: { [ID]: 1 } },
+  });
+  server.answer('activityOfUpStar/getConfigV1', {
+    ...{ error: 0, dwActivityRewardConfig: heroRewards, dwActivityTaskConfig: heroTasks },
+    ...{ dwActivityRechargeConfig: heroDraws, courseOfGrowthPackageConfig: [], courseOfGrowthTaskConfig: [] },
+  });
+  server.answer('activityOfUpStar/heroesRoadHomePageV1', homeOf(home));
+  const panel = await world.open(PanelConfigs.timeLimitActivity);
+  await world.run(1);
+  return { ...world, panel, hero: PlantAscendHelpMgr.Inst };
+}
+
+test('the player chooses a plant first, and is asked when that costs him rewards', async () => {
+  const { catchOpenings, panel, run, server, tap } = await openRoad({ heroesRoadChooseCardId: 0 });
+  expect([panel.descendant('_choice')!.active, panel.descendant('_road')!.active]).toEqual([true, false]);
+  const asked = catchOpenings();
+  tap(panel.descendant('_btConfirm')!);
+  const { text, fn } = asked[0]!.data as { text: { content: string }; fn(): void };
+  expect(text.content).toContain('已到达1星');
+  server.answer('activityOfUpStar/heroesRoadChooseCardV1', {
+    ...{ error: 0, heroesRoadFreeRewardMap: { 2: 1, 3: 1 }, heroesRoadChooseCardInitLevel: 2 },
+  });
+  fn();
+  await run(0.5);
+  expect(panel.descendant('_road')!.active).toBe(true);
+});
+
+test('a star of the activity waits, an older one does not; deeds are told in one', async () => {
+  const { clock, hero, server } = await openRoad();
+  expect(hero.getRedPoint('path')).toBe(true);
+  const [, first, second] = hero.getHeroPathConfig();
+  expect([hero.isOldStar(first!), hero.getHeroPathRewardState('free', first!)]).toEqual([false, 1]);
+  expect(hero.getHeroPathRewardState('free', second!)).toBe(0);
+  server.answer('activityOfUpStar/addHeroesRoadProgressV1', { error: 0, heroesRoadTaskProgressMap: { 4: 3 } });
+  for (let i = 0; i < 3; i++) hero.completeTask(AscendTask.defeatEnemy);
+  clock.advance(600);
+  await vi.waitFor(() => expect(hero.getDwActivityProg(AscendTask.defeatEnemy)).toBe(3));
+  hero.completeTask(AscendTask.pvpWin);
+  expect(hero.getDwActivityProg(AscendTask.pvpWin)).toBe(1);
+  hero.completeTask(AscendTask.pvpWin);
+  expect(hero.getDwActivityProg(AscendTask.pvpWin)).toBe(1);
+});
+
+test('a draw takes its price, and the light ends on the prize', async () => {
+  const { hero, panel, run, server, tap } = await openRoad();
+  expect(hero.getCurrentCost()).toEqual({ one: 15, all: 145, count: 6 });
+  tap(panel.descendant('_btPage#blessing')!);
+  server.answer('activityOfUpStar/heroesRoadDrawV1', {
+    ...{ error: 0, rewardIds: [6] },
+    rewards: [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 50 }],
+  });
+  tap(panel.descendant('_btOne')!);
+  await run(6.6);
+  const lit = panel.descendant('_board')!.children.filter((cell) => cell.need('light').active);
+  expect(lit.map(({ name }) => name)).toEqual(['prize5']);
+  await run(1);
+  expect(panel.descendant('_block')!.active).toBe(false);
+  expect([hero.getIntegral(), hero.drawn]).toEqual([85, [1, 2, 3, 6]]);
+});
