@@ -8,6 +8,8 @@ import { findGoods } from '#src/features/shop/buying/findGoods';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { Fields, RequestPath } from '#src/network/messages/requests/index';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { Desk } from './Desk';
 
 const me = 'me';
@@ -186,8 +188,8 @@ test('tasks bring crystals for a board that is filled again when it is empty; th
   const draw = (drawCount: number) => ask('activityOfUpStar/heroesRoadDrawV1', { drawCount });
   expect(await draw(1)).toBeNull();
   await ask('activityOfUpStar/selectHeroesRoadDrawPlantV1', { id: 4, plantId: 3 });
-  const rare = serverTables.cardConfig.find(({ quality, way }) => quality === 2 && !way.includes('10'))!.id;
-  await ask('activityOfUpStar/selectHeroesRoadDrawPlantV1', { id: 4, plantId: rare });
+  const [rare] = plantsOfChoice(serverTables.cardConfig, { rarity: PlantRareType.rare });
+  await ask('activityOfUpStar/selectHeroesRoadDrawPlantV1', { id: 4, plantId: rare!.id });
   expect((await draw(1))?.rewardIds.length).toBe(1);
   expect(await draw(8)).toBeNull();
   await account((own) => (own.secrets.activities.heroes!.record.crystals = 1000));

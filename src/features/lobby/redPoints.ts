@@ -2,6 +2,7 @@ import { ProStuck } from '#src/enums/run';
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
+import { lookForLimits } from '#src/features/rewards/activities/limitPages';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
@@ -28,7 +29,7 @@ export const redPoints = topic({
   },
 
   _askSummary(): void {
-    void TimeLimitActivityMgr.Inst.load();
+    void lookForLimits();
     // The contest may have opened, or one of its phases ended.
     void MeleeRankActivityMgr.INST.getRisingStarStatus();
     void this._lookForTower();

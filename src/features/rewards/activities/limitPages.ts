@@ -1,30 +1,43 @@
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import type { HubPage } from '#src/ui/base/PageHub';
+import { PlantAscendHelpMgr } from './heroes/PlantAscendHelpMgr';
 import { TimeLimitActivityMgr } from './TimeLimitActivityMgr';
 
-const page = (id: ActivityLimitId, panel: PanelRecord, caption: string, icon: string): HubPage<ActivityLimitId> => {
-  const limits = TimeLimitActivityMgr;
-  return {
-    ...{ id, panel, caption, icon: `bundle16/textures/timeLimitActivity/load/${icon}` },
-    when: () => limits.Inst.isOpenLimitTimeAcitvity() && limits.Inst.isOpenActivity(id),
-    red: () => limits.Inst.getActivityRedData(id),
-  };
-};
+const { ContinuousRecharge, RoadGrowth, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
+const limits = (): TimeLimitActivityMgr => TimeLimitActivityMgr.Inst;
+const hero = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
+
+const page = (id: ActivityLimitId, panel: PanelRecord, caption: string, icon: string): HubPage<ActivityLimitId> => ({
+  ...{ id, panel, caption, icon: `bundle16/textures/timeLimitActivity/load/${icon}` },
+  when: () => limits().isOpenLimitTimeAcitvity() && limits().isOpenActivity(id),
+  red: () => limits().getActivityRedData(id),
+});
 
 /** The pages of the limited activities, wherever they are shown. */
 export const limitPages: readonly HubPage<ActivityLimitId>[] = [
-  page(ActivityLimitId.ContinuousRecharge, PanelConfigs.continuousRecharge, '连续充值', 'leiji'),
-  page(ActivityLimitId.TigerSlots, PanelConfigs.tigerSlots, '喵喵点金', 'dianjin'),
-  page(ActivityLimitId.RoadGrowth, PanelConfigs.plantAscendHelp, '成长之路', 'chengzhang'),
-  page(ActivityLimitId.ShipmasterTreasure, PanelConfigs.shipmasterTreasure, '船长宝藏', 'baozang'),
+  page(ContinuousRecharge, PanelConfigs.continuousRecharge, '连续充值', 'leiji'),
+  page(TigerSlots, PanelConfigs.tigerSlots, '喵喵点金', 'dianjin'),
+  {
+    ...page(RoadGrowth, PanelConfigs.plantAscendHelp, '成长之路', 'chengzhang'),
+    red: () => hero().getMainRechargeActivityRedPoint() ?? limits().getActivityRedData(RoadGrowth),
+  },
+  page(ShipmasterTreasure, PanelConfigs.shipmasterTreasure, '船长宝藏', 'baozang'),
 ];
 
 /** Those that can be visited now. */
 export const openLimits = (): ActivityLimitId[] => limitPages.filter(({ when }) => when?.()).map(({ id }) => id);
 
 export const isLimitOpen = (id: number): boolean => openLimits().some((open) => open === id);
+
+/** For the lobby. The deeds of the chosen plant count before anybody has opened its page. */
+export async function lookForLimits(): Promise<void> {
+  await limits().load();
+  const isKnown = (hero().home?.heroesRoadRechargeEndTime ?? 0) > vq_common.servertime.now;
+  if (isLimitOpen(RoadGrowth) && !isKnown) await hero().loadAll();
+}
 
 /** Something waits in one of them. */
 export const hasLimitRed = (): boolean => limitPages.some(({ red, when }) => when?.() && red?.());

@@ -8,7 +8,7 @@ const WINDOW = [920, 590] as const;
 /** The window of a `LimitHub`. */
 export const limitWindow = (title: string, panel: ComponentSpec): NodeSpec =>
   popup(title, { size: WINDOW, panel }, [
-    hubTabs({ size: [150, 500], tab: [150, 104], at: [-536, 0], icons: true }),
+    hubTabs({ size: [150, 580], tab: [150, 92], gap: 6, at: [-536, 0], icons: true }),
     hubPages({ at: [0, -14] }),
     group('_block', { size: [1280, 720], extra: [use(TouchBlocker)], active: false }),
   ]);

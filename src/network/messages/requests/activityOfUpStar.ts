@@ -1,6 +1,6 @@
 import type { AscendTask } from '#src/enums/activityTasks';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, optional } from '../fields';
+import { list, map, number, optional, stateMap } from '../fields';
 import type { Area } from './Area';
 
 /** What a star of the chosen plant brings: something free, and a pack. */
@@ -38,6 +38,22 @@ export interface HeroDrawRow {
   quality: number;
 }
 
+export interface GrowthPackRow {
+  groupId: number;
+  groupOrder: number;
+}
+
+export interface GrowthTaskRow extends GrowthPackRow {
+  /** The letters "m", "n", "x" and "y" stand for the conditions. */
+  intro: string;
+  /** 1 when "m" is a plant, 2 for a school. */
+  conditionMType: number;
+  conditionM: number;
+  conditionN: number;
+  conditionX: number;
+  conditionY: number;
+}
+
 const counts = map<number>();
 
 /** The plant whose stars bring rewards, and the road of growth. */
@@ -48,8 +64,8 @@ export const activityOfUpStar = {
       dwActivityRewardConfig: list<HeroRewardRow>(),
       dwActivityTaskConfig: list<HeroTaskRow>(),
       dwActivityRechargeConfig: list<HeroDrawRow>(),
-      courseOfGrowthPackageConfig: list<object>(),
-      courseOfGrowthTaskConfig: list<object>(),
+      courseOfGrowthPackageConfig: list<GrowthPackRow>(),
+      courseOfGrowthTaskConfig: list<GrowthTaskRow>(),
     },
   },
   'activityOfUpStar/heroesRoadHomePageV1': {
@@ -101,5 +117,26 @@ export const activityOfUpStar = {
     once: true,
     body: { drawCount: number },
     reply: { rewardIds: list<number>(), rewards: list<ServerReward>() },
+  },
+
+  // The road of growth
+  'activityOfUpStar/growthRoadHomePageV1': {
+    reply: {
+      userGrowthRoadScore: number,
+      growthTaskProgressMap: stateMap,
+      growthRoadTaskRewardMap: stateMap,
+      growthRoadScoreRewardMap: stateMap,
+      growthRoadPackageRewardMap: stateMap,
+    },
+  },
+  'activityOfUpStar/getGrowthTaskRewardV1': {
+    once: true,
+    body: { id: number },
+    reply: { growthRoadTaskRewardMap: stateMap },
+  },
+  'activityOfUpStar/getGrowthScoreRewardV1': {
+    once: true,
+    body: { id: number, cardId: number },
+    reply: { growthRoadScoreRewardMap: stateMap },
   },
 } satisfies Area<'activityOfUpStar'>;

@@ -81,10 +81,10 @@ test('a draw takes its price, and the light ends on the prize', async () => {
     rewards: [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 50 }],
   });
   tap(panel.descendant('_btOne')!);
-  await run(6.6);
+  await run(5.7);
   const lit = panel.descendant('_board')!.children.filter((cell) => cell.need('light').active);
   expect(lit.map(({ name }) => name)).toEqual(['prize5']);
-  await run(1);
+  await run(1.5);
   expect(panel.descendant('_block')!.active).toBe(false);
   expect([hero.getIntegral(), hero.drawn]).toEqual([85, [1, 2, 3, 6]]);
 });

@@ -34,7 +34,7 @@ export class HeroBoard extends BaseClass {
       cell.active = !!row;
       if (!row) continue;
       void gg.gameMgr.initRewadItem(
-        { ...rewardCell(this._prizeOf(row.id, row.rewardInfoBean)), isPlantShowNum: true },
+        { ...rewardCell(this._prizeOf(row.id, row.rewardInfoBean)), isPlantShowNum: true, scale: 0.9 },
         cell.need('rewardItemNew'),
       );
       cell.need('gone').active = drawn.includes(row.id);

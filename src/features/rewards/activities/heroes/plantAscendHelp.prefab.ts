@@ -43,7 +43,7 @@ const CELL = 122;
 const prize = (_: unknown, i: number): NodeSpec =>
   box(`prize${i}`, boxes.row, { size: [112, 112], at: [((i % 3) - 1) * CELL, (1 - Math.floor(i / 3)) * CELL] }, [
     box('shine', { fill: color.gold, fillAlpha: 0.35, radius: 14 }, { size: [104, 104], active: false }),
-    { ...rewardItemNew, scale: 0.72 },
+    rewardItemNew,
     box('gone', { fill: color.dim, fillAlpha: 0.6, radius: 16 }, { size: [112, 112], active: false }, [
       icon('check', 'resComm/textures/symbol/check', { size: [52, 52] }),
     ]),
