@@ -4,6 +4,7 @@ import { AscendTask } from '#src/enums/activityTasks';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERewardTypes } from '#src/enums/rewards';
 import { PlantAscendHelpMgr } from '#src/features/rewards/activities/heroes/PlantAscendHelpMgr';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -36,6 +37,8 @@ async function openRoad(home: object = {}) {
     ...{ dwActivityRechargeConfig: heroDraws, courseOfGrowthPackageConfig: [], courseOfGrowthTaskConfig: [] },
   });
   server.answer('activityOfUpStar/heroesRoadHomePageV1', homeOf(home));
+  // Modules take real time to load.
+  for (const page of [PanelConfigs.plantAscendHelp, PanelConfigs.commonGotTips]) await gg.panelRouter.loadAsync(page);
   const panel = await world.open(PanelConfigs.timeLimitActivity);
   await world.run(1);
   return { ...world, panel, hero: PlantAscendHelpMgr.Inst };

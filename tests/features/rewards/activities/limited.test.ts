@@ -9,6 +9,7 @@ import { SlotsWheel } from '#src/features/rewards/activities/slots/SlotsWheel';
 import { TaskReports } from '#src/features/rewards/activities/TaskReports';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -45,6 +46,10 @@ async function openHub(table: ActivityLimitId, seconds = 3 * 86_400) {
   server.answer('commercialActivity/xsBoxHomePageV1', {
     ...{ error: 0, xsBoxPlayerState: 0, xsBoxBuyPackId: [1081], xsBoxCardIdArrayIndexArray: [0, 1, 2] },
   });
+  // Modules take real time to load.
+  const { commonGotTips, continuousRecharge, shipmasterTreasure, tigerSlots } = PanelConfigs;
+  for (const page of [commonGotTips, continuousRecharge, shipmasterTreasure, tigerSlots])
+    await gg.panelRouter.loadAsync(page);
   const panel = await world.open(PanelConfigs.timeLimitActivity, { table });
   await world.run(1);
   return { ...world, panel };

@@ -40,5 +40,5 @@ export default group('root', { size: [860, 500], extra: [use(TigerSlots)] }, [
       at: [-412, -206],
     },
   ),
-  askAgain(),
+  askAgain(212),
 ]);
