@@ -1,5 +1,6 @@
 import { Component, stopTweens, tween } from '#engine';
 import { gg } from '#src/framework/gg';
+import { CLICK_SOUND } from '#src/ui/base/BaseClass';
 
 interface Jump {
   slot: number;
@@ -35,7 +36,7 @@ export class PrizeBoard extends Component {
     if (slot !== undefined) this.light([slot]);
     if (time - this._sounded < SOUND_SECONDS) return;
     this._sounded = time;
-    gg.audioMgr?.playEffect('main/lotteryItem');
+    gg.audioMgr?.playEffect(CLICK_SOUND);
   }
 
   light(slots: readonly number[]): void {
