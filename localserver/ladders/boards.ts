@@ -20,8 +20,8 @@ function placesBefore(group: Group, players: readonly Standing[], now: number): 
 /** Players of one group among its rivals. */
 export function boardOf(group: Group, players: readonly Standing[], now: number): readonly Place[] {
   const before = placesBefore(group, players, now);
-  return ranked(players, peopleOf(group, now)).map(({ avatar, headBox, id, name, row, score }, ranking) => ({
-    ...{ id, name, avatar, headBox, score, row, ranking },
+  return ranked(players, peopleOf(group, now)).map(({ avatar, headBox, helpPlant, id, name, row, score }, ranking) => ({
+    ...{ id, name, avatar, headBox, score, row, helpPlant, ranking },
     change: (before.get(id) ?? ranking) - ranking,
   }));
 }

@@ -42,6 +42,15 @@ test('a floor pays the first time, less in a later climb, and what was never tol
   expect(await win(21)).toBeUndefined();
 });
 
+test('the board shows the row that won the place, and who has helped it', async () => {
+  const { ask } = tower();
+  const helpPlant = JSON.stringify({ helpPlantId: -5, helpPlantStar: 2 });
+  await ask('demonTower/victorySettlementV1', { layers: 4, plantIds: [], helpPlant });
+  const { layersRankList, userRankInfo } = (await ask('demonTower/getRankingV1', {}))!;
+  expect(userRankInfo).toMatchObject({ score: 4, helpPlant });
+  expect(layersRankList).toContainEqual(userRankInfo);
+});
+
 test('a video pays once for each boss', async () => {
   const { ask, win } = tower();
   const video = () => ask('demonTower/getVideoRewardV1', { id: 110 });

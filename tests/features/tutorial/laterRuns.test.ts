@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { services } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { MainUI } from '#src/features/lobby/MainUI';
+import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { GuideNew } from '#src/features/tutorial/GuideNew';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
@@ -12,7 +13,7 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
+const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, MOTAOPEEN, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
 
 type Replies = Readonly<Record<string, object>>;
 
@@ -25,7 +26,7 @@ async function comeHome(
   const guide = regular.guide.filter((type) => !lessons.includes(type as GUIDETYPE));
   const { answer, data } = gameServer(() => services.wall.now());
   const world = await panelWorld({ save: { ...regular, guide, roundAllNum: runs }, server: { ...data, ...server } });
-  plug({ guide: new Tutorial() });
+  plug({ guide: new Tutorial(), tower: TowerGameMgr.INST });
   world.server.game = (path, body) => (path in replies ? { error: 0, ...replies[path] } : answer(path, body));
   // Modules take real time to load.
   const {
@@ -38,6 +39,7 @@ async function comeHome(
     cultivateNew,
     mainUiPanel,
     teamEditorChoose,
+    towerHomePage,
     trophyReward,
     commonGotTips,
   } = PanelConfigs;
@@ -50,6 +52,7 @@ async function comeHome(
     cultivateInfo,
     cultivateNew,
     teamEditorChoose,
+    towerHomePage,
     trophyReward,
     commonGotTips,
   ])
@@ -115,4 +118,10 @@ test('who has played some runs is led to the missions', async () => {
   // The server knows him as a newcomer, who has no mission to begin: the lesson ends there.
   expect(seen).toEqual([0, 1].map((step) => `PLAYERLEVEL2 ${step}`));
   expect([isOpen(PanelConfigs.dispatch), user.hasGuide(PLAYERLEVEL2)]).toEqual([true, true]);
+});
+
+test('when the tower has opened, the player is led to its page', async () => {
+  const { isOpen, seen, user } = await comeHome([MOTAOPEEN], { userCupNum: 900, userMaxCupNum: 900 });
+  expect(seen).toEqual([0, 1, 2].map((step) => `MOTAOPEEN ${step}`));
+  expect([isOpen(PanelConfigs.towerHomePage), user.hasGuide(MOTAOPEEN)]).toEqual([true, true]);
 });
