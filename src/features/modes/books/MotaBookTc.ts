@@ -1,7 +1,7 @@
 import { buy } from '#src/features/shop/buying/buy';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { rewardCell, rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -11,6 +11,7 @@ import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { BookType } from '#src/ui/popups/ways/menus';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { awardOf } from '../seasons/awardOf';
 import { towerBook } from './towerBook';
 
 const nameOf = ({ detailRewardType, rewardType }: ServerReward): string => `${rewardType}|${detailRewardType}`;
@@ -39,9 +40,7 @@ export class MotaBookTc extends PopupPanel {
     ]);
     const kinds = new Map(all.flatMap((reward) => (reward ? [[nameOf(reward), reward] as const] : [])));
     this.list.setList([...kinds.values()], (_cell, reward, _i, row) =>
-      row
-        .needComponent(MallAwardItem)
-        .init({ ...rewardCell(reward), type: rewardTypeToCell(reward.rewardType), num: 0 }),
+      row.needComponent(MallAwardItem).init({ ...awardOf(reward), num: 0 }),
     );
     const price = findGoods(serverTables.allConfigData, towerBook.goods)?.payNum ?? 0;
     this.$('_btPayBook', PriceButton)!.show({ yuan: price }, `￥${price} 获取`);
