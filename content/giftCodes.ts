@@ -4,7 +4,7 @@ import type { GoodsReward } from '#src/tables/server/index';
 import { WELCOME_CODE } from './rewards/mails';
 import { items, plant, unlocked } from './rewards/rewards';
 
-const { DiamondOneDrawTicket, DiamondTenDrawTicket, GOLD, GOLDSEE, JEWEL, SUNCARD, VIT } = EAwardType;
+const { DiamondOneDrawTicket, DiamondTenDrawTicket, GOLD, JEWEL, rareAllCard, SUNCARD, VIT } = EAwardType;
 
 export interface GiftCode {
   rewards: readonly GoodsReward[];
@@ -19,7 +19,7 @@ export interface GiftCode {
 export const giftCodes: ReadonlyMap<string, GiftCode> = new Map([
   [WELCOME_CODE, { rewards: items([JEWEL, 50], [GOLD, 500]) }],
   ['LAIWAN666', { rewards: items([GOLD, 1000], [VIT, 10]) }],
-  ['HUAYUAN888', { rewards: items([SUNCARD, 2], [GOLDSEE, 5]) }],
+  ['HUAYUAN888', { rewards: items([SUNCARD, 2], [rareAllCard, 1]) }],
   ['CHUNJIE2027', { rewards: items([JEWEL, 88], [GOLD, 888]), days: ['2027-02-01', '2027-02-21'] }],
   ['7KQ2MXV9ZT4H', { rewards: items([DiamondTenDrawTicket, 1]) }],
   ['R3WN8PFJ6C5Y', { rewards: [...items([DiamondOneDrawTicket, 3]), plant('strawberry', 5)] }],

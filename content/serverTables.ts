@@ -16,6 +16,8 @@ import { tournamentRewards } from './modes/tournament';
 import { gameCircleConfig } from './rewards/club';
 import { expConfig } from './rewards/exp';
 import { levelPackageConfig } from './rewards/levelPackage';
+import { newcomerStages, newcomerTasks } from './rewards/newcomers';
+import { raffleRows } from './rewards/raffle';
 import { sevenDayExpRewardConfig, sevenDayRewardConfig } from './rewards/sevenDays';
 import { signInConfig } from './rewards/signIn';
 import { dailyTaskExpReward, taskSheet } from './rewards/tasks';
@@ -39,7 +41,7 @@ export const serverTables: ServerTables = {
   drawCardConfig,
   expConfig,
   fightItemConfig,
-  flRaffleTicketConfig: [],
+  flRaffleTicketConfig: raffleRows,
   gameCircleConfig,
   giftPackConfig,
   globalConfig,
@@ -48,8 +50,8 @@ export const serverTables: ServerTables = {
   mapShopConfig,
   meleeBookConfig,
   newPlayerTaskConfig: [],
-  newPlayerTaskNewConfig: [],
-  newPlayerTaskRewardConfig: [],
+  newPlayerTaskNewConfig: newcomerTasks,
+  newPlayerTaskRewardConfig: newcomerStages,
   noticeConfig: [],
   optionalConfig: [],
   proficientConfig,

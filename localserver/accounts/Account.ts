@@ -13,6 +13,7 @@ import type { ArenaRecord } from './arena';
 import type { ArenaShop } from './arenaShop';
 import type { Contest } from './contest';
 import type { Market } from './market';
+import type { Raffle } from './raffle';
 import type { RandomShop } from './randomShop';
 import type { Order } from './sales';
 import type { SignIn } from './signIn';
@@ -90,6 +91,8 @@ export interface Secrets {
   missions: Missions;
   renting: Renting;
   mails: MailRecord[];
+  /** Null until it is first asked for. */
+  raffle: Raffle | null;
   /** Gift codes that the player has used. */
   giftCodes: string[];
 }
@@ -115,6 +118,17 @@ export interface Account extends I_UserServerData {
   /** Lessons whose reward was taken, by their id. */
   noviceLevelRewardStateMap: Record<string, number>;
   cardCollectionStarRewardMap: Record<string, string>;
+  /** Items for which the player chooses a plant: one of his own, or any, of each quality. */
+  selfSelectExistedNormalItemNum: number;
+  selfSelectAllNormalItemNum: number;
+  selfSelectExistedRareItemNum: number;
+  selfSelectAllRareItemNum: number;
+  selfSelectExistedSuperRareItemNum: number;
+  selfSelectAllSuperRareItemNum: number;
+  /** What newcomers have taken: tasks, plants of a stage as JSON text, and the ends of stages. */
+  newPlayerTaskBaseRewardMap: Record<string, number>;
+  newPlayerTaskVideoRewardMap: Record<string, string>;
+  newPlayerTaskFinallyRewardMap: Record<string, number>;
   /** Battle items that the player has unlocked. */
   fightItemIds: number[];
   /** Frames around the player's picture, and when those that don't stay are gone. */

@@ -27,6 +27,12 @@ export const counters = new Map<number, Counter>([
   [EAwardType.RuneLuckyScroll, 'runeLuckyScroll'],
   [EAwardType.perfectAdCard, 'userPerfectStartCard'],
   [EAwardType.lookRightCard, 'userPveScoutCard'],
+  [EAwardType.normalHaveCardOptional, 'selfSelectExistedNormalItemNum'],
+  [EAwardType.normalAllCardOptional, 'selfSelectAllNormalItemNum'],
+  [EAwardType.rareHaveCardOptional, 'selfSelectExistedRareItemNum'],
+  [EAwardType.rareAllCard, 'selfSelectAllRareItemNum'],
+  [EAwardType.superRareHaveCard, 'selfSelectExistedSuperRareItemNum'],
+  [EAwardType.superRareAllCard, 'selfSelectAllSuperRareItemNum'],
 ]);
 
 /** Takes the items away, or refuses when there are too few. */

@@ -17,6 +17,7 @@ import { cards } from './cards';
 import { plantInBox } from './draws';
 import { closeOffer, isOpenPack, pickToSell } from './market';
 import { levelOf } from './plants';
+import { RAFFLE_PACK, raffleOf } from './raffle';
 import { grant } from './rewards';
 import { mayBuyOnRoad, roadStates } from './road';
 
@@ -28,7 +29,7 @@ export interface Order {
 
 const RECHARGE = 2;
 /** Bring nothing by themselves: the level package and the trophy guide open rewards elsewhere. */
-const opensOthers: readonly number[] = [14, GUIDE_GOODS];
+const opensOthers: readonly number[] = [14, GUIDE_GOODS, RAFFLE_PACK];
 
 /** Where the player's record keeps that a pack was bought. */
 const packStates: Readonly<Partial<Record<number, keyof GiftPackStates>>> = {
@@ -115,6 +116,7 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
   if (!goods.isForDiamonds) paid(account, goods.payNum, packOf(tables, goods));
 
   openPass(account, goods.id, rewards);
+  if (goods.id === RAFFLE_PACK) raffleOf(account).isPaid = true;
   const card = cards[goods.id];
   if (card) Object.assign(states, { [card.owned]: 1, [card.taken]: 0 });
   if (card) secrets.cardTimes[goods.id] = now;

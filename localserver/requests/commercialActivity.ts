@@ -7,6 +7,7 @@ import { contentsOf, findGoods } from '#src/features/shop/buying/findGoods';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { spend } from '../accounts/holdings';
 import { levelOf } from '../accounts/plants';
+import { isRafflePaid, raffleState, takeRaffleReward } from '../accounts/raffle';
 import { grantRewards, item } from '../accounts/rewards';
 import { isBoughtToday, rowOf, TIERS } from '../activities/fiveDays';
 import { type ActivityName, endOf, recordOf } from '../activities/index';
@@ -41,6 +42,17 @@ export const commercialActivity: Requests = {
       userActivityOpenStateMap: Object.fromEntries(ends.map(([id, end]) => [id, end > 0 ? 1 : 0])),
     };
   }),
+
+  'commercialActivity/flRaffleTicketHomePageV1': reads(({ account }) => ({
+    ...raffleState(account),
+    flRaffleTicketActivityPayState: isRafflePaid(account) ? 1 : 0,
+  })),
+
+  'commercialActivity/getFlRaffleTicketRewardV1': ({ account, tables }, { id }) => {
+    const reward = takeRaffleReward(account, tables, id) ?? notNow();
+    grantRewards(account, [reward]);
+    return { reward, ...raffleState(account) };
+  },
 
   'commercialActivity/xsFiveDayActivityHomePageV1': reads(({ account }) => {
     const record = recordOf(account, 'fiveDays');

@@ -2,6 +2,7 @@ import { ResCode } from '#src/network/messages/NSErrorCode';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import { contestBoard, isContestOn } from '../accounts/contest';
 import { levelOf } from '../accounts/plants';
+import { countRun, countVictory } from '../accounts/raffle';
 import { grantRewards } from '../accounts/rewards';
 import { hasGuide, hasRoadReward, roadStates, takeStep } from '../accounts/road';
 import { openRun, parse, readRow } from '../accounts/runReports';
@@ -24,6 +25,7 @@ export const cup: Requests = {
     if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= ADVENTURE_WINS)
       throw new Refusal(ResCode.PARAM_ERROR);
     run.results.push(battleResult);
+    if (battleResult === BattleResult.win) countVictory(call.account);
     if (levels.length > 0) {
       run.level = Math.floor(levels.reduce((sum, level) => sum + level, 0) / levels.length);
       run.plants = plantIds.map((text) => parse(text).id).filter((id) => levelOf(call.account, id) > 0);
@@ -48,6 +50,7 @@ export const cup: Requests = {
     }
     open.trophies = trophiesOf(open, account.userCupNum);
     open.settledIn = sessionKey;
+    countRun(account);
     account.userCupNum += open.trophies.cupNum;
     account.userMaxCupNum = Math.max(account.userMaxCupNum, account.userCupNum);
     report(call, 'cups', account.userCupNum, open.row);

@@ -1,6 +1,22 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { spend } from '../accounts/holdings';
-import type { Requests } from './Requests';
+import { grantRewards } from '../accounts/rewards';
+import { notNow } from './Refusal';
+import { type Requests, reads } from './Requests';
+
+const { ordinary, rare, superRare } = PlantRareType;
+
+/** What plant the player may choose for an item. */
+const choices = new Map<number, { quality: PlantRareType; isOwn?: boolean }>([
+  [EAwardType.normalHaveCardOptional, { quality: ordinary, isOwn: true }],
+  [EAwardType.normalAllCardOptional, { quality: ordinary }],
+  [EAwardType.rareHaveCardOptional, { quality: rare, isOwn: true }],
+  [EAwardType.rareAllCard, { quality: rare }],
+  [EAwardType.superRareHaveCard, { quality: superRare, isOwn: true }],
+  [EAwardType.superRareAllCard, { quality: superRare }],
+]);
 
 export const itemSpend: Requests = {
   'itemSpend/spendGoldCoinV1': ({ account }, { spendNum }) => {
@@ -11,5 +27,25 @@ export const itemSpend: Requests = {
   'itemSpend/spendItemV1': ({ account }, { itemId, spendNum }) => {
     spend(account, itemId, spendNum);
     return {};
+  },
+
+  'itemSpend/homePageV1': reads(({ account }) => ({
+    selfSelectExistedNormalItemNum: account.selfSelectExistedNormalItemNum,
+    selfSelectAllNormalItemNum: account.selfSelectAllNormalItemNum,
+    selfSelectExistedRareItemNum: account.selfSelectExistedRareItemNum,
+    selfSelectAllRareItemNum: account.selfSelectAllRareItemNum,
+    selfSelectExistedSuperRareItemNum: account.selfSelectExistedSuperRareItemNum,
+    selfSelectAllSuperRareItemNum: account.selfSelectAllSuperRareItemNum,
+  })),
+
+  'itemSpend/spendSelfSelectedItemV1': ({ account, tables }, { itemId, selectCardId, spendNum }) => {
+    const choice = choices.get(itemId) ?? notNow();
+    const plant = tables.cardConfig.find(({ id }) => id === selectCardId);
+    const isOffered = !!plant?.choose && plant.quality === choice.quality;
+    if (!isOffered || spendNum < 1 || (choice.isOwn && !account.userCardMap[selectCardId])) notNow();
+    spend(account, itemId, spendNum);
+    const rewardInfoBeans = [{ rewardType: ERewardTypes.card, detailRewardType: selectCardId, rewardNum: spendNum }];
+    grantRewards(account, rewardInfoBeans);
+    return { rewardInfoBeans };
   },
 };

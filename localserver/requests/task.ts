@@ -1,3 +1,5 @@
+import { guestOf } from '#src/framework/data/guests';
+import { newcomerReward } from '../accounts/newcomers';
 import { grantRewards, item } from '../accounts/rewards';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
@@ -30,6 +32,21 @@ export const task: Requests = {
     const rewardInfoBeans = [item(stage.rewardType, stage.rewardNum * (mayDouble ? DOUBLE : 1))];
     grantRewards(account, rewardInfoBeans);
     return { rewardInfoBeans };
+  },
+
+  'task/getNewPlayerTaskRewardV2': ({ account, tables }, { taskId, rewardId, cardId }) => {
+    const rewardInfoBeans = newcomerReward(account, tables, { id: taskId, kind: rewardId, plant: cardId }) ?? notNow();
+    grantRewards(
+      account,
+      rewardInfoBeans.filter((reward) => !guestOf(reward)),
+    );
+    const { newPlayerTaskBaseRewardMap, newPlayerTaskFinallyRewardMap, newPlayerTaskVideoRewardMap } = account;
+    return {
+      rewardInfoBeans,
+      newPlayerTaskBaseRewardMap,
+      newPlayerTaskFinallyRewardMap,
+      newPlayerTaskVideoRewardMap,
+    };
   },
 
   'task/getDailyTaskExpRewardV1': ({ account, tables }) => {

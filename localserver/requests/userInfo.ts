@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { ageOf, mayPlay } from '../accounts/playTime';
 import { changeProfile, mayBeShown } from '../accounts/profile';
+import { hasRaffleReward } from '../accounts/raffle';
 import { hasFreeGold } from '../accounts/randomShop';
 import { rankedFacts } from '../accounts/rankedFacts';
 import { hasRoadReward } from '../accounts/road';
@@ -61,6 +62,7 @@ export const userInfo: Requests = {
       data: {
         cupFreeRewardsNotReceived: hasRoadReward(account, tables),
         fiveDayContinuousRechargeRedPointState: isRed(account, 'fiveDays'),
+        flRaffleTicketActivityRedPointState: hasRaffleReward(account, tables),
         levelPackageRewardsNotReceived: free.length + paid.length > 0,
         randomShopFreeGoodsState: hasFreeGold(account.secrets.randomShop),
         signInRedPointState: canSign(account),

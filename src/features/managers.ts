@@ -20,6 +20,8 @@ import { TowerGameMgr } from './modes/tower/TowerGameMgr';
 import { WorldBossMgr } from './modes/worldBoss/WorldBossMgr';
 import { GrowUpMgr } from './rewards/activities/heroes/GrowUpMgr';
 import { PlantAscendHelpMgr } from './rewards/activities/heroes/PlantAscendHelpMgr';
+import { OptionalCompensationMgr } from './rewards/choices/OptionalCompensationMgr';
+import { NewPlayerTaskNewMgr } from './rewards/newcomers/NewPlayerTaskNewMgr';
 import { MeleeRankActivityMgr } from './rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from './rewards/tasks/TaskMgr';
@@ -36,6 +38,8 @@ export function plugManagers(): void {
     activityTasks: ActivityTaskMgr.Inst,
     arena: Battle1v1Mgr.Inst,
     arenaHub: ArenaMainMgr.Inst,
+    newPlayerTasks: NewPlayerTaskNewMgr.Inst,
+    optionalCompensation: OptionalCompensationMgr.Inst,
     tasks: TaskMgr.Inst,
     counters,
     cardCollection: GbaMgr.Inst,

@@ -1,6 +1,20 @@
 import type { NewPlayerTaskType } from '#src/enums/activityTasks';
 
+/** A task as the preparation tells it. */
+export interface NewcomerGoal {
+  taskType: NewPlayerTaskType;
+  requirement: string;
+  /** Its first "n" stands for the count. */
+  taskInfo: string;
+  done: number;
+  need: number;
+}
+
 export class NewPlayerTasks {
+  /** What the player works on in this run; null when there is nothing. */
+  get goal(): NewcomerGoal | null {
+    return null;
+  }
   isShowNewPlayerBtn(): boolean {
     return false;
   }

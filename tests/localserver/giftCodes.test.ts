@@ -3,6 +3,8 @@ import { giftCodes } from '#content/giftCodes';
 import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
 import { localServer } from './client';
 
 test('a code works once for each player, and only in its days', async () => {
@@ -33,4 +35,19 @@ test('a code works once for each player, and only in its days', async () => {
 test('the server can give what every code promises', () => {
   const account = newAccount(serverTables, 0);
   for (const { rewards } of giftCodes.values()) expect(() => grant(account, rewards)).not.toThrow();
+});
+
+test('an item for a plant of the player’s choice brings only what it is for', async () => {
+  const { player } = await localServer();
+  const me = player();
+  await me.login();
+  await me.scrambled('giftCode/getGiftCodeRewardV1', { gameId: 1, code: 'HUAYUAN888' });
+  expect(await me.ask('itemSpend/homePageV1', {})).toMatchObject({ selfSelectAllRareItemNum: 1 });
+  const choose = (plant: number, spendNum = 1) =>
+    me
+      .scrambled('itemSpend/spendSelfSelectedItemV1', { selectCardId: plant, spendNum, itemId: EAwardType.rareAllCard })
+      .then(({ error }) => error === 0);
+  const { apple, juzi, taozi } = ActionPlant;
+  expect([await choose(apple), await choose(taozi), await choose(juzi, 2), await choose(juzi, -1)]).not.toContain(true);
+  expect([await choose(juzi), await choose(juzi)]).toEqual([true, false]);
 });

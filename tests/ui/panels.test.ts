@@ -18,6 +18,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
+import { OptionalCompensationSelType } from '#src/features/rewards/choices/OptionalCompensationMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -93,6 +94,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   reLifeOfgetLifeCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   usePropCard: { propID: EAwardType.PACKET, usedData: { useTime: 0, useAllTime: 0 } },
   useAdCard: { propID: EAwardType.ADFREE, usedData: { useTime: 0, useAllTime: 0 } },
+  optionalCompensation: OptionalCompensationSelType.allRare,
   advChooseCardPopup: { data: { rewardID: 1 }, callback() {} },
   cultivateInfo: { cardConfig: cardConfig[0]! },
   cultivateStarInfo: { cardId: 1 },

@@ -22,11 +22,12 @@ import { counting } from './adventure/counting';
 import { endlessOffer } from './adventure/endlessOffer';
 import { goals } from './adventure/goals';
 import { hints } from './adventure/hints';
+import { newcomers } from './adventure/newcomers';
 import { teaching } from './adventure/teaching';
 import { GamePlay } from './GamePlay';
 
 /** The preparation of the adventure, and what follows each of its rounds. */
-export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, counting, teaching) {
+export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, counting, newcomers, teaching) {
   static override readonly className: string = 'NomalGamePlay';
 
   override needCheckWindowOb: Record<string, boolean>[] = [
@@ -44,6 +45,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     super.loadGame();
     this.mainNode.need('gbaBtn').active = gg.userMgr.getAllRoundNum() > 0;
     if (this._isNewRun) this._dealCards();
+    this._showNewPlayerTaskBox();
   }
 
   /** While the curtain opens. */
@@ -125,6 +127,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override addEvn(): void {
     super.addEvn();
     gg.eventManager.on('LookClose', this.lookAni, this);
+    gg.eventManager.on('UpdateNewPlayer', this._showNewPlayerTaskBox, this);
   }
 
   override hideAll(): void {
@@ -168,6 +171,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   }
 
   override plantToMain(done?: () => void): void {
+    this._showNewPlayerTaskBox();
     this._cuurentBuyPlantIndex = [];
     super.plantToMain(done);
   }
@@ -310,6 +314,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     gg.gameMgr.buyCount++;
     this._addBattlePrepStatsInfo('num_bought_heroes', unit.plantType);
     this.checkNewPlantTipState();
+    this._withFreeHand(() => this.checkNewTaskGuide());
   }
   override onBuyActionOver(): void {
     this.checkNewPlantTipState();

@@ -1,4 +1,6 @@
 import { ClipPlayer, join } from '#engine';
+import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
+import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -88,6 +90,8 @@ export class MainUI extends join(
     gg.userMgr.updateTlTime();
     gg.audioMgr?.playBgm(MUSIC);
     this._report();
+    NewPlayerTaskNewMgr.Inst.updateShowLevel();
+    void WelfareCenterMgr.Inst.getFlRaffleTicketHomePage();
     this._checkAllBtnShow();
     this.schedule(this._checkAllBtnShow, BUTTONS_SECONDS);
     this.node.needComponent(ClipPlayer).play('jmjc', {}, () => this._arrive(data ?? {}));

@@ -4,6 +4,7 @@ import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
+import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -19,6 +20,8 @@ import { topic } from './topic';
 
 const ENTRY_MS = 3000;
 const CULTIVATE_PAUSE_MS = 500;
+const SPARKS = 6;
+const SPARKS_MS = 1400;
 
 const report = (id: number, ...extra: (string | number)[]): void => ReportMgr.inst.reportEvent(id, ...extra);
 
@@ -89,6 +92,16 @@ export const actions = topic({
   onBtNewPlayer(): void {
     this._open(PanelConfigs.newPlayerTaskNew);
     report(ReportDef.ver2_9_8Port01);
+  },
+  /** The first time, sparks fly from the button before the panel opens. */
+  newPlayerFirstOpen(): void {
+    const button = this.node.descendant('newPlayerBtn');
+    const sparks = [{ num: SPARKS, flyNum: SPARKS, iconUrl: 'resComm/textures/symbol/starFull' }];
+    void gg.tzUtils.blockWhile(async () => {
+      if (button) void playNodeFlyAni(this.node, button, sparks);
+      await wait(SPARKS_MS);
+      if (this.isValid) await this._open(PanelConfigs.newPlayerTaskNew);
+    });
   },
   onBtMail(): void {
     if (MailMgr.Inst.canMail()) this._open(PanelConfigs.mail);

@@ -25,7 +25,7 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.NEWTASK2, isClaimable(2)],
   [GUIDETYPE.NEWTASK3, isClaimable(3)],
   [GUIDETYPE.JBSHENGDIANREWARD, () => leadsSomewhere('btnTrophy') && hasRoadReward()],
-  [GUIDETYPE.WINGETLOTTERYTICKACTIVE, () => runs() >= 3],
+  [GUIDETYPE.WINGETLOTTERYTICKACTIVE, () => leadsSomewhere('btnWelfareCenter')],
   [GUIDETYPE.TEAMEDIT, () => gg.userMgr.isOpenTeam() && !gg.userMgr.isEntered],
   [
     GUIDETYPE.LOTTERYCARD,
@@ -39,7 +39,11 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
 
 /** The others come with what they show. */
 const taught: readonly GUIDETYPE[] = [
+  GUIDETYPE.NEWTASK1,
+  GUIDETYPE.NEWTASK2,
+  GUIDETYPE.NEWTASK3,
   GUIDETYPE.JBSHENGDIANREWARD,
+  GUIDETYPE.WINGETLOTTERYTICKACTIVE,
   GUIDETYPE.TEAMEDIT,
   GUIDETYPE.LOTTERYCARD,
   GUIDETYPE.BOSSOPEN,

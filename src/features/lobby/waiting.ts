@@ -58,7 +58,7 @@ function hasBookReward(): boolean {
 function hasWelfare({ events, server }: News): boolean {
   return (
     (!!server.levelPackageRewardsNotReceived && gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock) ||
-    !!server.flRaffleTicketActivityRedPointState ||
+    (events.raffle ?? !!server.flRaffleTicketActivityRedPointState) ||
     !!events.sign ||
     hasLimitRed()
   );

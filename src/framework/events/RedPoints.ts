@@ -17,6 +17,7 @@ export type RedPointKey =
   | 'newPlayerTask'
   | 'online'
   | 'pvpGatePassRed'
+  | 'raffle'
   | 'rechargeActivity'
   | 'sevenAdventure'
   | 'sign'

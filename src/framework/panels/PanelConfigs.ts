@@ -241,7 +241,7 @@ const records = {
 
   plantAscendHelp: unCached(B.ResUnCash18, 'plantAscendHelp/PlantAscendHelp'),
   shipmasterTreasure: unCached(B.ResUnCash19, 'shipmasterTreasure/ShipmasterTreasure'),
-
+  TenWin: unCached(B.ResUnCash22, 'tenWin/TenWin'),
   levelPackage: unCached(B.ResUnCash20, 'levelPackage/LevelPackage'),
   GbaGifts: unCached(B.ResUnCash21, 'GbaGifts/GbaGifts'),
 

@@ -11,6 +11,8 @@ import { PanelOpener } from './PanelOpener';
 export interface LobbyCode extends Component {
   /** Stops the idle hints. */
   clearFigerTimer?(): void;
+  /** Opens the newcomers' tasks with a show. */
+  newPlayerFirstOpen?(): void;
 }
 
 export interface BackMainOptions extends MuteBackMain {

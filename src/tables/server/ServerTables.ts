@@ -15,7 +15,7 @@ export interface ServerTables {
   drawCardConfig: readonly rows.DrawCardRow[];
   expConfig: readonly rows.ExpRow[];
   fightItemConfig: readonly rows.FightItemConfigRow[];
-  flRaffleTicketConfig: readonly UnreadRow[];
+  flRaffleTicketConfig: readonly rows.RaffleRow[];
   gameCircleConfig: readonly rows.ClubTaskRow[];
   giftPackConfig: readonly rows.GiftPackRow[];
   globalConfig: readonly rows.GlobalRow[];
@@ -24,8 +24,8 @@ export interface ServerTables {
   mapShopConfig: readonly rows.MapSkinRow[];
   meleeBookConfig: rows.MeleeBook;
   newPlayerTaskConfig: readonly UnreadRow[];
-  newPlayerTaskNewConfig: readonly UnreadRow[];
-  newPlayerTaskRewardConfig: readonly UnreadRow[];
+  newPlayerTaskNewConfig: readonly rows.NewcomerTaskRow[];
+  newPlayerTaskRewardConfig: readonly rows.NewcomerStageRow[];
   noticeConfig: readonly rows.NoticeRow[];
   optionalConfig: readonly rows.OptionalRow[];
   proficientConfig: readonly rows.ProficientRow[];

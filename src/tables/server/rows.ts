@@ -1,4 +1,4 @@
-import type { EActivityTaskType } from '#src/enums/activityTasks';
+import type { EActivityTaskType, NewPlayerTaskType } from '#src/enums/activityTasks';
 import type { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import type { MAPGETWAY, MAPTOWAY } from '#src/enums/states';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -377,6 +377,36 @@ export interface RobotRow extends RobotLevels, RobotStrength {
 }
 
 /** A task of a newcomer's first week. */
+/** A reward for victories. The second track opens once the first one is through, and is paid for. */
+export interface RaffleRow {
+  id: number;
+  type: number;
+  /** Victories on its track. */
+  num: number;
+  rewardInfoBean: ServerReward;
+}
+
+export interface NewcomerTaskRow {
+  /** From 1, in the order of the chain. */
+  id: number;
+  taskType: NewPlayerTaskType;
+  /** A count, and behind "|" of what exactly; or all plants to own. */
+  requirement: string;
+  /** Its first "n" stands for the count. */
+  taskInfo: string;
+  taskRewardList: readonly ServerReward[];
+}
+
+/** Plants that newcomers gather, and what all of them bring. */
+export interface NewcomerStageRow {
+  id: number;
+  /** Unit ids, joined by "|". */
+  strategy: string;
+  /** Those that a video brings. */
+  videoRewardList: readonly ServerReward[];
+  finallyRewardList: readonly ServerReward[];
+}
+
 export interface SevenDayTaskRow {
   id: number;
   /** 1 to 7. */

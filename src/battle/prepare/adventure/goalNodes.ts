@@ -1,8 +1,9 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { atEdge, box, group, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { calling } from '#src/ui/kit/clicks';
 import { boxes, color } from '#src/ui/kit/look';
-import { markRow } from '#src/ui/kit/meters';
+import { markRow, progress } from '#src/ui/kit/meters';
 import { NomalGamePlay } from '../NomalGamePlay';
 
 /** Below the counters of lives and wins, which open them. */
@@ -16,7 +17,29 @@ const goalBox = (name: string, picture: string): NodeSpec =>
 const touchArea = (name: string, left: number, width: number): NodeSpec =>
   group(name, { size: [width, 62], at: [0, 313], extra: [atEdge({ left, top: 8 }), use(Button, { pressedScale: 1 })] });
 
+/** What a new player works on in this run. */
+const taskBox = box(
+  'newPlayerBox',
+  boxes.pill,
+  { size: [330, 44], at: [0, 266], active: false, extra: [atEdge({ top: 72 })] },
+  [richText('tips', '', { font: 20, color: color.cream, align: 'center' })],
+);
+
+/** The next reward for victories; it leads to the others. */
+const raffleBox = box(
+  'raffleBox',
+  boxes.pill,
+  { size: [330, 54], at: [0, 263], active: false, extra: [atEdge({ top: 70 }), use(Button)] },
+  [
+    icon('cup', 'resComm/textures/currency/cup', { size: [36, 36], at: [-136, 0] }),
+    progress('wins', { size: [206, 24], at: [-8, 0], text: '', dark: true }),
+    group('reward', { scale: 0.4, at: [130, 0] }, [rewardItemNew]),
+  ],
+);
+
 export const goalNodes: readonly NodeSpec[] = [
+  taskBox,
+  calling(raffleBox, NomalGamePlay, 'onRaffleClick'),
   calling(touchArea('livesTouch', 96, 130), NomalGamePlay, 'onTopAXClick'),
   calling(touchArea('winsTouch', 230, 160), NomalGamePlay, 'onTopJBClick'),
   goalBox('lifeBox', 'resComm/textures/symbol/heartFull'),

@@ -1,9 +1,10 @@
 import type { ActivityLimitId } from '#src/enums/limitActivities';
-import { ProStuck } from '#src/enums/run';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { LimitHub } from '#src/features/rewards/activities/LimitHub';
 import { limitPages } from '#src/features/rewards/activities/limitPages';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import type { HubPage } from '#src/ui/base/PageHub';
 import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { WelfareCenterMgr } from './WelfareCenterMgr';
@@ -21,6 +22,9 @@ declare module '#src/framework/panels/PanelData' {
 
 const icon = (name: string): string => `bundle17/textures/welfareCenter/load/${name}`;
 
+/** From the preparation, only the way of victories is shown. */
+const isInRun = (): boolean => [GAMEMODE.nomal, GAMEMODE.forever].includes(gg.gameMgr.getGameMode());
+
 /** Gifts for whoever comes: one page each. */
 export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData | undefined> {
   static override readonly className: string = 'WelfareCenter';
@@ -28,7 +32,16 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
   protected override readonly panel = PanelConfigs.welfareCenter;
   protected override readonly pages: readonly HubPage<EWelfareCenterActivity | ActivityLimitId>[] = [
     {
+      id: EWelfareCenterActivity.tenWin,
+      panel: PanelConfigs.TenWin,
+      caption: '十胜奖励',
+      icon: 'resComm/textures/currency/cup',
+      when: () => isInRun() || (vq_common.config.getUms_PayOpen() && WelfareCenterMgr.Inst.getWinRewardExist()),
+      red: () => WelfareCenterMgr.Inst.getTenwinRedPoint(),
+    },
+    {
       id: EWelfareCenterActivity.sign,
+      when: () => !isInRun(),
       panel: PanelConfigs.sevenView,
       caption: '签到',
       icon: icon('sign'),
@@ -39,14 +52,16 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
       panel: PanelConfigs.levelPackage,
       caption: '等级礼包',
       icon: 'resComm/textures/pack/Level_Pack',
-      when: () => gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock,
+      when: () => !isInRun() && gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock,
       red: () => gg.gameMgr.isCanLevelReward,
     },
-    ...limitPages,
+    ...limitPages.map((page) => ({ ...page, when: () => !isInRun() && (page.when?.() ?? true) })),
   ];
 
   /** Without a wish the player sees where something waits for him. */
   protected override fill(data: WelfareData | undefined): void {
-    void this.openPages(data?.type ?? this.pages.find(({ red, when }) => red?.() && (when?.() ?? true))?.id);
+    const isTaught = gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew });
+    const waiting = isTaught ? undefined : this.pages.find(({ red, when }) => red?.() && (when?.() ?? true))?.id;
+    void this.openPages(data?.type ?? waiting);
   }
 }

@@ -1,7 +1,20 @@
 import type { SignRecord } from '#src/battle/run/signIn';
+import { ERewardState } from '#src/enums/states';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
-import { WelfareCenter } from '#src/upper/WelfareCenter';
+import type { Told } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
+import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { type RaffleRow, serverTables } from '#src/tables/server/index';
+import { type RaffleGoal, WelfareCenter } from '#src/upper/WelfareCenter';
+
+type Raffle = Told<'commercialActivity/flRaffleTicketHomePageV1'>;
+
+/** Finished runs before there is a welfare centre, and before victories count. */
+const FIRST_RUNS = 3;
+const PAID_TRACK = 2;
 
 /** What the pages of the welfare centre know of each other: behind which of them something waits. */
 export class WelfareCenterMgr extends WelfareCenter {
@@ -31,5 +44,109 @@ export class WelfareCenterMgr extends WelfareCenter {
 
   private _signChanged(): void {
     gg.eventManager.emit('OnUpdateRedPot', { sign: this.isHaveSignReward() });
+  }
+
+  override mainBtnShow(): boolean {
+    return vq_common.config.getUms_PayOpen() && gg.userMgr.getAllRoundNum() >= FIRST_RUNS;
+  }
+
+  // Rewards for victories: the server counts them, and the client on from what it has last heard
+
+  private _raffle: Raffle | null = null;
+
+  /** False when the server can't be had. */
+  async getFlRaffleTicketHomePage(): Promise<boolean> {
+    const reply = await lookUp('commercialActivity/flRaffleTicketHomePageV1', {});
+    if (reply) this._keep(reply);
+    return !!reply;
+  }
+
+  private _keep(change: Partial<Raffle>): void {
+    if (this._raffle) Object.assign(this._raffle, change);
+    else this._raffle = change as Raffle;
+    this._markComplete();
+    gg.eventManager.emit('OnUpdateRedPot', { raffle: this.getTenwinRedPoint() });
+  }
+
+  getTenWinActivityType(): number {
+    return this._raffle?.flRaffleTicketActivityType || 1;
+  }
+
+  getTenWinProgress(): number {
+    return this._raffle?.flRaffleTicketActivityProgress ?? 0;
+  }
+
+  getTenWinPayState(): number {
+    return this._raffle?.flRaffleTicketActivityPayState ?? 0;
+  }
+
+  setTenWinPayState(isPaid: boolean): void {
+    if (this._raffle) this._keep({ flRaffleTicketActivityPayState: isPaid ? 1 : 0 });
+  }
+
+  getWinRewardConfig(track = this.getTenWinActivityType()): readonly RaffleRow[] {
+    return (serverTables.allConfigData?.flRaffleTicketConfig ?? []).filter(({ type }) => type === track);
+  }
+
+  private _isTaken({ id }: RaffleRow): boolean {
+    return Number(this._raffle?.flRaffleTicketActivityRewardMap[id] ?? 0) !== 0;
+  }
+
+  getTenRewardState(row: RaffleRow): ERewardState {
+    if (this._isTaken(row)) return ERewardState.alreadyGet;
+    return row.num > this.getTenWinProgress() ? ERewardState.unmet : ERewardState.canGet;
+  }
+
+  /** Something is left on one of the tracks. */
+  getWinRewardExist(): boolean {
+    return (serverTables.allConfigData?.flRaffleTicketConfig ?? []).some((row) => !this._isTaken(row));
+  }
+
+  /** Its rewards wait until the second track is paid for. */
+  get isRaffleLocked(): boolean {
+    return this.getTenWinActivityType() === PAID_TRACK && !this.getTenWinPayState();
+  }
+
+  getTenwinRedPoint(): boolean {
+    const isWaiting = (row: RaffleRow): boolean => this.getTenRewardState(row) === ERewardState.canGet;
+    return !this.isRaffleLocked && this.getWinRewardConfig().some(isWaiting);
+  }
+
+  /** Null when the server refuses. */
+  async getTenWinReward(id: number): Promise<ServerReward | null> {
+    const reply = await claim('commercialActivity/getFlRaffleTicketRewardV1', { id });
+    if (!reply) return null;
+    const { flRaffleTicketActivityProgress, flRaffleTicketActivityRewardMap, flRaffleTicketActivityType } = reply;
+    this._keep({ flRaffleTicketActivityProgress, flRaffleTicketActivityRewardMap, flRaffleTicketActivityType });
+    return reply.reward;
+  }
+
+  override addTenWinProgress(): void {
+    if (!this._raffle || gg.userMgr.getAllRoundNum() < FIRST_RUNS) return;
+    this._keep({ flRaffleTicketActivityProgress: this.getTenWinProgress() + 1 });
+  }
+
+  /** Notes the run in which a track was completed: until its end, the player sees how far he has come. */
+  private _markComplete(): void {
+    const { userMgr } = gg;
+    const track = this.getTenWinActivityType();
+    const mark = track === 1 ? userMgr.data.maxWinProgRound1 : userMgr.data.maxWinProgRound2;
+    const last = this.getWinRewardConfig().at(-1)?.num ?? Number.POSITIVE_INFINITY;
+    if (!mark && this.getTenWinProgress() >= last) userMgr.setMaxWinProgRound(track, userMgr.getAllRoundNum());
+  }
+
+  isShowGameViewTopProg(): boolean {
+    const runs = gg.userMgr.getAllRoundNum();
+    const { maxWinProgRound1: first, maxWinProgRound2: second } = gg.userMgr.data;
+    if (!this._raffle || !this.getWinRewardExist() || runs < FIRST_RUNS) return false;
+    return first && first !== runs ? !second || second === runs : this.getTenWinActivityType() === 1;
+  }
+
+  override get raffleGoal(): RaffleGoal | null {
+    if (!this.isShowGameViewTopProg()) return null;
+    const done = this.getTenWinProgress();
+    const rows = this.getWinRewardConfig();
+    const next = rows.find(({ num }) => num >= done) ?? rows.at(-1);
+    return next ? { done, need: next.num, reward: next.rewardInfoBean } : null;
   }
 }

@@ -1,8 +1,10 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { firstLoss, sell, shopFood, superPlant, teachingGoal, tenWins } from './battle';
 import { bossHunt, firstDraw, missions, raisePlant, teamEdit, teamEditor, trophyRoad } from './lobby';
+import { firstTask, secondTask, thirdTask } from './newcomers';
 import { newUser } from './newUser';
 import { afterShow, beforeShow, firstEntry } from './opening';
+import { wayOfVictories } from './raffle';
 import type { Steps } from './Steps';
 import { toTower } from './tower';
 
@@ -23,6 +25,10 @@ export const flows: { readonly [Type in GUIDETYPE]?: Steps } = {
   [GUIDETYPE.SELL]: sell,
   [GUIDETYPE.FRISTLOSE]: firstLoss,
   [GUIDETYPE.SHOPFOOD]: shopFood,
+  [GUIDETYPE.NEWTASK1]: firstTask,
+  [GUIDETYPE.NEWTASK2]: secondTask,
+  [GUIDETYPE.NEWTASK3]: thirdTask,
+  [GUIDETYPE.WINGETLOTTERYTICKACTIVE]: wayOfVictories,
   [GUIDETYPE.MUBIAO_TEN]: tenWins,
   [GUIDETYPE.TEACHGAMELV0]: teachingGoal,
   [GUIDETYPE.MOTAOPEEN]: toTower,

@@ -40,6 +40,26 @@ export const commercialActivity = {
   },
   'commercialActivity/xsActivitySyncSelfCardIdV1': { once: true, body: { giftPackId: number, cardId: number } },
 
+  // Rewards for victories. A row that was taken isn't "0".
+  'commercialActivity/flRaffleTicketHomePageV1': {
+    reply: {
+      flRaffleTicketActivityType: number,
+      flRaffleTicketActivityRewardMap: map<string>(),
+      flRaffleTicketActivityProgress: number,
+      flRaffleTicketActivityPayState: number,
+    },
+  },
+  'commercialActivity/getFlRaffleTicketRewardV1': {
+    once: true,
+    body: { id: number },
+    reply: {
+      reward: object<ServerReward>(),
+      flRaffleTicketActivityType: number,
+      flRaffleTicketActivityRewardMap: map<string>(),
+      flRaffleTicketActivityProgress: number,
+    },
+  },
+
   // The diamond machine
   'commercialActivity/xsDiamondsDrawHomePageV1': {
     reply: { configTotalDrawNum: number, userDrawNum: number, remainingNum: number, lastDrawNum: optional(number) },

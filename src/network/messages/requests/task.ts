@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { boolean, list, map, number } from '../fields';
+import { boolean, list, map, number, optional } from '../fields';
 import type { Area } from './Area';
 
 export const task = {
@@ -17,6 +17,17 @@ export const task = {
     once: true,
     body: { rewardId: number, doubleCollection: boolean },
     reply: { rewardInfoBeans: list<ServerReward>() },
+  },
+  /** `taskId` names a task of the newcomers, or with the other two kinds of reward a stage. */
+  'task/getNewPlayerTaskRewardV2': {
+    once: true,
+    body: { taskId: number, rewardId: number, cardId: optional(number) },
+    reply: {
+      rewardInfoBeans: list<ServerReward>(),
+      newPlayerTaskBaseRewardMap: map<number>(),
+      newPlayerTaskVideoRewardMap: map<string>(),
+      newPlayerTaskFinallyRewardMap: map<number>(),
+    },
   },
   'task/getDailyTaskExpRewardV1': { once: true, reply: { rewards: list<ServerReward>() } },
 } satisfies Area<'task'>;

@@ -1,0 +1,34 @@
+import type { Node } from '#engine';
+import {
+  OptionalCompensationMgr,
+  OptionalCompensationSelType,
+} from '#src/features/rewards/choices/OptionalCompensationMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
+import { opened } from '../opened';
+
+export const newcomers = (stage: Node): void => {
+  opened(PanelConfigs.newPlayerTaskNew)(stage);
+  gg.userMgr.data.newPlayerTaskDataNew = { genreId: 1, taskId: 3, completeNum: 0 };
+};
+
+export const choices = (stage: Node): void => {
+  const { rewardData } = OptionalCompensationMgr.Inst;
+  for (const kind of [OptionalCompensationSelType.allNormal, OptionalCompensationSelType.haveSuper] as const)
+    rewardData.set(kind, 3 * kind);
+  opened(PanelConfigs.optionalCompensation)(stage);
+};
+
+export const raffle = opened(
+  PanelConfigs.welfareCenter,
+  { type: EWelfareCenterActivity.tenWin },
+  {
+    'commercialActivity/flRaffleTicketHomePageV1': {
+      flRaffleTicketActivityType: 1,
+      flRaffleTicketActivityRewardMap: { 1: '1' },
+      flRaffleTicketActivityProgress: 24,
+      flRaffleTicketActivityPayState: 0,
+    },
+  },
+);

@@ -1,0 +1,57 @@
+import type { Plant } from '#src/battle/units/Plant';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { NewPlayerTaskType } from '#src/enums/activityTasks';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { PlantCategories } from '#src/enums/team';
+import { rewardCell } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { setProgress, setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
+import { topic } from './topic';
+
+/** After so many runs nobody needs to be told any more. */
+const LED_RUNS = 5;
+const MANY_APPLES = 3;
+const TASK_LESSON = 57;
+
+/** What the chain of newcomers' tasks shows while he prepares. */
+export const newcomers = topic({
+  /** A newcomer's task, and later the way of victories. */
+  _showNewPlayerTaskBox(): void {
+    const { userMgr } = gg;
+    const isLater = this._showRaffle();
+    const goal = isLater ? null : upper.newPlayerTasks.goal;
+    const box = this.mainNode.need('newPlayerBox');
+    box.active = !!goal && userMgr.getAllRoundNum() < LED_RUNS && !userMgr.isNewPlayerVer1();
+    if (!goal || !box.active) return;
+    const { done, need, taskInfo } = goal;
+    const count = `<color=${done >= need ? '#7dff6a' : '#ffb38a'}>${Math.min(done, need)}</color>/${need}`;
+    setText(box.need('tips'), taskInfo.replace('n', count));
+  },
+
+  _showRaffle(): boolean {
+    const { raffleGoal } = upper.welfareCenter;
+    const box = this.mainNode.need('raffleBox');
+    box.active = !!raffleGoal;
+    if (!raffleGoal) return false;
+    setProgress(box.need('wins'), Math.min(raffleGoal.done, raffleGoal.need), raffleGoal.need);
+    gg.gameMgr.initRewadItem(rewardCell(raffleGoal.reward), box.need('reward').need('rewardItemNew'));
+    return true;
+  },
+
+  onRaffleClick(): void {
+    if (upper.welfareCenter.mainBtnShow()) ViewMgr.Inst.showResViewWindow(PanelConfigs.welfareCenter);
+  },
+
+  /** A row of apples alone does the task, but wins no fight. */
+  checkNewTaskGuide(): void {
+    const { goal } = upper.newPlayerTasks;
+    const isForFruits =
+      goal?.taskType === NewPlayerTaskType.goBattle && Number(goal.requirement.split('|')[1]) === PlantCategories.Guo;
+    const isApple = (unit: Plant | null): boolean => unit?.plantType === ActionPlant.apple;
+    if (!isForFruits || gg.gameMgr.battle.getAllPlants().filter(isApple).length <= MANY_APPLES) return;
+    ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER, null, false, { id: ActionPlant.apple }, TASK_LESSON);
+  },
+});

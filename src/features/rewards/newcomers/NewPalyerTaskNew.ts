@@ -1,0 +1,238 @@
+import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { eVideoPoint } from '#src/enums/GameConfigs';
+import { ERewardTypes } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import { guestOf } from '#src/framework/data/guests';
+import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { type NewcomerStageRow, type NewcomerTaskRow, serverTables } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillList, setProgress, setText } from '#src/ui/kit/fill';
+import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { NewcomerReward, NewcomerState, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
+
+interface NewcomerData {
+  /** The task to begin with. */
+  toIndex?: number;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    newPlayerTaskNew: NewcomerData;
+  }
+}
+
+const SOURCE = '新手任务奖励';
+const GREEN = '#00a005';
+const RED = '#e03020';
+const CARD = ERewardTypes.card;
+
+const isOwned = (plantId: number): boolean => (gg.userMgr.getMyPlant(plantId)?.level ?? 0) > 0;
+const cellOf = (reward: ServerReward) => {
+  const guest = guestOf(reward);
+  return rewardCell(guest ? { rewardType: CARD, detailRewardType: guest.plant, rewardNum: 1 } : reward);
+};
+
+/** What a newcomer does next, and the plants that he gathers. */
+export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
+  static override readonly className: string = 'NewPalyerTaskNew';
+  protected override readonly panel = PanelConfigs.newPlayerTaskNew;
+
+  /** The plant that the player wants at the end of a stage. */
+  private _wish = 0;
+
+  private get _chain(): NewPlayerTaskNewMgr {
+    return NewPlayerTaskNewMgr.Inst;
+  }
+
+  override show(request: ShowRequest<NewcomerData>): void {
+    gg.eventManager.on('CultivateNewUpdate', this._draw, this);
+    gg.eventManager.on('CloseCommonGotTips', this._teachOn, this);
+    super.show(request);
+  }
+
+  /** The tutorial waits for the window, for each reward, and for the player to leave. */
+  protected override appear(): void {
+    gg.tzUtils.playAnimalWindowOpen(this.content, () => this._teachOn());
+  }
+
+  protected override leave(): void {
+    this._teachOn();
+    super.leave();
+  }
+
+  private _teachOn = (): void => {
+    if (this.isValid) ViewMgr.Inst.showNextGUide();
+  };
+
+  protected override fill(data?: NewcomerData): void {
+    gg.storage.setItem('firstOpenNewPlayer', '1');
+    this._draw();
+    const { currentTask, tasks } = this._chain;
+    const next = tasks.findIndex((task) => task === currentTask || this._isClaimable(task));
+    this.$('_tasks', VirtualList)!.scrollToRow(data?.toIndex ?? Math.max(0, next));
+  }
+
+  private _draw(): void {
+    if (!this.isValid) return;
+    this._drawTasks();
+    const stage = this._chain.currentStage;
+    if (stage) this._drawStage(stage);
+  }
+
+  // Tasks
+
+  private _isClaimable = ({ id }: NewcomerTaskRow): boolean => this._chain.isCanReceived(id, NewcomerReward.task);
+
+  /** Each of the first runs has its task. */
+  private _isLocked({ id }: NewcomerTaskRow): boolean {
+    return !this._chain.isUnlock(id) || gg.userMgr.getAllRoundNum() < id - 1;
+  }
+
+  private _drawTasks(): void {
+    const chain = this._chain;
+    fillList(this.$('_tasks', VirtualList), chain.tasks, (cell, task, i) => {
+      const need = chain.getTaskRequirement(task.id);
+      const done = chain.getCompleteNum(task.id);
+      const state = chain.receivedState(task.id, NewcomerReward.task);
+      const isLocked = this._isLocked(task);
+      setText(cell.$('_title'), `任务${i + 1}`);
+      setText(cell.$('_text'), task.taskInfo.replace('n', `<color=${done >= need ? GREEN : RED}>${need}</color>`));
+      setProgress(cell.$('_bar'), Math.min(done, need), need);
+      drawRewards([cell.$('_reward0')!, cell.$('_reward1')!], task.taskRewardList);
+      const isGoing = isLocked || state === NewcomerState.open;
+      cell.$('_btGo')!.active = isGoing;
+      cell.$('_btGo')!.opacity = isLocked ? 140 : 255;
+      cell.$('_btGet')!.active = !isGoing;
+      cell.$('_btGet', PriceButton)!.offer = state === NewcomerState.taken ? 'taken' : 'claim';
+    });
+  }
+
+  _onBtGo({ target }: ClickEvent): void {
+    const task = this.getJs(target)?.getData<NewcomerTaskRow>();
+    if (!task) return;
+    if (this._isLocked(task)) {
+      gg.tzUtils.showToast(this._chain.isUnlock(task.id) ? '完成本局对战后解锁' : '请先完成上一个任务');
+      return;
+    }
+    ViewMgr.Inst.goAdventure((error) => {
+      if (!error) gg.panelRouter.hide({ panel: this.panel });
+    });
+  }
+
+  async _onBtGet({ target }: ClickEvent): Promise<void> {
+    const task = this.getJs(target)?.getData<NewcomerTaskRow>();
+    if (!task) return;
+    if (this._isClaimable(task)) await this._claim(task.id, NewcomerReward.task);
+    else gg.tzUtils.showToast('奖励已领取');
+  }
+
+  /** Guests aren't among what the reward popup lists; they introduce themselves. */
+  private _claim(id: number, kind: NewcomerReward, plant?: number): Promise<void> {
+    const take = async () => {
+      const reply = await this._chain.getTaskReward(id, kind, plant);
+      return (
+        reply && { rewards: reply.rewardInfoBeans.filter((reward) => !guestOf(reward)), all: reply.rewardInfoBeans }
+      );
+    };
+    const bought = ({ all }: { all: readonly ServerReward[] }): void => {
+      const guest = all.map(guestOf).find(Boolean);
+      if (!guest) return;
+      gg.userMgr.putToTimePlantCard(guest.plant, guest.runs);
+      const data = { plantID: guest.plant, isNewPlayerPage: true };
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.GotPlantNewPlayer, null, data, false, this._teachOn);
+    };
+    ViewMgr.Inst.hideGuideNode();
+    const price = kind === NewcomerReward.video ? { video: eVideoPoint.newPlayerTask } : 'free';
+    return buy({ price, take, bought, source: SOURCE, failed: this._teachOn, redraw: () => this._draw() }, this);
+  }
+
+  // The plants of the stage
+
+  private _drawStage(stage: NewcomerStageRow): void {
+    const level = (id: number): number => gg.userMgr.getMyPlant(id)?.level ?? 0;
+    const plants = stage.strategy
+      .split('|')
+      .map(Number)
+      .toSorted((a, b) => level(b) - level(a));
+    setText(this.$('_stage'), `第${stage.id}阶段`);
+    setProgress(this.$('_gathered'), plants.filter(isOwned).length, plants.length);
+    fillList(this.$('_plants', VirtualList), plants, (cell, id) => {
+      const isMine = isOwned(id);
+      const hasVideo = stage.videoRewardList.some(({ detailRewardType }) => detailRewardType === id);
+      drawReward(cell.$('_plant')!, { rewardType: CARD, detailRewardType: id, rewardNum: 1 });
+      cell.$('_plant')!.opacity = isMine ? 255 : 150;
+      cell.$('_owned')!.active = isMine;
+      cell.$('_btPlant')!.active = !isMine && hasVideo;
+      cell.$('_btPlant', PriceButton)!.offer = { video: eVideoPoint.newPlayerTask };
+    });
+    const [last] = stage.finallyRewardList;
+    const wish = this._wish ? { rewardType: CARD, detailRewardType: this._wish, rewardNum: 1 } : last;
+    if (wish) drawReward(this.$('_last')!, wish);
+    const offers: Readonly<Record<NewcomerState, Offer>> = {
+      [NewcomerState.open]: { locked: '未完成' },
+      [NewcomerState.reached]: 'claim',
+      [NewcomerState.taken]: 'taken',
+    };
+    this.$('_btLast', PriceButton)!.offer = offers[this._chain.isReceivedFinallyReward(stage.id)];
+  }
+
+  async _onBtPlant({ target }: ClickEvent): Promise<void> {
+    const plant = this.getJs(target)?.getData<number>();
+    const stage = this._chain.currentStage;
+    if (plant && stage) await this._claim(stage.id, NewcomerReward.video, plant);
+  }
+
+  async _onBtLast(): Promise<void> {
+    const stage = this._chain.currentStage;
+    if (!stage) return;
+    const state = this._chain.isReceivedFinallyReward(stage.id);
+    if (state === NewcomerState.open) gg.tzUtils.showToast('未达到领取条件');
+    else if (state === NewcomerState.taken) gg.tzUtils.showToast('已领取');
+    else {
+      const choice = stage.finallyRewardList.find(({ rewardType }) => rewardType === ERewardTypes.optionalCard);
+      if (choice && !this._wish) this._choose(choice.detailRewardType);
+      else {
+        await this._claim(stage.id, NewcomerReward.stage, this._wish || undefined);
+        this._wish = 0;
+      }
+    }
+  }
+
+  /** The next press claims it. */
+  private _choose(quality: number): void {
+    const plantListIds = serverTables.allConfigData.cardConfig
+      .filter((row) => row.quality === quality && !row.way.split('|').includes('10'))
+      .map(({ id }) => id);
+    const callback = (plantId: number): void => {
+      this._wish = plantId;
+      this._draw();
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.optionalPlant, null, {
+      plantListIds,
+      callback,
+      title: '自选超稀有精灵',
+    });
+  }
+
+  _onBtGuide(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.gba);
+  }
+}
+
+function drawReward(holder: Node, reward: ServerReward): void {
+  gg.gameMgr.initRewadItem(cellOf(reward), holder.need('rewardItemNew'));
+}
+
+/** One in the middle, or two side by side. */
+function drawRewards(holders: readonly Node[], rewards: readonly ServerReward[]): void {
+  for (const [i, holder] of holders.entries()) {
+    const reward = rewards[i];
+    holder.active = !!reward;
+    holder.x = rewards.length > 1 ? (i - 0.5) * 72 : 0;
+    if (reward) drawReward(holder, reward);
+  }
+}

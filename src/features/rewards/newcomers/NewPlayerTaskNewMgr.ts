@@ -1,0 +1,248 @@
+import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
+import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import type { RequestReply } from '#src/network/messages/requests/index';
+import { claim } from '#src/network/requests/claim';
+import { type NewcomerStageRow, type NewcomerTaskRow, serverTables } from '#src/tables/server/index';
+import { type NewcomerGoal, NewPlayerTasks } from '#src/upper/NewPlayerTasks';
+
+/** What can be claimed: for a task, a plant of a stage, and the end of a stage. */
+export enum NewcomerReward {
+  task = 0,
+  video = 1,
+  stage = 2,
+}
+
+export enum NewcomerState {
+  open = 0,
+  reached = 1,
+  taken = 2,
+}
+
+type Taken = Readonly<Record<string, unknown>>;
+
+interface TakenMaps {
+  newPlayerTaskBaseRewardMap?: Taken;
+  newPlayerTaskVideoRewardMap?: Taken;
+  newPlayerTaskFinallyRewardMap?: Taken;
+}
+
+/** So many runs have a task each; after them the player goes on as fast as he can. */
+const LED_RUNS = 6;
+const LAST_STAGE = 3;
+const LAST_TASK = 6;
+
+const isOwned = (plantId: number): boolean => (gg.userMgr.getMyPlant(plantId)?.level ?? 0) > 0;
+
+/** The chain of small goals that leads new players, and the plants that they gather meanwhile. */
+export class NewPlayerTaskNewMgr extends NewPlayerTasks {
+  static get Inst(): NewPlayerTaskNewMgr {
+    return single(NewPlayerTaskNewMgr);
+  }
+
+  private _taken: Required<TakenMaps> = {
+    newPlayerTaskBaseRewardMap: {},
+    newPlayerTaskVideoRewardMap: {},
+    newPlayerTaskFinallyRewardMap: {},
+  };
+
+  get tasks(): readonly NewcomerTaskRow[] {
+    return serverTables.allConfigData?.newPlayerTaskNewConfig ?? [];
+  }
+
+  get stages(): readonly NewcomerStageRow[] {
+    return serverTables.allConfigData?.newPlayerTaskRewardConfig ?? [];
+  }
+
+  /** Where the player stands. A new record holds zeros. */
+  get data(): { genreId: number; taskId: number; completeNum: number } {
+    const { genreId, taskId, completeNum } = gg.userMgr.data.newPlayerTaskDataNew ?? {};
+    return { genreId: genreId || 1, taskId: taskId || 1, completeNum: completeNum || 0 };
+  }
+
+  get currentTask(): NewcomerTaskRow | undefined {
+    return this._task(this.data.taskId);
+  }
+
+  /** After the last one it stays. */
+  get currentStage(): NewcomerStageRow | undefined {
+    const id = Math.min(this.data.genreId, this.stages.length);
+    return this.stages.find((row) => row.id === id);
+  }
+
+  override get goal(): NewcomerGoal | null {
+    const id = Math.min(gg.userMgr.getAllRoundNum() + 1, this.data.taskId);
+    const task = this._task(id);
+    return task ? { ...task, done: this.getCompleteNum(id), need: this.getTaskRequirement(id) } : null;
+  }
+
+  private _task(id: number): NewcomerTaskRow | undefined {
+    return this.tasks.find((row) => row.id === id);
+  }
+
+  // Progress
+
+  override completeTask(kind: Task, value = 0): void {
+    const { taskId, completeNum } = this.data;
+    const runs = gg.userMgr.getAllRoundNum();
+    const mode = gg.gameMgr.getGameMode();
+    const task = this.currentTask;
+    if (task?.taskType !== kind || (runs < LED_RUNS && taskId > runs + 1)) return;
+    if (mode !== GAMEMODE.nomal && mode !== GAMEMODE.forever) return;
+    this._progress(amountOf(task, value, completeNum));
+  }
+
+  /** For the debug tools: whatever the task asks for. */
+  debugTest(amount: number): void {
+    if (amount) this._progress(amount);
+  }
+
+  private _progress(amount: number): void {
+    const { completeNum } = this.data;
+    this._keep({ completeNum: completeNum + amount });
+    gg.userMgr.saveData(this._advance() ? 2 : 0);
+    this._tell();
+  }
+
+  /** Progress that is read from what the player owns may be complete before anything is reported. */
+  updateShowLevel(): void {
+    if (!this._advance()) return;
+    gg.userMgr.saveData(2);
+    this._tell();
+  }
+
+  /** True when the current task is done; the last one stays. */
+  private _advance(): boolean {
+    const { taskId } = this.data;
+    const isDone = !!this.currentTask && this.getCompleteNum(taskId) >= this.getTaskRequirement(taskId);
+    if (isDone && this._task(taskId + 1)) this._keep({ taskId: taskId + 1, completeNum: 0 });
+    return isDone;
+  }
+
+  private _keep(change: Partial<NewPlayerTaskNewMgr['data']>): void {
+    gg.userMgr.data.newPlayerTaskDataNew = { ...this.data, ...change };
+  }
+
+  private _tell(): void {
+    gg.eventManager.emit('UpdateNewPlayer');
+    gg.eventManager.emit('OnUpdateRedPot', { newPlayerTask: true });
+  }
+
+  getTaskRequirement(taskId: number): number {
+    const task = this._task(taskId);
+    const fields = task?.requirement.split('|') ?? [];
+    return task?.taskType === Task.getPlant ? fields.length : Number(fields[0] ?? 0);
+  }
+
+  getCompleteNum(taskId: number): number {
+    const { completeNum, taskId: current } = this.data;
+    if (taskId !== current) return taskId < current ? this.getTaskRequirement(taskId) : 0;
+    const task = this.currentTask;
+    switch (task?.taskType) {
+      case Task.getPlant:
+        return completeNum + task.requirement.split('|').filter((id) => isOwned(Number(id))).length;
+      case Task.victory:
+        return Math.max(completeNum, gg.gameMgr.gettRoundSNum());
+      case Task.reachTrophyNum:
+        return Math.max(completeNum, gg.userMgr.getCup());
+      default:
+        return completeNum;
+    }
+  }
+
+  isUnlock(taskId: number): boolean {
+    return this.data.taskId >= taskId;
+  }
+
+  // Rewards
+
+  override receivedState(id: number, kind: number): NewcomerState {
+    if (kind === NewcomerReward.stage) return this.isReceivedFinallyReward(id);
+    const need = this.getTaskRequirement(id);
+    if (!this._task(id) || this.getCompleteNum(id) < need) return NewcomerState.open;
+    return this.isReceived(id, kind) ? NewcomerState.taken : NewcomerState.reached;
+  }
+
+  isCanReceived(id: number, kind: NewcomerReward): boolean {
+    return this.receivedState(id, kind) === NewcomerState.reached;
+  }
+
+  isReceived(id: number, kind: number): boolean {
+    if (kind === NewcomerReward.task) return !!this._taken.newPlayerTaskBaseRewardMap[id];
+    if (kind === NewcomerReward.stage) return !!this._taken.newPlayerTaskFinallyRewardMap[id];
+    const offered = this.stages.find((stage) => stage.id === id)?.videoRewardList ?? [];
+    return offered.every(({ detailRewardType }) => isOwned(detailRewardType));
+  }
+
+  isReceivedFinallyReward(stageId: number): NewcomerState {
+    const stage = this.stages.find(({ id }) => id === stageId);
+    if (!stage?.strategy.split('|').every((id) => isOwned(Number(id)))) return NewcomerState.open;
+    return this.isReceived(stageId, NewcomerReward.stage) ? NewcomerState.taken : NewcomerState.reached;
+  }
+
+  override updateRewardData(taken: unknown): void {
+    if (!taken || typeof taken !== 'object') return;
+    for (const name of Object.keys(this._taken) as (keyof TakenMaps)[]) {
+      const map = (taken as TakenMaps)[name];
+      if (map) this._taken[name] = map;
+    }
+  }
+
+  /** Null when the server refuses. Whoever shows the rewards credits them. */
+  async getTaskReward(
+    id: number,
+    kind: NewcomerReward,
+    plantId?: number,
+  ): Promise<RequestReply<'task/getNewPlayerTaskRewardV2'> | null> {
+    const reply = await claim('task/getNewPlayerTaskRewardV2', { taskId: id, rewardId: kind, cardId: plantId });
+    if (!reply) return null;
+    this.updateRewardData(reply);
+    if (kind === NewcomerReward.stage) {
+      this._keep({ genreId: this.data.genreId + 1 });
+      gg.userMgr.saveData(2);
+    }
+    this._tell();
+    return reply;
+  }
+
+  // The lobby's button
+
+  private get _waitsForVideo(): boolean {
+    return !!this.currentStage && !this.isReceived(this.currentStage.id, NewcomerReward.video);
+  }
+
+  override canRedPoint(): boolean {
+    const isTaskDone = this.tasks.some(({ id }) => this.isCanReceived(id, NewcomerReward.task));
+    const stage = this.currentStage;
+    return isTaskDone || this._waitsForVideo || (!!stage && this.isCanReceived(stage.id, NewcomerReward.stage));
+  }
+
+  override isShowNewPlayerBtn(): boolean {
+    if (gg.userMgr.isNewPlayerVer1()) return false;
+    const { genreId, taskId } = this.data;
+    if (genreId < LAST_STAGE || taskId < LAST_TASK) return true;
+    const { stage, task, video } = NewcomerReward;
+    const isOpen = ({ id }: NewcomerStageRow): boolean => !this.isReceived(id, video) || !this.isReceived(id, stage);
+    return this.tasks.some(({ id }) => !this.isReceived(id, task)) || this.stages.some(isOpen);
+  }
+}
+
+/** What a report adds to a task. */
+function amountOf({ taskType, requirement }: NewcomerTaskRow, value: number, done: number): number {
+  const fields = requirement.split('|').map(Number);
+  switch (taskType) {
+    case Task.goBattle:
+    case Task.sellPlant:
+      return Number(fields[1] === value);
+    case Task.getPlant:
+      return Number(fields.includes(value));
+    case Task.consumeSunshine:
+    case Task.sugarcaneAttribute:
+      return value;
+    case Task.reachTrophyNum:
+      return Math.max(0, gg.userMgr.getCup() - done);
+    default:
+      return 1;
+  }
+}

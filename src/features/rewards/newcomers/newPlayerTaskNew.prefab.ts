@@ -1,0 +1,45 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { type NodeSpec, use } from '#engine';
+import { box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { blueButton } from '#src/ui/kit/buttons';
+import { list, row } from '#src/ui/kit/lists';
+import { boxes, color, textSize } from '#src/ui/kit/look';
+import { progress } from '#src/ui/kit/meters';
+import { priceButton } from '#src/ui/kit/prices';
+import { popup } from '#src/ui/kit/windows';
+import { NewPalyerTaskNew } from './NewPalyerTaskNew';
+
+const small = { size: [128, 48], font: textSize.small } as const;
+
+/** One of the plants to gather. */
+const plantRow = row({ size: [132, 180], bare: true }, [
+  group('_plant', { at: [0, 28], scale: 0.8 }, [rewardItemNew]),
+  icon('_owned', 'resComm/textures/symbol/check', { size: [34, 34], at: [42, -12] }),
+  priceButton('_btPlant$', { ...small, at: [0, -62] }),
+]);
+
+const reward = (i: number): NodeSpec => group(`_reward${i}`, { at: [0, 8], scale: 0.62 }, [rewardItemNew]);
+
+const taskRow = row({ size: [166, 262] }, [
+  text('_title', '', { font: textSize.normal, box: [150, 30], at: [0, 108] }),
+  richText('_text', '', { font: 18, align: 'center', width: 146, at: [0, 68] }),
+  reward(0),
+  reward(1),
+  progress('_bar', { size: [140, 24], at: [0, -62], text: '' }),
+  blueButton('_btGo$', '前往', { ...small, at: [0, -102] }),
+  priceButton('_btGet$', { ...small, at: [0, -102] }),
+]);
+
+export default popup('新手任务', { size: [1130, 620], panel: use(NewPalyerTaskNew) }, [
+  box('stage', boxes.field, { size: [1076, 236], at: [0, 138] }, [
+    text('_stage', '', { font: textSize.big, align: 'left', at: [-516, 88] }),
+    progress('_gathered', { size: [260, 26], at: [-200, 88], text: '' }),
+    blueButton('_btGuide$', '更多流派', { ...small, at: [60, 88] }),
+    list('_plants', { row: plantRow, size: [730, 184], horizontal: true, gap: 8, at: [-160, -22] }),
+    text('hint', '集齐精灵奖励', { font: textSize.normal, at: [370, 88] }),
+    group('_last', { at: [370, 16], scale: 0.84 }, [rewardItemNew]),
+    priceButton('_btLast$', { size: [180, 56], font: textSize.normal, at: [370, -80] }),
+  ]),
+  list('_tasks', { row: taskRow, size: [1076, 270], horizontal: true, gap: 14, at: [0, -134] }),
+  text('foot', '每局冒险完成一个任务', { font: textSize.tiny, color: color.softInk, at: [0, -286] }),
+]);

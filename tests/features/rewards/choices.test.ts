@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { Toggle } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import {
+  OptionalCompensationMgr,
+  OptionalCompensationSelType,
+} from '#src/features/rewards/choices/OptionalCompensationMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { allNormal, haveSuper } = OptionalCompensationSelType;
+
+test('items that come together are counted once, and turn into a plant of the player’s choice', async () => {
+  const { isOpen, open, run, server, tap, toasts } = await panelWorld();
+  const mgr = OptionalCompensationMgr.Inst;
+  server.answer('itemSpend/homePageV1', { selfSelectAllNormalItemNum: 12, selfSelectExistedSuperRareItemNum: 3 });
+  mgr.getHomePage();
+  mgr.getHomePage();
+  await run(1);
+  expect([mgr.kinds, server.to('itemSpend/homePageV1').length]).toEqual([[haveSuper, allNormal], 1]);
+
+  const panel = await open(PanelConfigs.optionalCompensation);
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  const kinds = panel.descendant('_kinds')!;
+  expect(kinds.children.filter(({ active }) => active).map(({ name }) => Number(name))).toEqual([allNormal, haveSuper]);
+  const ten = panel.descendant('_btPick#10')!;
+  expect(ten.opacity).toBeLessThan(255);
+  tap(kinds.need(String(allNormal)));
+  await run(0.3);
+  expect(ten.opacity).toBe(255);
+  tap(ten);
+  await run(0.3);
+  expect(toasts).toEqual(['至少选择一个']);
+
+  server.answer('itemSpend/spendSelfSelectedItemV1', {
+    rewardInfoBeans: [{ rewardType: 2, detailRewardType: ActionPlant.apple, rewardNum: 10 }],
+  });
+  panel.descendant('plants')!.descendant('content')!.children[0]!.needComponent(Toggle).checked = true;
+  tap(ten);
+  await run(1);
+  expect(server.to('itemSpend/spendSelfSelectedItemV1')[0]!.body).toMatchObject({ spendNum: 10, itemId: 67 });
+  expect([mgr.getItemRewardNum(allNormal), isOpen(PanelConfigs.commonGotTips)]).toEqual([2, true]);
+});

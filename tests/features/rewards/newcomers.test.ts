@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
+import { GAMEMODE } from '#src/enums/run';
+import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { newPlant } from '#src/player/record/ServerRecord';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { apple, grape, juzi, taozi } = ActionPlant;
+
+async function newcomer(taskId = 1, runs = taskId - 1) {
+  const world = await panelWorld();
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  Object.assign(gg.userMgr.data, { roundAllNum: runs, newPlayerTaskDataNew: { genreId: 0, taskId, completeNum: 0 } });
+  const chain = NewPlayerTaskNewMgr.Inst;
+  return { ...world, chain };
+}
+
+test.each([
+  ['a task waits for its run', 2, 0, Task.goBattle, 1, 0],
+  ['another kind of deed counts for nothing', 2, 1, Task.refresh, 1, 0],
+  ['plants of another school count for nothing', 2, 1, Task.goBattle, 2, 0],
+  ['fruits count', 2, 1, Task.goBattle, 1, 1],
+])('%s', async (_, taskId, runs, kind, value, done) => {
+  const { chain } = await newcomer(taskId, runs);
+  chain.completeTask(kind, value);
+  expect(chain.getCompleteNum(taskId)).toBe(done);
+});
+
+test('a task that is done makes room for the next one, and its reward waits', async () => {
+  const { chain } = await newcomer(3);
+  chain.completeTask(Task.changeSuperPlant);
+  expect([chain.data.taskId, chain.isCanReceived(3, 0), chain.isCanReceived(4, 0)]).toEqual([4, true, false]);
+  expect(chain.canRedPoint()).toBe(true);
+  gg.gameMgr.setGameMode(GAMEMODE.tower);
+  chain.completeTask(Task.useProps);
+  expect(chain.getCompleteNum(4)).toBe(0);
+});
+
+test('the first task brings a guest, the other ones what the popup shows', async () => {
+  const { isOpen, open, run, server, tap } = await newcomer(3, 2);
+  const rows = gg.gameMgr.allConfigData.newPlayerTaskNewConfig;
+  const panel = await open(PanelConfigs.newPlayerTaskNew);
+  for (const popup of [PanelConfigs.commonGotTips, PanelConfigs.GotPlantNewPlayer])
+    await gg.panelRouter.loadAsync(popup);
+  const press = async (i: number) => {
+    tap(panel.descendant('_tasks')!.descendant('content')!.children[i]!.descendant('_btGet')!);
+    await run(1);
+  };
+  const reply = (i: number, taken: Record<string, number>) =>
+    server.answer('task/getNewPlayerTaskRewardV2', {
+      rewardInfoBeans: rows[i]!.taskRewardList,
+      newPlayerTaskBaseRewardMap: taken,
+      newPlayerTaskVideoRewardMap: {},
+      newPlayerTaskFinallyRewardMap: {},
+    });
+  reply(0, { 1: 1 });
+  await press(0);
+  expect([isOpen(PanelConfigs.GotPlantNewPlayer), isOpen(PanelConfigs.commonGotTips)]).toEqual([true, false]);
+  expect(gg.userMgr.isHaveTimeCard(taozi)).toBe(true);
+  gg.panelRouter.hide({ panel: PanelConfigs.GotPlantNewPlayer });
+
+  reply(1, { 1: 1, 2: 1 });
+  await press(1);
+  expect(isOpen(PanelConfigs.commonGotTips)).toBe(true);
+  expect(gg.userMgr.getMyPlant(apple)).not.toBeNull();
+});
+
+test('who has gathered a stage is paid, and goes on to the next one', async () => {
+  const { chain, server } = await newcomer();
+  const { userCardMap } = gg.userMgr.getServerData();
+  expect(chain.isReceivedFinallyReward(1)).toBe(0);
+  for (const id of chain.stages[0]!.strategy.split('|')) userCardMap[id] = JSON.stringify(newPlant(Number(id)));
+  expect(chain.isReceivedFinallyReward(1)).toBe(1);
+  server.answer('task/getNewPlayerTaskRewardV2', {
+    rewardInfoBeans: [{ rewardType: 2, detailRewardType: grape, rewardNum: 1 }],
+    newPlayerTaskBaseRewardMap: {},
+    newPlayerTaskVideoRewardMap: {},
+    newPlayerTaskFinallyRewardMap: { 1: 1 },
+  });
+  await chain.getTaskReward(1, 2);
+  expect([chain.isReceivedFinallyReward(1), chain.currentStage?.id]).toEqual([2, 2]);
+  expect(userCardMap[juzi]).toBeDefined();
+});

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { newAccount } from '#localserver/accounts/newAccount';
+import { newcomerReward } from '#localserver/accounts/newcomers';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { newPlant } from '#src/player/record/ServerRecord';
+
+const { grape, juzi, mht, pitaya, taozi, wandou } = ActionPlant;
+
+test('each reward is paid once, and the end of a stage to who owns its plants', () => {
+  const account = newAccount(serverTables, 0);
+  const take = (id: number, kind: number, plant?: number) =>
+    newcomerReward(account, serverTables, { id, kind, plant })?.map(({ detailRewardType }) => detailRewardType) ?? null;
+  const gets = (...plants: number[]) => {
+    for (const id of plants) account.userCardMap[id] = JSON.stringify(newPlant(id));
+  };
+  expect([take(1, 0)?.length, take(1, 0), take(99, 0)]).toEqual([1, null, null]);
+  expect([take(1, 2), take(1, 1, taozi), take(1, 1, juzi)]).toEqual([null, null, [juzi]]);
+  gets(juzi);
+  expect([take(1, 1, juzi), take(1, 2), take(1, 2)]).toEqual([null, [grape], null]);
+  gets(grape, mht, taozi, wandou);
+  expect([take(3, 2), take(3, 2, grape), take(3, 2, pitaya), take(3, 2, pitaya)]).toEqual([null, null, [pitaya], null]);
+});
