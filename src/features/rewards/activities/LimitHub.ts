@@ -1,6 +1,5 @@
 import type { ActivityLimitId } from '#src/enums/limitActivities';
 import { gg } from '#src/framework/gg';
-import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PageHub } from '#src/ui/base/PageHub';
 import { openLimits } from './limitPages';
 import { TimeLimitActivityMgr } from './TimeLimitActivityMgr';
@@ -11,14 +10,9 @@ export abstract class LimitHub<Id extends number, Data = unknown> extends PageHu
 
   private _open: readonly ActivityLimitId[] = [];
 
-  override show(request: ShowRequest<Data>): void {
+  override onLoad(): void {
+    super.onLoad();
     gg.eventManager.on('limitActivityBlockAll', this._block, this);
-    super.show(request);
-  }
-
-  override hide(request: HideRequest): void {
-    gg.eventManager.off('limitActivityBlockAll', this._block, this);
-    super.hide(request);
   }
 
   /** Goes to the wished page, or else to the first. What isn't known yet comes as soon as the server has told it. */

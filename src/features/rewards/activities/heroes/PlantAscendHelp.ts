@@ -4,7 +4,6 @@ import { EIconPic } from '#src/enums/pictures';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
-import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -30,20 +29,9 @@ export class PlantAscendHelp extends ActivityPage {
   private _page: PageName = 'path';
   private _wanted = 0;
 
-  override show(request: ShowRequest): void {
-    gg.eventManager.off('OnUpdateRedPot', this._drawReds, this);
+  override onLoad(): void {
+    super.onLoad();
     gg.eventManager.on('OnUpdateRedPot', this._drawReds, this);
-    super.show(request);
-  }
-
-  override hide(request: HideRequest): void {
-    gg.eventManager.off('OnUpdateRedPot', this._drawReds, this);
-    super.hide(request);
-  }
-
-  override onDestroy(): void {
-    gg.eventManager.off('OnUpdateRedPot', this._drawReds, this);
-    super.onDestroy();
   }
 
   protected override get end(): number {

@@ -4,7 +4,6 @@ import { ActivityLimitId } from '#src/enums/limitActivities';
 import { buy } from '#src/features/shop/buying/buy';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
@@ -29,20 +28,9 @@ export class TigerSlots extends ActivityPage {
 
   private _isSpinning = false;
 
-  override show(request: ShowRequest): void {
-    gg.eventManager.off('MoneyBuyChange', this._paid, this);
+  override onLoad(): void {
+    super.onLoad();
     gg.eventManager.on('MoneyBuyChange', this._paid, this);
-    super.show(request);
-  }
-
-  override hide(request: HideRequest): void {
-    gg.eventManager.off('MoneyBuyChange', this._paid, this);
-    super.hide(request);
-  }
-
-  override onDestroy(): void {
-    gg.eventManager.off('MoneyBuyChange', this._paid, this);
-    super.onDestroy();
   }
 
   private _paid(): void {
