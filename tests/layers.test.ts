@@ -54,6 +54,8 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
   },
   ...wings.map((wing) => ({
     folders: [`src/features/${wing}/`],
+    // Testers reach into everything.
+    except: ['src/features/menu/debug/'],
     forbids: imports(`#src/features/(?!${wing}/|collection/|shop/buying/)`),
     because: 'features of another wing are opened by their panel records',
   })),

@@ -10,6 +10,7 @@ import { cup } from './cup';
 import { demonTower } from './demonTower';
 import { dispatchNew } from './dispatchNew';
 import { giftCode } from './giftCode';
+import { gm } from './gm';
 import { headBox } from './headBox';
 import { idCard } from './idCard';
 import { item } from './item';
@@ -58,6 +59,7 @@ export const requests: Requests = {
   ...demonTower,
   ...dispatchNew,
   ...giftCode,
+  ...gm,
   ...headBox,
   ...idCard,
   ...item,

@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { cardCollectionRewardConfig } from '#content/collection/collections';
 import type { OperationsMap } from '#src/network/messages/http';
+import { testers } from '../testers';
 
 /** What this deployment sets; the client has a default for everything else. */
 const operations: OperationsMap = {
@@ -15,6 +16,7 @@ const operations: OperationsMap = {
   // after this run the small games introduce themselves
   miniGameRound: '5',
   GiftCodeOpen: '1',
+  testid: testers.join(','),
 };
 
 export function addOperations(app: FastifyInstance): void {

@@ -100,6 +100,9 @@ export interface RunRules {
   readonly refreshPiFengOffData: [refreshes: number, eaten: number];
   /** The blessings' own records. */
   readonly buffCardDataArr: BuffCardData[];
+  /** A tester's wish for each place of the shop, joined by ","; the last plant fills the rest. */
+  readonly debugShopList?: string | null;
+  readonly debugShopFoodList?: string | null;
   /** The shop has a plant on trial, and points it out. */
   setIsNewNeedEff(isNeeded: boolean): void;
   /** Keeps the run as it stands now; with `isWithRow`, the row on the board too. */

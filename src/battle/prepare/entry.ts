@@ -3,6 +3,9 @@ import type { GameFightCom } from '#src/battle/run/shownBattle';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { upper } from '#src/upper/index';
 import { cardPicture } from './plantCard';
@@ -72,6 +75,11 @@ export const entry = topic({
   initData(): void {},
   initUI(): void {
     this.mainNode.active = true;
+    this.mainNode.need('debug').active = !platform.isOpenServerSave && !platform.isDaRen;
+  },
+
+  onBugClick(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.debugPanel);
   },
 
   /** What can't be gone on with is forgotten. */

@@ -14,7 +14,7 @@ import { infoBox } from './infoBox';
 import { mergeTrail } from './MergeTrail';
 import { PrepareScreen } from './PrepareScreen';
 import { tallFit } from './TallFit';
-import { refreshButton, scoutButton, topBar } from './topBarNodes';
+import { debugButton, refreshButton, scoutButton, topBar } from './topBarNodes';
 
 const BOARD_STEP = 165;
 const CARD_STEP = 146;
@@ -86,6 +86,7 @@ export function prepareView<P extends GamePlay>(
       call(backButton({ at: [-592, 317], extra: [atEdge({ left: 16, top: 14 })] }, 'backBtn'), 'onBtnBack'),
       ...topBar,
       call(scoutButton, 'watchRightBtn'),
+      call(debugButton, 'onBugClick'),
       recorder({ at: [582, 240], extra: [atEdge({ right: 30 })] }),
       ...boards,
       group('leftNode', { size: [560, 74], at: [-215, -312], extra: [atEdge({ bottom: 12 })] }, [

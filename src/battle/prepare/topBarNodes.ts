@@ -1,6 +1,6 @@
 import type { NodeSpec } from '#engine';
 import { atEdge, group, icon, text } from '#src/ui/kit/basic';
-import { blueButton, symbolButton } from '#src/ui/kit/buttons';
+import { blueButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
 import { priceTag, tierBadge } from '#src/ui/kit/cards';
 import { buttonShade } from '#src/ui/kit/look';
 import { badge, counter } from '#src/ui/kit/meters';
@@ -41,6 +41,12 @@ export const scoutButton = withMarks(
   badge('mfk', '免费', { at: [46, 30] }),
   icon('kgg', 'resComm/textures/symbol/video', { size: [30, 30], at: [48, 28] }),
 );
+
+/** For testers alone. */
+export const debugButton = plainButton('debug', 'bug', {
+  ...{ size: [80, 40], font: 17, at: [400, 321], active: false },
+  extra: [atEdge({ right: 200, top: 18 })],
+});
 
 /** What makes a good team. */
 export const guideButton = symbolButton('gbaBtn', 'resMainUI/textures/button/btGba', 'blue', {

@@ -132,6 +132,7 @@ export class MainUI extends join(
     super.start();
     this._showSpirits();
     this.initRedpots();
+    this.filterOpenDebug();
     gg.userMgr.checkTeamRankChange();
     connect();
     void upper.arenaHub.resume();

@@ -8,10 +8,12 @@ import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { isArenaUnlocked, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { setText } from '#src/ui/kit/fill';
 import { openMall } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex, EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
@@ -211,6 +213,21 @@ export const actions = topic({
   },
   onBtnFeedback(): void {
     this._open(PanelConfigs.FeadBack);
+  },
+
+  /** Testers find their tools from now on. */
+  filterOpenDebug(): void {
+    const { config, mpsdk } = vq_common;
+    if (platform.debug || config.getOpenTestID().includes(mpsdk.openid ?? '')) platform.isOpenServerSave = false;
+    this.checkBug();
+  },
+  checkBug(): void {
+    const button = this.node.descendant('debug')!;
+    button.active = !platform.isOpenServerSave;
+    setText(button, `bug_${gg.userMgr.getAllRoundNum() + 1}`);
+  },
+  onBtDebug(): void {
+    this._open(PanelConfigs.lotteryDebug);
   },
 
   onBtnSet(): void {

@@ -2,7 +2,7 @@ import { Button, Clip, Layout, type NodeSpec, Skeleton, TouchBlocker, use } from
 import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { currencyBadge, headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/basic';
-import { pictureButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
+import { pictureButton, plainButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';
 import { clips, endless, move } from '#src/ui/kit/clips';
 import { hand } from '#src/ui/kit/hand';
@@ -55,6 +55,16 @@ const wallet = group('wallet', { size: [700, 60], at: [290, 320], extra: [atEdge
     'onBtnSet',
   ),
 ]);
+
+/** For testers alone. */
+const debug = calling(
+  plainButton('debug', '', {
+    ...{ size: [120, 44], font: textSize.small, at: [-440, 230], active: false },
+    extra: [atEdge({ left: 330, top: 26 })],
+  }),
+  MainUI,
+  'onBtDebug',
+);
 
 const leftBox = group('leftBox', { size: [640, 200], at: [-300, 160], extra: [atEdge({ left: 20, top: 112 })] }, [
   group('sytb', { at: [-320, 68] }, [
@@ -333,6 +343,7 @@ export default group('MainUI', { size: [1280, 720], extra: [fill, use(MainUI), u
   spirits,
   carousel,
   player,
+  debug,
   leftBox,
   wallet,
   drawer,

@@ -31,6 +31,8 @@ const LAST_ROUND = 9999;
 const PRACTICE_PLACES = 5;
 const TRAINING_FOODS = 2;
 
+const idsOf = (list: string | null | undefined): number[] => list?.split(',').map(Number).filter(Boolean) ?? [];
+
 /** How the shop is filled. */
 export const refreshing = topic({
   /** The round by which the shop goes. */
@@ -89,6 +91,8 @@ export const refreshing = topic({
       this.updateCardList(card, -1);
       draws.push({ place, card });
     }
+    const wishes = idsOf(run.debugShopList);
+    if (wishes.length > 0) for (const [i, draw] of draws.entries()) draw.card = wishes[i] ?? wishes.at(-1)!;
     const foods = isFirstRun && round <= 2 ? 0 : row.foodNum;
     if (!isManual) return this._fill(draws, foods);
     if (this.talent) return this._talentRefresh(draws, row, foods);
@@ -122,9 +126,10 @@ export const refreshing = topic({
       if (by) change.byTalent.push(place);
       if (this._appendToShopShowed(card)) change.byRune.push(place);
     }
+    const wishes = idsOf(this.battle.world.run.debugShopFoodList);
     for (let place = 0; place < foods; place++) {
       if (this.shopFoods[place]?.suo) continue;
-      const food = this._drawFood();
+      const food = wishes[place] ?? this._drawFood();
       const name = food && (FoodType[food] as FoodName);
       this.shopFoods[place] = { suo: false, food: name ? this.battle.createFood({ name }) : null };
       change.foods.push(place);

@@ -103,8 +103,8 @@ export const playing = topic({
         const opponent = this.getPvpDataByID(reply.matchUserInfo.userId);
         if (opponent) opponent.remainHp = reply.matchUserInfo.remainHp;
         this.pvpFightTime = reply.startTime + reply.combatTime;
-        this.fight = reply.data;
-        return reply.data;
+        this.fight = debugFight() ?? reply.data;
+        return this.fight;
       }
       if (error !== UNHEARD && error !== RoomCode.notYet) {
         if (error === RoomCode.missed) gg.tzUtils.showToast('当前回合战斗已结束');
@@ -161,3 +161,13 @@ export const playing = topic({
     Object.assign(this, { memory: null, fight: null, pvpFinishPrepareTime: null, isGameOver: false, isShopping: true });
   },
 });
+
+/** What a tester wants to see in place of the round's own. */
+function debugFight(): RoomFight | null {
+  try {
+    const { debugBattleList } = gg.gameMgr;
+    return debugBattleList ? (JSON.parse(debugBattleList) as RoomFight) : null;
+  } catch {
+    return null;
+  }
+}

@@ -17,6 +17,7 @@ import { endlessMode } from './endlessMode';
 import { friends } from './friends';
 import { gameCircle } from './gameCircle';
 import { giftCode } from './giftCode';
+import { gm } from './gm';
 import { headBox } from './headBox';
 import { idCard } from './idCard';
 import { item } from './item';
@@ -72,6 +73,7 @@ export const catalogue = {
   ...friends,
   ...gameCircle,
   ...giftCode,
+  ...gm,
   ...headBox,
   ...idCard,
   ...item,

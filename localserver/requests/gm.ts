@@ -1,0 +1,81 @@
+import { cardLevels } from '#content/battle/levels';
+import { expConfig } from '#content/rewards/exp';
+import { sheets } from '#content/sheets';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import { newPlant } from '#src/player/record/ServerRecord';
+import type { Account } from '../accounts/Account';
+import { newAccount } from '../accounts/newAccount';
+import { keepPlant, levelOf } from '../accounts/plants';
+import { raffleOf } from '../accounts/raffle';
+import { grant } from '../accounts/rewards';
+import { Refusal } from './Refusal';
+import type { Requests } from './Requests';
+
+/** Resources that are items, by the testers' numbers; up to 11 these are the items' own. */
+const items: Readonly<Record<number, EAwardType>> = {
+  15: EAwardType.PASSEXP,
+  16: EAwardType.VIT,
+  18: EAwardType.PLAYEXP,
+  19: EAwardType.ADFREE,
+  23: EAwardType.PVPLEVEL,
+  25: EAwardType.pvpGold,
+  26: EAwardType.Lottery,
+  29: EAwardType.DiamondOneDrawTicket,
+  30: EAwardType.DiamondTenDrawTicket,
+};
+const LAST_ITEM = 11;
+const MOST_STARS = cardLevels.at(-1)!;
+
+const others: Readonly<Record<number, (account: Account, num: number, detail: number) => void>> = {
+  12: (account, num, plant) => grant(account, [{ itemType: ERewardTypes.card, itemId: plant, itemNum: num }]),
+  13: (account, num, skin) => grant(account, [{ itemType: ERewardTypes.skin, itemId: skin, itemNum: num }]),
+  14: ({ secrets }, num) => {
+    secrets.passes.adventure!.level += num;
+  },
+  17: (account, num) => {
+    const userRating = Math.min(account.userExpInfo.userRating + num, expConfig.at(-1)!.id);
+    const needExp = expConfig.find(({ id }) => id === userRating)?.needExp ?? 0;
+    account.userExpInfo = { userRating, userExp: 0, needExp };
+  },
+  20: (account, num) => {
+    account.userCupNum += num;
+    account.userMaxCupNum = Math.max(account.userMaxCupNum, account.userCupNum);
+  },
+  22: (account, _num, plant) => keepPlant(account, newPlant(plant, MOST_STARS)),
+  31: (account, num) => {
+    raffleOf(account).wins += num;
+  },
+};
+
+/** Testers help themselves; nobody else gets here. */
+export const gm: Requests = {
+  'gm/addUserInfo': ({ account }, { type, addNum, detailType = 0 }) => {
+    const item = type <= LAST_ITEM ? (type as EAwardType) : items[type];
+    if (!Number.isInteger(addNum) || type < 1) throw new Refusal(ResCode.PARAM_ERROR);
+    if (item) grant(account, [{ itemType: ERewardTypes.props, itemId: item, itemNum: addNum }]);
+    else if (others[type]) others[type](account, addNum, detailType);
+    else throw new Refusal(ResCode.PARAM_ERROR);
+    return {};
+  },
+
+  'gm/clearUserData': ({ account, now, tables }) => {
+    const { sessionKey } = account.secrets;
+    const fresh = newAccount(tables, now);
+    Object.assign(account, fresh, { secrets: { ...fresh.secrets, sessionKey } });
+    return {};
+  },
+
+  'gm/addUserAllCard': ({ account, tables }) => {
+    for (const { id } of tables.cardConfig)
+      if (id > 0 && levelOf(account, id) === 0)
+        grant(account, [{ itemType: ERewardTypes.card, itemId: id, itemNum: 1 }]);
+    return {};
+  },
+
+  'gm/addUserAllTalent': ({ account }) => {
+    account.pvpTalentIds = sheets.Talent_Talent.map(({ id }) => String(id));
+    return {};
+  },
+};

@@ -1,0 +1,42 @@
+import { services, wait } from '#engine';
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import type { Fields } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
+import { host } from '#src/platform/host';
+import { platform } from '#src/platform/records/current';
+
+type GmPath = 'gm/addUserInfo' | 'gm/clearUserData' | 'gm/addUserAllCard' | 'gm/addUserAllTalent';
+
+/** So that a tester can read what has happened. */
+const READING_MS = 1500;
+
+/** What both debug panels can do. */
+export class GmCmd {
+  static get Inst(): GmCmd {
+    return single(GmCmd);
+  }
+
+  /** Of the two buttons that strengthen a plant, in the tower. */
+  debugProgressScale = 1;
+
+  /** The next start makes a new player. */
+  async onResetOnline(): Promise<void> {
+    if (platform.debug && !platform.isWeb) {
+      gg.tzUtils.showToast('非线上，删除即重置');
+      return;
+    }
+    await lookUp('gm/clearUserData', {});
+    gg.userMgr.saveDataClear();
+    services.store.clear();
+    gg.tzUtils.showToast('已重置，请重新进入！');
+    await gg.tzUtils.blockWhile(() => wait(READING_MS));
+    host.reload();
+  }
+
+  /** Asks the server, and says whether it has done so. */
+  async ask<P extends GmPath>(path: P, fields: Fields<P>, done: string, failed = '添加失败'): Promise<void> {
+    const reply = await lookUp(path, fields);
+    gg.tzUtils.showToast(reply ? done : failed);
+  }
+}

@@ -1,0 +1,11 @@
+import { number, optional } from '../fields';
+import type { Area } from './Area';
+
+/** For the debug tools. The server answers testers alone. */
+export const gm = {
+  /** `type` numbers the resources by themselves; some need to be told which plant or skin is meant. */
+  'gm/addUserInfo': { body: { type: number, addNum: number, detailType: optional(number) } },
+  'gm/clearUserData': {},
+  'gm/addUserAllCard': {},
+  'gm/addUserAllTalent': {},
+} satisfies Area<'gm'>;

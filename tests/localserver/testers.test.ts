@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { testers } from '#localserver/testers';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { localServer } from './client';
+
+test('a tester helps himself to whatever he needs', async () => {
+  const { player } = await localServer();
+  const me = player(testers[0]);
+  await me.login();
+  const add = (type: number, addNum: number, detailType?: number) =>
+    me.ask('gm/addUserInfo', { type, addNum, detailType });
+  for (const [type, num, detail] of [
+    [1, 100],
+    [12, 2, ActionPlant.taozi],
+    [14, 3],
+    [17, 4],
+    [20, 50],
+    [22, 1, ActionPlant.apple],
+    [31, 10],
+  ] as const)
+    expect(await add(type, num, detail), `type ${type}`).toEqual({ error: 0 });
+  expect((await add(99, 1)).error).not.toBe(0);
+  const { data } = await me.login();
+  expect(data).toMatchObject({ diamonds: 200, userCupNum: 50, userExpInfo: { userRating: 5 } });
+  expect(JSON.parse(data.userCardMap![ActionPlant.apple]).level).toBe(16);
+
+  await me.ask('gm/addUserAllCard', {});
+  await me.ask('gm/clearUserData', {});
+  expect((await me.login()).data).toMatchObject({ diamonds: 100, userCupNum: 0 });
+});
