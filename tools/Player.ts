@@ -9,6 +9,7 @@ const greetings = [
   ...[firstCharge, gongGao, lifetime, normalCardPopup, peakInvite, pvpInviteBook, pvpNewSeason, pvpSoloInviteBook],
   ...[RisingStarStart, RisingWeekStart, towerInvite, WorldBossInvite],
 ].map(({ prefabPath }) => prefabPath.split('/').at(-1)!);
+const PLANT_PRICE = 3;
 const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
 
 /** On the page, which has as many pixels as the game's design. */
@@ -123,6 +124,30 @@ export class Player {
     }
   }
 
+  /** Taps on what he finds of the ways, in turn, until he is there. */
+  async go(ways: readonly string[], isThere: string | (() => Promise<boolean>)): Promise<void> {
+    const arrived = typeof isThere === 'string' ? () => this.has(isThere) : isThere;
+    for (let turn = 0; !(await arrived()); turn++) {
+      const all = [...ways, ...putsAway];
+      const places = await this.page.evaluate((paths) => paths.flatMap((path) => window.placeOf(path) ?? []), all);
+      const place = places[turn % places.length];
+      if (place) await this.page.mouse.click(place.x, place.y);
+      await this.page.waitForTimeout(200);
+    }
+  }
+
+  /** Buys plants as long as there are places, sunshine and offers. */
+  async fillRow(game = 'GameView'): Promise<void> {
+    for (;;) {
+      const { row, shop, sunshine } = await this.run();
+      const [place, offer] = [row.indexOf(null), shop.findIndex(Boolean)];
+      const cells = [`${game}/shopNode/cell${offer}`, `${game}/buyedNode/cell${place}`] as const;
+      if (place < 0 || offer < 0 || sunshine < PLANT_PRICE || !(await this.has(...cells))) return;
+      await this.drag(...cells);
+      await this.page.waitForTimeout(500);
+    }
+  }
+
   /** From the lobby into a new run, or up to the question whether the one that was left goes on. */
   async enterRun(): Promise<void> {
     await this.tap('MainUI/btnMaoXian');
@@ -131,7 +156,7 @@ export class Player {
 
   async startRun(): Promise<void> {
     // The start button asks for patience until the server has told what waits, and for a second tap if it falls silent.
-    while (!(await this._has('GameView', 'Adventure/continueGame'))) {
+    while (!(await this.has('GameView', 'Adventure/continueGame'))) {
       const start = await this.page.evaluate(() => window.placeOf('Adventure/_btStart'));
       if (start) await this.page.mouse.click(start.x, start.y);
       await this.page.waitForTimeout(200);
@@ -144,7 +169,7 @@ export class Player {
     await this.sees('GameView/startBtn');
   }
 
-  private _has(...paths: string[]): Promise<boolean> {
+  has(...paths: string[]): Promise<boolean> {
     return this.page.evaluate((any) => any.some((path) => window.findThing(path)), paths);
   }
 

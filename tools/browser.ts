@@ -24,7 +24,8 @@ export async function launchChromium(): Promise<Browser> {
   if (!executablePath) throw new Error('No Chromium found: install it, or name it in CHROMIUM.');
   // headless machines have no graphics card
   const args = ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
-  return chromium.launch({ executablePath, args });
+  // Busy machines take their time.
+  return chromium.launch({ executablePath, args, timeout: 0 });
 }
 
 export async function openPage(browser: Browser, address: string, options: PageOptions = {}): Promise<GamePage> {

@@ -1,0 +1,96 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { onTestFinished } from 'vitest';
+import type { Account } from '#localserver/accounts/Account';
+import { startServer } from '#localserver/main';
+import { Store } from '#localserver/store';
+import { savePaths } from '#src/network/messages/http';
+import { deployment } from '#src/platform/records/deployment';
+import { PlatformConfig_web } from '#src/platform/records/PlatformConfig_web';
+import { packSave } from '#src/platform/server/saveFormat';
+import type { GamePage, PageOptions } from '#tools/browser';
+import { GAME_FOLDER } from '#tools/gameBuild';
+import { openEyes, Player } from '#tools/Player';
+import { regular } from '#tools/regular';
+import { storedAccount } from '#tools/storedAccount';
+
+const GAME = '10001';
+const SERVER = '201';
+const keyOf = (name: string): [string, string, string] => [GAME, deployment.debugOpenId + name, SERVER];
+
+export interface Resident {
+  player: Player;
+  /** What the page has thrown or logged as an error. */
+  errors: string[];
+}
+
+export interface Town {
+  /** Opens the game as one of them; `before` prepares the page. */
+  enter(name?: string, before?: (page: Page) => Promise<void>): Promise<Resident>;
+  /** For the server, and for whoever asks it. */
+  passTime(milliseconds: number): void;
+  /** The server stops and starts again, with what it had written. */
+  restart(): Promise<void>;
+  /** The server stops for good. */
+  close(): Promise<void>;
+  /** What it knows of somebody, after it has closed. */
+  account(name?: string): Promise<Account>;
+}
+
+/** A server of its own. Its players need no lessons any more; `owns` says what they have, by name. */
+export async function openTown(
+  open: (options?: PageOptions) => Promise<GamePage>,
+  owns: Readonly<Record<string, Partial<Account>>> = {},
+): Promise<Town> {
+  const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-town-'));
+  const store = new Store(dataDir);
+  for (const [name, account] of Object.entries(owns)) await store.accounts.put(keyOf(name), JSON.stringify(account));
+  await store.close();
+  // Midnight comes only when it is asked for.
+  let ahead = new Date().setHours(12) - Date.now();
+  const now = (): number => Date.now() + ahead;
+  const start = (port: number) => startServer({ host: '127.0.0.1', port, root: GAME_FOLDER, dataDir, now });
+  let server = await start(0);
+  onTestFinished(async () => {
+    await server.close();
+    rmSync(dataDir, { recursive: true });
+  });
+  const { address } = server;
+
+  const enter = async (name = '', before?: (page: Page) => Promise<void>): Promise<Resident> => {
+    const data = packSave(JSON.stringify({ ...regular, roundAllNum: 8 }));
+    const [gameId, openId, serverId] = keyOf(name);
+    await fetch(`${address}${deployment.bigDataUrl}${savePaths.write}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ gameId, openId, serverId, dataKey: GAME, version: '1', data }),
+    });
+    const { errors, page } = await open({
+      path: name ? `${address}?player=${name}` : address,
+      before: async (page) => {
+        await page.addInitScript(openEyes);
+        await page.addInitScript(
+          (version) => localStorage.setItem('gongGaoVersion', version),
+          new PlatformConfig_web().version,
+        );
+        await before?.(page);
+      },
+    });
+    return { player: new Player(page), errors };
+  };
+
+  return {
+    enter,
+    passTime: (milliseconds) => {
+      ahead += milliseconds;
+    },
+    restart: async () => {
+      await server.close();
+      server = await start(Number(new URL(address).port));
+    },
+    close: () => server.close(),
+    account: (name = '') => storedAccount(dataDir, keyOf(name)),
+  };
+}
