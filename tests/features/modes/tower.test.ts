@@ -3,8 +3,10 @@ import { type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { RemakeChannel } from '#src/battle/run/tower';
 import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
 import type { GameFighting_Tower } from '#src/features/modes/tower/round/GameFighting_Tower';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -131,4 +133,25 @@ test('a settlement without an answer holds nobody up; its reward comes when the 
   expect([where(), isOpen(towerRoundResult), gg.userMgr.userRuneShardBlue]).toEqual(['shop', false, shards]);
   await run(60);
   expect(gg.userMgr.userRuneShardBlue).toBeGreaterThan(shards);
+});
+
+test('a game that is left open has a new gift each day, and in a new season other bosses and no old climb', async () => {
+  const { clock, enter, isOpen, mgr, press, settle, toasts } = await climber();
+  const bossOf = () => mgr.getNextBossConfig(1)!.team;
+  const before = bossOf();
+  await press(towerHomePage, '_btShop');
+  Object.assign(mgr.towerHomePageData!, { getDayFree: true });
+  gg.panelRouter.hide({ panel: PanelConfigs.ShopEntrance });
+  clock.advance(DAY);
+  expect([await mgr.requestHomePage(), mgr.hasDayGift]).toEqual([true, true]);
+  await enter();
+  clock.advance(7 * DAY);
+  expect(await mgr.requestHomePage()).toBe(false);
+  await settle();
+  expect([isOpen(towerHomePage), toasts.at(-1), gg.userMgr.getGameData(GAMEMODE.tower)]).toEqual([
+    false,
+    '塔已重置,请重新开始!',
+    null,
+  ]);
+  expect([await mgr.requestHomePage(), bossOf() === before]).toEqual([true, false]);
 });
