@@ -9,7 +9,7 @@ import { openRun, parse, readRow } from '../accounts/runReports';
 import { ADVENTURE_WINS, rewardOf, trophiesOf, winsOf } from '../accounts/runRewards';
 import { read, report } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
-import { countExperience } from '../standings/adventureBook';
+import { countExperience, limitExperience } from '../standings/adventureBook';
 import { Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
@@ -40,11 +40,9 @@ export const cup: Requests = {
     if (run?.trophies && run.settledIn === sessionKey) return run.trophies;
     const open = openRun(call);
     if (type === SettlementType.finished) {
-      const {
-        rewardInfoBeans = [],
-        endlessRewardInfoBeans,
-        multipleEndlessRewardInfoBeans,
-      } = open.reward ?? rewardOf(open, call.tables);
+      const reward = open.reward ?? rewardOf(open, call.tables);
+      const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = reward;
+      const rewardInfoBeans = limitExperience(account, reward.rewardInfoBeans ?? []);
       countExperience(account, rewardInfoBeans);
       grantRewards(account, [...rewardInfoBeans, ...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans]);
     }

@@ -25,11 +25,11 @@ function newcomer(now = NOON) {
     return shop['shop/shopBuyV1']!(call, { index, configId: 0, cpOrderNo: indent, sessionKey: '' });
   };
   /** An adventure with ten victories. */
-  const adventure = (): void => {
+  const adventure = (asks = true): void => {
     pve['pve/startBattleV1']!(call, {} as never);
     for (let i = 0; i < 10; i++)
       cup['cup/roundSettlementV1']!(call, { battleResult: BattleResult.win, plantIds: [] } as never);
-    pve['pve/getPveRewardV1']!(call, {} as never);
+    if (asks) pve['pve/getPveRewardV1']!(call, {} as never);
     cup['cup/settlementV1']!(call, { type: SettlementType.finished } as never);
   };
   return { call, account: call.account, buy, adventure };
@@ -37,7 +37,8 @@ function newcomer(now = NOON) {
 
 test('adventures fill the book up to the limit of the day', () => {
   const { call, adventure } = newcomer();
-  for (let i = 0; i < 7; i++) adventure();
+  // whether the client asks for the reward before it takes it, or not
+  for (let i = 0; i < 7; i++) adventure(i % 2 > 0);
   const home = meleeBook['meleeBook/homepageV1']!(call, {});
   // 600 points: three levels of 200
   expect(home).toMatchObject({ level: 3, magicCrystalNum: 0, dailyMagicCrystalNum: BOOK_DAY, payState: 0 });
