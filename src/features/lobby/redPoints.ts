@@ -6,6 +6,7 @@ import { lookForLimits } from '#src/features/rewards/activities/limitPages';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
+import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -42,6 +43,7 @@ export const redPoints = topic({
     TimeLimitActivityMgr.Inst.setRedPoints(data);
     this._news.events.trophy = data.cupFreeRewardsNotReceived;
     this._news.events.sign = data.signInRedPointState;
+    WelfareCenterMgr.Inst.isSignDue = !!data.signInRedPointState;
     this._showRedPoints();
   },
 

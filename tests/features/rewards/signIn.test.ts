@@ -4,7 +4,6 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const TODAY = 'signIn/signInV1';
@@ -23,7 +22,9 @@ async function thirdDay() {
   signed(1);
   // Its module takes real time to load.
   await gg.panelRouter.loadAsync(PanelConfigs.sevenView);
-  const panel = await open(PanelConfigs.welfareCenter, { type: EWelfareCenterActivity.sign });
+  // The lobby has heard that a day waits, so the centre opens there.
+  WelfareCenterMgr.Inst.isSignDue = true;
+  const panel = await open(PanelConfigs.welfareCenter);
   await run(1);
   const days = (): readonly Node[] => panel.descendant('_award')!.children;
   const button = (day: number) => days()[day - 1]!.descendant('_btDay')!;

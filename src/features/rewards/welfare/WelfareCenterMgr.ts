@@ -23,6 +23,12 @@ export class WelfareCenterMgr extends WelfareCenter {
   }
 
   private _signData: SignRecord | null = null;
+  /** As the lobby has heard it last; null once the page knows better. */
+  private _isSignDue: boolean | null = null;
+
+  set isSignDue(isDue: boolean) {
+    this._isSignDue = isDue;
+  }
 
   /** The sign-in as the server has told it. */
   set signData(record: SignRecord) {
@@ -39,10 +45,11 @@ export class WelfareCenterMgr extends WelfareCenter {
   }
 
   isHaveSignReward(): boolean {
-    return !!this._signData && gg.gameMgr.getSignShowData(this._signData).red;
+    return this._isSignDue ?? (!!this._signData && gg.gameMgr.getSignShowData(this._signData).red);
   }
 
   private _signChanged(): void {
+    this._isSignDue = null;
     gg.eventManager.emit('OnUpdateRedPot', { sign: this.isHaveSignReward() });
   }
 
