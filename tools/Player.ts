@@ -10,7 +10,7 @@ const greetings = [
   ...[RisingStarStart, RisingWeekStart, towerInvite, WorldBossInvite],
 ].map(({ prefabPath }) => prefabPath.split('/').at(-1)!);
 const PLANT_PRICE = 3;
-const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
+export const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
 
 /** On the page, which has as many pixels as the game's design. */
 interface Place {

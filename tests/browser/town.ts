@@ -31,6 +31,7 @@ export interface Town {
   enter(name?: string, before?: (page: Page) => Promise<void>): Promise<Resident>;
   /** For the server, and for whoever asks it. */
   passTime(milliseconds: number): void;
+  now(): number;
   /** The server stops and starts again, with what it had written. */
   restart(): Promise<void>;
   /** The server stops for good. */
@@ -83,6 +84,7 @@ export async function openTown(
 
   return {
     enter,
+    now,
     passTime: (milliseconds) => {
       ahead += milliseconds;
     },
