@@ -1,0 +1,149 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import type { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { browserTest } from '#tests/kit/browser';
+import { loseClaims } from './lostReplies';
+import { openVeteran } from './veteran';
+
+const STRONG = { att: 900, hp: 9000 };
+const WEAK = { att: 0, hp: 0 };
+const [RUNE, RUNE_PRICE] = ['ShopEntrance/_pages/_goods/content/1/_btBuy', 20];
+const start = 'TowerGameView/startBtn';
+
+/** What a fight may bring on the way on. A reward whose reply was lost may come later than the result. */
+const onwards = [
+  'commonGotTips/confirm',
+  'towerRoundResult/hint',
+  'towerGameResult/_btVideo',
+  'towerGameResult/_btNext',
+];
+
+browserTest(
+  'two weeks in the tower: climbs, a fall, bosses, a rune, a place with its mail, and a sweep',
+  async (open) => {
+    const before = async (fresh: Page): Promise<void> => {
+      await loseClaims(fresh);
+      // Nobody offers him the pass.
+      await fresh.addInitScript(() => localStorage.setItem('MotaBookAutoPopTime', '99999999999999'));
+    };
+    const owns = { userCupNum: 1500, userMaxCupNum: 1500, userRuneShardBlue: RUNE_PRICE };
+    const { account, passTime, player } = await openVeteran(open, before, owns);
+    const { page } = player;
+    const tap = async (...paths: string[]) => {
+      for (const path of paths) await player.tap(path);
+    };
+    const textOf = (path: string) => page.evaluate((what) => window.textOf(what), path);
+
+    const enter = async () => {
+      await tap('MainUI/Cgms');
+      // Its cards can't be tapped before the hub has come in.
+      for (const card = 'CopyActivityEntrance/tower'; !(await textOf('Tower_HomePage/_bossName')); ) {
+        const place = await page.evaluate((what) => window.placeOf(what), card);
+        if (place) await page.mouse.click(place.x, place.y);
+        await page.waitForTimeout(1000);
+      }
+    };
+    const comeBack = async () => {
+      await page.reload();
+      await player.sees('MainUI');
+    };
+    const chooseHelper = async () => {
+      await tap('TowerGameView/topHelpPlantNode', 'AssistInFightingPlants/_btPick');
+      await player.reads('TowerGameView/topHelpPlantNode/star', '星');
+    };
+    /** Somebody of this strength, on a floor that counts from 0. */
+    const stand = (floor: number, strength: object) =>
+      page.evaluate(
+        ([to, buffData]) => {
+          const parts = window.findThing('TowerGameView')!.components as unknown as { _mgr?: TowerGameMgr }[];
+          const tower = parts.find(({ _mgr }) => _mgr)!._mgr!;
+          tower.setTowerFloor(to);
+          tower.getRightRobot(() => {});
+          const fighter = { name: 'strawberry', buffData } as never;
+          window.gg.gameMgr.battle.setRow([fighter, null, null, null, null], true);
+        },
+        [floor, strength] as const,
+      );
+    const fightUpTo = async (goal: string) => {
+      await tap(start);
+      await player.set({ pace: 32 });
+      await page.waitForFunction((button) => !window.placeOf(button), start);
+      for (;;) {
+        const [isThere, way] = await page.evaluate(
+          ([what, ways]) => [!!window.placeOf(what), ways.map(window.placeOf).find(Boolean)] as const,
+          [goal, onwards] as const,
+        );
+        if (isThere) break;
+        if (way) await page.mouse.click(way.x, way.y);
+        await page.waitForTimeout(200);
+      }
+      await player.set({ pace: undefined });
+    };
+    const floorIs = (label: string) => player.reads('TowerGameView/progressBoss', label);
+
+    await tap('MainUI/mailBtn', 'mail/_btReceive', 'commonGotTips/confirm');
+    await enter();
+    await tap('Tower_HomePage/_btStart');
+    await chooseHelper();
+    const helper = await textOf('TowerGameView/topHelpPlantNode');
+    await stand(0, STRONG);
+    for (const next of ['1-2', '1-3', '1-4']) {
+      await fightUpTo(start);
+      await floorIs(next);
+    }
+    await tap('TowerGameView/backBtn', 'nomalTipWIndow/rightButton');
+    await player.sees('Tower_HomePage');
+    await comeBack();
+    await enter();
+    await tap('Tower_HomePage/_btStart');
+    await floorIs('1-4');
+    expect([(await player.run()).row[0], await textOf('TowerGameView/topHelpPlantNode')]).toEqual([
+      'strawberry+0',
+      helper,
+    ]);
+
+    await stand(9, WEAK);
+    await player.loseLives(9);
+    await fightUpTo('towerGameResult/_btClose');
+    await tap('towerGameResult/_btClose', 'Tower_HomePage/_btStart');
+    await floorIs('1-1');
+    expect((await player.run()).row).toEqual([null, null, null, null, null]);
+    for (const [boss, next] of [
+      [9, '2-1'],
+      [19, '3-1'],
+    ] as const) {
+      await chooseHelper();
+      await stand(boss, STRONG);
+      await fightUpTo(start);
+      await floorIs(next);
+    }
+
+    // What a reload cuts off is told again in the next climb.
+    await page.waitForFunction(() => window.gg.gameMgr.unreportedRounds.length === 0);
+    await comeBack();
+    await enter();
+    await tap('Tower_HomePage/_btRank');
+    await player.reads('Leaderboards/_own', '2-10层');
+    await tap(
+      'Leaderboards/_btClose',
+      'Tower_HomePage/_btShop',
+      RUNE,
+      'TowerRuneShopInfo/_btBuy',
+      'commonGotTips/confirm',
+    );
+
+    passTime(7 * DAY);
+    await comeBack();
+    await tap('MainUI/mailBtn');
+    await player.reads('mail/_name', '魔塔');
+    await tap('mail/_btReceive', 'commonGotTips/confirm');
+    await enter();
+    await tap('Tower_HomePage/_btSweep', 'quickWipe/_btOk', 'commonGotTips/confirm');
+    await player.reads('Tower_HomePage/_title', '2层');
+
+    const { secrets, userRuneShardBlue } = await account();
+    expect([secrets.runes.length, secrets.tower.floors, secrets.mails]).toEqual([1, 10, []]);
+    expect(userRuneShardBlue).toBeGreaterThan(0);
+  },
+);
