@@ -52,3 +52,13 @@ test('a row that the server refuses is kept, and sent again', async () => {
   expect(toasts).toContain('上传阵容成功');
   expect([gg.userMgr.getGameData(GAMEMODE.prepare1v1), back.mock.calls.length]).toEqual([null, 1]);
 });
+
+test('the home doesn’t open over a match into which its player was led back meanwhile', async () => {
+  const { catchOpenings } = await panelWorld({ mode: GAMEMODE.main });
+  const opened = catchOpenings();
+  const mgr = prepare1v1Mgr.INST;
+  vi.spyOn(mgr, 'requestGameHomePageAndCfg').mockResolvedValue(true);
+  const entered = mgr.enterGame1v1();
+  gg.gameMgr.setGameMode(GAMEMODE.battle1v1);
+  expect([await entered, opened]).toEqual([false, []]);
+});

@@ -70,10 +70,14 @@ export class prepare1v1Mgr {
 
   /** Opens the home of the arena. Answers in any case: false when the player doesn't see it. */
   async enterGame1v1(): Promise<boolean> {
+    const isPlaying = (): boolean => gg.gameMgr.getGameMode() === GAMEMODE.battle1v1;
+    const comesBack = isPlaying();
     if (!(await this.requestGameHomePageAndCfg())) {
       gg.tzUtils.showToast('网络请求失败，请稍后再试');
       return false;
     }
+    // Meanwhile the lobby may have led him back into a match.
+    if (isPlaying() && !comesBack) return false;
     return new Promise((resolve) =>
       ViewMgr.Inst.showResViewWindow(PanelConfigs.prepareMain, (error) => resolve(!error)),
     );
