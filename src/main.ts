@@ -2,9 +2,8 @@ import { pictures } from 'virtual:pictures';
 import { assets } from '#engine';
 import { bootBrowser } from './engine/browser/bootBrowser';
 import { hidePageNotice, removePageNotice, showPageNotice } from './engine/browser/pageNotice';
-import { wantedPage } from './engine/browser/restart';
+import { loadCode, wantedPage } from './engine/browser/restart';
 import type { Gg } from './framework/gg';
-import { keepTrying } from './start/keepTrying';
 import { openLoadingScene } from './start/loading/openLoadingScene';
 import { gameBundles } from './start/packages/gameBundles';
 
@@ -18,14 +17,11 @@ declare global {
 await wantedPage();
 
 // The largest part of the code; it comes while the first picture is drawn.
-const game = keepTrying(
-  async () => {
-    const code = await import('./game');
-    await code.loadAdapter();
-    return code;
-  },
-  () => showPageNotice(),
-);
+const game = loadCode(async () => {
+  const code = await import('./game');
+  await code.loadAdapter();
+  return code;
+});
 
 await bootBrowser('#game', { pictures }).catch((error) => {
   showPageNotice('浏览器不支持 WebGL，无法显示游戏画面。请更新浏览器，或者换一个浏览器打开。');

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import { errors, type Page } from 'playwright-core';
 import type { Node } from '#engine';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 
@@ -10,6 +10,9 @@ const greetings = [
   ...[RisingStarStart, RisingWeekStart, towerInvite, WorldBossInvite],
 ].map(({ prefabPath }) => prefabPath.split('/').at(-1)!);
 const PLANT_PRICE = 3;
+/** After so long he wonders, and so often. */
+const PATIENCE_MS = 15_000;
+const TURNS = 20;
 export const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
 
 /** On the page, which has as many pixels as the game's design. */
@@ -88,14 +91,33 @@ export class Player {
   constructor(readonly page: Page) {}
 
   async sees(path: string): Promise<void> {
-    await this.page.waitForFunction((what) => window.findThing(what) !== null, path);
+    await this._expect((timeout) =>
+      this.page.waitForFunction((what) => window.findThing(what) !== null, path, { timeout }),
+    );
   }
 
   async reads(path: string, text = ''): Promise<void> {
-    await this.page.waitForFunction(
-      ([what, wanted]) => window.textOf(what) !== '' && window.textOf(what).includes(wanted),
-      [path, text] as const,
+    await this._expect((timeout) =>
+      this.page.waitForFunction(
+        ([what, wanted]) => window.textOf(what) !== '' && window.textOf(what).includes(wanted),
+        [path, text] as const,
+        { timeout },
+      ),
     );
+  }
+
+  /** Who is quicker than a hand may tap on a screen that is just being blocked. So nothing has come of it, and he taps again. */
+  private async _expect<T>(wait: (timeout: number) => Promise<T>): Promise<T> {
+    for (let turn = 1; turn < TURNS; turn++) {
+      try {
+        return await wait(PATIENCE_MS);
+      } catch (error) {
+        if (!(error instanceof errors.TimeoutError)) throw error;
+        const place = this._tapped && (await this.page.evaluate((path) => window.placeOf(path), this._tapped));
+        if (place) await this.page.mouse.click(place.x, place.y);
+      }
+    }
+    return wait(PATIENCE_MS);
   }
 
   async tap(path: string): Promise<void> {
@@ -180,15 +202,18 @@ export class Player {
   private async _reach(path: string): Promise<Place> {
     let others = putsAway;
     for (;;) {
-      const found = await this.page.waitForFunction(
-        ([paths, memory]) => {
-          const which = paths.findIndex((other) => window.placeOf(other));
-          const now = which < 0 ? null : { ...window.placeOf(paths[which]!)!, which };
-          const before = memory[0];
-          memory[0] = now;
-          return now && before && now.x === before.x && now.y === before.y ? now : null;
-        },
-        [[path, ...others], [null] as (Place | null)[]] as const,
+      const found = await this._expect((timeout) =>
+        this.page.waitForFunction(
+          ([paths, memory]) => {
+            const which = paths.findIndex((other) => window.placeOf(other));
+            const now = which < 0 ? null : { ...window.placeOf(paths[which]!)!, which };
+            const before = memory[0];
+            memory[0] = now;
+            return now && before && now.x === before.x && now.y === before.y ? now : null;
+          },
+          [[path, ...others], [null] as (Place | null)[]] as const,
+          { timeout },
+        ),
       );
       const { which, ...place } = (await found.jsonValue())!;
       if (which === 0) return place;

@@ -19,6 +19,22 @@ export async function restartPage(): Promise<void> {
   location.reload();
 }
 
+/**
+ * For what no game can start without. Browsers remember a module that couldn't be had until the page is loaded again, so
+ * asking for it once more would be in vain.
+ */
+export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
+  try {
+    return await load();
+  } catch (error) {
+    console.error(error);
+    showPageNotice();
+    await wait(RETRY_MS);
+    await restartPage();
+    return new Promise(() => {});
+  }
+}
+
 /** Puts a quiet page in the game's place, from which the player may come back. */
 export function leavePage(): void {
   location.replace(AWAY);
