@@ -172,17 +172,12 @@ export class Player {
 
   /** From the lobby into a new run, or up to the question whether the one that was left goes on. */
   async enterRun(): Promise<void> {
-    await this.tap('MainUI/btnMaoXian');
-    await this.startRun();
+    await this.startRun('MainUI/btnMaoXian');
   }
 
-  async startRun(): Promise<void> {
+  async startRun(...before: string[]): Promise<void> {
     // The start button asks for patience until the server has told what waits, and for a second tap if it falls silent.
-    while (!(await this.has('GameView', 'Adventure/continueGame'))) {
-      const start = await this.page.evaluate(() => window.placeOf('Adventure/_btStart'));
-      if (start) await this.page.mouse.click(start.x, start.y);
-      await this.page.waitForTimeout(200);
-    }
+    await this.go(['Adventure/_btStart', ...before], () => this.has('GameView', 'Adventure/continueGame'));
   }
 
   async goOnWithRun(): Promise<void> {

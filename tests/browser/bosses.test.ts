@@ -32,8 +32,7 @@ browserTest('a boss is beaten, and the books are bought and read, though replies
     }
   };
 
-  await tap('MainUI/Cgms');
-  await enter('CopyActivityEntrance/boss/dtu', 'GageTask1');
+  await player.go(['CopyActivityEntrance/boss/dtu', 'MainUI/Cgms'], 'GageTask1');
   const second = 'GageTask1/_road/content/1/_btPlace';
   await enter(second, 'GageTaskBossInfo');
   await tap('GageTaskBossInfo/_btStart');

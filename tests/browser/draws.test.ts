@@ -20,6 +20,8 @@ browserTest('one draw, ten draws and a summon box, with every reply lost once', 
       player.page.evaluate(
         () => !!(window.findThing('DrawCard/_spBlockInput') ?? window.findThing('CommonCardDetails')),
       );
+    // The last one's window may still be closing.
+    await player.page.waitForFunction(() => !window.findThing('CommonCardDetails'));
     while (!(await isDrawing())) await player.tap(`DrawCard/_btDraw#${choice}`);
     await player.sees('CommonCardDetails/ani');
   };

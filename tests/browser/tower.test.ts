@@ -36,13 +36,9 @@ browserTest(
     const textOf = (path: string) => page.evaluate((what) => window.textOf(what), path);
 
     const enter = async () => {
-      await tap('MainUI/Cgms');
       // Its cards can't be tapped before the hub has come in.
-      for (const card = 'CopyActivityEntrance/tower'; !(await textOf('Tower_HomePage/_bossName')); ) {
-        const place = await page.evaluate((what) => window.placeOf(what), card);
-        if (place) await page.mouse.click(place.x, place.y);
-        await page.waitForTimeout(1000);
-      }
+      const isThere = async () => !!(await textOf('Tower_HomePage/_bossName'));
+      await player.go(['CopyActivityEntrance/tower', 'MainUI/Cgms'], isThere);
     };
     const comeBack = async () => {
       await page.reload();

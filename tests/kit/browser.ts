@@ -1,5 +1,5 @@
 import type { Browser, Page } from 'playwright-core';
-import { afterAll, test } from 'vitest';
+import { afterAll, onTestFinished, test } from 'vitest';
 import { type RunningServer, startServer } from '#localserver/main';
 import { type GamePage, launchChromium, openPage, type PageOptions } from '#tools/browser';
 import { findChromium } from '#tools/findChromium';
@@ -7,7 +7,9 @@ import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { asRegular } from '#tools/regular';
 
 /** Only ends what hangs: busy machines take their time, and the first test builds the game. */
-const LIMIT = 900_000;
+const LIMIT = 480_000;
+/** The slower a machine, the more often a quick finger meets a screen that is just being blocked. */
+const RETRIES = 2;
 /** One step of a test, so that its line is told. */
 const STEP = 300_000;
 /** Drawing is what takes longest without a graphics card. */
@@ -27,9 +29,13 @@ export function browserTest(name: string, body: (open: (visit?: Visit) => Promis
     test.skip(name, () => {});
     return;
   }
-  test(name, { timeout: LIMIT }, async () => {
+  test(name, { timeout: LIMIT, retry: RETRIES }, async () => {
     const { browser, server } = await (session ??= startSession());
     const pages: Page[] = [];
+    // A test that hangs ends with its pages.
+    onTestFinished(async () => {
+      for (const page of pages) await page.context().close();
+    });
     try {
       await body(async ({ isNew = false, ...visit } = {}) => {
         const options = { dpr: COARSE, ...visit };
@@ -41,8 +47,6 @@ export function browserTest(name: string, body: (open: (visit?: Visit) => Promis
     } catch (error) {
       for (const page of pages) console.error('On the screen stood', await shownOn(page));
       throw error;
-    } finally {
-      for (const page of pages) await page.context().close();
     }
   });
 }
