@@ -12,7 +12,7 @@ const greetings = [
 const PLANT_PRICE = 3;
 /** After so long he wonders, and so often. */
 const PATIENCE_MS = 15_000;
-const TURNS = 20;
+const TURNS = 12;
 export const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
 
 /** On the page, which has as many pixels as the game's design. */

@@ -11,7 +11,7 @@ const LIMIT = 480_000;
 /** The slower a machine, the more often a quick finger meets a screen that is just being blocked. */
 const RETRIES = 2;
 /** One step of a test, so that its line is told. */
-const STEP = 300_000;
+const STEP = 180_000;
 /** Drawing is what takes longest without a graphics card. */
 const COARSE = 0.25;
 
