@@ -1,5 +1,6 @@
 import { director, instantiate, makeScene, type NodeSpec, ref, use } from '#engine';
 import { buildRun } from '#src/battle/run/root';
+import { renewing } from '#src/engine/browser/restart';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { inTime } from '#src/framework/loading/inTime';
@@ -21,10 +22,13 @@ import { mainScene } from './start/scene/mainScene';
 
 export { gg, loadAdapter, panelPrefabs };
 
+const managers = renewing(() => import('./features/managers'));
+const battles = renewing(() => import('./battle/run/makeBattle'));
+
 const files: Features = {
-  load: async () => (await inTime(import('./features/managers'), 'managers')).plugManagers(),
+  load: async () => (await inTime(managers(), 'managers')).plugManagers(),
   loadBattles: async () => {
-    const { makeBattle } = await inTime(import('./battle/run/makeBattle'), 'battles');
+    const { makeBattle } = await inTime(battles(), 'battles');
     gg.gameMgr.useBattles(makeBattle);
   },
 };

@@ -2,10 +2,10 @@ import { pictures } from 'virtual:pictures';
 import { assets } from '#engine';
 import { bootBrowser } from './engine/browser/bootBrowser';
 import { hidePageNotice, removePageNotice, showPageNotice } from './engine/browser/pageNotice';
-import { loadCode, wantedPage } from './engine/browser/restart';
+import { loadCode, renewing, wantedPage } from './engine/browser/restart';
 import type { Gg } from './framework/gg';
 import { openLoadingScene } from './start/loading/openLoadingScene';
-import { gameBundles } from './start/packages/gameBundles';
+import { gameBundles, type PrefabModules } from './start/packages/gameBundles';
 
 declare global {
   interface Window {
@@ -27,15 +27,17 @@ await bootBrowser('#game', { pictures }).catch((error) => {
   showPageNotice('浏览器不支持 WebGL，无法显示游戏画面。请更新浏览器，或者换一个浏览器打开。');
   throw error;
 });
+const renewed = (modules: PrefabModules): PrefabModules =>
+  Object.fromEntries(Object.entries(modules).map(([file, load]) => [file, renewing(load)]));
 const prefabs = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
-const bundles = gameBundles(prefabs, pictures, async (path) =>
+const bundles = gameBundles(renewed(prefabs), pictures, async (path) =>
   (await import('./battle/screen/madePrefabs')).madePrefab(path),
 );
 assets.setSource(bundles);
 openLoadingScene(async () => {
   const { openMainScene, gg, panelPrefabs } = await game;
   // The panels' records come with the game: the first picture needs none.
-  bundles.add(panelPrefabs(import.meta.glob('/src/**/*.prefab.ts')));
+  bundles.add(panelPrefabs(renewed(import.meta.glob('/src/**/*.prefab.ts'))));
   hidePageNotice();
   openMainScene(removePageNotice);
   window.gg = gg;

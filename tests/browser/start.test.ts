@@ -6,6 +6,8 @@ import { expect, onTestFinished } from 'vitest';
 import { startServer } from '#localserver/main';
 import { browserTest } from '#tests/kit/browser';
 import { GAME_FOLDER } from '#tools/gameBuild';
+import { openEyes, Player } from '#tools/Player';
+import { asRegular } from '#tools/regular';
 
 const LOBBY = 'resMainUI/prefabs/MainUI';
 
@@ -105,4 +107,21 @@ browserTest('two players reach the lobby and find their records again, also in a
   expect(await record(other)).toEqual({ gold: 22, isNew: false });
 
   expect(failures).toEqual([]);
+});
+
+browserTest('a panel whose code was cut off opens after a new start, which comes by itself', async (open) => {
+  const { page } = await open({
+    before: async (fresh) => {
+      await asRegular(fresh);
+      await fresh.addInitScript(openEyes);
+    },
+  });
+  const player = new Player(page);
+  const code = '**/assets/mail.prefab-*';
+  await page.route(code, (request) => request.abort());
+  const failed = page.waitForEvent('requestfailed');
+  await player.tap('MainUI/mailBtn');
+  await failed;
+  await page.unroute(code);
+  await player.go(['MainUI/mailBtn'], 'mail');
 });

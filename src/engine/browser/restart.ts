@@ -35,6 +35,20 @@ export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
   }
 }
 
+/** The same for code that comes later: whoever asks for it in vain once more gets a new page. */
+export function renewing<T>(load: () => Promise<T>): () => Promise<T> {
+  let hasFailed = false;
+  return async () => {
+    try {
+      return await load();
+    } catch (error) {
+      if (hasFailed) void restartPage();
+      hasFailed = true;
+      throw error;
+    }
+  };
+}
+
 /** Puts a quiet page in the game's place, from which the player may come back. */
 export function leavePage(): void {
   location.replace(AWAY);
