@@ -172,6 +172,7 @@ export class Player {
 
   /** From the lobby into a new run, or up to the question whether the one that was left goes on. */
   async enterRun(): Promise<void> {
+    await this.tap('MainUI/btnMaoXian');
     await this.startRun('MainUI/btnMaoXian');
   }
 
