@@ -7,8 +7,8 @@ import { openTown } from './town';
 const GAME = 'GameView_pvp';
 const owns = { userCupNum: 900, userMaxCupNum: 900 };
 const inwards = [
-  'chooseTalent/_btTalent#1',
-  'chooseTalent/_btTalent#2',
+  // Some talents ask for more plants of a school than he has.
+  ...['chooseTalent/_btTalent#1', 'chooseTalent/_btTalent#2', 'chooseTalent/_btReroll'],
   'zhujiemian/_btMatch',
   'arenaMain/_btRooms',
   'MainUI/btn2',
