@@ -41,7 +41,10 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
 
   const game = new GameServer(requests, tables, store, now);
   let tellHall = (): void => {};
+  let isClosing = false;
   const carryOut = async (): Promise<void> => {
+    // Fights that are cut off tell that they have ended, too.
+    if (isClosing) return;
     await game.carryOut();
     tellHall();
   };
@@ -49,6 +52,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   store.tournament.onPlayed = carryOut;
   const clock = setInterval(carryOut, 1000);
   app.addHook('onClose', () => {
+    isClosing = true;
     clearInterval(clock);
     tellHall = () => {};
     return store.close();
