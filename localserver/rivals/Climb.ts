@@ -67,13 +67,7 @@ export class Climb extends Shopper {
     this.round++;
     this.lives -= COSTS[result];
     if (result === RoundResult.won) this.floor++;
-    for (const side of [battle.left, battle.right]) side.clearTempPlant();
-    battle.right.clearAllPlant();
-    battle.phase = Phase.prepare;
-    this.sunshine = INCOME;
-    battle.left.refreshShop();
-    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
-    this.settle();
+    this.returnToShop(INCOME);
     return result;
   }
 }

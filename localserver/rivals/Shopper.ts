@@ -2,6 +2,7 @@ import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/unit
 import { sheets } from '#content/sheets';
 import { type RandomSource, seededRandom } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
+import { Phase } from '#src/battle/core/BattleState';
 import { plainWorld } from '#src/battle/core/plainWorld';
 import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
@@ -64,6 +65,18 @@ export class Shopper {
       },
     );
     this.battle = new Battle(world, { mode });
+  }
+
+  /** After a fight: what was summoned for it goes, and the next preparation begins. */
+  protected returnToShop(sunshine: number): void {
+    const { battle } = this;
+    for (const side of [battle.left, battle.right]) side.clearTempPlant();
+    battle.right.clearAllPlant();
+    battle.phase = Phase.prepare;
+    this.sunshine = sunshine;
+    battle.left.refreshShop();
+    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
+    this.settle();
   }
 
   /** Lets every skill that was set off come to its end. */

@@ -67,12 +67,6 @@ export class Trial extends Shopper {
     this.settle();
     this.damage.push(this._harm);
     this.round++;
-    for (const side of [battle.left, battle.right]) side.clearTempPlant();
-    battle.right.clearAllPlant();
-    battle.phase = Phase.prepare;
-    this.sunshine = INCOME;
-    battle.left.refreshShop();
-    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
-    this.settle();
+    this.returnToShop(INCOME);
   }
 }

@@ -1,5 +1,6 @@
 import { type Aim, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 import { Follower } from './Follower';
+import { ghostFire } from './ghostFire';
 
 /** Strikes the whole row after so many of its blows. Its summoner says when and how hard. */
 export class bossMonsterYm extends Follower {
@@ -13,13 +14,7 @@ export class bossMonsterYm extends Follower {
     return this.isDie || !isDue ? null : { targets: this.foes(), harm: this.harm };
   }
 
-  override *perform({ targets, harm }: Aim): Steps {
-    const { clock, stage } = this.battle;
-    this.playSkillSkeAni();
-    yield 0.71;
-    stage.effect('ghostAoe', null, { isLeft: !this.isLeft });
-    clock.after(0.67, () => stage.shake());
-    yield 1;
-    yield this.together(targets, (target) => this.strike(target, harm));
+  override perform(aim: Aim): Steps {
+    return ghostFire(this, aim);
   }
 }

@@ -1,3 +1,4 @@
+import { ghostFire } from '#src/battle/bosses/ghostFire';
 import { type Aim, named, type Plan, SkillTime, type Steps, towerMonsterPlant } from '#src/battle/units/kit';
 
 /** Every few exchanges its fire comes over all enemies. */
@@ -16,13 +17,7 @@ export class towerMonsterYm extends named(towerMonsterPlant, ['every', 'harm']) 
     const { every, harm } = this.s;
     return ++this._attNum % every === 0 ? { targets: this.foes(), harm } : null;
   }
-  override *perform({ harm, targets }: Aim): Steps {
-    const { clock, stage } = this.battle;
-    this.playSkillSkeAni();
-    yield 0.71;
-    stage.effect('ghostAoe', null, { isLeft: !this.isLeft });
-    clock.after(0.67, () => stage.shake());
-    yield 1;
-    yield this.together(targets, (foe) => this.strike(foe, harm));
+  override perform(aim: Aim): Steps {
+    return ghostFire(this, aim);
   }
 }
