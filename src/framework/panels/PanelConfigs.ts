@@ -358,6 +358,12 @@ const records = {
 
   rechargeBuyGift: unCached(B.BundleRechargeBuyGift, 'RechargeBuyGift'),
 
+  RechargePreview: unCached(B.BundleRecharge, 'RechargePreview'),
+  RechargeLucky: unCached(B.BundleRecharge, 'RechargeLucky'),
+  RechargeTotal: unCached(B.BundleRecharge, 'RechargeTotal'),
+  RechargeDiscount: unCached(B.BundleRecharge, 'RechargeDiscount'),
+  RechargeTask: unCached(B.BundleRecharge, 'RechargeTask'),
+
   gageTask1: unCached(B.BundleChallenge, 'gageTask/GageTask1', UILayer),
   GageTaskBossInfo: unCached(B.BundleChallenge, 'gageTaskBossInfo/GageTaskBossInfo'),
   GageRank: unCached(B.BundleChallenge, 'gageRank/GageRank'),

@@ -12,7 +12,8 @@ type Send<Kind> = (kind: Kind, amount: number, answered: () => void) => void;
 export class TaskReports<Kind> {
   private readonly _waiting = new Map<Kind, number>();
   private readonly _timers = new Map<Kind, WallTimer>();
-  private readonly _told = new Set<Kind>();
+  /** What the server is being told. */
+  private readonly _told = new Map<Kind, number>();
 
   constructor(private readonly _send: Send<Kind>) {}
 
@@ -25,11 +26,16 @@ export class TaskReports<Kind> {
     );
   }
 
+  /** Counted here, and not yet there. */
+  pending(kind: Kind): number {
+    return (this._waiting.get(kind) ?? 0) + (this._told.get(kind) ?? 0);
+  }
+
   private _tell(kind: Kind): void {
     const amount = this._waiting.get(kind);
     if (!amount || this._told.has(kind)) return;
     this._waiting.delete(kind);
-    this._told.add(kind);
+    this._told.set(kind, amount);
     this._send(kind, amount, () => {
       this._told.delete(kind);
       this._tell(kind);

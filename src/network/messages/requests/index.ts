@@ -1,6 +1,7 @@
 import type { Shape, Shaped } from '../fields';
 import type { ServerReply } from '../http';
 import type { Exchange } from './Area';
+import { activity } from './activity';
 import { activityOfUpStar } from './activityOfUpStar';
 import { areaRank } from './areaRank';
 import { bossChallengeLease } from './bossChallengeLease';
@@ -57,6 +58,7 @@ import { worldBoss } from './worldBoss';
 
 /** All that the client asks of the game server, by path; the first word of a path names its file. */
 export const catalogue = {
+  ...activity,
   ...activityOfUpStar,
   ...areaRank,
   ...bossChallengeLease,

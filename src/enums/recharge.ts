@@ -1,0 +1,29 @@
+import { ActionPlant } from './ActionPlant';
+
+/** What a round of the recharge activity is about, and which panel shows it. */
+export enum ERechargeActivityLoopOpenType {
+  lhxc = 0,
+  hyls = 1,
+  lhxcAndHylx = 2,
+  rune = 3,
+  totalTopUp = 4,
+}
+
+/** The pages of the recharge activity. */
+export enum ERechargeActivityType {
+  preview = 0,
+  lucky = 1,
+  total = 2,
+  discount = 3,
+  task = 4,
+}
+
+/** How often a pack can be had: daily for nothing, or some times in a round. */
+export enum EDiscountType {
+  daily = 0,
+  week = 1,
+  season = 2,
+}
+
+/** The plants that only this activity brings. */
+export const eventPlants: readonly number[] = [ActionPlant.luoshi, ActionPlant.parasiticgrass];

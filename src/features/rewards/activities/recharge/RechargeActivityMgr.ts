@@ -1,0 +1,446 @@
+import { RechargeTask } from '#src/enums/activityTasks';
+import { EAwardType } from '#src/enums/EAwardType';
+import { EDiscountType, ERechargeActivityLoopOpenType, ERechargeActivityType, eventPlants } from '#src/enums/recharge';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { EShopType } from '#src/enums/states';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { single } from '#src/framework/single';
+import type {
+  DiscountData,
+  LotteryData,
+  LuckyDrawRow,
+  RechargeData,
+  RechargeRow,
+  RechargeScoreRow,
+  RechargeTaskData,
+  RechargeTaskRecord,
+  RechargeTaskRow,
+} from '#src/network/messages/requests/activity';
+import type { RequestReply, Told } from '#src/network/messages/requests/index';
+import { lookUp } from '#src/network/requests/askServer';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { vq_common } from '#src/platform/vq_common';
+import { type ShopConfigRow, serverTables } from '#src/tables/server/index';
+import type { Recharge } from '#src/upper/Recharge';
+import { ActivityMgr } from '../ActivityMgr';
+import { TaskReports } from '../TaskReports';
+import { freePack, freePackSetting, skinOf } from './rounds';
+import { doneInStage, isStageDue, progressOf } from './stages';
+
+const { hyls, lhxc, lhxcAndHylx, rune, totalTopUp } = ERechargeActivityLoopOpenType;
+const { discount, lucky, preview, task, total } = ERechargeActivityType;
+const pages = [preview, lucky, total, discount, task];
+
+/** The global setting with what each draw costs. */
+const COSTS = 62;
+const OPENED = 'lastOpenRechargePeriods';
+const RUNE_PERIOD = 3;
+const NO_DRAW = 999_999;
+
+/** The server counts them by itself; here they are only shown at once. */
+const booked: readonly RechargeTask[] = [
+  RechargeTask.pvpChampion,
+  RechargeTask.mota_EnterCeng,
+  RechargeTask.rune_Decompose,
+  RechargeTask.rune_Upgrade,
+  RechargeTask.rune_getNums,
+  RechargeTask.soloBattleWin,
+];
+const bookedInRooms: readonly RechargeTask[] = [
+  RechargeTask.triggerWither,
+  RechargeTask.shellCrushing,
+  RechargeTask.floralSystemHarm,
+];
+
+/** What a row of rewards leaves to the player. */
+export interface RechargeChoice {
+  plantId?: number;
+  /** By quality. */
+  selectIdMap?: Readonly<Record<string, number>>;
+}
+
+const noPacks: DiscountData = { dailyGiftGetNum: 0, weekGiftBuyNumMap: {}, seasonGiftBuyNumMap: {} };
+const countMaps = {
+  [EDiscountType.week]: 'weekGiftBuyNumMap',
+  [EDiscountType.season]: 'seasonGiftBuyNumMap',
+} as const;
+
+/**
+ * A round of some days around what the player pays: a board of prizes, rewards for the sum, packs, and tasks with a score.
+ * The round's number says which of three panels shows it.
+ */
+export class RechargeActivityMgr extends ActivityMgr<'activity/homePageV1'> implements Recharge {
+  static get Inst(): RechargeActivityMgr {
+    return single(RechargeActivityMgr);
+  }
+
+  protected override readonly homePath = 'activity/homePageV1';
+  protected override readonly news = { rechargeActivity: true };
+
+  /** Each kind of round has tables of its own. */
+  private _config: (Told<'activity/getConfigV1'> & { of: number }) | null = null;
+
+  private readonly _reports = new TaskReports<RechargeTask>((id, num, answered) =>
+    CommonRequest.getInstance().toRequest(
+      'activity/addTaskProgressV1',
+      { id, num },
+      () => {
+        this._advance(id, num);
+        answered();
+      },
+      answered,
+      false,
+    ),
+  );
+
+  constructor() {
+    super();
+    gg.eventManager.on('MoneyBuyChange', this._paid, this);
+    gg.eventManager.on('TransskyUpdate', this.requestRechargeData, this);
+  }
+
+  requestRechargeData(): void {
+    void this.loadAll();
+  }
+
+  /** The home record, and its tables unless they are known. */
+  async loadAll(): Promise<boolean> {
+    if (!(await this.load())) return false;
+    const of = this.getActivityPeriods();
+    if (this._config?.of === of) return true;
+    const reply = await lookUp('activity/getConfigV1', {});
+    if (!reply) return false;
+    this._config = { ...reply, of };
+    this.tell();
+    return true;
+  }
+
+  protected override tell(): void {
+    if (this.home) {
+      gg.userMgr.setRunePeriods(this.home.periods);
+      gg.userMgr.getServerData().activityOpen = !this._isOver(this.getRechageEndTime());
+    }
+    super.tell();
+  }
+
+  private _paid(yuan: number): void {
+    this.change(({ recharge }) => ({ recharge: { ...recharge, rechargeNum: recharge.rechargeNum + yuan } }));
+  }
+
+  // Which round it is
+
+  getActivityPeriods(): number {
+    return this.home?.periods ?? 0;
+  }
+
+  getActivityOpenType(): ERechargeActivityLoopOpenType {
+    return skinOf(this.getActivityPeriods());
+  }
+
+  /** The one plant that the round is about. */
+  getActivityOnePlant(): number | null {
+    const [luoshi, parasiticgrass] = eventPlants;
+    return { [hyls]: luoshi, [lhxc]: parasiticgrass }[this.getActivityOpenType() as number] ?? null;
+  }
+
+  getActivityMultiplePlant(): readonly number[] {
+    return eventPlants;
+  }
+
+  isOpenActivity(): boolean {
+    const isUnlocked = gg.gameMgr.checkProUnlock(ProStuck.RechargeActivity).unLock;
+    return gg.userMgr.getServerData().activityOpen && isUnlocked && vq_common.config.getUms_PayOpen();
+  }
+
+  isOpenHylsActivity(): boolean {
+    return this.isOpenActivity() && [hyls, lhxc, lhxcAndHylx].includes(this.getActivityOpenType());
+  }
+
+  isOpenRuneActivity(): boolean {
+    const isUnlocked = gg.gameMgr.checkProUnlock(ProStuck.RuneActivity).unLock;
+    return this.isOpenActivity() && this.getActivityOpenType() === rune && isUnlocked;
+  }
+
+  isOpenTotalTopUp(): boolean {
+    return this.isOpenActivity() && this.getActivityOpenType() === totalTopUp;
+  }
+
+  private get _roundKey(): string {
+    const period = this.getActivityPeriods();
+    if (period === 0) return `0_${this.getActivityOnePlant()}`;
+    return period === 1 ? '1_-1' : [period, ...eventPlants].join('_');
+  }
+
+  /** The player hasn't seen this round yet. */
+  isInitiativeOpenActivityWin(): boolean {
+    return this.isOpenHylsActivity() && gg.storage.getItem(OPENED) !== this._roundKey;
+  }
+
+  setOpenActivityWinMark(): void {
+    gg.storage.setItem(OPENED, this._roundKey);
+  }
+
+  /** Its time is up: the lobby forgets it until the server tells of the next one. */
+  closeRound(): void {
+    this.tell();
+    this.requestRechargeData();
+  }
+
+  // Times
+
+  getLotteryEndTime(): number {
+    return this.home?.luckyDrawEndTime ?? 0;
+  }
+
+  getRechageEndTime(): number {
+    return this.home?.rechargeEndTime ?? 0;
+  }
+
+  private _isOver(end: number): boolean {
+    return end <= vq_common.servertime.now;
+  }
+
+  isActivityTimeEnd(page: ERechargeActivityType): boolean {
+    if (page === preview) return false;
+    return this._isOver(page === total || page === discount ? this.getRechageEndTime() : this.getLotteryEndTime());
+  }
+
+  // The lucky board
+
+  get luckyDrawConfig(): readonly LuckyDrawRow[] {
+    return this._config?.luckyDrawConfig ?? [];
+  }
+
+  get lotteryHomeData(): LotteryData | null {
+    return this.home?.luckyDraw ?? null;
+  }
+
+  /** Of the next draw, and of all that are left. */
+  getCurrentCost(): { one: number; all: number } {
+    const costs = serverTables.getGlobalConfg(COSTS)?.globalLock?.split('|').map(Number) ?? [];
+    const left = costs.slice(this.lotteryHomeData?.getIds.length ?? 0);
+    return { one: left[0] ?? NO_DRAW, all: left.reduce((sum, cost) => sum + cost, 0) };
+  }
+
+  /** A plant, or a rune, for a prize that leaves it open. */
+  selectLotteryPlant(id: number, plantId: number) {
+    return this.take('activity/selectLuckyDrawPlantV1', { id, plantId }, (_reply, { luckyDraw }) => ({
+      luckyDraw: { ...luckyDraw, selectPlantMap: { ...luckyDraw.selectPlantMap, [id]: plantId } },
+    }));
+  }
+
+  /** Draws once, or all that is left; an empty board is filled again. */
+  async serverLottery(
+    isAll: boolean,
+    ticket: EAwardType.Lottery | EAwardType.RuneLuckyScroll = EAwardType.Lottery,
+  ): Promise<RequestReply<'activity/luckyDrawV1'> | null> {
+    const { all, one } = this.getCurrentCost();
+    const fields = { drawCount: isAll ? 0 : 1, ticket };
+    const reply = await this.take('activity/luckyDrawV1', fields, ({ rewardIds }, { luckyDraw }) => {
+      const drawn = [...luckyDraw.getIds, ...rewardIds.map(String)];
+      return { luckyDraw: { ...luckyDraw, getIds: drawn.length >= this.luckyDrawConfig.length ? [] : drawn } };
+    });
+    const cost = isAll ? all : one;
+    if (reply && ticket === EAwardType.Lottery) gg.userMgr.addLotteryNum(-cost);
+    else if (reply) gg.userMgr.addRuneLotteryNum(-cost);
+    return reply;
+  }
+
+  // Rewards for what was paid in all
+
+  get rechargeConfig(): readonly RechargeRow[] {
+    return this._config?.rechargeConfig ?? [];
+  }
+
+  get rechargeActivityData(): RechargeData | null {
+    return this.home?.recharge ?? null;
+  }
+
+  /** An `ERewardState`. */
+  getTotalGiftState({ gearId, money }: RechargeRow): 0 | 1 | 2 {
+    const { getIds = [], rechargeNum = 0 } = this.rechargeActivityData ?? {};
+    if (getIds.includes(String(gearId))) return 2;
+    return money <= rechargeNum ? 1 : 0;
+  }
+
+  getRechargeReward(gearId: number, choice: RechargeChoice = {}) {
+    return this.take('activity/getRechargeRewardV1', { id: gearId, ...choice }, (_reply, { recharge }) => ({
+      recharge: { ...recharge, getIds: [...recharge.getIds, String(gearId)] },
+    }));
+  }
+
+  // Packs
+
+  get discountActivityData(): DiscountData | null {
+    return this.home?.giftShop ?? null;
+  }
+
+  private _packs(shopType: EShopType, ...kinds: string[]): ShopConfigRow[] {
+    const round = this.getActivityOpenType() === totalTopUp ? '普通累充' : '第0期';
+    const names = kinds.map((kind) => `${round}${kind}礼包`);
+    return serverTables.allConfigData.shopConfig.filter(
+      (row) => row.shopType === shopType && names.includes(row.goodsName),
+    );
+  }
+
+  /** What is free each day comes first. */
+  get discountWeekConfig(): readonly ShopConfigRow[] {
+    const free = freePack(serverTables.getGlobalConfg(freePackSetting(this.getActivityPeriods())));
+    return [...free, ...this._packs(EShopType.totalTopUpWeekGift, '每周')];
+  }
+
+  get discountSeasonConfig(): readonly ShopConfigRow[] {
+    const packs = this._packs(EShopType.totalTopUpSeasonGift, '赛季', '每日');
+    return packs.toSorted((a, b) => a.goodsId - b.goodsId);
+  }
+
+  getReceivedDiscountGiftNum(kind: EDiscountType, goodsId: number): number {
+    const packs = this.discountActivityData ?? noPacks;
+    return kind === EDiscountType.daily ? packs.dailyGiftGetNum : Number(packs[countMaps[kind]][goodsId] ?? 0);
+  }
+
+  /** Something was bought, or taken for nothing. */
+  addDiscountReward(kind: EDiscountType, goodsId: number): void {
+    const count = this.getReceivedDiscountGiftNum(kind, goodsId) + 1;
+    this.change(({ giftShop = noPacks }) => ({
+      giftShop:
+        kind === EDiscountType.daily
+          ? { ...giftShop, dailyGiftGetNum: count }
+          : { ...giftShop, [countMaps[kind]]: { ...giftShop[countMaps[kind]], [goodsId]: String(count) } },
+    }));
+  }
+
+  getDiscountDailyReward() {
+    return this.take('activity/getDailyGiftV1', {}, (_reply, { giftShop = noPacks }) => ({
+      giftShop: { ...giftShop, dailyGiftGetNum: giftShop.dailyGiftGetNum + 1 },
+    }));
+  }
+
+  // Tasks
+
+  get rechargeTaskConfig(): readonly RechargeTaskRow[] {
+    return this._config?.rechargeTaskConfig ?? [];
+  }
+
+  get rechargeTaskActivityData(): RechargeTaskData | null {
+    return this.home?.task ?? null;
+  }
+
+  get openTimeLimitTask(): boolean {
+    return this.home?.openTask ?? false;
+  }
+
+  /** From 0. */
+  rechargeTaskOpenDay(): number {
+    const { openDay = 0, openTime = 0 } = this.home ?? {};
+    return Math.floor((vq_common.servertime.now - openTime) / DAY) || openDay;
+  }
+
+  getRechargeTaskActivityData(taskId: number): RechargeTaskRecord {
+    return this.rechargeTaskActivityData?.task.find(({ id }) => id === taskId) ?? { id: taskId, num: 0, status: 0 };
+  }
+
+  /** In the current stage. */
+  getRechargeTaskActivityNum(taskId: number): number {
+    const row = this.rechargeTaskConfig.find((one) => one.taskId === taskId);
+    return row ? doneInStage(row, this.getRechargeTaskActivityData(taskId)) : 0;
+  }
+
+  /** For the stage that is being done. */
+  getTaskReward(taskId: number) {
+    return this.take('activity/getTaskRewardV1', { id: taskId }, (_reply, { task: tasks }) => {
+      const record = this.getRechargeTaskActivityData(taskId);
+      return { task: withRecords(tasks, [{ ...record, status: record.status + 1 }]) };
+    });
+  }
+
+  completeTask(type: RechargeTask, amount = 1): void {
+    const mode = gg.gameMgr.getGameMode();
+    const isUnlocked = gg.gameMgr.checkProUnlock(ProStuck.RechargeActivity).unLock;
+    if (!isUnlocked || this.isActivityTimeEnd(task) || mode === GAMEMODE.test || mode === GAMEMODE.teach) return;
+    const more = type === RechargeTask.mota_Attribute ? this._growth(amount) : amount;
+    if (!(more > 0)) return;
+    if (booked.includes(type) || (mode === GAMEMODE.pvp && bookedInRooms.includes(type))) this._advance(type, more);
+    else this._reports.add(type, more);
+  }
+
+  /** Strength is told as it is; what counts is how far it goes beyond the best so far. */
+  private _growth(strength: number): number {
+    const type = RechargeTask.mota_Attribute;
+    const row = this.rechargeTaskConfig.find((one) => one.type === type);
+    return row ? strength - this.getRechargeTaskActivityData(row.taskId).num - this._reports.pending(type) : 0;
+  }
+
+  private _advance(type: RechargeTask, amount: number): void {
+    const day = this.rechargeTaskOpenDay();
+    const rows = this.rechargeTaskConfig.filter((row) => row.type === type);
+    const records = rows.map((row) => {
+      const record = this.getRechargeTaskActivityData(row.taskId);
+      return { ...record, num: progressOf(row, record, day, amount) };
+    });
+    this.change(({ task: tasks }) => ({ task: withRecords(tasks, records) }));
+  }
+
+  // The score
+
+  get rechargeTaskIntegralConfig(): readonly RechargeScoreRow[] {
+    return this._config?.rechargeTaskRewardConfig ?? [];
+  }
+
+  addLimitScore(score: number): void {
+    if (score) this.change(({ task: tasks }) => ({ task: { ...tasks, score: tasks.score + score } }));
+  }
+
+  getTaskScoreReward(rewardId: number, isBuy: boolean, selectId?: number) {
+    return this.take('activity/getTaskScoreRewardV1', { id: rewardId, isBuy, selectId }, (_reply, { task: tasks }) => {
+      const list = isBuy ? 'getBuyScoreId' : 'getFreeScoreId';
+      return { task: { ...tasks, [list]: [...(tasks[list] ?? []), String(rewardId)] } };
+    });
+  }
+
+  /** The paid track was bought. */
+  openPaidTrack(): void {
+    this.change(({ task: tasks }) => ({ task: { ...tasks, isBuy: true } }));
+  }
+
+  /** Reached, and not taken yet. */
+  isScoreDue({ level, rewardId }: RechargeScoreRow, isBuy: boolean): boolean {
+    const { getBuyScoreId = [], getFreeScoreId = [], isBuy: isBought = false, score = 0 } = this.home?.task ?? {};
+    const taken = isBuy ? getBuyScoreId : getFreeScoreId;
+    return level <= score && (!isBuy || isBought) && !taken.includes(String(rewardId));
+  }
+
+  // Red points
+
+  isRedPoint(page: ERechargeActivityType): boolean {
+    // What was paid for can still be taken after the end.
+    if (page !== total && this.isActivityTimeEnd(page)) return false;
+    if (page === task && this.isOpenTotalTopUp()) return false;
+    if (page === discount) return this.discountActivityData?.dailyGiftGetNum === 0;
+    if (page === total) return this.rechargeConfig.some((row) => this.getTotalGiftState(row) === 1);
+    if (page === task) return this._hasTaskReward;
+    return page === lucky && this._tickets >= this.getCurrentCost().one;
+  }
+
+  private get _tickets(): number {
+    const { userMgr } = gg;
+    return userMgr.getRunePeriods() === RUNE_PERIOD ? userMgr.getRuneLotteryNum() : userMgr.getLotteryNum();
+  }
+
+  private get _hasTaskReward(): boolean {
+    return (
+      this.rechargeTaskConfig.some((row) => isStageDue(row, this.getRechargeTaskActivityData(row.taskId))) ||
+      this.rechargeTaskIntegralConfig.some((row) => this.isScoreDue(row, false) || this.isScoreDue(row, true))
+    );
+  }
+
+  getMainRechargeActivityRedPoint(): boolean {
+    return pages.some((page) => this.isRedPoint(page));
+  }
+}
+
+const withRecords = (tasks: RechargeTaskData, records: readonly RechargeTaskRecord[]): RechargeTaskData => {
+  const others = tasks.task.filter(({ id }) => !records.some((record) => record.id === id));
+  return { ...tasks, task: [...others, ...records] };
+};

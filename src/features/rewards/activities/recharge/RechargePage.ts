@@ -1,0 +1,33 @@
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import { ActivityPage } from '../ActivityPage';
+import { RechargeActivityMgr } from './RechargeActivityMgr';
+
+/** A tab of the recharge activity, in whichever panel. It is drawn again with every news of the activity. */
+export abstract class RechargePage extends ActivityPage {
+  static override readonly className: string = 'RechargePage';
+
+  private _isThere = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    gg.eventManager.on('OnUpdateRedPot', this._hear, this);
+  }
+
+  protected get mgr(): RechargeActivityMgr {
+    return RechargeActivityMgr.Inst;
+  }
+
+  protected override get end(): number {
+    return this.mgr.getRechageEndTime();
+  }
+
+  protected override async load(): Promise<boolean> {
+    this._isThere = await this.mgr.loadAll();
+    return this._isThere;
+  }
+
+  private _hear(news: RedPoints): void {
+    if (news.rechargeActivity && this._isThere) this.draw();
+  }
+}

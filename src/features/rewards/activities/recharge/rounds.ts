@@ -1,0 +1,37 @@
+import { ERechargeActivityLoopOpenType } from '#src/enums/recharge';
+import { ERewardTypes } from '#src/enums/rewards';
+import { EShopType } from '#src/enums/states';
+import type { GlobalRow, GoodsReward, ShopConfigRow } from '#src/tables/server/index';
+
+// The local server goes by this file, too, so it knows nothing of the game around it.
+
+const { hyls, lhxc, rune, totalTopUp } = ERechargeActivityLoopOpenType;
+
+/** Stands among the packs of a round, but is no goods. */
+export const FREE_PACK = -1;
+
+/** What a round is about, by its number. */
+export const skinOf = (period: number): ERechargeActivityLoopOpenType => ({ 1: totalTopUp, 2: hyls })[period] ?? lhxc;
+
+/** The global setting with what is free each day of a round. */
+export const freePackSetting = (period: number): number =>
+  ({ [totalTopUp]: 128, [rune]: 87 })[skinOf(period) as number] ?? 61;
+
+/** Items and counts, like "1,20|2,500". */
+const readItems = (text: string): GoodsReward[] =>
+  text.split('|').map((entry) => {
+    const [itemId = 0, itemNum = 0] = entry.split(',').map(Number);
+    return { itemType: ERewardTypes.props, itemId, itemNum };
+  });
+
+/** Empty when the setting is missing. */
+export function freePack(setting: GlobalRow | null | undefined): ShopConfigRow[] {
+  if (!setting?.globalLock) return [];
+  const name = '每日免费礼包';
+  return [
+    {
+      ...{ goodsId: FREE_PACK, shopType: EShopType.totalTopUpWeekGift, goodsName: name, name, goodsInfo: name },
+      ...{ payNum: 0, discount: 0, limit: 1, reward: readItems(setting.globalLock), dailyReward: [] },
+    },
+  ];
+}

@@ -1,0 +1,135 @@
+import type { RechargeTask } from '#src/enums/activityTasks';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { OwnedRune } from '#src/tables/rows/runes';
+import { boolean, list, map, number, object, optional } from '../fields';
+import type { Area } from './Area';
+
+/** A prize of the lucky board. The smallest id stands first. */
+export interface LuckyDrawRow {
+  id: number;
+  item: ServerReward;
+  /** From 1; what is above shines. */
+  quality: number;
+}
+
+/** What so much money in one round brings. */
+export interface RechargeRow {
+  gearId: number;
+  /** In yuan. */
+  money: number;
+  rewards: readonly ServerReward[];
+  /** 1 shows its plants large. */
+  specialShow: number;
+}
+
+/** A task of several stages; each list has an entry for each of them. */
+export interface RechargeTaskRow {
+  taskId: number;
+  type: RechargeTask;
+  /** The task day from which on the stage can be done; the first is 0. */
+  taskOpen: readonly number[];
+  taskCondition: readonly number[];
+  rewards: readonly (readonly ServerReward[])[];
+  /** Its first "n" stands for the condition. */
+  taskType: string;
+  sort: number;
+}
+
+/** What a score brings: for nothing, and with the paid track. */
+export interface RechargeScoreRow {
+  rewardId: number;
+  level: number;
+  levelReward1: readonly ServerReward[];
+  levelReward2: readonly ServerReward[];
+}
+
+export interface RechargeTaskRecord {
+  id: number;
+  /** Of all stages together. */
+  num: number;
+  /** How many stages were claimed. */
+  status: number;
+}
+
+// Ids and counts are texts here.
+
+export interface LotteryData {
+  /** Rows that were won on this board. */
+  getIds: readonly string[];
+  /** Plants and runes that the player has chosen, by row. */
+  selectPlantMap: Readonly<Record<string, number>>;
+}
+
+export interface RechargeData {
+  /** Yuan paid in this round. */
+  rechargeNum: number;
+  getIds: readonly string[];
+}
+
+export interface DiscountData {
+  dailyGiftGetNum: number;
+  weekGiftBuyNumMap: Readonly<Record<string, string>>;
+  seasonGiftBuyNumMap: Readonly<Record<string, string>>;
+}
+
+export interface RechargeTaskData {
+  task: readonly RechargeTaskRecord[];
+  score: number;
+  getFreeScoreId?: readonly string[];
+  getBuyScoreId?: readonly string[];
+  isBuy: boolean;
+}
+
+const rewards = list<ServerReward>();
+const runeList = optional(list<OwnedRune>());
+
+/** The recharge activity, whichever panel shows it. */
+export const activity = {
+  'activity/getConfigV1': {
+    reply: {
+      luckyDrawConfig: list<LuckyDrawRow>(),
+      rechargeConfig: list<RechargeRow>(),
+      rechargeTaskConfig: list<RechargeTaskRow>(),
+      rechargeTaskRewardConfig: list<RechargeScoreRow>(),
+    },
+  },
+  'activity/homePageV1': {
+    reply: {
+      luckyDraw: object<LotteryData>(),
+      recharge: object<RechargeData>(),
+      giftShop: optional(object<DiscountData>()),
+      luckyDrawEndTime: number,
+      rechargeEndTime: number,
+      task: object<RechargeTaskData>(),
+      periods: number,
+      /** Whether there are tasks. */
+      openTask: boolean,
+      openTime: number,
+      /** The task day, from 0. */
+      openDay: number,
+    },
+  },
+  'activity/getRechargeRewardV1': {
+    once: true,
+    /** With the plant, or the runes by their quality, that the row leaves open. */
+    body: { id: number, plantId: optional(number), selectIdMap: optional(map<number>()) },
+    reply: { rewards, runeList },
+  },
+  'activity/getDailyGiftV1': { once: true, reply: { rewards, runeList } },
+  /** A plant or a rune for a prize that leaves it open. */
+  'activity/selectLuckyDrawPlantV1': { once: true, body: { id: number, plantId: number } },
+  'activity/luckyDrawV1': {
+    once: true,
+    /** 0 draws all that is left. The ticket is the item that pays. */
+    body: { drawCount: number, ticket: number },
+    reply: { rewards, rewardIds: list<number>(), runeList },
+  },
+  'activity/getTaskScoreRewardV1': {
+    once: true,
+    body: { id: number, isBuy: boolean, selectId: optional(number) },
+    reply: { rewards, runeList },
+  },
+  'activity/getTaskRewardV1': { once: true, body: { id: number }, reply: { rewards, runeList } },
+  /** By kind of task. */
+  'activity/addTaskProgressV1': { once: true, body: { id: number, num: number } },
+} satisfies Area<'activity'>;
