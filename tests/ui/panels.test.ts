@@ -116,6 +116,14 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },
   },
+  ChoseRunePopup: {
+    callback() {},
+    itemData: { rewardType: ERewardTypes.runeChoose, detailRewardType: 0, rewardNum: 1 },
+  },
+  buyGiftPopover: {
+    rewards: [{ itemType: ERewardTypes.optionalCard, itemId: 2, itemNum: 5 }],
+    other: { goodsId: 1, payNum: 30 },
+  },
 };
 
 /** What has happened before these open. */

@@ -189,8 +189,11 @@ const fills: Partial<Record<IRewadItemType, Act>> = {
   [IRewadItemType.runeChoose]: (cell, data, id) => {
     cell.plate((data.quality ?? 1) - 1);
     cell.put('_spIconRune', id, EIconPic.runeIcon);
-    withRune(id, ({ exclusive }: RuneRow) => {
-      if (exclusive <= 0 || !cell.isValid || cell.data !== data) return;
+    cell.count();
+    withRune(id, ({ exclusive, name, quality }: RuneRow) => {
+      if (!cell.isValid || cell.data !== data) return;
+      cell.title(name, quality);
+      if (exclusive <= 0) return;
       cell.reveal('_runePlantHead', true);
       cell.put('_runeIcon', exclusive, EIconPic.plant_head);
     });

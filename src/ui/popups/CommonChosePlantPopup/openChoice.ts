@@ -1,3 +1,4 @@
+import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { lastingPlants } from '#src/player/plants/plantRows';
@@ -55,11 +56,28 @@ function open(
   });
 }
 
-/** Lets the player choose the plant of a reward before it is claimed. */
-export function optionalPlantFun(
-  { rewardType, detailRewardType, rewardNum }: ServerReward,
-  callback: (plantId: number) => void,
-): void {
+/** Lets the player choose the plant or the rune of a reward before he gets it. */
+export function optionalPlantFun(reward: ServerReward, callback: (id: number) => void, onClosed?: () => void): void {
+  const { rewardType, detailRewardType, rewardNum } = reward;
+  const open = ViewMgr.Inst.showResViewWindow.bind(ViewMgr.Inst);
+  if (rewardType === ERewardTypes.runeChoose) {
+    open(PanelConfigs.ChoseRunePopup, null, { callback, itemData: reward }, true, onClosed);
+    return;
+  }
   const itemData = { itemType: rewardType, itemId: detailRewardType, itemNum: rewardNum };
-  ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData });
+  open(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData }, true, onClosed);
+}
+
+/** The same to wait for, until the popup is gone. Null without a choice. */
+export function chooseReward(reward: ServerReward): Promise<number | null> {
+  let chosen: number | null = null;
+  return new Promise((done) => {
+    optionalPlantFun(
+      reward,
+      (id) => {
+        chosen = id;
+      },
+      () => done(chosen),
+    );
+  });
 }

@@ -1,0 +1,116 @@
+import type { Label } from '#engine';
+import { ERewardTypes } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { toServerReward } from '#src/features/shop/buying/rewards';
+import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { GoodsReward } from '#src/tables/server/index';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import { setText } from '#src/ui/kit/fill';
+import { setTitle } from '#src/ui/kit/windows';
+import { optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+
+export interface GiftData {
+  rewards: readonly GoodsReward[];
+  /** The goods. */
+  other: { goodsId: number; payNum: number; name?: string };
+  /** The pack was bought; the opener may be gone by then. */
+  callback?(): void;
+}
+
+declare module '#src/framework/panels/PanelData' {
+  interface PanelData {
+    buyGiftPopover: GiftData;
+  }
+}
+
+/** Where the rewards stand, and their room: alone, or beside what the player chooses. */
+const alone = { x: 0, width: 620 };
+const besideChoice = { x: 110, width: 400 };
+/** A cell and the gap after it. */
+const STEP = 134;
+
+const isOpen = ({ rewardType }: ServerReward): boolean => gg.userMgr.typeIsChoose(rewardType);
+
+/** Sells a pack: shows what is in it, and asks for the plant or the rune that it leaves to the player. */
+export class BuyGiftPopover extends PopupPanel<GiftData> {
+  static override readonly className: string = 'BuyGiftPopover';
+  static override readonly settings: readonly string[] = ['title'];
+  protected override readonly panel = PanelConfigs.buyGiftPopover;
+
+  title!: Label;
+  private _data: GiftData | undefined;
+  /** An order carries one choice. */
+  private _open: ServerReward | undefined;
+  private _chosen: number | undefined;
+
+  protected override fill(data: GiftData | undefined): void {
+    this._data = data;
+    this._chosen = undefined;
+    const rewards = data?.rewards.map(toServerReward) ?? [];
+    this._open = rewards.find(isOpen);
+    setTitle(this.title, data?.other.name || '礼包');
+    this.$('_btPay', PriceButton)!.offer = { yuan: data?.other.payNum ?? 0 };
+    const others = rewards.filter((reward) => !isOpen(reward));
+    const { width, x } = this._open ? besideChoice : alone;
+    const row = this.$('_rewards')!;
+    row.x = x;
+    row.scale = Math.min(1, width / (others.length * STEP));
+    fillRewards(row.getComponent(CustomList), others);
+    this.$('_choice')!.active = !!this._open;
+    this._drawChoice();
+  }
+
+  private get _isRune(): boolean {
+    return this._open?.rewardType === ERewardTypes.runeChoose;
+  }
+
+  private _drawChoice(): void {
+    if (!this._open) return;
+    const kind = this._isRune ? ERewardTypes.rune : ERewardTypes.card;
+    const reward = this._chosen ? { ...this._open, rewardType: kind, detailRewardType: this._chosen } : this._open;
+    // The whole plate opens the choice.
+    const cell = { ...rewardCell(reward), isPlantShowNum: true, isClick: false };
+    this.$('_choice')!.need('rewardItemNew').needComponent(RewardItemNew).setRewardItemData(cell);
+    setText(this.$('_kind'), this._isRune ? '自选符文' : '自选精灵');
+    setText(this.$('_btChoose'), this._chosen ? '更换' : '选择');
+  }
+
+  _onBtChoose(): void {
+    const open = this._open;
+    if (!open) return;
+    optionalPlantFun(open, (id) => {
+      // The popover may have been closed, or opened for another pack.
+      if (!this.isValid || this._open !== open) return;
+      this._chosen = id;
+      this._drawChoice();
+    });
+  }
+
+  _onBtPay(): Promise<void> | void {
+    if (!this._data || this.isClosing) return;
+    const { callback, other } = this._data;
+    const { goodsId, payNum: goodsPrice } = other;
+    const choose = (): void => {
+      gg.tzUtils.showToast(this._isRune ? '请选择符文' : '请选择精灵');
+      this._onBtChoose();
+    };
+    const order = { goodsId, goodsPrice, channel: EShopChannel.totalGift, configId: this._chosen };
+    return buy(
+      {
+        ...goodsSale(order),
+        choose: this._open && !this._chosen ? choose : null,
+        bought: callback,
+        redraw: () => this.closeWindow(),
+      },
+      this,
+    );
+  }
+}
