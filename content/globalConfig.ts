@@ -2,6 +2,7 @@ import type { GlobalRow } from '#src/tables/server/index';
 import { sharedReward } from './battle/bosses/worldRewards';
 import { trialSettings } from './modes/tournament';
 import { heroCosts } from './rewards/activities/heroes';
+import { freeEachDay, luckyCosts } from './rewards/activities/recharge';
 import { clubDays, clubWelcome } from './rewards/club';
 
 const trophies = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 1, unlock, wayPoint });
@@ -77,7 +78,11 @@ const rows: Record<number, Partial<GlobalRow>> = {
   32: number(5), // minutes that notices scroll
   41: number(20), // diamonds in place of a video
   67: text(heroCosts.join('|')), // crystals for each draw of the limited event
-  62: text('1|1|2|2|3|3|4|5'), // tickets for each draw on the lucky board
+  62: text(luckyCosts.join('|')), // tickets for each draw on the lucky board
+  // What is free on each day of the recharge activity, by what its round is about
+  61: text(freeEachDay.plain),
+  87: text(freeEachDay.rune),
+  128: text(freeEachDay.totalTopUp),
 };
 
 export const globalConfig: readonly GlobalRow[] = Object.entries(rows).map(([id, row]) => ({ id: Number(id), ...row }));

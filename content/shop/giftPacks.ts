@@ -177,3 +177,6 @@ export const giftPackConfig: readonly GiftPackRow[] = [
   ...heroPacks,
   ...chapterPacks,
 ];
+
+export const packsOf = (...kinds: readonly PackKind[]): GiftPackRow[] =>
+  giftPackConfig.filter(({ type }) => kinds.some((kind) => kind === type[0]));

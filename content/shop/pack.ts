@@ -34,6 +34,10 @@ export enum Section {
   offers = 1,
   recharge = 2,
   diamonds = 3,
+  /** Of the recharge activity: small packs, large ones, and tickets for its board. */
+  rechargeWeek = 10,
+  rechargeRound = 11,
+  rechargeTickets = 19,
 }
 
 export const shopRows = (shopType: Section, packs: readonly Pack[]): ShopConfigRow[] =>

@@ -5,6 +5,7 @@ import type { ShopConfigRow } from '#src/tables/server/index';
 import { choice, items, plant, unlocked } from '../rewards/rewards';
 import { roadGoods } from '../rewards/trophies';
 import { pack, Section, shopRows } from './pack';
+import { rechargeGoods } from './rechargeGoods';
 
 const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART, ADFREE, PASSEXP, PVPLEVEL } = EAwardType;
 
@@ -75,4 +76,5 @@ export const shopConfig: readonly ShopConfigRow[] = [
     pack(157, '治疗药水', 40, items([MEDICAL, 1])),
     pack(158, '急救箱', 80, items([PACKET, 1])),
   ]),
+  ...rechargeGoods,
 ];

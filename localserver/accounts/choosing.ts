@@ -1,3 +1,4 @@
+import { runeConfig } from '#content/battle/runes';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
@@ -12,4 +13,13 @@ export function choosePlant({ account, tables }: Call, reward: ServerReward, pla
   const isRight = plantsOfChoice(tables.cardConfig, choice).some(({ id }) => id === plantId);
   if (!isRight || (choice.isOwnOnly && levelOf(account, plantId) === 0)) throw new Refusal(REFUSED, '请选择精灵');
   return { ...reward, rewardType: ERewardTypes.card, detailRewardType: plantId };
+}
+
+/** The same for a rune of some quality, or of any. */
+export function chooseRune(reward: ServerReward, runeId = 0): ServerReward {
+  const { detailRewardType: wanted, rewardType } = reward;
+  if (rewardType !== ERewardTypes.runeChoose) return reward;
+  const isRight = runeConfig.some(({ id, quality }) => id === runeId && (wanted === 0 || quality === wanted));
+  if (!isRight) throw new Refusal(REFUSED, '请选择符文');
+  return { ...reward, rewardType: ERewardTypes.rune, detailRewardType: runeId };
 }

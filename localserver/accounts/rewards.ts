@@ -9,6 +9,7 @@ import { raised } from '#src/player/record/experience';
 import type { GoodsReward } from '#src/tables/server/index';
 import { addCrystals } from '../activities/crystals';
 import { selfSelects } from '../activities/leftovers';
+import { addScore } from '../activities/score';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import { addPoints } from '../standings/points';
 import type { Account } from './Account';
@@ -53,6 +54,7 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
     else if (itemType === ERewardTypes.props && itemId === EAwardType.MotaExp)
       addPoints(account.secrets.passes.tower!, badgeNeeds, itemNum);
     else if (itemType === ERewardTypes.props && itemId === EAwardType.ancientCrystal) addCrystals(account, itemNum);
+    else if (itemType === ERewardTypes.props && itemId === EAwardType.LimitScore) addScore(account, itemNum);
     else if (itemType === ERewardTypes.battleProps)
       account.fightItemIds = [...new Set([...account.fightItemIds, itemId])];
     else throw new Refusal(REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);

@@ -1,4 +1,5 @@
 import { weekPacks } from '#content/rewards/ranks';
+import { toServerReward } from '#content/rewards/rewards';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GUIDE_GOODS } from '#src/features/rewards/trophies/steps';
@@ -14,6 +15,7 @@ import { REFUSED, Refusal } from '../requests/Refusal';
 import { mayBuyPass, openPass } from '../standings/passes';
 import type { Account } from './Account';
 import { cards } from './cards';
+import { chooseRune } from './choosing';
 import { plantInBox } from './draws';
 import { closeOffer, isOpenPack, pickToSell } from './market';
 import { levelOf } from './plants';
@@ -65,7 +67,8 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   const option = goods.options.find((each) => each.configId === configId);
   if (!chosen || (option?.isOwnOnly && levelOf(account, configId) === 0)) throw new Refusal(ResCode.PARAM_ERROR);
   const isDouble = isFirstRecharge(account, tables, goods.id);
-  const rewards = withPlant(account, pack, chosen).map((reward) =>
+  for (const reward of goods.rewards) chooseRune(toServerReward(reward), configId);
+  const rewards = withPlant(account, goods.id, chosen).map((reward) =>
     drawn(tables, isDouble ? { ...reward, itemNum: reward.itemNum * 2 } : reward),
   );
   if (rewards.length + goods.daily.length === 0 && !opensOthers.includes(goods.id))
@@ -88,8 +91,8 @@ function isOffered(call: Call, { id, table }: Goods, pack: GiftPackRow | undefin
   if (table === EShopChannelTable.Customized) return isOpenPack(call, id);
   // Nobody recommends a plant yet.
   if (table === EShopChannelTable.RecommonPlantGift) return false;
+  if (!mayBuyHere(account, id)) return false;
   if (!pack) return true;
-  if (!mayBuyHere(account, pack)) return false;
   if (pack.type[0] === PackKind.chapter) return userMaxCupNum >= pack.groupId;
   if (pack.type[0] !== PackKind.firstPurchase) return true;
   const row = tables.giftPackConfig.filter(({ type, groupId }) => type[0] === pack.type[0] && groupId === pack.groupId);
@@ -113,7 +116,7 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
   closeOffer(account, tables, goods, rewards);
   for (const counts of [secrets.bought, secrets.boughtToday, secrets.boughtThisWeek])
     counts[goods.id] = (counts[goods.id] ?? 0) + 1;
-  if (!goods.isForDiamonds) paid(account, goods.payNum, packOf(tables, goods));
+  if (!goods.isForDiamonds) paid(account, goods.payNum, goods.id);
 
   openPass(account, goods.id, rewards);
   if (goods.id === RAFFLE_PACK) raffleOf(account).isPaid = true;

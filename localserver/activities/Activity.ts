@@ -1,27 +1,31 @@
-import type { PackKind } from '#src/enums/PackKind';
-import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
+import type { GoodsReward } from '#src/tables/server/index';
 import type { Deeds } from '#src/upper/deeds';
 import type { Account } from '../accounts/Account';
 import type { Rhythm, Span } from '../calendar';
+import type { Feats } from '../fights/feats';
 
 /** What this server books by itself, so that nobody has to be believed. */
 export interface Bookings
-  extends Pick<Deeds, 'arenaOver' | 'plantUpgraded' | 'roomOver' | 'runesDecomposed' | 'runesGained' | 'runeUpgraded'> {
-  /** With the number of the floor. */
-  towerFloorWon: [floor: number];
+  extends Pick<
+    Deeds,
+    'arenaOver' | 'plantUpgraded' | 'roomOver' | 'runesDecomposed' | 'runesGained' | 'runeUpgraded' | 'towerFloorWon'
+  > {
+  /** What the player's units have done in the fights of a ranked room. */
+  roomFought: [feats: Feats];
 }
 
 /** Written as a method, which activities with different records may share a list with. */
 type Count<R, Facts extends unknown[]> = { count(record: R, account: Account, ...facts: Facts): void }['count'];
 
-/** Packs that one activity sells, and only while it runs. */
+/** Goods that one activity sells, and only while it runs. */
 export interface Stall<R> {
-  kinds: readonly PackKind[];
-  mayBuy(account: Account, record: R, pack: GiftPackRow): boolean;
+  /** Their ids. */
+  goods: readonly number[];
+  mayBuy(account: Account, record: R, id: number): boolean;
   /** Who is meant by a reward for the activity's plant. */
-  plantOf?(record: R, pack: GiftPackRow): number;
+  plantOf?(record: R, id: number): number;
   /** Paid, and on its way to the player. */
-  sold(record: R, pack: GiftPackRow): void;
+  sold(record: R, id: number): void;
 }
 
 /**
@@ -33,6 +37,8 @@ export interface Activity<R extends object> {
   name: string;
   rhythm: Rhythm;
   fresh(account: Account, round: Span): R;
+  /** A day of the round, from 0, before anything is asked on it. */
+  begin?(record: R, day: number): void;
   /** What was earned and not taken. */
   left(account: Account, record: R): readonly GoodsReward[];
   /** Something waits for the player. */

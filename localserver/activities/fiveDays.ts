@@ -1,5 +1,5 @@
 import { rhythms } from '#content/rewards/activities/rhythms';
-import { giftPackConfig } from '#content/shop/giftPacks';
+import { packsOf } from '#content/shop/giftPacks';
 import { fiveDayKinds } from '#src/enums/PackKind';
 import type { Account } from '../accounts/Account';
 import type { Activity } from './Activity';
@@ -16,8 +16,7 @@ export interface FiveDays {
 
 export const TIERS = [1, 2] as const;
 
-export const rowOf = ({ isVeteran }: FiveDays, tier: number) =>
-  giftPackConfig.filter(({ type }) => type[0] === fiveDayKinds[isVeteran][tier - 1]);
+export const rowOf = ({ isVeteran }: FiveDays, tier: number) => packsOf(fiveDayKinds[isVeteran][tier - 1]!);
 
 export const isBoughtToday = ({ secrets }: Account, record: FiveDays, tier: number): boolean =>
   rowOf(record, tier).some(({ id }) => secrets.boughtToday[id]);
@@ -29,14 +28,14 @@ export const fiveDays: Activity<FiveDays> = {
   left: () => [],
   isRed: (account, record) => (record.days[2] ?? 0) < rowOf(record, 2).length && !isBoughtToday(account, record, 2),
   stall: {
-    kinds: fiveDayKinds.flat(),
-    mayBuy: (account, record, pack) =>
+    goods: packsOf(...fiveDayKinds.flat()).map(({ id }) => id),
+    mayBuy: (account, record, id) =>
       TIERS.some(
-        (tier) => rowOf(record, tier)[record.days[tier] ?? 0]?.id === pack.id && !isBoughtToday(account, record, tier),
+        (tier) => rowOf(record, tier)[record.days[tier] ?? 0]?.id === id && !isBoughtToday(account, record, tier),
       ),
-    sold(record, pack) {
+    sold(record, id) {
       for (const tier of TIERS) {
-        const day = rowOf(record, tier).findIndex(({ id }) => id === pack.id) + 1;
+        const day = rowOf(record, tier).findIndex((pack) => pack.id === id) + 1;
         if (day > 0) record.days[tier] = Math.max(day, record.days[tier] ?? 0);
       }
     },

@@ -2,7 +2,6 @@ import { heroCosts, heroPlants, heroRewards, heroTasks } from '#content/rewards/
 import { rhythms } from '#content/rewards/activities/rhythms';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { AscendTask } from '#src/enums/activityTasks';
-import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { HeroRewardRow, HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
@@ -81,8 +80,8 @@ export const heroes: Activity<Heroes> = {
     heroRewards.some((row) => isStarDue(account, record, row)) ||
     heroTasks.some((row) => isTaskDue(record, row)),
   stall: {
-    kinds: [PackKind.heroes],
-    mayBuy(account, { chosen, paid }, { id }) {
+    goods: heroRewards.map(({ packageId }) => packageId),
+    mayBuy(account, { chosen, paid }, id) {
       const row = rowOf(id);
       if (!row || (paid[row.rewardId] ?? 0) >= row.num) return false;
       // Without a choice, the one pack brings the plant that its popup shows.
@@ -90,7 +89,7 @@ export const heroes: Activity<Heroes> = {
       return levelOf(account, chosen) > row.needStar;
     },
     plantOf: ({ chosen }) => chosen || ActionPlant.bale,
-    sold({ paid }, { id }) {
+    sold({ paid }, id) {
       const row = rowOf(id);
       if (row) paid[row.rewardId] = (paid[row.rewardId] ?? 0) + 1;
     },

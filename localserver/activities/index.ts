@@ -1,17 +1,18 @@
 import { ERewardTypes } from '#src/enums/rewards';
-import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
+import type { GoodsReward } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
-import { roundAt, roundOf } from '../calendar';
+import { roundAt, roundOf, type Span } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import { notNow } from '../requests/Refusal';
 import type { Activity, Bookings, Stall } from './Activity';
 import { fiveDays } from './fiveDays';
 import { heroes } from './heroes';
 import { leftoverMail } from './leftovers';
+import { recharge } from './recharge';
 import { slots } from './slots';
 import { treasure } from './treasure';
 
-const activities = { fiveDays, heroes, slots, treasure };
+const activities = { fiveDays, heroes, slots, treasure, recharge };
 
 export type ActivityName = keyof typeof activities;
 type RecordOf<N extends ActivityName> = (typeof activities)[N] extends Activity<infer R> ? R : never;
@@ -34,14 +35,15 @@ export function passActivities({ account, now }: Pick<Visitor, 'account' | 'now'
   for (const [place, [name, activity]] of all.entries()) {
     const due = roundAt(now, account.registerTime, activity.rhythm);
     const own = rounds[name];
-    if (own?.number === due?.number) continue;
-    if (own) {
+    if (own && own.number !== due?.number) {
       const rewards = activity.left(account, own.record);
       const { end } = roundOf(own.number, account.registerTime, activity.rhythm);
       if (rewards.length > 0) mails.push(leftoverMail(place, activity.name, end, now, rewards));
       delete rounds[name];
     }
-    if (due) Object.assign(rounds, { [name]: { number: due.number, record: activity.fresh(account, due) } });
+    if (!due) continue;
+    if (!rounds[name]) Object.assign(rounds, { [name]: { number: due.number, record: activity.fresh(account, due) } });
+    activity.begin?.(rounds[name]!.record, due.day - 1);
   }
 }
 
@@ -49,9 +51,13 @@ export function passActivities({ account, now }: Pick<Visitor, 'account' | 'now'
 export const recordOf = <N extends ActivityName>({ secrets }: Account, name: N): RecordOf<N> =>
   (secrets.activities[name]?.record as RecordOf<N> | undefined) ?? notNow();
 
+/** The time of the round that runs; null when none does. */
+export const spanOf = ({ account, now }: Pick<Visitor, 'account' | 'now'>, name: ActivityName): Span | null =>
+  roundAt(now, account.registerTime, activities[name].rhythm);
+
 /** When the round ends; 0 when none runs. */
-export const endOf = ({ account, now }: Pick<Visitor, 'account' | 'now'>, name: ActivityName): number =>
-  roundAt(now, account.registerTime, activities[name].rhythm)?.end ?? 0;
+export const endOf = (visitor: Pick<Visitor, 'account' | 'now'>, name: ActivityName): number =>
+  spanOf(visitor, name)?.end ?? 0;
 
 export function isRed(account: Account, name: ActivityName): boolean {
   const round = account.secrets.activities[name];
@@ -65,28 +71,23 @@ export function booked<B extends keyof Bookings>(account: Account, booking: B, .
 
 // Purchases
 
-const stallOf = (pack: GiftPackRow | undefined): { name: ActivityName; stall: Stall<object> } | undefined => {
-  const kind = pack?.type[0];
-  const found = all.find(([, { stall }]) => stall?.kinds.some((one) => one === kind));
+const stallOf = (id: number): { name: ActivityName; stall: Stall<object> } | undefined => {
+  const found = all.find(([, { stall }]) => stall?.goods.includes(id));
   return found && { name: found[0], stall: found[1].stall! };
 };
 
-/** Packs of an activity are sold while it runs, and as it says; all others go their own ways. */
-export function mayBuyHere(account: Account, pack: GiftPackRow): boolean {
-  const seller = stallOf(pack);
+/** Goods of an activity are sold while it runs, and as it says; all others go their own ways. */
+export function mayBuyHere(account: Account, id: number): boolean {
+  const seller = stallOf(id);
   const round = seller && account.secrets.activities[seller.name];
-  return !seller || (!!round && seller.stall.mayBuy(account, round.record, pack));
+  return !seller || (!!round && seller.stall.mayBuy(account, round.record, id));
 }
 
 /** With the activity's plant in the place that is kept for it. */
-export function withPlant(
-  account: Account,
-  pack: GiftPackRow | undefined,
-  rewards: readonly GoodsReward[],
-): readonly GoodsReward[] {
-  const seller = stallOf(pack);
+export function withPlant(account: Account, id: number, rewards: readonly GoodsReward[]): readonly GoodsReward[] {
+  const seller = stallOf(id);
   const round = seller && account.secrets.activities[seller.name];
-  const plant = round && seller.stall.plantOf?.(round.record, pack!);
+  const plant = round && seller.stall.plantOf?.(round.record, id);
   if (!plant) return rewards;
   return rewards.map((reward) =>
     reward.itemType === ERewardTypes.activityOptional
@@ -96,9 +97,9 @@ export function withPlant(
 }
 
 /** Something was bought for money. What an activity has sold arrives also when it has ended meanwhile. */
-export function paid(account: Account, yuan: number, pack: GiftPackRow | undefined): void {
+export function paid(account: Account, yuan: number, id: number): void {
   for (const { activity, record } of running(account)) activity.paid?.(record, yuan);
-  const seller = stallOf(pack);
+  const seller = stallOf(id);
   const round = seller && account.secrets.activities[seller.name];
-  if (round) seller.stall.sold(round.record, pack!);
+  if (round) seller.stall.sold(round.record, id);
 }

@@ -20,13 +20,16 @@ const allPlants = [normalAllCardOptional, rareAllCard, superRareAllCard];
 /** Items with which the player chooses a plant later. */
 export const selfSelects: readonly number[] = [...ownPlants, ...allPlants];
 
-/** Nobody can choose in a mail: a plant is chosen later, with an item, and a rune is drawn now. */
+/** Nobody can choose in a mail: a plant is chosen later, with an item; a rune, or a plant of an event, is drawn now. */
 export function closed(reward: GoodsReward): GoodsReward {
   const { itemId, itemType } = reward;
   const isCrystal = itemType === ERewardTypes.props && itemId === EAwardType.ancientCrystal;
   // There is nothing left to spend them on.
   if (isCrystal) return { ...reward, itemId: EAwardType.GOLD, itemNum: reward.itemNum * GOLD_FOR_CRYSTAL };
   const choice = readChoice(itemType, itemId);
+  if (choice?.plants) {
+    return { ...reward, itemType: ERewardTypes.card, itemId: choice.plants[randomInt(choice.plants.length)]! };
+  }
   if (choice) {
     const item = (choice.isOwnOnly ? ownPlants : allPlants)[choice.rarity - 1]!;
     return { ...reward, itemType: ERewardTypes.props, itemId: item };

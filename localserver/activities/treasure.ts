@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { rhythms } from '#content/rewards/activities/rhythms';
 import { treasurePlants } from '#content/rewards/activities/treasure';
-import { giftPackConfig } from '#content/shop/giftPacks';
+import { packsOf } from '#content/shop/giftPacks';
 import { treasureKinds } from '#src/enums/PackKind';
 import type { GiftPackRow } from '#src/tables/server/index';
 import type { Activity } from './Activity';
@@ -15,11 +15,12 @@ export interface Treasure {
   bought: number[];
 }
 
-const before = (pack: GiftPackRow): GiftPackRow[] =>
-  giftPackConfig.filter(
-    ({ groupId, intraClassId, type }) =>
-      type[0] === pack.type[0] && groupId === pack.groupId && intraClassId < pack.intraClassId,
-  );
+const chests = treasureKinds.map((kind) => packsOf(kind));
+const chestOf = (id: number): GiftPackRow => chests.flat().find((pack) => pack.id === id)!;
+
+/** Chests that come before it in its row. */
+const before = ({ groupId, intraClassId, type }: GiftPackRow): GiftPackRow[] =>
+  packsOf(type[0]!).filter((pack) => pack.groupId === groupId && pack.intraClassId < intraClassId);
 
 export const treasure: Activity<Treasure> = {
   name: '船长的宝藏',
@@ -33,13 +34,16 @@ export const treasure: Activity<Treasure> = {
   // Whether the player has seen it, only his device knows.
   isRed: () => false,
   stall: {
-    kinds: treasureKinds,
-    mayBuy: (_account, { bought, isVeteran }, pack) =>
-      pack.type[0] === treasureKinds[isVeteran] &&
-      !bought.includes(pack.id) &&
-      before(pack).every(({ id }) => bought.includes(id)),
-    plantOf: ({ plants }, { groupId }) => treasurePlants[groupId - 1]![plants[groupId - 1]!]!,
-    sold({ bought }, { id }) {
+    goods: chests.flat().map(({ id }) => id),
+    mayBuy: (_account, { bought, isVeteran }, id) =>
+      chests[isVeteran]!.some((pack) => pack.id === id) &&
+      !bought.includes(id) &&
+      before(chestOf(id)).every((pack) => bought.includes(pack.id)),
+    plantOf({ plants }, id) {
+      const { groupId } = chestOf(id);
+      return treasurePlants[groupId - 1]![plants[groupId - 1]!]!;
+    },
+    sold({ bought }, id) {
       if (!bought.includes(id)) bought.push(id);
     },
   },

@@ -3,6 +3,7 @@ import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
 import type { TalentSave } from '#src/network/messages/rooms';
 import type { RoundRow } from '#src/tables/rows/index';
 import type { Board, Plan } from '../rivals/Plan';
+import type { Feats } from './feats';
 
 /** Two seats that meet. */
 export interface Pair {
@@ -44,6 +45,7 @@ export interface SeatAfter extends Board {
   kills: number;
   /** Places of its units that died. */
   fallen: readonly number[];
+  feats: Feats;
   /** Of a rival who has prepared here. */
   talentSave: TalentSave | null;
   /** What he has picked in the arena. */

@@ -10,6 +10,7 @@ import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
 import { arenaTalent } from '#src/battle/talents/arenaSaves';
 import type { Plan, Prepared } from '../rivals/Plan';
 import { prepare } from '../rivals/prepare';
+import { FeatCounter, noFeats } from './feats';
 import { leanRow } from './leanRow';
 import type { Fought, Pair, PlayedRound, RoundOrder, SeatAfter } from './RoundOrder';
 
@@ -21,7 +22,7 @@ export function playRound({ pairs, round, rounds, seats, seed }: RoundOrder): Pl
     const unchanged: Prepared = { row: seat.row, bonuses: seat.bonuses, talentSave: null, pick: null };
     const { bonuses, pick, row, talentSave } = orElse(unchanged, () => prepare(seat, rounds, round, seed + i));
     const board = { bonuses, row: leanRow(row) };
-    return { ...board, fought: board, kills: 0, fallen: [], talentSave, pick };
+    return { ...board, fought: board, kills: 0, fallen: [], feats: noFeats, talentSave, pick };
   });
   const world = plainWorld({ tables, kinds, random: seededRandom(seed) });
   const failed: Fought = { record: null, winner: null, survivors: [] };
@@ -44,7 +45,8 @@ function fight(world: World, pair: Pair, seats: readonly Plan[], after: SeatAfte
   const { isImage, isRightFirst, left, right } = pair;
   const [a, b] = [after[left]!.fought, after[right]!.fought];
   const [leftTalent, rightTalent] = [left, right].map((seat) => arenaTalent(after[seat]!.pick) ?? seats[seat]!.talent);
-  const course = matchFight(world, a.row, b.row, { leftTalent, rightTalent, isRightFirst });
+  const feats = new FeatCounter();
+  const course = matchFight({ ...world, tell: feats.tell }, a.row, b.row, { leftTalent, rightTalent, isRightFirst });
   const { battle } = course;
   giveBonuses(battle.left, a.bonuses);
   giveBonuses(battle.right, b.bonuses);
@@ -65,6 +67,7 @@ function fight(world: World, pair: Pair, seats: readonly Plan[], after: SeatAfte
       pick: after[seat]!.pick,
       kills: fallen[side === 'left' ? 'right' : 'left'].size,
       fallen: own.buyedPlants.flatMap((unit, place) => (fallen[side].has(unit) ? [place] : [])),
+      feats: feats[side],
     };
   }
   battle.destroy();

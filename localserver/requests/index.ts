@@ -1,3 +1,4 @@
+import { activity } from './activity';
 import { activityOfUpStar } from './activityOfUpStar';
 import { areaRank } from './areaRank';
 import { bossChallengeLease } from './bossChallengeLease';
@@ -47,6 +48,7 @@ import { worldBoss } from './worldBoss';
 
 /** One file for each first word of a path. */
 export const requests: Requests = {
+  ...activity,
   ...activityOfUpStar,
   ...areaRank,
   ...bossChallengePass,

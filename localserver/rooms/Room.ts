@@ -1,5 +1,6 @@
 import { type GivenRow, SeatResult } from '#src/network/messages/rooms';
 import type { RoundBonuses } from '#src/player/record/RunSave';
+import { type Feats, noFeats } from '../fights/feats';
 import type { Pair, SeatAfter } from '../fights/RoundOrder';
 import type { Rival } from '../ladders/Ladder';
 import type { PlayerKey } from '../store';
@@ -39,6 +40,8 @@ export interface Guest extends Pick<Rival, 'cardLevel' | 'headBox' | 'id' | 'nam
 }
 
 export interface Seat extends SeatAfter {
+  /** Of all its fights. */
+  feats: Feats;
   guest: Guest;
   /** What the player has set his talent to. */
   talentChoice: number;
@@ -98,7 +101,7 @@ export interface Room {
 export const newSeat = (guest: Guest, lives: number, sunshine: number): Seat => {
   const board = { row: guest.row ?? [], bonuses: guest.bonuses ?? {} };
   return {
-    ...{ ...board, guest, lives, sunshine, fought: { row: [], bonuses: {} }, kills: 0, fallen: [] },
+    ...{ ...board, guest, lives, sunshine, fought: { row: [], bonuses: {} }, kills: 0, fallen: [], feats: noFeats },
     ...{ result: SeatResult.drawn, before: { lives, result: SeatResult.drawn } },
     ...{
       talentSave: null,

@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
 import type { ServerTables } from '#src/tables/server/index';
 import { arenaSearch } from '../arena/search';
+import { noFeats } from '../fights/feats';
 import type { PlayedRound } from '../fights/RoundOrder';
 import { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
@@ -119,7 +120,7 @@ export class Rooms {
     this._played.delete(id);
     if (!played || played.round !== round || !isComputed(room)) return null;
     const fought = ({ bonuses, pick, row, talentSave }: Seat) => ({
-      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], talentSave, pick },
+      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], feats: noFeats, talentSave, pick },
     });
     return (
       played.result ?? {

@@ -1,6 +1,7 @@
 import { seededRandom } from '#engine';
 import { shuffle } from '#src/framework/data/random';
 import { SeatResult } from '#src/network/messages/rooms';
+import { addFeats, noFeats } from '../fights/feats';
 import type { PlayedRound, RoundOrder, SeatAfter } from '../fights/RoundOrder';
 import type { Board } from '../rivals/Plan';
 import { fighters, type Match, Phase, present, type Room, type Seat } from './Room';
@@ -185,8 +186,9 @@ function settle(room: Room, played: PlayedRound): void {
   const { matches, mode, round, seats } = room;
   const { compare, losesTogether, mostRounds, rounds, talents } = rules[mode];
   for (const [i, seat] of seats.entries()) {
-    const { lives, pick, result, talentSave } = seat;
+    const { feats, lives, pick, result, talentSave } = seat;
     Object.assign(seat, played.seats[i], {
+      feats: addFeats(feats ?? noFeats, played.seats[i]!.feats),
       talentSave: played.seats[i]!.talentSave ?? talentSave,
       pick: played.seats[i]!.pick ?? pick,
       before: { lives, result },

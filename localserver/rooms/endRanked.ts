@@ -1,4 +1,5 @@
 import { booked } from '../activities/index';
+import { noFeats } from '../fights/feats';
 import type { Call } from '../requests/Call';
 import { bookMatch } from '../standings/matches';
 import { bandOf } from '../standings/modes';
@@ -9,7 +10,7 @@ import type { Room, Seat } from './Room';
 const TOP_THREE = 3;
 
 /** Points, coins, pass and counters of a ranked room. */
-export function endRanked(call: Call, { id }: Room, { fought, rank }: Seat): void {
+export function endRanked(call: Call, { id }: Room, { feats, fought, rank }: Seat): void {
   const { account } = call;
   const { points } = bookMatch(call, 'rooms', { id, rank, row: shownRow(fought.row) });
   account.pvpDailyCompletionNum++;
@@ -22,6 +23,8 @@ export function endRanked(call: Call, { id }: Room, { fought, rank }: Seat): voi
     rank,
     shownRow(fought.row).map(({ id: unit }) => unit),
   );
+  // Rooms of an earlier version have none.
+  booked(account, 'roomFought', feats ?? noFeats);
   const { sectionId } = bandOf('rooms', standingOf(call, 'rooms').score);
   account.pvpHighestSectionId = Math.max(account.pvpHighestSectionId, sectionId);
   Object.assign(account.secrets.rankedTalents, { chosen: 0, offer: [], rerolls: 0 });

@@ -13,6 +13,8 @@ export enum ERewardTypes {
   activityOptional = 11,
   rune = 12,
   runeChoose = 13,
+  /** One of the plants that only events bring. */
+  optionalLimitedCard = 14,
   headBox = 15,
   optionalRareCard = 16,
   optionalSuperRareCard = 17,

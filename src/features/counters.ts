@@ -162,6 +162,7 @@ const all: readonly Hear[] = [
       roomOver: (count, rank) => rank === 1 && count(Recharge.pvpChampion),
       runOver: (count, wins) => wins >= 10 && count(Recharge.pveTenWin),
       shellBroken: Recharge.shellCrushing,
+      towerFloorWon: Recharge.mota_EnterCeng,
       fruitsStrengthened: (count, _amount, _by, isFromShop) => isFromShop && count(Recharge.fruitLineSwallow),
       withered: Recharge.triggerWither,
     },
@@ -172,6 +173,7 @@ const all: readonly Hear[] = [
     deeds: {
       enemyDefeated: Recharge.mota_KillPlant,
       strengthChanged: (count, strength) => count(Recharge.mota_Attribute, strength),
+      sunshineSpent: (count, amount) => count(Recharge.mota_CostSunshine, amount),
     },
   }),
   // The tower's pass

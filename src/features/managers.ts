@@ -20,6 +20,7 @@ import { TowerGameMgr } from './modes/tower/TowerGameMgr';
 import { WorldBossMgr } from './modes/worldBoss/WorldBossMgr';
 import { GrowUpMgr } from './rewards/activities/heroes/GrowUpMgr';
 import { PlantAscendHelpMgr } from './rewards/activities/heroes/PlantAscendHelpMgr';
+import { RechargeActivityMgr } from './rewards/activities/recharge/RechargeActivityMgr';
 import { OptionalCompensationMgr } from './rewards/choices/OptionalCompensationMgr';
 import { NewPlayerTaskNewMgr } from './rewards/newcomers/NewPlayerTaskNewMgr';
 import { MeleeRankActivityMgr } from './rewards/rankedWeek/MeleeRankActivityMgr';
@@ -58,6 +59,7 @@ export function plugManagers(): void {
     tower: TowerGameMgr.INST,
     growUp: GrowUpMgr.Inst,
     plantAscend: PlantAscendHelpMgr.Inst,
+    recharge: RechargeActivityMgr.Inst,
     welfareCenter: WelfareCenterMgr.Inst,
     meleeRank: MeleeRankActivityMgr.INST,
     meleeGatePass: OpenBook.Inst,

@@ -31,6 +31,8 @@ export interface Deeds {
   victoryBooked: [];
   endlessEntered: [];
   floorWon: [];
+  /** In the tower; with its number. */
+  towerFloorWon: [floor: number];
   /** Settled, trophies included. `row` holds the units that stood at its end. */
   runOver: [wins: number, row: readonly number[]];
 

@@ -7,6 +7,7 @@ import { grown, talentKinds } from '#content/battle/skills/facts';
 import { skills } from '#content/battle/skills/index';
 import { robots } from '#content/modes/robots';
 import { packTables } from '#content/pack';
+import { rechargeTables } from '#content/rewards/activities/recharge';
 import { contestRewards, weekRewards } from '#content/rewards/ranks';
 import { serverTables } from '#content/serverTables';
 import { sheets } from '#content/sheets';
@@ -67,6 +68,12 @@ const rewards = [
     [row.freeRewardInfo ?? [], row.payRewardInfo!].flat(),
   ),
   ...serverTables.pvpScoreConfigMap.flatMap((row) => row.rewards),
+  ...Object.values(rechargeTables).flatMap((tables) => [
+    ...tables.luckyDrawConfig.map((row) => row.item),
+    ...tables.rechargeConfig.flatMap((row) => row.rewards),
+    ...tables.rechargeTaskConfig.flatMap((row) => row.rewards.flat()),
+    ...tables.rechargeTaskRewardConfig.flatMap((row) => [...row.levelReward1, ...row.levelReward2]),
+  ]),
   ...road.map(([rewardType, detailRewardType]) => ({ rewardType: rewardType!, detailRewardType: detailRewardType! })),
 ].map(({ rewardType, detailRewardType }) => `${ERewardTypes[rewardType]} ${detailRewardType}`);
 
@@ -77,6 +84,9 @@ const rewardIds: Partial<Record<keyof typeof ERewardTypes, readonly number[]>> =
   optionalHaveCard: qualities,
   optionalRareCard: schools,
   optionalSuperRareCard: schools,
+  optionalLimitedCard: [3],
+  runeChoose: qualities,
+  mapSkin: serverTables.mapShopConfig.map((row) => row.goodsId),
   // The least number of copies.
   randomCardNumOrdinary: [1],
   activityOptional: [0],

@@ -2,37 +2,14 @@ import { expect, test } from 'vitest';
 import { heroPlants } from '#content/rewards/activities/heroes';
 import { rhythms } from '#content/rewards/activities/rhythms';
 import { serverTables } from '#content/serverTables';
-import { roundAt, roundOf } from '#localserver/calendar';
+import { roundAt } from '#localserver/calendar';
 import { AscendTask } from '#src/enums/activityTasks';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { DAY } from '#src/framework/data/TimeUtils';
-import type { Fields, RequestPath } from '#src/network/messages/requests/index';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
-import { Desk } from './Desk';
-
-const me = 'me';
-
-/** A player of this minute, and what he does. */
-async function visitor() {
-  const desk = new Desk();
-  const since = desk.now;
-  await desk.change(() => desk.account(me));
-  return {
-    desk,
-    ask: <P extends RequestPath>(path: P, body: Fields<P>) => desk.change(() => desk.ask(me, path, body)),
-    account: (edit?: Parameters<Desk['account']>[1]) => desk.change(() => desk.account(me, edit)),
-    /** Nothing comes of it when the pack isn't sold. */
-    buy: (index: number, configId = 0) =>
-      desk.change(() => {
-        const order = desk.ask(me, 'shop/generateOrderV1', { index, configId });
-        const fields = { index, configId, cpOrderNo: order?.indent ?? '', sessionKey: '' };
-        return order && desk.ask(me, 'shop/giftPackBuyV1', fields);
-      }),
-    roundOf: (name: keyof typeof rhythms, number = 1) => roundOf(number, since, rhythms[name]),
-  };
-}
+import { visitor } from './visitor';
 
 test('every day has one or two activities, and each comes again after 28 days with all its days', () => {
   const since = new Date(2026, 2, 20, 22).getTime();

@@ -55,7 +55,9 @@ const listeners: Listeners = {
     if (unit.isLeft) did('shellBroken');
   },
 
-  withered: () => did('withered'),
+  withered(_hub, unit) {
+    if (unit.isLeft) did('withered');
+  },
 
   skillHarm(_hub, source, amount) {
     if (source.isLeft) did('harmDone', amount, source.plantCategories);

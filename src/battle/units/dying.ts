@@ -63,7 +63,7 @@ export const dying = topic({
         },
         this.isLeft,
       );
-      if (this.isLeft) world.tell('withered', this);
+      world.tell('withered', this);
       if (this._askedBy) {
         yield stage.effect('convallariaEff', this);
         return;

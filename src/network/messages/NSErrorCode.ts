@@ -3,6 +3,8 @@ export enum ResCode {
   TOO_OFTEN = -3,
   /** The server was too busy to look at the request. */
   BUSY = -2,
+  /** Of the recharge activity. What was earned in it comes by mail. */
+  ROUND_IS_OVER = 16,
   SUCCESS = 200,
   SERVER_ERROR = 500,
   PARAM_ERROR = 1001,
@@ -48,6 +50,7 @@ export const undecided: readonly number[] = [
 
 /** What the player reads; a code that is missing here is told by the reply's `msg`. */
 export const ResCodeMap: { readonly [code: number]: string | undefined } = {
+  [ResCode.ROUND_IS_OVER]: '活动结束，未领取奖励会通过邮件发放！',
   [ResCode.SUCCESS]: '成功',
   [ResCode.SERVER_ERROR]: '服务器错误,一般指在各个action中直接捕获到异常的情况',
   [ResCode.PARAM_ERROR]: '传入参数不符合规范',

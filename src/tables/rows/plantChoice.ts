@@ -1,3 +1,4 @@
+import { eventPlants } from '#src/enums/recharge';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { CardConfigRow } from '../server/rows';
 import { PlantRareType } from './rarities';
@@ -12,12 +13,15 @@ export interface PlantChoice {
   school?: number;
   /** Only plants that the player has. */
   isOwnOnly?: boolean;
+  /** In place of all lasting plants of the rarity. */
+  plants?: readonly number[];
 }
 
 /** Rewards that leave the plant to the player. The reward's id is the rarity, or the school where the kind tells that. */
 const choices: Readonly<Partial<Record<ERewardTypes, (id: number) => PlantChoice>>> = {
   [ERewardTypes.optionalCard]: (rarity) => ({ rarity }),
   [ERewardTypes.optionalHaveCard]: (rarity) => ({ rarity, isOwnOnly: true }),
+  [ERewardTypes.optionalLimitedCard]: () => ({ rarity: PlantRareType.superRare, plants: eventPlants }),
   [ERewardTypes.optionalRareCard]: (school) => ({ rarity: PlantRareType.rare, school }),
   [ERewardTypes.optionalSuperRareCard]: (school) => ({ rarity: PlantRareType.superRare, school }),
 };
@@ -26,7 +30,12 @@ const choices: Readonly<Partial<Record<ERewardTypes, (id: number) => PlantChoice
 export const readChoice = (itemType: ERewardTypes, itemId: number): PlantChoice | undefined =>
   choices[itemType]?.(itemId);
 
-export const plantsOfChoice = (cards: readonly CardConfigRow[], { rarity, school }: PlantChoice): CardConfigRow[] =>
-  cards.filter(
-    (row) => row.id > 0 && row.quality === rarity && !isLimited(row) && (school === undefined || row.type === school),
+export const plantsOfChoice = (
+  cards: readonly CardConfigRow[],
+  { plants, rarity, school }: PlantChoice,
+): CardConfigRow[] =>
+  cards.filter((row) =>
+    plants
+      ? plants.includes(row.id)
+      : row.id > 0 && row.quality === rarity && !isLimited(row) && (school === undefined || row.type === school),
   );

@@ -69,6 +69,9 @@ export interface ShopConfigRow {
   discount: number;
   /** Purchases a day; 0 for any number. */
   limit: number;
+  /** Purchases in a round of the recharge activity, of a small pack and of a large one. */
+  limit1?: number;
+  limit2?: number;
   reward: readonly GoodsReward[];
   dailyReward: readonly GoodsReward[];
 }

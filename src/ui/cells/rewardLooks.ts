@@ -73,6 +73,7 @@ const kinds: Partial<Record<ERewardTypes, Draw>> = {
   },
   [ERewardTypes.optionalCard]: choice(({ rewardID }) => rewardID),
   [ERewardTypes.optionalHaveCard]: choice(({ rewardID }) => rewardID),
+  [ERewardTypes.optionalLimitedCard]: choice(() => PlantRareType.superRare),
   [ERewardTypes.optionalRareCard]: choice(() => PlantRareType.rare),
   [ERewardTypes.optionalSuperRareCard]: choice(() => PlantRareType.superRare),
   [ERewardTypes.randomDrawCard]: (cell, data) => {

@@ -53,6 +53,7 @@ const qualities: Readonly<Partial<Record<ERewardTypes, (id: number) => number>>>
   },
   [ERewardTypes.headBox]: fixed(PlantRareType.superRare),
   [ERewardTypes.battleProps]: fixed(PlantRareType.superRare),
+  [ERewardTypes.optionalLimitedCard]: fixed(PlantRareType.superRare),
   [ERewardTypes.optionalSuperRareCard]: fixed(PlantRareType.superRare),
   [ERewardTypes.optionalRareCard]: fixed(PlantRareType.rare),
   [ERewardTypes.randomCardNumOrdinary]: fixed(PlantRareType.ordinary),

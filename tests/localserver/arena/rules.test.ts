@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { reportSunshine } from '#localserver/arena/reports';
 import { offerOf, talentTold } from '#localserver/arena/talents';
+import { noFeats } from '#localserver/fights/feats';
 import type { PlayedRound } from '#localserver/fights/RoundOrder';
 import { advance, beginRound } from '#localserver/rooms/advance';
 import { type Guest, newSeat, Phase, type Room } from '#localserver/rooms/Room';
@@ -32,7 +33,7 @@ const pick = (id: number, round = 0): ArenaTalentSave => ({ id, round, lv: 1, pa
 function fought(room: Room, winner: number | null): Room {
   const played: PlayedRound = {
     seats: room.seats.map(({ bonuses, row }) => ({
-      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], talentSave: null, pick: null },
+      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], feats: noFeats, talentSave: null, pick: null },
     })),
     fights: [{ record: { action_list: [], battle_result: 2 }, winner, survivors: [] }],
   };

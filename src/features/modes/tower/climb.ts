@@ -10,6 +10,7 @@ import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { did } from '#src/upper/deeds';
 import { topic } from './topic';
 
 /** `error` of a floor whose season is over. */
@@ -49,6 +50,7 @@ export const climb = topic({
     this._towerFloor = layers;
     if (remake === 1) hub.setTowerRemake(true, RemakeChannel.won);
     this.completeTask(MoTa_TaskGameType.MoTa_TowerCeng, layers);
+    did('towerFloorWon', layers);
     this._won.add(layers);
     this._rewards = new Promise((answered) => {
       this._settling = { layers, answered };

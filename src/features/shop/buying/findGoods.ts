@@ -182,8 +182,15 @@ export function channelOf(tables: ServerTables, id: number): EShopChannel {
   return isTotalGift ? EShopChannel.totalGift : EShopChannel.mall;
 }
 
+const isOpenRune = ({ itemType }: GoodsReward): boolean => itemType === ERewardTypes.runeChoose;
+
 /** What arrives when the player has chosen; null when he chose nothing that the goods offer. */
 export function contentsOf({ rewards, options, id }: Goods, configId = 0): readonly GoodsReward[] | null {
+  if (rewards.some(isOpenRune)) {
+    // Which runes there are, the buyer and the server know.
+    const rune = { itemType: ERewardTypes.rune, itemId: configId };
+    return configId ? rewards.map((each) => (isOpenRune(each) ? { ...each, ...rune } : each)) : null;
+  }
   if (options.length === 0) return rewards;
   const chosen = options.find((option) => option.configId === configId);
   if (!chosen) return null;

@@ -29,7 +29,8 @@ export function plantsToChoose({ itemType, itemId }: ChoiceReward): CardConfigRo
 }
 
 export function choiceTitle({ itemType, itemId }: ChoiceReward): string {
-  const { rarity, school, isOwnOnly } = readChoice(itemType, itemId) ?? ({ rarity: itemId } as PlantChoice);
+  const { rarity, school, isOwnOnly, plants } = readChoice(itemType, itemId) ?? ({ rarity: itemId } as PlantChoice);
+  if (plants) return '自选限定精灵';
   const ofSchool = school === undefined ? '' : (PlantCategoriesName[school as PlantCategories] ?? '');
   return `自选${isOwnOnly ? '已有' : ''}${ofSchool}${rarityWords[rarity] ?? ''}精灵`;
 }

@@ -2,7 +2,6 @@ import { RechargeTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EDiscountType, ERechargeActivityLoopOpenType, ERechargeActivityType, eventPlants } from '#src/enums/recharge';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
-import { EShopType } from '#src/enums/states';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
@@ -25,7 +24,7 @@ import { type ShopConfigRow, serverTables } from '#src/tables/server/index';
 import type { Recharge } from '#src/upper/Recharge';
 import { ActivityMgr } from '../ActivityMgr';
 import { TaskReports } from '../TaskReports';
-import { freePack, freePackSetting, skinOf } from './rounds';
+import { freePack, freePackSetting, packGroups, skinOf } from './rounds';
 import { doneInStage, isStageDue, progressOf } from './stages';
 
 const { hyls, lhxc, lhxcAndHylx, rune, totalTopUp } = ERechargeActivityLoopOpenType;
@@ -276,23 +275,20 @@ export class RechargeActivityMgr extends ActivityMgr<'activity/homePageV1'> impl
     return this.home?.giftShop ?? null;
   }
 
-  private _packs(shopType: EShopType, ...kinds: string[]): ShopConfigRow[] {
-    const round = this.getActivityOpenType() === totalTopUp ? '普通累充' : '第0期';
-    const names = kinds.map((kind) => `${round}${kind}礼包`);
-    return serverTables.allConfigData.shopConfig.filter(
-      (row) => row.shopType === shopType && names.includes(row.goodsName),
-    );
+  private _packs(...groups: string[]): ShopConfigRow[] {
+    return serverTables.allConfigData.shopConfig.filter(({ goodsName }) => groups.includes(goodsName));
   }
 
   /** What is free each day comes first. */
   get discountWeekConfig(): readonly ShopConfigRow[] {
-    const free = freePack(serverTables.getGlobalConfg(freePackSetting(this.getActivityPeriods())));
-    return [...free, ...this._packs(EShopType.totalTopUpWeekGift, '每周')];
+    const period = this.getActivityPeriods();
+    const free = freePack(serverTables.getGlobalConfg(freePackSetting(period)));
+    return [...free, ...this._packs(packGroups(period).week)];
   }
 
   get discountSeasonConfig(): readonly ShopConfigRow[] {
-    const packs = this._packs(EShopType.totalTopUpSeasonGift, '赛季', '每日');
-    return packs.toSorted((a, b) => a.goodsId - b.goodsId);
+    const { day, round } = packGroups(this.getActivityPeriods());
+    return this._packs(day, round).toSorted((a, b) => a.goodsId - b.goodsId);
   }
 
   getReceivedDiscountGiftNum(kind: EDiscountType, goodsId: number): number {

@@ -17,6 +17,12 @@ export const skinOf = (period: number): ERechargeActivityLoopOpenType => ({ 1: t
 export const freePackSetting = (period: number): number =>
   ({ [totalTopUp]: 128, [rune]: 87 })[skinOf(period) as number] ?? 61;
 
+/** Packs of these groups are sold in such a round. */
+export function packGroups(period: number): Record<'week' | 'day' | 'round', string> {
+  const about = skinOf(period) === totalTopUp ? '普通累充' : '第0期';
+  return { week: `${about}每周礼包`, day: `${about}每日礼包`, round: `${about}赛季礼包` };
+}
+
 /** Items and counts, like "1,20|2,500". */
 const readItems = (text: string): GoodsReward[] =>
   text.split('|').map((entry) => {

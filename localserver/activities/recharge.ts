@@ -1,0 +1,157 @@
+import { periodOf, rechargeRhythm, rechargeTables } from '#content/rewards/activities/recharge';
+import { Section } from '#content/shop/pack';
+import { rechargeGoods } from '#content/shop/rechargeGoods';
+import { RechargeTask } from '#src/enums/activityTasks';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { FREE_PACK, packGroups } from '#src/features/rewards/activities/recharge/rounds';
+import { isStageDue, progressOf, stageOf } from '#src/features/rewards/activities/recharge/stages';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type {
+  RechargeRow,
+  RechargeScoreRow,
+  RechargeTaskRecord,
+  RechargeTaskRow,
+} from '#src/network/messages/requests/activity';
+import type { GoodsReward, ShopConfigRow } from '#src/tables/server/index';
+import type { Activity } from './Activity';
+
+/** What the player pays, draws, buys and does in a round. */
+export interface Recharge {
+  period: keyof typeof rechargeTables;
+  /** From 0. */
+  day: number;
+  yuan: number;
+  gears: number[];
+  drawn: number[];
+  /** Plants and runes that were chosen for prizes. */
+  picks: Record<string, number>;
+  bought: Record<string, number>;
+  tasks: Record<string, RechargeTaskRecord>;
+  score: number;
+  /** Score rows that were taken, for nothing and on the paid track. */
+  free: number[];
+  paid: number[];
+  hasTrack: boolean;
+}
+
+/** What only the client sees. The others are counted where this server books them. */
+export const reported: readonly RechargeTask[] = [
+  RechargeTask.fruitLineSwallow,
+  RechargeTask.triggerWither,
+  RechargeTask.pveTenWin,
+  RechargeTask.shellCrushing,
+  RechargeTask.useCan,
+  RechargeTask.floralSystemHarm,
+  RechargeTask.mota_KillPlant,
+  RechargeTask.mota_CostSunshine,
+  RechargeTask.mota_Attribute,
+];
+
+/** Opens the paid track. */
+const TRACK = 213;
+
+export const tablesOf = ({ period }: Recharge): (typeof rechargeTables)[0] => rechargeTables[period];
+
+export const taskOf = ({ tasks }: Recharge, id: number): RechargeTaskRecord => tasks[id] ?? { id, num: 0, status: 0 };
+
+export const isGearDue = ({ gears, yuan }: Recharge, { gearId, money }: RechargeRow): boolean =>
+  money <= yuan && !gears.includes(gearId);
+
+export const isTaskDue = (record: Recharge, row: RechargeTaskRow): boolean =>
+  isStageDue(row, taskOf(record, row.taskId));
+
+export const isScoreDue = (
+  { free, hasTrack, paid, score }: Recharge,
+  { level, rewardId }: RechargeScoreRow,
+  isPaid: boolean,
+): boolean => level <= score && (isPaid ? hasTrack && !paid.includes(rewardId) : !free.includes(rewardId));
+
+export function advance(record: Recharge, type: RechargeTask, amount: number): void {
+  for (const row of tablesOf(record).rechargeTaskConfig) {
+    if (row.type !== type) continue;
+    const task = taskOf(record, row.taskId);
+    record.tasks[row.taskId] = { ...task, num: progressOf(row, task, record.day, amount) };
+  }
+}
+
+const isScore = ({ detailRewardType, rewardType }: ServerReward): boolean =>
+  rewardType === ERewardTypes.props && detailRewardType === EAwardType.LimitScore;
+
+/** All stages that were done, one after the other. */
+function stageRewards(record: Recharge, row: RechargeTaskRow): readonly ServerReward[] {
+  const task = taskOf(record, row.taskId);
+  if (!isStageDue(row, task)) return [];
+  const next = { ...record, tasks: { ...record.tasks, [row.taskId]: { ...task, status: task.status + 1 } } };
+  return [...row.rewards[stageOf(row, task)]!, ...stageRewards(next, row)];
+}
+
+/** The points of tasks that were done still count. */
+function leftOf(record: Recharge): readonly ServerReward[] {
+  const { rechargeConfig, rechargeTaskConfig, rechargeTaskRewardConfig } = tablesOf(record);
+  const stages = rechargeTaskConfig.flatMap((row) => stageRewards(record, row));
+  const points = stages.filter(isScore).reduce((sum, { rewardNum }) => sum + rewardNum, 0);
+  const scored = { ...record, score: record.score + points };
+  return [
+    ...rechargeConfig.filter((row) => isGearDue(record, row)).flatMap(({ rewards }) => rewards),
+    ...stages.filter((reward) => !isScore(reward)),
+    ...rechargeTaskRewardConfig.flatMap((row) => [
+      ...(isScoreDue(scored, row, false) ? row.levelReward1 : []),
+      ...(isScoreDue(scored, row, true) ? row.levelReward2 : []),
+    ]),
+  ];
+}
+
+const toGoods = ({ detailRewardType, rewardNum, rewardType }: ServerReward): GoodsReward => ({
+  itemType: rewardType,
+  itemId: detailRewardType,
+  itemNum: rewardNum,
+});
+
+/** How often it can be bought in this round; packs of others wait for theirs. */
+function mostOf({ goodsId, goodsName, limit, limit1, limit2, shopType }: ShopConfigRow, { period }: Recharge): number {
+  if (goodsId === TRACK) return 1;
+  if (shopType === Section.rechargeTickets) return Number.POSITIVE_INFINITY;
+  if (!Object.values(packGroups(period)).includes(goodsName)) return 0;
+  // The day's limits are the shop's business.
+  return limit > 0 ? Number.POSITIVE_INFINITY : (limit1 ?? limit2 ?? 1);
+}
+
+export const recharge: Activity<Recharge> = {
+  name: '充值活动',
+  rhythm: rechargeRhythm,
+  fresh: (_account, { number }) => ({
+    ...{ period: periodOf(number), day: 0, yuan: 0, gears: [], drawn: [], picks: {}, bought: {}, tasks: {} },
+    ...{ score: 0, free: [], paid: [], hasTrack: false },
+  }),
+  begin(record, day) {
+    record.day = day;
+  },
+  left: (_account, record) => leftOf(record).map(toGoods),
+  isRed: ({ secrets }, record) => !secrets.boughtToday[FREE_PACK] || leftOf(record).length > 0,
+  paid(record, yuan) {
+    record.yuan += yuan;
+  },
+  stall: {
+    goods: rechargeGoods.map(({ goodsId }) => goodsId),
+    mayBuy: (_account, record, id) =>
+      (record.bought[id] ?? 0) < mostOf(rechargeGoods.find(({ goodsId }) => goodsId === id)!, record),
+    sold(record, id) {
+      record.bought[id] = (record.bought[id] ?? 0) + 1;
+      if (id === TRACK) record.hasTrack = true;
+    },
+  },
+  counts: {
+    roomOver: (record, _account, rank) => rank === 1 && advance(record, RechargeTask.pvpChampion, 1),
+    roomFought(record, _account, { flowerHarm, shellsBroken, withered }) {
+      advance(record, RechargeTask.triggerWither, withered);
+      advance(record, RechargeTask.shellCrushing, shellsBroken);
+      advance(record, RechargeTask.floralSystemHarm, flowerHarm);
+    },
+    arenaOver: (record, _account, isWon) => isWon && advance(record, RechargeTask.soloBattleWin, 1),
+    towerFloorWon: (record) => advance(record, RechargeTask.mota_EnterCeng, 1),
+    runesDecomposed: (record, _account, count) => advance(record, RechargeTask.rune_Decompose, count),
+    runeUpgraded: (record) => advance(record, RechargeTask.rune_Upgrade, 1),
+    runesGained: (record, _account, count) => advance(record, RechargeTask.rune_getNums, count),
+  },
+};

@@ -1,0 +1,161 @@
+import { randomInt } from 'node:crypto';
+import { weightOf } from '#content/rewards/activities/recharge';
+import { toServerReward } from '#content/rewards/rewards';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { EShopType } from '#src/enums/states';
+import { FREE_PACK, freePack, freePackSetting } from '#src/features/rewards/activities/recharge/rounds';
+import { stageOf } from '#src/features/rewards/activities/recharge/stages';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { LuckyDrawRow } from '#src/network/messages/requests/activity';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import { choosePlant, chooseRune } from '../accounts/choosing';
+import { spend } from '../accounts/holdings';
+import { grantRewards } from '../accounts/rewards';
+import { recordOf, spanOf } from '../activities/index';
+import { advance, isGearDue, isScoreDue, isTaskDue, reported, tablesOf, taskOf } from '../activities/recharge';
+import type { Call } from './Call';
+import { notNow, REFUSED, Refusal } from './Refusal';
+import { type Requests, reads } from './Requests';
+
+const { Lottery, RuneLuckyScroll } = EAwardType;
+/** The global setting with what each draw costs. */
+const COSTS = 62;
+
+const isOpen = ({ detailRewardType, rewardType }: ServerReward): boolean =>
+  rewardType === ERewardTypes.runeChoose || !!readChoice(rewardType, detailRewardType);
+
+/** With the plant or the rune that the player has chosen; refused when he can't have it. */
+const chosen = (call: Call, reward: ServerReward, choice: number | undefined): ServerReward =>
+  chooseRune(choosePlant(call, reward, choice), choice);
+
+/** By their weights. */
+function drawnFrom(rows: readonly LuckyDrawRow[]): LuckyDrawRow {
+  let luck = randomInt(rows.reduce((sum, row) => sum + weightOf(row), 0));
+  return rows.find((row) => (luck -= weightOf(row)) < 0)!;
+}
+
+/** How often goods of a kind were bought: most in this round, some today. */
+const boughtOf = ({ account, tables }: Call, kind: EShopType): Record<string, string> => {
+  const { bought } = recordOf(account, 'recharge');
+  const rows = tables.shopConfig.filter(({ goodsId, shopType }) => shopType === kind && bought[goodsId]);
+  const countOf = (id: number, isDaily: boolean) => (isDaily ? account.secrets.boughtToday : bought)[id] ?? 0;
+  return Object.fromEntries(rows.map(({ goodsId, limit }) => [goodsId, String(countOf(goodsId, limit > 0))]));
+};
+
+export const activity: Requests = {
+  'activity/getConfigV1': reads(({ account }) => tablesOf(recordOf(account, 'recharge'))),
+
+  'activity/homePageV1': reads((call) => {
+    const { account } = call;
+    const record = recordOf(account, 'recharge');
+    const { day, drawn, free, gears, hasTrack, paid, period, picks, score, tasks, yuan } = record;
+    const { begin, end } = spanOf(call, 'recharge')!;
+    return {
+      luckyDraw: { getIds: drawn.map(String), selectPlantMap: picks },
+      recharge: { rechargeNum: yuan, getIds: gears.map(String) },
+      giftShop: {
+        dailyGiftGetNum: account.secrets.boughtToday[FREE_PACK] ?? 0,
+        weekGiftBuyNumMap: boughtOf(call, EShopType.totalTopUpWeekGift),
+        seasonGiftBuyNumMap: boughtOf(call, EShopType.totalTopUpSeasonGift),
+      },
+      ...{ luckyDrawEndTime: end, rechargeEndTime: end },
+      task: {
+        ...{ task: Object.values(tasks), score, isBuy: hasTrack },
+        ...{ getFreeScoreId: free.map(String), getBuyScoreId: paid.map(String) },
+      },
+      ...{ periods: period, openTask: period !== 1, openTime: begin, openDay: day },
+    };
+  }),
+
+  'activity/getRechargeRewardV1': (call, { id, plantId, selectIdMap = {} }) => {
+    const record = recordOf(call.account, 'recharge');
+    const row = tablesOf(record).rechargeConfig.find(({ gearId }) => gearId === id);
+    if (!row) throw new Refusal(ResCode.PARAM_ERROR);
+    // Nobody asks for it before he has paid so much, unless that was in the round before.
+    if (row.money > record.yuan) throw new Refusal(ResCode.ROUND_IS_OVER);
+    if (!isGearDue(record, row)) notNow();
+    const rewards = row.rewards.map((reward) =>
+      chooseRune(choosePlant(call, reward, plantId), selectIdMap[reward.detailRewardType]),
+    );
+    record.gears.push(id);
+    grantRewards(call.account, rewards);
+    return { rewards };
+  },
+
+  'activity/getDailyGiftV1': ({ account, tables }) => {
+    const { boughtToday } = account.secrets;
+    const setting = freePackSetting(recordOf(account, 'recharge').period);
+    const [pack] = freePack(tables.globalConfig.find(({ id }) => id === setting));
+    if (!pack || boughtToday[FREE_PACK]) return notNow();
+    boughtToday[FREE_PACK] = 1;
+    const rewards = pack.reward.map(toServerReward);
+    grantRewards(account, rewards);
+    return { rewards };
+  },
+
+  'activity/selectLuckyDrawPlantV1': (call, { id, plantId }) => {
+    const record = recordOf(call.account, 'recharge');
+    const prize = tablesOf(record).luckyDrawConfig.find((row) => row.id === id)?.item;
+    if (!prize || !isOpen(prize)) throw new Refusal(ResCode.PARAM_ERROR);
+    chosen(call, prize, plantId);
+    record.picks[id] = plantId;
+    return {};
+  },
+
+  'activity/luckyDrawV1': (call, { drawCount, ticket }) => {
+    const { account, tables } = call;
+    const record = recordOf(account, 'recharge');
+    if (![Lottery, RuneLuckyScroll].includes(ticket) || ![0, 1].includes(drawCount))
+      throw new Refusal(ResCode.PARAM_ERROR);
+    const board = tablesOf(record).luckyDrawConfig;
+    const left = board.filter(({ id }) => !record.drawn.includes(id));
+    if (left.some(({ id, item }) => isOpen(item) && !record.picks[id])) throw new Refusal(REFUSED, '请先选择自选精灵!');
+    const count = drawCount || left.length;
+    const costs = tables.globalConfig
+      .find(({ id }) => id === COSTS)!
+      .globalLock!.split('|')
+      .map(Number);
+    const { length: drawn } = record.drawn;
+    spend(
+      account,
+      ticket,
+      costs.slice(drawn, drawn + count).reduce((sum, cost) => sum + cost, 0),
+    );
+    const won = Array.from({ length: count }, () => left.splice(left.indexOf(drawnFrom(left)), 1)[0]!);
+    const rewards = won.map(({ id, item }) => chosen(call, item, record.picks[id]));
+    // An empty board is filled again.
+    record.drawn = left.length === 0 ? [] : [...record.drawn, ...won.map(({ id }) => id)];
+    grantRewards(account, rewards);
+    return { rewards, rewardIds: won.map(({ id }) => id) };
+  },
+
+  'activity/getTaskScoreRewardV1': ({ account }, { id, isBuy }) => {
+    const record = recordOf(account, 'recharge');
+    const row = tablesOf(record).rechargeTaskRewardConfig.find(({ rewardId }) => rewardId === id);
+    if (!row || !isScoreDue(record, row, isBuy)) return notNow();
+    record[isBuy ? 'paid' : 'free'].push(id);
+    const rewards = isBuy ? row.levelReward2 : row.levelReward1;
+    grantRewards(account, rewards);
+    return { rewards };
+  },
+
+  'activity/getTaskRewardV1': ({ account }, { id }) => {
+    const record = recordOf(account, 'recharge');
+    const row = tablesOf(record).rechargeTaskConfig.find(({ taskId }) => taskId === id);
+    if (!row || !isTaskDue(record, row)) return notNow();
+    const task = taskOf(record, id);
+    const rewards = row.rewards[stageOf(row, task)]!;
+    record.tasks[id] = { ...task, status: task.status + 1 };
+    grantRewards(account, rewards);
+    return { rewards };
+  },
+
+  'activity/addTaskProgressV1': ({ account }, { id, num }) => {
+    const record = recordOf(account, 'recharge');
+    if (!reported.includes(id) || !Number.isInteger(num) || num < 1) throw new Refusal(ResCode.PARAM_ERROR);
+    advance(record, id, num);
+    return {};
+  },
+};
