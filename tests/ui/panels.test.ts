@@ -104,6 +104,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   optionalPlant: { plantListIds: [1, 2, 36], isSetMaskForNotMyPlant: true },
   RisingStarEnd: { loopPhase: 1, ranking: 2, score: 180, reward: contestRewards(1)[1]!.reward },
   ...shopNeeds,
+  FeadBackChat: { conversation: { chatType: 1, key: null }, talk() {}, showHistory() {} },
   GageMarketFilter: { filterData: [] },
   GageChoosePop: { chooseType: 1, config: { id: '1', cardId: 9, cardLevel: 12, cardPrice: 40, name: '小苗' } },
   GageChoosePlantListing: cardConfig[0]!,

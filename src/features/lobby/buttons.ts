@@ -1,4 +1,5 @@
 import { ProStuck } from '#src/enums/run';
+import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
 import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
@@ -258,7 +259,7 @@ const others = {
     caption: '反馈',
     tap: 'onBtnFeedback',
     panel: PanelConfigs.FeadBack,
-    when: () => vq_common.config.getFeadBackOpen() && vq_adapter.inst.onWx(),
+    when: () => FeadBackMgr.Inst.isOffered,
   },
 } as const satisfies Record<string, LobbyButton>;
 

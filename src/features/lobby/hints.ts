@@ -1,5 +1,6 @@
 import { convertPoint, tween } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isNotice } from '#src/framework/panels/PanelRouter';
@@ -26,6 +27,7 @@ export const hints = topic({
     if (!this.isValid) return;
     this.scheduleOnce(this._checkFiger, POINTER_SECONDS);
     this.scheduleOnce(this._showZhaoHuanTip, SUMMON_SECONDS);
+    if (FeadBackMgr.Inst.isOffered) void FeadBackMgr.Inst.getOrderNewMessage();
   },
 
   _checkFiger(): void {

@@ -2,6 +2,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
 import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
 import { hasLimitRed } from '#src/features/rewards/activities/limitPages';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
@@ -109,6 +110,7 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   btnMeleeRank: hasDayPack,
   btnRisingStar: hasDayPack,
   btnTest: hasLessonReward,
+  feadBackBtn: () => FeadBackMgr.Inst.feadBackHasRed(),
   gl: () => !gg.storage.getItem('gongLueRed'),
   gameGroup: ({ events }) => {
     const hasPage = vq_adapter.inst.onWx() || vq_adapter.inst.onNative();

@@ -293,6 +293,9 @@ const records = {
 
   optionalCompensation: unCached(B.ResUnCash31, 'OptionalCompensation'),
   FeadBack: unCached(B.ResUnCash31, 'FeadBack'),
+  FeadBackChoose: unCached(B.ResUnCash31, 'FeadBackChoose'),
+  FeadBackChatHistory: unCached(B.ResUnCash31, 'FeadBackChatHistory'),
+  FeadBackChat: unCached(B.ResUnCash31, 'FeadBackChat'),
   vipCustomerService: unCached(B.ResUnCash31, 'VipCustomerService'),
 
   mall: unCached(B.ResUnCash32, 'mall/Mall', PopLayer, { isCach: true }),

@@ -272,6 +272,8 @@ export interface SuggestListRequest {
 export interface ChooseMediaRequest {
   /** With the local path of the chosen picture. */
   sucess?(path: string): void;
+  /** At the end, also when none was chosen. */
+  complete?(): void;
 }
 
 export interface UploadFileRequest {
@@ -281,6 +283,8 @@ export interface UploadFileRequest {
   name: string;
   data?: Readonly<Record<string, unknown>>;
   sucess?(photo: string): void;
+  /** At the end, also when it has failed. */
+  complete?(): void;
 }
 
 export interface PreviewMediaRequest {

@@ -27,6 +27,8 @@ export interface MiniGames {
   chargeUrl: string;
   /** Holds `wxPic/`, the pictures of the pay conversation. */
   pictureUrl: string;
+  /** The customer service's site, with a slash at its end: the tickets of players on WeChat. */
+  feedbackUrl: string;
   /** Renews the session keys of QQ. */
   loginUrl: string;
   midasOfferId: string;
@@ -102,6 +104,7 @@ export const deployment: Deployment = {
     payUrl: '',
     chargeUrl: '',
     pictureUrl: '',
+    feedbackUrl: '',
     loginUrl: '',
     midasOfferId: '',
     microClientVideoId: '',

@@ -166,11 +166,11 @@ export class vq_platform_wx extends FullGame {
   }
 
   override chooseMedia(request: ChooseMediaRequest): void {
-    quietly(choosePicture(this.runtime, request));
+    quietly(choosePicture(this.runtime, request).finally(() => request.complete?.()));
   }
 
   override uploadFile(request: UploadFileRequest): void {
-    quietly(uploadPicture(this.runtime, request));
+    quietly(uploadPicture(this.runtime, request).finally(() => request.complete?.()));
   }
 
   override previewMedia({ sources }: PreviewMediaRequest): void {

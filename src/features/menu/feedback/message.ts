@@ -1,0 +1,43 @@
+import { Sprite } from '#engine';
+import { clearPicture, showPicture } from '#src/framework/loading/pictures';
+import { remotePicture } from '#src/framework/loading/remotePictures';
+import { vq_common } from '#src/platform/vq_common';
+import { HeadIcon } from '#src/ui/badges/HeadIcon';
+import type { BaseClass } from '#src/ui/base/BaseClass';
+import { setText } from '#src/ui/kit/fill';
+import type { FeadBackChatData } from './tickets';
+
+const PLAYER = 2;
+const PHOTO = 200;
+/** Around what a bubble holds. */
+const MARGIN = 20;
+/** Above the bubble stands who wrote, and when. */
+const HEAD_ROOM = 34;
+const GAP = 12;
+
+/** A bubble at the writer's side, as high as its text or picture. */
+export function drawMessage(cell: BaseClass, message: FeadBackChatData): void {
+  const own = message.user === PLAYER;
+  for (const side of ['_own', '_other']) cell.$(side)!.active = (side === '_own') === own;
+  const part = cell.$(own ? '_own' : '_other')!;
+  setText(part.need('name'), own ? `${message.date}  你` : `客服  ${message.date}`.trim());
+  void part
+    .need('head')
+    .needComponent(HeadIcon)
+    .setData(own ? vq_common.mpsdk.userinfo?.avatarUrl : null, 0);
+  const bubble = part.need('bubble');
+  const [text, picture] = [bubble.need('text'), bubble.child('_btCheckImg')!];
+  text.active = !message.photo;
+  picture.active = !!message.photo;
+  setText(text, message.desc || ' ');
+  const sprite = picture.needComponent(Sprite);
+  clearPicture(sprite);
+  if (message.photo)
+    void showPicture(
+      sprite,
+      remotePicture(message.photo).catch(() => null),
+    );
+  bubble.height = MARGIN + (message.photo ? PHOTO : text.height);
+  cell.node.height = HEAD_ROOM + bubble.height + GAP;
+  part.y = cell.node.height / 2;
+}
