@@ -15,24 +15,19 @@ const bubble = (name: string, side: -1 | 1, ground: number): NodeSpec => {
   return group(name, { active: false }, [
     headIcon('head', { side: 60, at: [side * 340, -34] }),
     text('name', '', { font: textSize.tiny, color: color.softInk, align: edge, at: [side * 296, -16] }),
-    box(
-      'bubble',
-      { fill: ground, radius: 16 },
-      { size: [WORDS + 30, 44], anchor: [0.5, 1], at: [side * (296 - WORDS / 2 - 15), -34] },
-      [
-        text('text', '', {
-          font: textSize.small,
-          align: 'left',
-          box: WORDS,
-          anchor: [0, 1],
-          at: [-WORDS / 2, -10],
-        }),
-        group('_btCheckImg$', {
-          ...{ size: [200, 200], anchor: [0.5, 1], at: [side * (WORDS / 2 - 100), -10], active: false },
-          extra: [use(Sprite, { keepSize: true }), use(Button)],
-        }),
-      ],
-    ),
+    box('bubble', { fill: ground, radius: 16 }, { size: [WORDS + 30, 44], anchor: [0.5, 1], at: [0, -34] }, [
+      text('text', '', {
+        font: textSize.small,
+        align: 'left',
+        box: WORDS,
+        anchor: [0, 1],
+        at: [-WORDS / 2, -10],
+      }),
+      group('_btCheckImg$', {
+        ...{ size: [200, 200], anchor: [0.5, 1], at: [0, -10], active: false },
+        extra: [use(Sprite, { keepSize: true }), use(Button)],
+      }),
+    ]),
   ]);
 };
 

@@ -1,6 +1,7 @@
 import { Sprite } from '#engine';
 import { clearPicture, showPicture } from '#src/framework/loading/pictures';
 import { remotePicture } from '#src/framework/loading/remotePictures';
+import { gSlen } from '#src/framework/text/numbers';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import type { BaseClass } from '#src/ui/base/BaseClass';
@@ -14,6 +15,10 @@ const MARGIN = 20;
 /** Above the bubble stands who wrote, and when. */
 const HEAD_ROOM = 34;
 const GAP = 12;
+const LONGEST_LINE = 478;
+const LETTER = 22;
+/** From the middle to the side of the bubbles. */
+const EDGE = 296;
 
 /** A bubble at the writer's side, as high as its text or picture. */
 export function drawMessage(cell: BaseClass, message: FeadBackChatData): void {
@@ -37,6 +42,10 @@ export function drawMessage(cell: BaseClass, message: FeadBackChatData): void {
       sprite,
       remotePicture(message.photo).catch(() => null),
     );
+  const room = message.photo ? PHOTO : Math.min(LONGEST_LINE, (gSlen(message.desc) / 2) * LETTER);
+  bubble.width = room + MARGIN;
+  bubble.x = (own ? 1 : -1) * (EDGE - bubble.width / 2);
+  text.x = -room / 2;
   bubble.height = MARGIN + (message.photo ? PHOTO : text.height);
   cell.node.height = HEAD_ROOM + bubble.height + GAP;
   part.y = cell.node.height / 2;
