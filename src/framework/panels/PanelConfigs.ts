@@ -358,6 +358,7 @@ const records = {
   seasonTrip: unCached(B.Bundle1v1Pop, 'seasonTrip/SeasonTrip'),
 
   totalTopUp: unCached(B.BundleTotalTopUp, 'TotalTopUp'),
+  TotalTopUpTotalCom: unCached(B.BundleTotalTopPage, 'TotalTopUpTotalCom'),
 
   rechargeBuyGift: unCached(B.BundleRechargeBuyGift, 'RechargeBuyGift'),
 

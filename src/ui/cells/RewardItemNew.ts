@@ -36,6 +36,8 @@ export interface RewardItemData {
   jumpCB?: () => void;
   /** Told the plant or rune that the player chose on this cell. */
   chooseCardCallback?: (id: number) => void;
+  /** What he has chosen on it earlier. */
+  chosen?: number;
 }
 
 const FONT = 20;
@@ -48,6 +50,9 @@ const randomCounts: readonly ERewardTypes[] = [
   ERewardTypes.randomCardNumRare,
   ERewardTypes.randomCardNumSuperRare,
 ];
+
+/** There is only one of each. */
+const uncounted: readonly ERewardTypes[] = [ERewardTypes.headBox, ERewardTypes.mapSkin];
 
 /** The cell of `resPreLoad/prefabs/rewardItem/rewardItemNew`. It may show one reward after the other. */
 export class RewardItemNew extends Component {
@@ -102,6 +107,7 @@ export class RewardItemNew extends Component {
     if (!look) return;
     if (look.picture) look.picture.then(this.ifSame(() => this._finish(data, look)));
     else this._finish(data, look);
+    if (data.chosen) this._showChosen(data.chosen);
   }
 
   resetIconShow(): void {
@@ -177,7 +183,7 @@ export class RewardItemNew extends Component {
   openChoosePlantWin(): void {
     const { data } = this;
     if (!data) return;
-    const show = this.ifSame((cardId: number) => this.setChoosePlantIcon(cardId));
+    const show = this.ifSame((cardId: number) => this._showChosen(cardId));
     const callback = (cardId: number): void => {
       data.chooseCardCallback?.(cardId);
       show(cardId);
@@ -189,16 +195,22 @@ export class RewardItemNew extends Component {
   openRuneChooseWin(): void {
     const { data } = this;
     if (!data) return;
-    const show = this.ifSame((runeId: number) => {
-      this.runeIcon.node.active = false;
-      this.setRuneIcon(runeId);
-    });
+    const show = this.ifSame((runeId: number) => this._showChosen(runeId));
     const callback = (runeId: number): void => {
       data.chooseCardCallback?.(runeId);
       show(runeId);
     };
     const itemData = { rewardType: data.type, detailRewardType: data.rewardID, rewardNum: data.num };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.ChoseRunePopup, null, { callback, itemData });
+  }
+
+  private _showChosen(id: number): void {
+    if (this.data?.type !== ERewardTypes.runeChoose) {
+      this.setChoosePlantIcon(id);
+      return;
+    }
+    this.runeIcon.node.active = false;
+    this.setRuneIcon(id);
   }
 
   setRandomCardNum({ type }: RewardItemData): void {
@@ -214,7 +226,7 @@ export class RewardItemNew extends Component {
   private _finish(data: RewardItemData, look: RewardLook): void {
     const { type, rewardID, num, frameIndex, isPlantShowNum, isClick = true, parent } = data;
     const isRandom = randomCounts.includes(type);
-    const hidesCount = type === ERewardTypes.headBox || (type === ERewardTypes.card && !isPlantShowNum);
+    const hidesCount = uncounted.includes(type) || (type === ERewardTypes.card && !isPlantShowNum);
     this.labNum.text = isRandom ? `${rewardID}~${num}` : String(num);
     this.labNum.node.active = isRandom || (num > 0 && !hidesCount);
 

@@ -97,6 +97,10 @@ const kinds: Partial<Record<ERewardTypes, Draw>> = {
     cell.runeIcon.index = data.rewardID - 1;
     return { tap: () => cell.openRuneChooseWin() };
   },
+  [ERewardTypes.mapSkin]: (cell, { rewardID }) => {
+    cell.showBackground(2);
+    return { picture: cell.showPicture(cell.itemIcon, `onMainCach3/textures/levelAward/sprite/map/m${rewardID}`) };
+  },
   [ERewardTypes.headBox]: (cell, { rewardID }) => {
     cell.showBackground(2);
     cell.showPicture(cell.headBox, pathOf(rewardID, EIconPic.headBox));

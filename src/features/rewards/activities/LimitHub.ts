@@ -1,19 +1,13 @@
 import type { ActivityLimitId } from '#src/enums/limitActivities';
-import { gg } from '#src/framework/gg';
-import { PageHub } from '#src/ui/base/PageHub';
+import { ActivityHub } from './ActivityHub';
 import { openLimits } from './limitPages';
 import { TimeLimitActivityMgr } from './TimeLimitActivityMgr';
 
 /** A hub with limited activities among its pages. They come and go while it is open. */
-export abstract class LimitHub<Id extends number, Data = unknown> extends PageHub<Id | ActivityLimitId, Data> {
+export abstract class LimitHub<Id extends number, Data = unknown> extends ActivityHub<Id | ActivityLimitId, Data> {
   static override readonly className: string = 'LimitHub';
 
   private _open: readonly ActivityLimitId[] = [];
-
-  override onLoad(): void {
-    super.onLoad();
-    gg.eventManager.on('limitActivityBlockAll', this._block, this);
-  }
 
   /** Goes to the wished page, or else to the first. What isn't known yet comes as soon as the server has told it. */
   protected async openPages(wish?: Id | ActivityLimitId): Promise<void> {
@@ -40,10 +34,5 @@ export abstract class LimitHub<Id extends number, Data = unknown> extends PageHu
   /** An activity is over. */
   protected ended(): void {
     void this.openTabs(this.current);
-  }
-
-  /** While a page plays something out; the way out stays free. */
-  private _block(isBlocked: boolean): void {
-    this.$('_block')!.active = isBlocked;
   }
 }

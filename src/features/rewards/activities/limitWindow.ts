@@ -5,10 +5,11 @@ import { popup } from '#src/ui/kit/windows';
 
 const WINDOW = [920, 590] as const;
 
-/** The window of a `LimitHub`. */
-export const limitWindow = (title: string, panel: ComponentSpec): NodeSpec =>
+/** The window of an `ActivityHub`. */
+export const limitWindow = (title: string, panel: ComponentSpec, more: readonly NodeSpec[] = []): NodeSpec =>
   popup(title, { size: WINDOW, panel }, [
     hubTabs({ size: [150, 580], tab: [150, 92], gap: 6, at: [-536, 0], icons: true }),
     hubPages({ at: [0, -14] }),
+    ...more,
     group('_block', { size: [1280, 720], extra: [use(TouchBlocker)], active: false }),
   ]);

@@ -1,0 +1,24 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { use } from '#engine';
+import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
+import { group, text } from '#src/ui/kit/basic';
+import { list, row, rows } from '#src/ui/kit/lists';
+import { color, textSize } from '#src/ui/kit/look';
+import { priceButton } from '#src/ui/kit/prices';
+import { RechargeDiscountCom } from './RechargeDiscountCom';
+
+const pack = row({ size: [204, 212] }, [
+  text('_name', '', { font: textSize.small, box: [184, 28], at: [0, 84] }),
+  rows('_rewards', { row: rewardItemNew, gap: 10, at: [0, 28], scale: 0.62 }),
+  text('_limit', '', { font: textSize.tiny, color: color.softInk, box: [184, 24], at: [0, -32] }),
+  priceButton('_btBuy$', { size: [160, 56], font: textSize.normal, at: [0, -72] }),
+]);
+const shelf = (name: string, y: number) =>
+  list(name, { row: pack, size: [856, 218], at: [0, y], horizontal: true, centred: true });
+
+export default group('root', { size: [860, 500], extra: [use(RechargeDiscountCom)] }, [
+  text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 224], box: [340, 30] }),
+  shelf('_week', 88),
+  shelf('_season', -138),
+  askAgain(),
+]);

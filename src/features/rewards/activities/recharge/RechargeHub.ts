@@ -1,0 +1,60 @@
+import type { ERechargeActivityType } from '#src/enums/recharge';
+import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
+import { vq_common } from '#src/platform/vq_common';
+import type { HubPage } from '#src/ui/base/PageHub';
+import { ActivityHub } from '../ActivityHub';
+import { RechargeActivityMgr } from './RechargeActivityMgr';
+
+export interface RechargeHubData {
+  /** The page to begin with. */
+  toggleIndex?: number;
+}
+
+const mgr = (): RechargeActivityMgr => RechargeActivityMgr.Inst;
+
+/** A tab of the recharge activity. `kind` says when something waits there. */
+export const rechargeTab = <Id extends number>(
+  id: Id,
+  kind: ERechargeActivityType,
+  panel: PanelRecord,
+  caption: string,
+  icon: string,
+): HubPage<Id> => ({ id, panel, caption, icon, red: () => mgr().isRedPoint(kind) });
+
+/** A panel of the recharge activity: its tabs are a table, and it closes when the round is over. */
+export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, RechargeHubData | undefined> {
+  static override readonly className: string = 'RechargeHub';
+
+  protected get end(): number {
+    return mgr().getRechageEndTime();
+  }
+
+  protected override fill(data: RechargeHubData | undefined): void {
+    gg.eventManager.on('RechargeActivityToToggleIndex', this._turnTo, this);
+    gg.eventManager.on('LotteryChange', this.drawTabs, this);
+    void this._openPages(data?.toggleIndex as Id | undefined);
+  }
+
+  private _turnTo(page: number): void {
+    void this.choose(page as Id);
+  }
+
+  /** What is known shows at once; the server may tell of other tabs. */
+  private async _openPages(wish?: Id): Promise<void> {
+    const open = (): string => this.pages.flatMap(({ id, when }) => ((when?.() ?? true) ? id : [])).join();
+    void this.openTabs(wish);
+    const known = open();
+    if (!(await mgr().loadAll()) || !this.isValid || this.isClosing) return;
+    if (known !== open()) void this.openTabs(this.current ?? wish);
+    this.schedule(this._lookForEnd, 1);
+    this._lookForEnd();
+  }
+
+  private _lookForEnd(): void {
+    if (this.end > vq_common.servertime.now || this.isClosing) return;
+    gg.tzUtils.showToast('活动已结束');
+    mgr().closeRound();
+    this.closeWindow();
+  }
+}

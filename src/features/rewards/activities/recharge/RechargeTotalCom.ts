@@ -1,0 +1,131 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import { ERewardTypes } from '#src/enums/rewards';
+import { ERewardState } from '#src/enums/states';
+import { buy } from '#src/features/shop/buying/buy';
+import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import type { RechargeRow } from '#src/network/messages/requests/activity';
+import type { BaseClass } from '#src/ui/base/BaseClass';
+import { showLiving } from '#src/ui/cells/livingPlants';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { openMall } from '#src/ui/popups/ways/jumps';
+import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { RechargePage } from './RechargePage';
+
+const { alreadyGet, canGet, unmet } = ERewardState;
+const offers: Readonly<Record<ERewardState, Offer>> = {
+  [unmet]: { locked: '未达成' },
+  [canGet]: 'claim',
+  [alreadyGet]: 'taken',
+};
+const isOpen = ({ rewardType }: ServerReward): boolean => gg.userMgr.typeIsChoose(rewardType);
+
+/** What the player gets for all that he has paid in this round. */
+export class RechargeTotalCom extends RechargePage {
+  static override readonly className: string = 'RechargeTotalCom';
+
+  /** Plants and runes that the player has chosen, by the place of their rewards in each row. */
+  private readonly _choices = new Map<number, Map<number, number>>();
+  private _isFirst = true;
+
+  /** The plants that stand beside the list. */
+  protected get heroes(): readonly number[] {
+    const hero = this.mgr.getActivityOnePlant();
+    return hero ? [hero] : this.mgr.getActivityMultiplePlant();
+  }
+
+  protected override draw(): void {
+    const rows = this.mgr.rechargeConfig;
+    fillList(this.$('_list', VirtualList), rows, (cell, row) => this._drawRow(cell, row));
+    if (!this._isFirst) return;
+    this._isFirst = false;
+    for (const [i, cardId] of this.heroes.entries())
+      showLiving({ cardId }, this.$(`_hero${i}`)!, (living) => living?.play('idle', 0));
+    const next = rows.findIndex((row) => this.mgr.getTotalGiftState(row) !== alreadyGet);
+    this.$('_list', VirtualList)!.scrollToRow(Math.max(0, next));
+  }
+
+  private _drawRow(cell: BaseClass, row: RechargeRow): void {
+    const { gearId, money, rewards } = row;
+    const paid = this.mgr.rechargeActivityData?.rechargeNum ?? 0;
+    const color = paid < money ? '#c98a00' : '#b02fd0';
+    setText(cell.$('_text'), `<b>累计充值达到${money}元（<color=${color}>${paid}</color>/${money}）</b>`);
+    const chosen = this._choicesIn(gearId);
+    cell.$('_rewards', CustomList)!.setList(rewards, (_cell, reward, i, node) => {
+      const isLarge = row.specialShow === 1 && reward.rewardType === ERewardTypes.card;
+      const chooseCardCallback = (id: number) => void chosen.set(i, id);
+      const data = { ...rewardCell(reward), isPlantShowNum: true, scale: isLarge ? 1.1 : 0.9 };
+      void gg.gameMgr.initRewadItem({ ...data, chosen: chosen.get(i), chooseCardCallback }, node);
+    });
+    cell.$('_btGet', PriceButton)!.offer = offers[this.mgr.getTotalGiftState(row)];
+  }
+
+  private _choicesIn(gearId: number): Map<number, number> {
+    const choices = this._choices.get(gearId) ?? new Map<number, number>();
+    this._choices.set(gearId, choices);
+    return choices;
+  }
+
+  _onBtGet({ target }: ClickEvent): Promise<void> | void {
+    const row = this.getJs(target)?.getData<RechargeRow>();
+    if (!row) return;
+    const state = this.mgr.getTotalGiftState(row);
+    if (state === unmet) this.goOn();
+    if (state !== canGet) return;
+    const { gearId, rewards } = row;
+    const chosen = this._choicesIn(gearId);
+    const isMissing = rewards.some((reward, i) => isOpen(reward) && !chosen.has(i));
+    return buy(
+      {
+        price: 'free',
+        choose: isMissing ? () => void this._choose(row) : null,
+        take: () => this.mgr.getRechargeReward(gearId, choiceOf(rewards, chosen)),
+        source: '运营活动累计充值',
+        bought: () => addGrounds(rewards),
+      },
+      this,
+    );
+  }
+
+  /** One after the other; who closes a popup without a choice isn't asked further. */
+  private async _choose({ gearId, rewards }: RechargeRow): Promise<void> {
+    const chosen = this._choicesIn(gearId);
+    for (const [i, reward] of rewards.entries()) {
+      if (!isOpen(reward) || chosen.has(i)) continue;
+      const id = await chooseReward(reward);
+      if (!id || !this.isValid) return;
+      chosen.set(i, id);
+      this.draw();
+    }
+  }
+
+  /** From a row that isn't reached yet. */
+  protected goOn(): void {}
+
+  _onBtTopUp(): void {
+    openMall(EShopMenuIndex.discount);
+  }
+}
+
+/** The server knows a plant by itself, and runes by their quality. */
+function choiceOf(rewards: readonly ServerReward[], chosen: ReadonlyMap<number, number>) {
+  const selectIdMap: Record<string, number> = {};
+  let plantId: number | undefined;
+  for (const [i, id] of chosen) {
+    const { detailRewardType, rewardType } = rewards[i]!;
+    if (rewardType === ERewardTypes.runeChoose) selectIdMap[detailRewardType] = id;
+    else plantId = id;
+  }
+  return { plantId, selectIdMap };
+}
+
+/** The popup of the rewards doesn't list them. */
+function addGrounds(rewards: readonly ServerReward[]): void {
+  for (const { detailRewardType, rewardType } of rewards) {
+    const isNew = rewardType === ERewardTypes.mapSkin && !gg.userMgr.getPlayerMap().includes(detailRewardType);
+    if (isNew) gg.userMgr.addPlayerMap(detailRewardType);
+  }
+}

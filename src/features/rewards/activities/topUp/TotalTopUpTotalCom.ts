@@ -1,0 +1,21 @@
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { gg } from '#src/framework/gg';
+import { RechargeTotalCom } from '../recharge/RechargeTotalCom';
+import { ETotalUpActivityType } from './pages';
+
+/** Beside it stand three plants, and its packs are where one goes on. */
+export class TotalTopUpTotalCom extends RechargeTotalCom {
+  static override readonly className: string = 'TotalTopUpTotalCom';
+
+  protected override get heroes(): readonly number[] {
+    return [ActionPlant.youlan, ActionPlant.Wluobo, ActionPlant.piphyllum];
+  }
+
+  protected override goOn(): void {
+    gg.eventManager.emit('RechargeActivityToToggleIndex', ETotalUpActivityType.discount);
+  }
+
+  override _onBtTopUp(): void {
+    this.goOn();
+  }
+}
