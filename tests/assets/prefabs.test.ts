@@ -16,7 +16,7 @@ function deadButtons(root: Node): string[] {
   });
 }
 
-test('every prefab binds its fields and calls only methods that exist', { timeout: 60_000 }, async () => {
+test('every prefab binds its fields and calls only methods that exist', async () => {
   headless();
   const faults: Record<string, string[]> = {};
   for (const [file, load] of Object.entries(modules)) {

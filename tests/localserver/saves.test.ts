@@ -68,4 +68,4 @@ test('a server that is killed in the middle of uploads has every save that it an
   const { address } = await localServer({ dataDir });
   expect((await stored(address)).version).toBeGreaterThanOrEqual(answered);
   expect(answered).toBeGreaterThanOrEqual(30);
-}, 90_000);
+});

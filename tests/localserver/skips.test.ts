@@ -7,7 +7,7 @@ import { localServer } from './client';
 const unit = (buffHp: number) => ({ id: ActionPlant.nut, index: 0, star: 1, eatSelfNum: 0, buffHp, buffAtt: buffHp });
 const noBonus = { lucidumAddAttNum: 0, bwcAddHPNum: 0, mandelaAddAttNum: 0 };
 
-test('the server fights out an endless run, and its last fight can be played', { timeout: 60_000 }, async () => {
+test('the server fights out an endless run, and its last fight can be played', async () => {
   const me = (await localServer()).player();
   await me.login();
   await me.ask('pve/startBattleV1', {});

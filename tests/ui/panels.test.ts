@@ -245,51 +245,47 @@ function watchLookUps(): Set<string> {
   return missing;
 }
 
-test.each(built)(
-  '%s finds its pieces, keeps to every screen, and leaves nothing behind',
-  { timeout: 30_000 },
-  async (name) => {
-    const { answer, data } = gameServer(() => services.wall.now());
-    const { open, run, clock, isOpen, server } = await panelWorld({ save: regular, server: data });
-    server.game = answer;
-    const missing = watchLookUps();
-    before[name]?.();
-    const record = PanelConfigs[name];
-    const untidy: string[] = [];
-    const openAndClose = async ([width, height]: readonly [number, number]) => {
-      services.screen.fit(width, height);
-      await open(record, needs[name]).catch((error) => {
-        // A panel often doesn't open because it lacks a piece.
-        throw missing.size > 0 ? new Error([...missing].join(', ')) : error;
-      });
-      expect(isOpen(record)).toBe(true);
-      await run(1);
-      untidy.push(...layoutFaults(gg.panelRouter.getPanel(record)!).map((fault) => `${width}:${height} ${fault}`));
-      gg.panelRouter.hide({ panel: record });
-      // What is still loading may take real time.
-      await vi.dynamicImportSettled();
-      await run(3);
-      return {
-        listeners: countListeners(gg.eventManager) + countListeners(vq_common.event),
-        timers: director.timers.size + director.tasks.size + clock.pending,
-      };
+test.each(built)('%s finds its pieces, keeps to every screen, and leaves nothing behind', async (name) => {
+  const { answer, data } = gameServer(() => services.wall.now());
+  const { open, run, clock, isOpen, server } = await panelWorld({ save: regular, server: data });
+  server.game = answer;
+  const missing = watchLookUps();
+  before[name]?.();
+  const record = PanelConfigs[name];
+  const untidy: string[] = [];
+  const openAndClose = async ([width, height]: readonly [number, number]) => {
+    services.screen.fit(width, height);
+    await open(record, needs[name]).catch((error) => {
+      // A panel often doesn't open because it lacks a piece.
+      throw missing.size > 0 ? new Error([...missing].join(', ')) : error;
+    });
+    expect(isOpen(record)).toBe(true);
+    await run(1);
+    untidy.push(...layoutFaults(gg.panelRouter.getPanel(record)!).map((fault) => `${width}:${height} ${fault}`));
+    gg.panelRouter.hide({ panel: record });
+    // What is still loading may take real time.
+    await vi.dynamicImportSettled();
+    await run(3);
+    return {
+      listeners: countListeners(gg.eventManager) + countListeners(vq_common.event),
+      timers: director.timers.size + director.tasks.size + clock.pending,
     };
-    // Managers that wake up at the first opening stay.
-    const first = await openAndClose(SCREENS[0]);
-    for (const screen of SCREENS.slice(1)) {
-      const { listeners, timers } = await openAndClose(screen);
-      expect(listeners).toBe(first.listeners);
-      // One of them may have run out by now.
-      expect(timers).toBeLessThanOrEqual(first.timers);
-    }
+  };
+  // Managers that wake up at the first opening stay.
+  const first = await openAndClose(SCREENS[0]);
+  for (const screen of SCREENS.slice(1)) {
+    const { listeners, timers } = await openAndClose(screen);
+    expect(listeners).toBe(first.listeners);
+    // One of them may have run out by now.
+    expect(timers).toBeLessThanOrEqual(first.timers);
+  }
 
-    const blocker = director.scene?.descendant('_bkNode_block');
-    expect([isOpen(record), blocker?.active ?? false, gg.panelRouter.getPanel(record)]).toEqual([false, false, null]);
-    const isCached = record.isCach || record.prefabPath.includes(PanelView.CachView);
-    const mayStay = [...alwaysThere, fetchedAhead[name], ...(isCached ? [getPanelBundleName(record).bundle] : [])];
-    const left = panelBundles.filter((bundle) => assets.bundle(bundle) && !mayStay.includes(bundle));
-    expect(left).toEqual([]);
-    expect([...missing]).toEqual([]);
-    expect(untidy).toEqual([]);
-  },
-);
+  const blocker = director.scene?.descendant('_bkNode_block');
+  expect([isOpen(record), blocker?.active ?? false, gg.panelRouter.getPanel(record)]).toEqual([false, false, null]);
+  const isCached = record.isCach || record.prefabPath.includes(PanelView.CachView);
+  const mayStay = [...alwaysThere, fetchedAhead[name], ...(isCached ? [getPanelBundleName(record).bundle] : [])];
+  const left = panelBundles.filter((bundle) => assets.bundle(bundle) && !mayStay.includes(bundle));
+  expect(left).toEqual([]);
+  expect([...missing]).toEqual([]);
+  expect(untidy).toEqual([]);
+});

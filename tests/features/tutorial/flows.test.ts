@@ -20,7 +20,7 @@ const steps = Object.entries(flows).flatMap(([type, flow]) =>
   Object.keys(flow).map((step) => [GUIDETYPE[Number(type)]!, Number(step)] as const),
 );
 
-test('no step keeps the screen when nothing is there that it points at', { timeout: 60_000 }, async () => {
+test('no step keeps the screen when nothing is there that it points at', async () => {
   const { run, isOpen, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
   plug({ guide: new Tutorial() });
   await gg.panelRouter.loadAsync(overlay);

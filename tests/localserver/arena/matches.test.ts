@@ -179,4 +179,4 @@ test('a match goes on where it was when the server dies or its clock jumps, and 
   const homes = await Promise.all([a, b].map(({ player }) => player.ask('soloArena/homePageV1', {})));
   expect(homes.map(({ soloDailyCompletionNum }) => soloDailyCompletionNum)).toEqual([1, 1]);
   expect(homes.map(({ score }) => score).sort()).toEqual([0, 30]);
-}, 60_000);
+});
