@@ -15,6 +15,7 @@ import type { Contest } from './contest';
 import type { Market } from './market';
 import type { Raffle } from './raffle';
 import type { RandomShop } from './randomShop';
+import type { Recommendation } from './recommended';
 import type { Order } from './sales';
 import type { SignIn } from './signIn';
 import type { TowerRecord } from './tower';
@@ -46,6 +47,8 @@ export interface Secrets {
   /** When the player got each of his cards. */
   cardTimes: Record<string, number>;
   market: Market;
+  /** Of the last week. */
+  recommended: Recommendation[];
   randomShop: RandomShop;
   /** Taken rewards for levels, by row: "1". */
   levelRewards: Record<'free' | 'paid', Record<string, string>>;

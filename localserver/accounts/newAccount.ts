@@ -33,6 +33,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       boughtThisWeek: {},
       cardTimes: {},
       market: newMarket(),
+      recommended: [],
       randomShop: newRandomShop(),
       levelRewards: { free: {}, paid: {} },
       videoGiftTime: 0,

@@ -20,6 +20,7 @@ import { plantInBox } from './draws';
 import { closeOffer, isOpenPack, pickToSell } from './market';
 import { levelOf } from './plants';
 import { RAFFLE_PACK, raffleOf } from './raffle';
+import { closeRecommendation, isRecommended } from './recommended';
 import { grant } from './rewards';
 import { mayBuyOnRoad, roadStates } from './road';
 
@@ -61,7 +62,7 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   const week = weekPacks.find(({ giftId }) => giftId === goods.id);
   if (week && (account.secrets.boughtThisWeek[goods.id] ?? 0) >= week.buyNum) throw new Refusal(REFUSED, '已售罄');
   const pack = packOf(tables, goods);
-  if (!isOffered(call, goods, pack)) throw new Refusal(REFUSED, '尚未开放购买');
+  if (!isOffered(call, goods, pack, configId)) throw new Refusal(REFUSED, '尚未开放购买');
 
   const chosen = pack?.type[0] === PackKind.pick ? pickToSell(account, goods.id) : contentsOf(goods, configId);
   const option = goods.options.find((each) => each.configId === configId);
@@ -85,12 +86,11 @@ export const isFirstRecharge = ({ secrets }: Account, { shopConfig }: ServerTabl
   !secrets.bought[id] && shopConfig.some(({ goodsId, shopType }) => goodsId === id && shopType === RECHARGE);
 
 /** Chapter packs come with trophies, first purchases one after the other, others when this server has opened them. */
-function isOffered(call: Call, { id, table }: Goods, pack: GiftPackRow | undefined): boolean {
+function isOffered(call: Call, { id, table }: Goods, pack: GiftPackRow | undefined, configId: number): boolean {
   const { account, tables } = call;
   const { userMaxCupNum, secrets } = account;
   if (table === EShopChannelTable.Customized) return isOpenPack(call, id);
-  // Nobody recommends a plant yet.
-  if (table === EShopChannelTable.RecommonPlantGift) return false;
+  if (table === EShopChannelTable.RecommonPlantGift) return isRecommended(call, id, configId);
   if (!mayBuyHere(account, id)) return false;
   if (!pack) return true;
   if (pack.type[0] === PackKind.chapter) return userMaxCupNum >= pack.groupId;
@@ -114,6 +114,7 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
   const { monthlyCardState: states, secrets } = account;
   grant(account, rewards);
   closeOffer(account, tables, goods, rewards);
+  if (goods.table === EShopChannelTable.RecommonPlantGift) closeRecommendation(account, rewards[0]?.itemId);
   for (const counts of [secrets.bought, secrets.boughtToday, secrets.boughtThisWeek])
     counts[goods.id] = (counts[goods.id] ?? 0) + 1;
   if (!goods.isForDiamonds) paid(account, goods.payNum, goods.id);

@@ -7,6 +7,7 @@ import { takeChargeDay } from '../accounts/firstCharge';
 import { spend } from '../accounts/holdings';
 import { drawPicks, openChosenPack, openPacks, REDRAWS_A_DAY } from '../accounts/market';
 import { buyFromShop, renewShop } from '../accounts/randomShop';
+import { recommendedPacks, recommendPlants } from '../accounts/recommended';
 import { goodsOf, handOver, isFirstRecharge, type Order, settle } from '../accounts/sales';
 import type { Call } from './Call';
 import { notNow, Refusal } from './Refusal';
@@ -155,4 +156,9 @@ export const shop: Requests = {
   'shop/triggerPackBuyAppAndroidV1': deliver,
 
   'shop/triggerPackBuyV1': deliver,
+
+  'shop/triggerPackHomePageV1': (call) => {
+    recommendPlants(call);
+    return { userTriggerPackList: recommendedPacks(call).map((pack) => JSON.stringify(pack)) };
+  },
 };

@@ -25,6 +25,7 @@ import { type LobbyData, LobbyState } from './LobbyState';
 import { orders } from './orders';
 import { peak } from './peak';
 import { profile } from './profile';
+import { recommended } from './recommended';
 import { redPoints } from './redPoints';
 import { tutorials } from './tutorials';
 
@@ -47,6 +48,7 @@ export class MainUI extends join(
   orders,
   peak,
   profile,
+  recommended,
   redPoints,
   tutorials,
   bossCall,
@@ -76,6 +78,8 @@ export class MainUI extends join(
     eventManager.on('PeakBattleStateChange', this.upDatePeakBtn, this);
     eventManager.on('OnUpdateRedPot', this.updateRedpotsByEvt, this);
     eventManager.on('UpdateWorldBossCountDown', this._checkWorldBossRedPoint, this);
+    eventManager.on('UpdateRecommonActivityCountDown', this.updateRecommonPlantOpen, this);
+    eventManager.on('CloseRecommonActivity', this._closeRecommonPlantPanel, this);
     eventManager.on('showWXRankBtn', this._showInfoBtn, this);
     eventManager.on('hideWXRankBtn', this._hideInfoBtn, this);
     for (const event of redEvents) eventManager.on(event, this._redPointsChanged, this);

@@ -30,11 +30,11 @@ const report = (id: number, ...extra: (string | number)[]): void => ReportMgr.in
 /** What the buttons do, with the methods' names as the buttons know them. */
 export const actions = topic({
   /** The way of most buttons. Settles when the panel shows, or can't be had. */
-  _open<D>(panel: PanelRecord<D>, data?: NoInfer<D>): Promise<void> {
+  _open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, closed?: () => void): Promise<void> {
     this._onBtSound();
     ViewMgr.Inst.hideGuideNode();
     gg.eventManager.emit('hideWXRankBtn');
-    return new Promise((resolve) => ViewMgr.Inst.showResViewWindow(panel, () => resolve(), data));
+    return new Promise((resolve) => ViewMgr.Inst.showResViewWindow(panel, () => resolve(), data, true, closed));
   },
 
   // Into play
@@ -58,7 +58,7 @@ export const actions = topic({
 
   async onBtCardView(): Promise<void> {
     report(ReportDef.ver2_9_8Port06);
-    await this._open(PanelConfigs.cultivateNew);
+    await this._open(PanelConfigs.cultivateNew, undefined, () => void this._autoPopRecommonPlant());
     await wait(CULTIVATE_PAUSE_MS);
   },
   onBtTeamEditorChoose(): void {
@@ -136,6 +136,9 @@ export const actions = topic({
   },
   onBtnClickTotalTopUp(): void {
     this._open(PanelConfigs.totalTopUp);
+  },
+  onBtnRecommonPlant(): void {
+    this._open(PanelConfigs.RecommonPlantActivity);
   },
   /** When its time has run out, the player is told what comes next. */
   async _openRanking<D>(panel: PanelRecord<D>): Promise<void> {

@@ -4,6 +4,7 @@ import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from '#src/features/rewards/tasks/ActivityTaskMgr';
+import { RecommonPlantActivityMgr } from '#src/features/shop/packs/recommended/RecommonPlantActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -102,6 +103,13 @@ const activities = {
       gg.userMgr.getSevenActiveConfig().offTime > 0 &&
       !ActivityTaskMgr.Inst.rewardReceiveOver(),
     weight: 6,
+  },
+  btnRecommond: {
+    caption: '推荐',
+    tap: 'onBtnRecommonPlant',
+    panel: PanelConfigs.RecommonPlantActivity,
+    when: () => pays() && RecommonPlantActivityMgr.getInstance().isRecommonGiftOpen(),
+    weight: 50,
   },
   btnLinHuActive: {
     caption: '活动',

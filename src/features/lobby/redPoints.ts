@@ -31,6 +31,7 @@ export const redPoints = topic({
 
   _askSummary(): void {
     void lookForLimits();
+    void this._lookForRecommended();
     // The contest may have opened, or one of its phases ended.
     void MeleeRankActivityMgr.INST.getRisingStarStatus();
     void this._lookForTower();

@@ -6,6 +6,7 @@ import { scrollArea } from '#src/ui/kit/lists';
 import { boxes, textSize } from '#src/ui/kit/look';
 import { spinner } from '#src/ui/kit/spinner';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { chapterBoard } from '../packs/chapters/board';
 import { choiceCard, goodsCard, smallCard } from './goodsCards';
 import { Mall } from './Mall';
 import { MallCard } from './sections/MallCard';
@@ -30,6 +31,11 @@ const section = (Section: ConcreteComponentClass<MallSection>, card: NodeSpec, .
     ...before,
     group('_goods', { at: [0, -10], extra: [use(CustomList), use(Layout, { spacingX: GAP, fit: true })] }, [card]),
   ]);
+
+const withMore = (spec: NodeSpec, ...more: NodeSpec[]): NodeSpec => ({
+  ...spec,
+  children: [...(spec.children ?? []), ...more],
+});
 
 /** Small goods stand in two lines. */
 const lines = (Section: ConcreteComponentClass<MallSection>): NodeSpec =>
@@ -68,7 +74,7 @@ const strip = scrollArea(
     extra: [atEdge({ left: 118, right: 0, top: 160, bottom: SOIL + 50 })],
   },
   [
-    section(MallDiscount, choiceCard, keeper),
+    withMore(section(MallDiscount, choiceCard, keeper), chapterBoard('_chapterGift')),
     section(MallDay, choiceCard),
     section(
       MallCard,

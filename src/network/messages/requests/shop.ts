@@ -41,6 +41,14 @@ export interface ChosenPack {
   createTime: number;
 }
 
+/** For a plant that is recommended for a day. */
+export interface RecommendedPack {
+  cardId: number;
+  triggerPackId: number;
+  /** In milliseconds. */
+  expireTime: number;
+}
+
 const dailyGoods = {
   /** Open ones, the newest first. */
   customizedGoodsInfoBeans: list<ChosenPack>(),
@@ -69,6 +77,8 @@ export const shop = {
   'shop/buyRandomShopGoodsV1': { once: true, body: { index: number } },
   'shop/shopSkinV1': { once: true, body: { index: number }, reply: { skinIds: list<string>() } },
   'shop/dailyGoodsHomePageV1': { again: true, reply: dailyGoods },
+  /** Each as the JSON text of a `RecommendedPack`. */
+  'shop/triggerPackHomePageV1': { again: true, reply: { userTriggerPackList: list<string>() } },
   'shop/refreshDailyPicksV1': { once: true, reply: dailyGoods },
   'shop/buyMapSkinV1': { once: true, body: { goodsId: number } },
   'shop/buyFightItemV1': { once: true, body: { fightItemId: number } },

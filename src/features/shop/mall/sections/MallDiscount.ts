@@ -5,12 +5,13 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { GoodsReward } from '#src/tables/server/index';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { type CardOffer, cardFace, cardOffers, chooseBonus, sellCard } from '../../cards/cardOffers';
+import { ChapterBoard } from '../../packs/chapters/ChapterBoard';
 import { cardOf } from '../GoodsCard';
 import { MallSection } from './MallSection';
 
 const KEEPER = ActionPlant.blockMG;
 
-/** The cards that pay every day. */
+/** The cards that pay every day, and the packs that trophies have revealed. */
 export class MallDiscount extends MallSection {
   static override readonly className: string = 'MallDiscount';
 
@@ -23,11 +24,18 @@ export class MallDiscount extends MallSection {
 
   onShowView(): void {
     this._draw();
+    this._drawChapters();
     showLiving({ cardId: KEEPER }, this.$('_plant')!, (living) => living?.play('idle', 0));
   }
 
   private _draw(): void {
     this.lay(cardOffers, (offer) => cardFace(offer, this._bonus));
+  }
+
+  private _drawChapters(): void {
+    const board = this.$('_chapterGift', ChapterBoard)!;
+    board.bought = () => this._drawChapters();
+    board.node.active = board.load(false);
   }
 
   _onBtPlant(): void {

@@ -1,0 +1,72 @@
+import { cardSheet } from '#content/battle/plantSheets';
+import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
+import { contentsOf, findGoods } from '#src/features/shop/buying/findGoods';
+import { DAY } from '#src/framework/data/TimeUtils';
+import type { RecommendedPack } from '#src/network/messages/requests/shop';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
+import type { CardLevel } from '#src/tables/rows/levels';
+import type { ServerTables } from '#src/tables/server/index';
+import type { Call } from '../requests/Call';
+import type { Account } from './Account';
+
+/** So many plants at once, each for a day, and none again before a week has passed. */
+const PLACES = 3;
+const PAUSE = 7 * DAY;
+
+/** A plant whose next star lacks copies, and the pack that brings them. */
+export interface Recommendation {
+  plant: number;
+  pack: number;
+  since: number;
+  isBought: boolean;
+}
+
+/** 0 when the plant has them, or can't grow any more. */
+function copiesMissing({ upStarConfig }: ServerTables, { excessCardsNum, id, level }: PlantRecord): number {
+  const way = cardSheet.find(({ cardID }) => cardID === id)?.ascendLv;
+  const needed = upStarConfig.find((row) => row.id === way)?.[`lvUpCard${level as CardLevel}`] ?? 0;
+  return Math.max(0, needed - excessCardsNum);
+}
+
+/** The smallest one that brings the star, or else the largest; undefined for a plant that needs none or isn't sold. */
+function packFor(tables: ServerTables, plant: PlantRecord): number | undefined {
+  const missing = copiesMissing(tables, plant);
+  if (missing === 0) return undefined;
+  const packs = tables.triggerPackConfig
+    .filter(({ id }) => contentsOf(findGoods(tables, id, EShopChannelTable.RecommonPlantGift)!, plant.id))
+    .sort((a, b) => a.rewardCardNum - b.rewardCardNum);
+  return (packs.find(({ rewardCardNum }) => rewardCardNum >= missing) ?? packs.at(-1))?.id;
+}
+
+const isToday = ({ since }: Recommendation, now: number): boolean => now - since < DAY;
+
+/** Fills free places. What was bought keeps its own, or the next plant would be offered at once. */
+export function recommendPlants({ account, now, tables }: Call): void {
+  const recent = account.secrets.recommended.filter(({ since }) => now - since < PAUSE);
+  const playedWith = ({ id }: PlantRecord): number => Number(account.cardProficientMap[id] ?? 0);
+  const fresh = Object.values(account.userCardMap)
+    .map((text): PlantRecord => JSON.parse(text))
+    .filter(({ id }) => recent.every(({ plant }) => plant !== id))
+    // He has raised and played them most.
+    .sort((a, b) => b.level - a.level || playedWith(b) - playedWith(a))
+    .flatMap((plant) => {
+      const pack = packFor(tables, plant);
+      return pack ? [{ plant: plant.id, pack, since: now, isBought: false }] : [];
+    });
+  const free = PLACES - recent.filter((each) => isToday(each, now)).length;
+  account.secrets.recommended = [...recent, ...fresh.slice(0, free)];
+}
+
+const open = ({ account, now }: Call): Recommendation[] =>
+  account.secrets.recommended.filter((each) => isToday(each, now) && !each.isBought);
+
+export const recommendedPacks = (call: Call): RecommendedPack[] =>
+  open(call).map(({ pack, plant, since }) => ({ cardId: plant, triggerPackId: pack, expireTime: since + DAY }));
+
+export const isRecommended = (call: Call, pack: number, plant: number): boolean =>
+  open(call).some((each) => each.pack === pack && each.plant === plant);
+
+export function closeRecommendation({ secrets }: Account, plant: number | undefined): void {
+  const sold = secrets.recommended.findLast((each) => each.plant === plant);
+  if (sold) sold.isBought = true;
+}

@@ -1,0 +1,47 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { Clip, use } from '#engine';
+import { box, group, icon, text } from '#src/ui/kit/basic';
+import { symbolButton } from '#src/ui/kit/buttons';
+import { clips, move } from '#src/ui/kit/clips';
+import { hubTabs } from '#src/ui/kit/hubs';
+import { rows } from '#src/ui/kit/lists';
+import { boxes, color } from '#src/ui/kit/look';
+import { priceButton } from '#src/ui/kit/prices';
+import { turningRays } from '#src/ui/kit/scenery';
+import { popup } from '#src/ui/kit/windows';
+import { RecommonPlantActivity } from './RecommonPlantActivity';
+
+const lands = new Clip('lhcc', 0.7, {
+  tracks: [
+    move('present', 'y', [0, 460, 'quadIn'], [0.35, 0], [0.5, 46, 'sineInOut'], [0.65, 0]),
+    move('present', 'scale', [0, 1], [0.35, 1], [0.42, 0.86], [0.55, 1.04], [0.7, 1]),
+    move('light', 'opacity', [0, 0], [0.35, 0], [0.7, 255]),
+  ],
+});
+const bursts = new Clip('lhcc2', 0.75, {
+  tracks: [
+    move('present', 'angle', [0, 0], [0.08, 8], [0.16, -8], [0.24, 10], [0.32, -10], [0.4, 0]),
+    move('present', 'scale', [0, 1], [0.4, 0.9], [0.6, 1.7, 'quadOut'], [0.75, 2]),
+    move('present', 'opacity', [0, 255], [0.5, 255], [0.75, 0]),
+    move('light', 'scale', [0, 1], [0.4, 1], [0.75, 1.8]),
+    move('light', 'opacity', [0, 255], [0.5, 255], [0.75, 0]),
+  ],
+});
+const present = group('_present', { active: false, extra: [clips(lands, bursts)] }, [
+  turningRays(460),
+  icon('present', 'resComm/textures/scene/present', { size: [180, 180] }),
+]);
+
+export default popup('推荐精灵', { size: [820, 520], panel: use(RecommonPlantActivity), behind: [present] }, [
+  hubTabs({ size: [164, 360], icons: true, at: [-492, 10] }),
+  group('rays', { at: [-200, 30] }, [turningRays(400, { opacity: 190 })]),
+  group('_plant', { size: [224, 224], at: [-200, 36] }),
+  text('_name', '', { font: 32, outlined: true, at: [-200, -122] }),
+  symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [54, 54], round: true, at: [-66, 142] }),
+  text('hint', '再来几张就能升星啦！', { font: 26, at: [186, 150] }),
+  box('ground', boxes.row, { size: [390, 150], at: [186, 46] }, [
+    rows('_rewards', { row: rewardItemNew, gap: 14, scale: 0.72 }),
+  ]),
+  text('_time', '', { font: 22, color: color.softInk, at: [186, -62] }),
+  priceButton('_btBuy$', { size: [240, 72], at: [186, -138] }),
+]);
