@@ -1,3 +1,4 @@
+import { BoxColor } from '#src/enums/BoxColor';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
@@ -10,7 +11,24 @@ export interface GiftCode {
   rewards: readonly GoodsReward[];
   /** The first and the last day on which it works; always without them. */
   days?: readonly [first: string, last: string];
+  /** It comes in a blind box of this colour. */
+  box?: BoxColor;
+  /** In that box, plants are shown as at the summoning tree. */
+  isDraw?: true;
 }
+
+const harvest = [
+  'juzi',
+  'strawberry',
+  'grape',
+  'strawberry',
+  'violet',
+  'juzi',
+  'grape',
+  'broccoli',
+  'youzi',
+  'juzi',
+] as const;
 
 /**
  * What players can redeem, once each. Only the game server may know these: whoever has the file has the gifts. Short
@@ -19,9 +37,10 @@ export interface GiftCode {
 export const giftCodes: ReadonlyMap<string, GiftCode> = new Map([
   [WELCOME_CODE, { rewards: items([JEWEL, 50], [GOLD, 500]) }],
   ['LAIWAN666', { rewards: items([GOLD, 1000], [VIT, 10]) }],
-  ['HUAYUAN888', { rewards: items([SUNCARD, 2], [rareAllCard, 1]) }],
+  ['HUAYUAN888', { rewards: items([SUNCARD, 2], [rareAllCard, 1]), box: BoxColor.Blue }],
   ['CHUNJIE2027', { rewards: items([JEWEL, 88], [GOLD, 888]), days: ['2027-02-01', '2027-02-21'] }],
-  ['7KQ2MXV9ZT4H', { rewards: items([DiamondTenDrawTicket, 1]) }],
+  ['7KQ2MXV9ZT4H', { rewards: items([DiamondTenDrawTicket, 1]), box: BoxColor.Orange }],
   ['R3WN8PFJ6C5Y', { rewards: [...items([DiamondOneDrawTicket, 3]), plant('strawberry', 5)] }],
+  ['W6TJ2QKD9XNB', { rewards: harvest.map((name) => plant(name, 1)), box: BoxColor.Purple, isDraw: true }],
   ['H9DZ4TGB7VQX', { rewards: [...items([JEWEL, 300]), unlocked(ERewardTypes.headBox, 103)] }],
 ]);

@@ -19,6 +19,8 @@ export const giftCode: Requests = {
     if (account.secrets.giftCodes.includes(code)) throw new Refusal(USED, '该礼包码已经使用过了');
     account.secrets.giftCodes.push(code);
     grant(account, gift.rewards);
-    return { rewardType: 0, rewards: gift.rewards.map(toServerReward) };
+    const rewards = gift.rewards.map(toServerReward);
+    if (!gift.box) return { rewardType: 0, rewards };
+    return { rewardType: 1, rewards, giftDrawColor: gift.box, giftDrawSpecial: gift.isDraw ? 1 : 0 };
   },
 };

@@ -113,6 +113,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   ...towerNeeds,
   ...tournamentNeeds,
   ...arenaNeeds,
+  BlindBox: { rewards: [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 5 }] },
   CommonChosePlantPopup: {
     callback() {},
     itemData: { itemType: ERewardTypes.optionalCard, itemId: 1, itemNum: 1 },
@@ -152,6 +153,9 @@ const before: { [K in PanelName]?: () => void } = {
   },
   pvpMatch() {
     vi.spyOn(PVPMgr.Inst, 'requestMatch').mockReturnValue(new Promise(() => {}));
+  },
+  chapterGifts() {
+    gg.userMgr.addCup(3000);
   },
   mail() {
     vi.spyOn(MailMgr.Inst, 'canMail').mockReturnValue({ ...welcomeMail(0), mailId: 1 });

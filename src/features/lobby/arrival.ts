@@ -57,10 +57,11 @@ export const arrival = topic({
   },
 
   /** Who has just come is taught before anything is offered. */
-  _checkAutoPop(first: boolean): void {
+  async _checkAutoPop(first: boolean): Promise<void> {
     if (first && this.needGuidNew()) return;
-    if (this._currentCheckCharge && this._isGameOverBack && offerAfterRun()) this._currentCheckCharge = false;
-    else this._teachOrHint();
+    const isDue = this._currentCheckCharge && this._isGameOverBack;
+    if (isDue && (await offerAfterRun())) this._currentCheckCharge = false;
+    else if (this.isValid && isAlone()) this._teachOrHint();
   },
 });
 

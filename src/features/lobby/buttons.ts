@@ -1,10 +1,10 @@
 import { ProStuck } from '#src/enums/run';
 import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
 import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
+import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from '#src/features/rewards/tasks/ActivityTaskMgr';
-import { RecommonPlantActivityMgr } from '#src/features/shop/packs/recommended/RecommonPlantActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';

@@ -1,6 +1,11 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ProStuck } from '#src/enums/run';
+import {
+  ContinuousRechargeTier,
+  ContinuousRechargRequest,
+} from '#src/features/rewards/activities/fiveDays/ContinuousRechargRequest';
 import { isLimitOpen } from '#src/features/rewards/activities/limitPages';
+import { ShipmasterTreasureMgr } from '#src/features/rewards/activities/treasure/ShipmasterTreasureMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -14,6 +19,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
+import { isAlone } from './hints';
 import { isOpen } from './progress';
 
 /** How the player has come to the lobby. */
@@ -176,25 +182,33 @@ export const greetings: readonly Greeting[] = [
   daily,
 ];
 
-/** Whoever owns this device sees another of them each time. */
-const rotating: readonly (() => boolean)[] = [
+const openLimit = (type: EWelfareCenterActivity): boolean =>
+  isAlone() && isLimitOpen(type) && open(PanelConfigs.welfareCenter, { type });
+
+/** Whoever owns this device sees another of them each time, unless he has bought it already. */
+const rotating: readonly (() => boolean | Promise<boolean>)[] = [
   () => {
     const plant = Object.keys(packs)
       .map(Number)
       .find((id) => !isBought(id));
     return plant !== undefined && open(PanelConfigs.firstCharge, { id: plant });
   },
-  () => openLimit(EWelfareCenterActivity.ContinuousRecharge),
-  () => openLimit(EWelfareCenterActivity.ShipmasterTreasure),
+  async () => {
+    const fiveDays = ContinuousRechargRequest.getInstance();
+    if (!isLimitOpen(EWelfareCenterActivity.ContinuousRecharge) || !(await fiveDays.load())) return false;
+    const today = fiveDays.daysOf(ContinuousRechargeTier.AdvanceRecharge);
+    return !today?.isBoughtToday && openLimit(EWelfareCenterActivity.ContinuousRecharge);
+  },
+  async () =>
+    isLimitOpen(EWelfareCenterActivity.ShipmasterTreasure) &&
+    (await ShipmasterTreasureMgr.Inst.allGiftIsBuyOver()) === false &&
+    openLimit(EWelfareCenterActivity.ShipmasterTreasure),
 ];
-
-const openLimit = (type: EWelfareCenterActivity): boolean =>
-  isLimitOpen(type) && open(PanelConfigs.welfareCenter, { type });
 
 const ROTATION = 'TimeLimit7Index';
 
 /** Offers after a certain number of runs. */
-const afterRuns: Readonly<Record<number, () => boolean>> = {
+const afterRuns: Readonly<Record<number, () => boolean | Promise<boolean>>> = {
   8: () => {
     const turn = Number(gg.storage.getItem(ROTATION)) % rotating.length;
     gg.storage.setItem(ROTATION, String((turn + 1) % rotating.length));
@@ -207,4 +221,4 @@ const afterRuns: Readonly<Record<number, () => boolean>> = {
     open(PanelConfigs.plantAscendBuy),
 };
 
-export const offerAfterRun = (): boolean => afterRuns[gg.userMgr.getAllRoundNum()]?.() ?? false;
+export const offerAfterRun = async (): Promise<boolean> => (await afterRuns[gg.userMgr.getAllRoundNum()]?.()) ?? false;

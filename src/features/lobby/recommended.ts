@@ -1,5 +1,5 @@
 import { convertPoint, tween } from '#engine';
-import { RecommonPlantActivityMgr } from '#src/features/shop/packs/recommended/RecommonPlantActivityMgr';
+import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { readMap } from '#src/framework/storage/storedMap';

@@ -9,5 +9,6 @@ export const fillRewards = (
   chosen?: (id: number) => void,
 ): void =>
   list?.setList(rewards, (_cell, reward, _i, row) => {
-    void initRewadItem({ ...rewardCell(reward), chooseCardCallback: chosen }, row);
+    const cell = { ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1, chooseCardCallback: chosen };
+    void initRewadItem(cell, row);
   });

@@ -73,6 +73,29 @@ test('an offer of the day isn’t repeated, and the next one has its turn', asyn
   expect(opened().at(-1)).toBe('firstCharge');
 });
 
+test('after the eighth run offers take turns, and leave out what was bought', async () => {
+  const visit = { runs: 8, stored: { ...greeted, TimeLimit7Index: '1' }, missing: ['chapterGifts'] } as const;
+  const { asked, lobby, run, server } = await inLobby(visit, runLimits);
+  const comeBack = async () => {
+    lobby._isGameOverBack = true;
+    lobby._mainShowEdCb(false, true);
+    await run(0.5);
+    return asked.splice(0).map(({ data }) => data);
+  };
+  const fiveDays = (bought: object) =>
+    server.answer('commercialActivity/xsFiveDayActivityHomePageV1', {
+      ...{ error: 0, fiveDayDailyPurchasedStateMap: bought, fiveDayActivityDayPurchasedMap: {} },
+      ...{ fiveDayActivityPlayerState: 0, fiveDayActivitySelfCardMap: {} },
+    });
+  server.answer('commercialActivity/xsBoxHomePageV1', {
+    ...{ error: 0, xsBoxPlayerState: 0, xsBoxBuyPackId: [1081], xsBoxCardIdArrayIndexArray: [0, 1, 2] },
+  });
+  fiveDays({ 2: 1 });
+  expect([await comeBack(), await comeBack(), await comeBack()]).toEqual([[], [{ type: 10005 }], [{ id: 2 }]]);
+  fiveDays({ 1: 1 });
+  expect(await comeBack()).toEqual([{ type: 10001 }]);
+});
+
 /** Whatever becomes of a step, the way ends at the pointer, which helps newcomers on. */
 test.each<[what: string, visit: Visit, prepare: (asked: Awaited<ReturnType<typeof inLobby>>) => void]>([
   ['nothing waits', {}, () => {}],

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { welcomeMail } from '#content/rewards/mails';
 import { Label } from '#engine';
 import { type ButtonName, buttons, names } from '#src/features/lobby/buttons';
+import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { gg } from '#src/framework/gg';
@@ -26,6 +27,7 @@ const openAll = (): void => {
     upper.recharge[activity] = () => true;
   upper.newPlayerTasks.isShowNewPlayerBtn = () => true;
   upper.optionalCompensation.isShowOptionalBtn = () => true;
+  vi.spyOn(RecommonPlantActivityMgr.getInstance(), 'isRecommonGiftOpen').mockReturnValue(true);
   const ranking = MeleeRankActivityMgr.INST;
   vi.spyOn(ranking, 'checkRisingStarOpen').mockReturnValue({ isOpen: true, isPop: false });
   vi.spyOn(ranking, 'isWeekOpen', 'get').mockReturnValue(true);
@@ -104,7 +106,7 @@ test('activities stand by their weight behind the urgent ones; the arrow shows t
     await world.run(0.4);
     return rowOf(world);
   };
-  expect(await spread()).toEqual([...first, 'firstCharge', 'btnWelfareCenter', 'btnMore']);
+  expect(await spread()).toEqual([...first, 'firstCharge', 'btnRecommond', 'btnWelfareCenter', 'btnMore']);
   expect(await spread()).toEqual([...first, 'btnMore']);
 });
 

@@ -37,13 +37,7 @@ export class GiftCode extends PopupPanel<undefined> {
     else {
       const gift = await redeem(code);
       if (this.isValid) this._field.text = '';
-      if (gift)
-        ViewMgr.Inst.showResViewWindow(
-          PanelConfigs.commonGotTips,
-          null,
-          { isNewData: true, data: gift.rewards, source: '兑换码' },
-          false,
-        );
+      if (gift) show(gift);
     }
   }
 
@@ -54,6 +48,12 @@ export class GiftCode extends PopupPanel<undefined> {
   _onBtDelete(): void {
     this._field.text = '';
   }
+}
+
+function show({ giftDrawColor, giftDrawSpecial, rewards, rewardType }: Gift): void {
+  const open = ViewMgr.Inst.showResViewWindow.bind(ViewMgr.Inst);
+  if (rewardType) open(PanelConfigs.BlindBox, null, { rewards, boxColor: giftDrawColor, giftDrawSpecial }, false);
+  else open(PanelConfigs.commonGotTips, null, { isNewData: true, data: rewards, source: '兑换码' }, false);
 }
 
 /** Null when the server refuses, which the player is told: only of a used code does he hear more than that it is wrong. */

@@ -2,7 +2,7 @@ import { Component, stopTweens, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { CLICK_SOUND } from '#src/ui/base/BaseClass';
 
-interface Jump {
+export interface Jump {
   slot: number;
   /** Until then the light stays there, in seconds. */
   until: number;
@@ -23,7 +23,7 @@ const SOUND_SECONDS = 0.1;
 export class PrizeBoard extends Component {
   static override readonly className: string = 'PrizeBoard';
 
-  private _jumps: Jump[] = [];
+  private _jumps: readonly Jump[] = [];
   private _time = 0;
   private _sounded = 0;
 
@@ -45,15 +45,22 @@ export class PrizeBoard extends Component {
 
   /** Runs over the places that are still open, and stops at the one that was won. */
   run(target: number, open: readonly number[]): void {
-    stopTweens(this);
     let until = 0;
-    this._jumps = waits.map((seconds, i) => {
-      until += seconds;
-      const slot = i === waits.length - 1 ? target : open[Math.floor(Math.random() * open.length)]!;
-      return { slot, until };
-    });
+    this.follow(
+      waits.map((seconds, i) => {
+        until += seconds;
+        const slot = i === waits.length - 1 ? target : open[Math.floor(Math.random() * open.length)]!;
+        return { slot, until };
+      }),
+    );
+  }
+
+  follow(jumps: readonly Jump[]): void {
+    stopTweens(this);
+    this._jumps = jumps;
     this._sounded = 0;
     this._time = 0;
-    tween<PrizeBoard>(this).to(LIGHT_SECONDS, { time: LIGHT_SECONDS }).start();
+    const end = jumps.at(-1)?.until ?? 0;
+    tween<PrizeBoard>(this).to(end, { time: end }).start();
   }
 }

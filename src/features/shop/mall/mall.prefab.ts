@@ -74,7 +74,7 @@ const strip = scrollArea(
     extra: [atEdge({ left: 118, right: 0, top: 160, bottom: SOIL + 50 })],
   },
   [
-    withMore(section(MallDiscount, choiceCard, keeper), chapterBoard('_chapterGift')),
+    withMore(section(MallDiscount, choiceCard, keeper), chapterBoard('_chapterGift', { at: [0, -10] })),
     section(MallDay, choiceCard),
     section(
       MallCard,

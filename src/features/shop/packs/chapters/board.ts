@@ -20,7 +20,7 @@ export const chapterBoard = (name: string, place: Place = {}): NodeSpec =>
   group(name, { size: [440, 352], ...place, extra: [use(ChapterBoard)] }, [
     plate('_ground', grounds, { size: [440, 352] }),
     turningRays(260, { at: [0, 40], opacity: 110 }),
-    icon('cup', 'resComm/textures/symbol/cup', { size: [48, 48], at: [-54, 136] }),
+    icon('cup', 'resComm/textures/currency/cup', { size: [48, 48], at: [-54, 136] }),
     text('_trophies', '', { font: 36, outlined: true, align: 'left', at: [-24, 136] }),
     rows('_large', { row: rewardItemNew, gap: 16, at: [0, 52], scale: 0.84 }),
     rows('_small', { row: rewardItemNew, gap: 14, at: [0, -48], scale: 0.56 }),

@@ -1,9 +1,9 @@
 import { services, type WallTimer } from '#engine';
-import { ActivityMgr } from '#src/features/rewards/activities/ActivityMgr';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { RecommendedPack } from '#src/network/messages/requests/shop';
 import { vq_common } from '#src/platform/vq_common';
+import { ActivityMgr } from '../ActivityMgr';
 
 const TICK_MS = 1000;
 

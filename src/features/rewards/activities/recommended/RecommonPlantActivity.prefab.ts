@@ -32,16 +32,16 @@ const present = group('_present', { active: false, extra: [clips(lands, bursts)]
   icon('present', 'resComm/textures/scene/present', { size: [180, 180] }),
 ]);
 
-export default popup('推荐精灵', { size: [820, 520], panel: use(RecommonPlantActivity), behind: [present] }, [
-  hubTabs({ size: [164, 360], icons: true, at: [-492, 10] }),
+export default popup('推荐精灵', { size: [820, 480], panel: use(RecommonPlantActivity), behind: [present] }, [
+  hubTabs({ size: [164, 360], icons: true, at: [-492, 0] }),
   group('rays', { at: [-200, 30] }, [turningRays(400, { opacity: 190 })]),
-  group('_plant', { size: [224, 224], at: [-200, 36] }),
-  text('_name', '', { font: 32, outlined: true, at: [-200, -122] }),
-  symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [54, 54], round: true, at: [-66, 142] }),
-  text('hint', '再来几张就能升星啦！', { font: 26, at: [186, 150] }),
-  box('ground', boxes.row, { size: [390, 150], at: [186, 46] }, [
-    rows('_rewards', { row: rewardItemNew, gap: 14, scale: 0.72 }),
+  group('_plant', { size: [224, 224], at: [-200, -76] }),
+  text('_name', '', { font: 32, outlined: true, at: [-200, -160] }),
+  symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [54, 54], round: true, at: [-66, 140] }),
+  text('hint', '再来几张就能升星啦！', { font: 26, at: [186, 146] }),
+  box('ground', boxes.row, { size: [390, 140], at: [186, 44] }, [
+    rows('_rewards', { row: rewardItemNew, gap: 14, scale: 0.7 }),
   ]),
-  text('_time', '', { font: 22, color: color.softInk, at: [186, -62] }),
-  priceButton('_btBuy$', { size: [240, 72], at: [186, -138] }),
+  text('_time', '', { font: 22, color: color.softInk, at: [186, -58] }),
+  priceButton('_btBuy$', { size: [240, 72], at: [186, -136] }),
 ]);

@@ -1,0 +1,18 @@
+import { tween } from '#engine';
+import { PrizeBoard } from '../PrizeBoard';
+
+/** Boxes that hop when the light comes to them. */
+export class BlindRing extends PrizeBoard {
+  static override readonly className: string = 'BlindRing';
+
+  private _lit = -1;
+
+  override light(slots: readonly number[]): void {
+    super.light(slots);
+    const [lit = -1] = slots;
+    if (lit === this._lit) return;
+    this._lit = lit;
+    const box = this.node.children[lit];
+    if (box) tween(box).to(0.05, { scale: 1.2 }).to(0.05, { scale: 1 }).start();
+  }
+}

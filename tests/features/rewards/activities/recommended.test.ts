@@ -1,0 +1,58 @@
+import { expect, test, vi } from 'vitest';
+import { Label, services } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const panel = PanelConfigs.RecommonPlantActivity;
+
+/** Somebody whose plants lack copies, and the server behind him. */
+async function gardener() {
+  const { answer, data } = gameServer(() => services.wall.now());
+  const world = await panelWorld({ server: data });
+  world.server.game = answer;
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  return { ...world, packs: RecommonPlantActivityMgr.getInstance() };
+}
+
+test('a bought pack brings its plant’s copies and goes; with the last one the window closes', async () => {
+  const { isOpen, open, packs, run, tap, user } = await gardener();
+  const window = await open(panel);
+  await run(1);
+  for (let left = 3; left > 0; left--) {
+    const { cardId } = packs.recommonDataArray[0]!;
+    const copies = user.getOwnPlant(cardId)!.excessCardsNum;
+    expect(packs.recommonDataArray.length).toBe(left);
+    tap(window.descendant('_btBuy')!);
+    await run(1);
+    expect(user.getOwnPlant(cardId)!.excessCardsNum).toBe(copies + 10);
+    gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
+    await run(1);
+  }
+  expect(isOpen(panel)).toBe(false);
+});
+
+test('the window counts down, and closes when the day is over', async () => {
+  const { isOpen, open, packs, run, clock } = await gardener();
+  const window = await open(panel, { cardId: ActionPlant.strawberry });
+  await run(1);
+  expect(window.descendant('_time')!.needComponent(Label).text).toMatch(/^23:59:5\d后消失$/);
+  vq_common.servertime.setServertime(vq_common.servertime.now + DAY);
+  clock.advance(1000);
+  await run(0.5);
+  expect([packs.isRecommonGiftOpen(), isOpen(panel)]).toEqual([false, false]);
+});
+
+test('without packs no empty window stays, nor does a present', async () => {
+  const { isOpen, open, run, server } = await gardener();
+  server.game = () => ({ error: 1 });
+  await open(panel, { showAction: true }).catch(() => {});
+  await run(3);
+  expect(isOpen(panel)).toBe(false);
+});
