@@ -55,6 +55,17 @@ const rankedRules: readonly InformationRow[] = [
   },
 ];
 
+const newYearRules: readonly InformationRow[] = [
+  {
+    ID: 19006,
+    Title: '新春活动',
+    Text:
+      '活动期间每天来看看，累计登录天数越多，#签到奖励#越丰厚，不必连续登录。\n' +
+      '乱斗模式、竞技场、精灵魔塔、猎星之战都有机会掉落#新春福袋#，用它兑换精灵、召唤券和道具。\n' +
+      '活动结束后，没有领取的签到奖励会通过邮件发放，剩余的福袋折算成#金币#。',
+  },
+];
+
 /** Of the pass books, the boss challenge with its market, and expeditions. */
 const bookRules: readonly InformationRow[] = [
   {
@@ -198,6 +209,7 @@ export const informationSheet: readonly InformationRow[] = [
   ...rankedRules,
   ...arenaRules,
   ...bookRules,
+  ...newYearRules,
   tournamentRules,
 ];
 

@@ -44,3 +44,9 @@ export const toServerReward = ({ itemType, itemId, itemNum }: GoodsReward): Serv
   detailRewardType: itemId,
   rewardNum: itemNum,
 });
+
+export const toGoods = ({ detailRewardType, rewardNum, rewardType }: ServerReward): GoodsReward => ({
+  itemType: rewardType,
+  itemId: detailRewardType,
+  itemNum: rewardNum,
+});

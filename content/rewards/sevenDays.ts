@@ -4,7 +4,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { GoodsReward, SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
 import { item, plant, toServerReward, unlocked } from './rewards';
 
-const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL } = EAwardType;
+const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, normalAllCardOptional, rareAllCard } = EAwardType;
 const Task = EActivityTaskType;
 
 type Line = readonly [kind: EActivityTaskType, requirement: number, content: string, reward: GoodsReward];
@@ -29,7 +29,7 @@ const days: readonly (readonly Line[])[] = [
     [Task.login, 3, '第3天登录游戏', item(JEWEL, 30)],
     [Task.meleeWinNum, 20, '在#乱斗模式#中赢得#20场#战斗', item(GOLD, 1000)],
     [Task.melee2, 2, '在一次冒险中赢得7场，完成#2次#', item(GOLDSEE, 10)],
-    [Task.meleeSyntheticSuperPlant, 15, '合成#15次#超级精灵', item(GOLD, 1000)],
+    [Task.drawCard, 10, '召唤#10次#精灵', item(normalAllCardOptional, 3)],
     [Task.userUpgrade, 3, '等级达到#3级#', item(JEWEL, 40)],
   ],
   [
@@ -37,7 +37,7 @@ const days: readonly (readonly Line[])[] = [
     [Task.melee3, 1, '在一次冒险中赢得#10场#战斗', item(DiamondOneDrawTicket, 1)],
     [Task.totalGetGold, 8000, '累计获得#8000金币#', item(GOLD, 1200)],
     [Task.consumptionTl, 60, '消耗#60点#体力', item(GOLDSEE, 10)],
-    [Task.upgradePlant, 8, '培养#8次#精灵', item(JEWEL, 40)],
+    [Task.newPlayerTeach, 2, '通过#2个#教学关卡', item(JEWEL, 40)],
   ],
   [
     [Task.login, 5, '第5天登录游戏', item(JEWEL, 40)],
@@ -57,7 +57,7 @@ const days: readonly (readonly Line[])[] = [
     [Task.login, 7, '第7天登录游戏', item(JEWEL, 60)],
     [Task.meleeWinNum, 80, '在#乱斗模式#中赢得#80场#战斗', item(GOLD, 3000)],
     [Task.melee3, 3, '在一次冒险中赢得10场，完成#3次#', item(DiamondOneDrawTicket, 2)],
-    [Task.totalGetGold, 18_000, '累计获得#18000金币#', item(GOLDSEE, 20)],
+    [Task.completeDispatch, 5, '领取#5次#探险奖励', item(GOLDSEE, 20)],
     [Task.consumptionTl, 180, '消耗#180点#体力', item(JEWEL, 80)],
   ],
 ];
@@ -81,10 +81,10 @@ export const sevenDayRewardConfig: readonly SevenDayTaskRow[] = days.flatMap((ta
 const boxes: readonly (readonly [points: number, ...GoodsReward[]])[] = [
   [60, item(GOLD, 1000)],
   [140, item(JEWEL, 50)],
-  [220, item(GOLDSEE, 20)],
+  [220, item(normalAllCardOptional, 5)],
   [320, item(DiamondOneDrawTicket, 2)],
   [420, plant('mht', 1)],
-  [520, item(JEWEL, 150)],
+  [520, item(rareAllCard, 3)],
   [620, plant('taozi', 3), item(JEWEL, 200), unlocked(ERewardTypes.headBox, 105)],
 ];
 

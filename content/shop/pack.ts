@@ -38,6 +38,7 @@ export enum Section {
   rechargeWeek = 10,
   rechargeRound = 11,
   rechargeTickets = 19,
+  newYear = 21,
 }
 
 export const shopRows = (shopType: Section, packs: readonly Pack[]): ShopConfigRow[] =>

@@ -4,6 +4,7 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ShopConfigRow } from '#src/tables/server/index';
 import { choice, items, plant, unlocked } from '../rewards/rewards';
 import { roadGoods } from '../rewards/trophies';
+import { newYearGoods } from './newYearGoods';
 import { pack, Section, shopRows } from './pack';
 import { rechargeGoods } from './rechargeGoods';
 
@@ -66,6 +67,7 @@ export const shopConfig: readonly ShopConfigRow[] = [
     pack(106, '一大箱钻石', 128, items([JEWEL, 1500])),
     pack(107, '一屋子钻石', 328, items([JEWEL, 4000])),
   ]),
+  ...newYearGoods,
   ...shopRows(Section.diamonds, [
     pack(151, '一袋金币', 20, items([GOLD, 1000])),
     pack(152, '一箱金币', 90, items([GOLD, 5000])),

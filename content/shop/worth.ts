@@ -17,6 +17,7 @@ const items: Readonly<Partial<Record<number, number>>> = {
   [EAwardType.MEDICAL]: 4,
   [EAwardType.PACKET]: 8,
   [EAwardType.ADFREE]: 2,
+  [EAwardType.newYear]: 0.5,
   [EAwardType.DiamondOneDrawTicket]: 10,
   [EAwardType.DiamondTenDrawTicket]: 90,
 };

@@ -1,4 +1,5 @@
 import { heroDraws, heroPlants, heroRewards, heroTasks, heroWords } from '#content/rewards/activities/heroes';
+import { newYearExchanges, newYearSigns } from '#content/rewards/activities/newYear';
 import { slotsRows } from '#content/rewards/activities/slots';
 import { treasurePlants } from '#content/rewards/activities/treasure';
 import type { Node } from '#engine';
@@ -8,8 +9,10 @@ import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { GiftData } from '#src/features/rewards/activities/packs/BuyGiftPopover';
 import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { opened } from '../opened';
 
 const { ContinuousRecharge, RoadGrowth, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
@@ -85,4 +88,41 @@ export const gift = pack('', gold, jewels);
 export const runeToChoose = opened(PanelConfigs.ChoseRunePopup, {
   callback() {},
   itemData: { rewardType: runeChoose, detailRewardType: 0, rewardNum: 1 },
+});
+
+/** A newcomer's week on its third day, in the welfare centre. */
+export const sevenDayGift = (stage: Node): void => {
+  opened(
+    PanelConfigs.welfareCenter,
+    { type: EWelfareCenterActivity.sevenDayGift },
+    {
+      'sevenDayActivity/homePageV1': {
+        ...{ sevenDayRewardMap: { 101: 1, 102: 1, 103: 1, 201: 1, 301: 1 }, sevenDayRewardExpMap: { 1: 1 } },
+        ...{ sevenDayActivityExp: 150, sevenDayActivityOpenDay: 3, sevenDayActivityEndTime: Date.now() + 4.3 * DAY },
+        sevenDayActivityProgressMap: {
+          101: 1,
+          102: 3,
+          103: 1,
+          104: 2,
+          105: 0,
+          201: 2,
+          301: 3,
+          302: 7,
+          303: 2,
+          304: 10,
+        },
+      },
+    },
+  )(stage);
+  gg.userMgr.data.roundAllNum = 8;
+  gg.userMgr.getServerData().sevenDayActivityNewPlayerState = 1;
+};
+
+export const newYear = opened(PanelConfigs.NewYearActivity, undefined, {
+  'newYear/getConfigV1': { newYearSignInConfig: newYearSigns, newYearShopConfig: newYearExchanges },
+  'newYear/homePageV1': {
+    ...{ newYearActivityOpenState: true, newYearActivityOpenTime: 0, newYearActivityCloseTime: Date.now() + 5.2 * DAY },
+    ...{ newYearSignInDay: 4, newYearSignInRewardStateMap: { 1: 1, 2: 1 }, userNewYearExchangeNumMap: { 3: 1, 4: 2 } },
+    ...{ userLimitGoodsBuyNumMap: { 501: 1 }, userRedLantern: 26 },
+  },
 });

@@ -96,6 +96,8 @@ export interface Secrets {
   mails: MailRecord[];
   /** Null until it is first asked for. */
   raffle: Raffle | null;
+  /** Finished adventures, as long as they are counted, and when the last of these ended. */
+  firstRuns: { count: number; end: number };
   /** Gift codes that the player has used. */
   giftCodes: string[];
 }

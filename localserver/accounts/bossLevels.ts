@@ -3,6 +3,7 @@ import { bossBook } from '#content/shop/bossBook';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { LevelRobotRow } from '#src/tables/rows/index';
+import { booked } from '../activities/index';
 import { report } from '../ladders/index';
 import type { LadderName } from '../ladders/table';
 import type { Call } from '../requests/Call';
@@ -42,6 +43,7 @@ export function passLevel(call: Call, id: number): void {
   if (!isOpen(account, level)) throw new Refusal(ResCode.PARAM_ERROR);
   if (isPassed(account, level)) return;
   account.bossChallengeLevelRecordMap = { ...account.bossChallengeLevelRecordMap, [id]: 1 };
+  booked(account, 'bossBeaten');
   const stars = starsOf(account);
   passOf(account, 'bosses').level = bossBook.findLast(({ energy }) => energy <= stars)?.level ?? 0;
   report(call, 'bossStars', stars);

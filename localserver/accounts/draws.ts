@@ -8,7 +8,7 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
 import { Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
-import { counters } from './holdings';
+import { counters, spend } from './holdings';
 import { addPlant } from './plants';
 
 /** The client offers the way to the shop. */
@@ -39,7 +39,7 @@ export function payDraw(account: Account, { id, cost: [item, each] }: DrawPool, 
   const counter = counters.get(item);
   const price = each * count * (count === TEN ? (account.drawCardDiscount[id - 1] ?? 1) : 1);
   if (ticket && account[ticket] > 0) account[ticket]--;
-  else if (counter && account[counter] >= price) account[counter] -= price;
+  else if (counter && account[counter] >= price) spend(account, item, price);
   else if (!counter && (boxes[item] ?? 0) >= count) boxes[item]! -= count;
   else throw new Refusal(CANT_PAY, '数量不足');
 }

@@ -1,5 +1,6 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { booked } from '../activities/index';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 
@@ -39,7 +40,9 @@ export const counters = new Map<number, Counter>([
 export function spend(account: Account, item: number, amount: unknown): void {
   const counter = counters.get(item);
   if (!counter) throw new Refusal(REFUSED, `没有道具${item}`);
-  account[counter] = less(account[counter], amount, '数量不足');
+  const left = less(account[counter], amount, '数量不足');
+  if (item === EAwardType.JEWEL) booked(account, 'diamondsSpent', account.diamonds - left);
+  account[counter] = left;
 }
 
 /** A client's sum is never trusted: a negative one would be a gift, and nothing is counted in parts. */

@@ -1,5 +1,6 @@
 import { badgeNeeds } from '#content/modes/tower/pass';
 import { expConfig } from '#content/rewards/exp';
+import { toGoods } from '#content/rewards/rewards';
 import { boxKinds } from '#content/shop/draws';
 import { bookNeeds } from '#content/shop/meleeBook';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -7,7 +8,8 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { raised } from '#src/player/record/experience';
 import type { GoodsReward } from '#src/tables/server/index';
-import { addCrystals } from '../activities/crystals';
+import { addCrystals, addLuckyBags } from '../activities/crystals';
+import { booked } from '../activities/index';
 import { selfSelects } from '../activities/leftovers';
 import { addScore } from '../activities/score';
 import { REFUSED, Refusal } from '../requests/Refusal';
@@ -28,8 +30,10 @@ export const item = (id: EAwardType, rewardNum: number): ServerReward => ({
 export function grant(account: Account, rewards: readonly GoodsReward[]): void {
   for (const { itemType, itemId, itemNum } of rewards) {
     const counter = itemType === ERewardTypes.props ? counters.get(itemId) : undefined;
-    if (counter) account[counter] += itemNum;
-    else if (itemType === ERewardTypes.props && itemId === EAwardType.VIT) {
+    if (counter) {
+      account[counter] += itemNum;
+      if (itemId === EAwardType.GOLD) booked(account, 'goldGained', itemNum);
+    } else if (itemType === ERewardTypes.props && itemId === EAwardType.VIT) {
       account.physicalStrengthData.userPhysicalStrength += itemNum;
     } else if (itemType === ERewardTypes.props && itemId === EAwardType.PLAYEXP) {
       const { userExpInfo } = account;
@@ -55,6 +59,7 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
       addPoints(account.secrets.passes.tower!, badgeNeeds, itemNum);
     else if (itemType === ERewardTypes.props && itemId === EAwardType.ancientCrystal) addCrystals(account, itemNum);
     else if (itemType === ERewardTypes.props && itemId === EAwardType.LimitScore) addScore(account, itemNum);
+    else if (itemType === ERewardTypes.props && itemId === EAwardType.newYear) addLuckyBags(account, itemNum);
     else if (itemType === ERewardTypes.battleProps)
       account.fightItemIds = [...new Set([...account.fightItemIds, itemId])];
     else throw new Refusal(REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);
@@ -63,12 +68,5 @@ export function grant(account: Account, rewards: readonly GoodsReward[]): void {
 
 /** As most requests tell them. */
 export function grantRewards(account: Account, rewards: readonly ServerReward[]): void {
-  grant(
-    account,
-    rewards.map(({ rewardType, detailRewardType, rewardNum }) => ({
-      itemType: rewardType,
-      itemId: detailRewardType,
-      itemNum: rewardNum,
-    })),
-  );
+  grant(account, rewards.map(toGoods));
 }

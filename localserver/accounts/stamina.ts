@@ -1,4 +1,5 @@
 import type { PhysicalStrength } from '#src/player/record/ServerRecord';
+import { booked } from '../activities/index';
 import type { Account } from './Account';
 import { less } from './holdings';
 
@@ -20,8 +21,11 @@ export function recover(stamina: PhysicalStrength, now: number): void {
   }
 }
 
-export function spendStamina({ physicalStrengthData: stamina }: Account, amount: unknown, now: number): void {
-  stamina.userPhysicalStrength = less(stamina.userPhysicalStrength, amount, '体力不足');
+export function spendStamina(account: Account, amount: unknown, now: number): void {
+  const { physicalStrengthData: stamina } = account;
+  const left = less(stamina.userPhysicalStrength, amount, '体力不足');
+  booked(account, 'staminaSpent', stamina.userPhysicalStrength - left);
+  stamina.userPhysicalStrength = left;
   // below the cap it recovers from this moment
   recover(stamina, now);
 }

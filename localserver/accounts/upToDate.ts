@@ -30,5 +30,7 @@ export function upToDate(stored: Account, tables: ServerTables, now: number): Ac
   const secrets = { ...fresh.secrets, ...stored.secrets };
   const physicalStrengthData = { ...fresh.physicalStrengthData, ...stored.physicalStrengthData };
   const monthlyCardState = { ...fresh.monthlyCardState, ...stored.monthlyCardState };
-  return { ...fresh, ...stored, secrets, physicalStrengthData, monthlyCardState };
+  // Who was there before the week of gifts keeps the adventure that he has begun.
+  const older = { sevenDayActivityNewPlayerState: 0 };
+  return { ...fresh, ...older, ...stored, secrets, physicalStrengthData, monthlyCardState };
 }

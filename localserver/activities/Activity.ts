@@ -8,8 +8,24 @@ import type { Feats } from '../fights/feats';
 export interface Bookings
   extends Pick<
     Deeds,
-    'arenaOver' | 'plantUpgraded' | 'roomOver' | 'runesDecomposed' | 'runesGained' | 'runeUpgraded' | 'towerFloorWon'
+    | 'arenaOver'
+    | 'diamondsSpent'
+    | 'goldGained'
+    | 'plantsDrawn'
+    | 'plantUpgraded'
+    | 'roomOver'
+    | 'runesDecomposed'
+    | 'runesGained'
+    | 'runeUpgraded'
+    | 'staminaSpent'
+    | 'towerFloorWon'
+    | 'videoWatched'
   > {
+  /** In an adventure, with all victories of the run so far. */
+  roundWon: [wins: number];
+  adventureOver: [wins: number];
+  /** For the first time. */
+  bossBeaten: [];
   /** What the player's units have done in the fights of a ranked room. */
   roomFought: [feats: Feats];
 }
@@ -36,6 +52,8 @@ export interface Activity<R extends object> {
   /** As the mail after its end calls it. */
   name: string;
   rhythm: Rhythm;
+  /** From when on its days are counted, if not from the player's first one; 0 while that isn't known. */
+  since?(account: Account): number;
   fresh(account: Account, round: Span): R;
   /** A day of the round, from 0, before anything is asked on it. */
   begin?(record: R, day: number): void;

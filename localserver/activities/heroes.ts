@@ -1,11 +1,11 @@
 import { heroCosts, heroPlants, heroRewards, heroTasks } from '#content/rewards/activities/heroes';
 import { rhythms } from '#content/rewards/activities/rhythms';
+import { toGoods } from '#content/rewards/rewards';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { AscendTask } from '#src/enums/activityTasks';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { HeroRewardRow, HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
-import type { GoodsReward } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { levelOf } from '../accounts/plants';
 import type { Activity } from './Activity';
@@ -53,12 +53,6 @@ export const asPlant = ({ chosen }: Heroes, reward: ServerReward): ServerReward 
   reward.rewardType === ERewardTypes.activityOptional
     ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: chosen }
     : reward;
-
-const toGoods = ({ detailRewardType, rewardNum, rewardType }: ServerReward): GoodsReward => ({
-  itemType: rewardType,
-  itemId: detailRewardType,
-  itemNum: rewardNum,
-});
 
 const rowOf = (id: number): HeroRewardRow | undefined => heroRewards.find(({ packageId }) => packageId === id);
 

@@ -1,18 +1,20 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
-import { roundAt, roundOf, type Span } from '../calendar';
+import { roundAt, roundOf } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import { notNow } from '../requests/Refusal';
 import type { Activity, Bookings, Stall } from './Activity';
 import { fiveDays } from './fiveDays';
 import { heroes } from './heroes';
 import { leftoverMail } from './leftovers';
+import { newYear } from './newYear';
 import { recharge } from './recharge';
 import { slots } from './slots';
 import { treasure } from './treasure';
+import { week } from './week';
 
-const activities = { fiveDays, heroes, slots, treasure, recharge };
+const activities = { fiveDays, heroes, slots, treasure, recharge, newYear, week };
 
 export type ActivityName = keyof typeof activities;
 type RecordOf<N extends ActivityName> = (typeof activities)[N] extends Activity<infer R> ? R : never;
@@ -29,15 +31,17 @@ const running = ({ secrets }: Account): { activity: Activity<object>; record: ob
     return round ? [{ activity, record: round.record }] : [];
   });
 
+const sinceOf = (account: Account, { since }: Activity<object>): number => since?.(account) ?? account.registerTime;
+
 /** Ends what has run out, and begins what is due. */
 export function passActivities({ account, now }: Pick<Visitor, 'account' | 'now'>): void {
   const { activities: rounds, mails } = account.secrets;
   for (const [place, [name, activity]] of all.entries()) {
-    const due = roundAt(now, account.registerTime, activity.rhythm);
+    const due = spanOf({ account, now }, name);
     const own = rounds[name];
     if (own && own.number !== due?.number) {
       const rewards = activity.left(account, own.record);
-      const { end } = roundOf(own.number, account.registerTime, activity.rhythm);
+      const { end } = roundOf(own.number, sinceOf(account, activity), activity.rhythm);
       if (rewards.length > 0) mails.push(leftoverMail(place, activity.name, end, now, rewards));
       delete rounds[name];
     }
@@ -52,8 +56,11 @@ export const recordOf = <N extends ActivityName>({ secrets }: Account, name: N):
   (secrets.activities[name]?.record as RecordOf<N> | undefined) ?? notNow();
 
 /** The time of the round that runs; null when none does. */
-export const spanOf = ({ account, now }: Pick<Visitor, 'account' | 'now'>, name: ActivityName): Span | null =>
-  roundAt(now, account.registerTime, activities[name].rhythm);
+export function spanOf({ account, now }: Pick<Visitor, 'account' | 'now'>, name: ActivityName) {
+  const activity: Activity<object> = activities[name];
+  const since = sinceOf(account, activity);
+  return since ? roundAt(now, since, activity.rhythm) : null;
+}
 
 /** When the round ends; 0 when none runs. */
 export const endOf = (visitor: Pick<Visitor, 'account' | 'now'>, name: ActivityName): number =>

@@ -135,6 +135,7 @@ export const card: Requests = {
     payDraw(account, pool, drawCardNum);
     const drawCardResult = drawPlants(account, tables, pool, drawCardNum);
     if (!isTree) return { drawCardResult };
+    booked(account, 'plantsDrawn', drawCardNum, cardPoolId === DrawCardPoolType.Seed);
     const { chooseGiftProgressMap, userDrawCardMap } = account;
     for (const counts of [chooseGiftProgressMap, userDrawCardMap])
       counts[cardPoolId] = String(Number(counts[cardPoolId] ?? 0) + drawCardNum);

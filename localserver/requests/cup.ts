@@ -7,6 +7,8 @@ import { grantRewards } from '../accounts/rewards';
 import { hasGuide, hasRoadReward, roadStates, takeStep } from '../accounts/road';
 import { openRun, parse, readRow } from '../accounts/runReports';
 import { ADVENTURE_WINS, rewardOf, trophiesOf, winsOf } from '../accounts/runRewards';
+import { booked } from '../activities/index';
+import { countFirstRun } from '../activities/week';
 import { read, report } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
 import { countExperience, limitExperience } from '../standings/adventureBook';
@@ -25,7 +27,10 @@ export const cup: Requests = {
     if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= ADVENTURE_WINS)
       throw new Refusal(ResCode.PARAM_ERROR);
     run.results.push(battleResult);
-    if (battleResult === BattleResult.win) countVictory(call.account);
+    if (battleResult === BattleResult.win) {
+      countVictory(call.account);
+      booked(call.account, 'roundWon', winsOf(run));
+    }
     if (levels.length > 0) {
       run.level = Math.floor(levels.reduce((sum, level) => sum + level, 0) / levels.length);
       run.plants = plantIds.map((text) => parse(text).id).filter((id) => levelOf(call.account, id) > 0);
@@ -49,6 +54,8 @@ export const cup: Requests = {
     open.trophies = trophiesOf(open, account.userCupNum);
     open.settledIn = sessionKey;
     countRun(account);
+    countFirstRun(account, call.now);
+    booked(account, 'adventureOver', winsOf(open));
     account.userCupNum += open.trophies.cupNum;
     account.userMaxCupNum = Math.max(account.userMaxCupNum, account.userCupNum);
     report(call, 'cups', account.userCupNum, open.row);

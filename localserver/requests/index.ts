@@ -22,6 +22,7 @@ import { mail } from './mail';
 import { match } from './match';
 import { meleeBook } from './meleeBook';
 import { monthlyCard } from './monthlyCard';
+import { newYear } from './newYear';
 import { noviceLevel } from './noviceLevel';
 import { peakBattlefield } from './peakBattlefield';
 import { physicalStrength } from './physicalStrength';
@@ -72,6 +73,7 @@ export const requests: Requests = {
   ...match,
   ...meleeBook,
   ...monthlyCard,
+  ...newYear,
   ...noviceLevel,
   ...peakBattlefield,
   ...physicalStrength,

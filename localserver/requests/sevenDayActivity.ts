@@ -2,35 +2,51 @@ import { randomInt } from 'node:crypto';
 import { EVideoScene } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { grantRewards, item as itemReward } from '../accounts/rewards';
+import { endOf, recordOf } from '../activities/index';
+import { isBoxDue, isTaskDue, pointsOf, progressOf, reportTask, type Week } from '../activities/week';
+import type { Call } from './Call';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 export const sevenDayActivity: Requests = {
-  'sevenDayActivity/homePageV1': reads(({ account, tables }) => {
-    const { sevenDayBoxes, sevenDays } = account.secrets.tasks;
+  'sevenDayActivity/homePageV1': reads((call) => {
+    const { tasks, boxes } = takenBy(call);
     return {
-      sevenDayRewardMap: sevenDays,
-      sevenDayRewardExpMap: sevenDayBoxes,
-      sevenDayActivityExp: points(tables.sevenDayRewardConfig, sevenDays),
+      sevenDayRewardMap: tasks,
+      sevenDayRewardExpMap: boxes,
+      sevenDayActivityExp: pointsOf(tasks),
+      ...weekHome(call),
     };
   }),
 
-  'sevenDayActivity/getRewardV1': ({ account, tables }, { id }) => {
-    const { sevenDays } = account.secrets.tasks;
+  'sevenDayActivity/getRewardV1': (call, { id }) => {
+    const { account, tables } = call;
+    const { tasks } = takenBy(call);
     const row = tables.sevenDayRewardConfig.find((task) => task.id === id) ?? notNow();
-    if (sevenDays[id]) notNow();
-    sevenDays[id] = 1;
+    // The adventure of older accounts is counted by the game itself.
+    const isDue = account.sevenDayActivityNewPlayerState
+      ? isTaskDue(account, recordOf(account, 'week'), row)
+      : !tasks[id];
+    if (!isDue) notNow();
+    tasks[id] = 1;
     grantRewards(account, row.rewards);
-    return { rewards: row.rewards, sevenDayActivityExp: points(tables.sevenDayRewardConfig, sevenDays) };
+    return { rewards: row.rewards, sevenDayActivityExp: pointsOf(tasks) };
   },
 
-  'sevenDayActivity/getExpRewardV1': ({ account, tables }, { id }) => {
-    const { sevenDayBoxes, sevenDays } = account.secrets.tasks;
-    const box = tables.sevenDayExpRewardConfig.find((row) => row.id === id) ?? notNow();
-    if (sevenDayBoxes[id] || points(tables.sevenDayRewardConfig, sevenDays) < box.requireExp) notNow();
-    sevenDayBoxes[id] = 1;
-    grantRewards(account, box.rewards);
+  'sevenDayActivity/getExpRewardV1': (call, { id }) => {
+    const taken = takenBy(call);
+    const box = call.tables.sevenDayExpRewardConfig.find((row) => row.id === id) ?? notNow();
+    if (!isBoxDue(taken, box)) notNow();
+    taken.boxes[id] = 1;
+    grantRewards(call.account, box.rewards);
     return { rewards: box.rewards };
+  },
+
+  'sevenDayActivity/addProgressV1': (call, { addNum, typeId }) => {
+    const record = call.account.secrets.activities.week?.record;
+    if (record) reportTask(record, typeId, addNum);
+    const { sevenDayActivityProgressMap } = weekHome(call);
+    return { sevenDayActivityProgressMap };
   },
 
   'sevenDayActivity/getWatchVideoActivityHomePageV1': reads(({ account }) => ({
@@ -62,5 +78,21 @@ export const sevenDayActivity: Requests = {
   },
 };
 
-const points = (rows: readonly { id: number; exp: number }[], taken: Readonly<Record<string, number>>): number =>
-  rows.reduce((sum, { exp, id }) => sum + (taken[id] ? exp : 0), 0);
+/** Of the week of gifts, or of the adventure that older accounts have in its place. */
+function takenBy({ account: { secrets, sevenDayActivityNewPlayerState } }: Call): Pick<Week, 'boxes' | 'tasks'> {
+  const { sevenDayBoxes: boxes, sevenDays: tasks } = secrets.tasks;
+  if (!sevenDayActivityNewPlayerState) return { tasks, boxes };
+  return secrets.activities.week?.record ?? { tasks: {}, boxes: {} };
+}
+
+/** Nothing for older accounts. */
+function weekHome(call: Call) {
+  const { account } = call;
+  if (!account.sevenDayActivityNewPlayerState) return {};
+  const record = account.secrets.activities.week?.record;
+  return {
+    sevenDayActivityProgressMap: record ? progressOf(account, record) : {},
+    sevenDayActivityOpenDay: record?.day ?? 0,
+    sevenDayActivityEndTime: endOf(call, 'week'),
+  };
+}

@@ -65,6 +65,7 @@ export const userInfo: Requests = {
         flRaffleTicketActivityRedPointState: hasRaffleReward(account, tables),
         levelPackageRewardsNotReceived: free.length + paid.length > 0,
         randomShopFreeGoodsState: hasFreeGold(account.secrets.randomShop),
+        sevenDayActivityRedPointState: isRed(account, 'week'),
         signInRedPointState: canSign(account),
         soloGamePassRewardsNotReceived: hasPassReward(account, 'arena'),
         towerDayFreeNotReceived: hasDayGift(account, now),

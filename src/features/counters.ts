@@ -101,6 +101,7 @@ const all: readonly Hear[] = [
     deeds: {
       diamondsSpent: (count, amount) => count(Activity.totalConsumeDiamond, amount),
       goldGained: (count, amount) => count(Activity.totalGetGold, amount),
+      lessonPassed: Activity.newPlayerTeach,
       mergedToSuper: Activity.meleeSyntheticSuperPlant,
       missionsClaimed: (count, missions) => count(Activity.completeDispatch, missions),
       plantUpgraded: Activity.upgradePlant,

@@ -23,9 +23,11 @@ import { PlantAscendHelpMgr } from './rewards/activities/heroes/PlantAscendHelpM
 import { RechargeActivityMgr } from './rewards/activities/recharge/RechargeActivityMgr';
 import { OptionalCompensationMgr } from './rewards/choices/OptionalCompensationMgr';
 import { NewPlayerTaskNewMgr } from './rewards/newcomers/NewPlayerTaskNewMgr';
+import { NewYearActivityMgr } from './rewards/newYear/NewYearActivityMgr';
 import { MeleeRankActivityMgr } from './rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from './rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from './rewards/tasks/TaskMgr';
+import { SevenDayGiftMgr } from './rewards/week/SevenDayGiftMgr';
 import { WelfareCenterMgr } from './rewards/welfare/WelfareCenterMgr';
 import { MallMgr } from './shop/mall/MallMgr';
 import { Tutorial } from './tutorial/Tutorial';
@@ -41,6 +43,8 @@ export function plugManagers(): void {
     arenaHub: ArenaMainMgr.Inst,
     newPlayerTasks: NewPlayerTaskNewMgr.Inst,
     optionalCompensation: OptionalCompensationMgr.Inst,
+    newYear: NewYearActivityMgr.Inst,
+    sevenDayGift: SevenDayGiftMgr.Inst,
     tasks: TaskMgr.Inst,
     counters,
     cardCollection: GbaMgr.Inst,

@@ -149,7 +149,9 @@ test('the score opens rewards on two tracks; what was earned and not taken comes
     own.secrets.activities.recharge!.record.score = 50;
   });
   desk.now = round(2).begin;
-  const mail = (await account()).secrets.mails.at(-1)!;
+  // Other activities write, too.
+  const lastMail = async () => (await account()).secrets.mails.findLast(({ mailTitle }) => mailTitle.includes('充值'));
+  const mail = (await lastMail())!;
   // Of 30 yuan, the points of the shells, and the score that they complete: nobody can choose in a mail.
   expect(mail.rewardInfoBeans).toEqual(
     [
@@ -174,5 +176,5 @@ test('the score opens rewards on two tracks; what was earned and not taken comes
     task: { task: [], score: 0, isBuy: false },
   });
   desk.now = round(3).begin;
-  expect((await account()).secrets.mails.at(-1)).toEqual(mail);
+  expect(await lastMail()).toEqual(mail);
 });

@@ -20,6 +20,7 @@ import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { OptionalCompensationSelType } from '#src/features/rewards/choices/OptionalCompensationMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
+import { NewYearActivityMgr } from '#src/features/rewards/newYear/NewYearActivityMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { DrawRewardType } from '#src/framework/data/rewards';
@@ -162,6 +163,9 @@ const before: { [K in PanelName]?: () => void } = {
   },
   sevenAdventure() {
     gg.userMgr.data.sevenActiveBeginTime = vq_common.servertime.now;
+  },
+  NewYearActivity() {
+    vi.spyOn(NewYearActivityMgr.Inst, 'isOpen', 'get').mockReturnValue(true);
   },
   videoExport() {
     vi.spyOn(gg.customAdMgr, 'getExcitationList').mockResolvedValue([{ title: '果园' }]);

@@ -5,7 +5,7 @@ import { owners } from '#src/upper/owners';
 import { platformWorld } from '#tests/platform/fixture';
 
 /** Older code asks them already, but nobody has built them yet. Whoever plugs one in takes it off the list. */
-const missing: (keyof Upper)[] = ['newYear', 'sevenDayGift'];
+const missing: (keyof Upper)[] = [];
 
 test('all whom lower code asks are plugged in when the game has started', async () => {
   platformWorld();

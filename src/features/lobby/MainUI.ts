@@ -75,6 +75,7 @@ export class MainUI extends join(
     eventManager.on('OnUserCoinChange', this.middleBntsData, this);
     eventManager.on('updateRisingStarStatus', this._rankingChanged, this);
     eventManager.on('UpdateMailState', this._checkAllBtnShow, this);
+    eventManager.on('NewYearRedPointUpdate', this._checkAllBtnShow, this);
     eventManager.on('PeakBattleStateChange', this.upDatePeakBtn, this);
     eventManager.on('OnUpdateRedPot', this.updateRedpotsByEvt, this);
     eventManager.on('UpdateWorldBossCountDown', this._checkWorldBossRedPoint, this);
@@ -177,7 +178,6 @@ const redEvents = [
   'welfareCenterRedUpdate',
   'updateVipRedPoint',
   'GameClubStatusUpdate',
-  'NewYearRedPointUpdate',
 ] as const;
 
 /** Every lobby does so; what is connected already stays as it is. */

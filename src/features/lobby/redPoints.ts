@@ -4,8 +4,10 @@ import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { lookForLimits } from '#src/features/rewards/activities/limitPages';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
+import { NewYearActivityMgr } from '#src/features/rewards/newYear/NewYearActivityMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
+import { SevenDayGiftMgr } from '#src/features/rewards/week/SevenDayGiftMgr';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
@@ -25,6 +27,8 @@ export const redPoints = topic({
     this._askSummary();
     this.schedule(this._askSummary, SUMMARY_SECONDS);
     TaskMgr.Inst.getTaskRecode();
+    void SevenDayGiftMgr.Inst.look();
+    NewYearActivityMgr.Inst.init();
     void this._updateMail();
     if (gg.panelRouter.has(PanelConfigs.gba)) GbaMgr.Inst.requestConfig(() => this._showRedPoints());
   },
@@ -42,6 +46,7 @@ export const redPoints = topic({
     if (!this.isValid) return;
     this._news.server = data;
     TimeLimitActivityMgr.Inst.setRedPoints(data);
+    SevenDayGiftMgr.Inst.hear(!!data.sevenDayActivityRedPointState);
     this._news.events.trophy = data.cupFreeRewardsNotReceived;
     this._news.events.sign = data.signInRedPointState;
     WelfareCenterMgr.Inst.isSignDue = !!data.signInRedPointState;

@@ -8,6 +8,7 @@ import { hasLimitRed } from '#src/features/rewards/activities/limitPages';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
+import { SevenDayGiftMgr } from '#src/features/rewards/week/SevenDayGiftMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { RedPointData } from '#src/network/messages/requests/userInfo';
@@ -61,6 +62,7 @@ function hasWelfare({ events, server }: News): boolean {
     (!!server.levelPackageRewardsNotReceived && gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock) ||
     (events.raffle ?? !!server.flRaffleTicketActivityRedPointState) ||
     !!events.sign ||
+    (SevenDayGiftMgr.Inst.openActivity() && SevenDayGiftMgr.Inst.getAllRedPoint()) ||
     hasLimitRed()
   );
 }

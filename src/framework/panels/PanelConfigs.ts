@@ -243,6 +243,7 @@ const records = {
   shipmasterTreasure: unCached(B.ResUnCash19, 'shipmasterTreasure/ShipmasterTreasure'),
   TenWin: unCached(B.ResUnCash22, 'tenWin/TenWin'),
   levelPackage: unCached(B.ResUnCash20, 'levelPackage/LevelPackage'),
+  sevenDayGift: unCached(B.ResUnCash20, 'sevenDayGift/SevenDayGift'),
   GbaGifts: unCached(B.ResUnCash21, 'GbaGifts/GbaGifts'),
 
   AgainTenAward: unCached(B.ResUnCash22, 'againTenAward/AgainTenAward', PopLayer + 1),

@@ -72,6 +72,8 @@ export interface ShopConfigRow {
   /** Purchases in a round of the recharge activity, of a small pack and of a large one. */
   limit1?: number;
   limit2?: number;
+  /** Of an event's goods: purchases as long as it runs. */
+  limit0?: number;
   reward: readonly GoodsReward[];
   dailyReward: readonly GoodsReward[];
 }

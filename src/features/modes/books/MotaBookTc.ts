@@ -7,11 +7,11 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { BookType } from '#src/ui/popups/ways/menus';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { awardOf } from '../seasons/awardOf';
 import { towerBook } from './towerBook';
 
 const nameOf = ({ detailRewardType, rewardType }: ServerReward): string => `${rewardType}|${detailRewardType}`;

@@ -3,9 +3,9 @@ import { IRewadItemType } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { setText } from '#src/ui/kit/fill';
-import { awardOf } from './awardOf';
 
 export enum PrizeState {
   /** Its level, or the pass, is still to come. */

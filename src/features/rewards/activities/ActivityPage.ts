@@ -4,12 +4,14 @@ import { vq_common } from '#src/platform/vq_common';
 import { setText } from '#src/ui/kit/fill';
 
 const HOUR = DAY / 24;
+const MINUTE = HOUR / 60;
 
 /** How long an activity still runs. */
-export function timeLeft(end: number): string {
+export function timeLeft(end: number, withMinutes = false): string {
   const left = end - vq_common.servertime.now;
   if (left <= 0) return '活动已结束';
-  return `活动倒计时：${Math.floor(left / DAY)}天${Math.floor((left % DAY) / HOUR)}小时`;
+  const hours = `活动倒计时：${Math.floor(left / DAY)}天${Math.floor((left % DAY) / HOUR)}`;
+  return withMinutes ? `${hours}时${Math.floor((left % HOUR) / MINUTE)}分` : `${hours}小时`;
 }
 
 /** An activity's page: asks at each visit, and counts down in `_time`. */
@@ -17,6 +19,7 @@ export abstract class ActivityPage extends AskingPage {
   static override readonly className: string = 'ActivityPage';
 
   protected abstract get end(): number;
+  protected readonly tellsMinutes: boolean = false;
   /** False when nobody answers. */
   protected abstract load(): Promise<boolean>;
   /** Shows what the activity's manager knows. */
@@ -32,6 +35,6 @@ export abstract class ActivityPage extends AskingPage {
   }
 
   private _countDown(): void {
-    setText(this.$('_time'), timeLeft(this.end));
+    setText(this.$('_time'), timeLeft(this.end, this.tellsMinutes));
   }
 }

@@ -1,22 +1,28 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { ERewardState } from '#src/enums/states';
 import { ActivityState, ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import { EarnedPoints } from '#src/features/rewards/tasks/EarnedPoints';
-import { rewardCell } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { markedOnPaper } from '#src/framework/text/markers';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { SevenDayTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { fillList, setProgress, setText } from '#src/ui/kit/fill';
+import { fillList, setText } from '#src/ui/kit/fill';
 import { activityWay } from './activityWays';
+import { drawDays, isTooEarly } from './dayTabs';
+import { fillDayTask } from './dayTask';
 
 const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
 const BAR = 700;
+
+const shown: Readonly<Record<ActivityState, ERewardState>> = {
+  [ActivityState.taken]: ERewardState.alreadyGet,
+  [ActivityState.open]: ERewardState.unmet,
+  [ActivityState.reached]: ERewardState.canGet,
+};
 
 /** A newcomer's first week: tasks for each day, and boxes for their points. */
 export class SevenAdventure extends PopupPanel {
@@ -68,12 +74,7 @@ export class SevenAdventure extends PopupPanel {
 
   private _draw(): void {
     const tasks = ActivityTaskMgr.Inst;
-    for (const [i, tab] of this.$('_days')!.children.entries()) {
-      const day = i + 1;
-      tab.needComponent(BoxSwitch).index = day === this._day ? 1 : 0;
-      tab.need('red').active = tasks.getRedPoint(sevenAdventure, day);
-      tab.need('lock').active = day > this._today + 1;
-    }
+    drawDays(this.$('_days')!, this._day, this._today, (day) => tasks.getRedPoint(sevenAdventure, day));
     this._drawTasks();
     this._drawBoxes();
   }
@@ -84,18 +85,9 @@ export class SevenAdventure extends PopupPanel {
     const rows = tasks.tasks
       .filter(({ day }) => day === this._day)
       .toSorted((a, b) => stateOf(b) - stateOf(a) || b.top - a.top);
-    fillList(this.$('_tasks', VirtualList), rows, (cell, row) => {
-      const state = stateOf(row);
-      const need = row.requirement;
-      setText(cell.$('_text'), markedOnPaper(row.taskContent));
-      setProgress(cell.$('_bar'), Math.min(tasks.getTaskCompleteNum(sevenAdventure, row.id), need), need);
-      setText(cell.$('_points'), row.exp);
-      cell.$('_btGet')!.active = state === ActivityState.reached;
-      cell.$('_btGo')!.active = state === ActivityState.open && activityWay(row.typeId) !== null;
-      cell.$('_taken')!.active = state === ActivityState.taken;
-      const [reward] = row.rewards;
-      if (reward) gg.gameMgr.initRewadItem(rewardCell(reward), cell.$('_reward')!.need('rewardItemNew'));
-    });
+    fillList(this.$('_tasks', VirtualList), rows, (cell, row) =>
+      fillDayTask(cell, row, tasks.getTaskCompleteNum(sevenAdventure, row.id), shown[stateOf(row)]),
+    );
   }
 
   /** What the last box asks for. */
@@ -132,12 +124,9 @@ export class SevenAdventure extends PopupPanel {
 
   _onBtDay(_event: ClickEvent, text: string): void {
     const day = Number(text);
-    const early = day - this._today - 1;
-    if (early > 0) gg.tzUtils.showToast(`再登陆${early}天，即可开启~`);
-    else {
-      this._day = day;
-      this._draw();
-    }
+    if (isTooEarly(day, this._today)) return;
+    this._day = day;
+    this._draw();
   }
 
   async _onBtGet({ target }: ClickEvent): Promise<void> {

@@ -3,14 +3,17 @@ import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import type { OnShown } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { BookType, EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 
 type Way = (shown: OnShown) => void;
 
-const { adventure, cultivateNew, dispatch, drawCard, prepareMain, sevenGo } = PanelConfigs;
+const { adventure, cultivateNew, dispatch, drawCard, gageTask1, prepareMain, sevenGo, ShopEntrance } = PanelConfigs;
+const { pvpView, TeachMain, ValuableBookEntrance } = PanelConfigs;
 
 const toAdventure: Way = (shown) => ViewMgr.Inst.goAdventure(shown);
 const toCultivation: Way = (shown) => ViewMgr.Inst.showResViewWindow(cultivateNew, shown);
@@ -20,6 +23,23 @@ const toMissions: Way = (shown) => {
 };
 const toArena: Way = (shown) => {
   if (isUnlocked(ProStuck.BattleSolo)) void upper.arenaHub.enterGame1v1().then(() => shown?.());
+};
+const toRooms: Way = (shown) => {
+  if (!isUnlocked(ProStuck.PVP)) return;
+  upper.pvp.enterPVP(true);
+  shown?.();
+};
+const toBosses: Way = (shown) => ViewMgr.Inst.goBossChallenge(shown);
+const toLessons: Way = (shown) => {
+  if (isUnlocked(ProStuck.TeachLv)) ViewMgr.Inst.showResViewWindow(TeachMain, shown);
+};
+const toPasses: Way = (shown) => {
+  if (isUnlocked(ProStuck.LuanDouBook)) ViewMgr.Inst.showResViewWindow(ValuableBookEntrance, shown, BookType.GatePass);
+};
+const toShop: Way = (shown) => {
+  const shop = { entranceType: ShopType.ShopNormal, mallType: EShopMenuIndex.shop };
+  if (vq_common.config.getUms_PayOpen()) ViewMgr.Inst.showResViewWindow(ShopEntrance, shown, shop);
+  else gg.tzUtils.showToast('IOS暂未开放');
 };
 /** Several modes bring it; nobody is asked while there is only one. */
 const ask: Way = (shown) => {
@@ -43,6 +63,15 @@ const ways: { readonly [Kind in EActivityTaskType]?: readonly [panel: PanelRecor
   [EActivityTaskType.drawCard]: [drawCard, toDraws],
   [EActivityTaskType.upgradePlant]: [cultivateNew, toCultivation],
   [EActivityTaskType.game1v1Win]: [prepareMain, toArena],
+  [EActivityTaskType.arenaTopThree]: [pvpView, toRooms],
+  [EActivityTaskType.bossSimple]: [gageTask1, toBosses],
+  [EActivityTaskType.bossDifficulty]: [gageTask1, toBosses],
+  [EActivityTaskType.bossHell]: [gageTask1, toBosses],
+  [EActivityTaskType.newPlayerTeach]: [TeachMain, toLessons],
+  [EActivityTaskType.meleeLookUpgrade]: [ValuableBookEntrance, toPasses],
+  [EActivityTaskType.havePlant]: [ShopEntrance, toShop],
+  [EActivityTaskType.haveRarePlant]: [ShopEntrance, toShop],
+  [EActivityTaskType.collectGenre]: [ShopEntrance, toShop],
 };
 
 /** Null where nothing leads to it, or to a place that isn't there yet. */

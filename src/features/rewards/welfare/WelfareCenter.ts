@@ -2,6 +2,7 @@ import type { ActivityLimitId } from '#src/enums/limitActivities';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { LimitHub } from '#src/features/rewards/activities/LimitHub';
 import { limitPages } from '#src/features/rewards/activities/limitPages';
+import { SevenDayGiftMgr } from '#src/features/rewards/week/SevenDayGiftMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -48,6 +49,14 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
       red: () => WelfareCenterMgr.Inst.isHaveSignReward(),
     },
     {
+      id: EWelfareCenterActivity.sevenDayGift,
+      when: () => !isInRun() && vq_common.config.getUms_PayOpen() && SevenDayGiftMgr.Inst.openActivity(),
+      panel: PanelConfigs.sevenDayGift,
+      caption: '七日好礼',
+      icon: icon('qiri'),
+      red: () => SevenDayGiftMgr.Inst.getAllRedPoint(),
+    },
+    {
       id: EWelfareCenterActivity.levelPackage,
       panel: PanelConfigs.levelPackage,
       caption: '等级礼包',
@@ -63,5 +72,14 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
     const isTaught = gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew });
     const waiting = isTaught ? undefined : this.pages.find(({ red, when }) => red?.() && (when?.() ?? true))?.id;
     void this.openPages(data?.type ?? waiting);
+    void this._lookForWeek(data?.type);
+  }
+
+  /** Its record may not have been there yet. */
+  private async _lookForWeek(wish?: EWelfareCenterActivity): Promise<void> {
+    const wasOpen = SevenDayGiftMgr.Inst.openActivity();
+    await SevenDayGiftMgr.Inst.look();
+    if (!this.isValid || this.isClosing || SevenDayGiftMgr.Inst.openActivity() === wasOpen) return;
+    void this.openTabs(wish === EWelfareCenterActivity.sevenDayGift ? wish : this.current);
   }
 }

@@ -31,6 +31,7 @@ import { match } from './match';
 import { meleeBook } from './meleeBook';
 import { monthlyCard } from './monthlyCard';
 import { multiplayerCompetition } from './multiplayerCompetition';
+import { newYear } from './newYear';
 import { noviceLevel } from './noviceLevel';
 import { peakBattlefield } from './peakBattlefield';
 import { physicalStrength } from './physicalStrength';
@@ -88,6 +89,7 @@ export const catalogue = {
   ...meleeBook,
   ...monthlyCard,
   ...multiplayerCompetition,
+  ...newYear,
   ...noviceLevel,
   ...peakBattlefield,
   ...physicalStrength,

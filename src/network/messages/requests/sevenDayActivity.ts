@@ -1,11 +1,25 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, object, stateMap } from '../fields';
+import { list, map, number, object, optional, stateMap } from '../fields';
 import type { Area } from './Area';
 
 /** A newcomer's first week. Rows whose reward was taken are marked with 1. */
 export const sevenDayActivity = {
   'sevenDayActivity/homePageV1': {
-    reply: { sevenDayRewardMap: map<number>(), sevenDayRewardExpMap: map<number>(), sevenDayActivityExp: number },
+    reply: {
+      sevenDayRewardMap: map<number>(),
+      sevenDayRewardExpMap: map<number>(),
+      sevenDayActivityExp: number,
+      // Only where the server counts: what was done, by task; the day, from 1; and the end, 0 when it doesn't run.
+      sevenDayActivityProgressMap: optional(map<number>()),
+      sevenDayActivityOpenDay: optional(number),
+      sevenDayActivityEndTime: optional(number),
+    },
+  },
+  /** What only the client sees. It is never refused. */
+  'sevenDayActivity/addProgressV1': {
+    once: true,
+    body: { typeId: number, addNum: number },
+    reply: { sevenDayActivityProgressMap: optional(map<number>()) },
   },
   'sevenDayActivity/getRewardV1': {
     once: true,

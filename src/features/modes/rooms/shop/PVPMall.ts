@@ -18,11 +18,11 @@ import { readChoice } from '#src/tables/rows/plantChoice';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
+import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
-import { awardOf } from '../../seasons/awardOf';
 import { passTime } from '../../seasons/pass/PassView';
 import { PVPMgr } from '../PVPMgr';
 

@@ -10,10 +10,10 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { awardOf } from '../awardOf';
 import { passPlant } from './Pass';
 import { type PassGoods, type PassHome, type PassMode, PassState } from './PassMode';
 

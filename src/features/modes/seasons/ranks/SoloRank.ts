@@ -10,13 +10,13 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { showTab } from '#src/ui/base/showTab';
+import { awardOf } from '#src/ui/cells/awardOf';
 import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { awardOf } from '../awardOf';
 import { divisionPicture } from '../SegmentUiCom';
 
 interface Tab {

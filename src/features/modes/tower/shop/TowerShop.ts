@@ -1,6 +1,5 @@
 import { type ClickEvent, VirtualList } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
-import { awardOf } from '#src/features/modes/seasons/awardOf';
 import { buy } from '#src/features/shop/buying/buy';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -12,6 +11,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TowerShopRow } from '#src/tables/server/index';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
+import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';

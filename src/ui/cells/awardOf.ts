@@ -3,7 +3,7 @@ import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { readChoice } from '#src/tables/rows/plantChoice';
-import type { MallAwardData } from '#src/ui/cells/MallAwardItem';
+import type { MallAwardData } from './MallAwardItem';
 
 const pictureOf = ({ detailRewardType: id, rewardType }: ServerReward): string | null | undefined => {
   if (rewardType === ERewardTypes.headBox) return gg.gameMgr.getPlantPicPath2(id, EIconPic.headBox);

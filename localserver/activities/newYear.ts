@@ -1,0 +1,64 @@
+import { randomInt } from 'node:crypto';
+import { GOLD_FOR_BAG, newYearSigns } from '#content/rewards/activities/newYear';
+import { rhythms } from '#content/rewards/activities/rhythms';
+import { item, toGoods } from '#content/rewards/rewards';
+import { newYearGoods } from '#content/shop/newYearGoods';
+import { EAwardType } from '#src/enums/EAwardType';
+import type { NewYearSignRow } from '#src/network/messages/requests/newYear';
+import type { Activity } from './Activity';
+
+/** Lucky bags from battles, and gifts for who comes back. */
+export interface NewYear {
+  /** On which the player was there, and the last of them. */
+  days: number;
+  lastDay: number;
+  signs: Record<string, number>;
+  bags: number;
+  /** How often, by row. */
+  exchanged: Record<string, number>;
+  /** By goods. */
+  packs: Record<string, number>;
+}
+
+export const isSignDue = ({ days, signs }: NewYear, row: NewYearSignRow): boolean => days >= row.days && !signs[row.id];
+
+/** With luck, a match brings up to so many bags. A floor of the tower is soon won. */
+const MATCH = { chance: 0.7, most: 3 };
+const FLOOR = { chance: 0.2, most: 1 };
+
+function drop(record: NewYear, { chance, most }: typeof MATCH): void {
+  if (randomInt(100) < chance * 100) record.bags += randomInt(most) + 1;
+}
+
+export const newYear: Activity<NewYear> = {
+  name: '新春活动',
+  rhythm: rhythms.newYear,
+  fresh: () => ({ days: 0, lastDay: -1, signs: {}, bags: 0, exchanged: {}, packs: {} }),
+  begin(record, day) {
+    if (record.lastDay !== day) record.days++;
+    record.lastDay = day;
+  },
+  left(_account, record) {
+    const signs = newYearSigns.filter((row) => isSignDue(record, row));
+    const gold = record.bags * GOLD_FOR_BAG;
+    return [
+      ...signs.flatMap(({ rewardInfoBean }) => rewardInfoBean.map(toGoods)),
+      ...(gold > 0 ? [item(EAwardType.GOLD, gold)] : []),
+    ];
+  },
+  isRed: (_account, record) => newYearSigns.some((row) => isSignDue(record, row)),
+  stall: {
+    goods: newYearGoods.map(({ goodsId }) => goodsId),
+    mayBuy: (_account, { packs }, id) =>
+      (packs[id] ?? 0) < (newYearGoods.find(({ goodsId }) => goodsId === id)?.limit0 ?? 0),
+    sold({ packs }, id) {
+      packs[id] = (packs[id] ?? 0) + 1;
+    },
+  },
+  counts: {
+    adventureOver: (record, _account, wins) => wins > 0 && drop(record, MATCH),
+    roomOver: (record) => drop(record, MATCH),
+    bossBeaten: (record) => drop(record, MATCH),
+    towerFloorWon: (record) => drop(record, FLOOR),
+  },
+};

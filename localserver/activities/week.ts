@@ -1,0 +1,126 @@
+import { bossLevelSheet } from '#content/battle/bosses/index';
+import { cardConfig } from '#content/battle/plantSheets';
+import { cardCollectionRewardConfig } from '#content/collection/collections';
+import { toGoods } from '#content/rewards/rewards';
+import { sevenDayExpRewardConfig, sevenDayRewardConfig } from '#content/rewards/sevenDays';
+import { EActivityTaskType as Task } from '#src/enums/activityTasks';
+import { PlantRareType } from '#src/tables/rows/rarities';
+import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
+import type { Account } from '../accounts/Account';
+import type { Activity } from './Activity';
+
+/** A newcomer's week of gifts. */
+export interface Week {
+  /** On which the player was there last, from 1. */
+  day: number;
+  /** What was done, by kind of task. */
+  done: Record<number, number>;
+  /** Rows whose reward was taken, marked with 1. */
+  tasks: Record<string, number>;
+  boxes: Record<string, number>;
+}
+
+const DAYS = 7;
+/** With the end of this adventure it begins, so that nobody misses a day of it. */
+const FIRST_RUNS = 6;
+
+/** What only the client sees. */
+const reported: readonly Task[] = [
+  Task.melee4,
+  Task.meleeSyntheticSuperPlant,
+  Task.completeDispatch,
+  Task.newPlayerTeach,
+];
+/** More than one report can tell. */
+const MOST_REPORTED = 100;
+
+const owns = ({ userCardMap }: Account, id: number): boolean => !!userCardMap[id];
+
+const bosses =
+  (difficulty: number) =>
+  ({ bossChallengeLevelRecordMap: passed }: Account): number =>
+    bossLevelSheet.filter(({ challenge, ID }) => challenge === difficulty && Number(passed[ID] ?? 0) > 0).length;
+
+/** What the player's record tells without counting. */
+const known: { readonly [Kind in Task]?: (account: Account, day: number) => number } = {
+  [Task.login]: (_account, day) => day,
+  [Task.userUpgrade]: ({ userExpInfo }) => userExpInfo.userRating,
+  [Task.bossSimple]: bosses(1),
+  [Task.bossDifficulty]: bosses(2),
+  [Task.bossHell]: bosses(3),
+  [Task.havePlant]: ({ userCardMap }) => Object.keys(userCardMap).length,
+  [Task.haveRarePlant]: (account) =>
+    cardConfig.filter(({ id, quality }) => quality >= PlantRareType.rare && owns(account, id)).length,
+  [Task.meleeLookUpgrade]: ({ secrets }) => secrets.passes.adventure?.level ?? 0,
+  [Task.arenaTopThree]: ({ pvpTotalTopThreeNum }) => pvpTotalTopThreeNum,
+  [Task.game1v1Win]: ({ soloWinNum }) => soloWinNum,
+  [Task.collectGenre]: (account) =>
+    cardCollectionRewardConfig.filter(({ cardId }) => cardId.every((id) => owns(account, id))).length,
+};
+
+const add = ({ done }: Week, kind: Task, amount = 1): void => {
+  done[kind] = (done[kind] ?? 0) + amount;
+};
+
+/** Told by the client. What can't be isn't counted, but never refused: it comes from the middle of a fight. */
+export function reportTask(record: Week, kind: number, amount: number): void {
+  if (reported.includes(kind) && Number.isInteger(amount) && amount > 0)
+    add(record, kind, Math.min(amount, MOST_REPORTED));
+}
+
+export const progressOf = (account: Account, { day, done }: Week): Record<string, number> =>
+  Object.fromEntries(
+    sevenDayRewardConfig.map(({ id, typeId }) => [id, known[typeId]?.(account, day) ?? done[typeId] ?? 0]),
+  );
+
+export const pointsOf = (taken: Readonly<Record<string, number>>): number =>
+  sevenDayRewardConfig.reduce((sum, { exp, id }) => sum + (taken[id] ? exp : 0), 0);
+
+export const isTaskDue = (account: Account, record: Week, row: SevenDayTaskRow): boolean =>
+  row.day <= record.day && !record.tasks[row.id] && progressOf(account, record)[row.id]! >= row.requirement;
+
+export const isBoxDue = ({ boxes, tasks }: Pick<Week, 'boxes' | 'tasks'>, { id, requireExp }: SevenDayBoxRow) =>
+  !boxes[id] && pointsOf(tasks) >= requireExp;
+
+/** An adventure has ended. */
+export function countFirstRun({ secrets }: Account, now: number): void {
+  const { firstRuns } = secrets;
+  if (firstRuns.count >= FIRST_RUNS) return;
+  firstRuns.count++;
+  if (firstRuns.count === FIRST_RUNS) firstRuns.end = now;
+}
+
+export const week: Activity<Week> = {
+  name: '七日好礼',
+  // Once in a player's life.
+  rhythm: { after: 0, days: DAYS, pause: 1000 * 365 },
+  since: ({ secrets, sevenDayActivityNewPlayerState }) => (sevenDayActivityNewPlayerState ? secrets.firstRuns.end : 0),
+  fresh: () => ({ day: 1, done: {}, tasks: {}, boxes: {} }),
+  begin(record, day) {
+    record.day = day + 1;
+  },
+  left(account, record) {
+    const due = sevenDayRewardConfig.filter((row) => isTaskDue(account, record, row));
+    // Their points count, too.
+    const tasks = { ...record.tasks, ...Object.fromEntries(due.map(({ id }) => [id, 1])) };
+    const boxes = sevenDayExpRewardConfig.filter((row) => isBoxDue({ ...record, tasks }, row));
+    return [...due, ...boxes].flatMap(({ rewards }) => rewards.map(toGoods));
+  },
+  isRed: (account, record) =>
+    sevenDayRewardConfig.some((row) => isTaskDue(account, record, row)) ||
+    sevenDayExpRewardConfig.some((row) => isBoxDue(record, row)),
+  counts: {
+    roundWon(record, _account, wins) {
+      add(record, Task.meleeWinNum);
+      if (wins === 4) add(record, Task.melee1);
+      if (wins === 7) add(record, Task.melee2);
+      if (wins === 10) add(record, Task.melee3);
+    },
+    diamondsSpent: (record, _account, amount) => add(record, Task.totalConsumeDiamond, amount),
+    goldGained: (record, _account, amount) => add(record, Task.totalGetGold, amount),
+    plantsDrawn: (record, _account, plants) => add(record, Task.drawCard, plants),
+    plantUpgraded: (record) => add(record, Task.upgradePlant),
+    staminaSpent: (record, _account, amount) => add(record, Task.consumptionTl, amount),
+    videoWatched: (record) => add(record, Task.totalVideo),
+  },
+};

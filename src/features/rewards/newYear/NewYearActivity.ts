@@ -1,0 +1,76 @@
+import type { Toggle } from '#engine';
+import { timeLeft } from '#src/features/rewards/activities/ActivityPage';
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { ENewYearActivityType, NewYearActivityMgr } from './NewYearActivityMgr';
+import { NewYearExchangeCom } from './NewYearExchangeCom';
+import { NewYearGiftCom } from './NewYearGiftCom';
+import { NewYearSginCom } from './NewYearSginCom';
+
+const pages = { sign: NewYearSginCom, exchange: NewYearExchangeCom, gift: NewYearGiftCom } as const;
+type PageName = keyof typeof pages;
+const names = Object.keys(pages) as PageName[];
+const event = (): NewYearActivityMgr => NewYearActivityMgr.Inst;
+
+/** The new-year event. It closes with its last day. */
+export class NewYearActivity extends PopupPanel {
+  static override readonly className: string = 'NewYearActivity';
+  protected override readonly panel = PanelConfigs.NewYearActivity;
+
+  private _page: PageName = 'sign';
+
+  override onLoad(): void {
+    gg.eventManager.on('OnUpdateRedPot', this._changed, this);
+    this.$('_tabs')!.on('checked', ({ node }: Toggle) => this._turn(node.name as PageName), this);
+  }
+
+  protected override fill(): void {
+    void this._onBtAgain();
+  }
+
+  async _onBtAgain(): Promise<void> {
+    this.$('_btAgain')!.active = false;
+    const isThere = await event().loadAll();
+    if (!this.isValid || this.isClosing) return;
+    this.$('_btAgain')!.active = !isThere;
+    if (!isThere) return;
+    this._lookForEnd();
+    if (this.isClosing) return;
+    this.schedule(this._lookForEnd, 1);
+    this.$('_pages')!.active = true;
+    this._drawBags();
+    this._turn(this._page);
+  }
+
+  private _lookForEnd(): void {
+    setText(this.$('_time'), timeLeft(event().end));
+    if (event().isOpen || this.isClosing) return;
+    gg.tzUtils.showToast('活动已结束');
+    this.closeWindow();
+  }
+
+  private _changed(changed: RedPoints): void {
+    if ('newYear' in changed) this._drawBags();
+  }
+
+  private _drawBags(): void {
+    setText(this.$('_bags'), event().bags);
+    for (const name of names)
+      this.$('_tabs')!.need(name).need('red').active = event().getRedPointState(ENewYearActivityType[name]);
+  }
+
+  private _turn(page: PageName): void {
+    this._page = page;
+    for (const name of names) this.$(`_${name}Page`)!.active = name === page;
+    this.$(`_${page}Page`)!.needComponent<NewYearSginCom | NewYearExchangeCom | NewYearGiftCom>(pages[page]).draw();
+  }
+
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.NewYearActivity });
+  }
+}

@@ -1,0 +1,52 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { ERewardState } from '#src/enums/states';
+import { buy } from '#src/features/shop/buying/buy';
+import { gg } from '#src/framework/gg';
+import type { NewYearExchangeRow } from '#src/network/messages/requests/newYear';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { awardOf } from '#src/ui/cells/awardOf';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { ChosenPlants } from './chosenPlants';
+import { NewYearActivityMgr } from './NewYearActivityMgr';
+
+const { alreadyGet, unmet } = ERewardState;
+const event = (): NewYearActivityMgr => NewYearActivityMgr.Inst;
+
+/** Rewards for lucky bags. */
+export class NewYearExchangeCom extends BaseClass {
+  static override readonly className: string = 'NewYearExchangeCom';
+
+  private readonly _plants = new ChosenPlants();
+
+  draw(): void {
+    fillList(this.$('_goods', VirtualList), event().exchanges, (cell, row) => {
+      const { id, reward, spendNum, totalNum } = row;
+      const plant = this._plants.of(id);
+      const shown = plant ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant } : reward;
+      const item = cell.$('_item', MallAwardItem)!;
+      item.init(awardOf(shown));
+      item.selCallback = (chosen) => this._plants.keep(id, chosen);
+      setText(cell.$('_limit'), `限购（${event().getExchangeRewardCount(id)}/${totalNum}）`);
+      const isOver = event().getExchangeState(row) === alreadyGet;
+      cell.$('_btExchange', PriceButton)!.offer = isOver ? 'soldOut' : { item: EAwardType.newYear, num: spendNum };
+    });
+  }
+
+  _onBtExchange({ target }: ClickEvent): Promise<void> | void {
+    const row = this.getJs(target)?.getData<NewYearExchangeRow>();
+    if (!row) return;
+    const state = event().getExchangeState(row);
+    if (state === alreadyGet) gg.tzUtils.showToast('奖励已兑完');
+    else if (state === unmet) gg.tzUtils.showToast('新春福袋不足');
+    else {
+      const redraw = (): void => this.draw();
+      const choose = this._plants.ask(row.id, [row.reward], () => this.isValid && redraw());
+      const take = () => event().getExchangeReward(row.id, this._plants.of(row.id));
+      return buy({ price: 'free', choose, take, source: '新年活动兑换奖励', redraw }, this);
+    }
+  }
+}

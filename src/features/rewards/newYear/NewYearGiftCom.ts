@@ -1,0 +1,59 @@
+import type { ClickEvent } from '#engine';
+import { ERewardState } from '#src/enums/states';
+import { buy } from '#src/features/shop/buying/buy';
+import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import type { ShopConfigRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { ChosenPlants } from './chosenPlants';
+import { NewYearActivityMgr } from './NewYearActivityMgr';
+
+const { alreadyGet } = ERewardState;
+const event = (): NewYearActivityMgr => NewYearActivityMgr.Inst;
+
+const contentsOf = ({ reward }: ShopConfigRow): ServerReward[] =>
+  reward.map(({ itemId, itemNum, itemType }) => ({
+    rewardType: itemType,
+    detailRewardType: itemId,
+    rewardNum: itemNum,
+  }));
+
+/** Packs that are only sold in these days. */
+export class NewYearGiftCom extends BaseClass {
+  static override readonly className: string = 'NewYearGiftCom';
+
+  private readonly _plants = new ChosenPlants();
+
+  draw(): void {
+    this.$('_packs', CustomList)!.setList(event().packs, (cell, pack) => {
+      const { discount, goodsId, limit0 = 0, name, payNum } = pack;
+      setText(cell!.$('_name'), name);
+      setText(cell!.$('_discount'), `${discount}折`);
+      setText(cell!.$('_limit'), `限购（${event().getGiftBuyCount(goodsId)}/${limit0}）`);
+      fillRewards(cell!.$('_rewards', CustomList), contentsOf(pack), (plant) => this._plants.keep(goodsId, plant));
+      const isOver = event().getGiftState(pack) === alreadyGet;
+      cell!.$('_btBuy', PriceButton)!.offer = isOver ? 'soldOut' : { yuan: payNum };
+    });
+  }
+
+  _onBtBuy({ target }: ClickEvent): Promise<void> | void {
+    const pack = this.getJs(target)?.getData<ShopConfigRow>();
+    if (!pack) return;
+    if (event().getGiftState(pack) === alreadyGet) {
+      gg.tzUtils.showToast('礼包已达购买上限');
+      return;
+    }
+    const { goodsId } = pack;
+    const redraw = (): void => this.draw();
+    const choose = this._plants.ask(goodsId, contentsOf(pack), () => this.isValid && redraw());
+    const order = { goodsId, channel: EShopChannel.rechargeGift, configId: this._plants.of(goodsId), choose };
+    const bought = (): void => event().addGiftBuyNum(goodsId);
+    return buy({ ...goodsSale(order), source: '新年活动折扣礼包', bought, redraw }, this);
+  }
+}

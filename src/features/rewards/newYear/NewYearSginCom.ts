@@ -1,0 +1,63 @@
+import type { ClickEvent } from '#engine';
+import { ERewardTypes } from '#src/enums/rewards';
+import { ERewardState } from '#src/enums/states';
+import { buy } from '#src/features/shop/buying/buy';
+import { rewardCell } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import type { NewYearSignRow } from '#src/network/messages/requests/newYear';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { initRewadItem } from '#src/ui/cells/rewardCells';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { ChosenPlants, isOpenReward } from './chosenPlants';
+import { NewYearActivityMgr } from './NewYearActivityMgr';
+
+const { alreadyGet, canGet } = ERewardState;
+const event = (): NewYearActivityMgr => NewYearActivityMgr.Inst;
+
+const twoDigits = (part: number): string => String(part).padStart(2, '0');
+const dateOf = (time: number): string => {
+  const date = new Date(time);
+  return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
+};
+
+/** Gifts for the days on which the player was there. */
+export class NewYearSginCom extends BaseClass {
+  static override readonly className: string = 'NewYearSginCom';
+
+  private readonly _plants = new ChosenPlants();
+
+  draw(): void {
+    setText(this.$('_end'), `至${dateOf(event().end)}`);
+    this.$('_signs', CustomList)!.setList(event().signs, (cell, row) => {
+      const state = event().signRewardState(row);
+      const card = cell!.$('_btSign')!;
+      card.needComponent(BoxSwitch).index = state === canGet ? 1 : 0;
+      card.need('red').active = state === canGet;
+      setText(cell!.$('_day'), `登录${Math.min(event().days, row.days)}/${row.days}天`);
+      cell!.$('_got')!.active = state === alreadyGet;
+      const plant = this._plants.of(row.id);
+      cell!.$('_rewards', CustomList)!.setList(row.rewardInfoBean, (_cell, reward, _i, node) => {
+        const isOpen = isOpenReward(reward);
+        const shown = isOpen && plant ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant } : reward;
+        // What can be taken is taken wherever it is tapped.
+        const isClick = state !== canGet || isOpen;
+        const chooseCardCallback = (id: number): void => this._plants.keep(row.id, id);
+        void initRewadItem({ ...rewardCell(shown), isClick, isPlantShowNum: true, chooseCardCallback }, node);
+      });
+    });
+  }
+
+  _onBtSign({ target }: ClickEvent): Promise<void> | void {
+    const row = this.getJs(target)?.getData<NewYearSignRow>();
+    if (!row) return;
+    const state = event().signRewardState(row);
+    if (state === alreadyGet) gg.tzUtils.showToast('奖励已领取');
+    if (state !== canGet) return;
+    const redraw = (): void => this.draw();
+    const choose = this._plants.ask(row.id, row.rewardInfoBean, () => this.isValid && redraw());
+    const take = () => event().getSignInReward(row.id, this._plants.of(row.id));
+    return buy({ price: 'free', choose, take, source: '新年活动签到奖励', redraw }, this);
+  }
+}

@@ -1,0 +1,167 @@
+import { type ClickEvent, VirtualList } from '#engine';
+import { ERewardState } from '#src/enums/states';
+import { ActivityPage } from '#src/features/rewards/activities/ActivityPage';
+import { buy } from '#src/features/shop/buying/buy';
+import { rewardCell } from '#src/framework/data/rewards';
+import type { RedPoints } from '#src/framework/events/RedPoints';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plantRow } from '#src/player/plants/plantRows';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
+import { showLiving } from '#src/ui/cells/livingPlants';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { activityWay } from './activityWays';
+import { drawDays, isTooEarly } from './dayTabs';
+import { fillDayTask } from './dayTask';
+import { ESevenDayGiftTaskType, SevenDayGiftMgr } from './SevenDayGiftMgr';
+
+const { integral, normal } = ESevenDayGiftTaskType;
+const { alreadyGet, canGet, unmet } = ERewardState;
+const order = [canGet, unmet, alreadyGet];
+const week = (): SevenDayGiftMgr => SevenDayGiftMgr.Inst;
+
+export const BAR = 600;
+
+/** How much of the bar is full, when each row has an equal share of it. */
+export function shareOf(points: number, needs: readonly number[]): number {
+  const next = needs.findIndex((need) => need > points);
+  if (next < 0) return 1;
+  const before = needs[next - 1] ?? 0;
+  return (next + (points - before) / (needs[next]! - before)) / needs.length;
+}
+
+/** A newcomer's week in the welfare centre: tasks for each day, and gifts for their points. */
+export class SevenDayGift extends ActivityPage {
+  static override readonly className: string = 'SevenDayGift';
+
+  protected override readonly tellsMinutes = true;
+  /** 0 before the player has seen any. */
+  private _day = 0;
+
+  override onLoad(): void {
+    super.onLoad();
+    gg.eventManager.on('OnUpdateRedPot', this._changed, this);
+  }
+
+  private _changed(news: RedPoints): void {
+    if ('sevenDayGift' in news && this._day) this._drawDays();
+  }
+
+  protected override get end(): number {
+    return week().activityTime.endTime;
+  }
+
+  protected override load(): Promise<boolean> {
+    return week().load();
+  }
+
+  protected override draw(): void {
+    const today = Math.min(7, week().activityTime.offDay);
+    const red = Array.from({ length: today }, (_, i) => i + 1).find((day) => week().getRedPoint(normal, day));
+    this._day = red ?? 1;
+    this.$('_week')!.active = true;
+    this._drawDays();
+    this._drawTasks();
+    this._drawPoints();
+    const plant = this._finalPlant;
+    setText(this.$('_plantName'), plantRow(plant)?.name ?? '');
+    showLiving({ cardId: plant }, this.$('_plant')!, (living) => living?.play('idle', 0));
+  }
+
+  private _drawDays(): void {
+    const { offDay } = week().activityTime;
+    drawDays(this.$('_days')!, this._day, offDay, (day) => day <= offDay && week().getRedPoint(normal, day));
+  }
+
+  private _drawTasks(): void {
+    const stateOf = (row: SevenDayTaskRow): ERewardState => week().getTaskState(normal, row);
+    const doneOf = ({ id }: SevenDayTaskRow): number => week().getTaskProg(normal, id);
+    const rows = week()
+      .getSevenDayTaskConfig(this._day)
+      .toSorted(
+        (a, b) =>
+          order.indexOf(stateOf(a)) - order.indexOf(stateOf(b)) ||
+          doneOf(b) / b.requirement - doneOf(a) / a.requirement ||
+          a.id - b.id,
+      );
+    fillList(this.$('_tasks', VirtualList), rows, (cell, row) => fillDayTask(cell, row, doneOf(row), stateOf(row)));
+  }
+
+  private _drawPoints(): void {
+    const { boxes } = week();
+    const points = week().getActivityExp();
+    setText(this.$('_total'), points);
+    const needs = boxes.map(({ requireExp }) => requireExp);
+    this.$('_pointsBar')!.width = BAR * shareOf(points, needs);
+    this.$('_gifts', CustomList)!.setList(boxes.slice(0, -1), (cell, box) => {
+      const state = week().getTaskState(integral, box);
+      const [reward] = box.rewards;
+      if (reward) gg.gameMgr.initRewadItem(rewardCell(reward), cell!.$('_reward')!.need('rewardItemNew'));
+      setText(cell!.$('_need'), box.requireExp);
+      cell!.$('_got')!.active = state === alreadyGet;
+      cell!.$('_btGift')!.active = state === canGet;
+    });
+    const last = boxes.at(-1);
+    const state = last ? week().getTaskState(integral, last) : unmet;
+    setText(
+      this.$('_final'),
+      state === canGet ? '点击领取' : state === alreadyGet ? '已领取' : `${last?.requireExp}积分`,
+    );
+    this.$('_btFinal')!.need('red').active = state === canGet;
+  }
+
+  private get _finalPlant(): number {
+    return week().boxes.at(-1)?.rewards[0]?.detailRewardType ?? 0;
+  }
+
+  _onBtDay(_event: ClickEvent, text: string): void {
+    const day = Number(text);
+    if (day === this._day || isTooEarly(day, week().activityTime.offDay)) return;
+    this._day = day;
+    this._drawDays();
+    this._drawTasks();
+    this.$('_tasks', VirtualList)!.scrollToRow(0);
+  }
+
+  _onBtGet({ target }: ClickEvent): Promise<void> | void {
+    const row = this.getJs(target)?.getData<SevenDayTaskRow>();
+    if (!row) return;
+    if (row.day > week().activityTime.offDay) gg.tzUtils.showToast('请明天再来领取奖励！');
+    else {
+      const redraw = (): void => {
+        this._drawTasks();
+        this._drawPoints();
+      };
+      const take = () => week().getSevenDayReward(row.id);
+      return buy({ price: 'free', take, source: '七日活动任务奖励', redraw }, this);
+    }
+  }
+
+  _onBtGift({ target }: ClickEvent): Promise<void> | void {
+    const box = this.getJs(target)?.getData<SevenDayBoxRow>();
+    if (box) return this._takeBox(box);
+  }
+
+  _onBtFinal(): Promise<void> | void {
+    const box = week().boxes.at(-1);
+    if (!box) return;
+    if (week().getTaskState(integral, box) === canGet) return this._takeBox(box);
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: this._finalPlant });
+  }
+
+  private _takeBox({ id }: SevenDayBoxRow): Promise<void> {
+    const take = () => week().getSevenDayIntegralReward(id);
+    return buy({ price: 'free', take, source: '七日好礼积分奖励', redraw: () => this._drawPoints() }, this);
+  }
+
+  _onBtGo({ target }: ClickEvent): void {
+    const row = this.getJs(target)?.getData<SevenDayTaskRow>();
+    // Under the new page, where no window shrinks any more.
+    if (row)
+      activityWay(row.typeId)?.((error) => {
+        if (!error) gg.panelRouter.hide({ panel: PanelConfigs.welfareCenter });
+      });
+  }
+}

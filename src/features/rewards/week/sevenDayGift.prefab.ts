@@ -1,0 +1,52 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { Button, Mask, use } from '#engine';
+import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
+import { box, group, icon, text } from '#src/ui/kit/basic';
+import { redPoint } from '#src/ui/kit/buttons';
+import { list, row, rows } from '#src/ui/kit/lists';
+import { boxes, color, textSize } from '#src/ui/kit/look';
+import { garden, turningRays } from '#src/ui/kit/scenery';
+import { dayTabs } from './dayTabs';
+import { dayTaskRow } from './dayTask';
+import { BAR, SevenDayGift } from './SevenDayGift';
+
+const GIFT = [BAR / 7, 92] as const;
+const CARD = [212, 446] as const;
+const SCENE = [196, 276] as const;
+
+const gift = row({ size: GIFT, bare: true }, [
+  group('_reward', { at: [0, 8], scale: 0.52 }, [rewardItemNew]),
+  icon('_got', 'resComm/textures/symbol/check', { size: [38, 38], at: [0, 10] }),
+  text('_need', '', { font: textSize.tiny, outlined: true, at: [0, -30] }),
+  group('_btGift$', { size: GIFT, extra: [use(Button)] }, [redPoint({ at: [28, 36] })]),
+]);
+
+/** The plant that crowns the week. */
+const final = box('_btFinal$', boxes.row, { size: CARD, at: [-322, -22], extra: [use(Button, { pressedScale: 1 })] }, [
+  group('scene', { size: SCENE, at: [0, 26], extra: [use(Mask, { shape: 'rounded', radius: 16 })] }, [
+    group('ground', { size: [1280, 720], at: [0, 26], scale: 0.5 }, garden()),
+    turningRays(300, { at: [0, 0], opacity: 120 }, 30),
+  ]),
+  group('_plant', { at: [0, -66], scale: 0.62 }),
+  text('caption', '七日大奖', { font: textSize.normal, at: [0, 192] }),
+  text('_plantName', '', { font: textSize.big, outlined: true, at: [0, -128] }),
+  text('_final', '', { font: textSize.small, color: color.softInk, at: [0, -176] }),
+  redPoint({ at: [96, 212], active: false }),
+]);
+
+export default group('root', { size: [860, 500], extra: [use(SevenDayGift)] }, [
+  text('_time', '', { font: textSize.small, color: color.softInk, align: 'left', at: [-428, 220], box: [212, 30] }),
+  group('_week', { active: false }, [
+    final,
+    dayTabs(80, { at: [112, 216] }),
+    list('_tasks', { row: dayTaskRow(630), size: [640, 296], at: [112, 34] }),
+    icon('star', 'resComm/textures/symbol/starFull', { size: [40, 40], at: [-186, -186] }),
+    text('_total', '', { font: textSize.normal, at: [-186, -218] }),
+    group('points', { at: [-158, -218] }, [
+      box('trough', boxes.trough, { size: [BAR, 16], anchor: [0, 0.5] }),
+      box('_pointsBar', boxes.bar, { size: [0, 16], anchor: [0, 0.5] }),
+    ]),
+    rows('_gifts', { row: gift, gap: 0, align: 'start', at: [-158 + GIFT[0] / 2, -170] }),
+  ]),
+  askAgain(),
+]);

@@ -1,0 +1,51 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+import { boolean, list, map, number, optional } from '../fields';
+import type { Area } from './Area';
+
+export interface NewYearSignRow {
+  id: number;
+  /** So many days of the event the player has been there. */
+  days: number;
+  rewardInfoBean: readonly ServerReward[];
+}
+
+export interface NewYearExchangeRow {
+  id: number;
+  /** How often a player gets it. */
+  totalNum: number;
+  /** In lucky bags. */
+  spendNum: number;
+  reward: ServerReward;
+}
+
+const counts = map<number>();
+
+/** The new-year event: days there, lucky bags from battles, and packs. */
+export const newYear = {
+  'newYear/getConfigV1': {
+    reply: { newYearSignInConfig: list<NewYearSignRow>(), newYearShopConfig: list<NewYearExchangeRow>() },
+  },
+  'newYear/homePageV1': {
+    reply: {
+      newYearActivityOpenState: boolean,
+      newYearActivityOpenTime: number,
+      newYearActivityCloseTime: number,
+      newYearSignInDay: number,
+      newYearSignInRewardStateMap: counts,
+      userNewYearExchangeNumMap: counts,
+      userLimitGoodsBuyNumMap: map<number | string>(),
+      userRedLantern: number,
+    },
+  },
+  /** `cardId` is the plant that the player has chosen. */
+  'newYear/getSignInRewardV1': {
+    once: true,
+    body: { id: number, cardId: optional(number) },
+    reply: { rewards: list<ServerReward>(), newYearSignInRewardStateMap: counts, signInDay: number },
+  },
+  'newYear/exchangeShopV1': {
+    once: true,
+    body: { id: number, cardId: optional(number) },
+    reply: { rewards: list<ServerReward>(), userNewYearExchangeNumMap: counts, itemNum: number },
+  },
+} satisfies Area<'newYear'>;

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import { Label, type Node } from '#engine';
+import { EActivityTaskType } from '#src/enums/activityTasks';
+import { shareOf } from '#src/features/rewards/week/SevenDayGift';
+import { SevenDayGiftMgr } from '#src/features/rewards/week/SevenDayGiftMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const home = { error: 0, sevenDayRewardMap: {}, sevenDayRewardExpMap: {}, sevenDayActivityExp: 0 };
+
+/** On the second day of the week: two tasks of that day are done, and one of tomorrow's. */
+async function week(server: object = { sevenDayActivityNewPlayerState: 1 }) {
+  const world = await panelWorld({ save: { roundAllNum: 6 }, server });
+  world.server.answer('sevenDayActivity/homePageV1', {
+    ...{ ...home, sevenDayActivityOpenDay: 2, sevenDayActivityEndTime: vq_common.servertime.now + 5.5 * DAY },
+    sevenDayActivityProgressMap: { 201: 2, 203: 1, 302: 20 },
+  });
+  const mgr = SevenDayGiftMgr.Inst;
+  await mgr.look();
+  return { ...world, mgr };
+}
+
+const row = (panel: Node, i: number): Node => panel.descendant('_tasks')!.descendant('content')!.children[i]!;
+
+test('the page begins with the day that has something to take, and pays once when the answer is lost', async () => {
+  const { catchOpenings, mgr, open, run, server, tap, toasts } = await week();
+  for (const page of [PanelConfigs.sevenDayGift, PanelConfigs.commonGotTips]) await gg.panelRouter.loadAsync(page);
+  const panel = await open(PanelConfigs.welfareCenter, { type: EWelfareCenterActivity.sevenDayGift });
+  await run(1);
+  expect(panel.descendant('_time')!.needComponent(Label).text).toBe('活动倒计时：5天11时59分');
+  const opened = catchOpenings();
+  server.answer('sevenDayActivity/getRewardV1', {
+    ...{ error: 0, rewards: [{ rewardType: 1, detailRewardType: 2, rewardNum: 10 }], sevenDayActivityExp: 60 },
+  });
+  server.spoil('sevenDayActivity/getRewardV1', 'lose');
+  const claim = row(panel, 0).descendant('_btGet')!;
+  tap(claim);
+  await run(0.3);
+  tap(claim);
+  await run(10);
+  opened[0]?.closed?.();
+  expect([opened.length, panel.descendant('_total')!.needComponent(Label).text]).toEqual([1, '60']);
+  expect(mgr.getAllRedPoint()).toBe(true);
+
+  tap(panel.descendant('_btDay#4')!);
+  await run(0.3);
+  tap(panel.descendant('_btDay#3')!);
+  await run(0.3);
+  tap(row(panel, 0).descendant('_btGet')!);
+  expect(toasts.slice(-2)).toEqual(['再登陆1天，即可开启~', '请明天再来领取奖励！']);
+});
+
+test('older accounts have no such week: no tab, no red point and no reports', async () => {
+  const { clock, mgr, server } = await week({});
+  mgr.completeTask(EActivityTaskType.melee4);
+  clock.advance(1000);
+  expect([mgr.openActivity(), mgr.getAllRedPoint()]).toEqual([false, false]);
+  expect(server.to('sevenDayActivity/addProgressV1')).toEqual([]);
+});
+
+test.each([
+  [0, 0],
+  [30, 1 / 6],
+  [60, 1 / 3],
+  [100, 1 / 2],
+  [999, 1],
+])('%i points fill the bar to %f, when each gift has an equal share of it', (points, share) => {
+  expect(shareOf(points, [60, 140, 220])).toBeCloseTo(share);
+});

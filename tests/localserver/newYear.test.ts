@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest';
+import { GOLD_FOR_BAG, newYearExchanges } from '#content/rewards/activities/newYear';
+import { rhythms } from '#content/rewards/activities/rhythms';
+import { serverTables } from '#content/serverTables';
+import { roundOf } from '#localserver/calendar';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { DAY } from '#src/framework/data/TimeUtils';
+import type { Fields, RequestPath } from '#src/network/messages/requests/index';
+import { Desk } from './Desk';
+
+const me = 'me';
+
+/** On the event's first day. */
+async function celebration() {
+  const desk = new Desk();
+  const round = roundOf(1, desk.now, rhythms.newYear);
+  const ask = <P extends RequestPath>(path: P, body: Fields<P>) => desk.change(() => desk.ask(me, path, body));
+  const home = () => ask('newYear/homePageV1', {});
+  expect(await home()).toMatchObject({ newYearActivityOpenState: false });
+  desk.now = round.begin + 1;
+  const account = (edit?: Parameters<Desk['account']>[1]) => desk.change(() => desk.account(me, edit));
+  return { account, ask, desk, home, round };
+}
+
+test('each day on which the player looks in counts once, and its gift is his; the rest comes by mail', async () => {
+  const { account, ask, desk, home, round } = await celebration();
+  await home();
+  expect(await home()).toMatchObject({ newYearSignInDay: 1, newYearActivityCloseTime: round.end });
+  const sign = (id: number, cardId?: number) => ask('newYear/getSignInRewardV1', { id, cardId });
+  expect(await sign(2)).toBeNull();
+  expect(await sign(1)).toMatchObject({ signInDay: 1, newYearSignInRewardStateMap: { 1: 1 } });
+  expect(await sign(1)).toBeNull();
+  expect((await home())?.userRedLantern).toBe(5);
+  // A missed day delays only.
+  desk.now += 3 * DAY;
+  expect((await home())?.newYearSignInDay).toBe(2);
+  desk.now = round.end;
+  const gold = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 5 * GOLD_FOR_BAG };
+  expect((await account()).secrets.mails.at(-1)?.rewardInfoBeans.slice(1)).toEqual([gold]);
+  expect(await sign(2)).toBeNull();
+});
+
+test('bags are spent on what they can pay, so often and with a plant that may be chosen', async () => {
+  const { account, ask, home } = await celebration();
+  const open = newYearExchanges.find(({ reward }) => reward.rewardType === ERewardTypes.optionalCard)!;
+  const exchange = (cardId?: number) => ask('newYear/exchangeShopV1', { id: open.id, cardId });
+  const plant = Number(Object.keys((await account()).userCardMap)[0]);
+  expect(await exchange(plant)).toBeNull();
+  await account((own) => (own.secrets.activities.newYear!.record.bags = 1000));
+  expect([await exchange(), await exchange(-1)]).toEqual([null, null]);
+  const rare = serverTables.cardConfig.find(
+    ({ choose, quality }) => choose && quality === open.reward.detailRewardType,
+  )!;
+  for (let i = 0; i < open.totalNum; i++)
+    expect(await exchange(rare.id)).toMatchObject({ rewards: [{ detailRewardType: rare.id }] });
+  expect(await exchange(rare.id)).toBeNull();
+  expect((await home())?.userRedLantern).toBe(1000 - open.totalNum * open.spendNum);
+});
+
+test('packs are sold while the event runs, each only so often; battles bring bags', async () => {
+  const { account, ask, desk, home, round } = await celebration();
+  const buy = async () => {
+    const order = await ask('shop/generateOrderV1', { index: 501, configId: 0 });
+    const paid = { index: 501, configId: 0, cpOrderNo: order?.indent ?? '', sessionKey: '' };
+    return order && ask('shop/shopBuyV1', paid);
+  };
+  expect(await buy()).not.toBeNull();
+  expect(await buy()).toBeNull();
+  expect(await home()).toMatchObject({ userLimitGoodsBuyNumMap: { 501: 1 }, userRedLantern: 5 });
+  // Luck comes sooner or later.
+  for (let run = 0; run < 40; run++) {
+    await ask('pve/startBattleV1', {});
+    await ask('cup/roundSettlementV1', { robotId: '', endless: false, battleResult: 1, plantIds: [] });
+    await ask('cup/settlementV1', { type: 0 });
+  }
+  expect((await home())?.userRedLantern).toBeGreaterThan(5);
+  desk.now = round.end;
+  await account((own) => (own.secrets.bought = {}));
+  expect(await buy()).toBeNull();
+});
