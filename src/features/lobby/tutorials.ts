@@ -2,6 +2,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
+import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
@@ -29,7 +30,10 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.TEAMEDIT, () => gg.userMgr.isOpenTeam() && !gg.userMgr.isEntered],
   [
     GUIDETYPE.LOTTERYCARD,
-    () => gg.userMgr.getServerData().diamonds >= DRAW_DIAMONDS && runs() >= 4 && isOpen(ProStuck.MainLottery),
+    () => {
+      const canDraw = gg.userMgr.getServerData().diamonds >= DRAW_DIAMONDS || WelfareCenterMgr.Inst.getTenwinRedPoint();
+      return canDraw && runs() >= 4 && isOpen(ProStuck.MainLottery);
+    },
   ],
   [GUIDETYPE.BOSSOPEN, () => isOpen(ProStuck.ChallengeBoss)],
   [GUIDETYPE.PLAYERLEVEL2, () => DispatchMgr.Inst.isUnlock()],

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { services } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { MainUI } from '#src/features/lobby/MainUI';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { GuideNew } from '#src/features/tutorial/GuideNew';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
+import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -13,7 +15,8 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, MOTAOPEEN, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } = GUIDETYPE;
+const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, MOTAOPEEN, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } =
+  GUIDETYPE;
 
 type Replies = Readonly<Record<string, object>>;
 
@@ -21,11 +24,14 @@ type Replies = Readonly<Record<string, object>>;
 async function comeHome(
   lessons: readonly GUIDETYPE[],
   server: object = {},
-  { runs = 1, replies = {} as Replies } = {},
+  { runs = 1, replies = {} as Replies, save = {}, beside = [] as readonly PanelRecord[] } = {},
 ) {
   const guide = regular.guide.filter((type) => !lessons.includes(type as GUIDETYPE));
   const { answer, data } = gameServer(() => services.wall.now());
-  const world = await panelWorld({ save: { ...regular, guide, roundAllNum: runs }, server: { ...data, ...server } });
+  const world = await panelWorld({
+    save: { ...regular, guide, roundAllNum: runs, ...save },
+    server: { ...data, ...server },
+  });
   plug({ guide: new Tutorial(), tower: TowerGameMgr.INST });
   world.server.game = (path, body) => (path in replies ? { error: 0, ...replies[path] } : answer(path, body));
   // Modules take real time to load.
@@ -55,6 +61,7 @@ async function comeHome(
     towerHomePage,
     trophyReward,
     commonGotTips,
+    ...beside,
   ])
     await gg.panelRouter.loadAsync(panel);
   const lobby = await world.open(mainUiPanel, { muteEmitBackMain: true });
@@ -63,6 +70,7 @@ async function comeHome(
   await world.run(1);
   const seen: string[] = [];
   for (let taps = 0; taps < 20; taps++) {
+    if (world.isOpen(commonGotTips)) world.tap(world.panelOf(commonGotTips).descendant('confirm')!);
     const guide = world.isOpen(overlay) && world.panelOf(overlay).needComponent(GuideNew);
     if (guide) {
       const step = `${GUIDETYPE[guide.getGuideType()]} ${guide.getGuideStep()}`;
@@ -104,6 +112,31 @@ test('who has reached the second step of the trophy road takes its reward', asyn
   expect(seen).toEqual([0, 1, 2].map((step) => `JBSHENGDIANREWARD ${step}`));
   expect(server.to('cup/getCupFreeRewardV2').map(({ body }) => [body.id, body.rewardId])).toEqual([[2, 1]]);
   expect([isOpen(PanelConfigs.trophyReward), user.hasGuide(JBSHENGDIANREWARD)]).toEqual([true, true]);
+});
+
+test('who has won ten times takes his ticket and draws with it', async () => {
+  const { CommonCardDetails, drawCard, newPlayerTaskNew, TenWin, welfareCenter } = PanelConfigs;
+  const home = (taken: object) => ({
+    ...{ flRaffleTicketActivityType: 1, flRaffleTicketActivityRewardMap: taken, flRaffleTicketActivityProgress: 10 },
+    flRaffleTicketActivityPayState: 0,
+  });
+  const ticket = { rewardType: 1, detailRewardType: EAwardType.DiamondTenDrawTicket, rewardNum: 1 };
+  const { seen, server, user } = await comeHome(
+    [LOTTERYCARD],
+    { diamonds: 250 },
+    {
+      runs: 4,
+      save: { tenWin_teamArr: [{ name: 'hg', eatNum: 3 }] },
+      beside: [CommonCardDetails, drawCard, newPlayerTaskNew, TenWin, welfareCenter],
+      replies: {
+        'commercialActivity/flRaffleTicketHomePageV1': home({}),
+        'commercialActivity/getFlRaffleTicketRewardV1': { ...home({ 1: '1' }), reward: ticket },
+      },
+    },
+  );
+  expect(seen).toEqual([1, 2, 3, 4, 5, 6].map((step) => `LOTTERYCARD ${step}`));
+  expect(server.to('card/drawCardV1').map(({ body }) => body.drawCardNum)).toEqual([1, 10]);
+  expect(user.hasGuide(LOTTERYCARD)).toBe(true);
 });
 
 test('when the bosses are open, the player is led along to the market where he can rent', async () => {

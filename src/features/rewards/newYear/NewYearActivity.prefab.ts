@@ -34,18 +34,19 @@ const day = row({ size: DAY, bare: true }, [
   ]),
 ]);
 
-const goods = row({ size: [208, 254] }, [
-  text('_limit', '', { font: textSize.tiny, color: color.softInk, at: [0, 108] }),
-  awardItem('_item', { at: [0, 22] }),
-  priceButton('_btExchange$', { size: [160, 54], font: textSize.normal, at: [0, -92] }),
+const goods = row({ size: [214, 194] }, [
+  awardItem('_item', { at: [-46, 26], scale: 0.76 }),
+  text('_limit', '', { font: textSize.tiny, color: color.softInk, at: [54, 40], box: [88, 26] }),
+  priceButton('_btExchange$', { size: [180, 48], font: textSize.normal, at: [0, -64] }),
 ]);
 
 const PACK = [218, 390] as const;
 const pack = row({ size: PACK }, [
   text('_name', '', { font: textSize.normal, at: [0, 160], box: [196, 34] }),
-  rows('_rewards', { row: rewardItemNew, columns: 2, gap: 14, at: [0, 32], size: [196, 200], scale: 0.78 }),
-  text('_limit', '', { font: textSize.small, color: color.softInk, at: [0, -104] }),
-  priceButton('_btBuy$', { size: [180, 60], at: [0, -150] }),
+  icon('_picture', '', { size: [104, 104], at: [0, 86] }),
+  rows('_rewards', { row: rewardItemNew, gap: 12, at: [0, -22], scale: 0.52 }),
+  text('_limit', '', { font: textSize.small, color: color.softInk, at: [0, -86] }),
+  priceButton('_btBuy$', { size: [180, 60], at: [0, -140] }),
   badge('_discount', '10折', { at: [78, 192], font: textSize.small }),
 ]);
 
@@ -73,7 +74,7 @@ export default popup('新春活动', { size: WINDOW, panel: use(NewYearActivity)
       ]),
     ]),
     group('_exchangePage', { active: false, extra: [use(NewYearExchangeCom)] }, [
-      list('_goods', { row: goods, size: [896, 400], columns: 4, gap: 14, at: [0, -4] }),
+      list('_goods', { row: goods, size: [896, 400], columns: 4, gap: 12, at: [0, -4] }),
     ]),
     group('_giftPage', { active: false, extra: [use(NewYearGiftCom)] }, [
       rows('_packs', { row: pack, gap: 12, at: [0, -4] }),

@@ -10,7 +10,7 @@ import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { ChosenPlants } from './chosenPlants';
+import { ChosenPlants, isOpenReward } from './chosenPlants';
 import { NewYearActivityMgr } from './NewYearActivityMgr';
 
 const { alreadyGet, unmet } = ERewardState;
@@ -29,8 +29,10 @@ export class NewYearExchangeCom extends BaseClass {
       const shown = plant ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant } : reward;
       const item = cell.$('_item', MallAwardItem)!;
       item.init(awardOf(shown));
+      // What is still to be chosen has no name of its own.
+      if (isOpenReward(shown)) setText(item.$('_labName'), `自选精灵x${reward.rewardNum}`);
       item.selCallback = (chosen) => this._plants.keep(id, chosen);
-      setText(cell.$('_limit'), `限购（${event().getExchangeRewardCount(id)}/${totalNum}）`);
+      setText(cell.$('_limit'), `限购${event().getExchangeRewardCount(id)}/${totalNum}`);
       const isOver = event().getExchangeState(row) === alreadyGet;
       cell.$('_btExchange', PriceButton)!.offer = isOver ? 'soldOut' : { item: EAwardType.newYear, num: spendNum };
     });

@@ -5,6 +5,7 @@ import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShopConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -31,7 +32,8 @@ export class NewYearGiftCom extends BaseClass {
   private readonly _plants = new ChosenPlants();
 
   draw(): void {
-    this.$('_packs', CustomList)!.setList(event().packs, (cell, pack) => {
+    this.$('_packs', CustomList)!.setList(event().packs, (cell, pack, i) => {
+      void loadIconSprite(cell!.$('_picture'), `bundleNewYearActivity/textures/pack${i + 1}`);
       const { discount, goodsId, limit0 = 0, name, payNum } = pack;
       setText(cell!.$('_name'), name);
       setText(cell!.$('_discount'), `${discount}折`);

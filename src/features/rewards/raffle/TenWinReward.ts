@@ -27,6 +27,15 @@ export class TenWinReward extends BaseClass {
     return WelfareCenterMgr.Inst;
   }
 
+  override onLoad(): void {
+    gg.eventManager.on('CloseCommonGotTips', this._teachOn, this);
+  }
+
+  /** The tutorial waits until the reward is put away. */
+  private _teachOn(): void {
+    ViewMgr.Inst.showNextGUide();
+  }
+
   override show({ onShowed }: ShowRequest): void {
     onShowed();
     void this._ask(true);
@@ -100,8 +109,9 @@ export class TenWinReward extends BaseClass {
   }
 
   _onBtDraw(): void {
-    if (isUnlocked(ProStuck.MainLottery))
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCard, (error) => this._left(error));
+    if (!isUnlocked(ProStuck.MainLottery)) return;
+    ViewMgr.Inst.hideGuideNode();
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCard, (error) => this._left(error));
   }
 
   private _left(error?: Error): void {

@@ -39,7 +39,7 @@ export default group('root', { size: [860, 500], extra: [use(SevenDayGift)] }, [
   group('_week', { active: false }, [
     final,
     dayTabs(80, { at: [112, 216] }),
-    list('_tasks', { row: dayTaskRow(630), size: [640, 296], at: [112, 34] }),
+    list('_tasks', { row: dayTaskRow(630), size: [640, 302], at: [112, 32] }),
     icon('star', 'resComm/textures/symbol/starFull', { size: [40, 40], at: [-186, -186] }),
     text('_total', '', { font: textSize.normal, at: [-186, -218] }),
     group('points', { at: [-158, -218] }, [

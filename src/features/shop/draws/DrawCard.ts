@@ -1,5 +1,6 @@
 import { type ClickEvent, Label, RichText, Sprite, tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
 import type { DrawReward } from '#src/framework/data/rewards';
@@ -20,6 +21,7 @@ import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { openMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
+import { upper } from '#src/upper/index';
 import { DrawCardBox } from './DrawCardBox';
 import { costOf, Draws, type Outcome, TEN } from './Draws';
 import { luckyWord } from './luck';
@@ -42,6 +44,8 @@ const PATIENCE = 5;
 const ENTRANCE = 0.9;
 /** The server's refusal of a draw that the player can't pay. */
 const CANT_PAY = 10;
+/** The three before it have lessons of their own. */
+const NEXT_TASK = 3;
 
 const offers = [Diamond, Seed].flatMap((pool) => [1, TEN].map((count) => ({ pool, count })));
 
@@ -284,6 +288,14 @@ export class DrawCard extends ToggleManager<undefined> {
   }
 
   _onBtClose(): void | Promise<void> {
-    if (this._initDataOver) return fadeAway(drawCard, () => ViewMgr.Inst.showNextGUide());
+    if (this._initDataOver) return fadeAway(drawCard, leave);
   }
+}
+
+/** After the first draws, newcomers go on with their tasks. */
+function leave(): void {
+  const isTaught = upper.guide.getGuideType() === GUIDETYPE.LOTTERYCARD;
+  if (isTaught && upper.newPlayerTasks.isShowNewPlayerBtn())
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.newPlayerTaskNew, null, { toIndex: NEXT_TASK });
+  ViewMgr.Inst.showNextGUide();
 }

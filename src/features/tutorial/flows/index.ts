@@ -1,10 +1,10 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { firstLoss, sell, shopFood, superPlant, teachingGoal, tenWins } from './battle';
-import { bossHunt, firstDraw, missions, raisePlant, teamEdit, teamEditor, trophyRoad } from './lobby';
+import { bossHunt, missions, raisePlant, teamEdit, teamEditor, trophyRoad } from './lobby';
 import { firstTask, secondTask, thirdTask } from './newcomers';
 import { newUser } from './newUser';
 import { afterShow, beforeShow, firstEntry } from './opening';
-import { wayOfVictories } from './raffle';
+import { eitherDraw, wayOfVictories } from './raffle';
 import type { Steps } from './Steps';
 import { toTower } from './tower';
 
@@ -14,7 +14,7 @@ export const flows: { readonly [Type in GUIDETYPE]?: Steps } = {
   [GUIDETYPE.NEWUSER]: newUser,
   [GUIDETYPE.SUPERPLANT]: superPlant,
   [GUIDETYPE.JBSHENGDIANREWARD]: trophyRoad,
-  [GUIDETYPE.LOTTERYCARD]: firstDraw,
+  [GUIDETYPE.LOTTERYCARD]: eitherDraw,
   [GUIDETYPE.PLAYERLEVEL2]: missions,
   [GUIDETYPE.BOSSOPEN]: bossHunt,
   [GUIDETYPE.CULCARDLEVEL]: raisePlant,

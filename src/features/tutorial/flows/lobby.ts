@@ -116,7 +116,7 @@ const underTree = (name: string): Node | null =>
   gg.panelRouter.getPanel(PanelConfigs.drawCard)?.descendant(name) ?? null;
 
 /** The player has to draw: there is no way past it. */
-const draws = (guide: GuideNew, button: string, text?: string): void => {
+export const draws = (guide: GuideNew, button: string, text?: string): void => {
   guide.showMaskGuide({ text, at: at(underTree(button)), finger: true });
   guide.jumpNode.active = false;
 };

@@ -1,9 +1,13 @@
 import { type Node, VirtualList } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import type { GuideNew } from '../GuideNew';
 import { ends } from './battle';
+import { draws, firstDraw } from './lobby';
 import { at } from './places';
 import { awaits, type Steps, strong } from './Steps';
 
@@ -21,3 +25,42 @@ export const wayOfVictories: Steps = {
   2: (guide) => guide.showMaskGuide({ at: at(inCentre('_btGoto')), finger: true }),
   3: ends(GUIDETYPE.WINGETLOTTERYTICKACTIVE),
 };
+
+const SINGLE_DRAWS = 200;
+
+/** The ticket that ten victories have brought, and what it is good for. */
+const ticketDraw: Steps = {
+  0: wayOfVictories[0]!,
+  1: (guide) => {
+    const reward = inCentre('_steps')?.getComponent(VirtualList)?.rowAt(0)?.descendant('_btGet');
+    // It may have been taken already, or be still to come.
+    if (reward?.getComponent(PriceButton)?.offer === 'claim' && reward.active)
+      guide.showMaskGuide({ at: at(reward), finger: true });
+    else guide.showNextGuide();
+  },
+  2: (guide) => {
+    const text = '我们可以在神树召唤中获得新的精灵，点击去看看';
+    guide.showMaskGuide({ text, at: at(inCentre('_btDraw')), finger: true });
+  },
+  3: (guide) => draws(guide, gg.userMgr.getServerData().diamonds >= SINGLE_DRAWS ? '_btDraw#1|1' : '_btDraw#1|10'),
+  4: firstDraw[3]!,
+  5: firstDraw[4]!,
+  6: firstDraw[5]!,
+  7: ends(GUIDETYPE.LOTTERYCARD),
+};
+
+const hasTicket = (): boolean => gg.userMgr.tenWin_teamArr.length > 0 && WelfareCenterMgr.Inst.getWinRewardExist();
+
+/** Who has won ten times in a run comes to the tree by way of his ticket, anybody else straight from the lobby. */
+export const eitherDraw: Steps = Object.fromEntries(
+  Object.keys(ticketDraw)
+    .map(Number)
+    .map((step) => [
+      step,
+      (guide: GuideNew) => {
+        const show = (hasTicket() ? ticketDraw : firstDraw)[step];
+        if (show) show(guide);
+        else guide.onBtnHide();
+      },
+    ]),
+);

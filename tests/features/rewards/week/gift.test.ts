@@ -42,7 +42,7 @@ test('the page begins with the day that has something to take, and pays once whe
   await run(0.3);
   tap(claim);
   await run(10);
-  opened[0]?.closed?.();
+  (opened[0]!.data as { callback(): void }).callback();
   expect([opened.length, panel.descendant('_total')!.needComponent(Label).text]).toEqual([1, '60']);
   expect(mgr.getAllRedPoint()).toBe(true);
 

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { DrawCard } from '#src/features/shop/draws/DrawCard';
 import { GuideNew } from '#src/features/tutorial/GuideNew';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
@@ -119,9 +120,9 @@ test('when the reveal can’t be loaded or the draw is refused, the tree is read
 });
 
 test('the lesson leads through the first draw and home again', async () => {
-  const { answer, draw, run, tap, user } = await tree();
-  plug({ guide: new Tutorial() });
-  await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
+  const { answer, draw, isOpen, run, tap, user } = await tree();
+  plug({ guide: new Tutorial(), newPlayerTasks: NewPlayerTaskNewMgr.Inst });
+  for (const panel of [PanelConfigs.GuideNew, PanelConfigs.newPlayerTaskNew]) await gg.panelRouter.loadAsync(panel);
   await run(1);
   const { guide } = upper;
   ViewMgr.Inst.showGudieNew(GUIDETYPE.LOTTERYCARD, null, false, null, 2);
@@ -140,4 +141,6 @@ test('the lesson leads through the first draw and home again', async () => {
   gg.panelRouter.getPanel(drawCard)!.needComponent(DrawCard)._onBtClose();
   await run(1);
   expect([guide.getGuideStep(), user.hasGuide(GUIDETYPE.LOTTERYCARD)]).toEqual([-1, true]);
+  // There he sees what to do next.
+  expect(isOpen(PanelConfigs.newPlayerTaskNew)).toBe(true);
 });
