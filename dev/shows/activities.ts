@@ -4,10 +4,7 @@ import { slotsRows } from '#content/rewards/activities/slots';
 import { treasurePlants } from '#content/rewards/activities/treasure';
 import type { Node } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { EAwardType } from '#src/enums/EAwardType';
 import { ActivityLimitId } from '#src/enums/limitActivities';
-import { ERewardTypes } from '#src/enums/rewards';
-import type { GiftData } from '#src/features/rewards/activities/packs/BuyGiftPopover';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -76,20 +73,6 @@ export const shipmasterTreasure = hub(ShipmasterTreasure);
 export const plantAscendChoice = hub(RoadGrowth);
 export const plantAscendHelp = hub(RoadGrowth, ActionPlant.pitaya);
 export const plantAscendBuy = opened(PanelConfigs.plantAscendBuy);
-
-const pack = (name: string, ...rewards: GiftData['rewards']) =>
-  opened(PanelConfigs.buyGiftPopover, { rewards, other: { goodsId: 201, payNum: 30, name } });
-const { optionalCard, props, runeChoose } = ERewardTypes;
-const gold = { itemType: props, itemId: EAwardType.GOLD, itemNum: 3000 };
-const jewels = { itemType: props, itemId: EAwardType.JEWEL, itemNum: 300 };
-export const giftOfPlant = pack('每周礼包', { itemType: optionalCard, itemId: 2, itemNum: 5 }, gold, jewels);
-export const giftOfRune = pack('赛季礼包', { itemType: runeChoose, itemId: 3, itemNum: 1 }, gold, jewels, gold, gold);
-export const gift = pack('', gold, jewels);
-export const runeToChoose = opened(PanelConfigs.ChoseRunePopup, {
-  callback() {},
-  itemData: { rewardType: runeChoose, detailRewardType: 0, rewardNum: 1 },
-});
-
 /** A newcomer's week on its third day, in the welfare centre. */
 export const sevenDayGift = (stage: Node): void => {
   opened(

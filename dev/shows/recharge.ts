@@ -1,47 +1,40 @@
+import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
+import { rechargeTables } from '#content/rewards/activities/recharge';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import type { GiftData } from '#src/features/rewards/activities/packs/BuyGiftPopover';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { opened } from '../opened';
 
-const { card, mapSkin, optionalCard, props, runeChoose } = ERewardTypes;
-const r = (rewardType: ERewardTypes, detailRewardType: number, rewardNum: number): ServerReward => ({
-  rewardType,
-  detailRewardType,
-  rewardNum,
-});
-const home = {
-  luckyDraw: { getIds: [], selectPlantMap: {} },
-  recharge: { rechargeNum: 96, getIds: ['1'] },
-  giftShop: { dailyGiftGetNum: 0, weekGiftBuyNumMap: { 422: '2' }, seasonGiftBuyNumMap: {} },
-  luckyDrawEndTime: Date.now() + 3.4 * DAY,
-  rechargeEndTime: Date.now() + 3.4 * DAY,
-  task: { task: [], score: 0, isBuy: false },
-  periods: 1,
-  openTask: true,
-  openTime: Date.now() - DAY,
-  openDay: 1,
-};
-const replies = {
-  'activity/homePageV1': home,
-  'activity/getConfigV1': {
-    luckyDrawConfig: [],
-    rechargeConfig: [
-      {
-        gearId: 1,
-        money: 6,
-        specialShow: 0,
-        rewards: [r(props, EAwardType.Lottery, 2), r(props, EAwardType.JEWEL, 60)],
-      },
-      { gearId: 2, money: 30, specialShow: 0, rewards: [r(optionalCard, 2, 5), r(props, 25, 4), r(props, 2, 5000)] },
-      { gearId: 3, money: 68, specialShow: 0, rewards: [r(runeChoose, 3, 1), r(props, 25, 6), r(props, 2, 5000)] },
-      { gearId: 4, money: 128, specialShow: 1, rewards: [r(card, 993001, 2), r(props, 25, 8), r(props, 2, 20000)] },
-      { gearId: 5, money: 648, specialShow: 1, rewards: [r(card, 993001, 10), r(mapSkin, 3, 1), r(props, 25, 8)] },
-    ],
-    rechargeTaskConfig: [],
-    rechargeTaskRewardConfig: [],
+const end = Date.now() + 3.4 * DAY;
+
+/** Somebody in the middle of a round. */
+const replies = (periods: keyof typeof rechargeTables) => ({
+  'activity/getConfigV1': rechargeTables[periods],
+  'activity/homePageV1': {
+    luckyDraw: { getIds: ['1', '5'], selectPlantMap: {} },
+    recharge: { rechargeNum: 96, getIds: ['1'] },
+    giftShop: { dailyGiftGetNum: 0, weekGiftBuyNumMap: { 411: '2', 422: '2' }, seasonGiftBuyNumMap: {} },
+    ...{ luckyDrawEndTime: end, rechargeEndTime: end },
+    task: { task: [{ id: 1, num: 5, status: 0 }], score: 75, getFreeScoreId: ['1'], isBuy: false },
+    ...{ periods, openTask: periods !== 1, openTime: Date.now() - DAY, openDay: 1 },
   },
-};
-export const totalTopUpTotal = opened(PanelConfigs.totalTopUp, { toggleIndex: 1 }, replies);
-export const totalTopUpDiscount = opened(PanelConfigs.totalTopUp, { toggleIndex: 2 }, replies);
+  'rune/getConfigV1': { runeConfig, runeSkillValueConfig },
+});
+
+export const totalTopUpLucky = opened(PanelConfigs.totalTopUp, { toggleIndex: 0 }, replies(1));
+export const totalTopUpTotal = opened(PanelConfigs.totalTopUp, { toggleIndex: 1 }, replies(1));
+export const totalTopUpDiscount = opened(PanelConfigs.totalTopUp, { toggleIndex: 2 }, replies(1));
+
+const pack = (name: string, ...rewards: GiftData['rewards']) =>
+  opened(PanelConfigs.buyGiftPopover, { rewards, other: { goodsId: 411, payNum: 30, name } });
+const { optionalCard, props, runeChoose } = ERewardTypes;
+const gold = { itemType: props, itemId: EAwardType.GOLD, itemNum: 3000 };
+const jewels = { itemType: props, itemId: EAwardType.JEWEL, itemNum: 300 };
+export const giftOfPlant = pack('每周礼包', { itemType: optionalCard, itemId: 2, itemNum: 5 }, gold, jewels);
+export const giftOfRune = pack('赛季礼包', { itemType: runeChoose, itemId: 3, itemNum: 1 }, gold, jewels, gold, gold);
+export const gift = pack('', gold, jewels);
+
+const itemData = { rewardType: runeChoose, detailRewardType: 0, rewardNum: 1 };
+export const runeToChoose = opened(PanelConfigs.ChoseRunePopup, { callback() {}, itemData }, replies(1));

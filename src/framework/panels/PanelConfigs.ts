@@ -268,6 +268,8 @@ const records = {
   RisingWeekStart: unCached(B.ResUnCash25, 'risingStarPopup/RisingWeekStart'),
 
   RuneActivity: unCached(B.ResUnCash26, 'RuneActivity/RuneActivity'),
+  RunePreview: unCached(B.ResUnCash26, 'RuneActivity/RunePreview'),
+  RuneLucky: unCached(B.ResUnCash26, 'RuneActivity/RuneLucky'),
   ChoseRunePopup: unCached(B.ResUnCash26, 'RuneActivity/ChoseRunePopup', PopLayer, { isNeedOrder: true }),
 
   towerGameResult: unCached(B.ResUnCash27, 'towerGameResult/towerGameResult'),

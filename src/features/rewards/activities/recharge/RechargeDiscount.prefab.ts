@@ -9,9 +9,9 @@ import { RechargeDiscountCom } from './RechargeDiscountCom';
 
 const pack = row({ size: [204, 212] }, [
   text('_name', '', { font: textSize.small, box: [184, 28], at: [0, 84] }),
-  rows('_rewards', { row: rewardItemNew, gap: 10, at: [0, 28], scale: 0.62 }),
-  text('_limit', '', { font: textSize.tiny, color: color.softInk, box: [184, 24], at: [0, -32] }),
-  priceButton('_btBuy$', { size: [160, 56], font: textSize.normal, at: [0, -72] }),
+  rows('_rewards', { row: rewardItemNew, gap: 10, at: [0, 30], scale: 0.62 }),
+  text('_limit', '', { font: textSize.tiny, color: color.softInk, box: [184, 24], at: [0, -26] }),
+  priceButton('_btBuy$', { size: [160, 52], font: textSize.normal, at: [0, -69] }),
 ]);
 const shelf = (name: string, y: number) =>
   list(name, { row: pack, size: [856, 218], at: [0, y], horizontal: true, centred: true });

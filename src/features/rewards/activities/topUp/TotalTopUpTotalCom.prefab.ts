@@ -3,7 +3,7 @@ import { totalPage } from '../recharge/totalPage';
 import { TotalTopUpTotalCom } from './TotalTopUpTotalCom';
 
 export default totalPage(use(TotalTopUpTotalCom), [
-  [0, 40, 0.72],
-  [-50, -108, 0.7],
-  [52, -108, 0.7],
+  [0, 46, 0.7],
+  [-56, -108, 0.62],
+  [46, -108, 0.62],
 ]);
