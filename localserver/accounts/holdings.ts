@@ -4,7 +4,7 @@ import { booked } from '../activities/index';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 
-type Counter = { [K in keyof Account]: Account[K] extends number ? K : never }[keyof Account];
+type Counter = { [K in keyof Account]-?: Account[K] extends number ? K : never }[keyof Account];
 
 /** Where the items that are counted lie in the record. */
 export const counters = new Map<number, Counter>([

@@ -228,8 +228,9 @@ export class Rooms {
     this._due.set(room.id, 0);
   }
 
+  /** `id` is whatever the player has sent. */
   find(player: PlayerKey, id: string): { room: Room; seat: Seat } | null {
-    const room = this._store.roomStore.read(id);
+    const room = this._due.has(id) ? this._store.roomStore.read(id) : null;
     const seat = room?.seats.find((each) => isOf(player, each));
     return room && seat ? { room, seat } : null;
   }

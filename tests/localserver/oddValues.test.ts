@@ -1,0 +1,165 @@
+import Fastify from 'fastify';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { runeConfig } from '#content/battle/runes';
+import { serverTables } from '#content/serverTables';
+import type { Account } from '#localserver/accounts/Account';
+import { newRun } from '#localserver/accounts/AdventureRun';
+import { counters } from '#localserver/accounts/holdings';
+import { newAccount } from '#localserver/accounts/newAccount';
+import { keepPlant } from '#localserver/accounts/plants';
+import { addRune } from '#localserver/accounts/runes';
+import { requests } from '#localserver/requests/index';
+import { allCards } from '#localserver/rivals/collection';
+import { guestOf } from '#localserver/rooms/guests';
+import { speakJson } from '#localserver/services/json';
+import type { PlayerKey } from '#localserver/store';
+import type { Field, Shape } from '#src/network/messages/fields';
+import type { ServerReply } from '#src/network/messages/http';
+import { catalogue, type Exchange, type RequestPath, successOf } from '#src/network/messages/requests/index';
+import { newPlant, type PlantRecord } from '#src/player/record/ServerRecord';
+import { SilentServer } from '#tools/runs/SilentServer';
+
+const NOW = new Date(2026, 4, 20, 12).getTime();
+/** Players who share a room. */
+const SEATS = 6;
+/** No step, box or stage can be taken more often. */
+const MOST_CLAIMS = 30;
+/** More than any request adds to a record. */
+const MOST_TEXT = 10_000;
+
+const numbers = [-1, 0.5, 2 ** 31, 2 ** 53, 1e308, -1e308, null];
+const texts = ['', '-1', '1e999', '__proto__', 'constructor', '豆'.repeat(20_000), '{"id":1e999}', '{"id":-1}', '[[[['];
+const prototype = JSON.parse('{"__proto__":{"error":0}}');
+const odd: Record<Field<unknown>['kind'], readonly unknown[]> = {
+  number: [...numbers, '1', [1], {}],
+  string: [...texts, 5, null, {}],
+  boolean: ['true', 1, null],
+  list: [...[...numbers, ...texts, [], {}, prototype].map((value) => [value]), Array(20_000).fill(1), {}, 'x'],
+  object: [...[...numbers, ...texts].map((value) => ({ [String(value)]: value, id: value })), prototype, [], 7],
+};
+
+const plant = [...allCards(1).keys()][0]!;
+/** What fields of these names hold, so that requests get beyond their first look. All others hold the first of a kind. */
+const known: Readonly<Record<string, unknown>> = {
+  ...{ cardId: plant, leaserCardId: plant, plantId: plant, selectCardId: plant, cardIds: [plant], index: 101 },
+  ...{ plantIds: [JSON.stringify({ id: plant, plantSkin: 0, level: 1 })], talentIds: [1] },
+};
+const first = { number: 1, string: '1', boolean: true, list: [], object: {} };
+
+/** Somebody who has much to lose, and is in the middle of everything. */
+function wealthy(): Account {
+  const account = newAccount(serverTables, NOW);
+  for (const [id, level] of allCards(3)) keepPlant(account, { ...newPlant(id), level, excessCardsNum: 500 });
+  Object.assign(account, Object.fromEntries([...counters.values()].map((name) => [name, 100_000])));
+  for (const { id } of runeConfig.slice(0, 3)) for (let i = 0; i < 3; i++) addRune(account, id);
+  account.secrets.run = { ...newRun(), results: Array(10).fill(1) };
+  return account;
+}
+
+/** How much of everything he has. */
+function holdings(account: Account): Record<string, number> {
+  const { boxes, runes } = account.secrets;
+  const plants = Object.values(account.userCardMap).map((text): PlantRecord => JSON.parse(text));
+  return {
+    ...Object.fromEntries([...counters.values()].map((name) => [name, account[name]])),
+    ...Object.fromEntries(Object.entries(boxes).map(([id, count]) => [`box ${id}`, count])),
+    ...Object.fromEntries(plants.map(({ excessCardsNum, id }) => [`copies of ${id}`, excessCardsNum])),
+    ...{ runes: runes.length, stars: plants.reduce((sum, { level }) => sum + level, 0) },
+    ...{ frames: account.headBoxes.length, skins: account.skinIds.length, talents: account.pvpTalentIds.length },
+    stamina: account.physicalStrengthData.userPhysicalStrength,
+  };
+}
+
+/** What came without a price. */
+function gifts(before: Account, after: Account): string[] {
+  const [had, has] = [holdings(before), holdings(after)];
+  const changes = Object.keys({ ...had, ...has }).map((name) => [name, (has[name] ?? 0) - (had[name] ?? 0)] as const);
+  return changes.some(([, by]) => by < 0) ? [] : changes.filter(([, by]) => by > 0).map(([name]) => name);
+}
+
+/** Values that nobody can count with. */
+function spoilt(value: unknown, name: string): string[] {
+  // A row has empty places.
+  if (Array.isArray(value)) return value.flatMap((one, i) => (one === null ? [] : spoilt(one, `${name}/${i}`)));
+  if (value && typeof value === 'object')
+    return Object.entries(value).flatMap(([key, one]) => spoilt(one, `${name}/${key}`));
+  const isCount = typeof value !== 'number' || (value >= -1 && value <= Number.MAX_SAFE_INTEGER);
+  return value === null || !isCount ? [name] : [];
+}
+
+type Reply = ServerReply & Record<string, unknown>;
+
+test('no value that a request may hold breaks the server, spoils a record or brings a gift', async () => {
+  const complaints = vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const server = new SilentServer(NOW);
+  const app = Fastify();
+  onTestFinished(async () => {
+    await app.close();
+    await server.end();
+  });
+  speakJson(app);
+  server.game.addTo(app);
+  const { accounts, rooms } = server.store;
+
+  const paths = (Object.keys(catalogue) as RequestPath[]).filter((path) => path in requests);
+  const keyOf = (path: string): PlayerKey => ['1', path, '201'];
+  const record = JSON.stringify(wealthy());
+  await Promise.all(paths.map((path) => accounts.put(keyOf(path), record)));
+  const bodyOf = (path: RequestPath): Shape => (catalogue[path] as Exchange).body ?? {};
+
+  const inRooms = paths.filter((path) => 'roomId' in bodyOf(path));
+  const roomOf = new Map<string, string>();
+  for (let i = 0; i < inRooms.length; i += SEATS) {
+    const players = Array.from({ length: SEATS }, (_, seat) => inRooms[(i + seat) % inRooms.length]!);
+    const guests = await Promise.all(
+      players.map((path) => server.game.visit(keyOf(path), path, (call) => guestOf(call, 'rooms', 1))),
+    );
+    const { id } = await server.store.change(() => rooms.open('ranked', guests, NOW));
+    for (const path of players) roomOf.set(path, id);
+  }
+
+  const ask = async (path: string, body: object, player = path): Promise<Reply> => {
+    const url = `/data/${path}?gameId=1&openId=${encodeURIComponent(player)}&serverId=201`;
+    return (await app.inject({ method: 'POST', url, payload: JSON.stringify(body) })).json();
+  };
+
+  const faults: string[] = [];
+  const sweep = async (path: RequestPath): Promise<void> => {
+    const fields = Object.entries(bodyOf(path));
+    const roomId = roomOf.get(path);
+    const usual = fields.map(([name, { kind }]) => [name, known[name] ?? first[kind]]);
+    const ordinary = { ...Object.fromEntries(usual), ...(roomId && { roomId }) };
+    // Whatever is his by right is taken first.
+    let before = accounts.get(keyOf(path))!;
+    const takes = async (body: object): Promise<boolean> => {
+      const { error } = await ask(path, body);
+      const had = before;
+      before = accounts.get(keyOf(path))!;
+      return error === successOf(path) && before !== had;
+    };
+    for (const body of [ordinary, ...fields.map(([name]) => ({ ...ordinary, [name]: 0 }))])
+      for (let i = 0; i < MOST_CLAIMS && (await takes(body)); i++);
+
+    for (const [name, { kind }] of fields)
+      for (const value of odd[kind]) {
+        const { error, msg } = await ask(path, { ...ordinary, [name]: value });
+        const after = accounts.get(keyOf(path))!;
+        const found = typeof error === 'number' && msg !== '服务器错误' ? [] : ['is an accident'];
+        if (after !== before) {
+          const [was, is]: Account[] = [JSON.parse(before), JSON.parse(after)];
+          found.push(...gifts(was!, is!).map((gift) => `brings ${gift}`));
+          const known = spoilt(was, '');
+          found.push(...spoilt(is, '').flatMap((place) => (known.includes(place) ? [] : `spoils ${place}`)));
+          if (after.length > before.length + MOST_TEXT) found.push('fills the record');
+          before = after;
+        }
+        faults.push(...found.map((fault) => `${path} with ${name} ${JSON.stringify(value).slice(0, 40)} ${fault}`));
+      }
+    const { error } = await ask('userInfo/login', { nickName: '', avatar: '' }, path);
+    if (error) faults.push(`${path} leaves a record with which nobody can log in`);
+  };
+  await Promise.all(paths.map(sweep));
+  expect(faults).toEqual([]);
+  expect(complaints.mock.calls).toEqual([]);
+});
