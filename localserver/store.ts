@@ -4,7 +4,7 @@ import type { ServerTables } from '#src/tables/server/index';
 import { Replays } from './arena/Replays';
 import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
-import type { Standing } from './ladders/Ladder';
+import { Standings } from './ladders/Standings';
 import type { Lending } from './market/Lending';
 import { RoomStore } from './rooms/RoomStore';
 import { Rooms } from './rooms/Rooms';
@@ -39,8 +39,7 @@ export class Store {
   /** Dates of birth from the real-name check, in milliseconds. */
   readonly births: Database<number, [gameId: string, openId: string]>;
   readonly lineups: Lineups;
-  /** Scores on the ladders, by the ladder's name and its week or season. */
-  readonly standings: Database<Standing, [ladder: string, span: number, ...PlayerKey]>;
+  readonly standings: Standings;
   /** Plants that players lend, by their owners. */
   readonly lendings: Database<Lending, PlayerKey>;
   /** When the world's bosses fell, by window, if players had a part in it. */
@@ -64,7 +63,7 @@ export class Store {
     this.answers = this._root.openDB({ name: 'answers' });
     this.births = this._root.openDB({ name: 'births' });
     this.lineups = new Lineups(this._root);
-    this.standings = this._root.openDB({ name: 'standings' });
+    this.standings = new Standings(this._root);
     this.lendings = this._root.openDB({ name: 'lendings' });
     this.bossFalls = this._root.openDB({ name: 'bossFalls' });
     this.roomStore = new RoomStore(this._root);

@@ -12,6 +12,7 @@ import type { AdventureRun } from './AdventureRun';
 import type { ArenaRecord } from './arena';
 import type { ArenaShop } from './arenaShop';
 import type { Contest } from './contest';
+import type { Feats } from './feats';
 import type { Market } from './market';
 import type { Raffle } from './raffle';
 import type { RandomShop } from './randomShop';
@@ -61,6 +62,10 @@ export interface Secrets {
   lastRune: number;
   /** The last adventure; null before the first. */
   run: AdventureRun | null;
+  /** Stamina that runs have cost before they brought anything. */
+  paidAhead: number;
+  /** Undefined until somebody asks. */
+  feats?: Feats | null;
   /** Endless runs of today. */
   endlessRuns: number;
   tower: TowerRecord;

@@ -10,6 +10,7 @@ import type { Call } from '../requests/Call';
 import { notNow, Refusal } from '../requests/Refusal';
 import { passOf } from '../standings/passes';
 import type { Account } from './Account';
+import { BOSS, enter } from './entries';
 import { grantRewards } from './rewards';
 
 /** By the difficulties of the sheet. */
@@ -42,6 +43,7 @@ export function passLevel(call: Call, id: number): void {
   const level = levelOf(id);
   if (!isOpen(account, level)) throw new Refusal(ResCode.PARAM_ERROR);
   if (isPassed(account, level)) return;
+  enter(call, BOSS);
   account.bossChallengeLevelRecordMap = { ...account.bossChallengeLevelRecordMap, [id]: 1 };
   booked(account, 'bossBeaten');
   const stars = starsOf(account);

@@ -41,6 +41,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       runes: [],
       lastRune: 0,
       run: null,
+      paidAhead: 0,
       endlessRuns: 0,
       tower: newTower(),
       sunshine: {},

@@ -2,32 +2,60 @@ import { dayAt } from '../calendar';
 import type { Board, Climber, Group, Place, Standing } from './Ladder';
 import { peopleOf } from './people';
 
+/** Places that others are shown. */
+export const SHOWN = 100;
+
 /** Players stand before rivals with the same score: whoever draws level has passed them. */
 export const ranked = (players: readonly Climber[], rivals: readonly Climber[]): Climber[] =>
   [...players, ...rivals].sort((a, b) => b.score - a.score);
 
-/** Places at the last midnight, by id. */
-function placesBefore(group: Group, players: readonly Standing[], now: number): Map<string, number> {
+/** A group as everybody sees it. */
+export interface Crowd {
+  /** Best first. */
+  places: readonly Place[];
+  byId: ReadonlyMap<string, Place>;
+  /** Scores at the last midnight, best first; empty on the first day of a race. */
+  before: readonly number[];
+}
+
+/** Players of one group among its rivals. */
+export function crowdOf(group: Group, players: readonly Standing[], now: number): Crowd {
   const { begin } = dayAt(now);
-  if (group.race && group.race.begin >= begin) return new Map();
   const then = players.flatMap((player) => {
     const score = player.at < begin ? player.score : player.morning;
     return score === null || score < group.from || score >= group.to ? [] : [{ ...player, score }];
   });
-  return new Map(ranked(then, peopleOf(group, begin)).map(({ id }, place) => [id, place]));
+  const isFirstDay = group.race && group.race.begin >= begin;
+  const before = isFirstDay ? [] : ranked(then, peopleOf(group, begin));
+  const placesBefore = new Map(before.map(({ id }, place) => [id, place]));
+  const places = ranked(players, peopleOf(group, now)).map((climber, ranking): Place => {
+    const { avatar, headBox, helpPlant, id, name, row, score } = climber;
+    const change = (placesBefore.get(id) ?? ranking) - ranking;
+    return { ...{ id, name, avatar, headBox, score, row, helpPlant, ranking }, change };
+  });
+  const byId = new Map(places.map((place) => [place.id, place]));
+  return { places, byId, before: before.map(({ score }) => score) };
 }
 
-/** Players of one group among its rivals. */
-export function boardOf(group: Group, players: readonly Standing[], now: number): readonly Place[] {
-  const before = placesBefore(group, players, now);
-  return ranked(players, peopleOf(group, now)).map(({ avatar, headBox, helpPlant, id, name, row, score }, ranking) => ({
-    ...{ id, name, avatar, headBox, score, row, helpPlant, ranking },
-    change: (before.get(id) ?? ranking) - ranking,
-  }));
-}
+export const boardOf = (group: Group, players: readonly Standing[], now: number): readonly Place[] =>
+  crowdOf(group, players, now).places;
 
 /** The board as the player sees it; his own row stands by itself as long as he has no place. */
 export const seenBy = (own: Climber, rows: readonly Place[]): Board => ({
-  rows,
+  rows: rows.slice(0, SHOWN),
   own: rows.find(({ id }) => id === own.id) ?? { ...own, ranking: null, change: 0 },
 });
+
+/** The same with his score, which may not be among them yet. */
+export function joined(own: Standing, { before, byId, places }: Crowd): Board {
+  const known = byId.get(own.id);
+  if (known) return { rows: places.slice(0, SHOWN), own: known };
+  const behind = places.findIndex(({ score }) => score <= own.score);
+  const ranking = behind < 0 ? places.length : behind;
+  const morning = before.findIndex((score) => score <= (own.morning ?? 0));
+  const wasThere = own.morning !== null && before.length > 0;
+  const change = wasThere ? (morning < 0 ? before.length : morning) - ranking : 0;
+  const place: Place = { ...own, ranking, change };
+  const others = places.slice(ranking, SHOWN).map((other) => ({ ...other, ranking: other.ranking! + 1 }));
+  return { rows: [...places.slice(0, Math.min(ranking, SHOWN)), place, ...others].slice(0, SHOWN), own: place };
+}

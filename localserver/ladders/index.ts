@@ -3,10 +3,11 @@ import type { Span } from '../calendar';
 import type { Call } from '../requests/Call';
 import { userIdOf } from '../services/player';
 import type { PlayerKey, Store } from '../store';
-import { boardOf, seenBy } from './boards';
+import { type Crowd, crowdOf, joined, seenBy } from './boards';
 import { groupOf } from './groups';
-import type { Board, Climber, Ladder, Place, Rival, ShownPlant, Standing } from './Ladder';
+import type { Board, Climber, Ladder, Rival, ShownPlant, Standing } from './Ladder';
 import { peopleOf } from './people';
+import type { SpanScores } from './Standings';
 import { type LadderName, ladders } from './table';
 
 /** Whose ladders they are: a request, or whatever else has the player's record, brought up to the present. */
@@ -49,14 +50,29 @@ export function report(
   if (span) account.secrets.ladders[name] = span.end;
 }
 
-function placesAt(store: Store, name: LadderName, own: Standing | undefined, time: number): readonly Place[] {
-  const group = groupOf(name, own?.score ?? 0, time);
-  const span = spanOf(name, time)?.number ?? 0;
-  const all = store.standings.getRange({ start: [name, span], end: [name, span + 1] } as object);
-  const others = [...all]
-    .map(({ value }) => value)
-    .filter(({ id, score }) => id !== own?.id && groupOf(name, score, time).name === group.name);
-  return boardOf(group, own ? [own, ...others] : others, time);
+/** Rivals climb on, but nobody sees it by the second. */
+const FRESH = 10_000;
+
+interface Seen {
+  version: number;
+  at: number;
+  crowd: Crowd;
+}
+
+/** Groups as they were looked at last, by name. */
+const seen = new WeakMap<SpanScores, Map<string, Seen>>();
+
+function crowdAt(store: Store, name: LadderName, score: number, time: number): Crowd {
+  const group = groupOf(name, score, time);
+  const scores = store.standings.of(name, spanOf(name, time)?.number ?? 0);
+  const groups = seen.get(scores) ?? new Map<string, Seen>();
+  seen.set(scores, groups);
+  const last = groups.get(group.name);
+  if (last?.version === scores.version && time >= last.at && time - last.at < FRESH) return last.crowd;
+  const players = [...scores.standings.values()].filter((one) => groupOf(name, one.score, time).name === group.name);
+  const crowd = crowdOf(group, players, time);
+  groups.set(group.name, { version: scores.version, at: time, crowd });
+  return crowd;
 }
 
 /** Where the player stands who keeps his score from week to week, whether he has played this week or not. */
@@ -71,7 +87,8 @@ export const standingOf = (visitor: Visitor, name: LadderName, score: number): S
 export function read(visitor: Visitor, name: LadderName, score?: number): Board {
   const { now, store } = visitor;
   const own = score === undefined ? store.standings.get(keyOf(name, visitor, now)) : standingOf(visitor, name, score);
-  return seenBy(own ?? climberOf(visitor, 0), placesAt(store, name, own, now));
+  const crowd = crowdAt(store, name, own?.score ?? 0, now);
+  return own ? joined(own, crowd) : seenBy(climberOf(visitor, 0), crowd.places);
 }
 
 /** As the last week or season of the ladder ended. */
@@ -79,7 +96,8 @@ export function readLast(visitor: Visitor, name: LadderName): Board {
   const { now, store } = visitor;
   const end = (spanOf(name, now)?.begin ?? now) - 1;
   const own = store.standings.get(keyOf(name, visitor, end));
-  return seenBy(own ?? climberOf(visitor, 0), placesAt(store, name, own, end));
+  const crowd = crowdAt(store, name, own?.score ?? 0, end);
+  return own ? joined(own, crowd) : seenBy(climberOf(visitor, 0), crowd.places);
 }
 
 /** The rivals nearest to a score, the nearest first. */
@@ -112,7 +130,8 @@ export function settle(visitor: Visitor): Result[] {
     const end = scored[name]!;
     delete scored[name];
     const own = store.standings.get(keyOf(name, visitor, end - 1));
-    const place = own && placesAt(store, name, own, end - 1).find(({ id }) => id === own.id);
-    return place ? [{ name, end, score: place.score, ranking: place.ranking! }] : [];
+    if (!own) return [];
+    const { ranking } = joined(own, crowdAt(store, name, own.score, end - 1)).own;
+    return [{ name, end, score: own.score, ranking: ranking! }];
   });
 }

@@ -8,10 +8,13 @@ import { upToDate } from '../accounts/upToDate';
 import type { PlayerKey, Store } from '../store';
 import { Refusal } from './Refusal';
 
+const KEY = /"sessionKey":"([^"]*)"/;
+
 /** One request and the record of the player who sent it. */
 export class Call {
-  private _stored: string | undefined;
-  private _account: Account | null = null;
+  private readonly _stored: string | undefined;
+  /** Opened when somebody needs it: half of all requests only ask for the session key. */
+  private _opened: Account | null = null;
   /** The newest one before anything was given. */
   private _lastRune = 0;
 
@@ -24,10 +27,14 @@ export class Call {
     readonly openId = player?.[1] ?? '',
   ) {
     this._stored = player ? store.accounts.get(player) : undefined;
-    if (!this._stored) return;
-    this._account = upToDate(JSON.parse(this._stored), tables, now);
-    this._lastRune = this._account.secrets.lastRune;
+  }
+
+  private get _account(): Account | null {
+    if (this._opened || !this._stored) return this._opened;
+    this._opened = upToDate(JSON.parse(this._stored), this.tables, this.now);
+    this._lastRune = this._opened.secrets.lastRune;
     passTime(this);
+    return this._opened;
   }
 
   /** Changes to it count once the request is answered without a refusal. */
@@ -42,32 +49,32 @@ export class Call {
     return (serverId === 'null' ? [gameId, this.openId] : [serverId, gameId, this.openId]).join('_');
   }
 
+  /** As the last login has left it; empty for who has never logged in. */
   get sessionKey(): string {
-    return this._account?.secrets.sessionKey ?? '';
+    return KEY.exec(this._stored ?? '')?.[1] ?? '';
   }
 
   /** True when the player is new. */
   register(): boolean {
     if (!this.player) throw new Refusal(ResCode.PARAM_ERROR);
     if (this._account) return false;
-    this._account = newAccount(this.tables, this.now);
+    this._opened = newAccount(this.tables, this.now);
     passTime(this);
     return true;
   }
 
   /** What any reply tells besides its own: runes are known by numbers that only the server gives. */
   get gains(): { runeList?: readonly OwnedRune[] } {
-    const runeList = this._account?.secrets.runes.filter(({ incrementId }) => incrementId > this._lastRune);
+    const runeList = this._opened?.secrets.runes.filter(({ incrementId }) => incrementId > this._lastRune);
     return runeList?.length ? { runeList } : {};
   }
 
   /** Time that has passed changes it, too. */
   get hasChanged(): boolean {
-    return !!this._account && JSON.stringify(this._account) !== this._stored;
+    return !!this._opened && JSON.stringify(this._opened) !== this._stored;
   }
 
   save(): void {
-    const text = JSON.stringify(this._account);
-    if (this.player && this._account && text !== this._stored) this.store.accounts.put(this.player, text);
+    if (this.player && this.hasChanged) this.store.accounts.put(this.player, JSON.stringify(this._opened));
   }
 }

@@ -1,6 +1,8 @@
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import { contestBoard, isContestOn } from '../accounts/contest';
+import { ADVENTURE, enter } from '../accounts/entries';
+import { countWin, featsOf } from '../accounts/feats';
 import { levelOf } from '../accounts/plants';
 import { countRun, countVictory } from '../accounts/raffle';
 import { grantRewards } from '../accounts/rewards';
@@ -26,8 +28,12 @@ export const cup: Requests = {
     const isKnown = BattleResult[battleResult] !== undefined;
     if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= ADVENTURE_WINS)
       throw new Refusal(ResCode.PARAM_ERROR);
+    if (run.results.length === 0) enter(call, ADVENTURE);
     run.results.push(battleResult);
+    const feats = featsOf(call.account);
+    if (feats) feats.rounds++;
     if (battleResult === BattleResult.win) {
+      if (feats) countWin(feats, winsOf(run));
       countVictory(call.account);
       booked(call.account, 'roundWon', winsOf(run));
     }

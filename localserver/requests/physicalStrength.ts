@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { payAhead } from '../accounts/entries';
 import { spend } from '../accounts/holdings';
 import { spendStamina } from '../accounts/stamina';
 import type { Call } from './Call';
@@ -30,6 +31,7 @@ function buy({ account, now }: Call, way: Way) {
 export const physicalStrength: Requests = {
   'physicalStrength/spendPhysicalStrengthV1': ({ account, now }, { spendNum }) => {
     spendStamina(account, spendNum, now);
+    payAhead(account, spendNum);
     return {};
   },
 

@@ -4,6 +4,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { type AdventureRun, type EndlessRun, newRun } from '../accounts/AdventureRun';
 import { endlessOpponents } from '../accounts/endlessOpponents';
+import { featsOf } from '../accounts/feats';
 import { spend } from '../accounts/holdings';
 import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
 import { grantRewards } from '../accounts/rewards';
@@ -97,6 +98,8 @@ export const pve: Requests = {
     const skipped = call.store.skips.stateOf(call.player!).skipResult?.roundsIndex ?? 0;
     const most = Math.min(Math.max(current.floor + 1, skipped - 1), current.opponents.length);
     if (!isPossible || roundNum > most) throw new Refusal(ResCode.PARAM_ERROR);
+    const feats = featsOf(call.account);
+    if (feats) feats.floors += Math.max(0, roundNum - current.floor);
     current.floor = Math.max(current.floor, roundNum);
     return {};
   },

@@ -1,15 +1,17 @@
 import { guestOf } from '#src/framework/data/guests';
+import { canHaveDone } from '../accounts/feats';
 import { newcomerReward } from '../accounts/newcomers';
 import { grantRewards, item } from '../accounts/rewards';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const kinds = { 1: 'daily', 2: 'weekly', 3: 'achievements' } as const;
+const DAILY = 1;
 const FULL_DAY = 100;
 /** The video before the claim doubles it. */
 const DOUBLE = 2;
 
-/** The client counts what the player does; here it is only seen to that nothing is taken twice. */
+/** The client counts what the player does. Here it is seen to that he can have done it, and takes nothing twice. */
 export const task: Requests = {
   'task/homePageV1': reads(({ account }) => {
     const { achievements, daily, isBoxTaken, liveness, weekly } = account.secrets.tasks;
@@ -22,10 +24,13 @@ export const task: Requests = {
     };
   }),
 
-  'task/getTaskRewardV1': ({ account, tables }, { doubleCollection, rewardId }) => {
+  'task/getTaskRewardV1': (call, { doubleCollection, rewardId }) => {
+    const { account, tables } = call;
     const row = tables.taskConfig.find(({ id }) => id === rewardId) ?? notNow();
     const taken = account.secrets.tasks[kinds[row.taskType as keyof typeof kinds]];
     const stage = row.requirementAndReward[taken[row.id] ?? 0] ?? notNow();
+    // A day's tasks are small, and done before anybody has told of them.
+    if (row.taskType !== DAILY && !canHaveDone(call, row.task, stage.taskRequirement)) notNow();
     taken[row.id] = (taken[row.id] ?? 0) + 1;
     account.secrets.tasks.liveness += row.exp;
     const mayDouble = doubleCollection === true && row.taskType !== 3;

@@ -38,8 +38,9 @@ export const userInfo: Requests = {
     return { canPlayGame: mayPlay(call), isFirstLogin, data };
   },
 
+  // Every few seconds, and before whatever else the game asks: the record stays closed.
   'userInfo/getSessionKey': reads((call) => ({
-    session_key: call.account.secrets.sessionKey,
+    session_key: call.sessionKey || call.account.secrets.sessionKey,
     canPlayGame: mayPlay(call),
   })),
 

@@ -11,8 +11,6 @@ const ALONE = [0.78, 0.94] as const;
 const EARLIEST = 0.5;
 /** What nobody can strike off before. */
 const LAST_STRENGTH = 0.03;
-/** The places that are shown and rewarded. */
-const PLACES = 100;
 
 const LADDER = 'worldBoss';
 
@@ -75,8 +73,7 @@ export class WorldBoss {
     const now = Math.min(visitor.now, this.window.end);
     const places = ranked(this._players(), strikers(this.window, this.fall(now) ?? now));
     const rows = places.map((climber, ranking) => ({ ...climber, ranking, change: 0 }));
-    const board = seenBy(climberOf(visitor, 0), rows);
-    return { ...board, rows: rows.slice(0, PLACES) };
+    return seenBy(climberOf(visitor, 0), rows);
   }
 
   private _keyOf(player: PlayerKey): [string, number, ...PlayerKey] {
@@ -84,9 +81,7 @@ export class WorldBoss {
   }
 
   private _players(): Standing[] {
-    const { number } = this.window;
-    const range = { start: [LADDER, number], end: [LADDER, number + 1] } as object;
-    return [...this._store.standings.getRange(range)].map(({ value }) => value);
+    return [...this._store.standings.of(LADDER, this.window.number).standings.values()];
   }
 
   private _struck(): number {

@@ -19,7 +19,7 @@ export function gameServer(now: () => number) {
   const standings = {
     get: (key: unknown[]) => scores.get(key.join()),
     put: (key: unknown[], value: Standing) => void scores.set(key.join(), value),
-    getRange: () => [],
+    of: () => ({ standings: new Map(), version: 0 }),
   };
   const lendings = { get: () => undefined, put() {}, remove() {}, getRange: () => [] };
   const rooms = { roomOf: () => null };

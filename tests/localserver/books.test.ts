@@ -26,6 +26,8 @@ function newcomer(now = NOON) {
   };
   /** An adventure with ten victories. */
   const adventure = (asks = true): void => {
+    // he has rested before
+    call.account.physicalStrengthData.userPhysicalStrength = 30;
     pve['pve/startBattleV1']!(call, {} as never);
     for (let i = 0; i < 10; i++)
       cup['cup/roundSettlementV1']!(call, { battleResult: BattleResult.win, plantIds: [] } as never);

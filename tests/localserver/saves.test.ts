@@ -42,7 +42,7 @@ test('a server that is killed in the middle of uploads has every save that it an
   let answered = 0;
   let next = 1;
   for (let round = 0; round < 3; round++) {
-    const script = join(import.meta.dirname, 'process.ts');
+    const script = join(import.meta.dirname, '../../tools/runs/process.ts');
     const server = spawn(process.execPath, ['--import', 'tsx', script, root, dataDir], {
       stdio: ['ignore', 'pipe', 'inherit'],
     });

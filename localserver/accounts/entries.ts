@@ -1,0 +1,23 @@
+import type { Call } from '../requests/Call';
+import type { Account } from './Account';
+import { spendStamina } from './stamina';
+
+/** Rows of the global settings with the stamina that a run costs. */
+export const ADVENTURE = 1;
+export const BOSS = 4;
+/** What was paid for runs that have brought nothing isn't kept for good. */
+const MOST_PAID = 30;
+
+/** The player's game pays as soon as a battle is loaded. */
+export function payAhead({ secrets }: Account, stamina: number): void {
+  secrets.paidAhead = Math.min(MOST_PAID, secrets.paidAhead + stamina);
+}
+
+/** A run brings something for the first time. What was never paid for it, because nobody told, is paid now. */
+export function enter({ account, now, tables }: Call, row: number): void {
+  const { secrets } = account;
+  const price = tables.globalConfig.find(({ id }) => id === row)?.wayPoint ?? 0;
+  const missing = Math.max(0, price - secrets.paidAhead);
+  spendStamina(account, missing, now);
+  secrets.paidAhead -= price - missing;
+}

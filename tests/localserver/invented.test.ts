@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { bossLevelSheet } from '#content/battle/bosses/index';
+import { taskSheet } from '#content/rewards/tasks';
+import { TaskType } from '#src/enums/TaskType';
+import { BattleResult } from '#src/network/messages/requests/cup';
+import { localServer } from './client';
+
+const STAMINA = 30;
+const PRICE = 5;
+
+async function newcomer() {
+  const { clock, player } = await localServer();
+  const me = player();
+  await me.login();
+  const win = async (rounds: number) => {
+    await me.ask('physicalStrength/spendPhysicalStrengthV1', { spendNum: PRICE });
+    await me.ask('pve/startBattleV1', {});
+    const round = { robotId: '', endless: false, battleResult: BattleResult.win, plantIds: [] };
+    for (let i = 0; i < rounds; i++) await me.ask('cup/roundSettlementV1', round);
+  };
+  const stamina = async () =>
+    (await me.login()).data.physicalStrengthData as unknown as { userPhysicalStrength: number };
+  return { clock, me, win, stamina: async () => (await stamina()).userPhysicalStrength };
+}
+
+test('achievements are paid to who can have done them', async () => {
+  const { me, win } = await newcomer();
+  const { id, requirementAndReward: stages } = taskSheet.find(
+    ({ task, taskType }) => task === TaskType.meleeWin && taskType === 3,
+  )!;
+  const claim = async () => (await me.ask('task/getTaskRewardV1', { rewardId: id, doubleCollection: false })).error;
+  // A whole run may be on its way, when the line was down.
+  expect(stages.slice(0, 2).map(({ taskRequirement }) => taskRequirement)).toEqual([10, 50]);
+  expect([await claim(), await claim()]).toEqual([0, 1]);
+  for (let run = 0; run < 4; run++) await win(10);
+  expect([await claim(), await claim()]).toEqual([0, 1]);
+});
+
+test('who doesn’t tell that he has entered pays when a victory counts, and beats no more bosses than he can pay for', async () => {
+  const { me, stamina, win } = await newcomer();
+  const levels = bossLevelSheet.filter(
+    ({ challenge, checkpoint }) => challenge === 1 && typeof checkpoint === 'number',
+  );
+  const beat = async (place: number) => (await me.ask('levelRank/updateBossStarV1', { id: levels[place]!.ID })).error;
+  await win(1);
+  expect(await stamina()).toBe(STAMINA - PRICE);
+  await me.ask('physicalStrength/spendPhysicalStrengthV1', { spendNum: PRICE });
+  expect([await beat(0), await beat(0), await stamina()]).toEqual([0, 0, STAMINA - 2 * PRICE]);
+  expect([await beat(1), await stamina()]).toEqual([0, STAMINA - 3 * PRICE]);
+  for (let place = 2; place < 5; place++) expect(await beat(place)).toBe(0);
+  expect([await beat(5), await stamina()]).toEqual([1, 0]);
+});

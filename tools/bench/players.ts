@@ -1,0 +1,135 @@
+/**
+ * Prints how many players a server has room for: `npx tsx tools/bench/players.ts`. With `PROFILE=folder` the server writes
+ * there what it has done with its time.
+ */
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { createInterface } from 'node:readline';
+import { setTimeout as sleep } from 'node:timers/promises';
+import { pathToFileURL } from 'node:url';
+import { seededRandom } from '#engine';
+import { packSave } from '#src/platform/server/saveFormat';
+import { ensureGameBuilt } from '#tools/gameBuild';
+import { regular } from '#tools/regular';
+import { Client } from '#tools/runs/Client';
+import { leaveRecords } from './players/earlier';
+import { Visitor } from './players/Visitor';
+
+const EARLIER = 10_000;
+const FIRST = 400;
+const STEP = 200;
+const MOST = 3000;
+/** Milliseconds that no more than one answer in a hundred may take. */
+const PATIENCE = 100;
+const SECOND = 1000;
+/** Of players who are there before it is measured, in a second. */
+const ARRIVALS = 40;
+/** Then some leave and others come, since nobody plays for longer. */
+const VISIT = 15 * 60 * SECOND;
+const SETTLING = 5 * SECOND;
+const MEASURED = 15 * SECOND;
+
+/** What `npm start` starts, on any free port. */
+async function startTown(dataDir: string): Promise<{ address: string; server: ChildProcess }> {
+  const { PROFILE } = process.env;
+  // A profile is written by who ends by himself.
+  const leave = 'data:text/javascript,process.on("SIGINT",()=>process.exit())';
+  const profile = PROFILE ? ['--cpu-prof', `--cpu-prof-dir=${PROFILE}`, '--import', leave] : [];
+  const server = spawn(process.execPath, [...profile, '--import', 'tsx', 'tools/start.ts'], {
+    env: { ...process.env, PORT: '0', HOST: '127.0.0.1', DATA: dataDir },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  for await (const line of createInterface(server.stdout!)) {
+    const [address] = /http\S+/.exec(line) ?? [];
+    if (address) return { address, server };
+  }
+  throw new Error('the server has not started');
+}
+
+/** A server closes connections that rest, also while something is on its way. */
+async function ask(url: string, body: string, attempts = 3): Promise<string> {
+  try {
+    return await (await fetch(url, { method: 'POST', body })).text();
+  } catch (error) {
+    if (attempts > 1) return ask(url, body, attempts - 1);
+    throw error;
+  }
+}
+
+/** Milliseconds of all answers since the last time that they were taken. */
+class Answers {
+  private _times: number[] = [];
+  failed = 0;
+
+  readonly line = async (url: string, body: string): Promise<string> => {
+    const start = performance.now();
+    const text = await ask(url, body);
+    this._times.push(performance.now() - start);
+    return text;
+  };
+
+  take(): { count: number; slow: number } {
+    const times = this._times.sort((a, b) => a - b);
+    this._times = [];
+    return { count: times.length, slow: times[Math.floor(times.length * 0.99)] ?? 0 };
+  }
+}
+
+/** The most players for whom all but one answer in a hundred come in time. */
+export async function playersPerServer(tell = (_line: string): void => {}): Promise<number> {
+  await ensureGameBuilt();
+  const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-players-'));
+  await leaveRecords(dataDir, EARLIER, Date.now());
+  const { address, server } = await startTown(dataDir);
+  const answers = new Answers();
+  const random = seededRandom(1);
+  const save = packSave(JSON.stringify({ ...regular, roundAllNum: 30 }));
+  const visitors: Visitor[] = [];
+  let come = 0;
+  const open = (wasThere: boolean): void => {
+    const visitor = new Visitor(new Client(address, `visitor-${++come}`, answers.line), save, random);
+    visitors.push(visitor);
+    visitor.play(wasThere).catch((error) => {
+      if (answers.failed++ === 0) tell(`somebody can't play: ${error}`);
+    });
+  };
+  const pass = async (time: number): Promise<void> => {
+    for (const end = Date.now() + time; Date.now() < end; await sleep(VISIT / visitors.length)) {
+      visitors.shift()!.leave();
+      open(false);
+    }
+  };
+  let most = 0;
+  try {
+    for (let players = FIRST; players <= MOST; players += STEP) {
+      while (visitors.length < players) {
+        open(true);
+        await sleep(SECOND / ARRIVALS);
+      }
+      await pass(SETTLING);
+      answers.take();
+      await pass(MEASURED);
+      const { count, slow } = answers.take();
+      tell(
+        `${players} players: ${Math.round(count / (MEASURED / SECOND))} answers a second, 1% over ${slow.toFixed(0)} ms`,
+      );
+      if (slow > PATIENCE || answers.failed > 0) break;
+      most = players;
+    }
+  } finally {
+    for (const visitor of visitors) visitor.leave();
+    const isGone = once(server, 'exit');
+    server.kill(process.env.PROFILE ? 'SIGINT' : 'SIGKILL');
+    await isGone;
+    rmSync(dataDir, { recursive: true });
+  }
+  return most;
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1]!).href) {
+  console.log(`players-per-server: ${await playersPerServer(console.log)}`);
+  process.exit(0);
+}

@@ -1,0 +1,74 @@
+import { cardSheet } from '#content/battle/plantSheets';
+import { serverTables } from '#content/serverTables';
+import type { Account } from '#localserver/accounts/Account';
+import { counters } from '#localserver/accounts/holdings';
+import type { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
+import type { CardLevel } from '#src/tables/rows/levels';
+import type { GoodsReward } from '#src/tables/server/index';
+
+export const COPIES = 'copies';
+
+/** Copies of a plant that a star has taken. */
+const priceOf = (id: number, level: number): number => {
+  const way = cardSheet.find(({ cardID }) => cardID === id)?.ascendLv;
+  return serverTables.upStarConfig.find((row) => row.id === way)?.[`lvUpCard${level as CardLevel}`] ?? 0;
+};
+
+/** All that he has ever had of a plant: itself, what is left, and what its stars have taken. */
+function copiesOf({ excessCardsNum, id, level }: PlantRecord): number {
+  const used = Array.from({ length: level - 1 }, (_, i) => priceOf(id, i + 1));
+  return used.reduce((sum, copies) => sum + copies, 1 + excessCardsNum);
+}
+
+/** Everything of a record that is counted. */
+export function sumsOf(account: Pick<Account, 'userCardMap' | 'userCupNum'>): Map<string, number> {
+  const plants = Object.values(account.userCardMap).map((text): PlantRecord => JSON.parse(text));
+  return new Map<string, number>([
+    ...[...counters.values()].map((name) => [name, (account as Account)[name]] as const),
+    ['userCupNum', account.userCupNum],
+    [COPIES, plants.reduce((sum, plant) => sum + copiesOf(plant), 0)],
+  ]);
+}
+
+/** What a player should have, by all that he was told. */
+export class Ledger {
+  private readonly _sums: Map<string, number>;
+
+  constructor(account: Pick<Account, 'userCardMap' | 'userCupNum'>) {
+    this._sums = sumsOf(account);
+  }
+
+  of(name: string): number {
+    return this._sums.get(name) ?? 0;
+  }
+
+  add(name: string, amount: number): void {
+    this._sums.set(name, this.of(name) + amount);
+  }
+
+  spend(item: EAwardType, amount: number): void {
+    this.add(counters.get(item)!, -amount);
+  }
+
+  /** Levels, stamina and what is kept elsewhere aren't counted. */
+  take(rewards: readonly (ServerReward | GoodsReward)[] = []): void {
+    for (const reward of rewards) {
+      const [type, id, amount] =
+        'itemType' in reward
+          ? [reward.itemType, reward.itemId, reward.itemNum]
+          : [reward.rewardType, reward.detailRewardType, reward.rewardNum];
+      const name = type === ERewardTypes.card ? COPIES : type === ERewardTypes.props ? counters.get(id) : undefined;
+      if (name) this.add(name, amount);
+    }
+  }
+
+  /** Where the server's record says something else. */
+  faults(account: Account): string[] {
+    return [...sumsOf(account)].flatMap(([name, has]) =>
+      has === this.of(name) ? [] : [`${name}: the server has ${has}, he was told of ${this.of(name)}`],
+    );
+  }
+}
