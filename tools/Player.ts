@@ -2,18 +2,37 @@ import { errors, type Page } from 'playwright-core';
 import type { Node } from '#engine';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 
-const { firstCharge, gongGao, lifetime, normalCardPopup, peakInvite, pvpInviteBook, pvpNewSeason } = PanelConfigs;
-const { pvpSoloInviteBook, RisingStarStart, RisingWeekStart, towerInvite, WorldBossInvite } = PanelConfigs;
+const { chapterGifts, firstCharge, gongGao, lifetime, normalCardPopup, peakInvite, pvpInviteBook } = PanelConfigs;
+const {
+  pvpNewSeason,
+  pvpSoloInviteBook,
+  rechargeActivity,
+  RecommonPlantActivity,
+  RisingStarStart,
+  RisingWeekStart,
+  towerInvite,
+  WorldBossInvite,
+} = PanelConfigs;
 /** Offers and letters of the lobby, which open by themselves, sooner or later. */
 const greetings = [
-  ...[firstCharge, gongGao, lifetime, normalCardPopup, peakInvite, pvpInviteBook, pvpNewSeason, pvpSoloInviteBook],
-  ...[RisingStarStart, RisingWeekStart, towerInvite, WorldBossInvite],
+  ...[chapterGifts, firstCharge, gongGao, lifetime, normalCardPopup, peakInvite, pvpInviteBook, pvpNewSeason],
+  ...[
+    pvpSoloInviteBook,
+    rechargeActivity,
+    RecommonPlantActivity,
+    RisingStarStart,
+    RisingWeekStart,
+    towerInvite,
+    WorldBossInvite,
+  ],
 ].map(({ prefabPath }) => prefabPath.split('/').at(-1)!);
 const PLANT_PRICE = 3;
 /** After so long he wonders, and so often. */
 const PATIENCE_MS = 15_000;
 const TURNS = 12;
 export const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
+
+const panelOf = (path: string): string => path.split('/')[0]!;
 
 /** On the page, which has as many pixels as the game's design. */
 interface Place {
@@ -87,6 +106,8 @@ export function openEyes(): void {
 /** Plays in a page, with the mouse and with what can be seen. */
 export class Player {
   private _tapped = '';
+  /** Panels into which he has gone from the lobby. He doesn't put them away. */
+  private readonly _visited = new Set<string>();
 
   constructor(readonly page: Page) {}
 
@@ -124,6 +145,9 @@ export class Player {
     const { x, y } = await this._reach(path);
     await this.page.mouse.click(x, y);
     this._tapped = path;
+    const panel = panelOf(path);
+    if (panel === 'MainUI') this._visited.clear();
+    this._visited.add(panel);
   }
 
   async drag(from: string, to: string): Promise<void> {
@@ -196,7 +220,9 @@ export class Player {
    * its button is still there.
    */
   private async _reach(path: string): Promise<Place> {
-    let others = putsAway;
+    const wanted = [panelOf(path), ...this._visited];
+    const offers = putsAway.filter((way) => !wanted.includes(panelOf(way)));
+    let others = offers;
     for (;;) {
       const found = await this._expect((timeout) =>
         this.page.waitForFunction(
@@ -214,8 +240,8 @@ export class Player {
       const { which, ...place } = (await found.jsonValue())!;
       if (which === 0) return place;
       await this.page.mouse.click(place.x, place.y);
-      const isRepeated = which > putsAway.length;
-      others = isRepeated || !this._tapped ? putsAway : [...putsAway, this._tapped];
+      const isRepeated = which > offers.length;
+      others = isRepeated || !this._tapped ? offers : [...offers, this._tapped];
     }
   }
 

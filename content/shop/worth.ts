@@ -33,6 +33,8 @@ function worthOfOne({ itemType, itemId }: GoodsReward): number {
   if (itemType === ERewardTypes.props) return items[itemId] ?? copies[getPropsQuality(itemId)];
   if (itemType === ERewardTypes.card) return copies[plants.find(({ id }) => id === itemId)?.quality ?? 0];
   if (itemType === ERewardTypes.activityOptional) return copies[PlantRareType.superRare];
+  // As much as a plant of its colour.
+  if (itemType === ERewardTypes.runeChoose) return copies[itemId as PlantRareType];
   return copies[readChoice(itemType, itemId)?.rarity ?? 0];
 }
 

@@ -9,6 +9,8 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward } from '#src/tables/server/index';
+import { giftsOn } from '#tools/balance/gifts';
+import { plainDay } from '#tools/balance/income';
 
 test('each prize of the board has its price, and each task follows the one before', () => {
   expect(heroDraws.map(({ id }) => id)).toEqual(heroCosts.map((_, i) => i + 1));
@@ -65,3 +67,9 @@ test.each(Object.entries(rechargeTables))(
     expect(all).toBeGreaterThanOrEqual(rechargeTaskRewardConfig.at(-1)!.level);
   },
 );
+
+test('on no day do the activities give for nothing more than half of what a plain day brings', () => {
+  // Rounds of 8 and of 28 days meet again after 56, and those of 8 take turns by threes.
+  const days = Array.from({ length: 168 }, (_, day) => giftsOn(day));
+  expect(Math.max(...days)).toBeLessThanOrEqual(plainDay / 2);
+});

@@ -2,7 +2,6 @@
  * How many days of plain play each price takes, and how many days ahead a purchase for money brings its buyer:
  * `npx tsx tools/balance/prices.ts`.
  */
-import { item } from '#content/rewards/rewards';
 import { drawPools, tenFactors } from '#content/shop/draws';
 import { giftPackConfig } from '#content/shop/giftPacks';
 import { Section } from '#content/shop/pack';
@@ -11,18 +10,9 @@ import { shopConfig } from '#content/shop/shop';
 import { worthIn } from '#content/shop/worth';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { GoodsReward } from '#src/tables/server/index';
+import { income, plainDay } from '#tools/balance/income';
 
-const { GOLD, GOLDSEE, JEWEL } = EAwardType;
-
-/** What three runs and the daily tasks bring, once the first week is over. */
-const income: Readonly<Record<number, { name: string; aDay: number }>> = {
-  [JEWEL]: { name: '钻石', aDay: 220 },
-  [GOLDSEE]: { name: '种子', aDay: 13 },
-  [GOLD]: { name: '金币', aDay: 1900 },
-};
-
-/** All that a day brings, in diamonds. */
-const day = Object.entries(income).reduce((sum, [id, { aDay }]) => sum + worthIn(JEWEL, item(Number(id), aDay)), 0);
+const { JEWEL } = EAwardType;
 
 const lines: [what: string, price: string, days: number][] = [];
 const free = (what: string, currency: number, price: number): void => {
@@ -32,7 +22,7 @@ const free = (what: string, currency: number, price: number): void => {
 const paid = (what: string, yuan: number, rewards: readonly GoodsReward[]): void => {
   const worth = rewards.reduce((sum, reward) => sum + worthIn(JEWEL, reward), 0);
   // Passes open rewards elsewhere.
-  if (yuan > 0 && worth > 0) lines.push([what, `${yuan} 元`, worth / day]);
+  if (yuan > 0 && worth > 0) lines.push([what, `${yuan} 元`, worth / plainDay]);
 };
 
 for (const { cost, name } of drawPools) {

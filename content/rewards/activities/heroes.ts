@@ -57,8 +57,8 @@ const tasks: readonly [type: AscendTask, intro: string, ...steps: [times: number
   [AscendTask.tenWin, '带着n取得m次十胜', [1, 10], [3, 15], [6, 20]],
   [AscendTask.pvpWin, '带着n在竞技场进入前三m次', [1, 10], [5, 15]],
   [AscendTask.fiftyWin, '带着n取得m次五十胜', [1, 20]],
-  [AscendTask.defeatEnemy, '用n击败m个敌人', [10, 5], [50, 10], [150, 15]],
-  [AscendTask.deployPlant, '在冒险中购买m次n', [5, 5], [20, 10], [50, 15]],
+  [AscendTask.defeatEnemy, '用n击败m个敌人', [10, 5], [50, 5], [150, 10]],
+  [AscendTask.deployPlant, '在冒险中购买m次n', [5, 5], [20, 5], [50, 10]],
   [AscendTask.upgradeStar, '给n升星m次', [1, 10], [2, 15], [3, 20]],
 ];
 
@@ -76,11 +76,11 @@ const board: readonly [prize: GoodsReward, cost: number, isRich?: true][] = [
   [item(GOLD, 1000), 10],
   [item(JEWEL, 20), 10],
   [item(GOLDSEE, 5), 15],
-  [choice(rare, 2), 15, true],
-  [item(GOLD, 3000), 20],
-  [item(JEWEL, 50), 20],
+  [choice(rare, 1), 15, true],
+  [item(GOLD, 2000), 20],
+  [item(JEWEL, 40), 20],
   [item(DiamondOneDrawTicket, 1), 25, true],
-  [item(GOLDSEE, 15), 25],
+  [item(GOLDSEE, 6), 25],
   [activityPlant(1), 40, true],
 ];
 
