@@ -1,6 +1,8 @@
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { rechargeTables } from '#content/rewards/activities/recharge';
+import { RechargeTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
+import { ERechargeActivityType } from '#src/enums/recharge';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { GiftData } from '#src/features/rewards/activities/packs/BuyGiftPopover';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -17,11 +19,31 @@ const replies = (periods: keyof typeof rechargeTables) => ({
     recharge: { rechargeNum: 96, getIds: ['1'] },
     giftShop: { dailyGiftGetNum: 0, weekGiftBuyNumMap: { 411: '2', 422: '2' }, seasonGiftBuyNumMap: {} },
     ...{ luckyDrawEndTime: end, rechargeEndTime: end },
-    task: { task: [{ id: 1, num: 5, status: 0 }], score: 75, getFreeScoreId: ['1'], isBuy: false },
-    ...{ periods, openTask: periods !== 1, openTime: Date.now() - DAY, openDay: 1 },
+    task: {
+      task: [
+        { id: RechargeTask.fruitLineSwallow, num: 17, status: 1 },
+        { id: RechargeTask.useCan, num: 11, status: 1 },
+        { id: RechargeTask.pvpChampion, num: 1, status: 1 },
+        { id: RechargeTask.shellCrushing, num: 100, status: 3 },
+      ],
+      ...{ score: 115, getFreeScoreId: ['1'], isBuy: false },
+    },
+    ...{ periods, openTask: periods !== 1, openTime: Date.now() - 3 * DAY, openDay: 3 },
   },
   'rune/getConfigV1': { runeConfig, runeSkillValueConfig },
 });
+
+const { discount, lucky, preview, task, total } = ERechargeActivityType;
+const page = (toggleIndex: ERechargeActivityType, periods: keyof typeof rechargeTables = 2) =>
+  opened(PanelConfigs.rechargeActivity, { toggleIndex }, replies(periods));
+
+export const rechargePreview = page(preview);
+export const rechargePreviewGrass = page(preview, 0);
+export const rechargeLucky = page(lucky);
+export const rechargeTotal = page(total);
+export const rechargeDiscount = page(discount);
+export const rechargeTask = page(task);
+export const rechargeBuyGift = opened(PanelConfigs.rechargeBuyGift);
 
 export const totalTopUpLucky = opened(PanelConfigs.totalTopUp, { toggleIndex: 0 }, replies(1));
 export const totalTopUpTotal = opened(PanelConfigs.totalTopUp, { toggleIndex: 1 }, replies(1));

@@ -18,6 +18,7 @@ const choices: readonly ERewardTypes[] = [
   ERewardTypes.optionalCard,
   ERewardTypes.optionalHaveCard,
   ERewardTypes.runeChoose,
+  ERewardTypes.optionalLimitedCard,
   ERewardTypes.optionalRareCard,
   ERewardTypes.optionalSuperRareCard,
 ];

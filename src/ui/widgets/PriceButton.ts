@@ -7,7 +7,8 @@ import { captionWidth } from '../kit/buttons';
 import { type ButtonTone, buttonShade, buttonStyles, textEdge } from '../kit/look';
 
 /** What a price button says: the price, or why there is none. `item` is paid with, `locked` tells what opens it. */
-export type Offer = Price | 'claim' | 'taken' | 'soldOut' | { item: EAwardType; num: number } | { locked: string };
+export type Offer =
+  Price | 'claim' | 'go' | 'taken' | 'soldOut' | { item: EAwardType; num: number } | { locked: string };
 
 interface Look {
   tone: ButtonTone;
@@ -21,6 +22,7 @@ interface Look {
 const looks = {
   free: { tone: 'green', caption: '免费', isRed: true },
   claim: { tone: 'green', caption: '领取', isRed: true },
+  go: { tone: 'blue', caption: '前往' },
   taken: { tone: 'gray', caption: '已领取' },
   soldOut: { tone: 'gray', caption: '已售罄' },
 } as const satisfies Record<string, Look>;

@@ -1,14 +1,14 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
 import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
-import { box, group, icon, text } from '#src/ui/kit/basic';
+import { group, icon, text } from '#src/ui/kit/basic';
 import { greenButton, redPoint, yellowButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { counter } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
-import { PrizeBoard } from '../PrizeBoard';
+import { prizeGrid } from '../prizeCells';
 import { stepRow } from '../step';
 import { HeroBoard } from './HeroBoard';
 import { HeroRoad } from './HeroRoad';
@@ -39,17 +39,6 @@ const star = row({ size: [856, 100] }, [
   priceButton('_btBuy$', { size: [136, 54], font: 22, at: [350, 0] }),
 ]);
 
-const CELL = 122;
-const prize = (_: unknown, i: number): NodeSpec =>
-  box(`prize${i}`, boxes.row, { size: [112, 112], at: [((i % 3) - 1) * CELL, (1 - Math.floor(i / 3)) * CELL] }, [
-    box('shine', { fill: color.gold, fillAlpha: 0.35, radius: 14 }, { size: [104, 104], active: false }),
-    rewardItemNew,
-    box('gone', { fill: color.dim, fillAlpha: 0.6, radius: 16 }, { size: [112, 112], active: false }, [
-      icon('check', 'resComm/textures/symbol/check', { size: [52, 52] }),
-    ]),
-    box('light', { radius: 18, edge: { color: color.red, width: 7 } }, { size: [118, 118], active: false }),
-  ]);
-
 export default group('root', { size: [860, 500], extra: [use(PlantAscendHelp)] }, [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 218], box: [300, 30] }),
   group('_choice', { active: false }, [
@@ -67,7 +56,7 @@ export default group('root', { size: [860, 500], extra: [use(PlantAscendHelp)] }
       list('_list', { row: stepRow(856), size: [872, 420], at: [0, -32] }),
     ]),
     group('_blessing', { active: false, extra: [use(HeroBoard)] }, [
-      group('_board', { at: [-190, -36], extra: [use(PrizeBoard)] }, Array.from({ length: 9 }, prize)),
+      prizeGrid({ gap: [122, 122], at: [-190, -36] }),
       counter('_crystals', 'resIconPic/award_item/itemaward20', { size: [200, 46], at: [230, 110] }),
       text('one', '抽1次', { font: textSize.normal, at: [230, 50] }),
       priceButton('_btOne$', { size: [220, 64], at: [230, 0] }),

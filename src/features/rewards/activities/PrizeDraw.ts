@@ -1,0 +1,138 @@
+import type { ClickEvent } from '#engine';
+import type { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { buy } from '#src/features/shop/buying/buy';
+import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { LIGHT_SECONDS, PrizeBoard } from './PrizeBoard';
+import { playOut } from './playOut';
+
+export interface Prize {
+  id: number;
+  reward: ServerReward;
+  /** From 1; what is above shines. */
+  quality: number;
+}
+
+/** A board as it stands. */
+export interface Drawing {
+  /** In the order of its places. */
+  prizes: readonly Prize[];
+  /** Ids of those that are gone. */
+  drawn: readonly number[];
+  /** Plants and runes that the player has chosen, by prize. */
+  picks: Readonly<Record<string, number>>;
+  /** Of the next draw, and of all that are left. */
+  cost: { one: number; all: number };
+  /** The item that pays, and how many of them there are. */
+  ticket: EAwardType;
+  held: number;
+}
+
+interface Won {
+  rewardIds: readonly number[];
+  rewards: readonly ServerReward[];
+}
+
+const LIT_SECONDS = 1.1;
+const PAUSE = 0.5;
+
+const isOpen = ({ reward }: Prize): boolean => gg.userMgr.typeIsChoose(reward.rewardType);
+
+/**
+ * Prizes that are drawn one after the other, or all at once, until the board is empty and filled again. Its section has
+ * a `PrizeBoard` of `prizeCells` called `_board`, and the buttons `_btOne$` and `_btAll$`.
+ */
+export abstract class PrizeDraw extends BaseClass {
+  static override readonly className: string = 'PrizeDraw';
+
+  private _isRunning = false;
+
+  protected abstract get drawing(): Drawing;
+  protected abstract readonly tooFew: string;
+  /** Whether a draw that had to ask for a plant goes on by itself. */
+  protected readonly goesOn: boolean = true;
+  /** Null when the server refuses; so does `take`. */
+  protected abstract choose(id: number, choice: number): Promise<object | null>;
+  protected abstract take(isAll: boolean): Promise<Won | null>;
+  /** For the report of the rewards. */
+  protected abstract sourceOf(isAll: boolean): string;
+
+  draw(): void {
+    if (this._isRunning) return;
+    const { cost, drawn, picks, prizes, ticket } = this.drawing;
+    this.$('_board', PrizeBoard)!.light([]);
+    for (const [i, cell] of this.$('_board')!.children.entries()) {
+      const prize = prizes[i];
+      cell.active = !!prize;
+      if (!prize) continue;
+      const { id, quality, reward } = prize;
+      void gg.gameMgr.initRewadItem(
+        {
+          ...{ ...rewardCell(reward), isPlantShowNum: true, scale: 0.9, chosen: picks[id] },
+          chooseCardCallback: (choice) => void this._choose(id, choice),
+        },
+        cell.need('rewardItemNew'),
+      );
+      cell.need('gone').active = drawn.includes(id);
+      cell.need('shine').active = quality > 1;
+    }
+    this.$('_btOne', PriceButton)!.offer = { item: ticket, num: cost.one };
+    this.$('_btAll', PriceButton)!.offer = { item: ticket, num: cost.all };
+  }
+
+  /** False when it came to nothing. */
+  private async _choose(id: number, choice: number): Promise<boolean> {
+    const reply = await this.choose(id, choice);
+    if (this.isValid) this.draw();
+    return reply !== null;
+  }
+
+  /** One after the other; who closes a popup without a choice isn't asked further. */
+  private async _chooseAll(open: readonly Prize[]): Promise<boolean> {
+    const what = open[0]!.reward.rewardType === ERewardTypes.runeChoose ? '符文' : '精灵';
+    gg.tzUtils.showToast(`请先选择自选${what}!`);
+    for (const { id, reward } of open) {
+      const choice = await chooseReward(reward);
+      if (!choice || !this.isValid || !(await this._choose(id, choice))) return false;
+    }
+    return this.isValid && this.goesOn;
+  }
+
+  _onBtOne(_event: ClickEvent): Promise<void> | void {
+    return this._draw(false);
+  }
+
+  _onBtAll(_event: ClickEvent): Promise<void> | void {
+    return this._draw(true);
+  }
+
+  private async _draw(isAll: boolean): Promise<void> {
+    if (this._isRunning) return;
+    const { cost, held, picks, prizes } = this.drawing;
+    if (held < (isAll ? cost.all : cost.one)) {
+      gg.tzUtils.showToast(this.tooFew);
+      return;
+    }
+    const open = prizes.filter((prize) => isOpen(prize) && !picks[prize.id]);
+    if (open.length > 0 && !(await this._chooseAll(open))) return;
+    const { drawn } = this.drawing;
+    const left = prizes.flatMap(({ id }, place) => (drawn.includes(id) ? [] : [place]));
+    const bought = (won: Won): void => void this._show(won, prizes, left, isAll);
+    await buy({ price: 'free', take: () => this.take(isAll), isSilent: true, bought }, this);
+  }
+
+  private async _show({ rewardIds, rewards }: Won, prizes: readonly Prize[], left: readonly number[], isAll: boolean) {
+    const isSingle = !isAll && left.length > 1;
+    const place = prizes.findIndex(({ id }) => id === rewardIds[0]);
+    this._isRunning = true;
+    if (this.isValid && isSingle) this.$('_board', PrizeBoard)!.run(place, left);
+    else if (this.isValid) this.$('_board', PrizeBoard)!.light(left);
+    await playOut((isSingle ? LIGHT_SECONDS : LIT_SECONDS) + PAUSE, rewards, this.sourceOf(isAll));
+    this._isRunning = false;
+    if (this.isValid) this.draw();
+  }
+}

@@ -1,0 +1,46 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { type NodeSpec, use } from '#engine';
+import { box, group, icon, type Place } from '#src/ui/kit/basic';
+import { boxes, color } from '#src/ui/kit/look';
+import { PrizeBoard } from './PrizeBoard';
+
+const SIDE = 112;
+
+const cell = (name: string, at: readonly [number, number], scale = 1): NodeSpec =>
+  box(name, boxes.row, { size: [SIDE, SIDE], at, scale }, [
+    box('shine', { fill: color.gold, fillAlpha: 0.35, radius: 14 }, { size: [104, 104], active: false }),
+    rewardItemNew,
+    box('gone', { fill: color.dim, fillAlpha: 0.6, radius: 16 }, { size: [SIDE, SIDE], active: false }, [
+      icon('check', 'resComm/textures/symbol/check', { size: [52, 52] }),
+    ]),
+    box('light', { radius: 18, edge: { color: color.red, width: 7 } }, { size: [118, 118], active: false }),
+  ]);
+
+export interface PrizeCellsOptions extends Place {
+  /** From the middle of one to that of the next. */
+  gap: readonly [x: number, y: number];
+}
+
+/** Row by row. */
+export const prizeGrid = ({ gap: [x, y], ...place }: PrizeCellsOptions): NodeSpec =>
+  group('_board', { ...place, extra: [use(PrizeBoard)] }, [
+    ...Array.from({ length: 9 }, (_, i) => cell(`prize${i}`, [((i % 3) - 1) * x, (1 - Math.floor(i / 3)) * y])),
+  ]);
+
+/** From the upper left corner around the last one, which is larger. */
+const around = [
+  [-1, 1],
+  [0, 1],
+  [1, 1],
+  [1, 0],
+  [1, -1],
+  [0, -1],
+  [-1, -1],
+  [-1, 0],
+] as const;
+
+export const prizeRing = ({ gap: [x, y], ...place }: PrizeCellsOptions): NodeSpec =>
+  group('_board', { ...place, extra: [use(PrizeBoard)] }, [
+    ...around.map(([column, line], i) => cell(`prize${i}`, [column * x, line * y])),
+    cell('prize8', [0, 0], 1.3),
+  ]);

@@ -1,0 +1,55 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import { gg } from '#src/framework/gg';
+import { type Drawing, PrizeDraw } from '../PrizeDraw';
+import { RechargeActivityMgr } from './RechargeActivityMgr';
+import { RechargePage } from './RechargePage';
+
+const mgr = (): RechargeActivityMgr => RechargeActivityMgr.Inst;
+
+/** Tickets are paid for prizes. */
+export class LuckyBoard extends PrizeDraw {
+  static override readonly className: string = 'LuckyBoard';
+
+  protected override readonly tooFew = '抽奖券不足';
+
+  /** The item that pays, and how many the player has. */
+  protected get purse(): { ticket: EAwardType.Lottery | EAwardType.RuneLuckyScroll; held: number } {
+    return { ticket: EAwardType.Lottery, held: gg.userMgr.getLotteryNum() };
+  }
+
+  protected override get drawing(): Drawing {
+    const { getIds = [], selectPlantMap: picks = {} } = mgr().lotteryHomeData ?? {};
+    return {
+      prizes: mgr().luckyDrawConfig.map(({ id, item: reward, quality }) => ({ id, reward, quality })),
+      drawn: getIds.map(Number),
+      picks,
+      cost: mgr().getCurrentCost(),
+      ...this.purse,
+    };
+  }
+
+  protected override choose(id: number, choice: number) {
+    return mgr().selectLotteryPlant(id, choice);
+  }
+
+  protected override take(isAll: boolean) {
+    return mgr().serverLottery(isAll, this.purse.ticket);
+  }
+
+  protected override sourceOf(): string {
+    return '运营活动抽奖';
+  }
+}
+
+/** Nine prizes, of which nine draws bring all. */
+export class RechargeLuckyCom extends RechargePage {
+  static override readonly className: string = 'RechargeLuckyCom';
+
+  protected override get end(): number {
+    return this.mgr.getLotteryEndTime();
+  }
+
+  protected override draw(): void {
+    this.$('_draw', PrizeDraw)!.draw();
+  }
+}

@@ -1,0 +1,71 @@
+import type { ClickEvent } from '#engine';
+import { plantTool } from '#src/battle/run/plantTool';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { ERechargeActivityType } from '#src/enums/recharge';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { richStrCfgToColor } from '#src/framework/text/markers';
+import { getPlantSkillShow } from '#src/framework/text/plantSkills';
+import { vq_adapter } from '#src/platform/vq_adapter';
+import { plantRow } from '#src/player/plants/plantRows';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { showLiving } from '#src/ui/cells/livingPlants';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { RechargePage } from './RechargePage';
+
+const ink = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
+
+/** Films that teach how they are played. */
+const films: Readonly<Record<number, string>> = {
+  [ActionPlant.luoshi]: 'teachLuoShiHalvex',
+  [ActionPlant.parasiticgrass]: 'teachLinghu',
+};
+
+/** What it does, and what each level of its talent adds. */
+function wordsOf(id: number): string {
+  const tool = plantTool();
+  const talent = tool.getTalentInfoCfg(id);
+  const starts = talent ? [talent.lv1Start, talent.lv2Start, talent.lv3Start] : [];
+  const levels = starts.map((star, i) => {
+    const text = richStrCfgToColor(tool.plantTalentShow(id, star + 1), '#', ink.tagColor, ink.nomalColor);
+    return `<b><color=#b02fd0>天赋${i + 1}级：</color></b>${text}`;
+  });
+  return [getPlantSkillShow(id, 1, false, ink), ...levels].join('<br/>');
+}
+
+/** Whom the round is about. */
+export class RechargePreview extends RechargePage {
+  static override readonly className: string = 'RechargePreview';
+
+  private get _plants(): readonly number[] {
+    const plant = this.mgr.getActivityOnePlant();
+    return plant ? [plant] : this.mgr.getActivityMultiplePlant();
+  }
+
+  protected override draw(): void {
+    const [first = 0] = this._plants;
+    this.$('_plants', CustomList)!.setList(this._plants, (cell, id) => {
+      showLiving({ cardId: id }, cell!.$('_living')!, (living) => living?.play('idle', 0));
+      setText(cell!.$('_name'), plantRow(id)?.name ?? '');
+      cell!.$('_rank', CustomSprite)!.index = (plantRow(id)?.rank ?? 1) - 1;
+    });
+    setText(this.$('_words'), wordsOf(first));
+  }
+
+  _onBtLook({ target }: ClickEvent): void {
+    const cardId = this.getJs(target)?.getData<number>();
+    if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
+  }
+
+  _onBtWatch(): void {
+    const teachUrl = films[this._plants[0] ?? 0];
+    if (vq_adapter.inst.onNative() || !teachUrl) gg.tzUtils.showToast('暂无视频');
+    else ViewMgr.Inst.showResViewWindow(PanelConfigs.gbaVideo, null, { teachUrl });
+  }
+
+  _onBtGo(): void {
+    gg.eventManager.emit('RechargeActivityToToggleIndex', ERechargeActivityType.lucky);
+  }
+}

@@ -1,0 +1,64 @@
+import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { Button, type NodeSpec, use } from '#engine';
+import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
+import { box, group, icon, text } from '#src/ui/kit/basic';
+import { endless, move } from '#src/ui/kit/clips';
+import { list, row, rows } from '#src/ui/kit/lists';
+import { boxes, buttonStyles, color, textSize } from '#src/ui/kit/look';
+import { progress } from '#src/ui/kit/meters';
+import { priceButton } from '#src/ui/kit/prices';
+import { stepRow } from '../step';
+import { RechargeTaskCom } from './RechargeTaskCom';
+
+const WIDTH = 90;
+const CELL = 66;
+const LINE = 62;
+
+/** A reward, with what lies over it while it can't be had, can be had, and is gone. */
+const prize = (track: 'Free' | 'Paid', y: number): NodeSpec =>
+  group(track, { at: [0, y] }, [
+    rows(`_${track.toLowerCase()}`, { row: rewardItemNew, scale: 0.58 }),
+    box(`_taken${track}`, { fill: color.dim, fillAlpha: 0.5, radius: 10 }, { size: [CELL, CELL], active: false }, [
+      icon('check', 'resComm/textures/symbol/check', { size: [36, 36] }),
+    ]),
+    icon(`_lock${track}`, 'resComm/textures/symbol/lock', { size: [24, 24], at: [26, 26], active: false }),
+    box(
+      `_bt${track}$`,
+      { ...buttonStyles.green, fillAlpha: 0, radius: 12, lip: undefined, edge: { color: color.green, width: 5 } },
+      { size: [CELL + 8, CELL + 8], active: false, extra: [use(Button)] },
+      [
+        box('tag', { fill: color.green, radius: 9 }, { size: [48, 22], at: [0, -26], extra: [hop()] }, [
+          text('label', '领取', { font: textSize.tiny, color: color.white }),
+        ]),
+      ],
+    ),
+  ]);
+
+function hop() {
+  return endless(1.2, move('', 'scale', [0, 1, 'sineInOut'], [0.6, 1.12, 'sineInOut'], [1.2, 1]));
+}
+
+const score = row({ size: [WIDTH, 190], bare: true }, [
+  progress('_bar', { size: [WIDTH, 14] }),
+  box('mark', { fill: color.faintInk, radius: 15 }, { size: [52, 30] }, [
+    box('_reached', { fill: color.gold, radius: 15 }, { size: [52, 30], active: false }),
+    text('_level', '', { font: textSize.tiny, color: color.white, box: [46, 24] }),
+  ]),
+  prize('Free', LINE),
+  prize('Paid', -LINE),
+]);
+
+export default group('root', { size: [860, 500], extra: [use(RechargeTaskCom)] }, [
+  text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 230], box: [340, 30] }),
+  box('track', boxes.field, { size: [856, 210], at: [0, 106] }, [
+    box('paid', { fill: 0xf0dcff, radius: 12 }, { size: [844, 76], at: [0, -62] }),
+    text('free', '免费奖励', { font: textSize.small, at: [-362, LINE] }),
+    icon('icon', 'resIconPic/award_item/itemaward26', { size: [34, 34], at: [-396, 0] }),
+    text('_score', '', { font: textSize.normal, align: 'left', box: [80, 32], at: [-374, 0] }),
+    text('more', '进阶奖励', { font: textSize.small, at: [-362, -40] }),
+    priceButton('_btBuyBook$', { size: [112, 42], font: textSize.small, at: [-362, -74] }),
+    rows('_scores', { row: score, gap: 0, at: [62, 0] }),
+  ]),
+  list('_list', { row: stepRow(846), size: [860, 264], at: [0, -136] }),
+  askAgain(),
+]);

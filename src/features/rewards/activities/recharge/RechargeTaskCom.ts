@@ -1,0 +1,117 @@
+import { type ClickEvent, ProgressBar, VirtualList } from '#engine';
+import { ERewardState } from '#src/enums/states';
+import { buy } from '#src/features/shop/buying/buy';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { gg } from '#src/framework/gg';
+import type { RechargeScoreRow, RechargeTaskRow } from '#src/network/messages/requests/activity';
+import { serverTables } from '#src/tables/server/index';
+import type { BaseClass } from '#src/ui/base/BaseClass';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { fillStep } from '../step';
+import { RechargePage } from './RechargePage';
+import { scoreBar } from './scoreBar';
+import { isFinished, isStageDue, stageOf } from './stages';
+import { goToTask } from './taskWay';
+
+/** Opens the paid track. */
+const TRACK = 213;
+const { alreadyGet, canGet, unmet } = ERewardState;
+
+/** Tasks whose stages open day by day, and what their score brings on two tracks. */
+export class RechargeTaskCom extends RechargePage {
+  static override readonly className: string = 'RechargeTaskCom';
+
+  protected override draw(): void {
+    this._drawScores();
+    this._drawTasks();
+  }
+
+  // The score
+
+  private _drawScores(): void {
+    const { isBuy = false, score = 0 } = this.mgr.rechargeTaskActivityData ?? {};
+    const rows = this.mgr.rechargeTaskIntegralConfig;
+    const levels = rows.map(({ level }) => level);
+    const price = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === TRACK)?.payNum;
+    setText(this.$('_score'), score);
+    this.$('_btBuyBook')!.active = !isBuy && price !== undefined;
+    this.$('_btBuyBook', PriceButton)!.offer = { yuan: price ?? 0 };
+    this.$('_scores', CustomList)!.setList(rows, (cell, row, i) => {
+      const { level, levelReward1, levelReward2 } = row;
+      setText(cell!.$('_level'), level);
+      cell!.$('_bar', ProgressBar)!.progress = scoreBar(levels, i, score);
+      const isReached = level <= score;
+      cell!.$('_reached')!.active = isReached;
+      fillRewards(cell!.$('_free', CustomList), levelReward1);
+      fillRewards(cell!.$('_paid', CustomList), levelReward2);
+      this._drawPrize(cell!, 'Free', row, isReached);
+      this._drawPrize(cell!, 'Paid', row, isReached && isBuy);
+    });
+  }
+
+  private _drawPrize(cell: BaseClass, track: 'Free' | 'Paid', row: RechargeScoreRow, isOpen: boolean): void {
+    const isDue = this.mgr.isScoreDue(row, track === 'Paid');
+    cell.$(`_bt${track}`)!.active = isDue;
+    cell.$(`_lock${track}`)!.active = !isOpen;
+    cell.$(`_taken${track}`)!.active = isOpen && !isDue;
+  }
+
+  _onBtFree({ target }: ClickEvent): Promise<void> | void {
+    return this._takeScore(target, false);
+  }
+
+  _onBtPaid({ target }: ClickEvent): Promise<void> | void {
+    return this._takeScore(target, true);
+  }
+
+  private _takeScore(target: ClickEvent['target'], isBuy: boolean): Promise<void> | void {
+    const row = this.getJs(target, 2)?.getData<RechargeScoreRow>();
+    if (!row || !this.mgr.isScoreDue(row, isBuy)) return;
+    const take = () => this.mgr.getTaskScoreReward(row.rewardId, isBuy);
+    return buy({ price: 'free', take, source: '运营活动任务积分奖励' }, this);
+  }
+
+  _onBtBuyBook(): Promise<void> {
+    const bought = (): void => {
+      this.mgr.openPaidTrack();
+      gg.tzUtils.showToast('购买成功');
+    };
+    return buy({ ...goodsSale({ goodsId: TRACK }), bought }, this);
+  }
+
+  // The tasks
+
+  private _drawTasks(): void {
+    const today = this.mgr.rechargeTaskOpenDay();
+    const rows = this.mgr.rechargeTaskConfig.toSorted((a, b) => a.sort - b.sort);
+    fillList(this.$('_list', VirtualList), rows, (cell, row) => {
+      const record = this.mgr.getRechargeTaskActivityData(row.taskId);
+      const stage = stageOf(row, record);
+      const of = row.taskCondition[stage]!;
+      const isOver = isFinished(row, record);
+      const isDue = isStageDue(row, record);
+      const days = row.taskOpen[stage]! - today;
+      const isLocked = !isOver && !isDue && days > 0;
+      const text = `<b>${row.taskType.replace('n', String(of))}</b>${isLocked ? `<color=#c9561a>（${days}天后开启）</color>` : ''}`;
+      const done = isOver ? of : this.mgr.getRechargeTaskActivityNum(row.taskId);
+      const state = isOver ? alreadyGet : isDue ? canGet : unmet;
+      fillStep(cell, { text, done, of, rewards: row.rewards[stage]!, state });
+      if (state === unmet) cell.$('_btGet', PriceButton)!.offer = isLocked ? { locked: '未解锁' } : 'go';
+    });
+  }
+
+  _onBtGet({ target }: ClickEvent): Promise<void> | void {
+    const row = this.getJs(target)?.getData<RechargeTaskRow>();
+    if (!row) return;
+    const record = this.mgr.getRechargeTaskActivityData(row.taskId);
+    if (isStageDue(row, record)) {
+      const take = () => this.mgr.getTaskReward(row.taskId);
+      return buy({ price: 'free', take, source: '运营活动领取任务奖励' }, this);
+    }
+    const isOpen = row.taskOpen[stageOf(row, record)]! <= this.mgr.rechargeTaskOpenDay();
+    if (!isFinished(row, record) && isOpen) goToTask(row.type);
+  }
+}

@@ -1,0 +1,52 @@
+import { RechargeTask } from '#src/enums/activityTasks';
+import { ProStuck } from '#src/enums/run';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
+import { isUnlocked } from '#src/start/navigation/isUnlocked';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { leave } from '#src/ui/popups/ways/jumps';
+import { ShopType } from '#src/ui/popups/ways/menus';
+import { upper } from '#src/upper/index';
+
+/** Each of them may show the tasks. */
+const { rechargeActivity, RuneActivity, ShopEntrance, totalTopUp } = PanelConfigs;
+
+/** Under the new page, where no window shrinks any more. */
+const arrived = (error?: Error): void => {
+  if (!error) for (const panel of [rechargeActivity, RuneActivity, totalTopUp]) leave(panel);
+};
+
+const toTower = (): void => {
+  if (isUnlocked(ProStuck.Tower)) upper.tower.goTowerHoemPage((isThere) => isThere && arrived());
+};
+const toRunes = (type: RuneOperateSelectType) => (): void => {
+  if (isUnlocked(ProStuck.Rune)) RuneMgr.INST.jumpToRuneOperate(type, undefined, arrived);
+};
+
+const ways: { readonly [Kind in RechargeTask]?: () => void } = {
+  [RechargeTask.pvpChampion]() {
+    if (!isUnlocked(ProStuck.PVP)) return;
+    upper.pvp.enterPVP(false);
+    arrived();
+  },
+  [RechargeTask.soloBattleWin]() {
+    if (isUnlocked(ProStuck.BattleSolo)) void upper.arenaHub.enterGame1v1().then(() => arrived());
+  },
+  [RechargeTask.mota_EnterCeng]: toTower,
+  [RechargeTask.mota_KillPlant]: toTower,
+  [RechargeTask.mota_CostSunshine]: toTower,
+  [RechargeTask.mota_Attribute]: toTower,
+  [RechargeTask.rune_Decompose]: toRunes(RuneOperateSelectType.consume),
+  [RechargeTask.rune_Upgrade]: toRunes(RuneOperateSelectType.levelup),
+  [RechargeTask.rune_getNums]() {
+    if (isUnlocked(ProStuck.Rune))
+      ViewMgr.Inst.showResViewWindow(ShopEntrance, arrived, { entranceType: ShopType.ShopRune });
+  },
+};
+
+/** Leads to where the task is done: most are done in adventures. */
+export function goToTask(kind: RechargeTask): void {
+  const way = ways[kind];
+  if (way) way();
+  else ViewMgr.Inst.goAdventure(arrived);
+}

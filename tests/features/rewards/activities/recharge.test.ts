@@ -1,0 +1,183 @@
+import { expect, test } from 'vitest';
+import { rechargeTables } from '#content/rewards/activities/recharge';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { RechargeTask } from '#src/enums/activityTasks';
+import { ERechargeActivityType } from '#src/enums/recharge';
+import { GAMEMODE } from '#src/enums/run';
+import { RechargeActivityMgr } from '#src/features/rewards/activities/recharge/RechargeActivityMgr';
+import { scoreBar } from '#src/features/rewards/activities/recharge/scoreBar';
+import type { PanelRecord } from '#src/framework/contracts';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { plug } from '#src/upper/index';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const { lucky, task } = ERechargeActivityType;
+/** A player with the game's own server behind him, in his first round. */
+async function rechargeWorld(tickets = 0) {
+  const world = await panelWorld({ save: { roundAllNum: 9 } });
+  let ahead = 0;
+  // It knows the day only now.
+  const game = gameServer(() => world.clock.now() + ahead);
+  world.user.initServerData(game.own((account) => Object.assign(account, { luckyScroll: tickets })));
+  world.server.game = game.answer;
+  const mgr = RechargeActivityMgr.Inst;
+  plug({ recharge: mgr });
+  await mgr.loadAll();
+  /** Without all the seconds in between. */
+  const passRounds = (count: number): void => {
+    ahead += count * 8 * DAY;
+    vq_common.servertime.setServertime(world.clock.now() + ahead);
+  };
+  return { ...world, game, mgr, passRounds };
+}
+
+test('rounds show themselves in their own panels, open by themselves once, and follow without a new login', async () => {
+  const { mgr, passRounds, run } = await rechargeWorld();
+  const seen: unknown[] = [];
+  for (let round = 0; round < 3; round++) {
+    const isNew = mgr.isInitiativeOpenActivityWin();
+    mgr.setOpenActivityWinMark();
+    expect(mgr.isInitiativeOpenActivityWin()).toBe(false);
+    seen.push([mgr.isOpenHylsActivity(), mgr.isOpenTotalTopUp(), mgr.getActivityOnePlant(), isNew]);
+    expect(mgr.isOpenRuneActivity()).toBe(false);
+    passRounds(1);
+    expect(mgr.isActivityTimeEnd(lucky)).toBe(true);
+    mgr.closeRound();
+    expect(mgr.isOpenActivity()).toBe(false);
+    await run(0.5);
+    expect(mgr.isOpenActivity()).toBe(true);
+  }
+  expect(seen).toEqual([
+    [true, false, ActionPlant.luoshi, true],
+    [false, true, null, false],
+    [true, false, ActionPlant.parasiticgrass, true],
+  ]);
+});
+
+test.each([
+  // Towards the first one, in the middle between the first two, and past the last.
+  [[100, 200, 300], 50, [0.25, 0, 0]],
+  [[100, 200, 300], 100, [0.5, 0, 0]],
+  [[100, 200, 300], 150, [1, 0, 0]],
+  [[100, 200, 300], 175, [1, 0.25, 0]],
+  [[100, 200, 300], 275, [1, 1, 0.5]],
+  [[100, 200, 300], 900, [1, 1, 1]],
+])('the bars of scores %j are filled by %i points like one long bar', (levels, score, bars) => {
+  expect(levels.map((_, i) => scoreBar(levels, i, score))).toEqual(bars);
+});
+
+test('deeds are told in one after a pause, each kind by itself; strength counts only beyond the best so far', async () => {
+  const { mgr, passRounds, run, server } = await rechargeWorld();
+  const doneOf = (type: RechargeTask) => mgr.getRechargeTaskActivityData(type).num;
+  const told = () => server.to('activity/addTaskProgressV1').map(({ body }) => [body.id, body.num]);
+  // The first stages are open, later ones aren't.
+  for (let i = 0; i < 4; i++) mgr.completeTask(RechargeTask.useCan);
+  mgr.completeTask(RechargeTask.triggerWither, 2);
+  expect(doneOf(RechargeTask.useCan)).toBe(0);
+  await run(0.8);
+  expect(told()).toEqual([
+    [RechargeTask.useCan, 4],
+    [RechargeTask.triggerWither, 2],
+  ]);
+  expect([doneOf(RechargeTask.useCan), doneOf(RechargeTask.triggerWither)]).toEqual([3, 2]);
+
+  // In ranked rooms the server counts, and the screen shows it at once.
+  gg.gameMgr.setGameMode(GAMEMODE.pvp);
+  mgr.completeTask(RechargeTask.triggerWither, 3);
+  mgr.completeTask(RechargeTask.pvpChampion);
+  await run(0.8);
+  expect([doneOf(RechargeTask.triggerWither), doneOf(RechargeTask.pvpChampion), told().length]).toEqual([5, 1, 2]);
+  gg.gameMgr.setGameMode(GAMEMODE.test);
+  mgr.completeTask(RechargeTask.pvpChampion);
+  expect(doneOf(RechargeTask.pvpChampion)).toBe(1);
+
+  gg.gameMgr.setGameMode(GAMEMODE.tower);
+  passRounds(2);
+  await mgr.loadAll();
+  const before = told().length;
+  for (const strength of [12, 20, 15, 20]) mgr.completeTask(RechargeTask.mota_Attribute, strength);
+  await run(0.8);
+  for (const strength of [20, 26]) mgr.completeTask(RechargeTask.mota_Attribute, strength);
+  await run(0.8);
+  expect(told().slice(before)).toEqual([
+    [RechargeTask.mota_Attribute, 20],
+    [RechargeTask.mota_Attribute, 6],
+  ]);
+});
+
+test('a draw asks for the open plant, goes on by itself, and takes its tickets once', async () => {
+  const { game, mgr, open, panelOf, run, tap, toasts, user } = await rechargeWorld(3);
+  for (const panel of [PanelConfigs.RechargeLucky, PanelConfigs.CommonChosePlantPopup, PanelConfigs.commonGotTips])
+    await gg.panelRouter.loadAsync(panel as PanelRecord);
+  const panel = await open(PanelConfigs.rechargeActivity, { toggleIndex: lucky });
+  await run(0.5);
+  tap(panel.descendant('_btAll')!);
+  expect(toasts).toEqual(['抽奖券不足']);
+  tap(panel.descendant('_btOne')!);
+  await run(0.5);
+  const window = panelOf(PanelConfigs.CommonChosePlantPopup);
+  const [plant] = window.descendant('plants')!.need('view/content').children;
+  tap(plant!);
+  tap(window.descendant('_btConfirm')!);
+  await run(1);
+  expect(mgr.lotteryHomeData?.selectPlantMap[4]).toBe((plant!.data as { value: number }).value);
+  expect(panel.descendant('_block')!.active).toBe(true);
+  // While the light runs.
+  tap(panel.descendant('_btOne')!);
+  await run(4.8);
+  const [won] = mgr.lotteryHomeData!.getIds;
+  const lit = panel.descendant('_board')!.children.filter((cell) => cell.need('light').active);
+  expect(lit.map(({ name }) => name)).toEqual([`prize${Number(won) - 1}`]);
+  await run(1.5);
+  expect([user.getLotteryNum(), mgr.lotteryHomeData!.getIds.length]).toEqual([2, 1]);
+  expect(panel.descendant('_block')!.active).toBe(false);
+  expect(game.own(() => {})).toMatchObject({
+    luckyScroll: 2,
+    goldCoin: user.JB,
+    diamonds: user.getServerData().diamonds,
+  });
+});
+
+test('a task brings points, and they bring what lies on both tracks', async () => {
+  const { game, mgr, open, run, tap, user } = await rechargeWorld();
+  for (const panel of [PanelConfigs.RechargeTask, PanelConfigs.commonGotTips])
+    await gg.panelRouter.loadAsync(panel as PanelRecord);
+  for (const type of [RechargeTask.fruitLineSwallow, RechargeTask.triggerWither]) mgr.completeTask(type, 50);
+  await run(1);
+  const panel = await open(PanelConfigs.rechargeActivity, { toggleIndex: task });
+  await run(0.5);
+  const rewards = async (button: string) => {
+    tap(panel.descendant(button)!);
+    await run(0.6);
+    gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
+    await run(0.3);
+  };
+  // Each claim moves the next row into reach of the finger.
+  await rewards('_btGet');
+  expect(mgr.rechargeTaskActivityData?.score).toBe(15);
+  expect(panel.descendant('_btFree')!.active).toBe(false);
+  await mgr.getTaskReward(RechargeTask.triggerWither);
+  mgr.addLimitScore(15);
+  await run(0.2);
+  const gold = user.JB;
+  await rewards('_btFree');
+  expect(user.JB).toBe(gold + rechargeTables[2].rechargeTaskRewardConfig[0]!.levelReward1[0]!.rewardNum);
+  expect(panel.descendant('_btPaid')!.active).toBe(false);
+  mgr.openPaidTrack();
+  await run(0.2);
+  expect(panel.descendant('_btPaid')!.active).toBe(true);
+  expect(game.answer('activity/homePageV1', {})).toMatchObject({ task: { score: 30, getFreeScoreId: ['1'] } });
+});
+
+test('the panel closes when its round ends', async () => {
+  const { isOpen, open, passRounds, run, toasts } = await rechargeWorld();
+  await gg.panelRouter.loadAsync(PanelConfigs.RechargePreview as PanelRecord);
+  await open(PanelConfigs.rechargeActivity);
+  passRounds(1);
+  await run(2);
+  expect([isOpen(PanelConfigs.rechargeActivity), toasts]).toEqual([false, ['活动已结束']]);
+});
