@@ -4,9 +4,11 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, onTestFinished } from 'vitest';
 import { startServer } from '#localserver/main';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { browserTest } from '#tests/kit/browser';
 import { GAME_FOLDER } from '#tools/gameBuild';
+import { openTown } from './town';
 
 const LOBBY = PanelConfigs.mainUiPanel.prefabPath;
 const QUESTION = PanelConfigs.nomalTipWIndow.prefabPath;
@@ -60,3 +62,39 @@ browserTest(
     await second.waitForEvent('load');
   },
 );
+
+/** What the player's own record keeps, and what the server counts. */
+const standing = (page: Page) =>
+  page.evaluate(() => [window.gg.userMgr.data.totalGetGold, window.gg.userMgr.getServerData().goldCoin]);
+
+/** Does something for both records, and turns to another window. */
+async function playAndTurnAway(page: Page): Promise<number[]> {
+  const saved = page.waitForResponse((response) => response.url().includes('saveBigData'));
+  await page.evaluate((gold) => {
+    const { userMgr } = window.gg;
+    userMgr.data.totalGetGold += 7;
+    userMgr.changeCurrency(-10, gold);
+    window.dispatchEvent(new Event('blur'));
+  }, Ecurrency.JB);
+  await saved;
+  return standing(page);
+}
+
+browserTest('two windows that play the same account in turn lose nothing', async (open) => {
+  const town = await openTown(open);
+  const { page: first } = (await town.enter()).player;
+  await inLobby(first);
+  const left = await playAndTurnAway(first);
+
+  const { page: second } = (await town.enter()).player;
+  await inLobby(second);
+  expect(await standing(second)).toEqual(left);
+  const leftAgain = await playAndTurnAway(second);
+  expect(leftAgain).not.toEqual(left);
+
+  await isAsked(first);
+  await first.mouse.click(...yes);
+  await first.waitForEvent('load');
+  await inLobby(first);
+  expect(await standing(first)).toEqual(leftAgain);
+});

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { network } from '#src/network/http/send';
 import { vq_common } from '#src/platform/vq_common';
@@ -49,6 +50,29 @@ test.each([
   hide();
   await pass(40_000);
   expect(uploads()).toBe(0);
+});
+
+test('who comes back for a moment doesn’t overwrite what he has done elsewhere meanwhile', async () => {
+  const { server, pass } = await playerWorld();
+  answer({ login: { getAtk: () => 'MINE', loginServerOver: true } });
+  server.answer('userInfo/getSessionKey', { error: 0, session_key: 'MINE' });
+  const fetch = vi.spyOn(network, 'fetch');
+  const leaving = () => fetch.mock.calls.filter(([, { keepalive }]) => keepalive).length;
+  show();
+  hide();
+  expect(leaving()).toBe(0);
+  await pass(100);
+  hide();
+  expect(leaving()).toBe(1);
+});
+
+test('who turns to another window finds there what he has done here', async () => {
+  const { user, server, pass } = await playerWorld();
+  user.data.enterN = 6;
+  user.saveData();
+  services.screen.emit('left');
+  await pass(100);
+  expect(server.save).toMatchObject({ enterN: 6 });
 });
 
 test('after a reset only the mark of it is in the cloud', async () => {

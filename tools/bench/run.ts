@@ -8,6 +8,7 @@ import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { pictures } from '#tools/vite/pictures';
 import { headlessSpeedup } from './headless';
 import { leaveRecord, type Opening, openLobby } from './lobby';
+import { playersPerServer } from './players';
 import { playRound, type RoundTimes } from './rounds';
 
 const ROUNDS = 5;
@@ -142,6 +143,7 @@ async function built<Module>(name: string): Promise<Module> {
 }
 
 // Before the browser takes its share of the machine.
+const players = await playersPerServer();
 const { fightsPerSecond } = await built<typeof import('./fights')>('fights');
 const fights = fightsPerSecond();
 const { recordedFights } = await built<typeof import('./records')>('records');
@@ -154,6 +156,7 @@ try {
   print('idle-frame-ratio', idle / engine, 3);
   print('headless-speedup', speedup);
   print('fights-per-second', fights);
+  print('players-per-server', players);
   const frames = await bestFrames(browser, 'fight', (page) => page.evaluate(() => window.measureFight()));
   print('fight-frame-ms', median(frames), 2);
   print('fight-frame-worst-ms', Math.max(...frames), 1);

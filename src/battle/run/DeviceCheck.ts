@@ -31,6 +31,7 @@ export class DeviceCheck {
     const key = upper.login.getAtk();
     if (!key || !upper.login.loginServerOver) {
       console.log(key ? 'no bigServerData' : 'no key');
+      this.isRefused = false;
       proceed?.();
       return;
     }

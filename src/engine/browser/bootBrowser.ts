@@ -91,5 +91,6 @@ function runFrames(): void {
     pending = requestAnimationFrame(frame);
   };
   document.addEventListener('visibilitychange', follow);
+  window.addEventListener('blur', () => services.screen.emit('left'));
   follow();
 }

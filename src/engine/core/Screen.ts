@@ -11,6 +11,8 @@ export interface ScreenEvents {
   /** Once for each change to the background and back. */
   hidden: [];
   shown: [];
+  /** The player has turned to another window. This one may still be seen. */
+  left: [];
 }
 
 /** The visible part of the world in design units: narrower screens fit the width, wider ones the height. */

@@ -56,6 +56,8 @@ export const playerRecord = topic({
 
   addLoops(): void {
     services.wall.setInterval(() => gg.gameMgr.checkIsLoginOut(), CHECK_MS);
+    // There he may open the game once more, and goes on with what is in the cloud.
+    services.screen.on('left', () => this.saveData(1));
     this.addSave2ServerLoop();
   },
 

@@ -101,7 +101,7 @@ export const lifecycle = topic({
     gg.tzUtils.hideBlock();
     this._checkNewDay();
     // another device may have taken over meanwhile, and this record must not overwrite its newer one
-    gg.gameMgr.checkIsLoginOut();
+    gg.gameMgr.doubtLogin();
   },
 
   /** Timers sleep while the page is hidden, so midnight may pass unseen. Before the login the clock is only a guess. */
