@@ -60,3 +60,6 @@ export const gift = pack('', gold, jewels);
 
 const itemData = { rewardType: runeChoose, detailRewardType: 0, rewardNum: 1 };
 export const runeToChoose = opened(PanelConfigs.ChoseRunePopup, { callback() {}, itemData }, replies(1));
+
+export const runePreview = opened(PanelConfigs.RuneActivity, { toggleIndex: preview }, replies(0));
+export const runeLucky = opened(PanelConfigs.RuneActivity, { toggleIndex: lucky }, replies(0));
