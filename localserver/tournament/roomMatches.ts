@@ -1,5 +1,5 @@
 import type { MatchFight } from '#src/network/messages/matches';
-import { type Guest, Phase, type Room } from '../rooms/Room';
+import { type Guest, Phase, type Room, type Seat } from '../rooms/Room';
 import type { Store } from '../store';
 import type { Entrant, KeptFight, Match, Round } from './Week';
 
@@ -29,14 +29,13 @@ function keptFight(fight: MatchFight): KeptFight {
 
 /**
  * Part of a change: the match once its room has ended, null while it goes on. At `last`, when a server has slept through
- * the rest of the evening, it is decided as it stands.
+ * the rest of the evening, it is decided as it stands: nobody is led into it any more.
  */
 export function endOfRoom(store: Store, week: number, match: Match, now: number, last: number): Match | null {
   const room = store.roomStore.read(match.room!);
-  if (room && room.phase !== Phase.over) {
-    if (now >= last) giveUp(store, room);
-    return null;
-  }
+  const isOn = !!room && room.phase !== Phase.over;
+  if (isOn && now < last) return null;
+  const winner = isOn ? giveUp(store, room, now) : room?.seats.findIndex(({ rank }) => rank === 1);
   const fights: Round[] = [];
   const end = Math.min(room?.since ?? now, last);
   for (let round = 1; room && round <= room.round; round++) {
@@ -46,13 +45,15 @@ export function endOfRoom(store: Store, week: number, match: Match, now: number,
     store.tournaments.keepFight(week, match.id, round, kept);
     fights.push({ ready: [end, end], prepared: end, end, lives: kept.lives });
   }
-  return { ...match, fights, end, winner: Math.max(0, room?.seats.findIndex(({ rank }) => rank === 1) ?? 0) };
+  return { ...match, fights, end, winner: Math.max(0, winner ?? 0) };
 }
 
-/** Who has fewer lives, then less damage. */
-function giveUp({ rooms }: Store, room: Room): void {
-  const [loser] = [...room.seats].sort((a, b) => a.lives - b.lives || a.guest.score - b.guest.score);
-  if (loser!.leaves) return;
-  loser!.leaves = true;
+/** Who has fewer lives, then less damage. Says who has won; the room closes without waiting for anybody. */
+function giveUp({ rooms }: Store, room: Room, now: number): number {
+  const order = [...room.seats].sort((a, b) => b.rank - a.rank || a.lives - b.lives || a.guest.score - b.guest.score);
+  const [loser, winner] = order as [Seat, Seat];
+  if (!loser.rank) loser.leaves = true;
+  room.until = Math.min(room.until, now);
   rooms.note(room);
+  return room.seats.indexOf(winner);
 }

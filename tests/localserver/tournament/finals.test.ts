@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType, PeakFightDataType } from '#src/network/messages/tournament';
+import { RunningC2S } from '#src/network/proto/ProtoChampionships';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { evening } from './evening';
 import { Finalist } from './Finalist';
@@ -80,4 +81,19 @@ test('who comes plays on after the server was killed; who stays away has given u
   expect(match).toMatchObject({ status: 2, round: 0 });
   const winner = match.result === 1 ? match.leftPlayer : match.rightPlayer;
   expect(winner!.name).not.toBe('stays');
+});
+
+test('who comes back when the next evening is over too isn’t led into the match that he had left', async () => {
+  const { clock, pass, player } = await evening('me');
+  let me = await Finalist.enter(player('me'));
+  await pass(305);
+  const { id } = await me.status(prepare);
+  await me.prepare(1);
+  await me.status(battle);
+  me.socket.close();
+
+  clock.now = new Date(2026, 4, 24, 23, 10).getTime();
+  me = await Finalist.enter(player('me'));
+  me.socket.send(new RunningC2S());
+  expect(await me.socket.next(STATUS)).toMatchObject({ id, status: over });
 });

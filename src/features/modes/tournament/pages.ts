@@ -84,9 +84,8 @@ export const pages = topic({
     // Who plays is led on by his game.
     if (mode !== GAMEMODE.main && mode !== GAMEMODE.peak_replay) return;
     const { battleEnd, preconcentration, preconcentrationBreak, round64 } = PeakBattleOpenType;
-    if (this._isCalled()) await this.toGameplay();
-    else if (mode !== GAMEMODE.main) return;
-    else if (this.openPageState === battleEnd) await this.closeBattleInfoOpenEndRank();
+    if ((this._isCalled() && (await this.toGameplay())) || mode !== GAMEMODE.main) return;
+    if (this.openPageState === battleEnd) await this.closeBattleInfoOpenEndRank();
     else if ([preconcentration, preconcentrationBreak].includes(this.openPageState)) await this._openQualifier();
     else if (this.openPageState !== round64 || !(await this._showPreliminary())) await this._openBracket();
   },
@@ -166,19 +165,21 @@ export const pages = topic({
     return isCalled;
   },
 
-  /** Into the player's match, from wherever he is, as soon as his row is there. */
-  async toGameplay(): Promise<void> {
-    if (this._isComing) return;
+  /** Into the player's match, from wherever he is, as soon as his row is there. False when it has ended meanwhile. */
+  async toGameplay(): Promise<boolean> {
+    if (this._isComing) return true;
     this._isComing = true;
     const state = await this.lookAtMatch();
     this._isComing = false;
     const mode = gg.gameMgr.getGameMode();
     const isFree = mode === GAMEMODE.main || mode === GAMEMODE.peak_replay;
-    if (!isFree || (state !== PeakFinalsState.prepare && state !== PeakFinalsState.battle)) return;
+    if (state !== PeakFinalsState.prepare && state !== PeakFinalsState.battle) return false;
+    if (!isFree) return true;
     const panel = PanelConfigs.peakBattlePlaybackFight;
     if (isShown(panel)) gg.panelRouter.hide({ panel });
     gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
     ViewMgr.Inst.goGame();
+    return true;
   },
 
   /** From a game of the tournament back to its pages. The stored run of `ended` has no use any more. */

@@ -32,9 +32,10 @@ async function tournament() {
     if (name) sent.push(name);
     return true;
   });
-  const goGame = vi
-    .spyOn(mgr, 'toGameplay')
-    .mockImplementation(async () => gg.gameMgr.setGameMode(GAMEMODE.peak_finals));
+  const goGame = vi.spyOn(mgr, 'toGameplay').mockImplementation(async () => {
+    gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
+    return true;
+  });
   const { eventManager } = gg;
   const hall = async (data: Partial<ResData>) => {
     eventManager.emit('ProtoChampionshipsResDataS2C', { errorCode: 0, obj: new ResData(data as never) });
@@ -115,6 +116,18 @@ test('nothing opens before the lobby has shown; then the way leads back into the
   expect(mgr.comeBack()).toBe(false);
   await status(prepare, { round: 2 });
   expect(goGame).toHaveBeenCalledTimes(1);
+});
+
+test('whose match has ended in his absence comes to the page of the week', async () => {
+  const { goGame, hall, isOpen, mgr, status } = await tournament();
+  goGame.mockRestore();
+  vi.spyOn(mgr, 'lookAtMatch').mockResolvedValue(PeakFinalsState.over);
+  mgr.isOpenMain = false;
+  await status(battle);
+  mgr.isOpenMain = true;
+  mgr.openPeakBattleActivity();
+  await hall({ status: rencounter, rounds: 1, isCompetitor: true });
+  expect([gg.gameMgr.getGameMode(), isOpen(PanelConfigs.peakBattleInfo)]).toEqual([GAMEMODE.main, true]);
 });
 
 test.each([
