@@ -47,8 +47,9 @@ const helpers = {
   tower_helpGtMachine: {
     name: '罐头机帮手',
     plant: 'gtMachine',
-    text: '#备战结束#时，全队合体：最强的精灵再获得其余精灵n%的攻击和n%的生命，本场战斗没有技能',
-    numbers: { att: [40, 3], hp: [70, 3] },
+    text: '#备战结束#时，全队合体：最强的精灵再获得其余精灵n%的攻击和n%的生命，不怕#毒#，本场战斗没有技能',
+    // It meets every enemy alone: with less health it falls where the row would have stood.
+    numbers: { att: [50, 3], hp: [105, 5] },
   },
   tower_helpBurnfruits: {
     name: '燃烧果帮手',

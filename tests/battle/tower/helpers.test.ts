@@ -3,6 +3,7 @@ import { sheets } from '#content/sheets';
 import { battleTables } from '#src/battle/core/tables';
 import { PlantTool } from '#src/battle/units/PlantTool';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight, type UnitSpec } from '#tests/kit/fight';
@@ -75,6 +76,12 @@ test('the whole row fights as one, and is back afterwards as it was', () => {
     before.map((unit) => ({ ...unit, isHaveGuoKe: null })),
   );
   expect(world.row()).toEqual([20, 40, 40]);
+});
+
+test('a mushroom can’t take the whole row along', () => {
+  const world = helped('tower_helpGtMachine', '50|20', [apple(30, 30), apple(30, 30)], ['mushroom', apple(1)]);
+  world.end();
+  expect(world.play()).toBe(RoundResult.won);
 });
 
 test('one unit alone isn’t merged', () => {

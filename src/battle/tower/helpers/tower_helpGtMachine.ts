@@ -11,6 +11,10 @@ export class Mecha extends Plant {
   override getCopyActionType(): ActionPlant {
     return ActionPlant.tower_helpGtMachine;
   }
+  /** A machine. Otherwise one mushroom would take the whole row along. */
+  override resistsPoison(): boolean {
+    return true;
+  }
 }
 
 const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
