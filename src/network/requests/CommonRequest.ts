@@ -44,9 +44,16 @@ export class CommonRequest {
    * until there is an answer, always under the same id, so that a lost answer costs the player nothing; `fail` hears the
    * server's own no.
    */
-  toRequest<P extends RequestPath>(path: P, fields: Fields<P>, ok?: Ok<P>, fail?: Fail, toast = true): void {
+  toRequest<P extends RequestPath>(
+    path: P,
+    fields: Fields<P>,
+    ok?: Ok<P>,
+    fail?: Fail,
+    toast = true,
+    id = newRequestId(),
+  ): void {
     const { once }: Exchange = catalogue[path];
-    this._send({ path, fields, ok, fail, toast, requestId: once && newRequestId() }, false);
+    this._send({ path, fields, ok, fail, toast, requestId: once && id }, false);
   }
 
   private _send<P extends RequestPath>(call: Call<P>, isRetry: boolean): void {

@@ -68,6 +68,34 @@ test('only what hits the boss while his window is open is told, and all of it is
   expect([mgr.roundHarm, mgr.worldBossInfo.bossHP, mgr.worldBossInfo.myHarm]).toEqual([30, 870, 67]);
 });
 
+test('what a fight has done is told until the server has heard it, also by the next game', async () => {
+  const { clock, end, mgr, run, server } = await boss();
+  const told = () => server.to('worldBoss/syncRecordV1').map(({ body }) => [body.attacksNum, body.requestId]);
+  await mgr.initData();
+  server.spoil('worldBoss/syncRecordV1', 'lose');
+  mgr.roundHarm = 30;
+  mgr.requestSyncHarm();
+  await run(0.5);
+  const [first] = told();
+  expect(first).toEqual([30, expect.any(String)]);
+  // The game is opened anew, twice.
+  for (const _ of [1, 2]) {
+    void new WorldBossMgr().initData();
+    await run(0.5);
+  }
+  expect(told()).toEqual([first, first]);
+
+  server.spoil('worldBoss/syncRecordV1', 'lose');
+  mgr.roundHarm = 20;
+  mgr.requestSyncHarm();
+  await run(0.5);
+  const count = told().length;
+  clock.advance(end - services.wall.now());
+  clock.advance(HOUR);
+  void new WorldBossMgr().initData();
+  expect(told()).toHaveLength(count);
+});
+
 test('a challenge counts when its battle is there, and a watched video stays good until then', async () => {
   const { mgr } = await boss();
   vi.spyOn(ViewMgr.Inst, 'goGame').mockImplementation(() => {});

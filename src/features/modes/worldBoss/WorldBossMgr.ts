@@ -10,13 +10,13 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import type { Told } from '#src/network/messages/requests/index';
 import { lookUp } from '#src/network/requests/askServer';
-import { claim } from '#src/network/requests/claim';
 import { type Rank, readRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { WorldBoss_Config } from '#src/tables/configs';
 import type { WorldBossRow } from '#src/tables/rows/index';
 import { WorldBoss } from '#src/upper/WorldBoss';
+import { HarmReports } from './HarmReports';
 
 /** Row of the global settings: challenges in a window. */
 const CHALLENGES = 15;
@@ -45,7 +45,7 @@ export class WorldBossMgr extends WorldBoss {
   private _bossEndTime = 0;
   private _isTicking = false;
   private _askedAt = 0;
-  private _reports: Promise<unknown> = Promise.resolve();
+  private _reports: HarmReports | null = null;
 
   /** A challenge that is to be counted when its battle is there. */
   private _isNew = false;
@@ -56,6 +56,7 @@ export class WorldBossMgr extends WorldBoss {
 
   /** Asks how the boss stands; answers whether the window is open, or null when nobody answers. */
   async initData(): Promise<boolean | null> {
+    await this.reported();
     const reply = this.OpenFlag ? await lookUp('worldBoss/homePageV1', {}) : null;
     if (!reply) return null;
     this._take(reply);
@@ -151,13 +152,20 @@ export class WorldBossMgr extends WorldBoss {
     const attacksNum = this.roundHarm;
     this.roundHarm = 0;
     gg.userMgr.worldBoss_TenRoundHarm += attacksNum;
-    const report = claim('worldBoss/syncRecordV1', { attacksNum, plantIds: gg.gameMgr.getRankPlantIds() });
-    this._reports = Promise.all([this._reports, report]);
+    const fields = { attacksNum, plantIds: gg.gameMgr.getRankPlantIds() };
+    this._harm.add({ end: this.worldBossInfo.endTimes, fields });
+  }
+  private get _harm(): HarmReports {
+    if (!this._reports) {
+      this._reports = new HarmReports();
+      this._reports.tellLeft();
+    }
+    return this._reports;
   }
 
   /** Resolves when the server knows of all fights, or doesn't answer. */
   reported(): Promise<unknown> {
-    return Promise.race([this._reports, wait(REPORT_MS)]);
+    return Promise.race([this._harm.told, wait(REPORT_MS)]);
   }
 
   /** False when nobody answers: the places stay as they were. */
