@@ -64,10 +64,6 @@ export const cards = topic({
     this.getServerData().demonTowerPassCoupon = coupons;
   },
 
-  closeRechargeActivity(): void {
-    this.getServerData().activityOpen = false;
-  },
-
   /** 1 once the tier's reward was taken; tiers count from 1. */
   getInviteReward(tier: number): number {
     return Number(this.getServerData().friendsRewardMap[tier] ?? 0);

@@ -39,6 +39,12 @@ export class PrizeBoard extends Component {
     gg.audioMgr?.playEffect(CLICK_SOUND);
   }
 
+  /** Stands still, also when it was on its way. */
+  rest(slots: readonly number[]): void {
+    stopTweens(this);
+    this.light(slots);
+  }
+
   light(slots: readonly number[]): void {
     for (const [i, cell] of this.node.children.entries()) cell.need('light').active = slots.includes(i);
   }

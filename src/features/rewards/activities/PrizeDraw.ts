@@ -64,7 +64,7 @@ export abstract class PrizeDraw extends BaseClass {
   draw(): void {
     if (this._isRunning) return;
     const { cost, drawn, picks, prizes, ticket } = this.drawing;
-    this.$('_board', PrizeBoard)!.light([]);
+    this.$('_board', PrizeBoard)!.rest([]);
     for (const [i, cell] of this.$('_board')!.children.entries()) {
       const prize = prizes[i];
       cell.active = !!prize;
@@ -121,16 +121,22 @@ export abstract class PrizeDraw extends BaseClass {
     if (open.length > 0 && !(await this._chooseAll(open))) return;
     const { drawn } = this.drawing;
     const left = prizes.flatMap(({ id }, place) => (drawn.includes(id) ? [] : [place]));
-    const bought = (won: Won): void => void this._show(won, prizes, left, isAll);
+    // What has gone isn't seen before the light has found it.
+    this._isRunning = true;
+    let won: Won | null = null;
+    const bought = (reply: Won): void => {
+      won = reply;
+      void this._show(reply, prizes, left, isAll);
+    };
     await buy({ price: 'free', take: () => this.take(isAll), isSilent: true, bought }, this);
+    if (!won) this._isRunning = false;
   }
 
   private async _show({ rewardIds, rewards }: Won, prizes: readonly Prize[], left: readonly number[], isAll: boolean) {
     const isSingle = !isAll && left.length > 1;
     const place = prizes.findIndex(({ id }) => id === rewardIds[0]);
-    this._isRunning = true;
     if (this.isValid && isSingle) this.$('_board', PrizeBoard)!.run(place, left);
-    else if (this.isValid) this.$('_board', PrizeBoard)!.light(left);
+    else if (this.isValid) this.$('_board', PrizeBoard)!.rest(left);
     await playOut((isSingle ? LIGHT_SECONDS : LIT_SECONDS) + PAUSE, rewards, this.sourceOf(isAll));
     this._isRunning = false;
     if (this.isValid) this.draw();

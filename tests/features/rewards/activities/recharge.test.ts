@@ -126,7 +126,8 @@ test('a draw asks for the open plant, goes on by itself, and takes its tickets o
   await run(1);
   expect(mgr.lotteryHomeData?.selectPlantMap[4]).toBe((plant!.data as { value: number }).value);
   expect(panel.descendant('_block')!.active).toBe(true);
-  // While the light runs.
+  // While the light runs, nothing tells where it will stop.
+  expect(panel.descendant('_board')!.children.filter((cell) => cell.need('gone').active)).toEqual([]);
   tap(panel.descendant('_btOne')!);
   await run(4.8);
   const [won] = mgr.lotteryHomeData!.getIds;

@@ -59,6 +59,6 @@ export default group('root', { size: [860, 500], extra: [use(RechargeTaskCom)] }
     priceButton('_btBuyBook$', { size: [112, 42], font: textSize.small, at: [-362, -74] }),
     rows('_scores', { row: score, gap: 0, at: [62, 0] }),
   ]),
-  list('_list', { row: stepRow(846), size: [860, 264], at: [0, -136] }),
+  list('_list', { row: stepRow(846), size: [860, 252], at: [0, -130] }),
   askAgain(),
 ]);
