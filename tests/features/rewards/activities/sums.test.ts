@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { director, type Node, services } from '#engine';
+import { RechargeActivityMgr } from '#src/features/rewards/activities/recharge/RechargeActivityMgr';
 import { FREE_PACK } from '#src/features/rewards/activities/recharge/rounds';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -102,4 +103,14 @@ test('packs are sold as often as their limit says, and the free one is there onc
   await press(buttonOf(FREE_PACK));
   await thank();
   expect(offer(FREE_PACK)).toBe('taken');
+});
+
+test('the panel closes when the round is over, and the lobby forgets it', async () => {
+  const { isOpen, run, toasts, user } = await payer(1);
+  vq_common.servertime.setServertime(RechargeActivityMgr.Inst.getRechageEndTime() - 2000);
+  await run(1);
+  expect(isOpen(PanelConfigs.totalTopUp)).toBe(true);
+  await run(2);
+  expect([isOpen(PanelConfigs.totalTopUp), user.getServerData().activityOpen]).toEqual([false, false]);
+  expect(toasts).toContain('活动已结束');
 });

@@ -45,14 +45,15 @@ export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, Rec
     const open = (): string => this.pages.flatMap(({ id, when }) => ((when?.() ?? true) ? id : [])).join();
     void this.openTabs(wish);
     const known = open();
-    if (!(await mgr().loadAll()) || !this.isValid || this.isClosing) return;
+    await mgr().loadAll();
+    if (!this.isValid || this.isClosing) return;
     if (known !== open()) void this.openTabs(this.current ?? wish);
     this.schedule(this._lookForEnd, 1);
     this._lookForEnd();
   }
 
   private _lookForEnd(): void {
-    if (this.end > vq_common.servertime.now || this.isClosing) return;
+    if (!mgr().home || this.end > vq_common.servertime.now || this.isClosing) return;
     gg.tzUtils.showToast('活动已结束');
     mgr().closeRound();
     this.closeWindow();

@@ -2,8 +2,8 @@ import { type NodeSpec, use } from '#engine';
 import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
-import { cellStyle } from '#src/ui/kit/cards';
-import { color, type Rarity, rarityColor, textSize } from '#src/ui/kit/look';
+import { cellStyle, rewardNameColor } from '#src/ui/kit/cards';
+import { color, type Rarity, textSize } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { RunePreview } from './RunePreview';
 
@@ -17,7 +17,7 @@ const card = ([rarity, name, words]: readonly [Rarity, string, string], i: numbe
   box(`rune${rarity}`, cellStyle(rarity), { size: [264, 316], at: [(i - 1) * 284, 38] }, [
     turningRays(230, { at: [0, 42], opacity: 150 }),
     icon('rune', `resIconPic/runeIcon/${rarity}`, { size: [150, 150], at: [0, 42] }),
-    text('name', name, { font: textSize.big, color: rarityColor(rarity), at: [0, -72] }),
+    text('name', name, { font: textSize.big, color: rewardNameColor(rarity), at: [0, -72] }),
     text('words', words, { font: textSize.normal, box: [240, 32], at: [0, -118] }),
   ]);
 
