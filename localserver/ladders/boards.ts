@@ -46,15 +46,24 @@ export const seenBy = (own: Climber, rows: readonly Place[]): Board => ({
   own: rows.find(({ id }) => id === own.id) ?? { ...own, ranking: null, change: 0 },
 });
 
+/** The place of a score among those of a list, before all who have the same. */
+function placeFor(score: number, count: number, scoreAt: (place: number) => number): number {
+  let [from, to] = [0, count];
+  while (from < to) {
+    const middle = (from + to) >> 1;
+    if (scoreAt(middle) > score) from = middle + 1;
+    else to = middle;
+  }
+  return from;
+}
+
 /** The same with his score, which may not be among them yet. */
 export function joined(own: Standing, { before, byId, places }: Crowd): Board {
   const known = byId.get(own.id);
   if (known) return { rows: places.slice(0, SHOWN), own: known };
-  const behind = places.findIndex(({ score }) => score <= own.score);
-  const ranking = behind < 0 ? places.length : behind;
-  const morning = before.findIndex((score) => score <= (own.morning ?? 0));
+  const ranking = placeFor(own.score, places.length, (place) => places[place]!.score);
   const wasThere = own.morning !== null && before.length > 0;
-  const change = wasThere ? (morning < 0 ? before.length : morning) - ranking : 0;
+  const change = wasThere ? placeFor(own.morning!, before.length, (place) => before[place]!) - ranking : 0;
   const place: Place = { ...own, ranking, change };
   const others = places.slice(ranking, SHOWN).map((other) => ({ ...other, ranking: other.ranking! + 1 }));
   return { rows: [...places.slice(0, Math.min(ranking, SHOWN)), place, ...others].slice(0, SHOWN), own: place };

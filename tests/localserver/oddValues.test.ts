@@ -124,6 +124,16 @@ test('no value that a request may hold breaks the server, spoils a record or bri
     return (await app.inject({ method: 'POST', url, payload: JSON.stringify(body) })).json();
   };
 
+  // What belongs to somebody else: an order that he has paid for, his plant on the market, his room.
+  const other = 'somebody else';
+  await accounts.put(keyOf(other), record);
+  const { indent } = await ask('shop/generateOrderV1', { index: 101, configId: 0 }, other);
+  const { data } = await ask('bossChallengeLease/listing', { cardId: plant, automaticRenewal: true }, other);
+  const { id: listing } = (data as { rentalCardInfo: { id: string } }).rentalCardInfo;
+  const guest = await server.game.visit(keyOf(other), other, (call) => guestOf(call, 'rooms', 1));
+  const room = await server.store.change(() => rooms.open('ranked', Array(SEATS).fill(guest), NOW));
+  const theirs = [indent, listing, room.id, other];
+
   const faults: string[] = [];
   const sweep = async (path: RequestPath): Promise<void> => {
     const fields = Object.entries(bodyOf(path));
@@ -131,6 +141,7 @@ test('no value that a request may hold breaks the server, spoils a record or bri
     const usual = fields.map(([name, { kind }]) => [name, known[name] ?? first[kind]]);
     const ordinary = { ...Object.fromEntries(usual), ...(roomId && { roomId }) };
     // Whatever is his by right is taken first.
+    await ask('userInfo/login', { nickName: '', avatar: '' }, path);
     let before = accounts.get(keyOf(path))!;
     const takes = async (body: object): Promise<boolean> => {
       const { error } = await ask(path, body);
@@ -142,7 +153,7 @@ test('no value that a request may hold breaks the server, spoils a record or bri
       for (let i = 0; i < MOST_CLAIMS && (await takes(body)); i++);
 
     for (const [name, { kind }] of fields)
-      for (const value of odd[kind]) {
+      for (const value of kind === 'string' ? [...odd.string, ...theirs] : odd[kind]) {
         const { error, msg } = await ask(path, { ...ordinary, [name]: value });
         const after = accounts.get(keyOf(path))!;
         const found = typeof error === 'number' && msg !== '服务器错误' ? [] : ['is an accident'];

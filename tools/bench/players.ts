@@ -32,15 +32,16 @@ const VISIT = 15 * 60 * SECOND;
 const SETTLING = 5 * SECOND;
 const MEASURED = 15 * SECOND;
 
+/** The server ends with whoever has started it, however that comes about. */
+const END = 'data:text/javascript,process.on("disconnect",()=>process.exit())';
+
 /** What `npm start` starts, on any free port. */
 async function startTown(dataDir: string): Promise<{ address: string; server: ChildProcess }> {
   const { PROFILE } = process.env;
-  // A profile is written by who ends by himself.
-  const leave = 'data:text/javascript,process.on("SIGINT",()=>process.exit())';
-  const profile = PROFILE ? ['--cpu-prof', `--cpu-prof-dir=${PROFILE}`, '--import', leave] : [];
-  const server = spawn(process.execPath, [...profile, '--import', 'tsx', 'tools/start.ts'], {
+  const profile = PROFILE ? ['--cpu-prof', `--cpu-prof-dir=${PROFILE}`] : [];
+  const server = spawn(process.execPath, [...profile, '--import', END, '--import', 'tsx', 'tools/start.ts'], {
     env: { ...process.env, PORT: '0', HOST: '127.0.0.1', DATA: dataDir },
-    stdio: ['ignore', 'pipe', 'inherit'],
+    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
   });
   for await (const line of createInterface(server.stdout!)) {
     const [address] = /http\S+/.exec(line) ?? [];
@@ -82,6 +83,13 @@ class Answers {
 export async function playersPerServer(tell = (_line: string): void => {}): Promise<number> {
   await ensureGameBuilt();
   const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-players-'));
+  const forget = (): void => rmSync(dataDir, { recursive: true, force: true });
+  const interrupted = (): void => {
+    forget();
+    process.exit(1);
+  };
+  process.once('SIGINT', interrupted);
+  process.once('SIGTERM', interrupted);
   await leaveRecords(dataDir, EARLIER, Date.now());
   const { address, server } = await startTown(dataDir);
   const answers = new Answers();
@@ -122,9 +130,11 @@ export async function playersPerServer(tell = (_line: string): void => {}): Prom
   } finally {
     for (const visitor of visitors) visitor.leave();
     const isGone = once(server, 'exit');
-    server.kill(process.env.PROFILE ? 'SIGINT' : 'SIGKILL');
+    server.disconnect();
     await isGone;
-    rmSync(dataDir, { recursive: true });
+    process.off('SIGINT', interrupted);
+    process.off('SIGTERM', interrupted);
+    forget();
   }
   return most;
 }
