@@ -42,6 +42,8 @@ export async function openPage(browser: Browser, address: string, options: PageO
     // A reload cuts off what is on its way, and the game what it has waited for long enough.
     if (reason !== 'net::ERR_ABORTED') errors.push(`${request.url()}: ${reason}`);
   });
+  // What runs the tools calls this for every function that it names, also in functions that are sent to the page.
+  await page.addInitScript('globalThis.__name = (made) => made');
   await before?.(page);
   await page.goto(new URL(path, address).href);
   return { page, errors };

@@ -16,7 +16,7 @@ export interface Opening {
   parts: Record<string, number>;
 }
 
-const LOBBY = 'resMainUI/prefabs/MainUI';
+export const LOBBY = 'resMainUI/prefabs/MainUI';
 
 /** A phone at the edge of its network. */
 const SLOW_LINE = { offline: false, latency: 400, downloadThroughput: 50 * 1024, uploadThroughput: 50 * 1024 };
@@ -32,9 +32,14 @@ export async function leaveRecord(browser: Browser, address: string): Promise<vo
 }
 
 /** Opens the game in an empty browser. A slow line has to bring all pictures of the lobby as well. */
-export async function openLobby(browser: Browser, address: string, isSlow = false): Promise<Opening> {
+export async function openLobby(
+  browser: Browser,
+  address: string,
+  { isSlow = false, player = '' } = {},
+): Promise<Opening> {
   const coming = new Set<Request>();
   const { page } = await openPage(browser, address, {
+    path: player && `?player=${player}`,
     before: async (fresh) => {
       fresh.on('request', (request) => request.url().endsWith('.png') && coming.add(request));
       fresh.on('requestfinished', (request) => coming.delete(request));
@@ -57,7 +62,7 @@ export async function openLobby(browser: Browser, address: string, isSlow = fals
   return opening;
 }
 
-const lobbyOpens = (page: Page) =>
+export const lobbyOpens = (page: Page) =>
   page.waitForFunction((lobby) => window.gg?.panelRouter.getShowPanel().includes(lobby) ?? false, LOBBY, {
     polling: 'raf',
   });

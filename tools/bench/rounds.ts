@@ -36,8 +36,6 @@ export async function playRound(browser: Browser, address: string): Promise<Roun
     dpr: 0.25,
     before: async (fresh) => {
       await asRegular(fresh);
-      // What runs the tools calls this for every function that it names.
-      await fresh.addInitScript('globalThis.__name = (made) => made');
       await fresh.addInitScript(openEyes);
     },
   });

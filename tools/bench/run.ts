@@ -6,8 +6,10 @@ import { startServer } from '#localserver/main';
 import { launchChromium, openPage } from '#tools/browser';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { pictures } from '#tools/vite/pictures';
+import { GROWN, leaveGrown } from './grown';
 import { headlessSpeedup } from './headless';
 import { leaveRecord, type Opening, openLobby } from './lobby';
+import { openPanels } from './panels';
 import { playersPerServer } from './players';
 import { playRound, type RoundTimes } from './rounds';
 
@@ -102,20 +104,19 @@ async function firstPicture(browser: Browser, address: string): Promise<{ kiloby
 async function start(browser: Browser): Promise<void> {
   await ensureGameBuilt();
   const dataDir = resolve('build/bench-data');
+  await leaveGrown(dataDir);
   const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir });
   try {
     const { kilobytes, ms } = await firstPicture(browser, server.address);
     print('first-download-kb', kilobytes);
     print('first-picture-ms', ms);
     await leaveRecord(browser, server.address);
-    const openings: Opening[] = [];
-    for (let round = 0; round < ROUNDS; round++) openings.push(await openLobby(browser, server.address));
-    // Whatever else runs on the machine only ever adds to the time.
-    printOpening(
-      'lobby-ms',
-      openings.reduce((best, opening) => (opening.ms < best.ms ? opening : best)),
-    );
-    printOpening('lobby-slow-line-ms', await openLobby(browser, server.address, true));
+    printOpening('lobby-ms', await soonestLobby(browser, server.address));
+    printOpening('lobby-grown-ms', await soonestLobby(browser, server.address, GROWN));
+    printOpening('lobby-slow-line-ms', await openLobby(browser, server.address, { isSlow: true }));
+    const panels = Object.entries(await openPanels(browser, server.address)).sort((a, b) => b[1] - a[1]);
+    print('panels-worst-ms', panels[0]![1]);
+    for (const [name, ms] of panels.slice(0, 4)) print(`  ${name}`, ms);
     const rounds: RoundTimes[] = [];
     for (let round = 0; round < ROUNDS; round++) rounds.push(await playRound(browser, server.address));
     print('round-begins-ms', Math.min(...rounds.map(({ begins }) => begins)));
@@ -123,6 +124,13 @@ async function start(browser: Browser): Promise<void> {
   } finally {
     await server.close();
   }
+}
+
+/** Whatever else runs on the machine only ever adds to the time. */
+async function soonestLobby(browser: Browser, address: string, player?: string): Promise<Opening> {
+  const openings: Opening[] = [];
+  for (let round = 0; round < ROUNDS; round++) openings.push(await openLobby(browser, address, { player }));
+  return openings.reduce((best, opening) => (opening.ms < best.ms ? opening : best));
 }
 
 function printOpening(name: string, { ms, parts }: Opening): void {

@@ -1,0 +1,62 @@
+import type { Browser } from 'playwright-core';
+import type { Component } from '#engine';
+import { buttons } from '#src/features/lobby/buttons';
+import { openPage } from '#tools/browser';
+import { GROWN } from './grown';
+import { LOBBY, lobbyOpens } from './lobby';
+
+const TIMES = 3;
+
+/** Milliseconds from the tap to the first picture of what each button of the lobby opens, as the best of some visits. */
+export async function openPanels(browser: Browser, address: string): Promise<Record<string, number>> {
+  const best: Record<string, number> = {};
+  for (let time = 0; time < TIMES; time++) {
+    // Drawing takes longest without a graphics card.
+    const { page } = await openPage(browser, address, { path: `?player=${GROWN}`, dpr: 0.25 });
+    await lobbyOpens(page);
+    for (const [name, { tap }] of Object.entries(buttons)) {
+      // Some lead away from the lobby.
+      if (!(await page.evaluate(isThere, LOBBY))) {
+        await page.reload();
+        await lobbyOpens(page);
+      }
+      const ms = await page.evaluate(visit, { lobby: LOBBY, tap });
+      if (ms !== null) best[name] = Math.min(ms, best[name] ?? ms);
+    }
+    await page.context().close();
+  }
+  return best;
+}
+
+const isThere = (prefabPath: string): boolean =>
+  window.gg.panelRouter.getPanel({ prefabPath, layerZIndex: 0 }) !== null;
+
+/** Runs in the page. Null when the button opens nothing for this player. */
+async function visit({ lobby, tap }: { lobby: string; tap: string }): Promise<number | null> {
+  const { panelRouter: router } = window.gg;
+  const record = (prefabPath: string) => ({ prefabPath, layerZIndex: 0 });
+  const frame = () => new Promise(requestAnimationFrame);
+  const shown = () => router.getShowPanel().filter((path) => path !== lobby && !path.includes('roadcast'));
+  // What greets the player, and the panel before.
+  const tidy = async () => {
+    while (shown().length > 0) {
+      for (const path of shown()) router.hide({ panel: record(path) });
+      await frame();
+    }
+  };
+  await tidy();
+  const screen = router.getPanel(record(lobby))!.components.find((part) => tap in part) as Component & {
+    [method: string]: () => void;
+  };
+  const start = performance.now();
+  screen[tap]!();
+  while (shown().length === 0) {
+    if (performance.now() - start > 5000) return null;
+    await frame();
+  }
+  // The panel is drawn in the frame in which it opens, and seen after it.
+  await frame();
+  const ms = performance.now() - start;
+  await tidy();
+  return ms;
+}
