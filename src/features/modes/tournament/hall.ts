@@ -95,6 +95,9 @@ export const hall = topic({
     }
     if (isRefresh && data.rounds !== this.peakBattleState.rounds) this._endWatching('战斗已结束');
     this.battleResultList = data.battleInfoList;
+    // Whoever watches a match hears of its end by this list.
+    const watched = data.battleInfoList.find(({ id }) => id === this.playbackPlayerInfo?.id);
+    if (watched) this.playbackPlayerInfo = watched;
     this.isCompetitor = data.isCompetitor;
     this.nextRoundStartTime = data.startTime;
     this._setStage({ rounds: data.rounds, stage: data.status });

@@ -32,6 +32,8 @@ const [TALK_FROM, TALK_UNTIL] = [19 * 60 + 30, 21 * 60];
 /** Of a long match, the last fights are shown. */
 const LAST_FIGHTS = 4;
 const PALE = 150;
+/** Where the right player stands beside the button of his match. */
+const BESIDE_BUTTON = 184;
 
 const states: Readonly<Record<MatchStatus, string>> = {
   [MatchStatus.waiting]: '未开始',
@@ -112,6 +114,9 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     const watch = cell.$('_btWatch')!;
     watch.active = isSchedule || this._state === battle;
     setText(watch, isSchedule ? '回放' : '观战');
+    const [left, right] = [cell.$('_left')!, cell.$('_right')!];
+    right.x = watch.active ? BESIDE_BUTTON : -left.x;
+    cell.$('_middle')!.x = (left.x + right.x) / 2;
     const canWatch = isSchedule || match.status === MatchStatus.fought;
     gg.tzUtils[canWatch ? 'spToNomalContainChilds' : 'spToGrayContainChilds'](watch);
   }

@@ -42,9 +42,11 @@ const match = row({ size: SIZE, bare: true }, [
   plate('_ground', grounds, { size: SIZE }),
   player('_left', -1, -296),
   player('_right', 1, 184),
-  icon('swords', `${PEAK}swords`, { size: [40, 40], at: [-56, 14] }),
-  plate('_state', states, { size: [78, 26], at: [-56, -22] }, [
-    text('label', '', { font: 17, color: color.white, box: [70, 24] }),
+  group('_middle', { at: [-56, 0] }, [
+    icon('swords', `${PEAK}swords`, { size: [40, 40], at: [0, 14] }),
+    plate('_state', states, { size: [78, 26], at: [0, -22] }, [
+      text('label', '', { font: 17, color: color.white, box: [70, 24] }),
+    ]),
   ]),
   greenButton('_btWatch$', '观战', { size: [96, 50], font: 22, at: [282, 2] }),
 ]);
