@@ -30,6 +30,7 @@ const bossWindow = box('boss', boxes.window, { size: WINDOW, at: [384, 34], extr
 ]);
 
 const start = greenButton('_btStart$', '开始挑战', { size: [236, 88], font: 34 });
+const [caption] = start.children!;
 
 export default page('精灵魔塔', { panel: use(TowerHomePage), ground: garden({ light: moonlight }) }, [
   group('tower', { at: [-196, -10], extra: [atEdge({ centerX: -196 })] }, [
@@ -54,7 +55,7 @@ export default page('精灵魔塔', { panel: use(TowerHomePage), ground: garden(
     {
       ...start,
       at: [118, 0],
-      children: [...start.children!, text('_cost', '', { font: 20, outlined: true, at: [0, -28] })],
+      children: [{ ...caption!, at: [0, 13] }, text('_cost', '', { font: 20, outlined: true, at: [0, -24] })],
     },
   ]),
 ]);

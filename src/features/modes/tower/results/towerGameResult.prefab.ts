@@ -17,7 +17,7 @@ export default popup(
   '挑战成功',
   { size: [760, 560], panel: use(TowerGameResult), close: false, behind: [turningRays(1100)] },
   [
-    text('_floor', '', { font: 40, color: 0xd0661c, at: [0, 208] }),
+    text('_floor', '', { font: 40, color: 0xd0661c, at: [0, 200] }),
     group('_won', {}, [
       text('caption', '战利品：', { font: 26, align: 'left', at: [-340, 158] }),
       rewards('_gained', [0, 88], 0.8),
