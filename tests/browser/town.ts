@@ -31,6 +31,8 @@ export interface Town {
   enter(name?: string, before?: (page: Page) => Promise<void>): Promise<Resident>;
   /** For the server, and for whoever asks it. */
   passTime(milliseconds: number): void;
+  /** From now on time passes only when it is told to. */
+  stopClock(): void;
   now(): number;
   /** The server stops and starts again, with what it had written. */
   restart(): Promise<void>;
@@ -51,7 +53,8 @@ export async function openTown(
   await store.close();
   // Midnight comes only when it is asked for.
   let ahead = new Date().setHours(12) - Date.now();
-  const now = (): number => Date.now() + ahead;
+  let stopped: number | null = null;
+  const now = (): number => (stopped ?? Date.now()) + ahead;
   const start = (port: number) => startServer({ host: '127.0.0.1', port, root: GAME_FOLDER, dataDir, now });
   let server = await start(0);
   onTestFinished(async () => {
@@ -87,6 +90,9 @@ export async function openTown(
     now,
     passTime: (milliseconds) => {
       ahead += milliseconds;
+    },
+    stopClock: () => {
+      stopped = Date.now();
     },
     restart: async () => {
       await server.close();

@@ -1,86 +1,57 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { expect, onTestFinished } from 'vitest';
-import { startServer } from '#localserver/main';
-import { Store } from '#localserver/store';
 import { comingWindow } from '#localserver/worldBoss/windows';
-import { deployment } from '#src/platform/records/deployment';
 import { browserTest } from '#tests/kit/browser';
-import { GAME_FOLDER } from '#tools/gameBuild';
-import { openEyes, Player } from '#tools/Player';
-import { asRegular } from '#tools/regular';
+import type { Player } from '#tools/Player';
+import { openTown } from './town';
 
-const ROW = 5;
-/** From the lobby to the shop of the first round. */
-const inwards = ['WorldBossInvite/_btGo', 'commonRuleTips/_btClose', 'WorldBoss/_btStart'];
-const onwards = ['enoughView/_btNo', 'nomalTipWIndow/leftButton', 'GameView_worldBoss/startBtn'];
+const game = 'GameView_worldBoss';
+const owns = { userCupNum: 170, userMaxCupNum: 170 };
+/** From the lobby to the shop. */
+const inwards = ['commonRuleTips/_btClose', 'WorldBoss/_btStart', 'CopyActivityEntrance/worldBoss', 'MainUI/Cgms'];
+const onwards = ['enoughView/_btNo', 'nomalTipWIndow/leftButton', `${game}/startBtn`];
+const reports = /worldBoss\/syncRecordV1/;
 
-browserTest('two windows strike one boss, and each sees what the other has done', async (open) => {
-  const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-boss-'));
-  const store = new Store(dataDir);
-  for (const name of ['', 'second']) {
-    const account = { userCupNum: 170, userMaxCupNum: 170 };
-    await store.accounts.put(['10001', deployment.debugOpenId + name, '201'], JSON.stringify(account));
-  }
-  await store.close();
-  // The window has just opened, and no rival comes as long as the server's clock stands.
-  const now = comingWindow(Date.now()).begin + 1000;
-  const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir, now: () => now });
-  onTestFinished(async () => {
-    await server.close();
-    rmSync(dataDir, { recursive: true });
-  });
+const enter = (player: Player): Promise<void> => player.go(inwards, `${game}/startBtn`);
 
-  /** Plays one round, and answers the harm that it has done. */
-  const strike = async (path: string) => {
-    const { page } = await open({
-      path: server.address + path,
-      before: async (fresh) => {
-        await asRegular(fresh);
-        await fresh.addInitScript(openEyes);
-        await fresh.addInitScript(() => localStorage.setItem('pvp_IsPop_S1', '1'));
-      },
+async function strike(player: Player): Promise<void> {
+  await enter(player);
+  await player.set({ pace: 64 });
+  await player.fillRow(game);
+  await player.go(onwards, async () => (await player.run()).lives < 10);
+}
+
+/** What the server knows of him. */
+async function harmOf({ page }: Player): Promise<string> {
+  const told = await page.waitForFunction(
+    (own) => /: ([1-9]\d*)/.exec(window.textOf(own))?.[1],
+    `${game}/strikers/own`,
+  );
+  return String(await told.jsonValue());
+}
+
+browserTest(
+  'two windows strike one boss, and each sees what the other has done, though one was closed',
+  async (open) => {
+    const town = await openTown(open, { '': owns, second: owns });
+    // The window has just opened, and no rival comes as long as the clock stands.
+    town.stopClock();
+    town.passTime(comingWindow(town.now()).begin + 1000 - town.now());
+
+    // The first one has no network when his blow is told, and opens the game anew.
+    const { player: first } = await town.enter('', async (page) => {
+      await page.route(reports, (route) => route.abort());
     });
-    const player = new Player(page);
-    const sees = (what: string) => page.evaluate((path) => window.findThing(path) !== null, what);
-    const go = async (ways: readonly string[], isThere: () => Promise<boolean>) => {
-      while (!(await isThere())) {
-        const place = await page.evaluate((all) => all.map(window.placeOf).find(Boolean), ways);
-        if (place) await page.mouse.click(place.x, place.y);
-        await page.waitForTimeout(200);
-      }
-    };
-    await go(inwards, () => sees('GameView_worldBoss/startBtn'));
-    await player.set({ pace: 64 });
-    for (;;) {
-      const { row, shop } = await player.run();
-      if (row.filter(Boolean).length === ROW) break;
-      // Some spirits eat others out of the shop.
-      const offer = shop.findIndex(Boolean);
-      if (offer < 0) await player.tap('GameView_worldBoss/refreshBtn');
-      else
-        await player.drag(
-          `GameView_worldBoss/shopNode/cell${offer}`,
-          `GameView_worldBoss/buyedNode/cell${row.indexOf(null)}`,
-        );
-    }
-    await go(onwards, async () => (await player.run()).lives < 10);
-    await player.reads('GameView_worldBoss/strikers/own', ': ');
-    const told = await page.waitForFunction(
-      () => /: ([1-9]\d*)/.exec(window.textOf('GameView_worldBoss/strikers/own'))?.[1],
-    );
-    return { player, harm: String(await told.jsonValue()) };
-  };
+    await strike(first);
+    await first.page.unroute(reports);
+    await first.page.reload();
+    await enter(first);
+    const { player: second } = await town.enter('second');
+    await strike(second);
 
-  const first = await strike('');
-  const second = await strike('?player=second');
-  expect(Number(first.harm)).toBeGreaterThan(0);
-  const places = [1, 2].map((place) => `GameView_worldBoss/strikers/rank${place}/harm`);
-  for (const { player } of [first, second]) for (const path of places) await player.reads(path);
-  const [best, other] = [first.harm, second.harm].sort((a, b) => Number(b) - Number(a));
-  for (const { player } of [first, second]) {
-    await player.reads(places[0]!, best);
-    await player.reads(places[1]!, other);
-  }
-});
+    const harm = [await harmOf(first), await harmOf(second)];
+    const [best, other] = harm.sort((a, b) => Number(b) - Number(a));
+    for (const player of [first, second]) {
+      await player.reads(`${game}/strikers/rank1/harm`, best);
+      await player.reads(`${game}/strikers/rank2/harm`, other);
+    }
+  },
+);
