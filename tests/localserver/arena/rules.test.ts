@@ -30,10 +30,10 @@ function match(isRival = false): Room {
 const pick = (id: number, round = 0): ArenaTalentSave => ({ id, round, lv: 1, param: null, luncher: false });
 
 /** As the thread would leave the round. */
-function fought(room: Room, winner: number | null): Room {
+function fought(room: Room, winner: number | null, feats = noFeats): Room {
   const played: PlayedRound = {
     seats: room.seats.map(({ bonuses, row }) => ({
-      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], feats: noFeats, talentSave: null, pick: null },
+      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], feats, talentSave: null, pick: null },
     })),
     fights: [{ record: { action_list: [], battle_result: 2 }, winner, survivors: [] }],
   };
@@ -43,6 +43,12 @@ const nextRound = (room: Room): Room => {
   for (const seat of room.seats) seat.seen = room.round;
   return advance(room, 0).room;
 };
+
+test('what the units of a seat do is summed over all rounds', () => {
+  const feats = { withered: 1, shellsBroken: 2, flowerHarm: 30 };
+  const room = nextRound(fought(match(), 0, feats));
+  expect(fought(room, 1, feats).seats[0]!.feats).toEqual({ withered: 2, shellsBroken: 4, flowerHarm: 60 });
+});
 
 test('what a thief takes is told once, and is missing to whoever has no ear for it', () => {
   const room = match();

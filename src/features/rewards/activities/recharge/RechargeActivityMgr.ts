@@ -1,6 +1,6 @@
 import { RechargeTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
-import { EDiscountType, ERechargeActivityLoopOpenType, ERechargeActivityType, eventPlants } from '#src/enums/recharge';
+import { EDiscountType, ERechargeActivityType } from '#src/enums/recharge';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -16,24 +16,21 @@ import type {
   RechargeTaskRecord,
   RechargeTaskRow,
 } from '#src/network/messages/requests/activity';
-import type { RequestReply, Told } from '#src/network/messages/requests/index';
-import { lookUp } from '#src/network/requests/askServer';
+import type { RequestReply } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { type ShopConfigRow, serverTables } from '#src/tables/server/index';
 import type { Recharge } from '#src/upper/Recharge';
-import { ActivityMgr } from '../ActivityMgr';
 import { TaskReports } from '../TaskReports';
-import { freePack, freePackSetting, packGroups, skinOf } from './rounds';
+import { RechargeRound } from './RechargeRound';
+import { freePack, freePackSetting, packGroups } from './rounds';
 import { doneInStage, isStageDue, progressOf } from './stages';
 
-const { hyls, lhxc, lhxcAndHylx, rune, totalTopUp } = ERechargeActivityLoopOpenType;
 const { discount, lucky, preview, task, total } = ERechargeActivityType;
 const pages = [preview, lucky, total, discount, task];
 
 /** The global setting with what each draw costs. */
 const COSTS = 62;
-const OPENED = 'lastOpenRechargePeriods';
 const RUNE_PERIOD = 3;
 const NO_DRAW = 999_999;
 
@@ -65,20 +62,11 @@ const countMaps = {
   [EDiscountType.season]: 'seasonGiftBuyNumMap',
 } as const;
 
-/**
- * A round of some days around what the player pays: a board of prizes, rewards for the sum, packs, and tasks with a score.
- * The round's number says which of three panels shows it.
- */
-export class RechargeActivityMgr extends ActivityMgr<'activity/homePageV1'> implements Recharge {
+/** Some days around what the player pays: a board of prizes, rewards for the sum, packs, and tasks with a score. */
+export class RechargeActivityMgr extends RechargeRound implements Recharge {
   static get Inst(): RechargeActivityMgr {
     return single(RechargeActivityMgr);
   }
-
-  protected override readonly homePath = 'activity/homePageV1';
-  protected override readonly news = { rechargeActivity: true };
-
-  /** Each kind of round has tables of its own. */
-  private _config: (Told<'activity/getConfigV1'> & { of: number }) | null = null;
 
   private readonly _reports = new TaskReports<RechargeTask>((id, num, answered) =>
     CommonRequest.getInstance().toRequest(
@@ -99,116 +87,14 @@ export class RechargeActivityMgr extends ActivityMgr<'activity/homePageV1'> impl
     gg.eventManager.on('TransskyUpdate', this.requestRechargeData, this);
   }
 
-  requestRechargeData(): void {
-    void this.loadAll();
-  }
-
-  /** The home record, and its tables unless they are known. */
-  async loadAll(): Promise<boolean> {
-    if (!(await this.load())) return false;
-    const of = this.getActivityPeriods();
-    if (this._config?.of === of) return true;
-    const reply = await lookUp('activity/getConfigV1', {});
-    if (!reply) return false;
-    this._config = { ...reply, of };
-    this.tell();
-    return true;
-  }
-
-  protected override tell(): void {
-    if (this.home) {
-      gg.userMgr.setRunePeriods(this.home.periods);
-      gg.userMgr.getServerData().activityOpen = !this._isOver(this.getRechageEndTime());
-    }
-    super.tell();
-  }
-
   private _paid(yuan: number): void {
     this.change(({ recharge }) => ({ recharge: { ...recharge, rechargeNum: recharge.rechargeNum + yuan } }));
-  }
-
-  // Which round it is
-
-  getActivityPeriods(): number {
-    return this.home?.periods ?? 0;
-  }
-
-  getActivityOpenType(): ERechargeActivityLoopOpenType {
-    return skinOf(this.getActivityPeriods());
-  }
-
-  /** The one plant that the round is about. */
-  getActivityOnePlant(): number | null {
-    const [luoshi, parasiticgrass] = eventPlants;
-    return { [hyls]: luoshi, [lhxc]: parasiticgrass }[this.getActivityOpenType() as number] ?? null;
-  }
-
-  getActivityMultiplePlant(): readonly number[] {
-    return eventPlants;
-  }
-
-  isOpenActivity(): boolean {
-    const isUnlocked = gg.gameMgr.checkProUnlock(ProStuck.RechargeActivity).unLock;
-    return gg.userMgr.getServerData().activityOpen && isUnlocked && vq_common.config.getUms_PayOpen();
-  }
-
-  isOpenHylsActivity(): boolean {
-    return this.isOpenActivity() && [hyls, lhxc, lhxcAndHylx].includes(this.getActivityOpenType());
-  }
-
-  isOpenRuneActivity(): boolean {
-    const isUnlocked = gg.gameMgr.checkProUnlock(ProStuck.RuneActivity).unLock;
-    return this.isOpenActivity() && this.getActivityOpenType() === rune && isUnlocked;
-  }
-
-  isOpenTotalTopUp(): boolean {
-    return this.isOpenActivity() && this.getActivityOpenType() === totalTopUp;
-  }
-
-  private get _roundKey(): string {
-    const period = this.getActivityPeriods();
-    if (period === 0) return `0_${this.getActivityOnePlant()}`;
-    return period === 1 ? '1_-1' : [period, ...eventPlants].join('_');
-  }
-
-  /** The player hasn't seen this round yet. */
-  isInitiativeOpenActivityWin(): boolean {
-    return this.isOpenHylsActivity() && gg.storage.getItem(OPENED) !== this._roundKey;
-  }
-
-  setOpenActivityWinMark(): void {
-    gg.storage.setItem(OPENED, this._roundKey);
-  }
-
-  /** Its time is up: the lobby forgets it until the server tells of the next one. */
-  closeRound(): void {
-    this.tell();
-    this.requestRechargeData();
-  }
-
-  // Times
-
-  getLotteryEndTime(): number {
-    return this.home?.luckyDrawEndTime ?? 0;
-  }
-
-  getRechageEndTime(): number {
-    return this.home?.rechargeEndTime ?? 0;
-  }
-
-  private _isOver(end: number): boolean {
-    return end <= vq_common.servertime.now;
-  }
-
-  isActivityTimeEnd(page: ERechargeActivityType): boolean {
-    if (page === preview) return false;
-    return this._isOver(page === total || page === discount ? this.getRechageEndTime() : this.getLotteryEndTime());
   }
 
   // The lucky board
 
   get luckyDrawConfig(): readonly LuckyDrawRow[] {
-    return this._config?.luckyDrawConfig ?? [];
+    return this.config?.luckyDrawConfig ?? [];
   }
 
   get lotteryHomeData(): LotteryData | null {
@@ -249,7 +135,7 @@ export class RechargeActivityMgr extends ActivityMgr<'activity/homePageV1'> impl
   // Rewards for what was paid in all
 
   get rechargeConfig(): readonly RechargeRow[] {
-    return this._config?.rechargeConfig ?? [];
+    return this.config?.rechargeConfig ?? [];
   }
 
   get rechargeActivityData(): RechargeData | null {
@@ -316,7 +202,7 @@ export class RechargeActivityMgr extends ActivityMgr<'activity/homePageV1'> impl
   // Tasks
 
   get rechargeTaskConfig(): readonly RechargeTaskRow[] {
-    return this._config?.rechargeTaskConfig ?? [];
+    return this.config?.rechargeTaskConfig ?? [];
   }
 
   get rechargeTaskActivityData(): RechargeTaskData | null {
@@ -381,7 +267,7 @@ export class RechargeActivityMgr extends ActivityMgr<'activity/homePageV1'> impl
   // The score
 
   get rechargeTaskIntegralConfig(): readonly RechargeScoreRow[] {
-    return this._config?.rechargeTaskRewardConfig ?? [];
+    return this.config?.rechargeTaskRewardConfig ?? [];
   }
 
   addLimitScore(score: number): void {
