@@ -8,6 +8,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { GoodsReward } from '#src/tables/server/index';
+import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { ChoseRunePopup, CommonChosePlantPopup, buyGiftPopover, commonGotTips } = PanelConfigs;
@@ -71,4 +72,32 @@ test('what is bought counts for the opener also when the popover was closed mean
   orders[0]!.success?.({ error: 0, rewards: [{ rewardType: props, detailRewardType: 2, rewardNum: 500 }] });
   await run(1);
   expect([callback.mock.calls.length, isOpen(commonGotTips)]).toEqual([1, true]);
+});
+
+test('questions follow one another, of the same kind too, until one is left unanswered', async () => {
+  const { isOpen, panelOf, run, tap } = await sell(gold);
+  const [plant, rune] = [optionalCard, runeChoose].map((rewardType) => ({
+    rewardType,
+    detailRewardType: 2,
+    rewardNum: 1,
+  }));
+  const chosen: (number | null)[] = [];
+  const ask = async (): Promise<void> => {
+    for (const reward of [plant!, plant!, rune!, rune!, plant!]) {
+      const id = await chooseReward(reward);
+      chosen.push(id);
+      if (!id) return;
+    }
+  };
+  void ask();
+  for (const popup of [CommonChosePlantPopup, CommonChosePlantPopup, ChoseRunePopup]) {
+    await run(1);
+    tap(panelOf(popup).descendant('plants')!.need('view/content').children[0]!);
+    tap(panelOf(popup).descendant('_btConfirm')!);
+  }
+  await run(1);
+  tap(panelOf(ChoseRunePopup).descendant('_btClose')!);
+  await run(1);
+  expect(chosen.map((id) => id !== null)).toEqual([true, true, true, false]);
+  expect([CommonChosePlantPopup, ChoseRunePopup].some((popup) => isOpen(popup as PanelRecord))).toBe(false);
 });
