@@ -64,6 +64,8 @@ export interface Secrets {
   run: AdventureRun | null;
   /** Stamina that runs have cost before they brought anything. */
   paidAhead: number;
+  /** Fights of all modes. */
+  wonToday: number;
   /** Undefined until somebody asks. */
   feats?: Feats | null;
   /** Endless runs of today. */

@@ -42,6 +42,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       lastRune: 0,
       run: null,
       paidAhead: 0,
+      wonToday: 0,
       endlessRuns: 0,
       tower: newTower(),
       sunshine: {},

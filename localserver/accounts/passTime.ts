@@ -38,6 +38,7 @@ export function passTime(visitor: Visitor): void {
   account.soloDailyCompletionNum = 0;
   beginDay(visitor);
   account.secrets.endlessRuns = 0;
+  account.secrets.wonToday = 0;
   account.secrets.missions.quick = 0;
   endRentingDay(account.secrets.renting);
   account.secrets.boughtToday = {};

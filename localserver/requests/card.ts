@@ -23,6 +23,11 @@ import type { Requests } from './Requests';
 /** So many are opened at a time. */
 const MOST_BOXES = 1000;
 
+/** Five places, and the parasitic grass on one of them. */
+const MOST_IN_ROW = 6;
+/** Fights that somebody who never sleeps wins in a day. What is told beyond doesn't count. */
+const MOST_WON = 1000;
+
 /** Each comes once to players who have just begun. */
 const firstPlants: readonly number[] = [
   ActionPlant.wandou,
@@ -108,7 +113,9 @@ export const card: Requests = {
   },
 
   'card/addCardProficientV1': ({ account }, { cardIds }) => {
+    if (cardIds.length > MOST_IN_ROW) throw new Refusal(ResCode.PARAM_ERROR);
     const points = account.cardProficientMap;
+    if (++account.secrets.wonToday > MOST_WON) return { cardProficientMap: points };
     for (const id of new Set(cardIds)) points[ownPlant(account, id).id] = Number(points[id] ?? 0) + 1;
     return { cardProficientMap: points };
   },

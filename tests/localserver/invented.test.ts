@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { bossLevelSheet } from '#content/battle/bosses/index';
 import { taskSheet } from '#content/rewards/tasks';
 import { TaskType } from '#src/enums/TaskType';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { BattleResult } from '#src/network/messages/requests/cup';
 import { localServer } from './client';
+import { Desk } from './Desk';
 
 const STAMINA = 30;
 const PRICE = 5;
@@ -49,4 +51,19 @@ test('who doesn’t tell that he has entered pays when a victory counts, and bea
   expect([await beat(1), await stamina()]).toEqual([0, STAMINA - 3 * PRICE]);
   for (let place = 2; place < 5; place++) expect(await beat(place)).toBe(0);
   expect([await beat(5), await stamina()]).toEqual([1, 0]);
+});
+
+test('a fight is won by one row, and nobody wins more of them than a day can hold', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    const own = Object.keys(desk.account('me').userCardMap).map(Number);
+    const win = (cardIds: number[]) => desk.ask('me', 'card/addCardProficientV1', { cardIds })?.cardProficientMap;
+    expect(win(own)).toBeUndefined();
+    const [plant] = own as [number];
+    let points = win([plant]);
+    for (let fight = 0; fight < 1200; fight++) points = win([plant]);
+    expect(points![plant]).toBe(1000);
+    desk.now += DAY;
+    expect(win([plant])![plant]).toBe(1001);
+  });
 });
