@@ -30,6 +30,8 @@ const PLANT_PRICE = 3;
 /** After so long he wonders, and so often. */
 const PATIENCE_MS = 15_000;
 const TURNS = 12;
+const CLOSES = /\/(_btClose|_btConfirm|confirm)$/;
+const CLOSING_TURNS = 5;
 export const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
 
 const panelOf = (path: string): string => path.split('/')[0]!;
@@ -103,6 +105,16 @@ export function openEyes(): void {
   };
 }
 
+/** What can be touched, and isn't flying past. Some things sway for ever. */
+async function findStill(paths: readonly string[]): Promise<(Place & { path: string })[]> {
+  const before = paths.map((path) => window.placeOf(path));
+  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
+  return paths.flatMap((path, i) => {
+    const [place, last] = [window.placeOf(path), before[i]];
+    return place && last && Math.hypot(place.x - last.x, place.y - last.y) < 4 ? [{ ...place, path }] : [];
+  });
+}
+
 /** Plays in a page, with the mouse and with what can be seen. */
 export class Player {
   private _tapped = '';
@@ -173,11 +185,17 @@ export class Player {
   /** Taps on what he finds of the ways, in turn, until he is there. */
   async go(ways: readonly string[], isThere: string | (() => Promise<boolean>)): Promise<void> {
     const arrived = typeof isThere === 'string' ? () => this.has(isThere) : isThere;
+    const all = [...ways, ...putsAway];
+    // Through a letter that is just closing, a second tap would reach whatever lies below.
+    let closing = { panel: '', until: 0 };
     for (let turn = 0; !(await arrived()); turn++) {
-      const all = [...ways, ...putsAway];
-      const places = await this.page.evaluate((paths) => paths.flatMap((path) => window.placeOf(path) ?? []), all);
+      const places = await this.page.evaluate(findStill, all);
       const place = places[turn % places.length];
-      if (place) await this.page.mouse.click(place.x, place.y);
+      const panel = place?.path.split('/')[0] ?? '';
+      if (place && (panel !== closing.panel || turn >= closing.until)) {
+        await this.page.mouse.click(place.x, place.y);
+        if (CLOSES.test(place.path)) closing = { panel, until: turn + CLOSING_TURNS };
+      }
       await this.page.waitForTimeout(200);
     }
   }

@@ -1,19 +1,20 @@
 import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { keepPlant } from '#localserver/accounts/plants';
 import { weekAt } from '#localserver/calendar';
 import { allCards } from '#localserver/rivals/collection';
 import { Trial } from '#localserver/rivals/Trial';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { DAY, HOUR } from '#src/framework/data/TimeUtils';
-import { deployment } from '#src/platform/records/deployment';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { browserTest } from '#tests/kit/browser';
-import { type Player, putsAway } from '#tools/Player';
+import type { Player } from '#tools/Player';
 import { openTown, type Town } from './town';
 
 const MINUTE = HOUR / 60;
-const [FRIDAY, SATURDAY] = [4, 5];
+const [MONDAY, FRIDAY, SATURDAY, SUNDAY] = [0, 4, 5, 6];
 const BEST = 16;
 /** Chance that leads to a trial among the best 64. */
 const LUCKY = 8;
@@ -24,40 +25,39 @@ const rich = () => {
   return { ...account, userCupNum: 320, userMaxCupNum: 320 };
 };
 
-/** Whoever has read all letters. */
-const invited = async (page: Page): Promise<void> => {
-  await page.addInitScript(() => {
-    const letters = ['pvp_IsPop_S1', 'popBattle1v1Invite', 'popPeakInvite', 'popWorldBossInvite', 'motoInvitePop'];
-    for (const letter of letters) localStorage.setItem(letter, '1');
+const trial = 'GameView_PeakQualifier';
+const match = 'GameView_PeakFinals';
+/** Other contests end meanwhile, and his matches call him. */
+const clears = [
+  ...['RisingStarEnd/_btConfirm', 'RisingWeekEnd/_btConfirm', 'commonGotTips/confirm'],
+  'PeakBattleNotice/_btClose',
+];
+const viaButton = [...clears, 'MainUI/btnPeakGame'];
+const viaHub = [...clears, 'CopyActivityEntrance/dianfeng', 'MainUI/Cgms'];
+
+async function playTrial(player: Player): Promise<void> {
+  await player.go(['PeakBattleActivity/_btChallenge'], `${trial}/startBtn`);
+  const row = PLANT_INFO_to_SAVEPLANTSTAUCK(new Trial(allCards(BEST), LUCKY).play().row);
+  await player.page.evaluate((units) => void window.gg.gameMgr.battle.setRow(units, true), row);
+  await player.set({ pace: 64 });
+  await player.go(['nomalTipWIndow/leftButton', `${trial}/startBtn`], 'PeakBattleActivity/_slot0/unit');
+  await player.set({ pace: undefined });
+}
+
+/** While he waits for his rival, the server's time flies. */
+async function playMatch(player: Player, { passTime }: Town): Promise<void> {
+  await player.set({ pace: 64 });
+  await player.go([`${match}/startBtn`], () => {
+    passTime(1000);
+    return player.has('PeakFinalsResult');
   });
-};
-
-const shows = ({ page }: Player, panel: string) =>
-  page.evaluate((name) => window.gg.panelRouter.getShowPanel().some((path) => path.endsWith(`/${name}`)), panel);
-
-/** Pages that come from the server take their time, and a tap on a page that still moves may be lost. */
-async function go(player: Player, panel: string, ...ways: string[]): Promise<void> {
-  while (!(await shows(player, panel))) {
-    const [place] = (await player.page.evaluate((paths) => paths.map(window.placeOf), ways)).filter(Boolean);
-    if (place) await player.page.mouse.click(place.x, place.y);
-    await player.page.waitForTimeout(1000);
-  }
+  await player.set({ pace: undefined });
 }
 
 async function say(player: Player, bar: string, words: string): Promise<void> {
   await player.tap(`${bar}/_words`);
   await player.page.keyboard.type(words);
   await player.tap(`${bar}/_btSend`);
-}
-
-/** Other contests end meanwhile. */
-const clears = [...putsAway, 'RisingStarEnd/_btConfirm', 'RisingWeekEnd/_btConfirm', 'commonGotTips/confirm'];
-const button = [...clears, 'MainUI/btnPeakGame'];
-const match = 'GameView_PeakFinals';
-
-async function enter(player: Player): Promise<void> {
-  await go(player, 'CopyActivityEntrance', ...clears, 'MainUI/Cgms');
-  await go(player, 'PeakBattleActivity', 'CopyActivityEntrance/dianfeng');
 }
 
 /** The pages learn the time when they load. */
@@ -70,42 +70,55 @@ function calendarOf({ now, passTime }: Town) {
   };
 }
 
-browserTest('a finalist is called into his match, and a second window watches the others', async (open) => {
+browserTest('a week of the tournament: one plays from the trial to his reward, another one looks on', async (open) => {
   const town = await openTown(open, { '': rich(), second: rich() });
   const comeAt = calendarOf(town);
-  const { player } = await town.enter('', invited);
+  const { player } = await town.enter();
   const { page } = player;
-  await comeAt([page], 0, 12);
-  // A row that the server hasn't got yet.
-  const best = new Trial(allCards(BEST), LUCKY).play();
-  const kept = JSON.stringify({ lineup: best.row, damage: best.total, time: town.now() });
-  await page.evaluate(([key, row]) => window.gg.storage.setItem(key, row), [
-    `peakTrialRow${deployment.debugOpenId}`,
-    kept,
-  ] as const);
-  await enter(player);
-  await player.sees('PeakBattleActivity/_slot0/unit');
+  await comeAt([page], MONDAY, 12);
+  await player.go(viaHub, 'PeakBattleActivity');
+  await playTrial(player);
 
   // His fights of the preliminary come first, and only once.
   await comeAt([page], FRIDAY, 20, 1);
-  await go(player, 'PeakBattlePlaybackFight', ...button);
-  await go(player, 'PeakBattleInfo', 'PeakBattlePlaybackFight/top/back');
+  await player.go(viaButton, 'PeakBattlePlaybackFight');
+  await player.go(['PeakBattlePlaybackFight/top/back'], 'PeakBattleInfo');
   await player.reads('PeakBattleInfo/_pennant', '64强');
 
-  const { player: fan } = await town.enter('second', invited);
-  await fan.sees('MainUI');
+  // The lobby counts down to his match.
+  await comeAt([page], SATURDAY, 19, 55);
+  await player.sees('MainUI/peakBattleTime');
+  await player.go([...clears, 'MainUI/peakBattleTime'], 'PeakBattleInfo');
+
+  const { player: fan } = await town.enter('second');
   await comeAt([page, fan.page], SATURDAY, 20);
   await player.reads(`${match}/countDown`, '秒');
-  // The server dies while he prepares.
-  await town.restart();
-  await go(fan, 'PeakBattleInfo', ...button);
+  await fan.go(viaButton, 'PeakBattleInfo');
   await fan.tap('PeakBattleInfo/_chat/_btRoom');
   await say(fan, 'PeakBattleInfo/_chat/_say', '草莓加油');
   await fan.reads('PeakBattleInfo/_ticker', '草莓加油');
   await fan.tap('PeakBattleInfo/_chat/_btRoom');
-  await go(fan, 'PeakBattlePlaybackFight', 'PeakBattleInfo/_list/content/0/_btWatch');
+  await fan.go(['PeakBattleInfo/_list/content/0/_btWatch'], 'PeakBattlePlaybackFight');
   await say(fan, 'PeakBattlePlaybackFight/_barrage', '好球');
   await fan.reads('PeakBattlePlaybackFight/_shouts', '好球');
   await fan.page.close();
-  await player.sees(`${match}/gameFightComInstanNode`);
+  // The server dies in the middle of the match.
+  await town.restart();
+  await playMatch(player, town);
+
+  // He doesn't come to the others.
+  await comeAt([page], SUNDAY, 23, 10);
+  const ranks = 'PeakBattleEndRank';
+  await player.go([...viaButton, 'PeakBattleNoticeStart/leftButton'], `${ranks}/_btReward`);
+  await player.reads(`${ranks}/_own`);
+  await player.go(['PeakBattleNoticeStart/leftButton', `${ranks}/_btReward`], 'commonGotTips');
+
+  await comeAt([page], MONDAY + 7, 9);
+  await player.go(viaHub, 'PeakBattleActivity/_empty');
+  await player.tap('PeakBattleActivity/_btSchedule');
+  await player.sees('PeakBattleInfo/_list/content/0');
+  await page.close();
+  await town.close();
+  const { secrets } = await town.account();
+  expect(secrets.mails.filter(({ mailTitle }) => mailTitle === '巅峰赛奖励')).toEqual([]);
 });
