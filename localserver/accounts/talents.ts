@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { freeEmojis } from '#content/collection/emojis';
 import { sheets } from '#content/sheets';
+import { managers } from '#src/enums/talents';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { RoomCode } from '#src/network/messages/rooms';
 import { Refusal } from '../requests/Refusal';
@@ -24,20 +25,26 @@ export const ownTalents = ({ pvpTalentIds }: Account): number[] => [
 export const ownEmojis = ({ emojiSet }: Account): number[] => [...new Set([...freeEmojis, ...emojiSet.map(Number)])];
 
 /** Any others than those of the old offer, as far as there are enough. */
-function drawOffer({ secrets }: Account): number[] {
+function drawOffer({ secrets }: Account, unfit: readonly number[]): number[] {
   const { formation, offer } = secrets.rankedTalents;
-  const left = [...formation].sort((a, b) => Number(offer.includes(a)) - Number(offer.includes(b)));
+  const possible = formation.filter((id) => !unfit.includes(id));
+  const left = possible.sort((a, b) => Number(offer.includes(a)) - Number(offer.includes(b)));
   const fresh = left.filter((id) => !offer.includes(id)).length;
   return Array.from({ length: OFFERED }, (_, i) => left.splice(randomInt(Math.max(1, fresh - i)), 1)[0]!);
 }
 
-/** The offer for the next room; it stays until it is rerolled or the room has been found. */
-export function offerTalents(account: Account, isReroll: boolean): void {
+/**
+ * The offer for the next room; it stays until it is rerolled or the room has been found. Those that the player's team is
+ * `unfit` for aren't in it.
+ */
+export function offerTalents(account: Account, isReroll: boolean, unfit: readonly number[] = []): void {
   const own = account.secrets.rankedTalents;
   if (own.formation.length < FORMATION) throw new Refusal(RoomCode.missed, '当前天赋编队未完成，请更改编队');
   if (isReroll && own.rerolls >= MOST_REROLLS) throw new Refusal(ResCode.PARAM_ERROR);
-  if (own.offer.length > 0 && !isReroll) return;
-  own.offer = drawOffer(account);
+  // No other talent asks for anything.
+  const missing = unfit.filter((id) => managers.has(id));
+  if (own.offer.length > 0 && !isReroll && !own.offer.some((id) => missing.includes(id))) return;
+  own.offer = drawOffer(account, missing);
   if (isReroll) own.rerolls++;
 }
 

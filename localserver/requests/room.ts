@@ -191,8 +191,8 @@ export const room: Requests = {
     return { arenaTalentIds: chosen ? [chosen] : [] };
   }),
 
-  'room/refreshArenaTalentV1': ({ account }, { videoState }) => {
-    offerTalents(account, videoState);
+  'room/refreshArenaTalentV1': ({ account }, { unfit, videoState }) => {
+    offerTalents(account, videoState, unfit);
     return offerOf(account);
   },
 

@@ -1,3 +1,5 @@
+import { PlantCategories } from './team';
+
 /** Talents of the ranked rooms. */
 export enum TalentType {
   guoKeShiZhe = 1,
@@ -25,6 +27,13 @@ export enum TalentType {
   guanTouDaShi,
   yiHunDaFa,
 }
+
+/** Who manages a school's shop needs a team of that school. */
+export const managers: ReadonlyMap<TalentType, PlantCategories> = new Map([
+  [TalentType.guoYuanGuanLiYuan, PlantCategories.Guo],
+  [TalentType.caiChangGuanLiYuan, PlantCategories.Cai],
+  [TalentType.huaDianGuanLiYuan, PlantCategories.Flower],
+]);
 
 /** Talents of the arena. */
 export enum battleTalentID {

@@ -2,26 +2,45 @@
  * Plays ranked rooms without a screen: `npx tsx tools/runs/rooms.ts 200`. Says how often a plain player with the cards of
  * his division is among the first three, how many rounds a room takes, and what each talent adds to his chances.
  */
+import { availableParallelism } from 'node:os';
 import { rankedDivisions } from '#content/modes/rankedRooms';
 import { sheets } from '#content/sheets';
 import { seededRandom } from '#engine';
-import { playRound } from '#localserver/fights/playRound';
+import { freeTalents } from '#localserver/accounts/talents';
+import { Fights } from '#localserver/fights/Fights';
 import type { PlayedRound } from '#localserver/fights/RoundOrder';
 import { near } from '#localserver/ladders/index';
 import { advance, beginRound } from '#localserver/rooms/advance';
 import { rivalGuest } from '#localserver/rooms/guests';
 import { type Guest, newSeat, Phase, type Room } from '#localserver/rooms/Room';
+import { inviteRival } from '#localserver/rooms/rankedSearch';
 import { roundOf, rules } from '#localserver/rooms/rules';
 import { extraLives } from '#localserver/rooms/talents';
+import { randomList } from '#src/framework/data/random';
 
 const ROOMS = Number(process.argv[2] ?? 200);
+/** A talent has few seats in each room. */
+const TALENT_ROOMS = ROOMS * 10;
 const SEATS = 6;
 const LAST_WON = 3;
 const HOUR = 3_600_000;
 const NOW = Date.UTC(2026, 4, 20, 12);
+const LONGEST = 60_000;
+
+/** Threads, each with a room of its own. */
+const threads = Array.from({ length: availableParallelism() }, () => new Fights(undefined, LONGEST));
+
+/** Plays `count` rooms, and tells each. */
+async function playAll(count: number, guestsOf: (i: number) => Guest[], tell: (room: Room, i: number) => void) {
+  let next = 0;
+  const each = async (thread: Fights): Promise<void> => {
+    for (let i = next++; i < count; i = next++) tell(await play(guestsOf(i), i + 1, thread), i);
+  };
+  await Promise.all(threads.map(each));
+}
 
 /** A room of rivals. One of them counts as a player who is away, or it would be over at once. */
-function play(guests: readonly Guest[], seed: number): Room {
+async function play(guests: readonly Guest[], seed: number, thread: Fights): Promise<Room> {
   const { lives, rounds } = rules.ranked;
   const seats = guests.map((guest, i) => ({
     ...newSeat(
@@ -40,7 +59,7 @@ function play(guests: readonly Guest[], seed: number): Room {
     const step = advance(room, NOW, played);
     room = step.room;
     if (!step.wants) break;
-    played = playRound(step.wants);
+    played = await thread.ask('round', step.wants);
   }
   return room;
 }
@@ -58,43 +77,51 @@ interface Sum {
 const tell = (what: string, { longest, rooms, rounds, won }: Sum): void =>
   console.log(`${what.padEnd(8)}${percent(won, rooms)}  ${(rounds / rooms).toFixed(1).padStart(15)}  ${longest}`);
 
-/** The player takes the place of one of those whom he would meet: with his cards, and without a talent. */
-function divisions(): void {
+/** The player has the cards of those whom he meets, and a talent that everybody has. */
+async function divisions(): Promise<void> {
   const sums = rankedDivisions.map((): Sum => ({ rooms: 0, won: 0, rounds: 0, longest: 0 }));
   const all: Sum = { rooms: 0, won: 0, rounds: 0, longest: 0 };
-  for (let i = 0; i < ROOMS; i++) {
-    const { lowest, sectionId } = rankedDivisions[i % rankedDivisions.length]!;
-    const people = near('rooms', lowest + 50, NOW - i * HOUR, SEATS).map((rival) => rivalGuest(rival));
-    const { round, seats } = play(people, i + 1);
-    for (const sum of [all, sums[sectionId - 1]!]) {
+  const bandOf = (i: number) => rankedDivisions[i % rankedDivisions.length]!;
+  const guestsOf = (i: number): Guest[] => {
+    const random = seededRandom(i + 1);
+    const [own, ...others] = near('rooms', bandOf(i).lowest + 50, NOW - i * HOUR, SEATS);
+    return [rivalGuest(own!, randomList(freeTalents, random)), ...others.map((rival) => inviteRival(rival, random))];
+  };
+  await playAll(ROOMS, guestsOf, ({ round, seats }, i) => {
+    for (const sum of [all, sums[bandOf(i).sectionId - 1]!]) {
       sum.rooms++;
       sum.won += Number(hasWon(seats[0]!));
       sum.rounds += round;
       sum.longest = Math.max(sum.longest, round);
     }
-  }
+  });
   console.log('division  first three  rounds  at most');
   for (const [i, sum] of sums.entries()) if (sum.rooms > 0) tell(String(i + 1), sum);
   tell('all', all);
 }
-divisions();
 
 /** All seats have the same cards and any talent, or none. */
-function talents(): void {
+async function talents(): Promise<void> {
   const random = seededRandom(1);
-  const kinds = [0, ...sheets.Talent_Talent.map(({ id }) => id)];
-  const counts = new Map(kinds.map((id) => [id, { won: 0, all: 0 }]));
+  const ids = sheets.Talent_Talent.map(({ id }) => id);
+  // All others are compared with who has none.
+  const kinds = [...ids, ...Array<number>(Math.ceil(ids.length / SEATS)).fill(0)];
+  const counts = new Map([0, ...ids].map((id) => [id, { won: 0, all: 0 }]));
   const [someone] = near('rooms', 700, NOW);
-  for (let i = 0; i < ROOMS * 5; i++) {
-    const guests = Array.from({ length: SEATS }, () =>
-      rivalGuest(someone!, kinds[Math.floor(random() * kinds.length)]),
-    );
-    for (const seat of play(guests, i + 1).seats) {
-      const count = counts.get(seat.guest.talent)!;
-      count.all++;
-      if (hasWon(seat)) count.won++;
-    }
-  }
+  const rooms = Array.from({ length: TALENT_ROOMS }, () =>
+    Array.from({ length: SEATS }, () => rivalGuest(someone!, randomList(kinds, random))),
+  );
+  await playAll(
+    TALENT_ROOMS,
+    (i) => rooms[i]!,
+    ({ seats }) => {
+      for (const seat of seats) {
+        const count = counts.get(seat.guest.talent)!;
+        count.all++;
+        if (hasWon(seat)) count.won++;
+      }
+    },
+  );
   const without = counts.get(0)!;
   console.log(`\nwithout a talent ${percent(without.won, without.all)}`);
   for (const { id, name } of sheets.Talent_Talent) {
@@ -102,4 +129,7 @@ function talents(): void {
     console.log(`${percent(won, all)}  ${name}`);
   }
 }
-talents();
+
+await divisions();
+await talents();
+for (const thread of threads) await thread.close();

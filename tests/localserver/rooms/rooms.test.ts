@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { userIdOf } from '#localserver/services/player';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { managers } from '#src/enums/talents';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
 import { serverBattleState } from '#src/player/record/ServerRecord';
@@ -97,6 +98,24 @@ test('a row that the player can’t have is passed over', async () => {
   const { roomUserInfo, userRoundInfo } = await me.look();
   expect(userRoundInfo).toMatchObject([{ id: ActionPlant.nut, star: 1, more: { buffData: { hp: 3 } } }]);
   expect(roomUserInfo[me.key]!.sunshine).toBe(5);
+});
+
+test('who has no team for a talent is offered others, and that costs him no reroll', async () => {
+  const { player } = await localServer();
+  const me = player('me');
+  await me.login();
+  const ask = (videoState: boolean, unfit: readonly number[] = []) =>
+    me.ask('room/refreshArenaTalentV1', { videoState, unfit });
+  const unfit = [...managers.keys()];
+  const { arenaTalentList: first } = await ask(false);
+  expect((await ask(false)).arenaTalentList).toEqual(first);
+  for (const [rerolls, isReroll] of [false, true, true].entries()) {
+    const { arenaTalentList: offer, arenaTalentRefreshCount } = await ask(isReroll, unfit);
+    expect(new Set(offer.filter((id) => !unfit.includes(id))).size).toBe(4);
+    expect(arenaTalentRefreshCount).toBe(rerolls);
+    // No other talent can be too much for a team.
+    expect((await ask(false, offer)).arenaTalentList).toEqual(offer);
+  }
 });
 
 test('a search can be given up until there is a room', async () => {

@@ -1,6 +1,6 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
-import { TalentType } from '#src/enums/talents';
+import { managers, type TalentType } from '#src/enums/talents';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
@@ -19,12 +19,6 @@ export enum TalentUlockType {
   supremeGoldPass,
 }
 
-/** Who manages a school's shop needs a team of that school. */
-const managers: readonly (readonly [talent: TalentType, school: PlantCategories])[] = [
-  [TalentType.guoYuanGuanLiYuan, PlantCategories.Guo],
-  [TalentType.caiChangGuanLiYuan, PlantCategories.Cai],
-  [TalentType.huaDianGuanLiYuan, PlantCategories.Flower],
-];
 const ENOUGH = 10;
 const REROLLS = 2;
 
@@ -58,6 +52,9 @@ export class TalentMgr extends Talents {
   override addUnlockTalent(id: number): void {
     this._owned.add(id);
   }
+  get owned(): readonly number[] {
+    return [...this._owned];
+  }
   talentIsUlock(id: number): boolean {
     return this._owned.has(id) || this.getTalentUnlockCondition(id).condition === TalentUlockType.free;
   }
@@ -72,6 +69,16 @@ export class TalentMgr extends Talents {
     return { condition: Number(Talent_Config.getDataByKey(id)?.source ?? 0), level: step?.level ?? 0 };
   }
 
+  /** Whom his team has too few plants for. */
+  private get _unfit(): TalentType[] {
+    return [...managers.keys()].filter((id) => this._lacksPlantsFor(id));
+  }
+  /** Has an offer that he can choose from. */
+  get hasOffer(): boolean {
+    const { _unfit: unfit, offer } = this;
+    return offer.length > 0 && !offer.some((id) => unfit.includes(id));
+  }
+
   get canReroll(): boolean {
     return this._rerolls < REROLLS;
   }
@@ -81,7 +88,7 @@ export class TalentMgr extends Talents {
     return new Promise((resolve) =>
       CommonRequest.getInstance().toRequest(
         'room/refreshArenaTalentV1',
-        { videoState },
+        { videoState, unfit: this._unfit },
         (offer) => {
           this._takeOffer(offer);
           resolve(0);
@@ -98,16 +105,18 @@ export class TalentMgr extends Talents {
     return error === 0;
   }
 
-  /** Tells the player what his team lacks for a talent. */
-  checkGenreTalent(id: number): boolean {
-    const school = managers.find(([talent]) => talent === id)?.[1];
+  private _lacksPlantsFor(id: TalentType): boolean {
+    const school = managers.get(id);
     if (school === undefined) return false;
     const team = gg.userMgr.getCurrTeam(GAMEMODE.pvp) ?? [];
     const schools = [school, PlantCategories.Almighty];
     const { cardConfig } = gg.gameMgr.allConfigData;
-    const own = cardConfig.filter(({ id: plant, type }) => team.includes(plant) && schools.includes(type));
-    if (own.length >= ENOUGH) return false;
-    gg.tzUtils.showToast(`使用该天赋编队中至少需要${ENOUGH}个${PlantCategoriesName[school]}精灵`);
+    return cardConfig.filter(({ id: plant, type }) => team.includes(plant) && schools.includes(type)).length < ENOUGH;
+  }
+  /** Tells the player what his team lacks for a talent. */
+  checkGenreTalent(id: number): boolean {
+    if (!this._lacksPlantsFor(id)) return false;
+    gg.tzUtils.showToast(`使用该天赋编队中至少需要${ENOUGH}个${PlantCategoriesName[managers.get(id)!]}精灵`);
     return true;
   }
 

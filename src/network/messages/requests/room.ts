@@ -117,8 +117,12 @@ export const room = {
 
   /** The talent that is chosen for the next room; an empty list without one. */
   'room/getArenaTalentV1': { reply: { arenaTalentIds: list<number>() } },
-  /** A new offer; `videoState` says that a video was watched for it. */
-  'room/refreshArenaTalentV1': { once: true, body: { videoState: boolean }, reply: talentOffer },
+  /** A new offer; `videoState` says that a video was watched for it, `unfit` which talents his team has too few plants for. */
+  'room/refreshArenaTalentV1': {
+    once: true,
+    body: { videoState: boolean, unfit: optional(list<number>()) },
+    reply: talentOffer,
+  },
   'room/chooseArenaTalentV1': { body: { talentIds: list<number>() } },
   'room/useArenaTalentV1': { body: { ...inRoom, talentIds: list<number>(), clientOtherData: object<TalentSave>() } },
   /** The sniper's target, 1 to 4, or the high priest's switch, 0 or 1. */

@@ -40,7 +40,7 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
     this._chosen = data?.chosen ?? null;
     this._draw();
     PVPMgr.Inst.report(ReportDef.ReportPvp4, JSON.stringify(this._talents.offer));
-    if (this._talents.offer.length === 0) void this._refresh();
+    if (!this._talents.hasOffer) void this._refresh();
   }
 
   /** In the order of the four places; 0 for a closed one. */

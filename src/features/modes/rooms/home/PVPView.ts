@@ -155,7 +155,7 @@ export class PVPView extends BaseClass<HomeData> {
       return;
     }
     if (chosen && TalentMgr.Inst.checkGenreTalent(chosen)) return;
-    const refusal = chosen || TalentMgr.Inst.offer.length > 0 ? 0 : await TalentMgr.Inst.refreshTalent(false);
+    const refusal = chosen || TalentMgr.Inst.hasOffer ? 0 : await TalentMgr.Inst.refreshTalent(false);
     if (!this.isValid) return;
     if (refusal === RoomCode.missed) this._askForFormation();
     else if (!refusal) open(PanelConfigs.pvpMatch, null, { talentId: chosen });
@@ -169,6 +169,7 @@ export class PVPView extends BaseClass<HomeData> {
 
   _onBtTalent(): void {
     open(PanelConfigs.talentMap);
+    this._mgr.report(ReportDef.ReportPvp504, JSON.stringify(TalentMgr.Inst.owned));
   }
   _onBtPass(): void {
     open(PanelConfigs.ValuableBookEntrance, null, BookType.GatePass);
