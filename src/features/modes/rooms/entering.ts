@@ -1,3 +1,4 @@
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -91,6 +92,20 @@ export const entering = topic({
   async getArenaTalent(): Promise<number | null> {
     const { reply } = await askRoom('room/getArenaTalentV1', {});
     return reply ? Number(reply.arenaTalentIds[0] ?? 0) : null;
+  },
+
+  /** How the player's room stands, as its reports tell it. */
+  PvPReprot(): string {
+    const { battlePVPData: other, myPVPData: own, pvpDataList, userRoundInfo } = this;
+    const lives = pvpDataList.map(({ remainHp }) => remainHp).sort((a, b) => a - b);
+    const rows = [userRoundInfo, other?.lastBattleRoundList ?? []].map((row) =>
+      JSON.stringify(PLANT_INFO_to_SAVEPLANTSTAUCK(row)),
+    );
+    const seat = [own?.arenaTalentIds[0] ?? 0, own?.currentRoundId ?? 0, own?.remainHp ?? 0];
+    return [...seat, lives.join(), other?.remainHp ?? 0, gg.gameMgr.getJBNum(), 0, ...rows].join('_');
+  },
+  reportRoom(id: number): void {
+    vq_common.mpsdk.reportEvent(id, ReportDef.reportData1(), this.PvPReprot());
   },
 
   /** `facts` follow the text that all reports of the ranked rooms have. */

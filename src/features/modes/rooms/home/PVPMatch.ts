@@ -138,6 +138,7 @@ export class PVPMatch extends BaseClass<MatchData> {
   /** The buds open: these are the others. */
   private _greet(): void {
     this.unschedule(this._count);
+    this.$('_btClose')!.active = false;
     while (this._full < SEATS) this._fill();
     setText(this.$('_title'), '匹配成功');
     setText(this.$('_time'), '即将进入竞技场');
@@ -153,6 +154,7 @@ export class PVPMatch extends BaseClass<MatchData> {
         .start();
     }
     gg.userMgr.addPvpMatchNum();
+    vq_common.mpsdk.reportEvent(ReportDef.PvpMathOK);
     this._mgr.report(ReportDef.ReportPvp10, this._mgr.pvpDataList.length);
     this.scheduleOnce(this._enter, GREETING, { ignoreSpeed: true });
   }

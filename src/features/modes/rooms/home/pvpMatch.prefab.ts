@@ -96,7 +96,7 @@ export default page('', { panel: use(PVPMatch), ground }, [
     align: 'left',
     box: [400, 28],
     at: [-610, -330],
-    extra: [atEdge({ left: 30, bottom: 20 })],
+    extra: [atEdge({ left: 30, bottom: 44 })],
   }),
   redButton('_btCancel$', '取消', {
     size: [176, 68],

@@ -1,7 +1,8 @@
 import type { Steps } from '#src/battle/core/steps';
 import { GameFighting_Server, type ServerFight } from '#src/battle/fight/GameFighting_Server';
-import type { RoundResult } from '#src/enums/RoundResult';
+import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -42,6 +43,7 @@ export class GameFighting_pvp extends GameFighting_Server {
   }
   override beginFight(): void {
     EmojiMgr.inst.initData();
+    PVPMgr.Inst.reportRoom(ReportDef.ReportPvp102);
     super.beginFight();
   }
   override *rollDice(): Steps {
@@ -77,6 +79,8 @@ export class GameFighting_pvp extends GameFighting_Server {
   }
 
   override endRound(type: RoundResult): number {
+    const { WinSun } = gg.gameMgr.getRoundConfig(gg.gameMgr.getRound());
+    if (type === RoundResult.won && WinSun > 0) gg.tzUtils.showToast(`下局额外获得${WinSun}点阳光`);
     this.settle(type);
     return super.endRound(type);
   }

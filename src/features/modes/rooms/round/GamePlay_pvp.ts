@@ -9,6 +9,7 @@ import { type FoodType, SkillTime } from '#src/enums/skill';
 import { TalentType } from '#src/enums/talents';
 import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeatState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
@@ -16,6 +17,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PVPMgr } from '../PVPMgr';
 import type { PVPData } from '../PvpState';
 import type { PlayerList } from './PlayerList';
+import type { RoomGuide } from './RoomGuide';
 import type { TalentButton } from './TalentButton';
 
 /** The preparation ends so many seconds before the room's patience does. */
@@ -27,6 +29,12 @@ const LAST = 5;
 const BEAT = 3;
 /** After the last skill of a deed. */
 const SETTLE = 0.5;
+/** Counted from 0. */
+const reachedRounds: Readonly<Record<number, number>> = {
+  2: ReportDef.PvpRoud1OK,
+  3: ReportDef.PvpRoud2OK,
+  6: ReportDef.PvpRoud3OK,
+};
 
 interface Places {
   s_index?: number;
@@ -41,11 +49,12 @@ interface Places {
 /** The preparation in a ranked room. The room decides when it ends, and what comes of its fights. */
 export class GamePlay_pvp extends GamePlay_Server {
   static override readonly className: string = 'GamePlay_pvp';
-  static override readonly settings: readonly string[] = ['playList', 'talent', 'countDown'];
+  static override readonly settings: readonly string[] = ['playList', 'talent', 'countDown', 'guide'];
 
   playList!: PlayerList;
   talent!: TalentButton;
   countDown!: Label;
+  guide!: RoomGuide;
 
   override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
   private _beats = 0;
@@ -116,6 +125,7 @@ export class GamePlay_pvp extends GamePlay_Server {
   override onFristEnterShow(): void {
     gg.gameMgr.setOpenAniOver(true);
     this.schedule(this._tick, 1, { ignoreSpeed: true });
+    this._mgr.reportRoom(ReportDef.ReportPvp101);
     this._goOn();
   }
 
@@ -134,7 +144,24 @@ export class GamePlay_pvp extends GamePlay_Server {
       this._tellStanding();
       this._tellTalent();
     });
-    if (isNew && this.talent.talent?.id === TalentType.juJiZhiWang) this._chooseTarget();
+    const id = reachedRounds[gg.gameMgr.getRound()];
+    if (isNew && id) vq_common.mpsdk.reportEvent(id);
+  }
+
+  /** The round has been announced. */
+  override onCheckWindowOver(): void {
+    const begin = (): void => {
+      if (!this._isClickStart && this.talent.talent?.id === TalentType.juJiZhiWang) this._chooseTarget();
+    };
+    if (gg.userMgr.isPvpGuideShow()) {
+      begin();
+      return;
+    }
+    gg.userMgr.showPvpGuide();
+    this.guide.begin(this.mainNode.need('_btRule'), begin);
+  }
+  guideClick(): void {
+    this.guide.turn();
   }
 
   /** Once a second, also during fights. */
@@ -174,6 +201,7 @@ export class GamePlay_pvp extends GamePlay_Server {
     for (const panel of [PanelConfigs.pvpRightPreview, PanelConfigs.ruleWindow, PanelConfigs.JuJiZhiWangChoose])
       if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
     this.onStartClick(false);
+    this.guide.end();
   }
 
   /** All that the row does before its fight is done. */

@@ -3,9 +3,12 @@ import { prepareView } from '#src/battle/prepare/prepareView';
 import { waitingPlate } from '#src/battle/prepare/waitingPlate';
 import { atEdge, text } from '#src/ui/kit/basic';
 import { symbolButton } from '#src/ui/kit/buttons';
+import { calling } from '#src/ui/kit/clicks';
 import { GamePlay_pvp } from './GamePlay_pvp';
+import { roomGuide } from './guideNodes';
 import { playerList } from './heads';
 import { PlayerList } from './PlayerList';
+import { RoomGuide } from './RoomGuide';
 import { TalentButton } from './TalentButton';
 import { talentButton } from './talentNodes';
 
@@ -14,15 +17,17 @@ export default prepareView(GamePlay_pvp, {
     playList: ref('playList', PlayerList),
     talent: ref('btnUseTalent', TalentButton),
     countDown: ref('countDown', Label),
+    guide: ref('pvp_guideNode', RoomGuide),
   },
   more: [
+    waitingPlate('等待其他玩家…'),
+    talentButton,
+    calling(roomGuide, GamePlay_pvp, 'guideClick'),
     text('countDown', '', { font: 22, outlined: true, at: [430, 274], extra: [atEdge({ top: 72 })] }),
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
       ...{ size: [46, 44], at: [590, 260] },
       extra: [atEdge({ right: 26, top: 76 })],
     }),
-    waitingPlate('等待其他玩家…'),
     playerList,
-    talentButton,
   ],
 });
