@@ -17,9 +17,10 @@ const shop = `${GAME}/shopNode`;
 const fight = `${GAME}/gameFightComInstanNode`;
 
 /** As his result tells it. */
-async function rankOf({ page }: Player): Promise<number> {
-  const told = await page.waitForFunction(() => /第(\d)名/.exec(window.textOf('PVPResult'))?.[1]);
-  return Number(await told.jsonValue());
+async function resultOf({ page }: Player): Promise<{ rank: number; points: number }> {
+  const rank = await page.waitForFunction(() => /第(\d)名/.exec(window.textOf('PVPResult'))?.[1]);
+  const score = await page.evaluate(() => window.textOf('PVPResult/_score'));
+  return { rank: Number(await rank.jsonValue()), points: Number.parseInt(score, 10) || 0 };
 }
 
 browserTest('two players meet in a ranked room: one gives up, the other one plays it to its end', async (open) => {
@@ -40,7 +41,7 @@ browserTest('two players meet in a ranked room: one gives up, the other one play
   await town.restart();
 
   await second.go(['PVPTips/_btGiveUp', `${GAME}/backBtn`], 'PVPResult');
-  const left = await rankOf(second);
+  const left = await resultOf(second);
   await second.go(['commonGotTips/confirm', 'PVPResult/_btGround'], 'zhujiemian');
 
   await first.set({ pace: 64 });
@@ -50,8 +51,11 @@ browserTest('two players meet in a ranked room: one gives up, the other one play
     await first.go([`${GAME}/startBtn`], async () => (await first.has(fight)) || isOver());
     await first.go([], async () => !(await first.has(fight)) || isOver());
   }
-  const ranks = { '': await rankOf(first), second: left };
+  const results = { '': await resultOf(first), second: left };
   await town.close();
-  for (const [name, rank] of Object.entries(ranks))
-    expect((await town.account(name)).secrets.standings.rooms).toMatchObject({ played: 1, last: { rank } });
+  for (const [name, result] of Object.entries(results)) {
+    const { arenaCoin, secrets } = await town.account(name);
+    expect(secrets.standings.rooms).toMatchObject({ played: 1, score: Math.max(0, result.points), last: result });
+    expect(arenaCoin).toBe(secrets.standings.rooms!.last!.rewards[0]!.rewardNum);
+  }
 });

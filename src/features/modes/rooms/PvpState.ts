@@ -39,5 +39,6 @@ export class PvpState {
   isGameOver = false;
   isShopping = true;
 
+  /** How the room has ended for the player is asked for, or was shown. */
   _isRanking = false;
 }

@@ -12,7 +12,7 @@ const AGAIN_MS = 1000;
 const ALL_FOUGHT = 2;
 const ENDED = 2;
 
-export const isResultShown = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.pvpResult });
+const isResultShown = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.pvpResult });
 const now = (): number => vq_common.servertime.now;
 
 /** A room, round by round. */
@@ -159,6 +159,7 @@ export const playing = topic({
     this.reports?.drop();
     Object.assign(this, { reports: null, roomInfo: null, myPVPData: null, pvpDataList: [], userRoundInfo: [] });
     Object.assign(this, { memory: null, fight: null, pvpFinishPrepareTime: null, isGameOver: false, isShopping: true });
+    this._isRanking = false;
   },
 });
 

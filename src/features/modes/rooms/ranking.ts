@@ -9,7 +9,6 @@ import { toArenaResult } from '#src/start/navigation/toArenaResult';
 import { did } from '#src/upper/deeds';
 import type { MatchMode } from '../seasons/MatchResult';
 import { askRoom } from './askRoom';
-import { isResultShown } from './playing';
 import { pause } from './RowReports';
 import { topic } from './topic';
 
@@ -22,10 +21,10 @@ type Ranked = RequestReply<'room/getRoomRankV1'>;
 
 /** The end of a room for the player. */
 export const ranking = topic({
-  /** Shows how, and what it brings. */
+  /** Shows how, and what it brings: once, whoever asks for it meanwhile. */
   async showGameOverWindow(hasLeft = false): Promise<void> {
     const roomId = this.roomInfo?.roomid;
-    if (!roomId || this._isRanking || isResultShown()) return;
+    if (!roomId || this._isRanking) return;
     this._isRanking = true;
     this.isGameOver = true;
     while (this.roomInfo?.roomid === roomId) {
@@ -33,14 +32,13 @@ export const ranking = topic({
       const text = reply?.rankData?.[this.ownKey];
       if (text && this.roomInfo?.roomid === roomId) {
         this._showRank(roomId, JSON.parse(text), reply!, hasLeft);
-        break;
+        return;
       }
       this._refused(roomId, error);
-      if (error === RoomCode.closed) break;
+      if (error === RoomCode.closed) return;
       // Who has just fallen, or left, gets his rank in a moment.
       await pause(AGAIN_MS);
     }
-    this._isRanking = false;
   },
 
   _showRank(roomId: string, own: RoomRank, room: Ranked, hasLeft: boolean): void {

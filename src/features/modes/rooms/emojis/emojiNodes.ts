@@ -23,7 +23,7 @@ const emoji = group('row', { size: [70, 70], extra: [use(BaseClass)] }, [
 /** The button at the lower left, and the bar above it. */
 export const emojiBar: NodeSpec = group(
   'emojiBar',
-  { size: [72, 72], at: [-570, -300], extra: [use(EmojiBar), atEdge({ left: 30, bottom: 22 })] },
+  { size: [72, 72], at: [-570, -300], extra: [use(EmojiBar), atEdge({ left: 30, bottom: 48 })] },
   [
     box('_btToggle$', boxes.row, { size: [72, 72], extra: [use(Button)] }, [
       icon('icon', 'resIconPic/emoji_icon/daxiao', { size: [52, 52], at: [0, 4] }),

@@ -45,6 +45,7 @@ export class PVPView extends BaseClass<HomeData> {
   static override readonly className: string = 'PVPView';
 
   private _mgr = PVPMgr.Inst;
+  private _isEntering = false;
 
   override show({ data, onShowed }: ShowRequest<HomeData>): void {
     onShowed();
@@ -141,7 +142,14 @@ export class PVPView extends BaseClass<HomeData> {
 
   // Into a match
 
+  /** One search, however often he taps. */
   async _onBtMatch(): Promise<void> {
+    if (this._isEntering) return;
+    this._isEntering = true;
+    await this._enterMatch();
+    this._isEntering = false;
+  }
+  private async _enterMatch(): Promise<void> {
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.PVP);
     if (gg.userMgr.TL < costTl) {
       ViewMgr.Inst.commonCheckTlCost(costTl);
@@ -158,7 +166,8 @@ export class PVPView extends BaseClass<HomeData> {
     const refusal = chosen || TalentMgr.Inst.hasOffer ? 0 : await TalentMgr.Inst.refreshTalent(false);
     if (!this.isValid) return;
     if (refusal === RoomCode.missed) this._askForFormation();
-    else if (!refusal) open(PanelConfigs.pvpMatch, null, { talentId: chosen });
+    else if (!refusal)
+      await new Promise<void>((shown) => open(PanelConfigs.pvpMatch, () => shown(), { talentId: chosen }));
   }
   private _askForFormation(): void {
     const text = { content: '当前天赋编队未完成，请加入更多天赋到编队中', leftStr: '前往', rightStr: '取消' };

@@ -57,7 +57,7 @@ const ground: readonly NodeSpec[] = [
   turningRays(820, { at: [0, 90], opacity: 110 }, 60),
   box('hills', { fill: [0x4b6f9c, 0x4b7a8e], radius: 90 }, { size: [2400, 300], at: [0, -100] }),
   icon('arena', `${SEARCH}arena`, { size: [400, 140], at: [0, 106] }),
-  box('lawn', { fill: [0x5f9f7c, 0x2f6552], radius: 60 }, { size: [2400, 460], at: [0, -190] }),
+  box('lawn', { fill: [0x5f9f7c, 0x2f6552], radius: 60 }, { size: [2400, 700], at: [0, -310] }),
   // The path of light from the gate to the player.
   ...[150, 210, 280, 360].map((width, i) =>
     box(
@@ -76,7 +76,7 @@ export default page('', { panel: use(PVPMatch), ground }, [
   firefly(560, 40, -40, 7),
   firefly(-150, -210, 80, 6),
   firefly(250, -240, -60, 5),
-  group('self', { at: [0, -130] }, [
+  group('self', { at: [0, -150] }, [
     icon('glow', GLOW, { size: [300, 300], tint: 0xffe08a, opacity: 150 }),
     icon('bud', `${SEARCH}bud`, {
       size: [116, 116],

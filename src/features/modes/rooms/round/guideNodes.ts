@@ -16,6 +16,10 @@ const page = (name: string, words: string, lines: number, place: { left?: number
     box('talk', boxes.window, { size: [WIDTH, 56 + 34 * lines], at: [0, -28 - 17 * lines - 14] }, [
       text('tip', words, { font: 23, box: WIDTH - 56, lineHeight: 34 }),
     ]),
+    text('next', '点击继续', {
+      ...{ font: textSize.normal, outlined: true, at: [0, -94 - 34 * lines] },
+      extra: [endless(1.2, move('', 'opacity', [0, 255, 'sineInOut'], [0.6, 120, 'sineInOut'], [1.2, 255]))],
+    }),
   ]);
 
 /** Lies below what it leaves bright: the players and the countdown. */
@@ -37,12 +41,5 @@ export const roomGuide: NodeSpec = group(
       ),
       page('countdown', '备战倒计时结束时，所有选手都会自动进入战斗，请开始备战吧', 2, { right: 30 }),
     ]),
-    text('next', '点击继续', {
-      ...{ font: textSize.normal, outlined: true, at: [0, -320] },
-      extra: [
-        atEdge({ bottom: 28 }),
-        endless(1.2, move('', 'opacity', [0, 255, 'sineInOut'], [0.6, 120, 'sineInOut'], [1.2, 255])),
-      ],
-    }),
   ],
 );
