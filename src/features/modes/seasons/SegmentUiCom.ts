@@ -32,7 +32,7 @@ const SECONDS = 1.2;
 const starsOf = (score: number, bands: readonly DivisionBand[]): { lit: number; all: number } => {
   const division = bandOf(score, bands)?.sectionId;
   const own = bands.filter(({ sectionId }) => sectionId === division);
-  return { lit: own.filter(({ highest }) => highest < score).length, all: division === HIGHEST ? 0 : own.length - 1 };
+  return { lit: own.filter(({ highest }) => highest <= score).length, all: division === HIGHEST ? 0 : own.length - 1 };
 };
 
 /** Division, stars, score and series: `segment` of the kit beside it draws them. */

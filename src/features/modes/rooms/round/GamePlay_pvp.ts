@@ -59,6 +59,7 @@ export class GamePlay_pvp extends GamePlay_Server {
   override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
   private _beats = 0;
   private _isNoRoom = false;
+  private _isAnnounced = true;
   /** The talent waits for the unit that it is to work on. */
   private _isPicking = false;
   private _mgr = PVPMgr.Inst;
@@ -140,16 +141,20 @@ export class GamePlay_pvp extends GamePlay_Server {
 
   private _openRound(): void {
     this.playList.draw();
+    this._isAnnounced = false;
     const isNew = this.openRound(() => {
       this._tellStanding();
       this._tellTalent();
     });
+    if (!isNew) this._isAnnounced = true;
     const id = reachedRounds[gg.gameMgr.getRound()];
     if (isNew && id) vq_common.mpsdk.reportEvent(id);
   }
 
-  /** The round has been announced. */
+  /** Nothing more is told of the new round. Also when a window has closed later. */
   override onCheckWindowOver(): void {
+    if (this._isAnnounced) return;
+    this._isAnnounced = true;
     const begin = (): void => {
       if (!this._isClickStart && this.talent.talent?.id === TalentType.juJiZhiWang) this._chooseTarget();
     };
