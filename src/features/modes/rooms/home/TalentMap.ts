@@ -5,6 +5,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { Talent_Config } from '#src/tables/configs';
 import type { TalentRow } from '#src/tables/rows/runs';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -104,9 +105,8 @@ export class TalentMap extends BaseClass {
 
   _onBtTalent(): Promise<void> | void {
     const isIn = this._formation.includes(this._chosen);
-    const owned = this._rows.filter(({ id }) => this._mgr.talentIsUlock(id)).length;
-    if (isIn && owned <= FORMATION) gg.tzUtils.showToast(`至少需要${FORMATION}个天赋才能进入战斗`);
-    else if (!isIn && this._formation.length >= FORMATION) gg.tzUtils.showToast('天赋编队已满，请先移出一个天赋');
+    if (this._owned < FORMATION) gg.tzUtils.showToast('请先获得更多天赋');
+    else if (!isIn && this._formation.length >= FORMATION) gg.tzUtils.showToast('天赋已满');
     else {
       const rest = this._formation.filter((id) => id !== this._chosen);
       return this._change(isIn ? rest : [...rest, this._chosen]);
@@ -121,8 +121,19 @@ export class TalentMap extends BaseClass {
     else gg.tzUtils.showToast('网络错误');
   }
 
+  private get _owned(): number {
+    return this._rows.filter(({ id }) => this._mgr.talentIsUlock(id)).length;
+  }
+
+  /** Who has enough fills the gaps before he goes: without them there is no match. */
   _onBtClose(): void {
-    if (this._formation.length < FORMATION && this._rows.length > 0) gg.tzUtils.showToast('天赋编队未完成');
-    void fadeAway(PanelConfigs.talentMap);
+    const count = this._formation.length;
+    if (this._owned <= FORMATION || count >= FORMATION) {
+      void fadeAway(PanelConfigs.talentMap);
+      return;
+    }
+    const sum = `<color=#FF0000>${count}</color>/<color=#34CF34>${FORMATION}</color>`;
+    const text = { content: `编队中天赋未配置完（${sum}），请加入更多天赋到编队中`, rightStr: '确认' };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, leftShow: false, closeShow: false });
   }
 }

@@ -75,6 +75,7 @@ export class PlayerList extends Component {
       ? 0
       : 1 + pairs.findIndex((pair) => pair.includes(player.openID));
     head.need('own').active = player === own;
+    head.need('pass').active = player.gamePassPayState > 0;
     head.need('foe').active = !isOut && player.openID === own.nextRoundUserId;
     head.need('fighting').active = !isOut && player !== own && player.currentState === SeatState.fighting;
     head.need('dead').active = isOut;
