@@ -24,11 +24,12 @@ const manager = (name: string, school: string): Talent => ({
 const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   guoKeShiZhe: { name: '果壳使者', info: '每#n回合#一次，备战结束时最前面的精灵获得一层#果壳#。', n: '2' },
   shuiGuoFanZi: { name: '水果贩子', info: '每卖出一个精灵，下回合多得#1点#阳光，最多#zn点#。', most: '4' },
-  duoRouZhiWang: { name: '多肉之王', info: '对局开始时，额外获得#n点#生命。', n: '5' },
+  duoRouZhiWang: { name: '多肉之王', info: '对局开始时，额外获得#n点#生命。', n: '3' },
   wuXianShengZhang: {
     name: '无限生长',
-    info: '备战结束时，最前和最后的精灵永久获得攻击+#n#。',
+    info: '每#m回合#一次，备战结束时最前和最后的精灵永久获得攻击+#n#。',
     n: '1|0',
+    m: '2',
   },
   faXianZhe: { name: '发现者', info: '每回合刷新商店时，有#n次#会发现高一阶的精灵。', n: '1' },
   guoShiZhuanHuaZhe: {
@@ -44,22 +45,22 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   chaoJiHuiYuan: {
     name: '超级会员',
     info: '每购买#n个#精灵，刚买到的精灵永久获得攻击+#m#，生命+#m#。',
-    n: '4',
+    n: '5',
     m: '1|1',
   },
-  zouYunDaWang: { name: '走运大王', info: '每到双数回合，获得#n点#阳光。', n: '2' },
+  zouYunDaWang: { name: '走运大王', info: '每到双数回合，获得#n点#阳光。', n: '1' },
   daZhaoHuanShi: {
     name: '大召唤师',
     info: '战斗开始时，随机#n个#精灵获得攻击+#m#，生命+#m#，每过#y回合#再加#xm#。',
     n: '2',
     m: '0|1',
-    grows: { every: 3, m: '1|1' },
+    grows: { every: 4, m: '1|1' },
   },
   juJiZhiWang: {
     name: '狙击之王',
     info: '每回合可以选择目标，战斗开始时对它造成#n点#伤害，每过#y回合#再加#xn点#。',
     n: '2',
-    grows: { every: 2, n: '1' },
+    grows: { every: 3, n: '1' },
     isActive: true,
   },
   shanDianZhiWang: {
@@ -67,13 +68,13 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
     info: '战斗开始时，闪电击中#n个#敌人，各造成#m点#伤害，每过#y回合#再加#xm点#。',
     n: '2',
     m: '1',
-    grows: { every: 3, m: '1' },
+    grows: { every: 5, m: '1' },
   },
   douZhanShengFo: {
     name: '斗战胜佛',
     info: '战斗开始时，最前面的精灵获得攻击+#n#，生命+#n#，每过#y回合#再加#xn#。',
     n: '1|1',
-    grows: { every: 3, n: '1|1' },
+    grows: { every: 5, n: '1|1' },
   },
   fuZhiZhe: {
     name: '复制者',
@@ -94,7 +95,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
     name: '肥料制造商',
     info: '花费#n点#阳光，站在上回合阵亡位置上的精灵永久提升#m%#攻击和#m%#生命。调整阵容后不能使用。',
     n: '5',
-    m: '3|3',
+    m: '4|4',
     isActive: true,
   },
   guoKeZhuanHuaZhe: {
@@ -106,7 +107,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   guanTouDaShi: {
     name: '罐头大师',
     info: '花费#n点#阳光，获得一个随机罐头，每回合一次。每回合吃下的第一个罐头#永久#有效。',
-    n: '5',
+    n: '6',
     isActive: true,
   },
   yiHunDaFa: {

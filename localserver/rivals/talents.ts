@@ -14,10 +14,13 @@ const ROW = 5;
 /** The row is worth it from this round on. */
 const LATE = 5;
 
+/** As long as the row has gaps, sunshine is for plants. */
+const whenRich: Use = ({ round }) => (round < LATE ? undefined : null);
+
 /** Before the shop. Copies of the opponent's plants would only disturb a plain player's plan. */
 const first: { readonly [T in TalentName]?: Use } = {
-  guanTouDaShi: () => null,
-  feiLiaoZhiZaoShang: () => null,
+  guanTouDaShi: whenRich,
+  feiLiaoZhiZaoShang: whenRich,
   zhiWuDaJiSi: ({ battle, round }) => (round < LATE || battle.left.talent!.state.count > 0 ? undefined : null),
   guoKeZhuanHuaZhe: (run) => row(run).findLast((unit) => !unit.isHaveGuoKe_forever),
   yiHunDaFa: (run) => (row(run).length === ROW ? row(run).find((unit) => !unit.isSuperPlant()) : undefined),

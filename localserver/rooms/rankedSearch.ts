@@ -1,5 +1,5 @@
 import { sheets } from '#content/sheets';
-import type { RandomSource } from '#engine';
+import { type RandomSource, services } from '#engine';
 import { randomList } from '#src/framework/data/random';
 import { freeTalents } from '../accounts/talents';
 import type { Rival } from '../ladders/Ladder';
@@ -11,11 +11,15 @@ import type { Terms } from './Search';
 const allTalents = sheets.Talent_Talent.map(({ id }) => id);
 /** Before this division, nobody has a talent that isn't free. */
 const PASSES = 3;
+/** So many haven't cultivated as far as their score says: in each room there is somebody to beat. */
+const BEHIND = 0.4;
 
 /** Somebody of the ladder, with a talent. */
-export function inviteRival(rival: Rival, random?: RandomSource): Guest {
+export function inviteRival(rival: Rival, random: RandomSource = services.random): Guest {
   const talents = bandOf('rooms', rival.score).sectionId < PASSES ? freeTalents : allTalents;
-  return rivalGuest(rival, randomList(talents, random));
+  const talent = randomList(talents, random);
+  const cardLevel = Math.max(1, rival.cardLevel - Number(random() < BEHIND));
+  return rivalGuest({ ...rival, cardLevel }, talent);
 }
 
 export const rankedSearch: Terms = {

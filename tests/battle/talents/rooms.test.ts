@@ -15,6 +15,9 @@ test('at the end of a preparation the foremost unit gets a shell, or both ends g
   const alone = preparation({ name: 'wuXianShengZhang', numbers: [1, 2] }, ['hg']);
   alone.end();
   expect(alone.gains()[0]).toBe('2|4');
+  const patient = preparation({ name: 'wuXianShengZhang', numbers: [1, 2, 2] }, ['hg']);
+  patient.end();
+  expect(patient.gains()[0]).toBe('0|0');
 });
 
 test('sales pay in the next round, up to a limit, or strengthen the shop', () => {
