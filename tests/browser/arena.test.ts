@@ -4,7 +4,9 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, onTestFinished } from 'vitest';
 import { newArenaRecord } from '#localserver/accounts/arena';
+import { seasonAt } from '#localserver/calendar';
 import { type RunningServer, startServer } from '#localserver/main';
+import { newStanding } from '#localserver/standings/Standing';
 import { type PlayerKey, Store } from '#localserver/store';
 import { RoundResult } from '#src/enums/RoundResult';
 import { deployment } from '#src/platform/records/deployment';
@@ -17,11 +19,16 @@ import { asRegular } from '#tools/regular';
 import { storedAccount } from '#tools/storedAccount';
 
 const SECOND = '?player=second';
+const THIRD = '?player=third';
 const keyOf = (who: string): PlayerKey => ['10001', deployment.debugOpenId + who, '201'];
 const GAME = 'GameView_1v1Battle';
 const { drawn, lost, won } = RoundResult;
+/** Of the third one, as the match begins. */
+const SCORE = 640;
+/** The server notices when its clock jumps further between two of its ticks, and gives everybody more time. */
+const STRIDE = 4;
 
-/** Two players of whom only the first has built a row: he wins. */
+/** Of these players only the first has built a row: whoever meets the others wins. */
 async function openArena(open: (visit?: object) => Promise<GamePage>) {
   const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-arena-'));
   const store = new Store(dataDir);
@@ -29,9 +36,13 @@ async function openArena(open: (visit?: object) => Promise<GamePage>) {
   const arena = { ...newArenaRecord(), lineups: { 1: { row: builtRow(1), bonuses: {} } } };
   await store.accounts.put(keyOf(''), JSON.stringify({ ...cups, secrets: { arena } }));
   await store.accounts.put(keyOf('second'), JSON.stringify(cups));
+  const standings = { arena: newStanding(seasonAt(Date.now()).number, SCORE) };
+  await store.accounts.put(keyOf('third'), JSON.stringify({ ...cups, secrets: { standings } }));
   await store.close();
+  let ahead = 0;
+  const now = (): number => Date.now() + ahead;
   const start = (port: number): Promise<RunningServer> =>
-    startServer({ host: '127.0.0.1', port, root: GAME_FOLDER, dataDir });
+    startServer({ host: '127.0.0.1', port, root: GAME_FOLDER, dataDir, now });
   let server = await start(0);
   const { address } = server;
   onTestFinished(async () => {
@@ -42,6 +53,12 @@ async function openArena(open: (visit?: object) => Promise<GamePage>) {
     async restart(): Promise<void> {
       await server.close();
       server = await start(Number(new URL(address).port));
+    },
+    async passTime(seconds: number): Promise<void> {
+      for (let passed = 0; passed < seconds; passed += STRIDE) {
+        ahead += STRIDE * 1000;
+        await new Promise((resolve) => setTimeout(resolve, 500));
+      }
     },
     async account(who: string) {
       await server.close();
@@ -148,3 +165,25 @@ browserTest('two windows meet in the arena and fight to the end, past reloads an
     [1, false],
   ]);
 });
+
+browserTest(
+  'who closes the arena in the last round of a match finds his new score when he comes back',
+  async (open) => {
+    const { account, enter, passTime } = await openArena(open);
+    const before = await enter(THIRD);
+    await toHome(before);
+    await before.tap('prepareMain/_btMatch');
+    // Without a row, his five lives last for four rounds.
+    await play(before, isIn(3, false)(before));
+    await before.page.close();
+    // The preparation, the fight, and some time to compute it.
+    await passTime(60 + 15 + 90 + 30);
+
+    const later = await enter(THIRD);
+    await toHome(later);
+    const { last, played, score } = (await account('third')).secrets.standings.arena!;
+    expect({ played, isWon: last?.isWon }).toEqual({ played: 1, isWon: false });
+    expect(score).toBeLessThan(SCORE);
+    await later.reads('prepareMain/_segment', String(score));
+  },
+);

@@ -36,7 +36,7 @@ const ground: readonly NodeSpec[] = [
   turningRays(980, { at: [0, 150], opacity: 120 }, 50),
   banner(-300, [0x5ab4f2, 0x2465b8], 1.6),
   banner(300, [0xff8a70, 0xb9301b], -1.6),
-  box('floor', { fill: [0x54639f, 0x333d73] }, { size: [2400, 330], at: [0, -240] }),
+  box('floor', { fill: [0x54639f, 0x333d73] }, { size: [2400, 430], at: [0, -290] }),
   box('edge', { fill: 0x8fa4e6 }, { size: [2400, 8], at: [0, -76] }),
 ];
 

@@ -49,7 +49,7 @@ const small = (name: string, picture: string, caption: string, i: number): NodeS
 
 const ground: readonly NodeSpec[] = [
   box('sky', { fill: [0x2d357f, 0xd98f9a] }, { size: [1280, 720], extra: [fill] }),
-  box('floor', { fill: [0x7d5580, 0x4b2f5d] }, { size: [2400, 300], at: [0, -260] }),
+  box('floor', { fill: [0x7d5580, 0x4b2f5d] }, { size: [2400, 400], at: [0, -310] }),
 ];
 
 export default page('竞技场', { panel: use(ArenaMain), ground }, [
