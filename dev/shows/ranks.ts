@@ -5,6 +5,7 @@ import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList } from '#src/ui/kit/fill';
 import { list } from '#src/ui/kit/lists';
 import { ownRankRow, podium, rankRow } from '#src/ui/kit/ranking';
+import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { boardOfCups, climbers } from '../climbers';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
@@ -51,9 +52,13 @@ export const trophyRoadTier = road(240);
 export const trophyRoadGuide = road(490, { pveScorePayState: 1 });
 
 const signIn = (userLoginDay: number, ...signed: number[]) =>
-  opened(PanelConfigs.welfareCenter, undefined, {
-    'signIn/homePageV1': { userLoginDay, signInStateMap: Object.fromEntries(signed.map((day) => [day, '1'])) },
-  });
+  opened(
+    PanelConfigs.welfareCenter,
+    { type: EWelfareCenterActivity.sign },
+    {
+      'signIn/homePageV1': { userLoginDay, signInStateMap: Object.fromEntries(signed.map((day) => [day, '1'])) },
+    },
+  );
 
 /** A missed day and today; and the last day of a later week. */
 export const welfare = signIn(3, 1);

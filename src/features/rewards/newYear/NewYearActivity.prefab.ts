@@ -74,7 +74,7 @@ export default popup('新春活动', { size: WINDOW, panel: use(NewYearActivity)
       ]),
     ]),
     group('_exchangePage', { active: false, extra: [use(NewYearExchangeCom)] }, [
-      list('_goods', { row: goods, size: [896, 400], columns: 4, gap: 12, at: [0, -4] }),
+      list('_goods', { row: goods, size: [896, 408], columns: 4, gap: 12, at: [0, -8] }),
     ]),
     group('_giftPage', { active: false, extra: [use(NewYearGiftCom)] }, [
       rows('_packs', { row: pack, gap: 12, at: [0, -4] }),

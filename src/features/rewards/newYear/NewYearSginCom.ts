@@ -13,7 +13,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { ChosenPlants, isOpenReward } from './chosenPlants';
 import { NewYearActivityMgr } from './NewYearActivityMgr';
 
-const { alreadyGet, canGet } = ERewardState;
+const { alreadyGet, canGet, unmet } = ERewardState;
 const event = (): NewYearActivityMgr => NewYearActivityMgr.Inst;
 
 const twoDigits = (part: number): string => String(part).padStart(2, '0');
@@ -39,10 +39,10 @@ export class NewYearSginCom extends BaseClass {
       cell!.$('_got')!.active = state === alreadyGet;
       const plant = this._plants.of(row.id);
       cell!.$('_rewards', CustomList)!.setList(row.rewardInfoBean, (_cell, reward, _i, node) => {
-        const isOpen = isOpenReward(reward);
-        const shown = isOpen && plant ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant } : reward;
-        // What can be taken is taken wherever it is tapped.
-        const isClick = state !== canGet || isOpen;
+        const isChosen = isOpenReward(reward) && !!plant;
+        const shown = isChosen ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant } : reward;
+        // What can be taken is taken wherever the card is tapped.
+        const isClick = state === unmet;
         const chooseCardCallback = (id: number): void => this._plants.keep(row.id, id);
         void initRewadItem({ ...rewardCell(shown), isClick, isPlantShowNum: true, chooseCardCallback }, node);
       });

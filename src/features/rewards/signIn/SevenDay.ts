@@ -1,7 +1,8 @@
 import type { ClickEvent, Node } from '#engine';
-import type { SignWeek } from '#src/battle/run/signIn';
+import type { SignRecord, SignWeek } from '#src/battle/run/signIn';
 import { ERewardTypes } from '#src/enums/rewards';
 import { DayType } from '#src/enums/states';
+import { AskingPage } from '#src/features/rewards/rankedWeek/AskingPage';
 import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -29,25 +30,27 @@ const numerals = ['1', '2', '3', '4', '5', '6', '七'];
 const CELL = 124;
 
 /** Rewards for coming, a week at a time; a missed day can be made up. */
-export class SevenDay extends BaseClass {
+export class SevenDay extends AskingPage {
   static override readonly className: string = 'SevenDay';
 
   private _today = 0;
   private _isReported = false;
 
-  override show({ onShowed }: ShowRequest): void {
-    onShowed();
+  override show(request: ShowRequest): void {
     gg.audioMgr?.playEffect('main/main_fanye');
-    this._refresh();
+    super.show(request);
   }
 
-  /** What the server doesn't tell leaves the days as they were. */
-  private _refresh(): void {
-    gg.gameMgr.getSignHomeData((record) => {
-      if (!record || !this.isValid) return;
-      WelfareCenterMgr.Inst.signData = record;
-      this._draw(gg.gameMgr.getSignShowData(record));
-    });
+  protected override async ask(): Promise<(() => void) | null> {
+    const record = await new Promise<SignRecord | null>((told) => gg.gameMgr.getSignHomeData(told));
+    return (
+      record &&
+      (() => {
+        WelfareCenterMgr.Inst.signData = record;
+        this.$('_week')!.active = true;
+        this._draw(gg.gameMgr.getSignShowData(record));
+      })
+    );
   }
 
   private _draw({ isFristLoop, signData }: SignWeek): void {
@@ -82,7 +85,7 @@ export class SevenDay extends BaseClass {
           const got = rewards.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum},`).join('');
           vq_common.mpsdk.reportEvent(ReportDef.P20102, got, `${today}_${day.day}`);
         },
-        redraw: () => this._refresh(),
+        redraw: () => void this._onBtAgain(),
       },
       this,
     );

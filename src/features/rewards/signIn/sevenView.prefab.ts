@@ -1,5 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type BoxStyle, Button, Mask, type NodeSpec, use } from '#engine';
+import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
@@ -57,6 +58,9 @@ export default group('root', { size: PAGE, extra: [use(SevenDay)] }, [
     group('ground', { size: [1280, 720], scale: PAGE[1] / 700 }, garden()),
   ]),
   text('hint', '每天来看看，漏掉的日子可以补签', { font: 22, outlined: true, at: [0, 214] }),
-  rows('_award', { row: day('row', DAY, 0), columns: 3, gap: 14, size: [538, 410], at: [-128, -26] }),
-  { ...last, at: [282, -26] },
+  group('_week', { active: false }, [
+    rows('_award', { row: day('row', DAY, 0), columns: 3, gap: 14, size: [538, 410], at: [-128, -26] }),
+    { ...last, at: [282, -26] },
+  ]),
+  askAgain(),
 ]);

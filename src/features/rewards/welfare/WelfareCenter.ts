@@ -23,6 +23,8 @@ declare module '#src/framework/panels/PanelData' {
 
 const icon = (name: string): string => `bundle17/textures/welfareCenter/load/${name}`;
 
+const pays = (): boolean => vq_common.config.getUms_PayOpen();
+
 /** From the preparation, only the way of victories is shown. */
 const isInRun = (): boolean => [GAMEMODE.nomal, GAMEMODE.forever].includes(gg.gameMgr.getGameMode());
 
@@ -37,7 +39,7 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
       panel: PanelConfigs.TenWin,
       caption: '十胜奖励',
       icon: 'resComm/textures/currency/cup',
-      when: () => isInRun() || (vq_common.config.getUms_PayOpen() && WelfareCenterMgr.Inst.getWinRewardExist()),
+      when: () => isInRun() || (pays() && WelfareCenterMgr.Inst.getWinRewardExist()),
       red: () => WelfareCenterMgr.Inst.getTenwinRedPoint(),
     },
     {
@@ -50,7 +52,7 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
     },
     {
       id: EWelfareCenterActivity.sevenDayGift,
-      when: () => !isInRun() && vq_common.config.getUms_PayOpen() && SevenDayGiftMgr.Inst.openActivity(),
+      when: () => !isInRun() && pays() && SevenDayGiftMgr.Inst.openActivity(),
       panel: PanelConfigs.sevenDayGift,
       caption: '七日好礼',
       icon: icon('qiri'),
@@ -61,7 +63,7 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
       panel: PanelConfigs.levelPackage,
       caption: '等级礼包',
       icon: 'resComm/textures/pack/Level_Pack',
-      when: () => !isInRun() && gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock,
+      when: () => !isInRun() && pays() && gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock,
       red: () => gg.gameMgr.isCanLevelReward,
     },
     ...limitPages.map((page) => ({ ...page, when: () => !isInRun() && (page.when?.() ?? true) })),

@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest';
+import { newYearExchanges, newYearSigns } from '#content/rewards/activities/newYear';
+import { ERewardTypes } from '#src/enums/rewards';
+import { NewYearActivityMgr } from '#src/features/rewards/newYear/NewYearActivityMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const PLANT = 3;
+
+/** On the fourth day that the player is there, with a day's gift taken and some bags. */
+async function celebration(seconds = DAY / 1000) {
+  const world = await panelWorld();
+  const { now } = vq_common.servertime;
+  const home = (bags: number) =>
+    world.server.answer('newYear/homePageV1', {
+      ...{
+        newYearActivityOpenState: true,
+        newYearActivityOpenTime: now,
+        newYearActivityCloseTime: now + seconds * 1000,
+      },
+      ...{ newYearSignInDay: 4, newYearSignInRewardStateMap: { 1: 1 }, userNewYearExchangeNumMap: {} },
+      ...{ userLimitGoodsBuyNumMap: { 501: 1 }, userRedLantern: bags },
+    });
+  world.server.answer('newYear/getConfigV1', {
+    newYearSignInConfig: newYearSigns,
+    newYearShopConfig: newYearExchanges,
+  });
+  home(6);
+  // Modules take real time to load.
+  for (const panel of [PanelConfigs.commonGotTips, PanelConfigs.NewYearActivity]) await gg.panelRouter.loadAsync(panel);
+  return { ...world, home };
+}
+
+test('a gift with an open plant asks for it first, and then brings it once', async () => {
+  const { catchOpenings, open, run, server, tap, toasts } = await celebration();
+  const panel = await open(PanelConfigs.NewYearActivity);
+  const card = (i: number) => panel.descendant('_signs')!.children[i]!.descendant('_btSign')!;
+  tap(card(0));
+  expect(toasts.at(-1)).toBe('奖励已领取');
+  const opened = catchOpenings();
+  await run(0.5);
+  tap(card(3));
+  await run(0.5);
+  expect(opened.map((popup) => popup.panel)).toEqual([PanelConfigs.CommonChosePlantPopup]);
+  (opened[0]!.data as { callback(plant: number): void }).callback(PLANT);
+  server.answer('newYear/getSignInRewardV1', {
+    ...{ signInDay: 4, newYearSignInRewardStateMap: { 1: 1, 4: 1 } },
+    rewards: [{ rewardType: ERewardTypes.card, detailRewardType: PLANT, rewardNum: 10 }],
+  });
+  tap(card(3));
+  await run(0.5);
+  expect(server.to('newYear/getSignInRewardV1').map(({ body }) => [body.id, body.cardId])).toEqual([[4, PLANT]]);
+  expect(opened[1]?.panel).toBe(PanelConfigs.commonGotTips);
+  expect(NewYearActivityMgr.Inst.mianBtnRedPoint).toBe(true);
+});
+
+test('goods say why they can’t be had, and what battles have brought is told in the lobby', async () => {
+  const { home, open, run, tap, toasts } = await celebration();
+  const panel = await open(PanelConfigs.NewYearActivity);
+  tap(panel.descendant('exchange')!);
+  await run(0.5);
+  tap(panel.descendant('_goods')!.descendant('_btExchange')!);
+  expect(toasts.at(-1)).toBe('新春福袋不足');
+  tap(panel.descendant('gift')!);
+  await run(0.5);
+  const buy = panel.descendant('_packs')!.descendant('_btBuy')!;
+  tap(buy);
+  expect([buy.needComponent(PriceButton).offer, toasts.at(-1)]).toEqual(['soldOut', '礼包已达购买上限']);
+  home(8);
+  NewYearActivityMgr.Inst.init();
+  await run(0.1);
+  expect(toasts.at(-1)).toBe('战斗中获得新春福袋x2');
+});
+
+test('the panel closes with the event', async () => {
+  const { isOpen, open, run, toasts } = await celebration(3);
+  await open(PanelConfigs.NewYearActivity);
+  expect(isOpen(PanelConfigs.NewYearActivity)).toBe(true);
+  await run(4);
+  expect([isOpen(PanelConfigs.NewYearActivity), toasts.at(-1)]).toEqual([false, '活动已结束']);
+});
