@@ -14,7 +14,8 @@ const text = (globalLock: string): Partial<GlobalRow> => ({ globalLock });
 const { aim, attack, boss, health, rounds } = trialSettings;
 
 const rows: Record<number, Partial<GlobalRow>> = {
-  // What opens a feature, and the stamina that it takes. A plain player wins some 30 trophies a day.
+  // What opens a feature, and the stamina that it takes. `tools/runs/month.ts` tells on which day a plain player gets there:
+  // in his first week something opens each day, and no run opens three things.
   1: trophies(0, 5), // adventure
   2: level(3), // its pass
   3: level(4), // expeditions: the first, and the others
@@ -22,29 +23,29 @@ const rows: Record<number, Partial<GlobalRow>> = {
   7: level(8),
   9: level(10),
   93: level(12),
-  4: trophies(60, 5), // boss challenge
+  4: trophies(45, 5), // boss challenge
   6: trophies(300), // fifth place of the random shop
   8: level(8), // and the sixth
   11: runs(2), // monthly card
-  16: trophies(160), // world boss
+  16: trophies(165), // world boss
   17: runs(2), // level package
-  25: trophies(100, 5), // ranked rooms
+  25: trophies(95, 5), // ranked rooms
   29: text(clubWelcome), // first likes in the game club
   30: text(clubDays), // days there
-  35: runs(3), // training ground
+  35: runs(19), // training ground
   42: runs(1), // summoning tree
   60: runs(5, 5), // treasure realm
   65: runs(3), // events
   66: runs(1), // lessons
-  70: trophies(100), // limited events
-  74: trophies(130, 5), // tower
-  75: trophies(130), // runes
+  70: trophies(110), // limited events
+  74: trophies(145, 5), // tower
+  75: trophies(185), // runes
   83: trophies(100, 0), // climbing event
   86: trophies(800, 0), // rune event
-  105: trophies(100, 0), // rising star
+  105: trophies(55, 0), // rising star
   106: trophies(0, 0), // dungeons
   113: trophies(230, 0), // peak battle
-  126: trophies(190, 0), // 1v1 arena
+  126: trophies(205, 0), // 1v1 arena
   127: trophies(200), // the recharge event opens by itself
 
   // Runs
