@@ -31,14 +31,15 @@ const player: PlayerKey = [GAME, deployment.debugOpenId + NAME, '201'];
 
 /** Somebody who has played before. */
 export interface KnownPlayer {
-  account: Partial<Account>;
+  /** Without one, the server hasn't seen him yet. */
+  account?: Partial<Account>;
   /** His own record. */
   save: object;
 }
 
 /** The whole game without a screen, and its server behind it. Time only passes when it is told to. */
 export class PlayedGame {
-  readonly screen: Headless;
+  screen: Headless;
   private _server!: RunningServer;
   private _folder = mkdtempSync(join(tmpdir(), 'sorvane-played-'));
   /** Requests under way: they take real time, in which the game's stands still. */
@@ -47,18 +48,33 @@ export class PlayedGame {
 
   /** Of each hundred replies, `lost` never come, though the server has done what it was asked for. */
   constructor(
-    seed: number,
+    private readonly _seed: number,
     private readonly _lost = 0,
+    now = Date.UTC(2026, 4, 20, 4),
   ) {
-    this._random = seededRandom(seed);
-    this.screen = new Headless({ seed, now: Date.UTC(2026, 4, 20, 4) });
+    this._random = seededRandom(_seed);
+    this.screen = new Headless({ seed: _seed, now });
   }
 
   async start(prefabs: PrefabModules, known?: KnownPlayer): Promise<void> {
-    const { _folder: dataDir, screen } = this;
+    const { _folder: dataDir } = this;
     if (known) await this._remember(known);
-    const now = (): number => screen.clock.now();
+    const now = (): number => this.screen.clock.now();
     this._server = await startServer({ host: '127.0.0.1', port: 0, root: dataDir, dataDir, now });
+    this._open(prefabs);
+  }
+
+  /** The player closes the page, and opens it again later. What the browser has stored is still there. */
+  async reopen(prefabs: PrefabModules, later: number): Promise<void> {
+    const { store } = services;
+    const now = this.screen.clock.now() + later;
+    this.screen.end();
+    this.screen = new Headless({ seed: this._seed + now, now });
+    services.store = store;
+    this._open(prefabs);
+  }
+
+  private _open(prefabs: PrefabModules): void {
     const { address } = this._server;
     const reload = (): void => {
       throw new Error('the game wants to begin anew');
@@ -69,7 +85,9 @@ export class PlayedGame {
     });
     const fetched = (url: string, init?: RequestInit): Promise<Response> =>
       this._wait(async () => {
-        const reply = await fetch(new URL(url, address), init);
+        // On one machine, packing takes longer than sending.
+        const headers = { ...(init?.headers as Record<string, string>), 'Accept-Encoding': 'identity' };
+        const reply = await fetch(new URL(url, address), { ...init, headers });
         const body = await reply.arrayBuffer();
         if (100 * this._random() < this._lost) throw new TypeError('lost');
         return new Response(body, reply);
@@ -90,7 +108,7 @@ export class PlayedGame {
 
   private async _remember({ account, save }: KnownPlayer): Promise<void> {
     const store = new Store(this._folder);
-    await store.accounts.put(player, JSON.stringify(account));
+    if (account) await store.accounts.put(player, JSON.stringify(account));
     await store.saves.put([...player, GAME], { version: 1, data: packSave(JSON.stringify(save)) });
     await store.close();
   }

@@ -1,0 +1,15 @@
+import { expect, test, vi } from 'vitest';
+import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
+import { refusalsOf } from '#tools/runs/month/aims';
+import { habits } from '#tools/runs/month/habits';
+import { Life } from '#tools/runs/month/Life';
+
+test('in his first days a player is refused nothing that the game offers, and owns what his server says', {
+  timeout: 900_000,
+}, async () => {
+  for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
+  const month = await new Life(habits.plain, 1, loadedPrefabs).live(2);
+  const { days, differences, errors } = month;
+  expect({ differences, errors, refusals: refusalsOf(month) }).toEqual({ differences: [], errors: [], refusals: [] });
+  expect(days.every(({ opened }) => opened.length > 0)).toBe(true);
+});

@@ -1,0 +1,209 @@
+import { services } from '#engine';
+import { playRound } from '#localserver/rivals/plainPlayer';
+import type { Shopper } from '#localserver/rivals/Shopper';
+import { drawOffer } from '#src/battle/cards/drawOffer';
+import { Fight } from '#src/battle/core/Fight';
+import { PLANT_PRICE } from '#src/battle/core/side/trading';
+import { Blessings } from '#src/battle/run/Blessings';
+import { EAwardType } from '#src/enums/EAwardType';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
+import { GameOver } from '#src/features/modes/results/GameOver';
+import type { PanelRecord } from '#src/framework/contracts';
+import { clone } from '#src/framework/data/collections';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { lookUp } from '#src/network/requests/askServer';
+import { PVERequest } from '#src/network/requests/pve';
+import { readReply } from '#src/network/requests/replies';
+import { vq_common } from '#src/platform/vq_common';
+import { robot_Config } from '#src/player/robots/robot_Config';
+import { did } from '#src/upper/deeds';
+import { upper } from '#src/upper/index';
+import type { Page } from './Page';
+
+/** What came of a run. */
+export interface RunEnd {
+  wins: number;
+  floors: number;
+}
+
+const LONGEST = 600;
+const [FULL, FEW_LIVES] = [10, 3];
+const settle = (): void => {
+  const { clock } = gg.gameMgr.battle;
+  clock.finish(clock.now + LONGEST);
+};
+
+/** The run hub's own run, played without its screens. Null when the player's stamina is short. */
+export async function playAdventure(page: Page): Promise<RunEnd | null> {
+  const { gameMgr: hub, panelRouter, userMgr } = gg;
+  const { costTl } = hub.checkProUnlock(ProStuck.LuanDouGame);
+  if (userMgr.TL < costTl) return null;
+  hub.setGameMode(GAMEMODE.nomal);
+  await page.until(new Promise<unknown>((begun) => PVERequest.getInstance().reqStartBattle(begun, begun)));
+  void robot_Config.initMap();
+  await page.game.pass(0.3);
+  userMgr.changeCurrency(-costTl, Ecurrency.TL, false, null, true);
+  panelRouter.hide({ panel: PanelConfigs.mainUiPanel });
+  hub.setGameMode(GAMEMODE.nomal);
+  hub.clearExpireTimeCard();
+  userMgr.addDailyEnterGameNum();
+  userMgr.clearGameData();
+  const home = await page.until(lookUp('pve/homePageV1', {}));
+  hub.setPveHomeData(home);
+  hub.resetGameData();
+  hub.battle.left.refreshShop();
+  hub.setLocalInitOver(true);
+
+  const speakAgain = hush();
+  const wins = await playRounds(page);
+  const floors = wins >= NOMALMODE_WINNUM.nomal ? await climb(page) : 0;
+  speakAgain();
+
+  await page.until(hub.reportRounds());
+  void hub.nomalGameShowOver();
+  const { gameOver, mainUiPanel } = PanelConfigs;
+  const isIn = (panel: PanelRecord): boolean => panelRouter.isShow({ panel });
+  // The first run leads home without a result.
+  await page.when(() => isIn(gameOver) || isIn(mainUiPanel));
+  await page.when(() => {
+    // Some run leads into a small game first.
+    if (isIn(gameOver)) panelRouter.getPanel(gameOver)!.needComponent(GameOver)._onBtHide();
+    return isIn(mainUiPanel);
+  });
+  return { wins, floors };
+}
+
+/** Nobody closes the page in the middle of a run, so it needn't be kept, and the server needn't follow its sunshine. */
+function hush(): () => void {
+  const { serverdata } = vq_common;
+  const quiet = [
+    [gg.userMgr, 'saveGameData'],
+    [gg.userMgr, 'saveData'],
+    [serverdata, 'syncSunNum'],
+  ] as const;
+  for (const [owner, name] of quiet) Object.assign(owner, { [name]() {} });
+  return () => {
+    for (const [owner, name] of quiet) Reflect.deleteProperty(owner, name);
+  };
+}
+
+/** The plain player sees the run as a shop like any other. */
+const shopper = (): Shopper =>
+  ({
+    battle: gg.gameMgr.battle,
+    get sunshine() {
+      return gg.gameMgr.getJBNum();
+    },
+    settle,
+  }) as Shopper;
+
+async function playRounds(page: Page): Promise<number> {
+  const { gameMgr: hub, userMgr } = gg;
+  const { needWin } = userMgr.checkNewUserNeed();
+  for (;;) {
+    playRound(shopper());
+    const { PERFECTSTART, SUNCARD } = EAwardType;
+    if (!userMgr.checkNewUserNeed().isNew && use(SUNCARD)) {
+      hub.subJBNum({ subNum: -PLANT_PRICE, skillTimeCostSunShine: false });
+      playRound(shopper());
+    }
+    const keepsSunshine = hub.getJBNum() > 0 && use(PERFECTSTART);
+    hub.endPreparation(keepsSunshine, () => {});
+    settle();
+    const result = await fight(page);
+    if (result === RoundResult.won) upper.cultivate.addCardProficient();
+    hub.endRound(result);
+    if (result !== RoundResult.won) revive();
+    const wins = hub.gettRoundSNum();
+    did('roundOver', result === RoundResult.won, wins);
+    if (hub.getLifeNum() <= 0 || wins >= needWin) return wins;
+    hub.backToShop();
+    bless();
+    hub.beginPreparation();
+    settle();
+  }
+}
+
+/** Spends one, if he has any. */
+function use(item: EAwardType): boolean {
+  const { userMgr } = gg;
+  if (userMgr.getPropNum(item) === 0) return false;
+  userMgr.addPropNum(item, -1);
+  return true;
+}
+
+/** Newcomers get their lives back. Others use what they have. */
+function revive(): void {
+  const { gameMgr: hub, userMgr } = gg;
+  const left = hub.getLifeNum();
+  if (left > FEW_LIVES) return;
+  const [item, lives] = left > 0 ? [EAwardType.MEDICAL, 3] : [EAwardType.PACKET, 5];
+  if (userMgr.checkNewUserNeed().isNew) hub.subLifeNum(left - FULL);
+  else if ((left > 0 && hub.isResurgence) || !use(item)) return;
+  else {
+    hub.subLifeNum(-lives);
+    hub.isResurgence ||= left === 0;
+  }
+  hub.setIsMatchEasy(true);
+}
+
+/** The first of the presents, in the rounds that have some. */
+function bless(): void {
+  const { Inst: blessings } = Blessings;
+  const { buffCards } = gg.gameMgr.battle;
+  if (!blessings.checkShowBuffCard()) return;
+  const [present] = drawOffer(blessings.getUnlockBuffCard(), buffCards, [], services.random);
+  if (present) buffCards.addBuff(present.buffid);
+}
+
+/** Against whomever the mode finds. */
+export async function fight(page: Page): Promise<RoundResult> {
+  const { gameMgr: hub } = gg;
+  let isThere = false;
+  hub.resetRightData(() => {
+    isThere = true;
+  });
+  await page.when(() => isThere);
+  let result = RoundResult.drawn as RoundResult;
+  new Fight(hub.battle).start((how) => {
+    result = how;
+  });
+  settle();
+  return result;
+}
+
+/** On into the endless mode, floor by floor with the same row, as often as the day allows. */
+async function climb(page: Page): Promise<number> {
+  const { gameMgr: hub, userMgr } = gg;
+  const home = hub.getPveHomeData();
+  const { newAllRound } = userMgr.checkNewUserNeed(userMgr.getAllRoundNum() + 1);
+  const mayGoOn = (home?.pveEndlessDailyNum ?? 0) < (home?.challengeNum ?? 0);
+  if (!home || !mayGoOn || newAllRound !== NOMALMODE_WINNUM.forever) return 0;
+  await page.until(hub.reportRounds());
+  const text = await page.until(
+    new Promise<string>((told) => PVERequest.getInstance().serverEnterForever(false, told)),
+  );
+  const entry = readReply('pve/entryEndlessV1', text);
+  if (!entry) return 0;
+  hub.setPveHomeData({ ...home, pveEndlessState: 1, pveRewardState: 0 });
+  hub.setPveEndLessRoundNum(entry.pveEndLessRoundNum);
+  hub.setPveEndlessRobotList(entry.pveEndlessRobotList);
+  hub.setGameMode(GAMEMODE.forever);
+  did('endlessEntered');
+  const row = hub.battle.getSaveData().plantLeftData;
+  hub.beginEndless(clone(row));
+  for (let floors = 0; ; floors++) {
+    if (!hub.getForeverRightInfo()) return floors;
+    hub.clearTempPlant();
+    hub.battle.left.clearAllPlant();
+    hub.battle.setRow(clone(row), true);
+    const result = await fight(page);
+    hub.settRoundType(result);
+    hub.reportRound(result);
+    if (result !== RoundResult.won) return floors;
+    did('floorWon');
+  }
+}

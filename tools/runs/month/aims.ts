@@ -1,0 +1,121 @@
+import { plants } from '#content/battle/plants';
+import { STAMINA } from './Ledger';
+import type { Day, Month } from './Life';
+import { wordOf } from './tell';
+
+/** What a month should be like, and how it is: no faults where the aim holds. */
+interface Aim {
+  what: string;
+  faults: string[];
+}
+
+const FIRST_WEEK = 7;
+const MOST_AT_ONCE = 2;
+const MOST_WINDOWS = 2;
+/** Days that somebody who pays may be ahead. */
+const AHEAD = [1, 12] as const;
+/** Currencies are looked at over so many days at the end. */
+const LATELY = 10;
+/** Who holds what so many days bring has no use for it. */
+const PILE = 12;
+
+/** "Not yet", a defeat, and the end of the tournament's trial, which only the socket would have told. */
+const plain = [
+  'room/match 1102',
+  'room/getMatchUserInfoV1 12',
+  'dispatchNew/passLayersV1 13',
+  'peakBattlefield/syncPreliminaryLineupV1 98',
+];
+
+/** What the game has offered, and the server hasn't given. */
+export const refusalsOf = ({ refused }: Month): string[] =>
+  refused.flatMap(([what, times]) => (plain.some((no) => what.startsWith(no)) ? [] : [`${what} (${times})`]));
+
+/** The others come with money, or later. */
+const everyday: readonly string[] = [
+  ...['diamonds', 'goldCoin', 'userGoldSeed', 'diamondsOneDrawTicket', STAMINA, 'arenaCoin', 'luckyScroll'],
+  ...['userRuneExp', 'userRuneShardBlue', 'userRuneShardPurple', 'userSunshineCard', 'userMedicalBox'],
+];
+
+const isTold = ({ met, stars, won }: Day): boolean => met.length > 0 || stars > 0 || won.length > 0;
+const dayOf = ({ day }: Day): string => `day ${day}`;
+
+/** What is gained and never used, or never gained. */
+function currencies({ days }: Month): string[] {
+  const last = days.at(-1)!;
+  const lately = days.slice(-LATELY);
+  return Object.entries(last.held).flatMap(([name, held]) => {
+    const sum = (side: 'in' | 'out', of: readonly Day[]): number =>
+      of.reduce((all, { flow }) => all + (flow[side][name] ?? 0), 0);
+    const [gained, spent] = [sum('in', days), sum('out', days)];
+    if (gained === 0) return everyday.includes(name) ? [`${wordOf(name)} never comes`] : [];
+    if (spent === 0) return [`${wordOf(name)} has no use: ${held}`];
+    const pile = (PILE / LATELY) * sum('in', lately);
+    return held > Math.max(pile, spent) ? [`${wordOf(name)} piles up: ${held}`] : [];
+  });
+}
+
+/** All stars of his spirits: the sum that both players go by. */
+const strength = (days: readonly Day[], until: number): number =>
+  days.slice(0, until).reduce((sum, { met, stars }) => sum + met.length + stars, 0);
+
+/** The plain player reaches later what the paying one has on the middle of his month. */
+function ahead(plain: Month, paying: Month): string[] {
+  const middle = Math.ceil(paying.days.length / 2);
+  const reached = plain.days.findIndex((_, i) => strength(plain.days, i + 1) >= strength(paying.days, middle));
+  const days = reached < 0 ? Number.POSITIVE_INFINITY : reached + 1 - middle;
+  const [least, most] = AHEAD;
+  return days >= least && days <= most ? [] : [`${days} days`];
+}
+
+export function aimsOf({ paying, plain: player, rare }: Readonly<Record<'paying' | 'plain' | 'rare', Month>>): Aim[] {
+  const all = [player, paying, rare];
+  const week = player.days.slice(0, FIRST_WEEK);
+  // A new level or mode is told of besides.
+  const usual = player.days
+    .slice(FIRST_WEEK)
+    .filter(({ day, level, opened }) => !opened.length && level === player.days[day - 2]!.level);
+  const drawn = plants.filter(({ from }) => from === 'tree').length;
+  return [
+    {
+      what: 'In the first week something opens each day',
+      faults: week.filter(({ opened }) => !opened.length).map(dayOf),
+    },
+    {
+      what: 'and never three things at once',
+      faults: player.days.flatMap(({ day, opened }) =>
+        opened.filter((names) => names.length > MOST_AT_ONCE).map((names) => `day ${day} ${names.join(' ')}`),
+      ),
+    },
+    { what: 'No day without a new spirit, star or win', faults: player.days.filter((day) => !isTold(day)).map(dayOf) },
+    {
+      what: 'The last spirit comes after the month',
+      faults: [player, paying].flatMap(({ days, name }) => (days.at(-1)!.spirits >= drawn ? [name] : [])),
+    },
+    { what: 'Each currency comes and goes', faults: currencies(player) },
+    { what: 'Who pays is some days ahead', faults: ahead(player, paying) },
+    {
+      what: 'On a normal day two windows open by themselves at most',
+      faults: usual.flatMap(({ day, windows }) =>
+        windows.length > MOST_WINDOWS ? [`day ${day} ${windows.join(' ')}`] : [],
+      ),
+    },
+    {
+      what: 'The server refuses nothing',
+      faults: all.flatMap(refusalsOf),
+    },
+    { what: 'Game and server own the same', faults: all.flatMap(({ differences }) => differences) },
+    { what: 'Nothing fails', faults: all.flatMap(({ errors }) => errors) },
+  ];
+}
+
+const MOST_FAULTS = 12;
+
+export function tellAims(aims: readonly Aim[]): void {
+  console.log('');
+  for (const { faults, what } of aims) {
+    console.log(`${faults.length === 0 ? 'yes' : 'NO '}  ${what}`);
+    for (const fault of faults.slice(0, MOST_FAULTS)) console.log(`       ${fault.slice(0, 200)}`);
+    if (faults.length > MOST_FAULTS) console.log(`       and ${faults.length - MOST_FAULTS} more`);
+  }
+}
