@@ -34,6 +34,7 @@ const CLOSES = /\/(_btClose|_btConfirm|confirm)$/;
 const CLOSING_TURNS = 5;
 export const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
 
+const LOBBY = 'MainUI';
 const panelOf = (path: string): string => path.split('/')[0]!;
 
 /** On the page, which has as many pixels as the game's design. */
@@ -157,9 +158,15 @@ export class Player {
     const { x, y } = await this._reach(path);
     await this.page.mouse.click(x, y);
     this._tapped = path;
-    const panel = panelOf(path);
-    if (panel === 'MainUI') this._visited.clear();
-    this._visited.add(panel);
+    if (panelOf(path) === LOBBY) this._visited.clear();
+    this._visited.add(panelOf(path));
+  }
+
+  /** The ways to put away what he hasn't gone to by himself. */
+  private _offersBeside(...paths: string[]): string[] {
+    const panels = paths.map(panelOf);
+    const wanted = panels.includes(LOBBY) ? panels : [...panels, ...this._visited];
+    return putsAway.filter((way) => !wanted.includes(panelOf(way)));
   }
 
   async drag(from: string, to: string): Promise<void> {
@@ -185,7 +192,7 @@ export class Player {
   /** Taps on what he finds of the ways, in turn, until he is there. */
   async go(ways: readonly string[], isThere: string | (() => Promise<boolean>)): Promise<void> {
     const arrived = typeof isThere === 'string' ? () => this.has(isThere) : isThere;
-    const all = [...ways, ...putsAway];
+    const all = [...ways, ...this._offersBeside(...ways, ...(typeof isThere === 'string' ? [isThere] : []))];
     // Through a letter that is just closing, a second tap would reach whatever lies below.
     let closing = { panel: '', until: 0 };
     for (let turn = 0; !(await arrived()); turn++) {
@@ -238,8 +245,7 @@ export class Player {
    * its button is still there.
    */
   private async _reach(path: string): Promise<Place> {
-    const wanted = [panelOf(path), ...this._visited];
-    const offers = putsAway.filter((way) => !wanted.includes(panelOf(way)));
+    const offers = this._offersBeside(path);
     let others = offers;
     for (;;) {
       const found = await this._expect((timeout) =>

@@ -79,7 +79,7 @@ export class MainUI extends join(
     eventManager.on('PeakBattleStateChange', this.upDatePeakBtn, this);
     eventManager.on('OnUpdateRedPot', this.updateRedpotsByEvt, this);
     eventManager.on('UpdateWorldBossCountDown', this._checkWorldBossRedPoint, this);
-    eventManager.on('UpdateRecommonActivityCountDown', this.updateRecommonPlantOpen, this);
+    eventManager.on('UpdateRecommonActivityCountDown', this._checkActivities, this);
     eventManager.on('CloseRecommonActivity', this._closeRecommonPlantPanel, this);
     eventManager.on('showWXRankBtn', this._showInfoBtn, this);
     eventManager.on('hideWXRankBtn', this._hideInfoBtn, this);

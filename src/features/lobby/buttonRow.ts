@@ -30,6 +30,11 @@ export const buttonRow = topic({
     if (there.has('btnGetDiamond')) this._checkBtnGetDiamond();
   },
 
+  /** News of an activity: its button may come or go. */
+  _checkActivities(): void {
+    if (activities.some((name) => leadsSomewhere(name) !== this._thereBtns.has(name))) this._checkAllBtnShow();
+  },
+
   isRed(name: ButtonName): boolean {
     return this.at(name).need('red').active;
   },

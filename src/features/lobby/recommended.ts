@@ -5,7 +5,6 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { readMap } from '#src/framework/storage/storedMap';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { leadsSomewhere } from './buttons';
 import { isAlone } from './hints';
 import { topic } from './topic';
 
@@ -20,11 +19,6 @@ export const recommended = topic({
     const packs = RecommonPlantActivityMgr.getInstance();
     const isThere = vq_common.config.getUms_PayOpen() && (await packs.getRecommonPlantHomeData());
     return isThere && packs.isRecommonGiftOpen();
-  },
-
-  /** Comes each second. */
-  updateRecommonPlantOpen(): void {
-    if (leadsSomewhere('btnRecommond') !== this._thereBtns.has('btnRecommond')) this._checkAllBtnShow();
   },
 
   async _autoPopRecommonPlant(): Promise<void> {

@@ -14,6 +14,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { askServer } from '#src/network/requests/askServer';
+import { upper } from '#src/upper/index';
 import { type ButtonName, names } from './buttons';
 import { isOpen } from './progress';
 import { topic } from './topic';
@@ -35,6 +36,8 @@ export const redPoints = topic({
 
   _askSummary(): void {
     void lookForLimits();
+    // A round may have begun, or nobody has answered at the start.
+    upper.recharge.requestRechargeData();
     void this._lookForRecommended();
     // The contest may have opened, or one of its phases ended.
     void MeleeRankActivityMgr.INST.getRisingStarStatus();
@@ -56,6 +59,7 @@ export const redPoints = topic({
   updateRedpotsByEvt(changed: RedPoints): void {
     Object.assign(this._news.events, changed);
     if (changed.online !== undefined) this._checkBtnGetDiamond();
+    if (changed.rechargeActivity) this._checkActivities();
     this._redPointsChanged();
   },
 
