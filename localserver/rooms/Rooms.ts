@@ -221,6 +221,11 @@ export class Rooms {
     return id ? this._store.roomStore.read(id) : null;
   }
 
+  /** Who has asked for a room once more while his was on its way to the disk must not get another one. */
+  isPlaying(player: PlayerKey, mode: RoomMode): boolean {
+    return !!this.roomOf(player, mode)?.seats.some((seat) => isOf(player, seat) && !seat.rank);
+  }
+
   /** Part of a change: notes what the player does. What comes of it is carried out before the next answer. */
   note(room: Room): void {
     this._changes.push({ before: this._store.roomStore.read(room.id), after: room });

@@ -79,6 +79,9 @@ export class Search {
   /** With the others who search, the nearest first, and with rivals for the rest. */
   private _open({ guest }: Searcher, now: number): void {
     const { invite, ladder, mode, seats } = this._terms;
+    for (const { guest: each } of [...this._searchers.values()])
+      if (this._rooms.isPlaying(each.player!, mode)) this.cancel(each.player!);
+    if (this.since(guest.player!) === null) return;
     const distance = (other: Searcher): number => Math.abs(other.guest.score - guest.score);
     const people = [...this._searchers.values()].sort((a, b) => distance(a) - distance(b)).slice(0, seats);
     for (const { guest: each } of people) this.cancel(each.player!);

@@ -1,14 +1,19 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { guestOf } from '#localserver/rooms/guests';
 import { userIdOf } from '#localserver/services/player';
+import type { PlayerKey } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { managers } from '#src/enums/talents';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
 import { serverBattleState } from '#src/player/record/ServerRecord';
+import { SilentServer } from '#tools/runs/SilentServer';
 import { localServer } from '../client';
 import { Guest } from './Guest';
 
 const { MATCH_UNFINISHED, SUCCESS } = ResCode;
+const NOON = new Date(2026, 4, 20, 12).getTime();
 
 async function roomWith(...names: string[]) {
   const server = await localServer();
@@ -138,4 +143,26 @@ test('who gives up has the worst rank that is left, and a room that he isn’t i
   await me.player.ask('room/retireRaceV1', { roomId: me.roomId });
   expect(await me.rank()).toMatchObject({ rankId: 6, addScore: 0 });
   expect((await me.player.ask('room/info', {})).error).toBe(ResCode.NO_ROOM_INFO);
+});
+
+test('who asks again while his room is on its way to the disk gets no second one', async () => {
+  const server = new SilentServer(NOON);
+  onTestFinished(() => server.end());
+  const { rooms, roomStore } = server.store;
+  const me: PlayerKey = ['1', 'me', '201'];
+  const guest = await server.game.visit(me, 'me', (call) => {
+    call.register();
+    return guestOf(call, 'rooms', 1);
+  });
+  const { ranked } = rooms.searches;
+  ranked.ask(guest, server.now);
+  server.now += 6000;
+  await server.store.change(() => {
+    rooms.carryOut(server.now, serverTables);
+    ranked.ask(guest, server.now);
+  });
+  expect(roomStore.ids()).toHaveLength(1);
+  server.now += 6000;
+  await server.store.change(() => rooms.carryOut(server.now, serverTables));
+  expect([roomStore.ids().length, ranked.since(me)]).toEqual([1, null]);
 });
