@@ -8,9 +8,12 @@ export abstract class GameFighting_Duel extends GameFighting_Match {
   static override readonly className: string = 'GameFighting_Duel';
 
   protected abstract readonly duel: Duel;
+  private _played: DuelFight | null = null;
 
+  /** It is seen to its end, though the match may have gone on meanwhile. */
   protected override get played(): DuelFight {
-    return this.duel.fight!;
+    this._played = this.duel.fight ?? this._played;
+    return this._played!;
   }
   protected override get isViewerLeft(): boolean {
     return this.played.record.rightPlayer !== vq_common.mpsdk.openid;
