@@ -28,7 +28,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   8: level(8), // and the sixth
   11: runs(2), // monthly card
   16: trophies(165), // world boss
-  17: runs(2), // level package
+  17: runs(13), // level package
   25: trophies(95, 5), // ranked rooms
   29: text(clubWelcome), // first likes in the game club
   30: text(clubDays), // days there
@@ -38,14 +38,14 @@ const rows: Record<number, Partial<GlobalRow>> = {
   65: runs(3), // events
   66: runs(1), // lessons
   70: trophies(110), // limited events
-  74: trophies(145, 5), // tower
-  75: trophies(185), // runes
+  74: trophies(135, 5), // tower
+  75: trophies(180), // runes
   83: trophies(100, 0), // climbing event
   86: trophies(800, 0), // rune event
   105: trophies(55, 0), // rising star
   106: trophies(0, 0), // dungeons
-  113: trophies(230, 0), // peak battle
-  126: trophies(205, 0), // 1v1 arena
+  113: trophies(260, 0), // peak battle
+  126: trophies(220, 0), // 1v1 arena
   127: trophies(200), // the recharge event opens by itself
 
   // Runs

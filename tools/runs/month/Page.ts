@@ -118,6 +118,7 @@ export class Page {
     return work;
   }
 
+  /** The same, until it is so. */
   async when(isSo: () => boolean): Promise<void> {
     for (let waited = 0; !isSo(); waited += 0.1) {
       if (waited > PATIENCE) throw new Error(`${isSo}: ${this.game.panels} ${this.game.screen.errors}`);

@@ -12,12 +12,14 @@ interface Aim {
 const FIRST_WEEK = 7;
 const MOST_AT_ONCE = 2;
 const MOST_WINDOWS = 2;
+/** The window that comes with a new part of the trophy road. */
+const NEW_PART = 'chapterGifts';
 /** Days that somebody who pays may be ahead. */
 const AHEAD = [1, 12] as const;
 /** Currencies are looked at over so many days at the end. */
 const LATELY = 10;
-/** Who holds what so many days bring has no use for it. */
-const PILE = 12;
+/** What isn't spent of them has no use: this part is little enough, and so are the sums of some days. */
+const [LEFT, SOME_DAYS] = [0.3, 5];
 
 /** "Not yet", a defeat, and the end of the tournament's trial, which only the socket would have told. */
 const plain = [
@@ -50,8 +52,9 @@ function currencies({ days }: Month): string[] {
     const [gained, spent] = [sum('in', days), sum('out', days)];
     if (gained === 0) return everyday.includes(name) ? [`${wordOf(name)} never comes`] : [];
     if (spent === 0) return [`${wordOf(name)} has no use: ${held}`];
-    const pile = (PILE / LATELY) * sum('in', lately);
-    return held > Math.max(pile, spent) ? [`${wordOf(name)} piles up: ${held}`] : [];
+    const [came, went] = [sum('in', lately), sum('out', lately)];
+    const isPile = came - went > LEFT * came && held > (SOME_DAYS / LATELY) * came;
+    return isPile ? [`${wordOf(name)} piles up: ${held}`] : [];
   });
 }
 
@@ -71,10 +74,10 @@ function ahead(plain: Month, paying: Month): string[] {
 export function aimsOf({ paying, plain: player, rare }: Readonly<Record<'paying' | 'plain' | 'rare', Month>>): Aim[] {
   const all = [player, paying, rare];
   const week = player.days.slice(0, FIRST_WEEK);
-  // A new level or mode is told of besides.
-  const usual = player.days
-    .slice(FIRST_WEEK)
-    .filter(({ day, level, opened }) => !opened.length && level === player.days[day - 2]!.level);
+  // A new level, mode or part of the trophy road is told of besides.
+  const isUsual = ({ day, level, opened, windows }: Day): boolean =>
+    !opened.length && !windows.includes(NEW_PART) && level === player.days[day - 2]!.level;
+  const usual = player.days.slice(FIRST_WEEK).filter(isUsual);
   const drawn = plants.filter(({ from }) => from === 'tree').length;
   return [
     {
@@ -100,10 +103,7 @@ export function aimsOf({ paying, plain: player, rare }: Readonly<Record<'paying'
         windows.length > MOST_WINDOWS ? [`day ${day} ${windows.join(' ')}`] : [],
       ),
     },
-    {
-      what: 'The server refuses nothing',
-      faults: all.flatMap(refusalsOf),
-    },
+    { what: 'The server refuses nothing', faults: all.flatMap(refusalsOf) },
     { what: 'Game and server own the same', faults: all.flatMap(({ differences }) => differences) },
     { what: 'Nothing fails', faults: all.flatMap(({ errors }) => errors) },
   ];

@@ -1,4 +1,4 @@
-import { RoadWay } from '#src/enums/rewards';
+import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
 import { DayType, ERewardState } from '#src/enums/states';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -143,7 +143,7 @@ async function welfare(): Promise<void> {
     const reply = await claim('levelPackage/getRewardsV1', {});
     take(
       Object.entries(reply?.rewards ?? {}).map(([id, rewardNum]) => ({
-        rewardType: 1,
+        rewardType: ERewardTypes.props,
         detailRewardType: Number(id),
         rewardNum,
       })),
