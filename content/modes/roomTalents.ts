@@ -22,7 +22,7 @@ const manager = (name: string, school: string): Talent => ({
 });
 
 const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
-  guoKeShiZhe: { name: '果壳使者', info: '每#n回合#一次，备战结束时最前面的精灵获得一层#果壳#。', n: '2' },
+  guoKeShiZhe: { name: '果壳使者', info: '每#n回合#一次，备战结束时最前面的精灵获得一层#果壳#。', n: '3' },
   shuiGuoFanZi: { name: '水果贩子', info: '每卖出一个精灵，下回合多得#1点#阳光，最多#zn点#。', most: '4' },
   duoRouZhiWang: { name: '多肉之王', info: '对局开始时，额外获得#n点#生命。', n: '3' },
   wuXianShengZhang: {
@@ -68,7 +68,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
     info: '战斗开始时，闪电击中#n个#敌人，各造成#m点#伤害，每过#y回合#再加#xm点#。',
     n: '2',
     m: '1',
-    grows: { every: 5, m: '1' },
+    grows: { every: 6, m: '1' },
   },
   douZhanShengFo: {
     name: '斗战胜佛',
@@ -107,7 +107,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   guanTouDaShi: {
     name: '罐头大师',
     info: '花费#n点#阳光，获得一个随机罐头，每回合一次。每回合吃下的第一个罐头#永久#有效。',
-    n: '6',
+    n: '7',
     isActive: true,
   },
   yiHunDaFa: {

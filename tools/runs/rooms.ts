@@ -30,17 +30,22 @@ const LONGEST = 60_000;
 /** Threads, each with a room of its own. */
 const threads = Array.from({ length: availableParallelism() }, () => new Fights(undefined, LONGEST));
 
+interface Table {
+  guests: readonly Guest[];
+  seed: number;
+}
+
 /** Plays `count` rooms, and tells each. */
-async function playAll(count: number, guestsOf: (i: number) => Guest[], tell: (room: Room, i: number) => void) {
+async function playAll(count: number, tableOf: (i: number) => Table, tell: (room: Room, i: number) => void) {
   let next = 0;
   const each = async (thread: Fights): Promise<void> => {
-    for (let i = next++; i < count; i = next++) tell(await play(guestsOf(i), i + 1, thread), i);
+    for (let i = next++; i < count; i = next++) tell(await play(tableOf(i), thread), i);
   };
   await Promise.all(threads.map(each));
 }
 
 /** A room of rivals. One of them counts as a player who is away, or it would be over at once. */
-async function play(guests: readonly Guest[], seed: number, thread: Fights): Promise<Room> {
+async function play({ guests, seed }: Table, thread: Fights): Promise<Room> {
   const { lives, rounds } = rules.ranked;
   const seats = guests.map((guest, i) => ({
     ...newSeat(
@@ -87,14 +92,18 @@ async function divisions(): Promise<void> {
     const [own, ...others] = near('rooms', bandOf(i).lowest + 50, NOW - i * HOUR, SEATS);
     return [rivalGuest(own!, randomList(freeTalents, random)), ...others.map((rival) => inviteRival(rival, random))];
   };
-  await playAll(ROOMS, guestsOf, ({ round, seats }, i) => {
-    for (const sum of [all, sums[bandOf(i).sectionId - 1]!]) {
-      sum.rooms++;
-      sum.won += Number(hasWon(seats[0]!));
-      sum.rounds += round;
-      sum.longest = Math.max(sum.longest, round);
-    }
-  });
+  await playAll(
+    ROOMS,
+    (i) => ({ guests: guestsOf(i), seed: i + 1 }),
+    ({ round, seats }, i) => {
+      for (const sum of [all, sums[bandOf(i).sectionId - 1]!]) {
+        sum.rooms++;
+        sum.won += Number(hasWon(seats[0]!));
+        sum.rounds += round;
+        sum.longest = Math.max(sum.longest, round);
+      }
+    },
+  );
   console.log('division  first three  rounds  at most');
   for (const [i, sum] of sums.entries()) if (sum.rooms > 0) tell(String(i + 1), sum);
   tell('all', all);
@@ -108,20 +117,22 @@ async function talents(): Promise<void> {
   const kinds = [...ids, ...Array<number>(Math.ceil(ids.length / SEATS)).fill(0)];
   const counts = new Map([0, ...ids].map((id) => [id, { won: 0, all: 0 }]));
   const [someone] = near('rooms', 700, NOW);
-  const rooms = Array.from({ length: TALENT_ROOMS }, () =>
+  const parties = Array.from({ length: Math.ceil(TALENT_ROOMS / SEATS) }, () =>
     Array.from({ length: SEATS }, () => rivalGuest(someone!, randomList(kinds, random))),
   );
-  await playAll(
-    TALENT_ROOMS,
-    (i) => rooms[i]!,
-    ({ seats }) => {
-      for (const seat of seats) {
-        const count = counts.get(seat.guest.talent)!;
-        count.all++;
-        if (hasWon(seat)) count.won++;
-      }
-    },
-  );
+  // Each of them sits once at each place, so that all have the same luck.
+  const tableOf = (i: number): Table => {
+    const [party, turn] = [Math.floor(i / SEATS), i % SEATS];
+    const guests = parties[party]!;
+    return { guests: [...guests.slice(turn), ...guests.slice(0, turn)], seed: party + 1 };
+  };
+  await playAll(parties.length * SEATS, tableOf, ({ seats }) => {
+    for (const seat of seats) {
+      const count = counts.get(seat.guest.talent)!;
+      count.all++;
+      if (hasWon(seat)) count.won++;
+    }
+  });
   const without = counts.get(0)!;
   console.log(`\nwithout a talent ${percent(without.won, without.all)}`);
   for (const { id, name } of sheets.Talent_Talent) {
