@@ -1,0 +1,125 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import type { Account } from '#localserver/accounts/Account';
+import { AscendTask } from '#src/enums/activityTasks';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { browserTest } from '#tests/kit/browser';
+import { loseReplies } from './lostReplies';
+import { openVeteran } from './veteran';
+
+const thanks = 'commonGotTips/confirm';
+const sums = [
+  ...['diamonds', 'goldCoin', 'userGoldSeed', 'diamondsOneDrawTicket', 'diamondsTenDrawTicket', 'luckyScroll'],
+  ...['userSunshineCard', 'userCardMap'],
+] as const;
+type Sums = Pick<Account, (typeof sums)[number]>;
+
+/** Two tasks are done, and with the first one's crystals the whole board can be paid. */
+const heroes = {
+  ...{ set: 0, chosen: 0, levelBefore: 0, free: {}, paid: {}, claimed: {}, picks: {}, drawn: [], crystals: 170 },
+  progress: { [AscendTask.tenWin]: 1, [AscendTask.pvpWin]: 1 },
+};
+
+browserTest(
+  '28 days of activities: each is met, gives, sells and ends, and every answer is lost once',
+  async (open) => {
+    const before = async (fresh: Page): Promise<void> => {
+      await loseReplies(fresh);
+      // He has read all letters.
+      await fresh.addInitScript(() => {
+        for (const letter of ['pvp_IsPop_S1', 'popBattle1v1Invite', 'popPeakInvite', 'popWorldBossInvite'])
+          localStorage.setItem(letter, '1');
+      });
+    };
+    const secrets = { activities: { heroes: { number: 1, record: heroes } } } as unknown as Account['secrets'];
+    const owns = { userCupNum: 110, userMaxCupNum: 110, diamonds: 100, secrets };
+    const { account, passTime, player } = await openVeteran(open, before, owns);
+    const { page } = player;
+    const tap = async (...paths: string[]) => {
+      for (const path of paths) await player.tap(path);
+    };
+    const turnTo = async (hub: string, caption: string) => {
+      const tab = await page.waitForFunction(
+        ([panel, wanted]) => {
+          const tabs = Array.from({ length: 12 }, (_, i) => `${panel}/_tabs/${i}/_btTab`);
+          return tabs.find((path) => window.textOf(path).includes(wanted));
+        },
+        [hub, caption] as const,
+      );
+      await tap((await tab.jsonValue())!);
+    };
+    /** A page that wasn't told everything offers to ask again; one that was counts down. */
+    const visit = async (hub: string, caption: string, name: string) => {
+      await turnTo(hub, caption);
+      const isThere = () => page.evaluate((time) => window.textOf(time) !== '', `${hub}/${name}/_time`);
+      await player.go([`${hub}/${name}/_btAgain`], isThere);
+    };
+    /** The newcomers' contest tells him of his place meanwhile. */
+    const find = (button: string, thing: string) =>
+      player.go([`MainUI/${button}`, 'RisingStarEnd/_btConfirm', thanks], thing);
+    const enter = (button: string, hub: string) => find(button, `${hub}/_tabs/0`);
+    const visitCenter = async (...page: [caption: string, name: string]) => {
+      await enter('btnWelfareCenter', 'welfareCenter');
+      await visit('welfareCenter', ...page);
+    };
+    const comeBack = async (days: number) => {
+      passTime(days * DAY);
+      await page.reload();
+      await player.sees('MainUI');
+    };
+
+    const road = 'welfareCenter/PlantAscendHelp';
+    await visitCenter('成长之路', 'PlantAscendHelp');
+    await tap(`${road}/_btConfirm`, `${road}/_btPage#tasks`, `${road}/_tasks/content/0/_btGet`, thanks);
+    await tap(`${road}/_btPage#blessing`);
+    await player.reads(`${road}/_crystals`, '180');
+    const choice = ['CommonChosePlantPopup/plants/content/1', 'CommonChosePlantPopup/_btConfirm'];
+    const isHeard = page.waitForResponse((reply) => reply.url().includes('selectHeroesRoadDrawPlant'));
+    await tap(`${road}/_btAll`, ...choice);
+    await isHeard;
+    await tap(`${road}/_btAll`, thanks);
+    await player.reads(`${road}/_crystals`, '0');
+    await tap('welfareCenter/_btClose');
+    await enter('btnLinHuActive', 'RechargeActivity');
+    await visit('RechargeActivity', '特惠礼包', 'RechargeDiscount');
+    await tap('RechargeActivity/RechargeDiscount/_week/content/0/_btBuy', thanks);
+    await visit('RechargeActivity', '幸运抽奖', 'RechargeLucky');
+    await tap('RechargeActivity/RechargeLucky/_btOne', ...choice, thanks);
+
+    await comeBack(12);
+    const chest = 'welfareCenter/ShipmasterTreasure/content/0';
+    await visitCenter('船长宝藏', 'ShipmasterTreasure');
+    await tap(`${chest}/_btBox`, `${chest}/_btBuy`, thanks, 'welfareCenter/_btClose');
+    await enter('totalTopUpActivityBtn', 'TotalTopUp');
+    const packs = 'TotalTopUp/RechargeDiscount/_week/content';
+    await visit('TotalTopUp', '特惠礼包', 'RechargeDiscount');
+    await tap(`${packs}/0/_btBuy`, thanks, `${packs}/3/_btBuy`, 'buyGiftPopover/_btChoose', ...choice);
+    await tap('buyGiftPopover/_btPay', thanks);
+    await visit('TotalTopUp', '累计充值', 'TotalTopUpTotalCom');
+    await tap('TotalTopUp/TotalTopUpTotalCom/content/0/_btGet', thanks);
+
+    await comeBack(9);
+    const mails: string[] = [];
+    while (!mails.at(-1)?.startsWith('充值活动')) {
+      await find('mailBtn', 'mail/_btReceive');
+      mails.push(await page.evaluate(() => window.textOf('mail/_name')));
+      await tap('mail/_btReceive', thanks);
+    }
+    expect(mails.join()).toContain('成长之路奖励补发');
+    await visitCenter('连续充值', 'ContinuousRecharge');
+    await tap('welfareCenter/ContinuousRecharge/_btPay', thanks);
+    await visit('welfareCenter', '喵喵点金', 'TigerSlots');
+    await tap('welfareCenter/TigerSlots/_btWheel', thanks);
+
+    await comeBack(7);
+    await visitCenter('成长之路', 'PlantAscendHelp');
+
+    const known = await page.evaluate((names) => {
+      const record = window.gg.userMgr.getServerData();
+      return { ...Object.fromEntries(names.map((name) => [name, record[name]])), goldCoin: window.gg.userMgr.JB };
+    }, sums);
+    const owned = await account();
+    expect(known).toEqual(Object.fromEntries(sums.map((name) => [name, owned[name]])) as Sums);
+    expect(owned.secrets.activities.heroes).toMatchObject({ number: 2, record: { chosen: 0, set: 1 } });
+  },
+);
