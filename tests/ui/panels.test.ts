@@ -144,6 +144,10 @@ const before: { [K in PanelName]?: () => void } = {
     // It has told of its book today.
     gg.storage.setItem('MotaBookAutoPopTime', String(services.wall.now()));
   },
+  GameView_pvp() {
+    // He knows whom he meets.
+    gg.userMgr.showPvpGuide();
+  },
   GameView_worldBoss() {
     gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
     Object.assign(WorldBossMgr.Inst.worldBossInfo, { bossHP: 500, bossTotalHP: 900 });

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { serverTables } from '#content/serverTables';
 import { type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
+import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -86,7 +88,8 @@ test.each([
   expect(count).toBeGreaterThan(0);
   for (let i = 0; i < count; i++) {
     const button = holder.descendant('_goods')!.children[i]!.descendant('_btBuy')!;
-    const before = account();
+    // The server tells nobody its secrets.
+    const before = { ...account(), secrets: newAccount(serverTables, 0).secrets };
     const rewards = (await buy(button, seller)).flatMap(({ reward }) => reward ?? []);
     expect(rewards.length).toBeGreaterThan(0);
     grant(before, rewards);
