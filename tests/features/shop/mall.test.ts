@@ -127,7 +127,10 @@ test('a monthly card asks for its bonus, pays at once, and again after midnight 
 
 test('what is looked at in the random shop closes when another assortment comes, and is sold for its price', async () => {
   const { account, buy, clock, isOpen, panelOf, run, shop, thank } = await customer();
-  await gg.panelRouter.loadAsync(PanelConfigs.mallPayPlanted);
+  // A plant that is new to the player has a window of its own.
+  const windows = [PanelConfigs.mallPayPlanted, PanelConfigs.mallPayPlant];
+  for (const panel of windows) await gg.panelRouter.loadAsync(panel);
+  const opened = () => windows.find(isOpen);
   const packs = shop.descendant('MallDay')!;
   const withGold = packs.descendant('_goods')!.children[2]!.descendant('_btBuy')!;
   await buy(withGold, packs.components.find((part) => '_onBtBuy' in part) as unknown as Seller);
@@ -139,24 +142,21 @@ test('what is looked at in the random shop closes when another assortment comes,
     await run(1);
   };
   await look();
-  expect(isOpen(PanelConfigs.mallPayPlanted)).toBe(true);
+  expect(opened()).toBeDefined();
   clock.advance(DAY / 2);
-  for (let i = 0; i < 20 && isOpen(PanelConfigs.mallPayPlanted); i++) {
+  for (let i = 0; i < 20 && opened(); i++) {
     // Chance may bring the same plant again.
     clock.advance(DAY / 2);
     await run(2);
   }
-  expect(isOpen(PanelConfigs.mallPayPlanted)).toBe(false);
+  expect(opened()).toBeUndefined();
 
   await look();
   const before = held(account());
-  const { num } = panelOf(PanelConfigs.mallPayPlanted).descendant('_btBuy')!.needComponent(PriceButton).offer as {
-    num: number;
-  };
-  const button = panelOf(PanelConfigs.mallPayPlanted).descendant('_btBuy')!;
-  void (
-    panelOf(PanelConfigs.mallPayPlanted).components.find((part) => '_onBtBuy' in part) as unknown as Seller
-  )._onBtBuy({ target: button });
+  const window = panelOf(opened()!);
+  const button = window.descendant('_btBuy')!;
+  const { num } = button.needComponent(PriceButton).offer as { num: number };
+  void (window.components.find((part) => '_onBtBuy' in part) as unknown as Seller)._onBtBuy({ target: button });
   await run(1);
   await thank();
   expect(account().goldCoin).toBe(before.goldCoin - num);
