@@ -14,7 +14,7 @@ export function timeLeft(end: number, withMinutes = false): string {
   return withMinutes ? `${hours}时${Math.floor((left % HOUR) / MINUTE)}分` : `${hours}小时`;
 }
 
-/** An activity's page: asks at each visit, and counts down in `_time`. */
+/** An activity's page: asks at each visit, and counts down in `_time`. Its prefab is an `activityPage`. */
 export abstract class ActivityPage extends AskingPage {
   static override readonly className: string = 'ActivityPage';
 
@@ -28,10 +28,15 @@ export abstract class ActivityPage extends AskingPage {
   protected override async ask(): Promise<(() => void) | null> {
     if (!(await this.load())) return null;
     return () => {
+      this.$('_known')!.active = true;
       this._countDown();
       this.schedule(this._countDown, 1);
       this.draw();
     };
+  }
+
+  protected override missed(): void {
+    this.$('_known')!.active = false;
   }
 
   private _countDown(): void {

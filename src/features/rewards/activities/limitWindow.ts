@@ -1,4 +1,5 @@
 import { type ComponentSpec, type NodeSpec, TouchBlocker, use } from '#engine';
+import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { group } from '#src/ui/kit/basic';
 import { hubPages, hubTabs } from '#src/ui/kit/hubs';
 import { popup } from '#src/ui/kit/windows';
@@ -13,3 +14,9 @@ export const limitWindow = (title: string, panel: ComponentSpec, more: readonly 
     ...more,
     group('_block', { size: [1280, 720], extra: [use(TouchBlocker)], active: false }),
   ]);
+
+const PAGE = [860, 500] as const;
+
+/** An `ActivityPage`: the pieces are seen once the server has told what they show. */
+export const activityPage = (page: ComponentSpec, pieces: readonly NodeSpec[]): NodeSpec =>
+  group('root', { size: PAGE, extra: [page] }, [group('_known', { size: PAGE, active: false }, pieces), askAgain()]);

@@ -22,6 +22,10 @@ export abstract class AskingPage extends BaseClass {
     const draw = await this.ask();
     if (!this.isValid || visit !== this._visit) return;
     this.$('_btAgain')!.active = !draw;
-    draw?.();
+    if (draw) draw();
+    else this.missed();
   }
+
+  /** Nobody has answered. */
+  protected missed(): void {}
 }

@@ -61,7 +61,6 @@ export class SevenDayGift extends ActivityPage {
     const today = Math.min(7, week().activityTime.offDay);
     const red = Array.from({ length: today }, (_, i) => i + 1).find((day) => week().getRedPoint(normal, day));
     this._day = red ?? 1;
-    this.$('_week')!.active = true;
     this._drawDays();
     this._drawTasks();
     this._drawPoints();

@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, Mask, use } from '#engine';
-import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
+import { activityPage } from '#src/features/rewards/activities/limitWindow';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
 import { list, row, rows } from '#src/ui/kit/lists';
@@ -34,19 +34,16 @@ const final = box('_btFinal$', boxes.row, { size: CARD, at: [-322, -22], extra: 
   redPoint({ at: [96, 212], active: false }),
 ]);
 
-export default group('root', { size: [860, 500], extra: [use(SevenDayGift)] }, [
+export default activityPage(use(SevenDayGift), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'left', at: [-428, 220], box: [212, 30] }),
-  group('_week', { active: false }, [
-    final,
-    dayTabs(80, { at: [112, 216] }),
-    list('_tasks', { row: dayTaskRow(630), size: [640, 302], at: [112, 32] }),
-    icon('star', 'resComm/textures/symbol/starFull', { size: [40, 40], at: [-186, -186] }),
-    text('_total', '', { font: textSize.normal, at: [-186, -218] }),
-    group('points', { at: [-158, -218] }, [
-      box('trough', boxes.trough, { size: [BAR, 16], anchor: [0, 0.5] }),
-      box('_pointsBar', boxes.bar, { size: [0, 16], anchor: [0, 0.5] }),
-    ]),
-    rows('_gifts', { row: gift, gap: 0, align: 'start', at: [-158 + GIFT[0] / 2, -170] }),
+  final,
+  dayTabs(80, { at: [112, 216] }),
+  list('_tasks', { row: dayTaskRow(630), size: [640, 302], at: [112, 32] }),
+  icon('star', 'resComm/textures/symbol/starFull', { size: [40, 40], at: [-186, -186] }),
+  text('_total', '', { font: textSize.normal, at: [-186, -218] }),
+  group('points', { at: [-158, -218] }, [
+    box('trough', boxes.trough, { size: [BAR, 16], anchor: [0, 0.5] }),
+    box('_pointsBar', boxes.bar, { size: [0, 16], anchor: [0, 0.5] }),
   ]),
-  askAgain(),
+  rows('_gifts', { row: gift, gap: 0, align: 'start', at: [-158 + GIFT[0] / 2, -170] }),
 ]);

@@ -85,6 +85,19 @@ test('a draw is staked once, however often the button is pressed, and its reels 
   expect(user.getServerData().diamonds).toBe(500 - 30 + 905);
 });
 
+test('a page that nobody has told anything shows only the way to ask again', async () => {
+  const { panel, run, server, tap } = await openHub(TigerSlots);
+  const pay = () => panel.descendant('_btPay')!;
+  server.spoil('commercialActivity/xsFiveDayActivityHomePageV1', 'error');
+  tap(panel.descendant('_tabs')!.children[0]!.descendant('_btTab')!);
+  await run(5);
+  const again = pay().parent!.parent!.descendant('_btAgain')!;
+  expect([again.activeInTree, pay().activeInTree]).toEqual([true, false]);
+  tap(again);
+  await run(1);
+  expect([again.activeInTree, pay().activeInTree]).toEqual([false, true]);
+});
+
 test('the last pack of five days asks for its plant before it is paid', async () => {
   const { catchOpenings, panel, run, server, tap } = await openHub(ContinuousRecharge);
   tap(panel.descendant('_btTier#1')!);

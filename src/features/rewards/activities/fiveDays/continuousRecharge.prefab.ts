@@ -1,13 +1,13 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
-import { box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { box, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
+import { activityPage } from '../limitWindow';
 import { ContinuousRecharge } from './ContinuousRecharge';
 
 const tier = (number: number, caption: string, x: number): NodeSpec =>
@@ -15,7 +15,7 @@ const tier = (number: number, caption: string, x: number): NodeSpec =>
     text('label', caption, { font: 24, at: [0, 1] }),
   ]);
 
-export default group('root', { size: [860, 500], extra: [use(ContinuousRecharge)] }, [
+export default activityPage(use(ContinuousRecharge), [
   tier(1, '基础豪礼', -324),
   tier(2, '进阶豪礼', -118),
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [416, 214], box: [380, 30] }),
@@ -33,5 +33,4 @@ export default group('root', { size: [860, 500], extra: [use(ContinuousRecharge)
   text('_count', '', { font: textSize.normal, align: 'left', at: [-412, -132] }),
   progress('_progress', { size: [420, 30], at: [-78, -132], text: '' }),
   priceButton('_btPay$', { size: [250, 68], at: [-142, -200] }),
-  askAgain(),
 ]);

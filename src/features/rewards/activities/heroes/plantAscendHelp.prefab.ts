@@ -1,6 +1,5 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { group, icon, text } from '#src/ui/kit/basic';
 import { greenButton, redPoint, yellowButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
@@ -8,6 +7,7 @@ import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { counter } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
+import { activityPage } from '../limitWindow';
 import { prizeGrid } from '../prizeCells';
 import { stepRow } from '../step';
 import { HeroBoard } from './HeroBoard';
@@ -39,7 +39,7 @@ const star = row({ size: [856, 100] }, [
   priceButton('_btBuy$', { size: [136, 54], font: 22, at: [350, 0] }),
 ]);
 
-export default group('root', { size: [860, 500], extra: [use(PlantAscendHelp)] }, [
+export default activityPage(use(PlantAscendHelp), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 218], box: [300, 30] }),
   group('_choice', { active: false }, [
     text('hint', '选择一个精灵参加活动', { font: textSize.normal, align: 'left', at: [-420, 218] }),
@@ -64,5 +64,4 @@ export default group('root', { size: [860, 500], extra: [use(PlantAscendHelp)] }
       priceButton('_btAll$', { size: [220, 64], at: [230, -120] }),
     ]),
   ]),
-  askAgain(),
 ]);

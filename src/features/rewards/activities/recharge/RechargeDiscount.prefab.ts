@@ -1,10 +1,10 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { use } from '#engine';
-import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
-import { group, text } from '#src/ui/kit/basic';
+import { text } from '#src/ui/kit/basic';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { color, textSize } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
+import { activityPage } from '../limitWindow';
 import { RechargeDiscountCom } from './RechargeDiscountCom';
 
 const pack = row({ size: [204, 212] }, [
@@ -16,9 +16,8 @@ const pack = row({ size: [204, 212] }, [
 const shelf = (name: string, y: number) =>
   list(name, { row: pack, size: [856, 218], at: [0, y], horizontal: true, centred: true });
 
-export default group('root', { size: [860, 500], extra: [use(RechargeDiscountCom)] }, [
+export default activityPage(use(RechargeDiscountCom), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 224], box: [340, 30] }),
   shelf('_week', 88),
   shelf('_season', -138),
-  askAgain(),
 ]);

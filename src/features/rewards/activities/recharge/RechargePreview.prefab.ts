@@ -1,5 +1,4 @@
 import { use } from '#engine';
-import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { box, group, icon, pictureAt, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, symbolButton } from '#src/ui/kit/buttons';
 import { tierPicture } from '#src/ui/kit/cards';
@@ -7,6 +6,7 @@ import { row, rows, scrollArea } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { activityPage } from '../limitWindow';
 import { RechargePreview } from './RechargePreview';
 
 const tiers = [1, 2, 3, 4, 5, 6].map((tier) => pictureAt(tierPicture(tier), 44, 44));
@@ -20,7 +20,7 @@ const plant = row({ size: [330, 400], bare: true }, [
   symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [50, 50], at: [126, -160], round: true }),
 ]);
 
-export default group('root', { size: [860, 500], extra: [use(RechargePreview)] }, [
+export default activityPage(use(RechargePreview), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 224], box: [340, 30] }),
   rows('_plants', { row: plant, gap: 0, at: [-250, -10] }),
   box('info', boxes.field, { size: [480, 330], at: [178, 30] }, [
@@ -30,5 +30,4 @@ export default group('root', { size: [860, 500], extra: [use(RechargePreview)] }
   ]),
   greenButton('_btGo$', '去获取', { size: [210, 68], at: [66, -188] }),
   blueButton('_btWatch$', '观看视频', { size: [210, 68], at: [296, -188] }),
-  askAgain(),
 ]);

@@ -1,12 +1,12 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { endless, move } from '#src/ui/kit/clips';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, buttonStyles, color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
+import { activityPage } from '../limitWindow';
 import { stepRow } from '../step';
 import { RechargeTaskCom } from './RechargeTaskCom';
 
@@ -48,7 +48,7 @@ const score = row({ size: [WIDTH, 190], bare: true }, [
   prize('Paid', -LINE),
 ]);
 
-export default group('root', { size: [860, 500], extra: [use(RechargeTaskCom)] }, [
+export default activityPage(use(RechargeTaskCom), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 230], box: [340, 30] }),
   box('track', boxes.field, { size: [856, 210], at: [0, 106] }, [
     box('paid', { fill: 0xf0dcff, radius: 12 }, { size: [844, 76], at: [0, -62] }),
@@ -60,5 +60,4 @@ export default group('root', { size: [860, 500], extra: [use(RechargeTaskCom)] }
     rows('_scores', { row: score, gap: 0, at: [62, 0] }),
   ]),
   list('_list', { row: stepRow(846), size: [860, 252], at: [0, -130] }),
-  askAgain(),
 ]);

@@ -1,6 +1,5 @@
 import type { ComponentSpec, NodeSpec } from '#engine';
 import type { CurrencyBadge } from '#src/enums/Ecurrency';
-import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { currencyBadge } from '#src/ui/kit/badges';
 import { box, group, text } from '#src/ui/kit/basic';
 import { endless, move } from '#src/ui/kit/clips';
@@ -8,6 +7,7 @@ import { color, textSize } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { turningRays } from '#src/ui/kit/scenery';
 import { titlePlate } from '#src/ui/kit/windows';
+import { activityPage } from '../limitWindow';
 import { prizeRing } from '../prizeCells';
 
 const BOARD = [566, 452] as const;
@@ -60,7 +60,7 @@ const board = [
 
 /** A board whose frame runs round the best prize, and beside it what a draw costs. */
 export const luckyPage = (page: ComponentSpec, draw: ComponentSpec, purse: CurrencyBadge): NodeSpec =>
-  group('root', { size: [860, 500], extra: [page] }, [
+  activityPage(page, [
     group('_draw', { extra: [draw] }, [
       group('stall', { at: [-142, -22] }, board),
       titlePlate('九次抽取必定获得所有奖励!', { at: [-142, 208], scale: 0.78 }),
@@ -76,5 +76,4 @@ export const luckyPage = (page: ComponentSpec, draw: ComponentSpec, purse: Curre
       ]),
     ]),
     text('_time', '', { font: textSize.small, color: color.softInk, at: [290, -196], box: [260, 30] }),
-    askAgain(),
   ]);

@@ -1,11 +1,11 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import type { ComponentSpec, NodeSpec } from '#engine';
-import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { box, group, richText, text } from '#src/ui/kit/basic';
 import { yellowButton } from '#src/ui/kit/buttons';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
+import { activityPage } from '../limitWindow';
 
 const LIST = [616, 446] as const;
 
@@ -20,7 +20,7 @@ export const totalPage = (
   component: ComponentSpec,
   heroes: readonly (readonly [x: number, y: number, scale: number])[],
 ) =>
-  group('root', { size: [860, 500], extra: [component] }, [
+  activityPage(component, [
     text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 224], box: [340, 30] }),
     box('stage', boxes.field, { size: [226, 446], at: [-313, -26] }, [
       ...[200, 150].map((side) =>
@@ -30,5 +30,4 @@ export const totalPage = (
       yellowButton('_btTopUp$', '前往充值', { size: [190, 62], font: textSize.normal, at: [0, -172] }),
     ]),
     list('_list', { row: gear, size: LIST, at: [120, -26] }),
-    askAgain(),
   ]);

@@ -1,10 +1,10 @@
 import { type NodeSpec, use } from '#engine';
-import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
-import { box, group, icon, text } from '#src/ui/kit/basic';
+import { box, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
 import { cellStyle, rewardNameColor } from '#src/ui/kit/cards';
 import { color, type Rarity, textSize } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
+import { activityPage } from '../limitWindow';
 import { RunePreview } from './RunePreview';
 
 const runes = [
@@ -21,10 +21,9 @@ const card = ([rarity, name, words]: readonly [Rarity, string, string], i: numbe
     text('words', words, { font: textSize.normal, box: [240, 32], at: [0, -118] }),
   ]);
 
-export default group('root', { size: [860, 500], extra: [use(RunePreview)] }, [
+export default activityPage(use(RunePreview), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 224], box: [340, 30] }),
   ...runes.map(card),
   greenButton('_btGo$', '去获取', { size: [210, 68], at: [-120, -184] }),
   blueButton('_btWatch$', '观看视频', { size: [210, 68], at: [120, -184] }),
-  askAgain(),
 ]);

@@ -1,8 +1,8 @@
 import { Mask, type NodeSpec, use } from '#engine';
-import { askAgain } from '#src/features/rewards/rankedWeek/seasonWindow';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
+import { activityPage } from '../limitWindow';
 import { CELL, SlotsWheel } from './SlotsWheel';
 import { TigerSlots } from './TigerSlots';
 
@@ -16,7 +16,7 @@ const wheel = (_: unknown, i: number): NodeSpec =>
     digit('next', CELL),
   ]);
 
-export default group('root', { size: [860, 500], extra: [use(TigerSlots)] }, [
+export default activityPage(use(TigerSlots), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [416, 214], box: [380, 30] }),
   text('_left', '', { font: textSize.normal, align: 'left', at: [-412, 214] }),
   icon('_cat', 'bundle16/textures/tigerSlots/cat', { size: [200, 200], at: [-300, 30] }),
@@ -40,5 +40,4 @@ export default group('root', { size: [860, 500], extra: [use(TigerSlots)] }, [
       at: [-412, -206],
     },
   ),
-  askAgain(212),
 ]);
