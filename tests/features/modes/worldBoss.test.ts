@@ -68,6 +68,20 @@ test('only what hits the boss while his window is open is told, and all of it is
   expect([mgr.roundHarm, mgr.worldBossInfo.bossHP, mgr.worldBossInfo.myHarm]).toEqual([30, 870, 67]);
 });
 
+test('the player’s harm doesn’t shrink while the server hasn’t heard of a fight', async () => {
+  const { mgr, run, server } = await boss();
+  await mgr.initData();
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  server.spoil('worldBoss/syncRecordV1', 'lose');
+  mgr.checkSendHarmToServer(-30, { isLeft: false, isBoss: true });
+  mgr.requestSyncHarm();
+  for (const ask of [() => mgr.follow(), () => mgr.initData()]) {
+    void ask();
+    await run(4);
+    expect(mgr.worldBossInfo.myHarm).toBe(37);
+  }
+});
+
 test('what a fight has done is told until the server has heard it, also by the next game', async () => {
   const { clock, end, mgr, run, server } = await boss();
   const told = () => server.to('worldBoss/syncRecordV1').map(({ body }) => [body.attacksNum, body.requestId]);

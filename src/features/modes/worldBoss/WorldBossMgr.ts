@@ -71,7 +71,7 @@ export class WorldBossMgr extends WorldBoss {
     this.worldBossInfo = {
       ...{ bossType: this.getBossByActiveTime(startTimes, endTimes), bossTotalHP, startTimes, endTimes },
       bossHP: this.isPlaying ? home.worldBossHp : bossTotalHP,
-      myHarm: home.userTotalDamage,
+      myHarm: this._harmBy(home),
     };
     if (gg.userMgr.worldBossChallengeLastTime < startTimes) this.clearData();
     else if (!this.isPlaying) gg.userMgr.setWorldBossChallengeTimes(0);
@@ -87,7 +87,14 @@ export class WorldBossMgr extends WorldBoss {
     const { endTimes } = this.worldBossInfo;
     if (!reply || reply.activityEndTime !== endTimes || vq_common.servertime.now >= endTimes) return;
     this.worldBossInfo.bossHP = reply.worldBossHp;
-    this.worldBossInfo.myHarm = reply.userTotalDamage;
+    this.worldBossInfo.myHarm = this._harmBy(reply);
+  }
+
+  /** In a window it only grows: where the server tells less, it hasn't heard of the last fight yet. */
+  private _harmBy({ activityEndTime, userTotalDamage }: Home): number {
+    const { endTimes, myHarm } = this.worldBossInfo;
+    const isSame = activityEndTime === endTimes && vq_common.servertime.now < endTimes;
+    return isSame ? Math.max(myHarm, userTotalDamage) : userTotalDamage;
   }
 
   /** Until the window ends, or the next one begins. */

@@ -69,15 +69,15 @@ export class GamePlay_worldBoss extends GamePlay {
   // The others
 
   private _lookAround(): void {
-    void this._askNews();
+    if (this._isInShop) void this._askNews();
   }
 
   /** The places, and what others have left of the boss. */
   private async _askNews(): Promise<void> {
     await Promise.all([this._mgr.requestRank(), this._mgr.follow()]);
-    if (!this.isValid || this._isOver) return;
+    if (!this.isValid || this._isOver || !this._isInShop) return;
     showStrikers(this.mainNode.need('strikers'), this._mgr);
-    if (this._mgr.worldBossInfo.bossHP <= 0 && this._isInShop) this.gameOver();
+    if (this._mgr.worldBossInfo.bossHP <= 0) this.gameOver();
   }
 
   private get _isInShop(): boolean {

@@ -32,7 +32,7 @@ export const strikers: NodeSpec = box(
   ],
 );
 
-export function showStrikers(node: Node, { myRank, worldBossRank }: WorldBossMgr): void {
+export function showStrikers(node: Node, { worldBossInfo, worldBossRank }: WorldBossMgr): void {
   for (let i = 0; i < SHOWN; i++) {
     const rank = worldBossRank[i];
     const row = node.need(`rank${i + 1}`);
@@ -42,5 +42,5 @@ export function showStrikers(node: Node, { myRank, worldBossRank }: WorldBossMgr
     setText(row.need('harm'), rank.score);
     void row.need('headIcon').needComponent(HeadIcon).setData(rank.avatar, rank.headBox);
   }
-  setText(node.need('own'), `当前伤害: ${myRank?.score ?? 0}`);
+  setText(node.need('own'), `当前伤害: ${worldBossInfo.myHarm}`);
 }
