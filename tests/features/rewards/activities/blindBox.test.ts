@@ -17,14 +17,17 @@ test('the light goes twice around and on to its box, faster and then slower', ()
   }
 });
 
-test.each([false, true])('a box brings its rewards, also when its panel is gone: %s', async (isGone) => {
+test.each([null, '_ring', '_prize'])('a box brings its rewards, also when its panel is gone with %s', async (last) => {
   const { isOpen, open, run, tap, user } = await panelWorld({ server: { diamonds: 30 } });
   await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
   const rewards = [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.JEWEL, rewardNum: 50 }];
   const panel = await open(PanelConfigs.BlindBox, { rewards, boxColor: 99 });
   tap(panel.descendant('_btStart')!);
   await run(1);
-  if (isGone) gg.panelRouter.hide({ panel: PanelConfigs.BlindBox });
+  if (last) {
+    while (!panel.descendant(last)!.active) await run(0.1);
+    gg.panelRouter.hide({ panel: PanelConfigs.BlindBox });
+  }
   expect(user.getServerData().diamonds).toBe(30);
   await run(9);
   expect(user.getServerData().diamonds).toBe(80);

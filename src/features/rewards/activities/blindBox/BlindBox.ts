@@ -67,8 +67,10 @@ export class BlindBox extends PopupPanel<BlindBoxData> {
     this.$('_ring')!.active = false;
     prize.active = true;
     this.$('_box', CustomSprite)!.index = (BoxColor[color] ? color : BoxColor.Green) - 1;
-    await new Promise<void>((resolve) => this.$('_prize', ClipPlayer)!.play('opens', {}, resolve));
-    await wait(PAUSE_MS);
+    // Not until the clip's end: with the panel it would never come.
+    const clip = this.$('_prize', ClipPlayer)!;
+    clip.play('opens');
+    await wait(clip.lengthOf('opens') * 1000 + PAUSE_MS);
   }
 
   private _showRewards({ giftDrawSpecial, rewards }: BlindBoxData): void {
