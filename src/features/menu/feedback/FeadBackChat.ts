@@ -1,12 +1,12 @@
 import { type ClickEvent, EditBox, Sprite, VirtualList, wait } from '#engine';
 import { gg } from '#src/framework/gg';
-import { clearPicture, showPicture } from '#src/framework/loading/pictures';
-import { remotePicture } from '#src/framework/loading/remotePictures';
+import { clearPicture } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { showRemote } from '../notices/showRemote';
 import type { Conversation, FeadBackPage } from './FeadBack';
 import { FeadBackMgr } from './FeadBackMgr';
 import { drawMessage } from './message';
@@ -87,13 +87,8 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
   private _choose(path: string | null): void {
     this._picture = path;
     setText(this.$('_btPhoto'), `上传图片${path ? 1 : 0}/1`);
-    const sprite = this.$('_photo', Sprite)!;
-    clearPicture(sprite);
-    if (path)
-      void showPicture(
-        sprite,
-        remotePicture(path).catch(() => null),
-      );
+    clearPicture(this.$('_photo', Sprite)!);
+    showRemote(this.$('_photo'), path ?? '');
   }
 
   /** Only WeChat lets a game choose pictures. */
@@ -115,9 +110,8 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
   // Sending: what didn't arrive stays in its place, so that the player can send it again
 
   async _onBtSend(): Promise<void> {
-    const { chatLimit, isMuted } = { chatLimit: FeadBackMgr.Inst.chatLimit, isMuted: FeadBackMgr.Inst.isMuted() };
-    if (isMuted) gg.tzUtils.showToast('您已被禁言!');
-    else if (this._sent >= chatLimit) gg.tzUtils.showToast('已达聊天最大数量');
+    if (FeadBackMgr.Inst.isMuted()) gg.tzUtils.showToast('您已被禁言!');
+    else if (this._sent >= FeadBackMgr.Inst.chatLimit) gg.tzUtils.showToast('已达聊天最大数量');
     else if (!(await this._sendAll())) gg.tzUtils.showToast('网络异常!');
   }
 

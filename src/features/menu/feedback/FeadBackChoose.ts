@@ -33,10 +33,9 @@ export class FeadBackChoose extends BaseClass<FeadBackPage> {
   async _onBtQuestion(_event: ClickEvent, data: string): Promise<void> {
     if (!this._tickets) await this._load();
     if (!this.isValid) return;
-    const { isMuted, orderLimit } = { isMuted: FeadBackMgr.Inst.isMuted(), orderLimit: FeadBackMgr.Inst.orderLimit };
     if (!this._tickets) gg.tzUtils.showToast('网络异常!');
-    else if (isMuted) gg.tzUtils.showToast('您已被禁言!');
-    else if (gg.userMgr.feadBackOrderNum >= orderLimit) gg.tzUtils.showToast('今日反馈已达上限!');
+    else if (FeadBackMgr.Inst.isMuted()) gg.tzUtils.showToast('您已被禁言!');
+    else if (gg.userMgr.feadBackOrderNum >= FeadBackMgr.Inst.orderLimit) gg.tzUtils.showToast('今日反馈已达上限!');
     else this._talk(Number(data), this._tickets);
   }
 

@@ -1,11 +1,11 @@
 import { Sprite } from '#engine';
-import { clearPicture, showPicture } from '#src/framework/loading/pictures';
-import { remotePicture } from '#src/framework/loading/remotePictures';
+import { clearPicture } from '#src/framework/loading/pictures';
 import { gSlen } from '#src/framework/text/numbers';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { setText } from '#src/ui/kit/fill';
+import { showRemote } from '../notices/showRemote';
 import type { FeadBackChatData } from './tickets';
 
 const PLAYER = 2;
@@ -35,13 +35,8 @@ export function drawMessage(cell: BaseClass, message: FeadBackChatData): void {
   text.active = !message.photo;
   picture.active = !!message.photo;
   setText(text, message.desc || ' ');
-  const sprite = picture.needComponent(Sprite);
-  clearPicture(sprite);
-  if (message.photo)
-    void showPicture(
-      sprite,
-      remotePicture(message.photo).catch(() => null),
-    );
+  clearPicture(picture.needComponent(Sprite));
+  showRemote(picture, message.photo);
   const room = message.photo ? PHOTO : Math.min(LONGEST_LINE, (gSlen(message.desc) / 2) * LETTER);
   bubble.width = room + MARGIN;
   bubble.x = (own ? 1 : -1) * (EDGE - bubble.width / 2);

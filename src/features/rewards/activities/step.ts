@@ -21,7 +21,8 @@ export interface Step {
   state: ERewardState;
 }
 
-const offers: Readonly<Record<ERewardState, Offer>> = {
+/** What the button of something to reach offers. */
+export const stepOffers: Readonly<Record<ERewardState, Offer>> = {
   [ERewardState.unmet]: { locked: '未达成' },
   [ERewardState.canGet]: 'claim',
   [ERewardState.alreadyGet]: 'taken',
@@ -41,5 +42,5 @@ export function fillStep(cell: BaseClass, step: Step, chosen?: (id: number) => v
   setText(cell.$('_text'), step.text);
   setProgress(cell.$('_bar'), Math.min(step.done, step.of), step.of);
   fillRewards(cell.$('_rewards', CustomList), step.rewards, chosen);
-  cell.$('_btGet', PriceButton)!.offer = offers[step.state];
+  cell.$('_btGet', PriceButton)!.offer = stepOffers[step.state];
 }

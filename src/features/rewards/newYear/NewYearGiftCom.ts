@@ -3,7 +3,7 @@ import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { toServerReward } from '#src/features/shop/buying/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShopConfigRow } from '#src/tables/server/index';
@@ -18,13 +18,6 @@ import { NewYearActivityMgr } from './NewYearActivityMgr';
 const { alreadyGet } = ERewardState;
 const event = (): NewYearActivityMgr => NewYearActivityMgr.Inst;
 
-const contentsOf = ({ reward }: ShopConfigRow): ServerReward[] =>
-  reward.map(({ itemId, itemNum, itemType }) => ({
-    rewardType: itemType,
-    detailRewardType: itemId,
-    rewardNum: itemNum,
-  }));
-
 /** Packs that are only sold in these days. */
 export class NewYearGiftCom extends BaseClass {
   static override readonly className: string = 'NewYearGiftCom';
@@ -38,7 +31,9 @@ export class NewYearGiftCom extends BaseClass {
       setText(cell!.$('_name'), name);
       setText(cell!.$('_discount'), `${discount}折`);
       setText(cell!.$('_limit'), `限购（${event().getGiftBuyCount(goodsId)}/${limit0}）`);
-      fillRewards(cell!.$('_rewards', CustomList), contentsOf(pack), (plant) => this._plants.keep(goodsId, plant));
+      fillRewards(cell!.$('_rewards', CustomList), pack.reward.map(toServerReward), (plant) =>
+        this._plants.keep(goodsId, plant),
+      );
       const isOver = event().getGiftState(pack) === alreadyGet;
       cell!.$('_btBuy', PriceButton)!.offer = isOver ? 'soldOut' : { yuan: payNum };
     });
@@ -53,7 +48,7 @@ export class NewYearGiftCom extends BaseClass {
     }
     const { goodsId } = pack;
     const redraw = (): void => this.draw();
-    const choose = this._plants.ask(goodsId, contentsOf(pack), () => this.isValid && redraw());
+    const choose = this._plants.ask(goodsId, pack.reward.map(toServerReward), () => this.isValid && redraw());
     const order = { goodsId, channel: EShopChannel.rechargeGift, configId: this._plants.of(goodsId), choose };
     const bought = (): void => event().addGiftBuyNum(goodsId);
     return buy({ ...goodsSale(order), source: '新年活动折扣礼包', bought, redraw }, this);

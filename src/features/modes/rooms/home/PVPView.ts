@@ -45,7 +45,6 @@ export class PVPView extends BaseClass<HomeData> {
   static override readonly className: string = 'PVPView';
 
   private _mgr = PVPMgr.Inst;
-  private _isEntering = false;
 
   override show({ data, onShowed }: ShowRequest<HomeData>): void {
     onShowed();
@@ -142,14 +141,8 @@ export class PVPView extends BaseClass<HomeData> {
 
   // Into a match
 
-  /** One search, however often he taps. */
+  /** Settles when the search shows: until then, another tap does nothing. */
   async _onBtMatch(): Promise<void> {
-    if (this._isEntering) return;
-    this._isEntering = true;
-    await this._enterMatch();
-    this._isEntering = false;
-  }
-  private async _enterMatch(): Promise<void> {
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.PVP);
     if (gg.userMgr.TL < costTl) {
       ViewMgr.Inst.commonCheckTlCost(costTl);

@@ -39,19 +39,14 @@ function wordsOf(id: number): string {
 export class RechargePreview extends RechargePage {
   static override readonly className: string = 'RechargePreview';
 
-  private get _plants(): readonly number[] {
-    const plant = this.mgr.getActivityOnePlant();
-    return plant ? [plant] : this.mgr.getActivityMultiplePlant();
-  }
-
   protected override draw(): void {
-    const [first = 0] = this._plants;
-    this.$('_plants', CustomList)!.setList(this._plants, (cell, id) => {
+    const { plants } = this.mgr;
+    this.$('_plants', CustomList)!.setList(plants, (cell, id) => {
       showLiving({ cardId: id }, cell!.$('_living')!, (living) => living?.play('idle', 0));
       setText(cell!.$('_name'), plantRow(id)?.name ?? '');
       cell!.$('_rank', CustomSprite)!.index = (plantRow(id)?.rank ?? 1) - 1;
     });
-    setText(this.$('_words'), wordsOf(first));
+    setText(this.$('_words'), wordsOf(plants[0] ?? 0));
   }
 
   _onBtLook({ target }: ClickEvent): void {
@@ -60,7 +55,7 @@ export class RechargePreview extends RechargePage {
   }
 
   _onBtWatch(): void {
-    const teachUrl = films[this._plants[0] ?? 0];
+    const teachUrl = films[this.mgr.plants[0] ?? 0];
     if (vq_adapter.inst.onNative() || !teachUrl) gg.tzUtils.showToast('暂无视频');
     else ViewMgr.Inst.showResViewWindow(PanelConfigs.gbaVideo, null, { teachUrl });
   }

@@ -63,6 +63,12 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
     return eventPlants;
   }
 
+  /** Whom the round is about: one plant, or all of them. */
+  get plants(): readonly number[] {
+    const plant = this.getActivityOnePlant();
+    return plant ? [plant] : this.getActivityMultiplePlant();
+  }
+
   isOpenActivity(): boolean {
     const isUnlocked = gg.gameMgr.checkProUnlock(ProStuck.RechargeActivity).unLock;
     return gg.userMgr.getServerData().activityOpen && isUnlocked && vq_common.config.getUms_PayOpen();

@@ -12,15 +12,11 @@ import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { openMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { stepOffers } from '../step';
 import { RechargePage } from './RechargePage';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
-const offers: Readonly<Record<ERewardState, Offer>> = {
-  [unmet]: { locked: '未达成' },
-  [canGet]: 'claim',
-  [alreadyGet]: 'taken',
-};
 const isOpen = ({ rewardType }: ServerReward): boolean => gg.userMgr.typeIsChoose(rewardType);
 
 /** What the player gets for all that he has paid in this round. */
@@ -33,8 +29,7 @@ export class RechargeTotalCom extends RechargePage {
 
   /** The plants that stand beside the list. */
   protected get heroes(): readonly number[] {
-    const hero = this.mgr.getActivityOnePlant();
-    return hero ? [hero] : this.mgr.getActivityMultiplePlant();
+    return this.mgr.plants;
   }
 
   protected override draw(): void {
@@ -60,7 +55,7 @@ export class RechargeTotalCom extends RechargePage {
       const data = { ...rewardCell(reward), isPlantShowNum: true, scale: isLarge ? 1.1 : 0.9 };
       void gg.gameMgr.initRewadItem({ ...data, chosen: chosen.get(i), chooseCardCallback }, node);
     });
-    cell.$('_btGet', PriceButton)!.offer = offers[this.mgr.getTotalGiftState(row)];
+    cell.$('_btGet', PriceButton)!.offer = stepOffers[this.mgr.getTotalGiftState(row)];
   }
 
   private _choicesIn(gearId: number): Map<number, number> {
