@@ -19,7 +19,7 @@ async function strike(player: Player): Promise<void> {
   await player.go(onwards, async () => (await player.run()).lives < 10);
 }
 
-/** What the server knows of him. */
+/** What he has done to the boss. */
 async function harmOf({ page }: Player): Promise<string> {
   const told = await page.waitForFunction(
     (own) => /: ([1-9]\d*)/.exec(window.textOf(own))?.[1],

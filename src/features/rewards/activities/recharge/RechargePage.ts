@@ -7,8 +7,6 @@ import { RechargeActivityMgr } from './RechargeActivityMgr';
 export abstract class RechargePage extends ActivityPage {
   static override readonly className: string = 'RechargePage';
 
-  private _isThere = false;
-
   override onLoad(): void {
     super.onLoad();
     gg.eventManager.on('OnUpdateRedPot', this._hear, this);
@@ -22,12 +20,11 @@ export abstract class RechargePage extends ActivityPage {
     return this.mgr.getRechageEndTime();
   }
 
-  protected override async load(): Promise<boolean> {
-    this._isThere = await this.mgr.loadAll();
-    return this._isThere;
+  protected override load(): Promise<boolean> {
+    return this.mgr.loadAll();
   }
 
   private _hear(news: RedPoints): void {
-    if (news.rechargeActivity && this._isThere) this.draw();
+    if (news.rechargeActivity && this.$('_known')!.active) this.draw();
   }
 }
