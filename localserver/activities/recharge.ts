@@ -1,4 +1,5 @@
 import { periodOf, rechargeRhythm, rechargeTables } from '#content/rewards/activities/recharge';
+import { toGoods } from '#content/rewards/rewards';
 import { Section } from '#content/shop/pack';
 import { rechargeGoods } from '#content/shop/rechargeGoods';
 import { RechargeTask } from '#src/enums/activityTasks';
@@ -13,7 +14,7 @@ import type {
   RechargeTaskRecord,
   RechargeTaskRow,
 } from '#src/network/messages/requests/activity';
-import type { GoodsReward, ShopConfigRow } from '#src/tables/server/index';
+import type { ShopConfigRow } from '#src/tables/server/index';
 import type { Activity } from './Activity';
 
 /** What the player pays, draws, buys and does in a round. */
@@ -101,12 +102,6 @@ function leftOf(record: Recharge): readonly ServerReward[] {
     ]),
   ];
 }
-
-const toGoods = ({ detailRewardType, rewardNum, rewardType }: ServerReward): GoodsReward => ({
-  itemType: rewardType,
-  itemId: detailRewardType,
-  itemNum: rewardNum,
-});
 
 /** How often it can be bought in this round; packs of others wait for theirs. */
 function mostOf({ goodsId, goodsName, limit, limit1, limit2, shopType }: ShopConfigRow, { period }: Recharge): number {

@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { heroCosts, heroDraws, heroRewards, heroTasks } from '#content/rewards/activities/heroes';
 import { luckyCosts, rechargeTables } from '#content/rewards/activities/recharge';
 import { slotsRows } from '#content/rewards/activities/slots';
+import { toGoods } from '#content/rewards/rewards';
 import { giftPackConfig } from '#content/shop/giftPacks';
 import { triggerPackConfig } from '#content/shop/offers';
 import { shopConfig } from '#content/shop/shop';
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward } from '#src/tables/server/index';
 import { giftsOn } from '#tools/balance/gifts';
@@ -30,9 +30,6 @@ test('every draw of the machine wins more than its stake, and fits on four reels
 
 const isOpen = ({ itemId, itemType }: GoodsReward): boolean =>
   itemType === ERewardTypes.runeChoose || !!readChoice(itemType, itemId);
-const toGoods = ({ detailRewardType, rewardNum, rewardType }: ServerReward): GoodsReward => ({
-  ...{ itemType: rewardType, itemId: detailRewardType, itemNum: rewardNum },
-});
 
 test('an order carries one choice, so no pack leaves more than one open', () => {
   const packs = [
