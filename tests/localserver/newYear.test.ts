@@ -68,7 +68,8 @@ test('packs are sold while the event runs, each only so often; battles bring bag
   expect(await buy()).not.toBeNull();
   expect(await buy()).toBeNull();
   expect(await home()).toMatchObject({ userLimitGoodsBuyNumMap: { 501: 1 }, userRedLantern: 5 });
-  // Luck comes sooner or later.
+  // Luck comes sooner or later, to who can pay for all his runs.
+  await account((own) => (own.physicalStrengthData.userPhysicalStrength = 200));
   for (let run = 0; run < 40; run++) {
     await ask('pve/startBattleV1', {});
     await ask('cup/roundSettlementV1', { robotId: '', endless: false, battleResult: 1, plantIds: [] });
