@@ -26,7 +26,7 @@ const { drawn, lost, won } = RoundResult;
 /** Of the third one, as the match begins. */
 const SCORE = 640;
 /** The server notices when its clock jumps further between two of its ticks, and gives everybody more time. */
-const STRIDE = 4;
+const STRIDE = 2.5;
 
 /** Of these players only the first has built a row: whoever meets the others wins. */
 async function openArena(open: (visit?: object) => Promise<GamePage>) {

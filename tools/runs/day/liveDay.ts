@@ -33,7 +33,7 @@ const STEP = 10 * SECOND;
 const HOUR = 3600 * SECOND;
 /** Mean time between two deeds, and the share of them that are matches. */
 const REST = 0.1 * HOUR;
-const MATCHES = 0.05;
+const MATCHES = 0.1;
 /** A Sunday: the day leads into another week. */
 const START = new Date(2026, 4, 24, 9).getTime();
 
