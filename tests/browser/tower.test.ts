@@ -131,9 +131,7 @@ browserTest(
 
     passTime(7 * DAY);
     await comeBack();
-    await tap('MainUI/mailBtn');
-    await player.reads('mail/_name', '魔塔');
-    await tap('mail/_btReceive', 'commonGotTips/confirm');
+    await player.openLetters('魔塔');
     await enter();
     await tap('Tower_HomePage/_btSweep', 'quickWipe/_btOk', 'commonGotTips/confirm');
     await player.reads('Tower_HomePage/_title', '2层');

@@ -19,9 +19,9 @@ import { leaveRecords } from './players/earlier';
 import { Visitor } from './players/Visitor';
 
 const EARLIER = 10_000;
-const FIRST = 400;
-const STEP = 200;
-const MOST = 3000;
+const FIRST = 500;
+const STEP = 500;
+const MOST = 2000;
 /** Milliseconds that no more than one answer in a hundred may take. */
 const PATIENCE = 100;
 const SECOND = 1000;
