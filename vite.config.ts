@@ -2,12 +2,18 @@ import { defineConfig } from 'vite';
 import { compress } from '#tools/vite/compress';
 import { pictures } from '#tools/vite/pictures';
 import { sounds } from '#tools/vite/sounds';
+import { startModules } from '#tools/vite/startModules';
 
 /** `npm run dev` serves the page alone; the game's services come from a running `npm start`. */
 const services = process.env.SERVICES ?? 'http://127.0.0.1:8080';
 
+const start = startModules(/\/src\/(main|game)\.ts$/);
+/** What features and battles have in common. */
+const isCommon = (id: string): boolean =>
+  /\/(src\/(?!features|battle|platform\/adapters\/(mini|native))|node_modules)/.test(id);
+
 export default defineConfig({
-  plugins: [pictures(), sounds(), compress()],
+  plugins: [pictures(), sounds(), compress(), start.plugin],
   build: {
     outDir: 'dist',
     target: 'es2022',
@@ -19,14 +25,12 @@ export default defineConfig({
             { name: 'libraries', test: /node_modules/, tags: ['$initial'], priority: 1 },
             { name: 'start', tags: ['$initial'] },
             // The rest of the start comes at once, too; features and battles bring their own.
-            {
-              name: 'shared',
-              test: /\/(src\/(?!features|battle|platform\/adapters\/(mini|native))|node_modules)/,
-              minShareCount: 2,
-            },
+            { name: 'shared', test: (id) => isCommon(id) && start.isNeeded(id), minShareCount: 2 },
             // Without these two each manager that a panel imports as well would come in a file of its own.
             { name: 'game', test: /\/src\/game\.ts$/ },
             { name: 'managers', test: /\/src\/features\/managers\.ts$/ },
+            // What panels share comes with the first of them.
+            { name: 'panels', test: isCommon, minShareCount: 2 },
           ],
         },
       },
