@@ -230,17 +230,6 @@ export class Player {
     await this.go(['Adventure/_btStart', ...before], () => this.has('GameView', 'Adventure/continueGame'));
   }
 
-  /** Takes what letters bring, up to the one with this in its title: whatever has ended meanwhile writes, too. */
-  async openLetters(title: string): Promise<void> {
-    for (let name = ''; !name.includes(title); ) {
-      await this.tap('MainUI/mailBtn');
-      await this.reads('mail/_name');
-      name = await this.page.evaluate(() => window.textOf('mail/_name'));
-      await this.tap('mail/_btReceive');
-      await this.tap('commonGotTips/confirm');
-    }
-  }
-
   async goOnWithRun(): Promise<void> {
     await this.enterRun();
     await this.tap('Adventure/_btNo');

@@ -131,7 +131,13 @@ browserTest(
 
     passTime(7 * DAY);
     await comeBack();
-    await player.openLetters('魔塔');
+    // Activities that have ended meanwhile write, too.
+    for (let name = ''; !name.includes('魔塔'); ) {
+      await tap('MainUI/mailBtn');
+      await player.reads('mail/_name');
+      name = await page.evaluate(() => window.textOf('mail/_name'));
+      await tap('mail/_btReceive', 'commonGotTips/confirm');
+    }
     await enter();
     await tap('Tower_HomePage/_btSweep', 'quickWipe/_btOk', 'commonGotTips/confirm');
     await player.reads('Tower_HomePage/_title', '2层');

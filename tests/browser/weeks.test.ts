@@ -118,7 +118,15 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
   await tap('gameOver/_btHide', 'MainUI/btnMeleeRank');
   await player.reads('meleeRankActivity/_own/_rankLabel');
   await comeBack(7 * DAY);
-  await player.openLetters('冲榜');
+  // Activities that have ended meanwhile write, too.
+  const letters: string[] = [];
+  do {
+    await tap('MainUI/mailBtn');
+    await player.reads('mail/_name');
+    letters.push(await textOf('mail/_name'));
+    await tap('mail/_btReceive', 'commonGotTips/confirm');
+  } while (await player.has('MainUI/mailBtn'));
+  expect(letters.join()).toContain('冲榜');
 
   const { secrets } = await account();
   expect(secrets.contest).toMatchObject({ phase: 4, results: [] });
