@@ -102,13 +102,13 @@ export const lobbyCounters = topic({
     this.data.feadBackOrderCreateNum = created;
   },
 
-  /** Messages of a ticket that the player has seen. */
+  /** Messages that the player has written on a ticket today. */
   getFeadBackChatMapNum(ticket: string | number): number {
     return this.data.feadBackChatNumMap[ticket] ?? 0;
   },
 
-  setFeadBackChatMapNum(ticket: string | number, seen: number): void {
-    this.data.feadBackChatNumMap[ticket] = seen;
+  setFeadBackChatMapNum(ticket: string | number, sent: number): void {
+    this.data.feadBackChatNumMap[ticket] = sent;
   },
 
   clearFeadBackChatMap(): void {

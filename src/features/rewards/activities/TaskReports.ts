@@ -1,9 +1,25 @@
 import { services, type WallTimer } from '#engine';
+import type { Fields, RequestPath } from '#src/network/messages/requests/index';
+import { CommonRequest, type Ok } from '#src/network/requests/CommonRequest';
 
 const PAUSE_MS = 500;
 
 /** Tells the server that the player did something so often; `answered` says that it has heard it, or wants none of it. */
 type Send<Kind> = (kind: Kind, amount: number, answered: () => void) => void;
+
+/** For `Send`: asks in silence, and has the reply heard before the next report goes out. */
+export function tellServer<P extends RequestPath>(
+  path: P,
+  fields: Fields<P>,
+  heard: Ok<P>,
+  answered: () => void,
+): void {
+  const done: Ok<P> = (reply) => {
+    heard(reply);
+    answered();
+  };
+  CommonRequest.getInstance().toRequest(path, fields, done, answered, false);
+}
 
 /**
  * Counts what the player does for an activity's tasks. Each kind is told by itself, half a second after its last time, and

@@ -2,10 +2,9 @@ import type { EActivityTaskType } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
 import { ActivityMgr } from '#src/features/rewards/activities/ActivityMgr';
-import { TaskReports } from '#src/features/rewards/activities/TaskReports';
+import { TaskReports, tellServer } from '#src/features/rewards/activities/TaskReports';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
-import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { type SevenDayBoxRow, type SevenDayTaskRow, serverTables } from '#src/tables/server/index';
 import type { SevenDayGift } from '#src/upper/SevenDayGift';
@@ -30,17 +29,14 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
   protected override readonly news = { sevenDayGift: true };
 
   private readonly _reports = new TaskReports<EActivityTaskType>((typeId, addNum, answered) =>
-    CommonRequest.getInstance().toRequest(
+    tellServer(
       'sevenDayActivity/addProgressV1',
       { typeId, addNum },
-      ({ sevenDayActivityProgressMap }) => {
+      ({ sevenDayActivityProgressMap }) =>
         this.change((home) => ({
           sevenDayActivityProgressMap: sevenDayActivityProgressMap ?? home.sevenDayActivityProgressMap,
-        }));
-        answered();
-      },
+        })),
       answered,
-      false,
     ),
   );
 

@@ -6,12 +6,11 @@ import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { HeroDrawRow, HeroRewardRow, HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
 import type { RequestReply } from '#src/network/messages/requests/index';
-import { CommonRequest } from '#src/network/requests/CommonRequest';
 import type { GiftPackRow } from '#src/tables/server/index';
 import { serverTables } from '#src/tables/server/index';
 import type { PlantAscend } from '#src/upper/PlantAscend';
 import { ActivityMgr } from '../ActivityMgr';
-import { TaskReports } from '../TaskReports';
+import { TaskReports, tellServer } from '../TaskReports';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 
 /** The global setting with what each draw costs. */
@@ -31,15 +30,11 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
   protected override readonly news = { limitTimeActivity: true };
 
   private readonly _reports = new TaskReports<AscendTask>((typeId, num, answered) =>
-    CommonRequest.getInstance().toRequest(
+    tellServer(
       'activityOfUpStar/addHeroesRoadProgressV1',
       { typeId, num },
-      ({ heroesRoadTaskProgressMap }) => {
-        this.change(() => ({ heroesRoadTaskProgressMap }));
-        answered();
-      },
+      ({ heroesRoadTaskProgressMap }) => this.change(() => ({ heroesRoadTaskProgressMap })),
       answered,
-      false,
     ),
   );
 

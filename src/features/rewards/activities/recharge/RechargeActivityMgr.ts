@@ -17,11 +17,10 @@ import type {
   RechargeTaskRow,
 } from '#src/network/messages/requests/activity';
 import type { RequestReply } from '#src/network/messages/requests/index';
-import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { type ShopConfigRow, serverTables } from '#src/tables/server/index';
 import type { Recharge } from '#src/upper/Recharge';
-import { TaskReports } from '../TaskReports';
+import { TaskReports, tellServer } from '../TaskReports';
 import { RechargeRound } from './RechargeRound';
 import { freePack, freePackSetting, packGroups } from './rounds';
 import { doneInStage, isStageDue, progressOf } from './stages';
@@ -69,16 +68,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
   }
 
   private readonly _reports = new TaskReports<RechargeTask>((id, num, answered) =>
-    CommonRequest.getInstance().toRequest(
-      'activity/addTaskProgressV1',
-      { id, num },
-      () => {
-        this._advance(id, num);
-        answered();
-      },
-      answered,
-      false,
-    ),
+    tellServer('activity/addTaskProgressV1', { id, num }, () => this._advance(id, num), answered),
   );
 
   constructor() {
