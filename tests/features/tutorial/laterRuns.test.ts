@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -48,6 +48,7 @@ async function comeHome(
     towerHomePage,
     trophyReward,
     commonGotTips,
+    nomalTipWIndow,
   } = PanelConfigs;
   for (const panel of [
     CopyActivityEntrance,
@@ -69,7 +70,9 @@ async function comeHome(
   lobby.needComponent(MainUI).needGuidNew();
   await world.run(1);
   const seen: string[] = [];
-  for (let taps = 0; taps < 20; taps++) {
+  for (let taps = 0; taps < 30; taps++) {
+    // A tap too many on a draw asks for more diamonds.
+    if (world.isOpen(nomalTipWIndow)) gg.panelRouter.hide({ panel: nomalTipWIndow });
     if (world.isOpen(commonGotTips)) world.tap(world.panelOf(commonGotTips).descendant('confirm')!);
     const guide = world.isOpen(overlay) && world.panelOf(overlay).needComponent(GuideNew);
     if (guide) {
@@ -78,6 +81,8 @@ async function comeHome(
       world.tap(guide.senceBtnNode.active ? guide.senceBtnNode : guide.maskGuideNode.hole);
     }
     await world.run(1.5);
+    // What is still loading takes real time.
+    await vi.dynamicImportSettled();
   }
   return { ...world, seen };
 }
