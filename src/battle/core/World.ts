@@ -131,6 +131,8 @@ export interface BattleNews {
   levelUp: [unit: Plant];
   /** It has left its place to become a part of somebody else. */
   joined: [unit: Plant, place: number];
+  /** A talent has given the player sunshine. */
+  luck: [sunshine: number];
   /** There is no plant left that the shop could offer. */
   shopIsEmpty: [];
 }

@@ -1,6 +1,7 @@
 import { ProStuck } from '#src/enums/run';
 import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
 import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
+import { peakCaption } from '#src/features/modes/tournament/peakCaption';
 import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
@@ -13,7 +14,6 @@ import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
-import { peakCaption } from './peak';
 import { isOpen, runs } from './progress';
 import { Sidebar } from './Sidebar';
 

@@ -1,29 +1,10 @@
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
+import { peakCaption } from '#src/features/modes/tournament/peakCaption';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
-import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import { vq_common } from '#src/platform/vq_common';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
-
-const { round1, round2 } = PeakBattleRoundsType;
-
-/** What the tournament's button says in this stage; null while there is none. The trial is found in the challenge hub. */
-export function peakCaption(): string | null {
-  const peak = PeakBattleMgr.Inst;
-  if (peak.peakbattleNotOpen()) return null;
-  switch (peak.openPageState) {
-    case PeakBattleOpenType.preconcentrationBreak:
-      return '预选赛';
-    case PeakBattleOpenType.round64:
-    case PeakBattleOpenType.rencounter:
-      return [round1, round2].includes(peak.battleRound) ? '淘汰赛' : '决赛';
-    case PeakBattleOpenType.battleEnd:
-      return '决赛';
-    default:
-      return null;
-  }
-}
 
 /** How the tournament calls from the lobby. */
 export const peak = topic({

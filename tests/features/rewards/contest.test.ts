@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { type Node, services } from '#engine';
+import { Label, type Node, services } from '#engine';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
@@ -95,4 +96,27 @@ test('a leaderboard that could not be had is asked for again', async () => {
   tap(again);
   await run(1);
   expect([again.active, page.descendant('_own')!.active]).toEqual([false, true]);
+});
+
+test('a ranked week ends on Sunday, the boards of the arena with their season', async () => {
+  const { answer, data } = gameServer(() => services.wall.now());
+  const pvpGamePassConfig = { rewardsConfig: [], seasonEndTime: 0 };
+  const { open, run, server, tap } = await panelWorld({
+    server: { ...data, userMaxCupNum: 9000, userCupNum: 9000 },
+    tables: { pvpGamePassConfig },
+  });
+  server.game = answer;
+  const { now } = vq_common.servertime;
+  pvpGamePassConfig.seasonEndTime = now + 20.5 * DAY;
+  MeleeRankActivityMgr.INST.risingStarData = { isOpen: true, loopPhase: 4, resetTime: now + 2.5 * DAY };
+  const hub = await open(PanelConfigs.meleeRankActivity);
+  const tabs = hub.descendant('_tabs')!.children.filter(({ active }) => active);
+  const told: string[] = [];
+  for (const tab of tabs) {
+    tap(tab.descendant('_btTab')!);
+    await vi.dynamicImportSettled();
+    await run(1);
+    told.push(hub.descendant('_timeLabel')!.needComponent(Label).text.replace(/天.*/, '天'));
+  }
+  expect(told).toEqual([2, 20, 20].map((days) => `结算倒计时：${days}天`));
 });

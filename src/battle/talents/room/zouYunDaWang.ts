@@ -10,6 +10,7 @@ export class zouYunDaWang extends RoomTalent {
   private *_give(): Steps {
     const [count = 0] = this.numbers;
     this.state.uses++;
+    this.battle.world.tell('luck', count);
     yield Math.max(this.act(), this.earn(count));
   }
 }

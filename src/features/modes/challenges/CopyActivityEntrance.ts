@@ -29,6 +29,7 @@ export class CopyActivityEntrance extends BaseClass {
     gg.audioMgr?.playBgm('main/challengeBGM');
     gg.eventManager.on('UpdateWorldBossCountDown', this._draw, this);
     gg.eventManager.on('WorldBossClose', this._draw, this);
+    gg.eventManager.on('PeakBattleStateChange', this._draw, this);
     gg.eventManager.on('OnUpdateRedPot', this._draw, this);
     this._draw();
     for (const entry of entries) void this._load(entry);

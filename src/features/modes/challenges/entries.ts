@@ -4,6 +4,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PeakBattleMgr } from '../tournament/PeakBattleMgr';
+import { peakCaption } from '../tournament/peakCaption';
 import { isPageShown } from '../tournament/places';
 import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { WorldBossMgr } from '../worldBoss/WorldBossMgr';
@@ -54,6 +55,8 @@ export const entries: readonly ChallengeEntry[] = [
     feature: ProStuck.PeakGame,
     panel: PanelConfigs.peakBattleActivity,
     closed: () => (PeakBattleMgr.Inst.peakbattleNotOpen() ? '本服暂未开启巅峰赛' : undefined),
+    load: () => PeakBattleMgr.Inst.getPreliminaryLineup(),
+    text: () => peakCaption() ?? '巅峰试炼',
     // The stage of the week decides what opens.
     enter: (leave) => PeakBattleMgr.Inst.openPeakBattleActivity(() => isPageShown() && leave()),
   },

@@ -44,8 +44,9 @@ export function moveOf({ own, rows }: Listed, last: CupPlace | null, isWon: bool
     return { way: 1, before: { ...after, ranking, score }, after };
   }
   const climbed = segmentOf(after) - segmentOf(last);
-  // A new part of the road has other people, among whom he had no place.
-  if (climbed !== 0) return { way: climbed > 0 ? 1 : -1, before: { ...last, ranking: UNCOUNTED }, after };
+  // Each part of the road has its own people: who comes up had no place among them, who falls has lost his.
+  if (climbed > 0) return { way: 1, before: { ...last, ranking: UNCOUNTED }, after };
+  if (climbed < 0) return { way: -1, before: last, after: { ...after, ranking: UNCOUNTED } };
   if (after.ranking >= UNCOUNTED) return { way: isWon ? 1 : -1, before: last, after };
   return { way: Math.sign(last.ranking - after.ranking) as CupMove['way'], before: last, after };
 }

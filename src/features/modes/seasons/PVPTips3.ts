@@ -1,8 +1,10 @@
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { bandOf } from '#src/network/messages/ranks';
 import { SeriesState } from '#src/network/messages/rooms';
+import { vq_common } from '#src/platform/vq_common';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import type { MatchResult } from './MatchResult';
@@ -35,6 +37,9 @@ export class PVPTips3 extends PopupPanel<MatchResult> {
     const more = limitOf(division) - limitOf(before);
     setText(this.$('_limit'), more > 0 ? `竞技场币每日获取上限+${more}，总上限${limitOf(division)}` : '');
     gg.audioMgr?.playEffect(isWon ? 'pvp/pvpjjsuccess' : 'pvp/pvpjjfail');
+    if (division === before) return;
+    const id = isPromotion ? ReportDef.ReportPvp111 : ReportDef.ReportPvp112;
+    vq_common.mpsdk.reportEvent(id, ReportDef.reportData1(), `${ReportDef.reportPvpData1()}_${before}`);
   }
 
   _onBtOk(): void {

@@ -4,6 +4,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { serverTables } from '#src/tables/server/index';
 import { type HubPage, PageHub } from '#src/ui/base/PageHub';
 import { setText } from '#src/ui/kit/fill';
 import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
@@ -23,6 +24,10 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const week = (): MeleeRankActivityMgr => MeleeRankActivityMgr.INST;
+const ofSeason: readonly EMeleeRankActivityType[] = [
+  EMeleeRankActivityType.rankPvpRank,
+  EMeleeRankActivityType.rankSoloRank,
+];
 const pictures = 'bundle25/textures/meleeRankActivity';
 const canPlay = (mode: PanelRecord, feature: ProStuck) => (): boolean =>
   gg.panelRouter.has(mode) && gg.gameMgr.checkProUnlock(feature).unLock;
@@ -70,12 +75,24 @@ export class MeleeRankActivity extends PageHub<EMeleeRankActivityType, Data> {
     void this.openTabs(data?.showType);
   }
 
+  protected override turned(): void {
+    this._countTime();
+  }
+
   private _countTime(): void {
-    const left = week().resetTime - vq_common.servertime.now;
-    if (left >= 0) setText(this.$('_timeLabel'), `结算倒计时：${TimeUtils.getDHMS(left)}`);
-    else if (!this.isClosing) {
+    const { now } = vq_common.servertime;
+    if (week().resetTime >= now) {
+      const left = Math.max(0, this._settlement - now);
+      setText(this.$('_timeLabel'), `结算倒计时：${TimeUtils.getDHMS(left)}`);
+    } else if (!this.isClosing) {
       gg.tzUtils.showToast('活动已结束');
       this.closeWindow();
     }
+  }
+
+  /** Both modes in which players meet are settled with their season, not with the week. */
+  private get _settlement(): number {
+    const isOfSeason = this.current !== null && ofSeason.includes(this.current);
+    return isOfSeason ? Number(serverTables.allConfigData.pvpGamePassConfig.seasonEndTime) : week().resetTime;
   }
 }

@@ -16,7 +16,7 @@ test.each([
   ['stays', placeAt(9, 40), rankAt(9, 41), true, 0, 9],
   ['falls behind', placeAt(9, 40), rankAt(12, 40), true, -1, 9],
   ['comes among new people', placeAt(0, 99), rankAt(80, 101), true, 1, 1000],
-  ['falls back among old ones', placeAt(80, 101), rankAt(3, 95), false, -1, 1000],
+  ['loses his place with the part of the road', placeAt(80, 101), rankAt(3, 95), false, -1, 80],
   ['loses without a place', placeAt(1000, 9), rankAt(null, 4), false, -1, 1000],
 ] as const)('who %s is shown so', async (_, last, own, isWon, way, from) => {
   await playerWorld({ tables });

@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import { claim } from '#src/network/requests/claim';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import { type BookMode, bookRequests } from '../../books/BookMode';
@@ -38,5 +39,6 @@ export const bossBook: BookMode = {
       claim('bossChallengePass/chooseCardV1', { type: isPaid ? 2 : 1, rewardId, cardId }),
     claim: () => claim('bossChallengePass/getRewardsV1', { collectionMethod: 1, rewardId: 0 }),
   }),
+  sold: (isBought) => isBought && gg.tzUtils.showToast('解锁高级徽章'),
   setWaiting: (isWaiting) => BossBookMgr.Inst.setWaiting(isWaiting),
 };

@@ -81,8 +81,20 @@ export class GameFighting_pvp extends GameFighting_Server {
   override endRound(type: RoundResult): number {
     const { WinSun } = gg.gameMgr.getRoundConfig(gg.gameMgr.getRound());
     if (type === RoundResult.won && WinSun > 0) gg.tzUtils.showToast(`下局额外获得${WinSun}点阳光`);
+    this._report(type);
     this.settle(type);
     return super.endRound(type);
+  }
+  private _report(type: RoundResult): void {
+    const { battlePVPData: other, fight, myPVPData: own, selfOnLeft } = PVPMgr.Inst;
+    const losses = [fight?.leftPlayerDeductBlood ?? 0, fight?.rightPlayerDeductBlood ?? 0];
+    if (!selfOnLeft) losses.reverse();
+    const lives = [own, other].map((player) => Math.max(0, player?.remainHp ?? 0));
+    const rows = [true, false].map((isLeft) =>
+      JSON.stringify(gg.gameMgr.battle.getAllPlants(isLeft).flatMap((unit) => unit?.getActionPlant() ?? [])),
+    );
+    const text = [own?.arenaTalentIds[0] ?? 0, ...lives, ...losses, type, ...rows].join('_');
+    vq_common.mpsdk.reportEvent(ReportDef.ReportPvp103, ReportDef.reportData1(), text);
   }
 
   override initHeadInfo(): void {

@@ -7,7 +7,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type PassStep, serverTables } from '#src/tables/server/index';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
-import type { Pass } from './Pass';
+import type { Pass, StepReward } from './Pass';
 import { type PassMode, PassState } from './PassMode';
 import { PassView } from './PassView';
 
@@ -41,6 +41,10 @@ export abstract class GatePass extends PassView {
     this.$('_btWatch', BoxSwitch)!.index = state === PassState.luxury ? 1 : 0;
   }
 
+  protected override looked({ chosen, reward }: StepReward): void {
+    const { level } = this.pass!.home;
+    this.mode.report(ReportDef.ReportPvp203, level, this.leftTime, chosen, reward.detailRewardType);
+  }
   protected override chosen({ id }: PassStep, plantId: number): void {
     this.mode.report(ReportDef.ReportPvp204, this.pass!.home.level, this.leftTime, id, plantId);
   }

@@ -140,7 +140,10 @@ export abstract class PassView extends BaseClass<undefined> {
     const { chosen, isPaid, reward, step } = tapped;
     if (isChoice(reward) && !chosen) this._onBtChoose(event);
     else if (this.pass.stateOf(step, isPaid) === PrizeState.ready) return this._onBtGet();
-    else this._tellPlant(chosen);
+    else {
+      this.looked(tapped);
+      this._tellPlant(chosen);
+    }
   }
 
   _onBtChoose({ target }: ClickEvent): void {
@@ -216,6 +219,8 @@ export abstract class PassView extends BaseClass<undefined> {
 
   // For reports
 
+  /** At a plant that was chosen. */
+  protected looked(_reward: StepReward): void {}
   protected chosen(_step: PassStep, _plantId: number): void {}
   protected claimed(_rewards: readonly ServerReward[]): void {}
 }
