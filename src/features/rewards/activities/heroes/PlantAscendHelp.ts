@@ -9,6 +9,7 @@ import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { ActivityPage } from '../ActivityPage';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
@@ -55,6 +56,7 @@ export class PlantAscendHelp extends ActivityPage {
       this.$(`_${name}`)!.active = name === this._page;
     }
     this.$(`_${this._page}`)!.needComponent<HeroRoad | HeroTasks | HeroBoard>(pages[this._page]).draw();
+    void loadIconSprite(this.$('_own'), gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head) ?? '');
     this.$('_btUnlock')!.active = !gg.userMgr.getMyPlant(plant) && !!hero().unlockRow;
     this._drawReds({ limitTimeActivity: true });
   }
@@ -79,6 +81,18 @@ export class PlantAscendHelp extends ActivityPage {
   _onBtPlant({ target }: ClickEvent): void {
     this._wanted = this.getJs(target)?.getData<number>() ?? this._wanted;
     this._drawChoice();
+  }
+
+  _onBtLook({ target }: ClickEvent): void {
+    look(this.getJs(target)?.getData<number>());
+  }
+
+  _onBtOwn(): void {
+    look(hero().getActivityChoosePlant());
+  }
+
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.duanWu });
   }
 
   _onBtConfirm(): void {
@@ -117,4 +131,8 @@ export class PlantAscendHelp extends ActivityPage {
     const row = hero().unlockRow;
     if (row) return buyHeroPack(row, this, () => this.draw());
   }
+}
+
+function look(cardId = 0): void {
+  if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
 }

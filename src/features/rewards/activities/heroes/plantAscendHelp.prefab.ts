@@ -1,7 +1,7 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { group, icon, text } from '#src/ui/kit/basic';
-import { greenButton, redPoint, yellowButton } from '#src/ui/kit/buttons';
+import { box, group, icon, text } from '#src/ui/kit/basic';
+import { greenButton, redPoint, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
@@ -16,9 +16,9 @@ import { HeroTasks } from './HeroTasks';
 import { PlantAscendHelp } from './PlantAscendHelp';
 
 const page = (name: string, caption: string, x: number): NodeSpec =>
-  plate(`_btPage#${name}$`, [boxes.tab, boxes.tabOn], { size: [140, 50], at: [x, 218], extra: [use(Button)] }, [
+  plate(`_btPage#${name}$`, [boxes.tab, boxes.tabOn], { size: [126, 50], at: [x, 218], extra: [use(Button)] }, [
     text('label', caption, { font: textSize.small, at: [0, 1] }),
-    redPoint({ at: [62, 18], active: false }),
+    redPoint({ at: [55, 18], active: false }),
   ]);
 
 const CARD = [250, 320] as const;
@@ -28,6 +28,7 @@ const plant = row({ size: CARD, bare: true }, [
     text('_name', '', { font: textSize.normal, at: [0, -62] }),
     text('_words', '', { font: textSize.small, color: color.softInk, box: [214, 60], at: [0, -110] }),
   ]),
+  symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [46, 46], at: [92, 126], round: true }),
 ]);
 
 const star = row({ size: [856, 100] }, [
@@ -40,17 +41,21 @@ const star = row({ size: [856, 100] }, [
 ]);
 
 export default activityPage(use(PlantAscendHelp), [
-  text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [420, 218], box: [300, 30] }),
+  text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [372, 218], box: [210, 30] }),
+  symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', { size: [46, 46], at: [402, 218], round: true }),
   group('_choice', { active: false }, [
     text('hint', '选择一个精灵参加活动', { font: textSize.normal, align: 'left', at: [-420, 218] }),
     rows('_plants', { row: plant, gap: 26, at: [0, 24] }),
     greenButton('_btConfirm$', '确定', { size: [220, 68], at: [0, -200] }),
   ]),
   group('_road', { active: false }, [
-    page('path', '成长之路', -356),
-    page('tasks', '活动任务', -206),
-    page('blessing', '活动祈福', -56),
-    yellowButton('_btUnlock$', '解锁精灵', { size: [150, 50], font: textSize.small, at: [100, 218] }),
+    page('path', '成长之路', -364),
+    page('tasks', '活动任务', -232),
+    page('blessing', '活动祈福', -100),
+    box('_btOwn$', boxes.row, { size: [56, 56], at: [2, 218], extra: [use(Button)] }, [
+      icon('_own', '', { size: [46, 46] }),
+    ]),
+    yellowButton('_btUnlock$', '解锁精灵', { size: [118, 50], font: textSize.small, at: [98, 218] }),
     group('_path', { extra: [use(HeroRoad)] }, [list('_list', { row: star, size: [872, 420], at: [0, -32] })]),
     group('_tasks', { active: false, extra: [use(HeroTasks)] }, [
       list('_list', { row: stepRow(856), size: [872, 420], at: [0, -32] }),
