@@ -21,6 +21,8 @@ export interface HubPage<Id> {
   hasTab?: false;
   /** A picture on the tab. */
   icon?: string;
+  /** Among pages that stay, it is marked as one that is only there for some days. */
+  isLimited?: boolean;
   /** Whether there is a tab; asked when the tabs are built. */
   when?: () => boolean;
   /** Why the page is still locked, or nothing. Its tab is there all the same. */
@@ -137,8 +139,8 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
 
   /** Which one is chosen, and what waits behind the others. */
   protected drawTabs(): void {
-    this.$('_tabs', CustomList)!.setList(this._tabs.filter(hasTab), (cell, { caption, icon, id, red }) =>
-      showTab(cell!, { caption, icon, isChosen: id === this._chosen, isRed: red?.() }),
+    this.$('_tabs', CustomList)!.setList(this._tabs.filter(hasTab), (cell, { caption, icon, id, isLimited, red }) =>
+      showTab(cell!, { caption, icon, isLimited, isChosen: id === this._chosen, isRed: red?.() }),
     );
   }
 

@@ -8,10 +8,15 @@ export interface ShownTab {
   icon?: string;
   isChosen: boolean;
   isRed?: boolean;
+  /** What it leads to is only there for some days. */
+  isLimited?: boolean;
 }
 
 /** Draws one of the kit's `hubTabs`. */
-export function showTab(cell: BaseClass, { caption, icon, isChosen, isRed = false }: ShownTab): void {
+export function showTab(
+  cell: BaseClass,
+  { caption, icon, isChosen, isLimited = false, isRed = false }: ShownTab,
+): void {
   for (const face of [cell.$('_plain')!, cell.$('_chosen')!]) {
     face.active = (face.name === '_chosen') === isChosen;
     setText(face.need('label'), caption);
@@ -19,4 +24,5 @@ export function showTab(cell: BaseClass, { caption, icon, isChosen, isRed = fals
     if (picture && icon) loadIconSprite(picture, icon);
   }
   cell.$('_red')!.active = isRed;
+  cell.$('_mark')!.active = isLimited;
 }

@@ -3,6 +3,7 @@ import { box, group, icon, type Place, text } from './basic';
 import { redPoint } from './buttons';
 import { row, rows } from './lists';
 import { boxes, buttonShade, textSize } from './look';
+import { badge } from './meters';
 
 export interface HubTabsOptions extends Place {
   /** Of all tabs together, which begin at its start. */
@@ -39,6 +40,7 @@ export function hubTabs(options: HubTabsOptions): NodeSpec {
   const button = group('_btTab$', { size: tab, extra: [use(Button)] }, [
     face('_plain', boxes.tab, 0),
     face('_chosen', boxes.tabOn, OUT, buttonShade.yellow),
+    badge('_mark', '限时', { at: [24 - width / 2, height / 2 - 8], active: false }),
     redPoint({ at: [width / 2 - 10, height / 2 - 8], active: false }, '_red'),
   ]);
   const columns = across ? 0 : 1;

@@ -66,7 +66,7 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
       when: () => !isInRun() && pays() && gg.gameMgr.checkProUnlock(ProStuck.Level_Pack).unLock,
       red: () => gg.gameMgr.isCanLevelReward,
     },
-    ...limitPages.map((page) => ({ ...page, when: () => !isInRun() && (page.when?.() ?? true) })),
+    ...limitPages.map((page) => ({ ...page, isLimited: true, when: () => !isInRun() && (page.when?.() ?? true) })),
   ];
 
   /** Without a wish the player sees where something waits for him. */
