@@ -134,6 +134,7 @@ export abstract class PrizeDraw extends BaseClass {
 
   private async _show({ rewardIds, rewards }: Won, prizes: readonly Prize[], left: readonly number[], isAll: boolean) {
     const isSingle = !isAll && left.length > 1;
+    if (isAll) gg.audioMgr?.playEffect('main/lotteryGetAll');
     const place = prizes.findIndex(({ id }) => id === rewardIds[0]);
     if (this.isValid && isSingle) this.$('_board', PrizeBoard)!.run(place, left);
     else if (this.isValid) this.$('_board', PrizeBoard)!.rest(left);

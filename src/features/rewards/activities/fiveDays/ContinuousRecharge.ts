@@ -67,7 +67,7 @@ export class ContinuousRecharge extends ActivityPage {
     const isFixed = prize.itemType === ERewardTypes.card;
     const plant = isFixed ? prize.itemId : recharge().chosenIn(last);
     const word = isOwn ? '<color=#c98a00>超稀有精灵</color>' : '<color=#b02fd0>稀有精灵</color>';
-    setText(this.$('_message'), `连续购买${days}日领取<br/>${word}`);
+    setText(this.$('_message'), `连续购买 ${days}日领取<br/>${word}`);
     setText(this.$('_name'), plant ? (plantRow(plant)?.name ?? '') : isOwn ? '自选已有超稀有精灵' : '自选稀有精灵');
     const picture = plant
       ? (gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head) ?? '')

@@ -56,7 +56,7 @@ export class TigerSlots extends ActivityPage {
     const { lastDrawNum = 0, remainingNum } = home;
     const digits = digitsOf(lastDrawNum);
     for (const [i, wheel] of this._wheels.entries()) wheel.rest(digits[i]!);
-    setText(this.$('_left'), `剩余次数：${remainingNum}`);
+    setText(this.$('_left'), `剩余次数:${remainingNum}`);
     setText(this.$('_most'), Math.max(...row.rewardArray.map(([, , sum]) => sum)));
     setText(this.$('_hint'), remainingNum > 0 || isOver ? '' : '充值任意金额可获得宝藏次数');
     const button = this.$('_btWheel', PriceButton)!;
@@ -98,6 +98,7 @@ export class TigerSlots extends ActivityPage {
   /** The diamonds come also when the page is left meanwhile. */
   private async _spin(reward: ServerReward): Promise<void> {
     this._isSpinning = true;
+    gg.audioMgr?.playEffect('limitActivity/miaomiaodianjin');
     if (this.isValid) {
       const digits = digitsOf(reward.rewardNum);
       for (const [i, wheel] of this._wheels.entries()) wheel.spin(digits[i]!, i);
