@@ -69,7 +69,7 @@ export const site = {
   upload: (imagePath: string): Promise<string | null> =>
     new Promise((resolve) =>
       vq_common.platform.uploadFile({
-        ...{ serverUrl: `${site.address}tie/upload`, imagePath, name: 'file', data: site.own },
+        ...{ serverUrl: `${site.address}tie/upload`, imagePath, name: 'image', data: site.own },
         sucess: resolve,
         complete: () => resolve(null),
       }),

@@ -22,7 +22,7 @@ const { alreadyGet, canGet, unmet } = ERewardState;
 const order = [canGet, unmet, alreadyGet];
 const week = (): SevenDayGiftMgr => SevenDayGiftMgr.Inst;
 
-export const BAR = 600;
+export const BAR = 584;
 
 /** How much of the bar is full, when each row has an equal share of it. */
 export function shareOf(points: number, needs: readonly number[]): number {
