@@ -20,6 +20,10 @@ const isPassed = ({ bossChallengeLevelRecordMap }: Account, { ID }: LevelRobotRo
   Number(bossChallengeLevelRecordMap[ID] ?? 0) > 0;
 const isMain = ({ checkpoint }: LevelRobotRow): boolean => typeof checkpoint === 'number';
 
+const road = bossLevelSheet.toSorted((a, b) => a.challenge - b.challenge || a.belong - b.belong);
+/** Where somebody stands who has won so many stars, and left none behind. */
+export const levelAt = (stars: number): number | undefined => road[Math.min(stars, road.length) - 1]?.ID;
+
 /** One for each level that was passed. */
 export const starsOf = (account: Account): number => bossLevelSheet.filter((level) => isPassed(account, level)).length;
 
@@ -48,7 +52,8 @@ export function passLevel(call: Call, id: number): void {
   booked(account, 'bossBeaten');
   const stars = starsOf(account);
   passOf(account, 'bosses').level = bossBook.findLast(({ energy }) => energy <= stars)?.level ?? 0;
-  report(call, 'bossStars', stars);
+  const furthest = road.findLast((one) => isMain(one) && isPassed(account, one));
+  report(call, 'bossStars', stars, undefined, { level: furthest?.ID });
   if (isMain(level)) report(call, ladders[level.challenge]!, level.belong);
 }
 

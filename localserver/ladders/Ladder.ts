@@ -53,6 +53,8 @@ export interface Climber {
   row: readonly ShownPlant[];
   /** JSON text of who has helped him in the tower. */
   helpPlant?: string;
+  /** How far he has come on the road of bosses. */
+  level?: number;
 }
 
 export interface Rival extends Climber {

@@ -29,9 +29,9 @@ export function crowdOf(group: Group, players: readonly Standing[], now: number)
   const before = isFirstDay ? [] : ranked(then, peopleOf(group, begin));
   const placesBefore = new Map(before.map(({ id }, place) => [id, place]));
   const places = ranked(players, peopleOf(group, now)).map((climber, ranking): Place => {
-    const { avatar, headBox, helpPlant, id, name, row, score } = climber;
+    const { avatar, headBox, helpPlant, id, level, name, row, score } = climber;
     const change = (placesBefore.get(id) ?? ranking) - ranking;
-    return { ...{ id, name, avatar, headBox, score, row, helpPlant, ranking }, change };
+    return { ...{ id, name, avatar, headBox, score, row, helpPlant, level, ranking }, change };
   });
   const byId = new Map(places.map((place) => [place.id, place]));
   return { places, byId, before: before.map(({ score }) => score) };

@@ -38,13 +38,16 @@ export function report(
   name: LadderName,
   score: number,
   row?: readonly ShownPlant[],
-  helpPlant?: string,
+  { helpPlant, level }: Pick<Climber, 'helpPlant' | 'level'> = {},
 ): void {
   const { account, now, store } = visitor;
   const key = keyOf(name, visitor, now);
   const last = store.standings.get(key);
   const morning = TimeUtils.IsSameDay(last?.at, now) ? last!.morning : (last?.score ?? null);
-  const climber = { ...climberOf(visitor, score, row ?? last?.row), helpPlant: row ? helpPlant : last?.helpPlant };
+  const climber: Climber = {
+    ...climberOf(visitor, score, row ?? last?.row),
+    ...{ helpPlant: row ? helpPlant : last?.helpPlant, level: level ?? last?.level },
+  };
   store.standings.put(key, { ...climber, at: now, morning });
   const span = spanOf(name, now);
   if (span) account.secrets.ladders[name] = span.end;

@@ -91,7 +91,7 @@ export const demonTower: Requests = {
     booked(account, 'towerFloorWon', layers);
     if (isFirst) {
       tower.floors = layers;
-      report(call, 'tower', layers, plantIds.map(parse), helpPlant);
+      report(call, 'tower', layers, plantIds.map(parse), { helpPlant });
     }
     return { rewards };
   },

@@ -1,4 +1,4 @@
-import { claimLevel, passLevel } from '../accounts/bossLevels';
+import { claimLevel, levelAt, passLevel } from '../accounts/bossLevels';
 import { read } from '../ladders/index';
 import type { Board } from '../ladders/Ladder';
 import { recordsOf } from '../ladders/records';
@@ -24,5 +24,8 @@ export const levelRank: Requests = {
     const rewards = claimLevel(call, id);
     return { rewards, bossChallengeRewardRecordMap: call.account.bossChallengeRewardRecordMap };
   },
-  'levelRank/getBossRankV1': reads((call) => levels(read(call, 'bossStars'))),
+  'levelRank/getBossRankV1': reads((call) => {
+    const { levelRankInfo, userRankInfo } = levels(read(call, 'bossStars'));
+    return { levelRankInfo: levelRankInfo.map((row) => ({ ...row, id: row.id ?? levelAt(row.score!) })), userRankInfo };
+  }),
 };

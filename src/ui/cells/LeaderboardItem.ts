@@ -24,6 +24,8 @@ export interface Board {
   mark?(rank: Rank): string;
   /** What counts, when it isn't the plain number. */
   score?(rank: Rank): string;
+  /** Beside the score, where no row of plants is shown. */
+  more?(rank: Rank): string;
   /** Over the row of plants: "获胜阵容" unless it says otherwise. */
   rowTitle?: string;
   /** For a name that its player hides. */
@@ -63,6 +65,8 @@ export class LeaderboardItem extends BaseClass {
     setText(this.$('_nameLabel'), nameOf(rank, board));
     showScore(this.$('_cupLabel'), this.$('_scoreIcon'), rank, board);
     this._showChange(rank.change);
+    const more = this.node.descendant('_more');
+    if (more) setText(more, board.more?.(rank) ?? '');
     // Only where the row of plants is shown, too.
     const rowTitle = this.node.descendant('_rowTitle');
     if (rowTitle) setText(rowTitle, board.rowTitle ?? '获胜阵容');

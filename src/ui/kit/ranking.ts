@@ -92,7 +92,12 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
               Array.from({ length: SLOTS }, (_, i) => slot(i)),
             ),
           ]
-        : []),
+        : [
+            text('_more', '', {
+              ...{ font: textSize.small, align: 'left', color: color.softInk, box: [190, 28] },
+              at: [names + 116, -height * 0.2],
+            }),
+          ]),
     ]),
   ]);
 }

@@ -16,9 +16,16 @@ export class CustomList extends Component {
   data: readonly unknown[] = [];
   /** The first child before it was filled, or one of its buttons was blocked for a moment. */
   private _firstRow: Node | null = null;
+  private _isFilled = false;
+
+  /** Nobody sees a row that still waits for its data. */
+  override onLoad(): void {
+    if (!this._isFilled) for (const row of this.node.children) row.active = false;
+  }
 
   setList<Item>(items: readonly Item[], render: RenderRow<Item>): void {
     this.data = items;
+    this._isFilled = true;
     if (!this.template && !this.templatePrefab && this.node.children[0])
       this._firstRow ??= copyNode(this.node.children[0]);
     items.forEach((item, i) => {

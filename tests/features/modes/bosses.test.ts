@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { type Node, services } from '#engine';
+import { Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -88,6 +88,17 @@ test('a lost round costs a life and no sunshine, a won one brings a star and lea
   await run(1);
   expect([isOpen(PanelConfigs.commonGotTips), account().diamonds - diamonds]).toEqual([true, 20]);
   expect(place(1).need('_red').active).toBe(false);
+});
+
+test('the board of stars tells how far everybody has come', async () => {
+  const { open, run } = await hunter([1001, 1101]);
+  const board = await open(PanelConfigs.GageRank);
+  await run(1);
+  const [first, own] = ['_list', '_own'].map((name) => {
+    const row = board.descendant(name)!;
+    return row.descendant('_more')!.needComponent(Label).text;
+  });
+  expect([first, own]).toEqual([expect.stringMatching(/^困难关卡：\d+$/), '简单关卡：1']);
 });
 
 test('a draw that takes the last life is a defeat', async () => {

@@ -135,6 +135,13 @@ test('a settlement without an answer holds nobody up; its reward comes when the 
   expect(gg.userMgr.userRuneShardBlue).toBeGreaterThan(shards);
 });
 
+test('tasks whose reward waits come first, those that have brought theirs last', async () => {
+  const { mgr } = await climber();
+  Object.assign(mgr.motaBookHomeData!, { passTaskProgressMap: { 2: 150, 3: 500 }, getTaskIds: ['3'] });
+  const order = mgr.orderedMotaTasks.map(({ taskId }) => taskId);
+  expect([order[0], order[1]! > order[2]!, order.at(-1)]).toEqual([2, true, 3]);
+});
+
 test('a game that is left open has a new gift each day, and in a new season other bosses and no old climb', async () => {
   const { clock, enter, isOpen, mgr, press, settle, toasts } = await climber();
   const bossOf = () => mgr.getNextBossConfig(1)!.team;

@@ -37,6 +37,7 @@ const cellRow = row({ size: [50, 50], bare: true }, [text('label', '')]);
 test('a list makes rows as needed, keeps the others hidden, and places them at once', () => {
   const node = instantiate(rows('list', { row: cellRow }));
   game.root.addChild(node);
+  expect(shown(node)).toEqual([]);
   const list = node.needComponent(CustomList);
   const fill = (items: string[]) =>
     list.setList(items, (cell, item, _i, r) => {

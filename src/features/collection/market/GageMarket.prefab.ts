@@ -43,7 +43,7 @@ const sorts: NodeSpec = box(
 );
 
 const nothing = (name: string, content: string): NodeSpec =>
-  text(name, content, { font: 26, outlined: true, lineHeight: 40, active: false });
+  text(name, content, { font: 26, outlined: true, lineHeight: 40, at: [0, 74], active: false });
 
 const ownPlant = (name: string, lines: readonly string[], more: readonly NodeSpec[] = []): NodeSpec =>
   field(`_${name}Info`, { size: [760, 330], at: [0, 0], active: false }, [
@@ -67,13 +67,13 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GageMarket)]
     ]),
     group('_hire', { active: false }, [
       group('_hireEmpty', {}, [
-        text('nothing', '暂时没有精灵出租', { font: 28, outlined: true, at: [0, 50] }),
-        greenButton('_btChooseHire$', '选择精灵', { size: [240, 72], at: [0, -40] }),
+        text('nothing', '暂时没有精灵出租', { font: 28, outlined: true, at: [0, 74] }),
+        greenButton('_btChooseHire$', '选择精灵', { size: [240, 72], at: [0, -118] }),
       ]),
       ownPlant('hire', ['_bookCount', '_leaseCount', '_holders'], [withdraw]),
     ]),
     group('_myHire', { active: false }, [
-      text('_myHireEmpty', '暂时没有租用精灵', { font: 28, outlined: true }),
+      text('_myHireEmpty', '暂时没有租用精灵', { font: 28, outlined: true, at: [0, 74] }),
       ownPlant('myHire', ['_lessor', '_leaseHistory', '_leaseTime']),
     ]),
     group('_countdown', { at: [-220, 268], active: false }, [
@@ -100,7 +100,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GageMarket)]
   tabs(
     '_tabs',
     { Borrow: '租赁市场', Subscribe: '预约市场', hire: '出租', myHire: '已租' },
-    { size: tabSize, vertical: true, gap: 14, font: 26, extra: [atEdge({ left: 102, centerY: 30 })] },
+    { size: tabSize, vertical: true, gap: 14, font: 26, extra: [atEdge({ left: 112, centerY: 30 })] },
   ),
   closeButton({ extra: [atEdge({ right: 22, top: 20 })] }),
   symbolButton('_btRule$', `${SYMBOL}question`, 'blue', { size: [48, 48], extra: [atEdge({ right: 28, top: 98 })] }),

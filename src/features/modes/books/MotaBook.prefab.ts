@@ -9,8 +9,8 @@ import { MotaBook } from './MotaBook';
 
 const task = row({ size: [700, 92] }, [
   text('_name', '', { font: 21, color: color.softInk, align: 'left', at: [-328, 24] }),
-  richText('_goal', '', { font: 20, at: [-328, -4], width: 510, anchor: [0, 1] }),
-  group('cell', { at: [196, 0], scale: 0.56 }, [rewardItemNew]),
+  richText('_goal', '', { font: 20, at: [-328, -4], width: 470, anchor: [0, 1] }),
+  group('cell', { at: [180, 0], scale: 0.56 }, [rewardItemNew]),
   greenButton('_btTake$', '领取', { size: [112, 52], font: 23, at: [280, 0] }),
   icon('_done', 'resComm/textures/symbol/check', { size: [46, 46], at: [280, 0] }),
 ]);

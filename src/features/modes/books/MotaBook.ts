@@ -22,18 +22,18 @@ export class MotaBook extends PassBook {
     super.draw(pass);
     const tower = TowerGameMgr.INST;
     this.$('_btTasks')!.need('red').active = tower.hasMotaTaskReward();
-    fillList(this.$('_tasks', VirtualList), tower.motaBookConfigData, (cell, task, i) => this._drawTask(cell, task, i));
+    fillList(this.$('_tasks', VirtualList), tower.orderedMotaTasks, (cell, task, i) => this._drawTask(cell, task, i));
   }
 
-  private _drawTask(cell: BaseClass, { reward, taskCondition, taskId, taskType }: TowerTaskRow, i: number): void {
+  private _drawTask(cell: BaseClass, task: TowerTaskRow, i: number): void {
     const tower = TowerGameMgr.INST;
+    const { reward, taskCondition, taskId, taskType } = task;
     const done = Math.min(taskCondition, tower.getMotaTaskProcess(taskId));
-    const isTaken = tower.motaBookHomeData?.getTaskIds.includes(String(taskId)) ?? false;
     setText(cell.$('_name'), `任务${i + 1}`);
     const goal = richStrCfgToNSkill(taskType, [String(taskCondition)], 'n');
     cell.$('_goal', RichText)!.text = `${goal}<color=#e0921e>（${done}/${taskCondition}）</color>`;
-    cell.$('_btTake')!.active = !isTaken && done >= taskCondition;
-    cell.$('_done')!.active = isTaken;
+    cell.$('_btTake')!.active = tower.isMotaTaskReady(task);
+    cell.$('_done')!.active = tower.isMotaTaskTaken(task);
     const [{ detailRewardType: rewardID, rewardNum: num, rewardType: type }] = reward as [(typeof reward)[0]];
     gg.gameMgr.initRewadItem({ type, rewardID, num }, cell.node.need('cell').child('rewardItemNew'));
   }

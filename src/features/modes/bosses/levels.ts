@@ -12,6 +12,12 @@ const all = (): readonly LevelRobotRow[] => Level_Robot_Config.GetDataList() ?? 
 
 export const levelOf = (id: number): LevelRobotRow | null => all().find(({ ID }) => ID === id) ?? null;
 
+/** How far somebody has come; nothing for who hasn't begun. */
+export function placeName(id: number): string {
+  const level = levelOf(id);
+  return level ? `${level.challenge === 1 ? '简单' : '困难'}关卡：${level.belong}` : '';
+}
+
 export const isMain = ({ checkpoint }: LevelRobotRow): boolean => !String(checkpoint).includes('|');
 
 /** Along the road of a difficulty. */

@@ -44,12 +44,21 @@ export const pass = topic({
         (home.isBuyPass && hAward && !home.getBuyIds.includes(String(id))),
     );
   },
+  isMotaTaskTaken({ taskId }: TowerTaskRow): boolean {
+    return this.motaBookHomeData?.getTaskIds.includes(String(taskId)) ?? false;
+  },
+  /** It is done, and its reward waits. */
+  isMotaTaskReady(task: TowerTaskRow): boolean {
+    return this.getMotaTaskProcess(task.taskId) >= task.taskCondition && !this.isMotaTaskTaken(task);
+  },
   hasMotaTaskReward(): boolean {
-    const taken = this.motaBookHomeData?.getTaskIds ?? [];
-    return this.motaBookConfigData.some(
-      ({ taskCondition, taskId }) =>
-        this.getMotaTaskProcess(taskId) >= taskCondition && !taken.includes(String(taskId)),
-    );
+    return this.motaBookConfigData.some((task) => this.isMotaTaskReady(task));
+  },
+  /** What can be taken comes first, what was taken last. */
+  get orderedMotaTasks(): TowerTaskRow[] {
+    const rankOf = (task: TowerTaskRow): number =>
+      this.isMotaTaskReady(task) ? 1 : this.isMotaTaskTaken(task) ? -1 : 0;
+    return this.motaBookConfigData.toSorted((a, b) => rankOf(b) - rankOf(a) || b.taskId - a.taskId);
   },
 
   /** A deed that a task may count. */

@@ -10,7 +10,7 @@ import type { LevelRobotRow } from '#src/tables/rows/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { getPlantIconPath } from '#src/ui/cells/picturePaths';
-import { formartReward } from '#src/ui/cells/rewardRecords';
+import { formartReward, getRewardQuality } from '#src/ui/cells/rewardRecords';
 import { schoolPicture } from '#src/ui/kit/cards';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
@@ -105,7 +105,8 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
 
   private _drawRewards(level: LevelRobotRow): void {
     const isTaken = isPassed(level) && !hasReward(level);
-    this.$('_rewards', CustomList)!.setList(formartReward(level.reward), (cell, reward) => {
+    const rewards = formartReward(level.reward).sort((a, b) => getRewardQuality(b) - getRewardQuality(a));
+    this.$('_rewards', CustomList)!.setList(rewards, (cell, reward) => {
       const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = reward;
       gg.gameMgr.initRewadItem({ type, rewardID, num }, cell!.node.need('cell').child('rewardItemNew'));
       cell!.$('_taken')!.active = isTaken;

@@ -6,8 +6,13 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { placeName } from '../levels';
 
-const board: Board = { mark: () => 'resComm/textures/symbol/starFull', unranked: '未上榜' };
+const board: Board = {
+  mark: () => 'resComm/textures/symbol/starFull',
+  more: ({ levelId }) => placeName(levelId),
+  unranked: '未上榜',
+};
 
 /** Who has won most stars from the bosses. */
 export class GageRank extends PopupPanel {

@@ -41,6 +41,8 @@ interface Helper {
 }
 
 const EFFECT_HEIGHT = 62;
+/** Without the other button, the magnifier stands in its place. */
+const [LOOK_X, PICK_X] = [222, 350];
 
 /** Who may help the player in the tower. */
 export class AssistInFightingPlants extends PopupPanel<ChooserData> {
@@ -59,6 +61,7 @@ export class AssistInFightingPlants extends PopupPanel<ChooserData> {
       loadIconSprite(cell.$('_head')!, gg.gameMgr.getPlantPicPath2(row.SkillID, EIconPic.plant_head) ?? '');
       setText(cell.$('_name'), row.Card);
       setText(cell.$('_star'), `当前星级：${star}星`);
+      cell.$('_btLook')!.x = isShowUp ? LOOK_X : PICK_X;
       cell.$('_btPick')!.active = !!isShowUp && state === State.free;
       cell.$('_btBusy')!.active = !!isShowUp && state !== State.free;
       setText(cell.$('_btBusy'), captions[state]);

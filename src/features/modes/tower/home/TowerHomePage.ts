@@ -52,6 +52,7 @@ export class TowerHomePage extends BaseClass {
     this._drawTeam();
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.Tower);
     setText(this.$('_cost'), `体力-${costTl}`);
+    this.$('_btBaodian')!.active = vq_common.config.getUms_IOS_PayOpen();
     void this._askRedPoints();
     void this._offerPass();
     // Another device may have climbed, and yesterday's gift is gone.

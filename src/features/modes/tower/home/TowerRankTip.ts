@@ -21,7 +21,7 @@ export class TowerRankTip extends PopupPanel {
     const tower = TowerGameMgr.INST;
     const isThere = await tower.requestHomePage();
     if (!isThere || !this.isValid) return;
-    setText(this.$('_time'), `结算时间：${TimeUtils.getYYMMDD(tower.getMotaResetTime())}`);
+    setText(this.$('_time'), `结算时间：${TimeUtils.getYYMMDD(tower.getMotaResetTime(), '-')}`);
     fillList(this.$('_list', VirtualList), tower.rankRewardConfigs, (cell, { freward, rank }) => {
       setText(cell.$('_place'), `${placesText(rank)}：`);
       fillRewards(cell.$('_rewards', CustomList), freward);

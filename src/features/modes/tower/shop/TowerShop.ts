@@ -63,6 +63,7 @@ export class TowerShop extends ToggleManager {
 
   /** The gift of the day comes first, then the newest blue runes. */
   private _drawGoods(): void {
+    this.list[0]!.toggle.node.need('red').active = !this._isTaken;
     const rows = this._mgr.towerShopConfigs.filter(({ runeType }) => runeType === this._tab + 1);
     if (this._tab === 0) rows.sort((a, b) => b.itemType - a.itemType || b.id - a.id);
     fillList(this.$('_goods', VirtualList), rows, (cell, row) => {

@@ -22,7 +22,7 @@ const pages = Object.keys(names).map((name) => ({ toggle: ref(name, Toggle), nod
 
 export default page('符文商店', { panel: use(TowerShop, { list: pages }), ground: garden({ light: moonlight }) }, [
   box('_board', { ...boxes.window, radius: 28 }, { size: [1136, 540], at: [52, -78] }, [
-    tabs('tabs', names, { size: [168, 50], gap: 10, at: [-260, 232] }),
+    tabs('tabs', names, { size: [168, 50], gap: 10, red: true, at: [-260, 232] }),
     ...shards.map((kind, i) =>
       counter(`_shards#${i}`, `resIconPic/award_item/itemaward${kind}`, { size: [120, 40], at: [146 + 134 * i, 232] }),
     ),
