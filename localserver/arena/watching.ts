@@ -22,8 +22,8 @@ const {
 
 const infoOf = ({ id, likes, rounds, sides: [left, right] }: Replay) => ({
   ...{ id: Number(id), round: rounds, likes: likes.length },
-  ...{ leftPlayer: left.player, leftSectionId: left.section - 1 },
-  ...{ rightPlayer: right.player, rightSectionId: right.section - 1 },
+  ...{ leftPlayer: left.player, leftSectionId: left.section },
+  ...{ rightPlayer: right.player, rightSectionId: right.section },
 });
 
 const missing = (): never => {

@@ -42,6 +42,7 @@ export interface GameFightCom extends Component {
   checkMap(): void;
   /** Ends a pause. */
   resumGame(): void;
+  hideResultSke(): void;
   getQucikBtn(): Node;
   getPlantNode(unit: Plant): Node;
 }

@@ -38,7 +38,9 @@ test('there is always something to watch, and everybody may like it once', async
   const [me, other] = [await Duelist.enter(player()), await Duelist.enter(player('other'))];
   const [best, ...more] = await me.battles();
   expect(more.length).toBeGreaterThan(2);
-  const { id, leftPlayer, round } = best!;
+  const { id, leftPlayer, leftSectionId, round } = best!;
+  // The ladder's first.
+  expect(leftSectionId).toBe(5);
   for (let played = 1; played <= round!; played++) {
     const fight = await me.replay(id!, played);
     expect(fight).toMatchObject({

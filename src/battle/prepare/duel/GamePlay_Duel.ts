@@ -118,6 +118,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (state === PeakFinalsState.battle) return !!fight && fight.round !== this._seen && this._watch(fight.round);
     if (state !== PeakFinalsState.prepare || !preparation) {
       this._stop();
+      // How the match has ended covers how this round has.
+      this.gameFightCom?.hideResultSke();
       this.matchOver(state);
       return true;
     }

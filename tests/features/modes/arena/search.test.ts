@@ -1,11 +1,18 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { type Found, Search } from '#src/features/modes/arena/search/Search';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { MatchStatus } from '#src/network/messages/arena';
 import { ResMatchStatus, ResSoloArenaMatchResult } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
+import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
-import { player } from './samples';
+import { player, row } from './samples';
+
+function meet(): void {
+  const obj = new ResSoloArenaMatchResult({ rivalInfo: player('小红') as never, score: 30, sectionId: 1 });
+  gg.eventManager.emit('ProtoSoloArenaResSoloArenaMatchResultS2C', { errorCode: 0, obj });
+}
 
 /** A search, and what the server hears of it. */
 async function searching() {
@@ -23,10 +30,7 @@ async function searching() {
     tell: (status: MatchStatus) =>
       gg.eventManager.emit('ProtoSoloArenaResMatchStatusS2C', { errorCode: 0, obj: new ResMatchStatus({ status }) }),
     login: () => gg.eventManager.emit('ProtoAccountLoginResultS2C', { errorCode: 0, obj: {} } as never),
-    meet() {
-      const obj = new ResSoloArenaMatchResult({ rivalInfo: player('小红') as never, score: 30, sectionId: 1 });
-      gg.eventManager.emit('ProtoSoloArenaResSoloArenaMatchResultS2C', { errorCode: 0, obj });
-    },
+    meet,
   };
 }
 
@@ -57,4 +61,15 @@ test('whoever cancels leaves, unless a rival was found in the same moment', asyn
   second.meet();
   expect(await stays).toBe(false);
   expect(second.found).toHaveLength(1);
+});
+
+test('nobody turns back once a rival is found', async () => {
+  const { isOpen, open, run } = await panelWorld();
+  vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
+  const node = await open(PanelConfigs.MateGame1v1, { team: 1, lineup: row });
+  meet();
+  await run(0.5);
+  expect(['_btCancel', '_btClose'].filter((name) => node.descendant(name)!.activeInTree)).toEqual([]);
+  await run(4);
+  expect(isOpen(PanelConfigs.MateGame1v1)).toBe(true);
 });

@@ -178,8 +178,10 @@ export class Battle1v1Mgr implements Duel {
 
   /** Enters a match that goes on; false when there is none. */
   async goOn(): Promise<boolean> {
-    if (!isRunning(await this.look())) return false;
-    this.toGameplay();
+    const state = await this.look();
+    if (!isRunning(state)) return false;
+    const isFirst = state === PeakFinalsState.prepare;
+    this.toGameplay(() => isFirst && gg.audioMgr?.playEffect('game1v1/game1v1_prepareFlag'));
     return true;
   }
 

@@ -1,16 +1,12 @@
 import { GameFighting_Duel } from '#src/battle/fight/duel/GameFighting_Duel';
 import { gg } from '#src/framework/gg';
-import type { TalentBadge } from '../talents/TalentBadge';
 import { Battle1v1Mgr } from './Battle1v1Mgr';
-import { readTalent } from './records';
+import { broughtBy, showSides } from './brought';
 
 /** A fight of a match in the arena. */
 export class GameFighting_1v1Battle extends GameFighting_Duel {
   static override readonly className: string = 'GameFighting_1v1Battle';
-  static override readonly settings: readonly string[] = ['talents'];
 
-  /** The player's own first. */
-  talents!: readonly [TalentBadge, TalentBadge];
   protected override readonly duel = Battle1v1Mgr.Inst;
 
   override onLoad(): void {
@@ -27,8 +23,6 @@ export class GameFighting_1v1Battle extends GameFighting_Duel {
   }
   override initHeadInfo(): void {
     super.initHeadInfo();
-    const { leftTalentData, rightTalentData } = this.duel.fight!.record;
-    for (const [i, text] of this.seen(leftTalentData, rightTalentData).entries())
-      this.talents[i]!.show(readTalent(text));
+    showSides(this.node, this.seen(...broughtBy(this.duel.fight!.record)));
   }
 }

@@ -2,11 +2,12 @@ import { icon, text } from '#src/ui/kit/basic';
 import { color } from '#src/ui/kit/look';
 import { previewWindow } from '../../results/previewWindow';
 import { talentBadge } from '../talents/badgeNodes';
+import { passMark } from './brought';
 import { SoloRightPreview } from './SoloRightPreview';
 
 export default previewWindow('对手信息', SoloRightPreview, [
   icon('_division', '', { size: [44, 44], at: [70, 132] }),
   text('_score', '', { font: 25, color: color.softInk, align: 'left', at: [98, 132] }),
-  icon('_pass', 'resMainUI/textures/button/btnBaodian', { size: [44, 44], at: [216, 132], active: false }),
+  passMark('_pass', { at: [216, 132] }),
   talentBadge('_talent', { side: 80, at: [340, 134], tell: [-40, -48] }),
 ]);

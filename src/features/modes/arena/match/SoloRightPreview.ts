@@ -7,6 +7,7 @@ import { setText } from '#src/ui/kit/fill';
 import { Preview } from '../../results/RightPreview';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { TalentBadge } from '../talents/TalentBadge';
+import { showPass } from './brought';
 import type { Rival } from './records';
 
 interface RivalData {
@@ -36,7 +37,7 @@ export class SoloRightPreview extends Preview<RivalData> {
     const { division, pass, score, talent } = data.standing;
     setText(this.$('_score'), score);
     loadIconSprite(this.$('_division')!, divisionPicture(division));
-    this.$('_pass')!.active = pass > 0;
+    showPass(this.$('_pass')!, pass);
     this.$('_talent', TalentBadge)!.show(talent);
   }
 }

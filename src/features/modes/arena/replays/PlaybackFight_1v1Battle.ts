@@ -2,8 +2,8 @@ import { GameFighting_Replay } from '#src/battle/fight/duel/GameFighting_Replay'
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { type Battle1v1FightData, readTalent } from '../match/records';
-import type { TalentBadge } from '../talents/TalentBadge';
+import { broughtBy, showSides } from '../match/brought';
+import type { Battle1v1FightData } from '../match/records';
 import { askReplay } from './askReplays';
 
 interface ReplayData {
@@ -20,9 +20,7 @@ declare module '#src/framework/panels/PanelData' {
 /** A match that has ended, round by round. */
 export class PlaybackFight_1v1Battle extends GameFighting_Replay<ReplayData> {
   static override readonly className: string = 'PlaybackFight_1v1Battle';
-  static override readonly settings: readonly string[] = ['talents'];
 
-  talents!: readonly [TalentBadge, TalentBadge];
   protected override readonly panel = PanelConfigs.PlaybackFight_1v1Battle;
   protected override readonly mode = GAMEMODE.battle1v1_replay;
   private _rounds = 1;
@@ -43,8 +41,7 @@ export class PlaybackFight_1v1Battle extends GameFighting_Replay<ReplayData> {
   }
   override initHeadInfo(): void {
     super.initHeadInfo();
-    const { leftTalentData, rightTalentData } = this._now!.record;
-    for (const [i, text] of [leftTalentData, rightTalentData].entries()) this.talents[i]!.show(readTalent(text));
+    showSides(this.node, broughtBy(this._now!.record));
   }
 
   protected override over(): void {

@@ -7,6 +7,7 @@ import { boxes, color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
 import { lineupRow } from '../lineups/lineupCells';
+import { passMark } from '../match/brought';
 import { MateGame1v1 } from './MateGame1v1';
 
 const CARD = [520, 330] as const;
@@ -22,6 +23,7 @@ const card = (name: string, x: number, fills: readonly [number, number], isShown
       text('name', '', { font: 30, outlined: true, align: 'left', box: [300, 42], at: [-114, 112] }),
       icon('division', '', { size: [52, 52], at: [-88, 60] }),
       text('score', '', { font: 27, outlined: true, align: 'left', at: [-54, 60] }),
+      passMark('pass', { at: [214, 112] }),
       box('board', { fill: color.cream, fillAlpha: 0.92, radius: 20 }, { size: [490, 172], at: [0, -66] }, [
         text('caption', '初始阵容', { font: 19, color: color.softInk, at: [0, 68] }),
       ]),

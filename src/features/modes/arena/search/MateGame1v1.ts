@@ -10,10 +10,13 @@ import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
+import { PassState } from '../../seasons/pass/PassMode';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { showLineup } from '../lineups/lineupCells';
 import { Battle1v1Mgr } from '../match/Battle1v1Mgr';
+import { showPass } from '../match/brought';
+import { arenaPass } from '../season/arenaPass';
 import { type Found, Search } from './Search';
 
 interface MatchData {
@@ -54,7 +57,9 @@ export class MateGame1v1 extends BaseClass<MatchData> {
     const { avatarUrl: avatar = '', nickName: name = '' } = vq_common.mpsdk.userinfo ?? {};
     const { score = 0, sectionId: division = 1 } = prepare1v1Mgr.INST.soloHomePage ?? {};
     const player = { name, avatar, headBox: gg.userMgr.userWearHeadBoxId, userId: '' };
-    drawCard(this.$('_own')!, { player, score, division, row });
+    const card = this.$('_own')!;
+    drawCard(card, { player, score, division, row, pass: PassState.none });
+    void arenaPass.ask().then((home) => home && card.isValid && showPass(card.need('pass'), home.state));
   }
 
   private _count(): void {
@@ -64,8 +69,10 @@ export class MateGame1v1 extends BaseClass<MatchData> {
 
   private _found(found: Found): void {
     if (!this.isValid) return;
+    // Nobody leaves any more.
+    this._search = null;
     this.unschedule(this._count);
-    this.$('_btCancel')!.active = false;
+    for (const name of ['_btCancel', '_btClose']) this.$(name)!.active = false;
     setText(this.$('_title'), '匹配成功');
     setText(this.$('_time'), '即将进入战斗');
     gg.audioMgr?.stopBgm();
@@ -98,10 +105,11 @@ export class MateGame1v1 extends BaseClass<MatchData> {
   }
 }
 
-function drawCard(card: Node, { division, player, row, score }: Found): void {
+function drawCard(card: Node, { division, pass, player, row, score }: Found): void {
   setText(card.need('name'), player.name || '匿名玩家');
   setText(card.need('score'), score);
   loadIconSprite(card.need('division'), divisionPicture(division));
   void card.need('head').needComponent(HeadIcon).setData(player.avatar, player.headBox);
+  showPass(card.need('pass'), pass);
   showLineup(card.need('row'), row);
 }

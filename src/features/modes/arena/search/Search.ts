@@ -8,6 +8,7 @@ import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
 import { ReqCancelMatchC2S, ReqSoloArenaMatchC2S, ReqSoloArenaMatchResultC2S } from '#src/network/proto/ProtoSoloArena';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
+import type { PassState } from '../../seasons/pass/PassMode';
 import { readRow } from '../match/records';
 
 /** The rival's card. */
@@ -15,6 +16,7 @@ export interface Found {
   player: MatchPlayer;
   score: number;
   division: number;
+  pass: PassState;
   row: GivenRow;
 }
 
@@ -83,6 +85,7 @@ export class Search {
       player: obj.rivalInfo,
       score: obj.score,
       division: obj.sectionId,
+      pass: obj.rivalPassPayState,
       row: readRow(obj.rivalBattleLineup),
     });
   }

@@ -1,5 +1,5 @@
-import { type BoxStyle, type NodeSpec, ref, use } from '#engine';
-import { atEdge, group, icon, type Place } from '#src/ui/kit/basic';
+import { type BoxStyle, type NodeSpec, use } from '#engine';
+import { group, icon, type Place } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { rarityColor } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
@@ -26,13 +26,3 @@ export const talentBadge = (
     badge('jar', '00', { at: [0, -side / 2], font: 17, active: false }),
     talentInfo('info', { at: tell }),
   ]);
-
-const talent = (name: string, side: 'left' | 'right'): NodeSpec => {
-  const way = side === 'left' ? 1 : -1;
-  const place = { at: [-480 * way, 236], extra: [atEdge({ [side]: 134, top: 100 })] } as const;
-  return talentBadge(name, { side: 52, tell: [100 * way, -34], ...place });
-};
-
-/** In fights, beside the lives of both players. */
-export const sideTalents: readonly NodeSpec[] = [talent('ownTalent', 'left'), talent('otherTalent', 'right')];
-export const talentRefs = [ref('ownTalent', TalentBadge), ref('otherTalent', TalentBadge)] as const;

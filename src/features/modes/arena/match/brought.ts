@@ -1,0 +1,49 @@
+import type { Node, NodeSpec } from '#engine';
+import type { MatchFight } from '#src/network/messages/arena';
+import { atEdge, group, icon, type Place } from '#src/ui/kit/basic';
+import { PassState } from '../../seasons/pass/PassMode';
+import { talentBadge } from '../talents/badgeNodes';
+import { TalentBadge } from '../talents/TalentBadge';
+import { readTalent } from './records';
+
+/** The pass of a player, with a star for the luxury one: `showPass` draws it. */
+export const passMark = (name: string, place: Place = {}): NodeSpec =>
+  group(name, { active: false, ...place }, [
+    icon('book', 'resMainUI/textures/button/btnBaodian', { size: [44, 44] }),
+    icon('luxury', 'resComm/textures/symbol/starFull', { size: [24, 24], at: [15, -13] }),
+  ]);
+
+export function showPass(mark: Node, state: PassState): void {
+  mark.active = state !== PassState.none;
+  mark.need('luxury').active = state === PassState.luxury;
+}
+
+const side = (name: string, edge: 'left' | 'right'): NodeSpec => {
+  const way = edge === 'left' ? 1 : -1;
+  return group(name, { at: [-480 * way, 236], extra: [atEdge({ [edge]: 160, top: 126 })] }, [
+    talentBadge('talent', { side: 52, tell: [100 * way, -34] }),
+    passMark('pass', { at: [56 * way, 0] }),
+  ]);
+};
+
+/** In fights, beside the lives of both players. */
+export const sides: readonly NodeSpec[] = [side('ownSide', 'left'), side('otherSide', 'right')];
+
+export interface Brought {
+  /** As the record tells it. */
+  talent: string;
+  pass: PassState;
+}
+
+export const broughtBy = (record: MatchFight): [left: Brought, right: Brought] => [
+  { talent: record.leftTalentData, pass: record.leftPassPayState },
+  { talent: record.rightTalentData, pass: record.rightPassPayState },
+];
+
+export function showSides(fight: Node, [ownSide, otherSide]: readonly [own: Brought, other: Brought]): void {
+  for (const [name, { pass, talent }] of Object.entries({ ownSide, otherSide })) {
+    const part = fight.need(name);
+    part.need('talent').needComponent(TalentBadge).show(readTalent(talent));
+    showPass(part.need('pass'), pass);
+  }
+}
