@@ -17,7 +17,13 @@ const rival = { userId: '', name: '爱吃玉米', avatar: '', headBox: 103 };
 
 export const arenaSearch = opened(PanelConfigs.MateGame1v1, { team: 1, lineup: row });
 export const arenaTalents = opened(PanelConfigs.game1v1TalentMap);
-export const arenaPick = opened(PanelConfigs.battleChooseTalent, { offers, talentLv: 3, seconds: 60, taken() {} });
+export const arenaPick = opened(PanelConfigs.battleChooseTalent, {
+  offers,
+  talentLv: 3,
+  seconds: 60,
+  left: 50,
+  taken() {},
+});
 export const arenaRival = opened(PanelConfigs.SoloRightPreview, {
   rival,
   standing: { score: 640, division: 3, pass: 1, row, talent },

@@ -21,14 +21,14 @@ export const previewWindow = (
   Panel: ConcreteComponentClass<PopupPanel>,
   more: readonly NodeSpec[] = [],
 ): NodeSpec =>
-  popup(title, { size: [900, 470], panel: use(Panel) }, [
+  popup(title, { size: [900, 500], panel: use(Panel) }, [
     headIcon('_head', { side: 84, at: [-360, 132] }),
     text('_name', '', { font: 28, align: 'left', box: [360, 40], at: [-300, 148] }),
     badge('_school', '混合流', { at: [-254, 110], color: color.green, size: [104, 30] }),
     box(
       '_btGround',
       { fill: [0xc9f0ff, 0xa9e07a], radius: 18 },
-      { size: [850, 260], at: [0, -78], extra: [use(Button, { pressedScale: 1 })] },
+      { size: [850, 290], at: [0, -93], extra: [use(Button, { pressedScale: 1 })] },
       [],
     ),
     group('_row', {}, Array.from({ length: 5 }, cell)),

@@ -29,7 +29,7 @@ const offers = [battleTalentID.rrzt, battleTalentID.yhms, battleTalentID.qkd].ma
 /** What the panels of the arena are opened with. */
 export const arenaNeeds: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } = {
   MateGame1v1: { team: 1, lineup: row },
-  battleChooseTalent: { offers, talentLv: 3, seconds: 120, taken() {} },
+  battleChooseTalent: { offers, talentLv: 3, seconds: 120, left: 100, taken() {} },
   game1v1TalentUpLevel: { talentId: battleTalentID.jdfy },
   SoloRightPreview: { rival: player('小红'), standing },
   soloGatePassPay: { home: passHome(), changed() {} },

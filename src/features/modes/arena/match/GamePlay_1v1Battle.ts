@@ -102,7 +102,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     if (!save || (save.round < now && isTalentOver(save, now))) {
       if (offers.length > 0)
         ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {
-          ...{ offers, talentLv, seconds: gg.gameMgr.getRoundConfig(now).WaitTime },
+          ...{ offers, talentLv, seconds: gg.gameMgr.getRoundConfig(now).WaitTime, left: this._secondsLeft },
           taken: (offer) => this._take(offer),
         });
     }
@@ -158,9 +158,11 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     const text = { content: '是否投降？投降后不会获得任何奖励', leftStr: '是', rightStr: '否' };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._giveUp() });
   }
+  private get _secondsLeft(): number {
+    return Math.floor(((this.duel.preparation?.until ?? 0) - vq_common.servertime.now) / 1000);
+  }
   private _giveUp(): void {
-    const left = Math.floor(((this.duel.preparation?.until ?? 0) - vq_common.servertime.now) / 1000);
-    if (left <= TOO_LATE || this._isClickStart) gg.tzUtils.showToast('即将开始战斗,暂时无法投降');
+    if (this._secondsLeft <= TOO_LATE || this._isClickStart) gg.tzUtils.showToast('即将开始战斗,暂时无法投降');
     else this._mgr.reqRetireRaceC2S();
   }
   private _onGivenUp(isRival: boolean): void {

@@ -15,6 +15,8 @@ export interface TalentOffer {
   talentLv: number;
   /** Of a preparation: in its second half somebody else chooses. */
   seconds: number;
+  /** Of them. */
+  left: number;
   taken(offer: OfferedTalent): void;
 }
 
@@ -40,6 +42,7 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
     this._offer = data;
     setText(this.$('_highest'), `当前段位最高可刷新出${data.talentLv}级科技`);
     for (let i = 0; i < PLACES; i++) this._drawCard(i);
+    this._drawTime(data.left);
     gg.eventManager.on('onGamePlayTime', this._count, this);
   }
 
@@ -56,9 +59,12 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
     loadIconSprite(card.need('icon'), gg.gameMgr.getPlantPicPath2(row.id, EIconPic.battleTalen) ?? '');
   }
 
+  private _drawTime(left: number): void {
+    setText(this.$('_time'), `备战倒计时：${left}`);
+  }
   private _count(left: number): void {
     const { offers = [], seconds = 0 } = this._offer ?? {};
-    setText(this.$('_time'), `备战倒计时：${left}`);
+    this._drawTime(left);
     if (left < seconds / 2) this._take(Math.floor(services.random() * Math.min(offers.length, PLACES)));
   }
 
