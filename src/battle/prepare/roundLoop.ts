@@ -100,6 +100,8 @@ export const roundLoop = topic({
 
   enterGame(): void {
     this.gameFightCom?.checkMap();
+    // So that the closed curtain only waits for the opponent's.
+    void this.screen.bring(gg.gameMgr.battle);
     this.showCommonWoterAni(false, () => {
       if (!this.isValid || !this.gameFightCom) {
         this.showCommonWoterAni(true, () => gg.tzUtils.hideBlock());

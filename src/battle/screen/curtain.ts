@@ -49,11 +49,12 @@ const nextFrame = (): Promise<void> => new Promise((resolve) => director.nextFra
  * digits of its numbers are drawn.
  */
 export async function bringPictures(battle: Battle, layer: Node): Promise<void> {
-  await services.pictures.bring(picturesOf(battle));
-  if (!layer.isValid) return;
+  await Promise.all([services.pictures.bring(picturesOf(battle)), drawNumbers(layer)]);
+}
+
+async function drawNumbers(layer: Node): Promise<void> {
   const all = layer.addChild(numbers());
   await nextFrame();
   await nextFrame();
   all.destroy();
-  await nextFrame();
 }

@@ -5,9 +5,10 @@ import { clips, move } from '#src/ui/kit/clips';
 /* Two sides clash along a slanted seam; their sign flies in where they meet. */
 
 const SLANT = -14;
-const AWAY = 1500;
+/** Just beyond the edges of the widest screens: farther away they would move unseen while everybody waits. */
+const AWAY = 1000;
 /** Every round waits for it twice. */
-const SECONDS = 0.42;
+const SECONDS = 0.3;
 
 const half = (name: string, side: -1 | 1, fill: readonly [number, number]): NodeSpec => {
   const stripe = (x: number, width: number): NodeSpec =>
@@ -29,12 +30,12 @@ const sides = [
 
 const cover: ClipTrack[] = sides.flatMap(([name, side]) => [
   move(name, 'active', [0, true]),
-  move(name, 'x', [0, side * AWAY, 'quadIn'], [0.24, 0, 'quadOut'], [0.29, side * 22, 'quadIn'], [0.34, 0]),
+  move(name, 'x', [0, side * AWAY, 'quadIn'], [0.16, 0, 'quadOut'], [0.2, side * 22, 'quadIn'], [0.24, 0]),
 ]);
 
 const reveal: ClipTrack[] = sides.flatMap(([name, side]) => [
   move(name, 'active', [0, true], [SECONDS, false]),
-  move(name, 'x', [0, 0], [0.06, 0, 'cubicIn'], [SECONDS, side * AWAY]),
+  move(name, 'x', [0, 0], [0.04, 0, 'cubicIn'], [SECONDS, side * AWAY]),
 ]);
 
 const medal: BoxStyle = {
@@ -59,15 +60,15 @@ export default group('commonAni2', { size: [1280, 720], extra: [fill] }, [
           new Clip('zc01', SECONDS, {
             tracks: [
               ...cover,
-              move('xg', 'scale', [0, 0], [0.16, 2.2, 'cubicIn'], [0.3, 0.92, 'quadOut'], [0.36, 1.04], [0.42, 1]),
-              move('xg', 'opacity', [0, 0], [0.16, 0], [0.26, 255]),
+              move('xg', 'scale', [0, 0], [0.1, 2.2, 'cubicIn'], [0.21, 0.92, 'quadOut'], [0.26, 1.04], [SECONDS, 1]),
+              move('xg', 'opacity', [0, 0], [0.1, 0], [0.18, 255]),
             ],
           }),
           new Clip('zc02', SECONDS, {
             tracks: [
               ...reveal,
-              move('xg', 'scale', [0, 1, 'quadOut'], [0.06, 1.1, 'cubicIn'], [0.22, 0]),
-              move('xg', 'opacity', [0, 255], [0.14, 255], [0.22, 0]),
+              move('xg', 'scale', [0, 1, 'quadOut'], [0.05, 1.1, 'cubicIn'], [0.18, 0]),
+              move('xg', 'opacity', [0, 255], [0.12, 255], [0.18, 0]),
             ],
           }),
         ),
