@@ -13,7 +13,7 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { allLessons, type Lesson } from './lessons';
 
 /** More is to come. */
-const PLACEHOLDERS = 1;
+const PLACEHOLDERS = 2;
 
 const canTake = ({ ID }: Lesson): boolean => gg.userMgr.getTeachLvIsSuccess(ID) && !gg.userMgr.getTeachLvIsReward(ID);
 

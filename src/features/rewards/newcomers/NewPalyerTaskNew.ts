@@ -232,7 +232,7 @@ function drawRewards(holders: readonly Node[], rewards: readonly ServerReward[])
   for (const [i, holder] of holders.entries()) {
     const reward = rewards[i];
     holder.active = !!reward;
-    holder.x = rewards.length > 1 ? (i - 0.5) * 72 : 0;
+    holder.x = rewards.length > 1 ? (i - 0.5) * 78 : 0;
     if (reward) drawReward(holder, reward);
   }
 }
