@@ -21,9 +21,10 @@ export const shop = topic({
   /** True when there is a new one. */
   onRefreshShopClick(): boolean {
     if (!this.isCanCLick || this._isClickStart || this._btnMuteClick) return false;
-    this._tellGuide('refreshed');
     const cost = this.getRefreshPlantCost();
     const done = gg.gameMgr.battle.left.buyRefresh(cost);
+    // What the lesson offers depends on its step. It also goes on when there is nothing new.
+    this._tellGuide('refreshed');
     if (done === 'gone') gg.tzUtils.showToast('商店已全部冻结');
     if (typeof done === 'string') {
       if (this._refuse(done, this.getRefreshBtn().need('num'))) this.showenoughView(EnoughType.ToRefresh);

@@ -2,7 +2,6 @@ import {
   Component,
   contentRect,
   Mask,
-  type MaskShape,
   type Node,
   type Rect,
   type RichText,
@@ -22,7 +21,6 @@ export interface Target {
   upTo?: Node | null;
   /** Room around it. */
   margin?: number;
-  shape?: MaskShape;
   /** Its words stay below it, whatever room there is above. */
   isHeading?: boolean;
 }
@@ -36,11 +34,14 @@ const MARGIN = 8;
 /** Between the hole and what is said about it. */
 const GAP = 26;
 const PADDING = 18;
+/** How far the hand reaches below its fingertip, and by how much it turns where the screen ends before that. */
+const HAND = 90;
+const HAND_ASIDE = 75;
 
 /** Darkens everything but what a step points at, and says why. */
 export class GuideMask extends Component {
   static override readonly className: string = 'GuideMask';
-  static override readonly settings: readonly string[] = ['hole', 'ring', 'talk', 'tip', 'texture', 'finger'];
+  static override readonly settings: readonly string[] = ['hole', 'ring', 'talk', 'tip', 'texture', 'finger', 'wayOut'];
 
   hole!: Node;
   /** Shines around the hole. */
@@ -50,6 +51,8 @@ export class GuideMask extends Component {
   /** Holds a lesson in place of the words. */
   texture!: Node;
   finger!: Node;
+  /** A button that no words may cover. */
+  wayOut!: Node;
 
   private _target: Target | null = null;
   /** Of the hole, which closes in on its target. */
@@ -70,7 +73,6 @@ export class GuideMask extends Component {
     this.hideMaskFinger();
     const hole = this.hole.needComponent(Mask);
     hole.enabled = target !== null;
-    hole.shape = target?.shape ?? 'rounded';
     this.ring.active = target !== null;
     this._follow();
     if (!target) {
@@ -151,6 +153,7 @@ export class GuideMask extends Component {
     // Beside the middle, so that it hides nothing.
     const aside = this._moveTo ? 0 : Math.min(40, at.width / 4);
     this.finger.setPosition(from.x + aside + way.x * this._glide, from.y - aside / 2 + way.y * this._glide);
+    this.finger.angle = this.finger.y - HAND < -services.screen.height / 2 ? HAND_ASIDE : 0;
     this._placeTalk();
   }
 
@@ -181,6 +184,19 @@ export class GuideMask extends Component {
     const way = height / 2 + GAP + talk.height / 2;
     const [right, top] = [screen.width / 2 - talk.width / 2 - 16, screen.height / 2 - talk.height / 2 - 16];
     talk.setPosition(Math.max(-right, Math.min(right, x)), Math.max(-top, Math.min(top, isAbove ? y + way : y - way)));
+    this._makeRoom();
+  }
+
+  private _makeRoom(): void {
+    const { talk, wayOut } = this;
+    if (!wayOut.activeInTree) return;
+    const [words, button] = [this._boxOf(talk), this._boxOf(wayOut)];
+    const isClear =
+      words.x >= button.x + button.width ||
+      words.x + words.width <= button.x ||
+      words.y >= button.y + button.height ||
+      words.y + words.height <= button.y;
+    if (!isClear) talk.y = button.y - PADDING - talk.height / 2;
   }
 }
 

@@ -35,6 +35,7 @@ const mask: NodeSpec = group(
         tip: ref('tip', RichText),
         texture: ref('texture'),
         finger: ref('finger'),
+        wayOut: ref('jumpNode'),
       }),
     ],
   },
@@ -87,7 +88,7 @@ const story: NodeSpec = group(
       box('name', boxes.title, { size: [190, 52], at: [-150, 84] }, [
         text('nameLabel', '', { font: 25, edge: buttonShade.orange, box: [160, 40] }),
       ]),
-      text('word', '', { font: 27, align: 'left', box: 640, lineHeight: 40, at: [-225, 4] }),
+      text('word', '', { font: 27, align: 'left', anchor: [0, 1], box: 640, lineHeight: 40, at: [-225, 24] }),
     ]),
   ],
 );
@@ -126,8 +127,8 @@ export default group(
         size: [112, 52],
         font: 23,
         // Below names and sunshine, beside what else stands at the edge.
-        at: [424, 232],
-        extra: [atEdge({ right: 160, top: 102 })],
+        at: [464, 232],
+        extra: [atEdge({ right: 120, top: 102 })],
       }),
       GuideNew,
       'jumpGuide',

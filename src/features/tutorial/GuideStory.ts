@@ -5,6 +5,8 @@ import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { type GUIDESPEAKER, type Line, speakers } from './speakers';
 
+const MIDDLE = 4;
+
 /** Spirits who tell something, line by line. */
 export class GuideStory extends Component {
   static override readonly className: string = 'GuideStory';
@@ -22,6 +24,9 @@ export class GuideStory extends Component {
     this.node.active = true;
     this.nameLabel.text = speakers[speaker].name;
     if (speaker !== this._speaker) void this._showHead(speaker);
+    // Its first line stays in place while the others come.
+    this.word.text = text;
+    this.word.node.y = MIDDLE + this.word.node.height / 2;
     gg.tzUtils.timerShowStr(this.word, text, done);
   }
 

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import { type Node, touches } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { FoodType } from '#src/enums/skill';
+import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plug } from '#src/upper/index';
 import { owned } from '#tests/player/fixture';
 import { preparation } from './fixture';
 
@@ -156,4 +159,16 @@ test('frozen cards stay when the shop changes; the screen is free again right af
   await run(1);
   tap(card(1));
   expect(panel._chosen?.place).toBe(1);
+});
+
+test('who refreshes the shop in the lesson gets what that step offers, and the lesson goes on', async () => {
+  const { battle, node, open, run, tap } = await preparation({ runs: 0, save: { guide: [], guideStepN: 23 } });
+  plug({ guide: new Tutorial() });
+  const parmData = { hasSeenBonds: true };
+  await open(PanelConfigs.GuideNew, { g_Type: GUIDETYPE.NEWUSER, g_step: 23, isTemp: false, parmData });
+  await run(0.5);
+  tap(node.descendant('refreshBtn')!);
+  const { apple, blueberry, pugongying } = ActionPlant;
+  const offers = battle.left.shopPlants.slice(0, 3).map(({ plantData }) => plantData?.action);
+  expect([offers, gg.userMgr.getGuideStepNew()]).toEqual([[blueberry, pugongying, apple], 24]);
 });

@@ -48,7 +48,6 @@ async function comeHome(
     towerHomePage,
     trophyReward,
     commonGotTips,
-    nomalTipWIndow,
   } = PanelConfigs;
   for (const panel of [
     CopyActivityEntrance,
@@ -71,8 +70,6 @@ async function comeHome(
   await world.run(1);
   const seen: string[] = [];
   for (let taps = 0; taps < 30; taps++) {
-    // A tap too many on a draw asks for more diamonds.
-    if (world.isOpen(nomalTipWIndow)) gg.panelRouter.hide({ panel: nomalTipWIndow });
     if (world.isOpen(commonGotTips)) world.tap(world.panelOf(commonGotTips).descendant('confirm')!);
     const guide = world.isOpen(overlay) && world.panelOf(overlay).needComponent(GuideNew);
     if (guide) {
@@ -126,7 +123,7 @@ test('who has won ten times takes his ticket and draws with it', async () => {
     flRaffleTicketActivityPayState: 0,
   });
   const ticket = { rewardType: 1, detailRewardType: EAwardType.DiamondTenDrawTicket, rewardNum: 1 };
-  const { seen, server, user } = await comeHome(
+  const { isOpen, seen, server, toasts, user } = await comeHome(
     [LOTTERYCARD],
     { diamonds: 250 },
     {
@@ -140,7 +137,9 @@ test('who has won ten times takes his ticket and draws with it', async () => {
     },
   );
   expect(seen).toEqual([1, 2, 3, 4, 5, 6].map((step) => `LOTTERYCARD ${step}`));
+  // The server knows of no ticket, and the player can't pay: nothing that he can't reach stands in his way.
   expect(server.to('card/drawCardV1').map(({ body }) => body.drawCardNum)).toEqual([1, 10]);
+  expect([toasts.includes('钻石不足'), isOpen(PanelConfigs.nomalTipWIndow)]).toEqual([true, false]);
   expect(user.hasGuide(LOTTERYCARD)).toBe(true);
 });
 

@@ -202,18 +202,20 @@ export class DrawCard extends ToggleManager<undefined> {
 
   private _refuse({ error }: ServerReply): void {
     this._rest();
-    if (error === CANT_PAY && vq_common.config.getUms_PayOpen() && gg.panelRouter.has(PanelConfigs.ShopEntrance)) {
-      const isSeed = this.pool === Seed;
+    if (error === CANT_PAY) this._tellPoverty();
+    ViewMgr.Inst.showNextGUide();
+  }
+
+  private _tellPoverty(): void {
+    const isSeed = this.pool === Seed;
+    const lack = `${isSeed ? '种子' : '钻石'}不足`;
+    // Below a lesson no question can be answered.
+    if (isTaught()) gg.tzUtils.showToast(lack);
+    else if (vq_common.config.getUms_PayOpen() && gg.panelRouter.has(PanelConfigs.ShopEntrance))
       ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
         fn: () => openMall(isSeed ? EShopMenuIndex.day : EShopMenuIndex.pay),
-        text: {
-          content: `${isSeed ? '种子' : '钻石'}不足,是否前往商店购买?`,
-          leftStr: '是的',
-          rightStr: '不了',
-        },
+        text: { content: `${lack},是否前往商店购买?`, leftStr: '是的', rightStr: '不了' },
       });
-    }
-    ViewMgr.Inst.showNextGUide();
   }
 
   private _play(drawn: readonly DrawReward[]): void {
@@ -292,10 +294,11 @@ export class DrawCard extends ToggleManager<undefined> {
   }
 }
 
+const isTaught = (): boolean => upper.guide.getGuideType() === GUIDETYPE.LOTTERYCARD;
+
 /** After the first draws, newcomers go on with their tasks. */
 function leave(): void {
-  const isTaught = upper.guide.getGuideType() === GUIDETYPE.LOTTERYCARD;
-  if (isTaught && upper.newPlayerTasks.isShowNewPlayerBtn())
+  if (isTaught() && upper.newPlayerTasks.isShowNewPlayerBtn())
     ViewMgr.Inst.showResViewWindow(PanelConfigs.newPlayerTaskNew, null, { toIndex: NEXT_TASK });
   ViewMgr.Inst.showNextGUide();
 }

@@ -2,6 +2,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
+import type { Target } from '../GuideMask';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
 import { at, canBuy, cardOf, cell, fight, inLobby, prepare, row, shopCard, startOfRun, teamCell } from './places';
@@ -23,6 +24,12 @@ function misplaced(): { from: number; to: number } | null {
   const units = row();
   const free = units.findIndex((unit, place) => place > 0 && !unit);
   return units[0] && free > 0 ? { from: 1, to: free + 1 } : null;
+}
+
+/** The first of its kind in the row. */
+function standing(kind: ActionPlant): Target | null {
+  const place = row().findIndex((unit) => unit?.plantType === kind);
+  return place >= 0 ? teamCell(place + 1) : null;
 }
 
 const firstFree = (): number => row().indexOf(null) + 1;
@@ -56,7 +63,7 @@ const firstRun: Steps = {
     leadsOn(guide, () =>
       guide.showMaskGuide({
         text: `点击${strong('乱斗模式')}`,
-        at: inLobby('btnMaoXian', { shape: 'ellipse' }),
+        at: inLobby('btnMaoXian'),
         finger: true,
       }),
     ),
@@ -77,7 +84,10 @@ const firstRun: Steps = {
   8: (guide) => placeCard(guide, 2, '上阵蓝莓'),
   9: (guide) => chooseCard(guide, blueberry, '选择这个蓝莓'),
   10: (guide) => placeCard(guide, 2, '合成蓝莓'),
-  11: (guide) => guide.showMaskGuide({ text: '上阵相同的精灵后会自动合成，合成可以加一些精灵属性！', wait: 'prompt' }),
+  11: (guide) => {
+    const text = '上阵相同的精灵后会自动合成，合成可以加一些精灵属性！';
+    guide.showMaskGuide({ text, at: standing(blueberry) ?? undefined, wait: 'prompt' });
+  },
   12: (guide) => guide.showMaskGuide({ picture: 'hecheng', wait: 'tap' }),
   13: (guide) =>
     leadsOn(guide, () => guide.showMaskGuide({ text: '点击开始战斗', at: at(prepare()?.getStartBtn()), finger: true })),
@@ -121,7 +131,8 @@ const firstRun: Steps = {
   21: (guide) => placeCard(guide, 1, '上阵人参果'),
   22: (guide) => {
     const text = `${strong('人参果')}在受击后可以给身后队友加属性，一定要放在前面！`;
-    if (row().some((unit) => unit?.plantType === rsg)) guide.showMaskGuide({ text, wait: 'prompt' });
+    const at = standing(rsg);
+    if (at) guide.showMaskGuide({ text, at, wait: 'prompt' });
     else guide.showNextGuide();
   },
   23: (guide) => {

@@ -36,7 +36,7 @@ export const firstTask: Steps = {
   2: (guide) => guide.showMaskGuide({ text: '返回主界面', at: at(panel()?.descendant('_btClose')), finger: true }),
   3: (guide) => {
     const text = '让我们继续下一场乱斗吧！';
-    guide.showMaskGuide({ text, at: inLobby('btnMaoXian', { shape: 'ellipse' }), finger: true });
+    guide.showMaskGuide({ text, at: inLobby('btnMaoXian'), finger: true });
     gg.userMgr.addGuide(NEWTASK1);
   },
 };
