@@ -84,6 +84,7 @@ export const lifecycle = topic({
     if (!this.isLoggedIn) return;
     const record = this.getServerData();
     record.userDailyVideoNum = 0;
+    record.drawCardUpDailySyncNumMap = {};
     // The server gives the rewards of a new day, too.
     for (const card of dailyCards) record.monthlyCardState[card] = 0;
     gg.eventManager.emit('OnUpdateRedPot', { mall: this.isCanNormalCardAward() || this.isCanLifeCardAward() });

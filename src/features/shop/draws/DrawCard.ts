@@ -1,6 +1,7 @@
-import { type ClickEvent, Label, RichText, Sprite, tween } from '#engine';
+import { type ClickEvent, RichText, Sprite, tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { EIconPic } from '#src/enums/pictures';
 import { ProStuck } from '#src/enums/run';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
 import type { DrawReward } from '#src/framework/data/rewards';
@@ -14,6 +15,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { plantRow, plantRows } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { isLimited } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
 import { setText } from '#src/ui/kit/fill';
@@ -23,9 +25,9 @@ import { openMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 import { DrawCardBox } from './DrawCardBox';
-import { costOf, Draws, type Outcome, TEN } from './Draws';
+import { type Cost, costOf, Draws, type Outcome, TEN } from './Draws';
 import { luckyWord } from './luck';
-import { DrawCardPoolType } from './pools';
+import { ANY_BEST, DrawCardPoolType } from './pools';
 import type { SummonTree } from './SummonTree';
 
 declare module '#src/framework/panels/PanelData' {
@@ -124,7 +126,7 @@ export class DrawCard extends ToggleManager<undefined> {
     }
     this._tab = tab;
     super.showIndex(tab);
-    this.$('_drawCardBox')!.active = tab !== SEASON;
+    for (const part of ['_drawCardBox', '_btPreview', '_btFeature']) this.$(part)!.active = tab !== SEASON;
     if (tab === SEASON) {
       this.$('_season', SeasonBoxes)!.refresh();
       return;
@@ -132,6 +134,7 @@ export class DrawCard extends ToggleManager<undefined> {
     const bar = this.$('_drawCardBox', DrawCardBox)!;
     bar.pool = tab === 1 ? Seed : Diamond;
     bar.initData(false);
+    this._showFeatured();
   }
 
   private _showSeeds(): void {
@@ -142,12 +145,14 @@ export class DrawCard extends ToggleManager<undefined> {
     for (const { pool, count } of offers) {
       const button = this.$(`_btDraw#${pool}|${count}`)!;
       const { type, num } = costOf(pool, count);
-      button.need('price/label').needComponent(Label).text = String(num);
+      const isTicket = type !== Ecurrency.Jewel && type !== Ecurrency.Seed;
+      // A draw takes one ticket: the button tells how many there are.
+      setText(button.need('price'), isTicket ? gg.userMgr.holding(type) : num);
       loadIconSprite(button.need('price/icon').needComponent(Sprite), `resComm/textures/currency/${Ecurrency[type]}`);
       const factor = gg.userMgr.getServerData().drawCardDiscount[pool - 1] ?? 1;
       const discount = button.child('discount');
       if (!discount) continue;
-      discount.active = factor < 1 && (type === Ecurrency.Jewel || type === Ecurrency.Seed);
+      discount.active = factor < 1 && !isTicket;
       setText(discount, `${Number((factor * 10).toFixed(1))}折`);
     }
   }
@@ -193,21 +198,20 @@ export class DrawCard extends ToggleManager<undefined> {
       this.isCanClick = true;
     };
     this.scheduleOnce(letGo, PATIENCE);
-    const { reply, refusal } = await draw;
+    const { cost, refusal, reply } = await draw;
     if (!this.isValid) return;
     this.unschedule(letGo);
     if (reply) this._play(reply.drawCardResult);
-    else this._refuse(refusal);
+    else this._refuse(refusal, cost);
   }
 
-  private _refuse({ error }: ServerReply): void {
+  private _refuse({ error }: ServerReply, { type }: Cost): void {
     this._rest();
-    if (error === CANT_PAY) this._tellPoverty();
+    if (error === CANT_PAY) this._tellPoverty(type === Ecurrency.Seed);
     ViewMgr.Inst.showNextGUide();
   }
 
-  private _tellPoverty(): void {
-    const isSeed = this.pool === Seed;
+  private _tellPoverty(isSeed: boolean): void {
     const lack = `${isSeed ? '种子' : '钻石'}不足`;
     // Below a lesson no question can be answered.
     if (isTaught()) gg.tzUtils.showToast(lack);
@@ -287,6 +291,26 @@ export class DrawCard extends ToggleManager<undefined> {
       .toSorted((a, b) => b.quality - a.quality)
       .map(({ id }) => id);
     ViewMgr.Inst.showResViewWindow(drawCardPoolPreview, null, { cards });
+  }
+
+  /** Of the plants in this pool, the one that comes more often. */
+  private _showFeatured(): void {
+    const plant = Number(gg.userMgr.getServerData().drawCardUpCardIdMap[this.pool] ?? 0);
+    const head = plant && gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head);
+    loadIconSprite(this.$('_btFeature')!.need('icon'), head || ANY_BEST);
+  }
+
+  _onBtFeature(): void {
+    const { pool: cardPoolId } = this;
+    if (Number(gg.userMgr.getServerData().drawCardUpDailySyncNumMap[cardPoolId] ?? 0) > 0) {
+      gg.tzUtils.showToast('每天只能选择一次');
+      return;
+    }
+    const callback = (): void => {
+      if (this.isValid) this._showFeatured();
+    };
+    const data = { cardPoolId, quality: PlantRareType.superRare, callback };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCardChoosePopup, null, data);
   }
 
   _onBtClose(): void | Promise<void> {

@@ -11,8 +11,6 @@ import { isOwned } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 export interface FeaturedData {
   cardPoolId: number;
   quality: PlantRareType;
-  /** Of the ranked rooms' season. */
-  isPvpCard?: boolean;
   callback?: (cardId: number) => void;
 }
 
@@ -29,11 +27,13 @@ export class DrawCardChoosePopup extends ChoicePopup<FeaturedData, number> {
   protected override readonly panel = PanelConfigs.drawCardChoosePopup;
   protected override readonly closedText = '还未拥有该精灵';
 
-  protected override choicesOf({ quality }: FeaturedData): Choice<number>[] {
+  protected override choicesOf({ cardPoolId, quality }: FeaturedData): Choice<number>[] {
+    const featured = Number(gg.userMgr.getServerData().drawCardUpCardIdMap[cardPoolId]);
     return plantsOfChoice(plantRows(), { rarity: quality }).map(({ id }) => ({
       value: id,
       award: { type: IRewadItemType.plant, rewardID: id, num: 1 },
       isClosed: !isOwned(id),
+      isChosen: id === featured,
     }));
   }
 

@@ -32,7 +32,10 @@ export interface Draw {
 type DrawReply = RequestReply<'card/drawCardV1'>;
 
 /** What the server has said. */
-export type Outcome = { reply: DrawReply; refusal?: undefined } | { reply?: undefined; refusal: ServerReply };
+export type Outcome = { cost: Cost } & (
+  | { reply: DrawReply; refusal?: undefined }
+  | { reply?: undefined; refusal: ServerReply }
+);
 
 /** Sent with the click, the plants and a refusal. */
 const reports: Readonly<Record<string, readonly [asked: number, drawn: number, refused: number]>> = {
@@ -67,7 +70,7 @@ export class Draws {
   }
 
   private async _ask(draw: Draw): Promise<Outcome> {
-    const { pool, count } = draw;
+    const { pool, count, cost } = draw;
     const [asked, drawn, refused] = reports[`${pool}|${count}`]!;
     // The lesson's own step tells of its draw.
     const isTold = upper.guide.getGuideStep() !== 0;
@@ -77,8 +80,8 @@ export class Draws {
     const outcome = await new Promise<Outcome>((resolve) =>
       DrawCardRequest.getInstance().reqGetRewards(
         { cardPoolId: pool, drawCardNum: count },
-        (reply) => resolve({ reply }),
-        (refusal) => resolve({ refusal }),
+        (reply) => resolve({ cost, reply }),
+        (refusal) => resolve({ cost, refusal }),
         false,
       ),
     );

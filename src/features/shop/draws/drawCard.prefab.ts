@@ -3,7 +3,7 @@ import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { seasonBoxStrip } from '#src/features/collection/season/seasonBoxStrip';
 import { currencyBadge } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
-import { plainButton, redPoint, symbolButton, tabPages, tabs, yellowButton } from '#src/ui/kit/buttons';
+import { pictureButton, plainButton, redPoint, symbolButton, tabPages, tabs, yellowButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
 import { glow, tintedHill, treePicture } from '#src/ui/kit/lights';
@@ -13,6 +13,7 @@ import { page } from '#src/ui/kit/windows';
 import { DrawCard } from './DrawCard';
 import { DrawCardBox } from './DrawCardBox';
 import { evening, tree } from './evening';
+import { ANY_BEST } from './pools';
 import { SummonTree } from './SummonTree';
 
 const currencies = 'resComm/textures/currency';
@@ -115,6 +116,10 @@ export default page('神树召唤', { panel, ground: evening }, [
   plainButton('_btPreview$', '卡池', {
     ...{ size: [128, 56], font: 22, icon: 'resMainUI/textures/button/btGba' },
     extra: [atEdge({ right: 22, bottom: 22 })],
+  }),
+  pictureButton('_btFeature$', ANY_BEST, '概率提升', {
+    ...{ size: [68, 68], at: [554, -222] },
+    extra: [atEdge({ right: 52, bottom: 112 })],
   }),
   group('_spBlockInput', { size: [1280, 720], active: false, extra: [fill, use(TouchBlocker)] }),
   yellowButton('_btJump$', '跳过', { size: [92, 54], font: 22, active: false, extra: [corner] }),

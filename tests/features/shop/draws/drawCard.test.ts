@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { Label, type Node, RichText } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { DrawCard } from '#src/features/shop/draws/DrawCard';
@@ -10,6 +12,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import type { I_UserServerData } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { CommonCardDetails as CardDetails } from '#src/ui/popups/CommonCardDetails/CommonCardDetails';
 import { plug, upper } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -18,6 +22,8 @@ const { CommonCardDetails, drawCard, drawCardResult } = PanelConfigs;
 
 const plants = (count: number) =>
   Array.from({ length: count }, () => ({ rewardType: DrawRewardType.plant, rewardDetailType: 3, rewardNum: 1 }));
+
+const textOf = (node: Node): string => node.descendant('label')!.needComponent(Label).text;
 
 /** The panel of a player who owns this, and a server that answers when the test says so. */
 async function tree(owns: Partial<I_UserServerData> = {}) {
@@ -28,8 +34,10 @@ async function tree(owns: Partial<I_UserServerData> = {}) {
   for (const panel of [CommonCardDetails, drawCardResult]) await gg.panelRouter.loadAsync(panel);
   const asked: object[] = [];
   let ok: ((text: string) => void) | null | undefined;
-  vi.spyOn(vq_common.serverdata, 'post').mockImplementation((path, fields, done) => {
-    if (path !== ('card/drawCardV1' as string)) return;
+  const { serverdata } = vq_common;
+  const post = serverdata.post.bind(serverdata);
+  vi.spyOn(serverdata, 'post').mockImplementation((path, fields, done, ...rest) => {
+    if (path !== ('card/drawCardV1' as string)) return post(path, fields, done, ...rest);
     asked.push(fields);
     ok = done;
   });
@@ -63,6 +71,8 @@ test('a draw costs what its button says, gives its plants, and reveals them once
 
 test('a ticket pays for the draw that it fits only, and who skips ten plants sees them all at once', async () => {
   const { answer, draw, isOpen, panel, record, run } = await tree({ diamondsOneDrawTicket: 12 });
+  const prices = () => ['1|1', '1|10'].map((choice) => textOf(panel.$(`_btDraw#${choice}`)!.need('price')));
+  expect(prices()).toEqual(['12', '900']);
   await run(1);
   draw('1|10');
   answer({ drawCardResult: plants(10) });
@@ -78,6 +88,48 @@ test('a ticket pays for the draw that it fits only, and who skips ten plants see
   answer({ drawCardResult: plants(1) });
   await run(0.2);
   expect([record.diamonds, record.diamondsOneDrawTicket]).toEqual([1100, 11]);
+  expect(prices()).toEqual(['11', '900']);
+});
+
+test('who can’t pay hears what he lacks, also when he looks at the other pool meanwhile', async () => {
+  const { answer, draw, panel, panelOf, run } = await tree();
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  await run(1);
+  draw('2|1');
+  await run(6);
+  panel.showIndex(0);
+  answer({ error: 10 });
+  await run(1);
+  const texts = [...panelOf(PanelConfigs.nomalTipWIndow).walk()].flatMap(
+    (node) => node.getComponent(RichText)?.text ?? [],
+  );
+  expect(texts.join()).toContain('种子不足');
+});
+
+test('one plant a day is featured in each pool', async () => {
+  const { id } = plantsOfChoice(serverTables.cardConfig, { rarity: PlantRareType.superRare })[0]!;
+  const userCardMap = { [id]: JSON.stringify({ id, level: 1, excessCardsNum: 0 }) };
+  const { isOpen, panel, panelOf, record, run, server, tap, toasts } = await tree({ userCardMap });
+  const { drawCardChoosePopup } = PanelConfigs;
+  await gg.panelRouter.loadAsync(drawCardChoosePopup);
+  await run(1);
+  panel._onBtFeature();
+  await run(1);
+  server.answer('card/syncUpCardIdV1', {
+    error: 0,
+    drawCardUpCardIdMap: { 1: String(id) },
+    drawCardUpDailySyncNumMap: { 1: '1' },
+  });
+  tap(panelOf(drawCardChoosePopup).descendant('plants')!.need('view/content').children[0]!);
+  tap(panelOf(drawCardChoosePopup).descendant('_btConfirm')!);
+  await run(1);
+  expect([record.drawCardUpCardIdMap, isOpen(drawCardChoosePopup)]).toEqual([{ 1: String(id) }, false]);
+  panel._onBtFeature();
+  expect(toasts.at(-1)).toBe('每天只能选择一次');
+  panel.showIndex(1);
+  panel._onBtFeature();
+  await run(1);
+  expect(isOpen(drawCardChoosePopup)).toBe(true);
 });
 
 test('a draw without an answer can be left behind; it pays its own price whenever the answer comes', async () => {
