@@ -4,8 +4,10 @@ import { type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
+import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
 import type { PanelRecord } from '#src/framework/contracts';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -125,6 +127,24 @@ test('a monthly card asks for its bonus, pays at once, and again after midnight 
   expect(account().monthlyCardState.monthlyCardRecDailyRewardState).toBe(1);
 });
 
+test('the book of adventures is offered with all that it brings, until it is bought', async () => {
+  const { account, run, shop, thank } = await customer();
+  const book = shop.descendant('_book')!;
+  Object.assign(gg.userMgr.getServerData(), { userCupNum: 2000, userMaxCupNum: 2000 });
+  book.needComponent(BookBoard).draw();
+  const rewards = book.descendant('_rewards')!.needComponent(CustomList).data as readonly ServerReward[];
+  const paid = serverTables.meleeBookConfig.rewardsConfig.flatMap(({ payRewardInfo }) => payRewardInfo ?? []);
+  const sum = (all: readonly ServerReward[]): number => all.reduce((total, { rewardNum }) => total + rewardNum, 0);
+  expect(sum(rewards)).toBe(sum(paid));
+  expect(new Set(rewards.map(({ detailRewardType, rewardType }) => `${rewardType}|${detailRewardType}`)).size).toBe(
+    rewards.length,
+  );
+  void book.needComponent(BookBoard)._onBtBuy();
+  await run(1);
+  await thank();
+  expect([book.active, account().monthlyCardState.meleeBookPayState]).toEqual([false, 1]);
+});
+
 test('what is looked at in the random shop closes when another assortment comes, and is sold for its price', async () => {
   const { account, buy, clock, isOpen, panelOf, run, shop, thank } = await customer();
   // A plant that is new to the player has a window of its own.
@@ -161,4 +181,8 @@ test('what is looked at in the random shop closes when another assortment comes,
   await thank();
   expect(account().goldCoin).toBe(before.goldCoin - num);
   expect(held(gg.userMgr.getServerData() as Account)).toEqual(held(account()));
+
+  // What is sold can still be looked at.
+  await look();
+  expect(panelOf(opened()!).descendant('_btBuy')!.needComponent(PriceButton).offer).toBe('soldOut');
 });

@@ -1,21 +1,15 @@
-import { findGoods } from '#src/features/shop/buying/findGoods';
+import { bookGoods } from '#src/features/shop/buying/bookGoods';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { vq_common } from '#src/platform/vq_common';
-import { serverTables } from '#src/tables/server/index';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import type { PassHome } from '../seasons/pass/PassMode';
 import { type BookMode, bookRequests } from './BookMode';
 
-const GOODS = 10;
-/** With a coupon. */
-const CHEAP_GOODS = 234;
-
 const known = (): LuanDouBookRequest => LuanDouBookRequest.getInstance();
-const hasCoupon = (): boolean => gg.userMgr.pvePassCoupon > 0;
 
 /** With the level and, where nothing else is told, whether the book is bought. */
 const report = (id: number, detail = () => ReportDef.getLuanDouBookBuyDes()): void =>
@@ -55,10 +49,10 @@ export const adventureBook: BookMode = {
     return { rewardsConfig: meleeBookConfig?.rewardsConfig ?? [], seasonEndTime: meleeBookHomeData?.resetTime ?? 0 };
   },
   get goods() {
-    return hasCoupon() ? CHEAP_GOODS : GOODS;
+    return bookGoods().goodsId;
   },
   get fullPrice() {
-    return hasCoupon() ? findGoods(serverTables.allConfigData, GOODS)?.payNum : undefined;
+    return bookGoods().fullPrice;
   },
   ...bookRequests({
     ask,

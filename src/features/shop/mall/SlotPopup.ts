@@ -1,4 +1,5 @@
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { gg } from '#src/framework/gg';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -39,6 +40,10 @@ export abstract class SlotPopup extends PopupPanel<SlotData> {
   }
 
   async _onBtBuy(): Promise<void> {
+    if (this._data?.slot.rewardState) {
+      gg.tzUtils.showToast('已售罄');
+      return;
+    }
     await this._data?.buy(() => {
       if (upper.guide.getGuideStep() === 3) ViewMgr.Inst.showNextGUide();
       if (this.isValid) this.closeWindow();

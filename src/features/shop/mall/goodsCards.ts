@@ -62,12 +62,21 @@ interface CardLook {
   y: number;
   side: number;
   canChoose?: boolean;
+  /** A tap on the picture tells more: `_onBtLook`. */
+  canLook?: boolean;
 }
 
-const card = ({ canChoose, side, y }: CardLook): NodeSpec =>
-  plate('goods', grounds, { size: [256, 352], extra: [use(GoodsCard)] }, [
+const picture = ({ canLook, side, y }: CardLook): NodeSpec => {
+  const size = [side, side] as const;
+  if (!canLook) return icon('_picture', '', { size, at: [0, y] });
+  return group('_btLook$', { size, at: [0, y], extra: [use(Button)] }, [icon('_picture', '', { size })]);
+};
+
+const card = (look: CardLook): NodeSpec => {
+  const { canChoose, side, y } = look;
+  return plate('goods', grounds, { size: [256, 352], extra: [use(GoodsCard)] }, [
     group('_rays', { at: [0, Math.max(40, y - 6)] }, [turningRays(226, { opacity: 150 })]),
-    icon('_picture', '', { size: [side, side], at: [0, y] }),
+    picture(look),
     text('_count', '', { font: 28, outlined: true, align: 'right', at: [side / 2 + 24, y - side / 2 + 14] }),
     stamp(y),
     cells(-16, canChoose),
@@ -77,13 +86,14 @@ const card = ({ canChoose, side, y }: CardLook): NodeSpec =>
     nameplate([190, 48], 174, textSize.normal),
     badge('_sign', '新', { at: [104, 146], size: [56, 30], font: textSize.tiny }),
   ]);
+};
 
 /** Goods with what they bring. */
 export const packCard = card({ side: 112, y: 84 });
 /** Some of it is left to the player. */
 export const choiceCard = card({ side: 112, y: 84, canChoose: true });
 /** A plant or an item, in its full size. */
-export const goodsCard = card({ side: 164, y: 50 });
+export const goodsCard = card({ side: 164, y: 50, canLook: true });
 
 /** Goods of a single thing. Two lines of them fit on the stall. */
 export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], extra: [use(GoodsCard)] }, [

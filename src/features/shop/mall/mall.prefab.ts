@@ -6,6 +6,7 @@ import { scrollArea } from '#src/ui/kit/lists';
 import { boxes, textSize } from '#src/ui/kit/look';
 import { spinner } from '#src/ui/kit/spinner';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { bookBoard } from '../cards/bookOffer';
 import { chapterBoard } from '../packs/chapters/board';
 import { choiceCard, goodsCard, smallCard } from './goodsCards';
 import { Mall } from './Mall';
@@ -74,7 +75,7 @@ const strip = scrollArea(
     extra: [atEdge({ left: 118, right: 0, top: 160, bottom: SOIL + 50 })],
   },
   [
-    withMore(section(MallDiscount, choiceCard, keeper), chapterBoard('_chapterGift', { at: [0, -10] })),
+    withMore(section(MallDiscount, choiceCard, keeper), chapterBoard('_chapterGift', { at: [0, -10] }), bookBoard),
     section(MallDay, choiceCard),
     section(
       MallCard,

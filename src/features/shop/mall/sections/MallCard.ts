@@ -54,6 +54,11 @@ export class MallCard extends MallSection {
     return buy({ ...sale, redraw }, this);
   }
 
+  _onBtLook({ target }: ClickEvent): void {
+    const cardId = cardOf(target).getData<DailyPick>()?.reward[0]?.itemId;
+    if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
+  }
+
   _onBtRefresh(): Promise<void> | void {
     if (this._redrawsLeft <= 0) {
       gg.tzUtils.showToast('刷新次数已用完');

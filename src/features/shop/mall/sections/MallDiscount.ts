@@ -4,6 +4,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { GoodsReward } from '#src/tables/server/index';
 import { showLiving } from '#src/ui/cells/livingPlants';
+import { BookBoard } from '../../cards/BookBoard';
 import { type CardOffer, cardFace, cardOffers, chooseBonus, sellCard } from '../../cards/cardOffers';
 import { ChapterBoard } from '../../packs/chapters/ChapterBoard';
 import { cardOf } from '../GoodsCard';
@@ -11,7 +12,7 @@ import { MallSection } from './MallSection';
 
 const KEEPER = ActionPlant.blockMG;
 
-/** The cards that pay every day, and the packs that trophies have revealed. */
+/** The cards that pay every day, the book of adventures, and the packs that trophies have revealed. */
 export class MallDiscount extends MallSection {
   static override readonly className: string = 'MallDiscount';
 
@@ -24,6 +25,7 @@ export class MallDiscount extends MallSection {
 
   onShowView(): void {
     this._draw();
+    this.$('_book', BookBoard)!.draw();
     this._drawChapters();
     showLiving({ cardId: KEEPER }, this.$('_plant')!, (living) => living?.play('idle', 0));
   }

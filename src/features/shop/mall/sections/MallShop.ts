@@ -115,9 +115,10 @@ export class MallShop extends MallSection {
     const lock = lockAt(index);
     ViewMgr.Inst.hideGuideNode();
     if (lock) gg.tzUtils.showToast('尚未解锁');
-    else if (slot.rewardState) gg.tzUtils.showToast('已售罄');
-    else if (slot.rewardType === SlotKind.gold) return this._buy(slot, index);
-    else {
+    else if (slot.rewardType === SlotKind.gold) {
+      if (!slot.rewardState) return this._buy(slot, index);
+      gg.tzUtils.showToast('已售罄');
+    } else {
       report(ReportDef.P20332, slot);
       const buySlot = (done: () => void): Promise<void> => this._buy(slot, index, done);
       const isOwned = !!gg.userMgr.getMyPlant(slot.detailRewardType);
@@ -129,6 +130,11 @@ export class MallShop extends MallSection {
             : PanelConfigs.mallPayPlant;
       ViewMgr.Inst.showResViewWindow(panel, null, { slot, buy: buySlot });
     }
+  }
+
+  /** The popup tells more of what lies there. */
+  _onBtLook(event: ClickEvent): Promise<void> | void {
+    if (cardOf(event.target).getData<RandomShopSlot>()?.rewardType !== SlotKind.gold) return this._onBtBuy(event);
   }
 
   private async _buy(slot: RandomShopSlot, index: number, done?: () => void): Promise<void> {

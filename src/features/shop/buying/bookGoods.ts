@@ -1,0 +1,22 @@
+import { gg } from '#src/framework/gg';
+import { serverTables } from '#src/tables/server/index';
+import { findGoods } from './findGoods';
+
+const GOODS = 10;
+/** With a coupon. */
+const CHEAP_GOODS = 234;
+
+interface BookGoods {
+  goodsId: number;
+  payNum: number;
+  /** What it costs without the coupon that the player has. */
+  fullPrice?: number;
+}
+
+/** What opens the bought track of the book of adventures. */
+export function bookGoods(): BookGoods {
+  const hasCoupon = gg.userMgr.pvePassCoupon > 0;
+  const goodsId = hasCoupon ? CHEAP_GOODS : GOODS;
+  const priceOf = (id: number): number => findGoods(serverTables.allConfigData, id)?.payNum ?? 0;
+  return { goodsId, payNum: priceOf(goodsId), fullPrice: hasCoupon ? priceOf(GOODS) : undefined };
+}

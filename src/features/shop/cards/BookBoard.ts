@@ -1,0 +1,68 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { ProStuck } from '#src/enums/run';
+import { bookGoods } from '#src/features/shop/buying/bookGoods';
+import { buy } from '#src/features/shop/buying/buy';
+import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import type { ServerReply } from '#src/network/messages/http';
+import { ResCodeMap } from '#src/network/messages/NSErrorCode';
+import { vq_common } from '#src/platform/vq_common';
+import { readChoice } from '#src/tables/rows/plantChoice';
+import { serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
+import { fillRewards } from '#src/ui/cells/fillRewards';
+import { setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { qualityOf } from '../mall/cells';
+
+const { DiamondTenDrawTicket, GOLDSEE } = EAwardType;
+
+/** Plants first, then helpers, then what leads to plants. */
+function worthOf({ detailRewardType: id, rewardType }: ServerReward): number {
+  if (rewardType === ERewardTypes.card) return 99;
+  if (readChoice(rewardType, id)) return 98;
+  if (rewardType === ERewardTypes.battleProps) return 97;
+  return id === GOLDSEE || id === DiamondTenDrawTicket ? 96 : qualityOf(id);
+}
+
+/** All that the bought track brings; equal things together. */
+export function bookRewards(): ServerReward[] {
+  const sums = new Map<string, ServerReward>();
+  for (const { payRewardInfo: reward } of serverTables.allConfigData.meleeBookConfig.rewardsConfig) {
+    if (!reward) continue;
+    const key = `${reward.rewardType}|${reward.detailRewardType}`;
+    sums.set(key, { ...reward, rewardNum: reward.rewardNum + (sums.get(key)?.rewardNum ?? 0) });
+  }
+  return [...sums.values()].sort((a, b) => worthOf(b) - worthOf(a));
+}
+
+/** Offers the book of adventures as long as the player hasn't bought it. */
+export class BookBoard extends BaseClass {
+  static override readonly className: string = 'BookBoard';
+
+  draw(): void {
+    this.node.active = gg.gameMgr.checkProUnlock(ProStuck.RisingStar).unLock && !gg.userMgr.isPayMeleeBook();
+    if (!this.node.active) return;
+    const { fullPrice, payNum } = bookGoods();
+    fillRewards(this.$('_rewards', CustomList), bookRewards());
+    this.$('_btBuy', PriceButton)!.offer = { yuan: payNum };
+    setText(this.$('_fullPrice'), fullPrice ? `原价${fullPrice}元` : '');
+  }
+
+  _onBtBuy(): Promise<void> {
+    const bought = (): void => gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
+    const failed = (refusal?: ServerReply): void =>
+      void ReportDef.getLuanDouBookServerData(() =>
+        vq_common.mpsdk.reportEvent(
+          ReportDef.P20305,
+          ReportDef.getLuanDouBookLevelDes(),
+          ResCodeMap[refusal?.error ?? 0] ?? '',
+        ),
+      );
+    return buy({ ...goodsSale({ goodsId: bookGoods().goodsId }), bought, failed, redraw: () => this.draw() }, this);
+  }
+}
