@@ -159,6 +159,7 @@ const fills: Partial<Record<IRewadItemType, Act>> = {
   [IRewadItemType.chooseCard]: (cell, _, rarity) => {
     cell.plate(rarity + 2);
     cell.loadSprite(cell.$('_spIconPlant', Sprite), `resComm/textures/loadSp/optional${rarity}`);
+    cell.count();
   },
   [IRewadItemType.talent]: (cell, _, id) => {
     const row = Talent_Config.getDataByKey(id);

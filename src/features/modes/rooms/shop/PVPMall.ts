@@ -5,6 +5,7 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
 import { buy } from '#src/features/shop/buying/buy';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -21,6 +22,7 @@ import { ToggleManager } from '#src/ui/base/ToggleManager';
 import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { choiceTitle } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { passTime } from '../../seasons/pass/PassView';
@@ -86,7 +88,7 @@ export class PVPMall extends ToggleManager<MallData> {
 
   private _drawTime(): void {
     const end = Number(serverTables.allConfigData.soloGamePassConfig.seasonEndTime);
-    setText(this.$('_endTime'), `赛季刷新倒计时：${passTime(end)}`);
+    setText(this.$('_endTime'), passTime(end));
   }
   private _drawCoins(): void {
     setText(this.$('_labGold'), this._home?.arenaCoin ?? 0);
@@ -110,7 +112,10 @@ export class PVPMall extends ToggleManager<MallData> {
     fillList(this.$('_goods', VirtualList), this._rows, (cell, row) => {
       const plant = this._plants.get(row.id);
       const chosen = plant && { type: IRewadItemType.plant, rewardID: plant, num: row.rewardInfoBean.rewardNum };
-      cell.$('_item', MallAwardItem)!.init(chosen || awardOf(row.rewardInfoBean));
+      const item = cell.$('_item', MallAwardItem)!;
+      item.init(chosen || awardOf(row.rewardInfoBean));
+      const name = plant ? '' : nameOf(row.rewardInfoBean);
+      if (name) item.title(name);
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
       const [sold, limit, span] = this._limitOf(row);
       setText(cell.$('_limit'), this._isOwned(row) ? '' : `${span}限购 ${sold}/${limit}`);
@@ -197,4 +202,11 @@ export class PVPMall extends ToggleManager<MallData> {
   _onBtClose(): void {
     void fadeAway(PanelConfigs.pvpMall);
   }
+}
+
+/** Of a plant that isn't chosen or drawn yet; other rewards have names of their own. */
+function nameOf({ detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType }: ServerReward): string {
+  if (readChoice(itemType, itemId)) return choiceTitle({ itemType, itemId, itemNum });
+  const box = itemType === randomDrawCard && serverTables.allConfigData.itemConfig.find((one) => one.itemId === itemId);
+  return box ? box.itemName : '';
 }
