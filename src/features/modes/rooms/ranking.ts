@@ -7,7 +7,7 @@ import { claim } from '#src/network/requests/claim';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { toArenaResult } from '#src/start/navigation/toArenaResult';
 import { did } from '#src/upper/deeds';
-import type { MatchMode } from '../seasons/MatchResult';
+import { isSeriesLost, type MatchEvent, type MatchMode, type MatchResult } from '../seasons/MatchResult';
 import { askRoom } from './askRoom';
 import { pause } from './RowReports';
 import { topic } from './topic';
@@ -16,6 +16,15 @@ const AGAIN_MS = 1000;
 const TOP = 3;
 /** Rows of the global settings: videos a day after victories and defeats. */
 const VIDEOS = { won: 22, lost: 24 } as const;
+
+const videoReports = {
+  won: { watching: ReportDef.ReportPvp105, taken: ReportDef.ReportPvp106, declined: ReportDef.ReportPvp107 },
+  lost: { watching: ReportDef.ReportPvp108, taken: ReportDef.ReportPvp109, declined: ReportDef.ReportPvp110 },
+};
+
+/** The plants with which the player has ended. */
+const rowText = (): string =>
+  JSON.stringify(gg.gameMgr.battle.getAllPlants(true).map((unit) => unit?.getActionPlant() ?? null));
 
 type Ranked = RequestReply<'room/getRoomRankV1'>;
 
@@ -52,7 +61,7 @@ export const ranking = topic({
       gameMgr.battle.getAllPlants(true).flatMap((unit) => unit?.getActionPlant() ?? []),
     );
     if (!hasLeft) this.report(ReportDef.PvpGameOver, rankId, addScore);
-    this.report(ReportDef.ReportPvp104, rankId);
+    this.report(ReportDef.ReportPvp104, rankId, rowText());
     const plants = (room.pvpWinDailyAdNum === 0 ? room.firstAdCardProbabilityList : room.adCardProbabilityList)[
       rankId - 1
     ];
@@ -65,14 +74,16 @@ export const ranking = topic({
     });
   },
 
+  _reportMatch(event: MatchEvent, result: MatchResult): void {
+    const { isWon, rank, score } = result;
+    const lost = event === 'declined' && !isWon ? [Number(isSeriesLost(result))] : [];
+    this.report(videoReports[isWon ? 'won' : 'lost'][event], rank, score, ...lost, rowText());
+  },
+
   _matchMode(roomId: string, room: Ranked): MatchMode {
     const { pvpScore: score = 0, pvpState: series = SeriesState.none } = this.pvpPlayerData ?? {};
     const left = (row: number, used: number): number =>
       Math.max(0, (gg.gameMgr.getGlobalConfg(row)?.globalNum ?? 0) - used);
-    const reports = {
-      won: { watching: ReportDef.ReportPvp105, taken: ReportDef.ReportPvp106, declined: ReportDef.ReportPvp107 },
-      lost: { watching: ReportDef.ReportPvp108, taken: ReportDef.ReportPvp109, declined: ReportDef.ReportPvp110 },
-    };
     const lost = {
       [SeriesState.none]: eVideoPoint.pvp_normal_fail,
       [SeriesState.promotion]: eVideoPoint.pvp_riseInRank_fail,
@@ -87,7 +98,7 @@ export const ranking = topic({
       points: { won: eVideoPoint.pvp_normal_win, lost },
       source: 'pvp结算',
       takeVideo: async () => (await claim('room/getAdRewardV1', { roomId }))?.rewardInfoBeans ?? null,
-      report: (event, isWon) => this.report(reports[isWon ? 'won' : 'lost'][event]),
+      report: (event, result) => this._reportMatch(event, result),
       leave: () => gg.eventManager.emit('PVP_CloseGameView_pvp'),
     };
   },

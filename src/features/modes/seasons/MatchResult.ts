@@ -3,6 +3,9 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import type { DivisionBand } from '#src/network/messages/ranks';
 import { SeriesState } from '#src/network/messages/rooms';
 
+/** What becomes of the video that is offered. */
+export type MatchEvent = 'declined' | 'taken' | 'watching';
+
 /** A mode whose matches end on the result panel: what it asks its server for, and where it leads back to. */
 export interface MatchMode {
   /** Before the match. */
@@ -18,7 +21,7 @@ export interface MatchMode {
   source: string;
   /** What the video brings; null when the server refuses. */
   takeVideo(): Promise<readonly ServerReward[] | null>;
-  report(event: 'declined' | 'taken' | 'watching', isWon: boolean): void;
+  report(event: MatchEvent, result: MatchResult): void;
   /** Back to the mode's home. */
   leave(): void;
 }

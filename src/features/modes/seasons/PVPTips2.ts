@@ -45,7 +45,7 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
     if (this._isBusy || this.isClosing) return;
     this._isBusy = true;
     const { isWon, mode } = this._result;
-    mode.report('watching', isWon);
+    mode.report('watching', this._result);
     let isWatched = false;
     const end = (): void => {
       if (!isWatched) this._isBusy = false;
@@ -72,19 +72,19 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
   }
 
   private async _claim(): Promise<void> {
-    const { isWon, mode } = this._result;
+    const { mode } = this._result;
     const rewards: readonly ServerReward[] | null = await mode.takeVideo();
     this._isBusy = false;
     if (!rewards) return;
-    mode.report('taken', isWon);
+    mode.report('taken', this._result);
     if (this.isValid) this.closeWindow();
     showRewards(rewards, { source: mode.source, closed: () => mode.leave() });
   }
 
   override _onBtClose(): void {
     if (this._isBusy || this.isClosing) return;
-    const { isWon, mode } = this._result;
-    mode.report('declined', isWon);
+    const { mode } = this._result;
+    mode.report('declined', this._result);
     this.closeWindow();
     if (isSeriesLost(this._result))
       ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpTips3, (error) => error && mode.leave(), this._result);
