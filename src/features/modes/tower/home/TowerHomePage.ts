@@ -17,8 +17,10 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TowerFloorRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setLiving } from '#src/ui/cells/livingPlants';
+import { getPlantIconPath } from '#src/ui/cells/picturePaths';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
@@ -26,9 +28,12 @@ import { BookType, ShopType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { TowerGameMgr } from '../TowerGameMgr';
 import { bossStrength } from './bossStrength';
+import { Storey } from './storey';
 
 const POPPED = 'MotaBookAutoPopTime';
 const DAY = 86_400_000;
+/** They stand before the next boss. */
+const WAITING = 4;
 const WAIT = '数据获取中,请稍候或重新进入此界面';
 
 /** The tower from outside: its bosses, what they bring, and the way in. */
@@ -95,19 +100,29 @@ export class TowerHomePage extends BaseClass {
     const isAllOver = tower.towerIsAllOver();
     const levels = Array.from({ length: tower.levelCount }, (_, i) => tower.levelCount - i);
     fillList(this.$('_tower', VirtualList), levels, (cell, level) => {
-      const isWon = isAllOver || level < own;
-      const isHere = !isAllOver && level === own;
+      const state = isAllOver || level < own ? Storey.won : level === own ? Storey.here : Storey.ahead;
       setText(cell.$('_floor'), level);
-      cell.$('_night')!.active = !isWon && !isHere;
-      cell.$('_dark')!.active = !isWon && !isHere;
-      cell.$('_lights')!.active = isWon || isHere;
-      cell.$('_won')!.active = isWon;
-      cell.$('_here')!.active = isHere;
+      for (const part of ['_wall', '_frame', '_door', '_ledge', '_number']) cell.$(part, BoxSwitch)!.index = state;
+      cell.$('_lock')!.active = state === Storey.ahead;
+      cell.$('_lights')!.active = state !== Storey.ahead;
+      cell.$('_won')!.active = state === Storey.won;
+      for (const part of ['_here', '_team', '_boss']) cell.$(part)!.active = state === Storey.here;
       cell.$('_chosen')!.active = level === this._level;
-      const boss = cell.$('_boss')!;
-      boss.active = isHere;
-      if (isHere) loadIconSprite(boss, this._headOf(tower.getNextBossConfig(level)));
+      if (state !== Storey.here) return;
+      loadIconSprite(cell.$('_boss')!, this._headOf(tower.getNextBossConfig(level)));
+      for (const [i, place] of cell.$('_team')!.children.entries()) {
+        const plant = this._team[i];
+        place.active = plant !== undefined;
+        if (plant !== undefined) loadIconSprite(place.need('plant'), getPlantIconPath(plant));
+      }
     });
+  }
+
+  /** The best of those whom the player can bring. */
+  private get _team(): number[] {
+    const { userMgr } = gg;
+    const team = userMgr.getTeamData(userMgr.getCurrTeamIndex(GAMEMODE.tower) ?? 1);
+    return team.filter((id) => id > 0).slice(-WAITING);
   }
 
   private _headOf(row?: TowerFloorRow): string {
@@ -147,7 +162,8 @@ export class TowerHomePage extends BaseClass {
     setText(this.$('_bossName'), card.cardName ?? '');
     setText(this.$('_att'), att);
     setText(this.$('_hp'), hp);
-    setText(this.$('_skills'), (tool.getSkillInfoCfg(card)?.Information ?? '').split('|').join('　'));
+    const skills = (tool.getSkillInfoCfg(card)?.Information ?? '').split('|').filter(Boolean);
+    this.$('_skills', CustomList)!.setList(skills, (_cell, skill, _i, chip) => setText(chip, skill));
     const holder = this.$('_guard')!;
     loadDragonData(unitSkeleton(plantNameOf(boss) as PlantName), (data) => {
       if (data && holder.isValid && boss === Number(tower.getNextBossConfig(this._level)?.team))

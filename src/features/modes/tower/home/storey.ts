@@ -1,56 +1,107 @@
-import { Button, type NodeSpec, use } from '#engine';
+import { type BoxStyle, Button, type Color, type NodeSpec, use } from '#engine';
 import { box, group, icon, text } from '#src/ui/kit/basic';
+import { plate } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
+import { glow } from '#src/ui/kit/lights';
 import { row } from '#src/ui/kit/lists';
 import { color } from '#src/ui/kit/look';
 
 export const STOREY = [420, 170] as const;
 const [WIDTH, HEIGHT] = STOREY;
 const WALL = 330;
+const LEDGE = 11 - HEIGHT / 2;
+
+/** How far the player has come with it. Walls, doors, ledges and numbers have a look for each. */
+export enum Storey {
+  ahead = 0,
+  here = 1,
+  won = 2,
+}
+
+const looks = (ahead: BoxStyle, here: BoxStyle, won: BoxStyle = here): readonly BoxStyle[] => [ahead, here, won];
+
+const walls = looks({ fill: [0x75689f, 0x574c84] }, { fill: [0xc6b5ec, 0x9683c8] });
+const frames = looks({ fill: 0x453b74, radius: 74 }, { fill: 0xfff0c4, radius: 74 });
+const doors = looks({ fill: [0x211b4a, 0x352d66], radius: 64 }, { fill: [0xffe28e, 0xff9d4a], radius: 64 });
+const ledge = (top: Color, bottom: Color, lip: Color): BoxStyle => ({
+  ...{ fill: [top, bottom], radius: 11, lip: { color: lip, height: 7 } },
+});
+const ledges = looks(
+  ledge(0x9286bb, 0x6d619c, 0x41386f),
+  ledge(0xffe7ad, 0xd9a24c, 0x9a6a28),
+  ledge(0xb8a7e6, 0x8d7cc4, 0x5f4f96),
+);
+const number = (top: Color, bottom: Color, edge: Color): BoxStyle => ({
+  ...{ fill: [top, bottom], radius: 27, edge: { color: edge, width: 4 }, lip: { color: 0x2a2050, height: 4 } },
+});
+const numbers = looks(
+  number(0x8b7eb6, 0x5f5391, 0xc9bfe6),
+  number(0xffb63b, 0xf48a1d, 0xfff2c9),
+  number(0x8fdc4b, 0x4fb32b, 0xf3ffe0),
+);
 
 const flicker = endless(0.6, move('', 'scale', [0, 1, 'sineInOut'], [0.3, 1.12, 'sineInOut'], [0.6, 1]));
 const torch = (side: -1 | 1): NodeSpec =>
-  icon(side < 0 ? 'torch1' : 'torch2', 'resLaterLoad/textures/eff/flame', {
-    size: [34, 34],
-    at: [side * 112, 20],
-    extra: [flicker],
-  });
+  group(side < 0 ? 'torch1' : 'torch2', { at: [side * 112, 14] }, [
+    glow('light', 0xffc04a, { size: [110, 110], at: [0, 20], opacity: 190 }),
+    box('stick', { fill: 0x6d4420, radius: 5 }, { size: [10, 32], at: [0, -20] }),
+    box('cup', { fill: color.wood, radius: 5 }, { size: [26, 11], at: [0, -6] }),
+    icon('flame', 'resLaterLoad/textures/eff/flame', { size: [38, 38], at: [0, 16], extra: [flicker] }),
+  ]);
 
-const brick = (i: number): NodeSpec =>
-  box(
-    `brick${i}`,
-    { fill: color.white, fillAlpha: 0.1, radius: 8 },
-    {
-      size: [46, 16],
-      at: [(i % 2 === 0 ? -1 : 1) * (132 - 12 * i), 58 - 34 * i],
-    },
+const bricks: readonly (readonly [x: number, y: number, width: number])[] = [
+  [-131, 62, 40],
+  [-86, 62, 26],
+  [-134, 38, 30],
+  [-130, -34, 44],
+  [114, 56, 36],
+  [134, 32, 34],
+  [104, -34, 28],
+  [136, -34, 32],
+];
+const brick = ([x, y, width]: (typeof bricks)[number], i: number): NodeSpec =>
+  box(`brick${i}`, { fill: color.white, fillAlpha: 0.16, radius: 7 }, { size: [width, 15], at: [x, y] });
+
+const TEAM = 4;
+const hop = (i: number) =>
+  endless(
+    1.4,
+    move('', 'y', [0, 0, 'sineOut'], [0.15 + 0.1 * i, 0], [0.35 + 0.1 * i, 9, 'sineIn'], [0.55 + 0.1 * i, 0], [1.4, 0]),
   );
+/** They wait beside the door behind which the next boss stands. */
+const waiting = (i: number): NodeSpec =>
+  group(`place${i}`, { at: [[-136, -90, 92, 138][i]!, LEDGE + 36], scale: [i < TEAM / 2 ? 1 : -1, 1] }, [
+    icon('plant', '', { size: [58, 58], extra: [hop(i)] }),
+  ]);
 
 /** A big level of the tower, as it stands above the one before. */
 export const storey: NodeSpec = row({ size: STOREY, bare: true }, [
-  group('_btStorey$', { size: STOREY, extra: [use(Button)] }, [
-    box('wall', { fill: [0x8d7cc4, 0x5f4f96], radius: 0 }, { size: [WALL, HEIGHT - 8], at: [0, 6] }, [
-      ...[0, 1, 2, 3].map(brick),
-      box('_dark', { fill: 0x241b4a, fillAlpha: 0.5 }, { size: [WALL, HEIGHT - 8] }),
-      box('door', { fill: [0xffdf8a, 0xf4a33a], radius: 62 }, { size: [150, 190], at: [0, -34] }),
-      box('_night', { fill: 0x241b4a, radius: 62 }, { size: [150, 190], at: [0, -34] }, [
-        icon('lock', 'resComm/textures/symbol/lock', { size: [58, 58], at: [0, 26] }),
-      ]),
+  group('_btStorey$', { size: STOREY, extra: [use(Button, { pressedScale: 1 })] }, [
+    plate('_wall', walls, { size: [WALL, HEIGHT + 2] }, [
+      ...bricks.map(brick),
+      box('shade', { fill: 0x2a1f5e, fillAlpha: 0.12 }, { size: [30, HEIGHT + 2], at: [15 - WALL / 2, 0] }),
+      box('shine', { fill: 0xfff0c0, fillAlpha: 0.16 }, { size: [20, HEIGHT + 2], at: [WALL / 2 - 10, 0] }),
+      plate('_frame', frames, { size: [148, 214], at: [0, -40] }),
+      plate('_door', doors, { size: [128, 196], at: [0, -42] }),
+      icon('_lock', 'resComm/textures/symbol/lock', { size: [60, 60], at: [0, -12] }),
       group('_lights', {}, [torch(-1), torch(1)]),
-      icon('_boss', '', { size: [112, 112], at: [0, -6] }),
-      icon('_won', 'resComm/textures/symbol/check', { size: [84, 84], at: [0, -4] }),
-      icon('_here', 'resPreLoad/textures/curtain/swords', { size: [60, 60], at: [0, 66] }),
+      icon('_boss', '', { size: [118, 118], at: [0, -14] }),
+      icon('_won', 'resComm/textures/symbol/check', { size: [84, 84], at: [0, -14] }),
     ]),
-    box('sill', { fill: [0xb8a7e6, 0x7a68b4], radius: 12 }, { size: [WALL + 36, 18], at: [0, 9 - HEIGHT / 2] }),
-    box('_chosen', { edge: { color: 0xffe27a, width: 7 }, radius: 14 }, { size: [WALL + 10, HEIGHT - 10], at: [0, 8] }),
+    plate('_ledge', ledges, { size: [WALL + 46, 22], at: [0, LEDGE] }),
     box(
-      'plate',
-      { fill: [0xffb63b, 0xf48a1d], radius: 26, edge: { color: 0xfff2c9, width: 4 } },
-      {
-        size: [54, 54],
-        at: [34 - WIDTH / 2, 10],
-      },
-      [text('_floor', '', { font: 28, color: color.white })],
+      '_chosen',
+      { edge: { color: 0xffe27a, width: 7 }, radius: 14 },
+      { size: [WALL + 12, HEIGHT - 12], at: [0, 10] },
     ),
+    group(
+      '_team',
+      {},
+      Array.from({ length: TEAM }, (_, i) => waiting(i)),
+    ),
+    icon('_here', 'resPreLoad/textures/curtain/swords', { size: [60, 60], at: [0, 74] }),
+    plate('_number', numbers, { size: [54, 54], at: [38 - WIDTH / 2, 34] }, [
+      text('_floor', '', { font: 28, color: color.white }),
+    ]),
   ]),
 ]);

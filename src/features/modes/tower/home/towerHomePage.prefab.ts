@@ -1,18 +1,32 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { Skeleton, use } from '#engine';
+import { type NodeSpec, Skeleton, use } from '#engine';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, pictureButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
 import { attackPill, healthPill } from '#src/ui/kit/cards';
+import { glow } from '#src/ui/kit/lights';
 import { list, rows } from '#src/ui/kit/lists';
-import { boxes, color } from '#src/ui/kit/look';
-import { garden, moonlight } from '#src/ui/kit/scenery';
+import { boxes, buttonShade, color } from '#src/ui/kit/look';
+import { garden, type Light } from '#src/ui/kit/scenery';
 import { page, titlePlate } from '#src/ui/kit/windows';
 import { STOREY, storey } from './storey';
 import { TowerHomePage } from './TowerHomePage';
 
+const night: Light = {
+  sky: [0x1f2660, 0xb58fc6],
+  far: 0x5f68ae,
+  near: 0x4a8379,
+  grass: [0x4a8379, 0x2f6550],
+  moon: true,
+};
+
 const WINDOW = [470, 452] as const;
 const left = (name: string, picture: string, caption: string, i: number) =>
   pictureButton(name, picture, caption, { at: [-586, 214 - 106 * i], extra: [atEdge({ left: 22 })] });
+
+/** One thing that the boss can do. */
+const chip = box('chip', { fill: [0x8a72c6, 0x6b59a6], radius: 20 }, { size: [134, 42] }, [
+  text('label', '', { font: 20, color: color.white, box: [118, 30] }),
+]);
 
 const bossWindow = box('boss', boxes.window, { size: WINDOW, at: [384, 34], extra: [atEdge({ right: 22 })] }, [
   box('stage', { fill: [0x6b59a6, 0x8f7bc9], radius: 20 }, { size: [430, 150], at: [0, 110] }, [
@@ -23,8 +37,11 @@ const bossWindow = box('boss', boxes.window, { size: WINDOW, at: [384, 34], extr
     healthPill('_hp', '', { size: [92, 36], at: [134, 6] }),
     blueButton('_btBoss$', '查看', { size: [120, 46], font: 24, at: [84, -44] }),
   ]),
-  text('_skills', '', { font: 21, color: color.ink, box: 420, lineHeight: 30, at: [0, -8] }),
-  text('_rewardCaption', '首通奖励', { font: 22, color: 0xd0661c, at: [0, -72] }),
+  rows('_skills', { row: chip, gap: 10, size: [430, 44], at: [0, -4] }),
+  box('line', { fill: 0xecd29a, radius: 2 }, { size: [420, 4], at: [0, -66] }),
+  box('caption', { ...boxes.title, radius: 18, lip: undefined }, { size: [150, 38], at: [0, -66] }, [
+    text('_rewardCaption', '首通奖励', { font: 21, edge: buttonShade.orange }),
+  ]),
   rows('_rewards', { row: rewardItemNew, gap: 14, at: [0, -146], scale: 0.66 }),
   { ...titlePlate('1层', { at: [0, WINDOW[1] / 2] }), name: '_title' },
 ]);
@@ -32,7 +49,35 @@ const bossWindow = box('boss', boxes.window, { size: WINDOW, at: [384, 34], extr
 const start = greenButton('_btStart$', '开始挑战', { size: [236, 88], font: 34 });
 const [caption] = start.children!;
 
-export default page('精灵魔塔', { panel: use(TowerHomePage), ground: garden({ light: moonlight }) }, [
+/** From the tower, and how large they are. */
+const stars: readonly (readonly [x: number, y: number, side: number])[] = [
+  [-400, 250, 4],
+  [-330, 318, 3],
+  [-268, 196, 5],
+  [-222, 286, 3],
+  [-300, 120, 3],
+  [330, 330, 4],
+  [380, 236, 3],
+  [340, 120, 4],
+  [560, 340, 3],
+  [820, 200, 4],
+];
+
+/** The moon stands behind the tower, and the tower in a pond. */
+const ground: readonly NodeSpec[] = [
+  ...garden({ light: night }).filter(({ name }) => name !== 'moon'),
+  group('behind', { extra: [atEdge({ centerX: -196 })] }, [
+    glow('light', 0xffe9b0, { size: [760, 660], at: [130, 180], opacity: 150 }),
+    icon('moon', 'resComm/textures/scene/moon', { size: [330, 330], at: [130, 180] }),
+    box('pale', { fill: 0xfff6d8, fillAlpha: 0.55, radius: 145 }, { size: [290, 290], at: [130, 180] }),
+    ...stars.map(([x, y, side], i) =>
+      box(`star${i}`, { fill: 0xfff6d8, radius: side / 2 }, { size: [side, side], at: [x, y] }),
+    ),
+    icon('pond', 'resComm/textures/scene/meadow', { size: [600, 70], at: [0, -328], tint: 0x6fc0ea }),
+  ]),
+];
+
+export default page('精灵魔塔', { panel: use(TowerHomePage), ground }, [
   group('tower', { at: [-196, -10], extra: [atEdge({ centerX: -196 })] }, [
     list('_tower', { row: storey, size: [STOREY[0], 4 * STOREY[1]], gap: 0 }),
   ]),
