@@ -5,6 +5,7 @@ import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -43,7 +44,7 @@ async function reader(first: BookType) {
     if (world.isOpen(commonGotTips)) gg.panelRouter.hide({ panel: commonGotTips });
     await world.run(1);
   };
-  return { ...world, account, cells, closeRewards, page, press, turnTo };
+  return { ...world, account, answer, cells, closeRewards, page, press, turnTo };
 }
 
 test('a plant that is chosen in one book stays there', async () => {
@@ -103,4 +104,14 @@ test('the tower’s book has tasks, and counts what they bring', async () => {
   await closeRewards();
   expect(gg.userMgr.getServerData().diamonds).toBe(account().diamonds);
   expect(page().descendant('_btPayBook')!.descendant('label')!.needComponent(Label).text).toBe('已购买');
+});
+
+test('runes that a book brings are the player’s at once', async () => {
+  const { answer, page, press, server, turnTo } = await reader(BookType.LuandouBook);
+  answer('demonTower/victorySettlementV1', { layers: 10, plantIds: [] });
+  const rune = { incrementId: 7, id: 1, level: 1, wornPlantId: -1 };
+  server.answer('demonTower/getPassRewardV1', { rewards: [], runeList: [rune] });
+  await turnTo(2);
+  await press(page().descendant('_btGet')!);
+  expect(RuneMgr.INST.getRuneByIncrementId(7)).toMatchObject({ id: 1 });
 });

@@ -1,5 +1,4 @@
-import type { ServerReward } from '#src/framework/data/rewards';
-import type { PassHome, PassSource, PassTrack } from '../seasons/pass/PassMode';
+import type { PassHome, PassPrizes, PassSource, PassTrack } from '../seasons/pass/PassMode';
 
 /** The pass of a mode that is one book of rewards: it is bought once, and its levels are earned bit by bit. */
 export interface BookMode extends PassSource {
@@ -15,7 +14,7 @@ interface BookRequests {
   /** All null when nobody answers, or the server refuses. */
   ask(): Promise<PassHome | null>;
   choose(isPaid: boolean, step: number, plantId: number): Promise<object | null>;
-  claim(): Promise<{ rewards: readonly ServerReward[] } | null>;
+  claim(): Promise<PassPrizes | null>;
 }
 
 /** The replies of books tell only what is new, so the book is asked for after each change. */
@@ -29,7 +28,7 @@ export function bookRequests({ ask, choose, claim }: BookRequests): Pick<PassSou
     choose: async (isPaid, step, plantId) => ((await choose(isPaid, step, plantId)) ? tracks() : null),
     claim: async () => {
       const reply = await claim();
-      return reply && { rewards: reply.rewards, claimed: await tracks() };
+      return reply && { ...reply, claimed: await tracks() };
     },
   };
 }

@@ -1,5 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import type { GamePass } from '#src/tables/server/index';
 import type { EPermitType } from '#src/ui/popups/commonGotTips/request';
 
@@ -43,6 +44,12 @@ export interface PassGoods {
 
 type Panels = typeof PanelConfigs;
 
+/** What a claim brings. */
+export interface PassPrizes {
+  rewards: readonly ServerReward[];
+  runeList?: readonly OwnedRune[];
+}
+
 /** Where a page has its pass from: the season of a mode, or a book. */
 export interface PassSource {
   /** For the list of what the pass would have brought. */
@@ -54,7 +61,7 @@ export interface PassSource {
   /** All null when the server refuses, which the player is told. */
   ask(): Promise<PassHome | null>;
   choose(isPaid: boolean, step: number, plantId: number): Promise<Pick<PassTrack, 'chosen'>[] | null>;
-  claim(): Promise<{ claimed: Pick<PassTrack, 'claimed'>[]; rewards: readonly ServerReward[] } | null>;
+  claim(): Promise<(PassPrizes & { claimed: Pick<PassTrack, 'claimed'>[] }) | null>;
   /** Red points hang on it. */
   setWaiting(isWaiting: boolean): void;
 }
