@@ -27,8 +27,8 @@ const rows: Record<number, Partial<GlobalRow>> = {
   6: trophies(300), // fifth place of the random shop
   8: level(8), // and the sixth
   11: runs(2), // monthly card
-  16: trophies(165), // world boss
-  17: runs(13), // level package
+  16: runs(17), // world boss
+  17: runs(11), // level package
   25: trophies(95, 5), // ranked rooms
   29: text(clubWelcome), // first likes in the game club
   30: text(clubDays), // days there
@@ -39,7 +39,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   66: runs(1), // lessons
   70: trophies(110), // limited events
   74: trophies(135, 5), // tower
-  75: trophies(180), // runes
+  75: trophies(155), // runes
   83: trophies(100, 0), // climbing event
   86: trophies(800, 0), // rune event
   105: trophies(55, 0), // rising star

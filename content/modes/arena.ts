@@ -10,8 +10,8 @@ export const arenaDivisions = bands((sectionId) => 200 + 50 * sectionId);
 
 /** What a match brings: for the winner, and for the other one. */
 export const arenaResults = [
-  { points: 30, coins: 70 },
-  { points: -20, coins: 25 },
+  { points: 50, coins: 70 },
+  { points: -15, coins: 25 },
 ] as const;
 
 const road: Road = {

@@ -12,14 +12,14 @@ const { ordinary, rare, superRare } = PlantRareType;
 
 export const rankedDivisions = bands((sectionId) => 200 + 100 * sectionId);
 
-/** What a finished room brings, by rank. */
+/** What a finished room brings, by rank. A plain player who plays one a day ends his season in the second division. */
 export const rankedResults = [
-  { points: 40, coins: 120 },
-  { points: 30, coins: 100 },
-  { points: 15, coins: 80 },
-  { points: -5, coins: 40 },
-  { points: -10, coins: 30 },
-  { points: -15, coins: 20 },
+  { points: 50, coins: 120 },
+  { points: 40, coins: 100 },
+  { points: 30, coins: 80 },
+  { points: 5, coins: 40 },
+  { points: -5, coins: 30 },
+  { points: -10, coins: 20 },
 ] as const;
 
 /** What the video after a victory adds. */

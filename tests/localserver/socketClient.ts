@@ -1,25 +1,11 @@
-import { createRequire } from 'node:module';
 import { onTestFinished } from 'vitest';
 import { type ClientMessage, messageId } from '#src/network/proto/classes';
 import { ExternalMessage, Player } from '#src/network/proto/messages';
 import { LoginC2S } from '#src/network/proto/ProtoAccount';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { ProtoMsgId } from '#src/network/proto/ProtoMsgId';
-
-interface Connection {
-  binaryType: string;
-  readyState: number;
-  onopen: () => void;
-  onclose: () => void;
-  onerror: () => void;
-  onmessage(event: { data: ArrayBuffer }): void;
-  send(data: Uint8Array): void;
-  close(): void;
-}
-// The one that the server's own plugin brings.
-const WebSocket = createRequire(createRequire(import.meta.url).resolve('@fastify/websocket'))('ws') as {
-  new (url: string): Connection;
-};
+import type { StandardSocket } from '#src/network/socket/transports/sockets';
+import { WebSocket } from '#tools/webSocket';
 
 type Event = keyof typeof ProtoMsgId;
 type Message<E extends Event> = ReturnType<(typeof ProtoMsgId)[E]['decode']>;
@@ -35,7 +21,7 @@ export class SocketClient {
   private readonly _heard: Heard[] = [];
   private _waiting: (() => void)[] = [];
 
-  private constructor(private readonly _socket: Connection) {
+  private constructor(private readonly _socket: StandardSocket) {
     _socket.binaryType = 'arraybuffer';
     _socket.onmessage = ({ data }) => {
       const { cmdMerge, data: bytes, responseStatus: status } = ExternalMessage.decode(new Uint8Array(data));
@@ -50,7 +36,7 @@ export class SocketClient {
     const socket = new WebSocket(`${address.replace('http', 'ws')}websocket`);
     const client = new SocketClient(socket);
     await new Promise<void>((resolve, reject) => {
-      socket.onopen = resolve;
+      socket.onopen = () => resolve();
       socket.onerror = reject;
     });
     socket.onerror = () => {};
@@ -65,7 +51,7 @@ export class SocketClient {
   send(message: ClientMessage): void {
     const { cmdCode, route } = message;
     const frame = { cmdCode, cmdMerge: messageId(cmdCode, route), data: message.encodeData() };
-    this._socket.send(ExternalMessage.encode(frame).finish());
+    this._socket.send(new Uint8Array(ExternalMessage.encode(frame).finish()));
   }
 
   /** The first message of this kind that nobody has read yet. */

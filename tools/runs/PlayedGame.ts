@@ -51,6 +51,7 @@ export class PlayedGame {
     private readonly _seed: number,
     private readonly _lost = 0,
     now = Date.UTC(2026, 4, 20, 4),
+    private readonly _openSocket = silentSocket,
   ) {
     this._random = seededRandom(_seed);
     this.screen = new Headless({ seed: _seed, now });
@@ -94,7 +95,7 @@ export class PlayedGame {
       });
     network.fetch = fetched;
     services.fetchData = async (url) => (await fetched(url)).arrayBuffer();
-    sockets.open = silentSocket;
+    sockets.open = this._openSocket;
     setMpsdk(new BrowserSdk());
     setPlatform(makePlatform());
     const counted = Object.entries(prefabs).map(([file, load]) => [file, () => this._wait(load)] as const);
@@ -164,7 +165,7 @@ const isGone = (target: unknown): target is Component | Node =>
   (target instanceof Component || target instanceof Node) && !target.isValid;
 
 /** Adventures need none. */
-const silentSocket = (): StandardSocket => ({
+const silentSocket: typeof sockets.open = (): StandardSocket => ({
   ...{ binaryType: '', readyState: 0, onopen: null, onmessage: null, onerror: null, onclose: null },
   send() {},
   close() {},

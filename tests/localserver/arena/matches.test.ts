@@ -180,5 +180,5 @@ test('a match goes on where it was when the server dies or its clock jumps, and 
   }
   const homes = await Promise.all([a, b].map(({ player }) => player.ask('soloArena/homePageV1', {})));
   expect(homes.map(({ soloDailyCompletionNum }) => soloDailyCompletionNum)).toEqual([1, 1]);
-  expect(homes.map(({ score }) => score).sort()).toEqual([0, 30]);
+  expect(homes.map(({ score }) => score).sort()).toEqual([0, 50]);
 });

@@ -11,6 +11,7 @@ import { playAdventure } from './adventure';
 import { claims } from './claims';
 import type { Habit } from './habits';
 import { type Flow, Ledger } from './Ledger';
+import { arena } from './modes/arena';
 import { bosses } from './modes/bosses';
 import { market } from './modes/market';
 import { missions } from './modes/missions';
@@ -18,6 +19,7 @@ import { rooms } from './modes/rooms';
 import { tower } from './modes/tower';
 import { trial } from './modes/trial';
 import { worldBoss } from './modes/worldBoss';
+import { openSocket } from './openSocket';
 import { Page } from './Page';
 import { spending } from './spending';
 
@@ -93,7 +95,7 @@ export class Life {
     private readonly _seed: number,
     prefabs: PrefabModules,
   ) {
-    this._game = new PlayedGame(_seed, 0, BEGIN + VISITS[0] * HOUR);
+    this._game = new PlayedGame(_seed, 0, BEGIN + VISITS[0] * HOUR, openSocket);
     this._page = new Page(this._game, prefabs);
   }
 
@@ -186,6 +188,8 @@ export class Life {
     const rank = await rooms(page, seed);
     if (rank > 0 && rank <= 3) won.push(`rank ${rank} in a room`);
     this._look('rooms');
+    if (await arena(page, seed)) won.push('a match in the arena');
+    this._look('arena');
   }
 
   /** Has something opened? Do game and server still own the same? */

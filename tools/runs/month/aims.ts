@@ -12,8 +12,8 @@ interface Aim {
 const FIRST_WEEK = 7;
 const MOST_AT_ONCE = 2;
 const MOST_WINDOWS = 2;
-/** The window that comes with a new part of the trophy road. */
-const NEW_PART = 'chapterGifts';
+/** They come with a new part of the trophy road, and with a new plant for the team. */
+const newsOf: readonly string[] = ['chapterGifts', 'teamEditReplaceTip'];
 /** Days that somebody who pays may be ahead. */
 const AHEAD = [1, 12] as const;
 /** Currencies are looked at over so many days at the end. */
@@ -53,7 +53,9 @@ function currencies({ days }: Month): string[] {
     if (gained === 0) return everyday.includes(name) ? [`${wordOf(name)} never comes`] : [];
     if (spent === 0) return [`${wordOf(name)} has no use: ${held}`];
     const [came, went] = [sum('in', lately), sum('out', lately)];
-    const isPile = came - went > LEFT * came && held > (SOME_DAYS / LATELY) * came;
+    // What was the price of something once is only saved.
+    const price = Math.max(...days.map(({ flow }) => flow.out[name] ?? 0));
+    const isPile = came - went > LEFT * came && held > Math.max(price, (SOME_DAYS / LATELY) * came);
     return isPile ? [`${wordOf(name)} piles up: ${held}`] : [];
   });
 }
@@ -74,9 +76,9 @@ function ahead(plain: Month, paying: Month): string[] {
 export function aimsOf({ paying, plain: player, rare }: Readonly<Record<'paying' | 'plain' | 'rare', Month>>): Aim[] {
   const all = [player, paying, rare];
   const week = player.days.slice(0, FIRST_WEEK);
-  // A new level, mode or part of the trophy road is told of besides.
+  // A new level or mode is told of besides.
   const isUsual = ({ day, level, opened, windows }: Day): boolean =>
-    !opened.length && !windows.includes(NEW_PART) && level === player.days[day - 2]!.level;
+    !opened.length && !windows.some((window) => newsOf.includes(window)) && level === player.days[day - 2]!.level;
   const usual = player.days.slice(FIRST_WEEK).filter(isUsual);
   const drawn = plants.filter(({ from }) => from === 'tree').length;
   return [

@@ -1,11 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { rankedRounds } from '#content/modes/rounds';
-import { playRound } from '#localserver/rivals/plainPlayer';
-import { Shopper } from '#localserver/rivals/Shopper';
-import { Phase } from '#src/battle/core/BattleState';
-import { bonusesOf } from '#src/battle/run/bonuses';
 import { ProStuck } from '#src/enums/run';
-import { SkillTime } from '#src/enums/skill';
 import { askRoom, UNHEARD } from '#src/features/modes/rooms/askRoom';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { TalentMgr } from '#src/features/modes/rooms/TalentMgr';
@@ -14,7 +9,8 @@ import { RoomCode, type RoomRank } from '#src/network/messages/rooms';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
 import type { Page } from '../Page';
-import { isOpen, ownCards, pay } from './stamina';
+import { RowShop } from './RowShop';
+import { isOpen, pay } from './stamina';
 
 const TOP = 3;
 /** Talents that he may choose from. */
@@ -22,30 +18,6 @@ const WITHOUT_PASS = 2;
 /** Fights are computed in real time. */
 const MOMENT_MS = 8;
 const SECOND = 1000;
-
-/** His shop in a room. */
-class RoomShop extends Shopper {
-  constructor(seed: number) {
-    super({ cards: ownCards() }, rankedRounds, seed);
-    this.battle.initData({});
-  }
-
-  /** The row with which he goes into the round's fight. */
-  prepare(round: number, sunshine: number) {
-    const { battle } = this;
-    Object.assign(this, { round, sunshine });
-    battle.left.clearTempPlant();
-    battle.phase = Phase.prepare;
-    battle.left.refreshShop();
-    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
-    this.settle();
-    playRound(this);
-    battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
-    this.settle();
-    const battleRoundList = battle.left.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null);
-    return { battleRoundList, otherData: bonusesOf(battle.left) };
-  }
-}
 
 async function chooseTalent(): Promise<void> {
   const { Inst: talents } = TalentMgr;
@@ -63,7 +35,7 @@ export async function rooms(page: Page, seed: number): Promise<number> {
   const room = await page.until(mgr.requestMatch(() => true));
   if (!room) return 0;
   const roomId = room.roomid;
-  const shop = new RoomShop(seed);
+  const shop = new RowShop(rankedRounds, seed);
   const hasFought = async (roundId: number): Promise<boolean> => {
     const { error } = await page.until(askRoom('room/getMatchUserInfoV1', { roomId, roundId }));
     return error !== RoomCode.notYet && error !== UNHEARD;

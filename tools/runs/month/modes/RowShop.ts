@@ -1,0 +1,33 @@
+import { playRound } from '#localserver/rivals/plainPlayer';
+import { Shopper } from '#localserver/rivals/Shopper';
+import { Phase } from '#src/battle/core/BattleState';
+import { bonusesOf } from '#src/battle/run/bonuses';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { SkillTime } from '#src/enums/skill';
+import type { GivenRow } from '#src/network/messages/rooms';
+import type { RoundRow } from '#src/tables/rows/index';
+import { ownCards } from './stamina';
+
+/** The player's shop in a match that his server leads. */
+export class RowShop extends Shopper {
+  constructor(rounds: readonly RoundRow[], seed: number, row: GivenRow = []) {
+    super({ cards: ownCards() }, rounds, seed);
+    this.battle.initData({ plantLeftData: PLANT_INFO_to_SAVEPLANTSTAUCK(row) });
+  }
+
+  /** The row with which he goes into the round's fight. */
+  prepare(round: number, sunshine: number) {
+    const { battle } = this;
+    Object.assign(this, { round, sunshine });
+    battle.left.clearTempPlant();
+    battle.phase = Phase.prepare;
+    battle.left.refreshShop();
+    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
+    this.settle();
+    playRound(this);
+    battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
+    this.settle();
+    const battleRoundList = battle.left.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null);
+    return { battleRoundList, otherData: bonusesOf(battle.left) };
+  }
+}

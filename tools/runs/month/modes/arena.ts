@@ -1,0 +1,82 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { adventureRounds, arenaRounds } from '#content/modes/rounds';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
+import { Battle1v1Mgr, isRunning } from '#src/features/modes/arena/match/Battle1v1Mgr';
+import { type Found, Search } from '#src/features/modes/arena/search/Search';
+import { askRoom } from '#src/features/modes/rooms/askRoom';
+import { gg } from '#src/framework/gg';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { BattleData } from '#src/network/proto/messages';
+import { ReqSoloArenaEndPrepareC2S } from '#src/network/proto/ProtoSoloArena';
+import { NetMgr } from '#src/network/socket/NetMgr';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { did } from '#src/upper/deeds';
+import type { Page } from '../Page';
+import { RowShop } from './RowShop';
+import { isOpen, pay } from './stamina';
+
+/** Sunshine while the row is built. */
+const EACH_ROUND = 10;
+/** The socket answers in real time. */
+const MOMENT_MS = 8;
+const SECOND = 1000;
+
+async function heard<T>(page: Page, work: Promise<T>): Promise<T> {
+  let isDone = false;
+  const end = (): void => {
+    isDone = true;
+  };
+  work.then(end, end);
+  while (!isDone) {
+    await wait(MOMENT_MS);
+    await page.game.pass(0.1);
+  }
+  return work;
+}
+
+/** The row that he takes along, built round by round. */
+async function buildRow(seed: number): Promise<void> {
+  const { INST: home } = prepare1v1Mgr;
+  if (!(await home.getPrepareTeams()) || home.hasTeam(1)) return;
+  const shop = new RowShop(adventureRounds, seed);
+  const rounds = home.getPrepareMaxRound();
+  for (let round = 1; round < rounds; round++) shop.prepare(round, EACH_ROUND);
+  const { battleRoundList, otherData } = shop.prepare(rounds, EACH_ROUND);
+  shop.battle.destroy();
+  await askRoom('soloArena/syncTeamLineupV1', { teamId: 1, lineup: battleRoundList, otherData });
+}
+
+/** A match in the arena, to its end. Answers whether he has won. */
+export async function arena(page: Page, seed: number): Promise<boolean> {
+  const { INST: home } = prepare1v1Mgr;
+  const { Inst: match } = Battle1v1Mgr;
+  if (!isOpen(ProStuck.BattleSolo) || !(await page.until(home.requestGameHomePageAndCfg()))) return false;
+  if (!pay(ProStuck.BattleSolo)) return false;
+  await page.until(buildRow(seed));
+  await heard(page, new Promise<Found>((found) => new Search(1, found).begin()));
+  while (isRunning(await heard(page, match.look()))) {
+    const { preparation } = match;
+    if (match.battleState === PeakFinalsState.battle) match.leaveFight();
+    else if (preparation) {
+      const { round, row, sunshine } = preparation;
+      const shop = new RowShop(arenaRounds, seed + round, row);
+      const battleLineup = JSON.stringify(shop.prepare(round, sunshine).battleRoundList);
+      shop.battle.destroy();
+      const battleData = new BattleData({ battleLineup, sunshine: 0, talentData: '' });
+      NetMgr.instance.send(Object.assign(new ReqSoloArenaEndPrepareC2S(), { battleData }));
+    }
+    page.game.screen.clock.sleep(SECOND);
+    await wait(MOMENT_MS);
+  }
+  const battleId = match.preparation?.id || match.fightData?.id || undefined;
+  const { reply } = await page.until(askRoom('soloArena/settlementV1', { battleId }));
+  gg.userMgr.clearGameData(GAMEMODE.battle1v1);
+  match.resetData();
+  if (!reply) return false;
+  gg.userMgr.getServerData().soloWinNum = reply.soloWinNum;
+  const isWon = reply.battleResult === 1;
+  did('arenaOver', isWon);
+  ViewMgr.Inst.getRewardWin(reply.rewards, 'arena');
+  return isWon;
+}

@@ -1,0 +1,14 @@
+import type { StandardSocket } from '#src/network/socket/transports/sockets';
+import { WebSocket } from '#tools/webSocket';
+
+let last: StandardSocket | null = null;
+
+/** A page that was closed has no connection any more. */
+export function openSocket(url: string): StandardSocket {
+  if (last) {
+    Object.assign(last, { onopen: null, onmessage: null, onclose: null, onerror: () => {} });
+    last.close();
+  }
+  last = new WebSocket(url);
+  return last;
+}
