@@ -1,7 +1,9 @@
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { Shopper } from '#localserver/rivals/Shopper';
+import { pick } from '#localserver/rivals/talents';
 import { Phase } from '#src/battle/core/BattleState';
 import { bonusesOf } from '#src/battle/run/bonuses';
+import type { TalentRecord } from '#src/battle/talents/matchTalents';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { SkillTime } from '#src/enums/skill';
 import type { GivenRow } from '#src/network/messages/rooms';
@@ -15,8 +17,8 @@ export class RowShop extends Shopper {
     this.battle.initData({ plantLeftData: PLANT_INFO_to_SAVEPLANTSTAUCK(row) });
   }
 
-  /** The row with which he goes into the round's fight. */
-  prepare(round: number, sunshine: number) {
+  /** The row with which he goes into the round's fight, and the talent that he picks for it. */
+  prepare(round: number, sunshine: number, talent: TalentRecord | null = null) {
     const { battle } = this;
     Object.assign(this, { round, sunshine });
     battle.left.clearTempPlant();
@@ -24,6 +26,7 @@ export class RowShop extends Shopper {
     battle.left.refreshShop();
     battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
     this.settle();
+    if (talent) pick(this, talent);
     playRound(this);
     battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
     this.settle();

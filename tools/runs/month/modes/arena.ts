@@ -1,5 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { adventureRounds, arenaRounds } from '#content/modes/rounds';
+import { arenaRounds } from '#content/modes/rounds';
+import { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
+import { arenaSaveOf, arenaTalent } from '#src/battle/talents/arenaSaves';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { Battle1v1Mgr, isRunning } from '#src/features/modes/arena/match/Battle1v1Mgr';
@@ -16,8 +18,8 @@ import type { Page } from '../Page';
 import { RowShop } from './RowShop';
 import { isOpen, pay } from './stamina';
 
-/** Sunshine while the row is built. */
-const EACH_ROUND = 10;
+/** Sunshine while the row is built: at first, and in each later round. */
+const [FIRST, LATER] = [20, 10];
 /** The socket answers in real time. */
 const MOMENT_MS = 8;
 const SECOND = 1000;
@@ -39,12 +41,12 @@ async function heard<T>(page: Page, work: Promise<T>): Promise<T> {
 async function buildRow(seed: number): Promise<void> {
   const { INST: home } = prepare1v1Mgr;
   if (!(await home.getPrepareTeams()) || home.hasTeam(1)) return;
-  const shop = new RowShop(adventureRounds, seed);
+  const shop = new RowShop(arenaRounds, seed);
   const rounds = home.getPrepareMaxRound();
-  for (let round = 1; round < rounds; round++) shop.prepare(round, EACH_ROUND);
-  const { battleRoundList, otherData } = shop.prepare(rounds, EACH_ROUND);
+  let built = shop.prepare(1, FIRST);
+  for (let round = 2; round <= rounds; round++) built = shop.prepare(round, LATER);
   shop.battle.destroy();
-  await askRoom('soloArena/syncTeamLineupV1', { teamId: 1, lineup: battleRoundList, otherData });
+  await askRoom('soloArena/syncTeamLineupV1', { teamId: 1, lineup: built.battleRoundList, otherData: built.otherData });
 }
 
 /** A match in the arena, to its end. Answers whether he has won. */
@@ -59,11 +61,14 @@ export async function arena(page: Page, seed: number): Promise<boolean> {
     const { preparation } = match;
     if (match.battleState === PeakFinalsState.battle) match.leaveFight();
     else if (preparation) {
-      const { round, row, sunshine } = preparation;
+      const { offers, round, row, sunshine } = preparation;
       const shop = new RowShop(arenaRounds, seed + round, row);
-      const battleLineup = JSON.stringify(shop.prepare(round, sunshine).battleRoundList);
+      const talent = offers[0] && { ...offers[0], round: round - 1, param: null, luncher: false };
+      const battleLineup = JSON.stringify(shop.prepare(round, sunshine, arenaTalent(talent ?? null)).battleRoundList);
+      const { talent: picked } = shop.battle.left;
+      const talentData = picked instanceof ArenaTalent ? JSON.stringify(arenaSaveOf(picked)) : '';
       shop.battle.destroy();
-      const battleData = new BattleData({ battleLineup, sunshine: 0, talentData: '' });
+      const battleData = new BattleData({ battleLineup, sunshine: 0, talentData });
       NetMgr.instance.send(Object.assign(new ReqSoloArenaEndPrepareC2S(), { battleData }));
     }
     page.game.screen.clock.sleep(SECOND);
