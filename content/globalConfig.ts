@@ -27,7 +27,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   6: trophies(300), // fifth place of the random shop
   8: level(8), // and the sixth
   11: runs(2), // monthly card
-  16: runs(17), // world boss
+  16: trophies(165), // world boss
   17: runs(11), // level package
   25: trophies(95, 5), // ranked rooms
   29: text(clubWelcome), // first likes in the game club
@@ -44,7 +44,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   86: trophies(800, 0), // rune event
   105: trophies(55, 0), // rising star
   106: trophies(0, 0), // dungeons
-  113: trophies(260, 0), // peak battle
+  113: trophies(270, 0), // peak battle
   126: trophies(220, 0), // 1v1 arena
   127: trophies(200), // the recharge event opens by itself
 
