@@ -1,7 +1,6 @@
 import { type ClickEvent, type Node, services, tween } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
-import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { Card_Level_Config } from '#src/tables/configs';
@@ -9,9 +8,9 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { lightMarks, setText } from '#src/ui/kit/fill';
 import { cardOf } from '../cards/Card';
 import { cardGameOver } from '../cards/cardGameOver';
-import { played, showBlows, showCard, vanish } from '../cards/cardNodes';
+import { played, showBlows, showCard, showFood, vanish } from '../cards/cardNodes';
 import { FloatingWords } from '../FloatingWords';
-import { CardRun } from './CardRun';
+import { CardRun, foods } from './CardRun';
 import { APART, OWN, PAIR } from './places';
 
 declare module '#src/framework/panels/PanelData' {
@@ -41,6 +40,7 @@ export class CardFight extends BaseClass<undefined> {
     const self = cardOf(Card_Level_Config.getDataByCardId(ActionPlant.taozi)!);
     this._run = new CardRun(self, Card_Level_Config.GetDataList(), services.random);
     gg.audioMgr?.playBgm('game/game_bgm');
+    void services.pictures.bring(foods.map(({ id }) => gg.gameMgr.getFoodPicPath(id)));
     showCard(this.$('_self')!, this._run.self);
     for (const side of SIDES) this._food(side).active = false;
     void this._nextPair();
@@ -100,11 +100,9 @@ export class CardFight extends BaseClass<undefined> {
   private async _offer(side: number): Promise<void> {
     const rest = this._enemy(1 - side);
     const leaving = played(tween(rest).to(0.3, { y: 560 }, 'quadIn'));
-    const coming = this._run.foods.map(({ att, hp, id }, i) => {
+    const coming = this._run.foods.map((food, i) => {
       const node = this._food(i);
-      loadIconSprite(node.need('icon'), gg.gameMgr.getFoodPicPath(id));
-      setText(node.need('hp'), hp > 0 ? `生命+${hp}` : '');
-      setText(node.need('attack'), att > 0 ? `攻击+${att}` : '');
+      showFood(node, food);
       node.active = true;
       node.scale = 0;
       node.setPosition((side * 2 - 1) * APART, PAIR);

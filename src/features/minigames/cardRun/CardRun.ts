@@ -18,7 +18,7 @@ export interface Food {
   att: number;
 }
 
-const foods: readonly Food[] = [
+export const foods: readonly Food[] = [
   { id: FoodType.feiliao, hp: 6, att: 3 },
   { id: FoodType.huasa, hp: 10, att: 0 },
   { id: FoodType.jin_huasa, hp: 20, att: 0 },

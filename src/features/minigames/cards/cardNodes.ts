@@ -3,6 +3,7 @@ import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { Card_Level_Config } from '#src/tables/configs';
+import { serverTables } from '#src/tables/server/index';
 import { card } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import type { FloatingWords } from '../FloatingWords';
@@ -19,6 +20,20 @@ export function showCard(node: Node, { cardId, att, hp }: Card): void {
   setText(node.need('title'), Card_Level_Config.getDataByCardId(cardId)?.cardName ?? '');
   setText(node.need('attack'), att);
   setText(node.need('health'), hp);
+}
+
+/** What a card eats, and how it grows by that. */
+export function showFood(node: Node, { id, att, hp }: { id: number; att: number; hp: number }): void {
+  const row = serverTables.allConfigData?.fightItemConfig.find(({ itemId }) => itemId === id);
+  loadIconSprite(node.need('icon'), gg.gameMgr.getFoodPicPath(id));
+  setText(node.need('title'), row?.itemName ?? '');
+  for (const [name, gain] of [
+    ['attack', att],
+    ['health', hp],
+  ] as const) {
+    node.need(name).active = gain > 0;
+    setText(node.need(name), `+${gain}`);
+  }
 }
 
 /** Ends with the tween; never, once its node is gone. */
