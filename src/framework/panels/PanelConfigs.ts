@@ -36,7 +36,8 @@ const records = {
 
   gameLoad: plain(B.resFirstLoad, 'gameLoad/gameLoad', PopLayer + 1),
   GuideNew: plain(B.resFirstLoad, 'Guid/GuidNew', PopLayer + 3, { isCach: true }),
-  nomalTipWIndow: plain(B.resFirstLoad, 'nomalTipWIndow/nomalTipWIndow', PopLayer + 2),
+  // Above lessons: the network may fail in the middle of one, and a question must be answered.
+  nomalTipWIndow: plain(B.resFirstLoad, 'nomalTipWIndow/nomalTipWIndow', PopLayer + 5),
 
   pitayaAndGtgGet: record(`${B.resGameGuide}/game`),
 

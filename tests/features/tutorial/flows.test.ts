@@ -55,6 +55,17 @@ test.each(['gone', 'hidden'])('the overlay lets go when its target is %s', async
   expect(isOpen(overlay)).toBe(false);
 });
 
+test('a question that comes in the middle of a lesson can be answered', async () => {
+  const { run, isOpen, open, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
+  await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
+  await run(0.5);
+  const question = await open(PanelConfigs.nomalTipWIndow, { text: { content: '网络连接失败', leftStr: '确定' } });
+  await run(0.5);
+  tap(question.descendant('leftButton')!);
+  await run(1);
+  expect([isOpen(PanelConfigs.nomalTipWIndow), isOpen(overlay)]).toEqual([false, true]);
+});
+
 test('a lesson whose picture can’t be had is passed over, and the screen can be touched', async () => {
   const { run, open } = await panelWorld({ save: { dVer: '2.0.0' } });
   await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });

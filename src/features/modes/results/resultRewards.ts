@@ -29,9 +29,11 @@ export function fillRow(row: Node, rewards: readonly ServerReward[], usual: numb
   const scale = Math.min(usual, row.width / (CELL * Math.max(1, rewards.length)));
   for (const [i, reward] of rewards.entries()) {
     const place = { parent: row, scale, from: From.gameResult };
-    void gg.gameMgr.initRewadItem({ ...rewardCell(reward), ...place }).then((cell) => {
-      cell?.setPosition((i - (rewards.length - 1) / 2) * CELL * scale, 0);
-    });
+    void gg.gameMgr
+      .initRewadItem({ ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1, ...place })
+      .then((cell) => {
+        cell?.setPosition((i - (rewards.length - 1) / 2) * CELL * scale, 0);
+      });
   }
 }
 

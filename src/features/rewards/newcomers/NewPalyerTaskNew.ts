@@ -224,7 +224,8 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
 }
 
 function drawReward(holder: Node, reward: ServerReward): void {
-  gg.gameMgr.initRewadItem(cellOf(reward), holder.need('rewardItemNew'));
+  const cell = cellOf(reward);
+  gg.gameMgr.initRewadItem({ ...cell, isPlantShowNum: cell.num > 1 }, holder.need('rewardItemNew'));
 }
 
 /** One in the middle, or two side by side. */

@@ -20,7 +20,7 @@ const day = box('day', boxes.row, { size: [400, 96], extra: [use(GoodsCard)] }, 
 export default popup('首充礼包', { size: [860, 560], panel: use(FirstCharge) }, [
   hubTabs({ size: [164, 400], tab: [164, 64], at: [-512, 10] }),
   group('light', { at: [-230, 46] }, [turningRays(380, { opacity: 170 })]),
-  group('_plant', { size: [224, 224], at: [-230, 40] }),
+  group('_plant', { size: [224, 224], at: [-230, -70] }),
   badge('_worth', '', { size: [130, 40], font: 24, at: [-316, 176] }),
   text('_note', '', { font: 20, color: color.softInk, box: [420, 30], at: [186, 186] }),
   group(
