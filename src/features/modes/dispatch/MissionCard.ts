@@ -15,6 +15,9 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { DispatchMgr, MINUTE } from './DispatchMgr';
 import { DispatchPlantSke } from './DispatchPlantSke';
 
+/** So many rewards can be seen large. */
+const FEW = 3;
+
 const open: typeof ViewMgr.Inst.showResViewWindow = (...window) => ViewMgr.Inst.showResViewWindow(...window);
 
 /** What opens a mission, as its closed card tells. */
@@ -110,6 +113,7 @@ export class MissionCard extends BaseClass {
       return;
     }
     this.$('_bubble')!.active = true;
+    this.$('_rewards')!.scale = rewards.length > FEW ? 0.42 : 0.62;
     fillRewards(this.$('_rewards', CustomList), rewards);
   }
 

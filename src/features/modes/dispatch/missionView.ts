@@ -75,12 +75,13 @@ const peg = (x: number): NodeSpec =>
     { size: [14, 34], at: [x, 228] },
   );
 
-const bubble = box(
-  '_bubble',
-  { fill: 0xfffdf2, radius: 20, edge: { color: color.wood, width: 5 } },
-  { size: [320, 96], at: [0, -62], active: false },
-  [rows('_rewards', { row: rewardItemNew, gap: 4, size: [740, 120], scale: 0.42 })],
-);
+/** Above the present, to which it points. */
+const bubble = group('_bubble', { at: [0, -78], active: false }, [
+  box('tipEdge', { fill: color.wood, radius: 4 }, { size: [30, 30], at: [102, -44], angle: 45 }),
+  box('paper', { fill: 0xfffdf2, radius: 20, edge: { color: color.wood, width: 5 } }, { size: [320, 100] }),
+  box('tip', { fill: 0xfffdf2, radius: 3 }, { size: [26, 26], at: [102, -39], angle: 45 }),
+  rows('_rewards', { row: rewardItemNew, gap: 6, size: [740, 120], scale: 0.42 }),
+]);
 
 const started = group('started', {}, [
   progress('_bar', { size: [308, 34], text: '', at: [0, -100] }),
