@@ -85,7 +85,8 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
 
 function mayLeave(from = From.nomal): boolean {
   if (!vq_common.config.getUms_PayOpen()) return refuse('ios暂未开放');
-  if (isShown(PanelConfigs.towerRoundResult) || from === From.gameResult) return refuse('结算界面不可跳转');
+  const { towerGameResult, towerRoundResult } = PanelConfigs;
+  if ([towerRoundResult, towerGameResult].some(isShown) || from === From.gameResult) return refuse('结算界面不可跳转');
   // A run is left by its own door.
   if (isShown(PanelConfigs.GameView)) return refuse('此界面不可跳转');
   return !isShown(PanelConfigs.GuideNew) || refuse('请先完成引导');

@@ -49,7 +49,7 @@ export class TowerHomePage extends BaseClass {
     onShowed();
     if (!this.isValid) return;
     const { audioMgr, eventManager } = gg;
-    eventManager.on('onTeamChange', this._drawTeam, this);
+    eventManager.on('onTeamChange', this._teamChanged, this);
     eventManager.on('towerReset', this.exitHomePage, this);
     eventManager.on('OnUpdateRedPot', this._askRedPoints, this);
     eventManager.on('towerPassRewardsNotReceived', this._askRedPoints, this);
@@ -171,6 +171,10 @@ export class TowerHomePage extends BaseClass {
     });
   }
 
+  private _teamChanged(): void {
+    this._drawTeam();
+    this._drawStoreys();
+  }
   private _drawTeam(): void {
     const index = gg.userMgr.getCurrTeamIndex(GAMEMODE.tower) ?? 1;
     setText(this.$('_btTeam'), gg.userMgr.getTeamName(index) ?? '');
