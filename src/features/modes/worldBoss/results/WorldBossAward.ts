@@ -19,6 +19,7 @@ export class WorldBossAward extends PopupPanel {
   protected override readonly panel = PanelConfigs.worldBossAward;
 
   protected override fill(): void {
+    const left = () => this.closeWindow();
     const rows = serverTables.allConfigData?.worldBossRankConfig ?? [];
     fillList(this.$('_list', VirtualList), rows, (cell, { maxRank, minRank, rewardInfoBeans }, i) => {
       const medal = cell.$('_medal')!;
@@ -26,13 +27,13 @@ export class WorldBossAward extends PopupPanel {
       if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${i + 1}`);
       const places = minRank === maxRank ? minRank : `${minRank}-${maxRank}`;
       setText(cell.$('_places'), i < MEDALS ? '' : `第${places}名:`);
-      fillRewards(cell.$('_rewards', CustomList), rewardInfoBeans);
+      fillRewards(cell.$('_rewards', CustomList), rewardInfoBeans, undefined, left);
     });
     const shared = gg.gameMgr.getGlobalConfg(SHARED)?.globalLock?.split('|') ?? [];
     const rewards = shared.map((pair) => {
       const [detailRewardType = 0, rewardNum = 0] = pair.split(';').map(Number);
       return { rewardType: ERewardTypes.props, detailRewardType, rewardNum };
     });
-    fillRewards(this.$('_shared', CustomList), rewards);
+    fillRewards(this.$('_shared', CustomList), rewards, undefined, left);
   }
 }
