@@ -6,8 +6,8 @@ import { boxes, color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { WorldBossAward } from './WorldBossAward';
 
-const rewards = (name: string, x: number, y = 0): NodeSpec =>
-  rows(name, { row: rewardItemNew, gap: 8, at: [x, y], scale: 0.6 });
+const rewards = (name: string): NodeSpec =>
+  rows(name, { row: rewardItemNew, align: 'end', gap: 8, at: [344, 0], scale: 0.6 });
 
 const rule = (name: string, caption: string, what: string, x: number): NodeSpec[] => [
   text(`${name}Caption`, caption, { font: 19, color: color.softInk, align: 'left', at: [x, 214] }),
@@ -22,7 +22,7 @@ export default popup('奖励预览', { size: [800, 580], panel: use(WorldBossAwa
     row: row({ size: [736, 88] }, [
       icon('_medal', '', { size: [56, 56], at: [-300, 0] }),
       text('_places', '', { font: 24, box: [150, 34], at: [-280, 0] }),
-      rewards('_rewards', 130),
+      rewards('_rewards'),
     ]),
     ...{ size: [744, 290], at: [0, 44], gap: 8 },
   }),
@@ -31,6 +31,6 @@ export default popup('奖励预览', { size: [800, 580], panel: use(WorldBossAwa
     text('note', '*如果BOSS被击杀，则参与活动的玩家可获得该奖励', {
       ...{ font: 17, color: color.softInk, align: 'left', box: 400, at: [-344, -26] },
     }),
-    rewards('_shared', 230),
+    rewards('_shared'),
   ]),
 ]);
