@@ -29,6 +29,12 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   }
   protected override readonly isViewerLeft: boolean = true;
 
+  override onLoad(): void {
+    super.onLoad();
+    // It is alone there.
+    this.gameUINode.need('top/back').x = 0;
+  }
+
   override show({ data, onShowed }: ShowRequest<Data>): void {
     const { gameMgr } = gg;
     gameMgr.setGameMode(this.mode);

@@ -23,7 +23,7 @@ const place = row({ size: [560, 118] }, [
   plate('_place', ribbons, { size: [156, 50], at: [-180, 0] }, [
     text('label', '', { font: 23, outlined: true, box: [146, 36] }),
   ]),
-  rows('_rewards', { row: awardItem('row'), gap: 4, at: [96, -6], scale: 0.72 }),
+  rows('_rewards', { row: awardItem('row'), gap: 4, at: [96, -2], scale: 0.66 }),
 ]);
 
 const rules = `领取规则：赛季结束时，排行榜前200且达到黄金段位的玩家均可获得。

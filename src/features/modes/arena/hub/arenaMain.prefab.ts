@@ -32,8 +32,8 @@ const door = ({ fill: fills, name, note, spirits, title, x }: Door): NodeSpec =>
       segment(`_${name.toLowerCase()}`, { at: [0, 44], scale: 0.78, bar: -160 }),
       spirit(spirits[0], { at: [-186, -236], scale: 0.62 }),
       spirit(spirits[1], { at: [186, -236], scale: 0.62 }),
-      text('note', note, { font: 22, outlined: true, at: [0, -164], box: [270, 60] }),
-      box('go', buttonStyles.green, { size: [210, 66], at: [0, -212] }, [
+      text('note', note, { font: 22, outlined: true, at: [0, -154], box: [270, 40] }),
+      box('go', buttonStyles.green, { size: [210, 66], at: [0, -204] }, [
         text('label', '进入', { font: 30, edge: buttonShade.green, at: [0, 1] }),
       ]),
       redPoint({ at: [246, 238], active: false }),
