@@ -50,8 +50,9 @@ export function standingOf(facts: Facts): { isIn: boolean; title: string } | nul
   return isIn(round === PeakBattleRoundsType.round6 ? '冠军' : PeakBattleRoundPromoteTitle[round]);
 }
 
-/** 64强赛 to 8强赛, 半决赛, 决赛. */
+/** 64进32 to 8进4, 半决赛, 决赛. */
 export function roundName(round: PeakBattleRoundsType): string {
   if (round >= PeakBattleRoundsType.round5) return PeakBattleRoundTitle[round]!;
-  return `${PeakBattleRoundTitle[Math.max(0, round - 1)]}赛`;
+  const [from, to] = [round - 1, round].map((each) => PeakBattleRoundTitle[Math.max(0, each)]!.replace('强', ''));
+  return `${from}进${to}`;
 }
