@@ -76,6 +76,7 @@ export class MainUI extends join(
     eventManager.on('updateRisingStarStatus', this._rankingChanged, this);
     eventManager.on('UpdateMailState', this._checkAllBtnShow, this);
     eventManager.on('NewYearRedPointUpdate', this._checkAllBtnShow, this);
+    eventManager.on('updateOptionalCompensationData', this._checkAllBtnShow, this);
     eventManager.on('PeakBattleStateChange', this.upDatePeakBtn, this);
     eventManager.on('OnUpdateRedPot', this.updateRedpotsByEvt, this);
     eventManager.on('UpdateWorldBossCountDown', this._checkWorldBossRedPoint, this);
@@ -175,7 +176,6 @@ const redEvents = [
   'OnUserGoldSeed',
   'diamonds',
   'DiamondDrawTicket',
-  'welfareCenterRedUpdate',
   'updateVipRedPoint',
   'GameClubStatusUpdate',
 ] as const;

@@ -71,6 +71,14 @@ test('when the last mail has expired its button goes at a tap', async () => {
   expect([lobby.at('mailBtn').active, opened()]).toEqual([false, []]);
 });
 
+test('items for a plant of choice bring their button at once', async () => {
+  const { lobby } = await inLobby();
+  expect(lobby.at('btnOptional').active).toBe(false);
+  upper.optionalCompensation.isShowOptionalBtn = () => true;
+  gg.eventManager.emit('updateOptionalCompensationData');
+  expect(lobby.at('btnOptional').active).toBe(true);
+});
+
 test('what nobody has built has no button', async () => {
   const { lobby } = await inLobby(wealthy, () => {
     openAll();
