@@ -1,12 +1,11 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ActivityLimitId } from '#src/enums/limitActivities';
-import { EIconPic } from '#src/enums/pictures';
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { showLiving } from '#src/ui/cells/livingPlants';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { buyHeroPack } from './HeroRoad';
 import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
@@ -19,10 +18,7 @@ export class PlantAscendBuy extends PopupPanel {
 
   protected override fill(): void {
     gg.storage.setItem('openPlantAscendBuy', '1');
-    void loadIconSprite(
-      this.$('_picture'),
-      gg.gameMgr.getPlantPicPath2(ActionPlant.bale, EIconPic.plant_cardView) ?? '',
-    );
+    showLiving({ cardId: ActionPlant.bale }, this.$('_living')!, (living) => living?.play('idle', 0));
     this._draw();
     void PlantAscendHelpMgr.Inst.loadAll().then(() => this.isValid && this._draw());
   }

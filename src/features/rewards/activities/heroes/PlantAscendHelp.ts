@@ -8,6 +8,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -69,18 +70,23 @@ export class PlantAscendHelp extends ActivityPage {
   private _drawChoice(): void {
     this._wanted ||= hero().activityCardIdArray[0] ?? 0;
     this.$('_plants', CustomList)!.setList(hero().activityCardIdArray, (cell, plant) => {
-      const picture = gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_cardView) ?? '';
-      const card = cell!.$('_btPlant')!;
-      card.needComponent(BoxSwitch).index = plant === this._wanted ? 1 : 0;
-      void loadIconSprite(cell!.$('_picture'), picture);
+      showLiving({ cardId: plant }, cell!.$('_living')!, (living) => living?.play('idle', 0));
       setText(cell!.$('_name'), plantRow(plant)?.name ?? '');
       setText(cell!.$('_words'), hero().getActivityPlantInfo(plant));
     });
+    this._mark();
+  }
+
+  private _mark(): void {
+    for (const [i, plant] of hero().activityCardIdArray.entries()) {
+      const card = this.$('_plants')!.children[i]!.descendant('_btPlant')!;
+      card.needComponent(BoxSwitch).index = plant === this._wanted ? 1 : 0;
+    }
   }
 
   _onBtPlant({ target }: ClickEvent): void {
     this._wanted = this.getJs(target)?.getData<number>() ?? this._wanted;
-    this._drawChoice();
+    this._mark();
   }
 
   _onBtLook({ target }: ClickEvent): void {

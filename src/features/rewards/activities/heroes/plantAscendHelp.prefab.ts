@@ -24,7 +24,7 @@ const page = (name: string, caption: string, x: number): NodeSpec =>
 const CARD = [250, 320] as const;
 const plant = row({ size: CARD, bare: true }, [
   plate('_btPlant$', [boxes.row, boxes.tabOn], { size: CARD, extra: [use(Button)] }, [
-    icon('_picture', '', { size: [170, 170], at: [0, 50] }),
+    group('_living', { at: [0, -36], scale: 0.68 }),
     text('_name', '', { font: textSize.normal, at: [0, -62] }),
     text('_words', '', { font: textSize.small, color: color.softInk, box: [214, 60], at: [0, -110] }),
   ]),
