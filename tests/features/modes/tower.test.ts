@@ -149,10 +149,10 @@ test('a game that is left open has a new gift each day, and in a new season othe
   await press(towerHomePage, '_btShop');
   Object.assign(mgr.towerHomePageData!, { getDayFree: true });
   gg.panelRouter.hide({ panel: PanelConfigs.ShopEntrance });
-  clock.advance(DAY);
+  clock.sleep(DAY);
   expect([await mgr.requestHomePage(), mgr.hasDayGift]).toEqual([true, true]);
   await enter();
-  clock.advance(7 * DAY);
+  clock.sleep(7 * DAY);
   expect(await mgr.requestHomePage()).toBe(false);
   await settle();
   expect([isOpen(towerHomePage), toasts.at(-1), gg.userMgr.getGameData(GAMEMODE.tower)]).toEqual([
