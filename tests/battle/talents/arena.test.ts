@@ -136,7 +136,10 @@ test('sunshine becomes a shield for whoever has eaten the can: one step a purcha
   };
   guarded.use();
   expect([spend(9), talent.state.uses]).toEqual([0, 0]);
+  // A reload asks for it again.
+  expect(side.useTalent()).not.toBeNull();
   feed(guarded);
+  expect(side.useTalent()).not.toBeNull();
   expect([3, 3, -9, 12, 1, 1, 1].map(spend)).toEqual([0, 2, 2, 4, 6, 6, 6]);
   expect(talent.state.facts[0]).toBe(ActionPlant.hg);
   guarded.end();

@@ -3,6 +3,8 @@ import { battleTalentID } from '#src/enums/talents';
 import { MatchTalent } from '../MatchTalent';
 import { levelNumbers } from '../numbers';
 
+export const USED = '天赋已经发动过了!';
+
 /** A talent of the arena: its player picks it in a preparation, and it works once. */
 export abstract class ArenaTalent extends MatchTalent {
   protected override readonly formChannel = SUNCHANGE_CHANNEL.battle1v1Talent;
@@ -28,7 +30,7 @@ export abstract class ArenaTalent extends MatchTalent {
     return null;
   }
   override refusal(): string | null {
-    return this.isOver ? '天赋已经发动过了!' : null;
+    return this.isOver ? USED : null;
   }
   /** Those that wait for the fight, or for what their player does, have nothing to do now. */
   protected done(): void {

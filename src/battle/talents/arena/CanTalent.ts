@@ -1,10 +1,18 @@
 import type { FoodName } from '#src/battle/foods/Food';
 import type { Steps } from '../kit';
-import { ArenaTalent } from './ArenaTalent';
+import { ArenaTalent, USED } from './ArenaTalent';
 
 /** Brings a can at its own level; whoever eats it carries the talent into the fight. */
 export abstract class CanTalent extends ArenaTalent {
   protected abstract readonly can: FoodName;
+
+  protected get isGiven(): boolean {
+    return this.side.guanTouFoods.some((can) => can?.name === this.can);
+  }
+  /** Who comes back to his preparation has the can already. */
+  override refusal(): string | null {
+    return super.refusal() ?? (this.isGiven ? USED : null);
+  }
 
   override *use(): Steps {
     const { stage } = this.battle;

@@ -7,7 +7,11 @@ export class yghj extends CanTalent {
 
   /** Unlike others it works until the preparation ends, if its can has found a place. */
   protected override done(): void {
-    if (!this.side.guanTouFoods.some((can) => can?.name === this.can)) super.done();
+    if (!this.isGiven) super.done();
+  }
+  protected override get isGiven(): boolean {
+    const [plant = 0] = this.state.facts;
+    return plant > 0 || super.isGiven;
   }
   override adopt(unit: Plant): void {
     this.state.facts = [unit.plantType, 0, 0];
