@@ -1,10 +1,12 @@
-import type { Node } from '#engine';
+import { instantiate, type Node } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
+import { color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
 import { From } from '#src/ui/popups/ways/menus';
 
 const NEWCOMER_RUNS = 4;
@@ -33,6 +35,7 @@ export function fillRow(row: Node, rewards: readonly ServerReward[], usual: numb
       .initRewadItem({ ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1, ...place })
       .then((cell) => {
         cell?.setPosition((i - (rewards.length - 1) / 2) * CELL * scale, 0);
+        if (reward.isExtra) cell?.addChild(instantiate(badge('extra', '额外', { at: [34, 46], color: color.green })));
       });
   }
 }

@@ -1,4 +1,4 @@
-import type { ClickEvent } from '#engine';
+import { type ClickEvent, RichText } from '#engine';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
@@ -8,14 +8,16 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { getPlantSkill } from '#src/framework/text/plantSkills';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
+import { Card_Level_Config } from '#src/tables/configs';
 import { type GiftPackRow, type GoodsReward, serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { showTab } from '#src/ui/base/showTab';
 import { showLiving } from '#src/ui/cells/livingPlants';
-import { setText } from '#src/ui/kit/fill';
+import { fitText, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { cellsOf, choosePlant } from '../mall/cells';
@@ -43,6 +45,8 @@ interface Offer {
 const names = ['桃太郎礼包', '火龙果礼包', '鸭梨将军礼包', '模仿果礼包'];
 /** Runs in which the shops show a bought plant more often. */
 const BOOST = 7;
+const [DAYS_Y, PACK_Y] = [6, 112];
+const SKILL_HEIGHT = 106;
 
 const packsOf = (kind: PackKind): GiftPackRow[] =>
   serverTables.allConfigData.giftPackConfig.filter(({ type }) => type[0] === kind);
@@ -104,8 +108,21 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
     const offer = this._offer!;
     this._plant = 0;
     this._drawTabs();
+    this._drawSkill(offer);
     if (offer.isDaily) this._drawDays(offer.packs[0]!);
     else this._drawChain(offer);
+  }
+
+  /** Below a single pack there is room to tell what its plant does. */
+  private _drawSkill(offer: Offer): void {
+    this.$('_about')!.active = !offer.isDaily;
+    this.$('_rows')!.y = offer.isDaily ? DAYS_Y : PACK_Y;
+    if (offer.isDaily) return;
+    const plant = plantOf(offer);
+    setText(this.$('_name'), Card_Level_Config.getDataByCardId(plant)?.cardName ?? '');
+    const skill = this.$('_skill', RichText)!;
+    skill.text = getPlantSkill(plant, null, { nomalColor: '#5a3b1a', tagColor: '#bd2800' });
+    fitText(skill, SKILL_HEIGHT);
   }
 
   private _drawTabs(): void {

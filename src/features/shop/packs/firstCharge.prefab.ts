@@ -1,5 +1,5 @@
 import { Layout, use } from '#engine';
-import { box, group, icon, text } from '#src/ui/kit/basic';
+import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { hubTabs } from '#src/ui/kit/hubs';
 import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
@@ -19,9 +19,9 @@ const day = box('day', boxes.row, { size: [400, 96], extra: [use(GoodsCard)] }, 
 
 export default popup('首充礼包', { size: [860, 560], panel: use(FirstCharge) }, [
   hubTabs({ size: [164, 400], tab: [164, 64], at: [-512, 10] }),
-  group('light', { at: [-230, 46] }, [turningRays(380, { opacity: 170 })]),
-  group('_plant', { size: [224, 224], at: [-230, -70] }),
-  badge('_worth', '', { size: [130, 40], font: 24, at: [-316, 176] }),
+  group('light', { at: [-230, 26] }, [turningRays(380, { opacity: 170 })]),
+  group('_plant', { size: [224, 224], at: [-230, -104] }),
+  badge('_worth', '99倍超值', { font: 24, at: [-316, 176] }),
   text('_note', '', { font: 20, color: color.softInk, box: [420, 30], at: [186, 186] }),
   group(
     '_rows',
@@ -32,5 +32,9 @@ export default popup('首充礼包', { size: [860, 560], panel: use(FirstCharge)
     },
     [day],
   ),
+  box('_about', boxes.field, { size: [400, 170], at: [186, -44] }, [
+    text('_name', '', { font: 24, at: [0, 58] }),
+    richText('_skill', '', { font: 20, width: 364, anchor: [0, 1], at: [-182, 32] }),
+  ]),
   priceButton('_btBuy$', { size: [240, 72], at: [0, -222] }),
 ]);

@@ -13,7 +13,7 @@ import { GetDiamond } from './GetDiamond';
 
 const state = (name: string, at: readonly [number, number]): NodeSpec =>
   group(name, { at }, [
-    icon('lock', 'resComm/textures/symbol/lock', { size: [28, 28], at: [34, -28] }),
+    icon('lock', 'resComm/textures/symbol/lock', { size: [28, 28], at: [36, 34] }),
     icon('taken', 'resComm/textures/symbol/check', { size: [52, 52] }),
     redPoint({ at: [42, 42] }, 'due'),
   ]);
