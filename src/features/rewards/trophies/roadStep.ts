@@ -71,7 +71,7 @@ const gate = group('_gate', {}, [
   icon('_banner', 'onMainCach3/textures/levelAward/banner', { size: [124, 202], at: [0, 108] }),
   plate('_tier', shields, { size: [74, 74], at: [0, 148] }, [text('label', '', { font: 44, outlined: true })]),
   text('_labTier', '', { font: textSize.big, outlined: true, at: [0, 80] }),
-  badge('_resetImg', '赛季起点', { at: [0, 46], color: 0x5a3b80 }),
+  badge('_resetImg', '赛季起点', { at: [0, 280], color: 0x5a3b80 }),
   box('cups', boxes.pill, { size: [118, 40], at: [0, 246] }, [
     icon('icon', CUP, { size: [28, 28], at: [-34, 0] }),
     text('_labScore1', '', { font: 22, color: color.white, box: [66, 30], at: [16, 0] }),
