@@ -1,5 +1,5 @@
 import { Button, Clip, ClipPlayer, Layout, type NodeSpec, use } from '#engine';
-import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, icon, type Place, text } from '#src/ui/kit/basic';
 import { tierPicture } from '#src/ui/kit/cards';
 import { clips, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
@@ -45,23 +45,27 @@ const comesAndGoes = [
   new Clip('jdtc3', 0.18, { tracks: [move('', 'opacity', [0, 255], [0.18, 0])] }),
 ];
 
-/** What the new round brings, above the board: stronger plants, more places, a harder loss. */
-export const roundNews: NodeSpec = group(
-  'jdtc',
-  {
-    size: [760, CHIP],
-    at: [0, 266],
-    active: false,
-    extra: [
-      atEdge({ top: 71 }),
-      use(Button, { pressedScale: 1 }),
-      clips(...comesAndGoes),
-      use(Layout, { align: 'center', spacingX: 14 }),
+/** Above the board. */
+const usual: Place = { at: [0, 266], extra: [atEdge({ top: 71 })] };
+
+/** What the new round brings: stronger plants, more places, a harder loss. */
+export const roundNews = ({ extra = [], ...place }: Place = usual): NodeSpec =>
+  group(
+    'jdtc',
+    {
+      ...place,
+      size: [760, CHIP],
+      active: false,
+      extra: [
+        ...extra,
+        use(Button, { pressedScale: 1 }),
+        clips(...comesAndGoes),
+        use(Layout, { align: 'center', spacingX: 14 }),
+      ],
+    },
+    [
+      chip('zwLabel', 190, tierPicture(1), '新精灵'),
+      chip('shopLabel', 210, 'resComm/textures/symbol/plus', '商店位置'),
+      chip('hpLabel', 200, 'resComm/textures/symbol/heartFull', '失败失去'),
     ],
-  },
-  [
-    chip('zwLabel', 190, tierPicture(1), '新精灵'),
-    chip('shopLabel', 210, 'resComm/textures/symbol/plus', '商店位置'),
-    chip('hpLabel', 200, 'resComm/textures/symbol/heartFull', '失败失去'),
-  ],
-);
+  );

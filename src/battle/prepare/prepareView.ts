@@ -1,6 +1,6 @@
 import { ClipPlayer, type ConcreteComponentClass, Label, type NodeSpec, ref, type Settings, use } from '#engine';
 import { recorder } from '#src/battle/screen/Recorder';
-import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/basic';
 import { backButton, greenButton, redButton, yellowButton } from '#src/ui/kit/buttons';
 import { priceTag } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
@@ -61,12 +61,14 @@ export interface PrepareOptions<P extends GamePlay> {
   settings?: Settings<P>;
   /** What the mode adds to the preparation. */
   more?: readonly NodeSpec[];
+  /** Where a round tells what it brings, when the mode has something else above the board. */
+  news?: Place;
 }
 
 /** The preparation of a mode, for its prefab. */
 export function prepareView<P extends GamePlay>(
   Panel: ConcreteComponentClass<P>,
-  { settings, more = [] }: PrepareOptions<P> = {},
+  { settings, more = [], news }: PrepareOptions<P> = {},
 ): NodeSpec {
   const bound = {
     mainNode: ref('mainNode'),
@@ -113,7 +115,7 @@ export function prepareView<P extends GamePlay>(
       mergeTrail('heChengEff'),
       group('palntsTemp'),
       group('tempNode'),
-      calling(roundNews, Panel, 'oncloseNewOpenWindow'),
+      calling(roundNews(news), Panel, 'oncloseNewOpenWindow'),
       roundBanner,
     ]),
     group('fightContent', { size: [1280, 720], extra: [fill] }),

@@ -130,7 +130,9 @@ test('a monthly card asks for its bonus, pays at once, and again after midnight 
 test('the book of adventures is offered with all that it brings, until it is bought', async () => {
   const { account, run, shop, thank } = await customer();
   const book = shop.descendant('_book')!;
-  Object.assign(gg.userMgr.getServerData(), { userCupNum: 2000, userMaxCupNum: 2000 });
+  expect(book.active).toBe(false);
+  gg.userMgr.data.roundAllNum = 20;
+  gg.userMgr.updatePlayData(5);
   book.needComponent(BookBoard).draw();
   const rewards = book.descendant('_rewards')!.needComponent(CustomList).data as readonly ServerReward[];
   const paid = serverTables.meleeBookConfig.rewardsConfig.flatMap(({ payRewardInfo }) => payRewardInfo ?? []);

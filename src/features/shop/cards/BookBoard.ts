@@ -45,7 +45,7 @@ export class BookBoard extends BaseClass {
   static override readonly className: string = 'BookBoard';
 
   draw(): void {
-    this.node.active = gg.gameMgr.checkProUnlock(ProStuck.RisingStar).unLock && !gg.userMgr.isPayMeleeBook();
+    this.node.active = gg.gameMgr.checkProUnlock(ProStuck.LuanDouBook).unLock && !gg.userMgr.isPayMeleeBook();
     if (!this.node.active) return;
     const { fullPrice, payNum } = bookGoods();
     fillRewards(this.$('_rewards', CustomList), bookRewards());

@@ -109,6 +109,7 @@ function book({ pool, count, cost }: Draw, reply: DrawReply): void {
   const record = gg.userMgr.getServerData();
   for (const name of counts) if (reply[name]) Object.assign(record, { [name]: reply[name] });
   CultivateMgr.Inst.addPlants(reply.drawCardResult);
+  gg.gameMgr.cardReportTD(reply.drawCardResult, '抽卡');
   gg.userMgr.changeCurrency(-cost.num, cost.type, false, null, false, '抽卡');
   gg.userMgr.addDrawCardTime(pool, count);
   did('plantsDrawn', reply.drawCardResult.length, cost.type === Ecurrency.Seed);

@@ -1,5 +1,6 @@
 import { Label, ref } from '#engine';
 import { prepareView } from '#src/battle/prepare/prepareView';
+import { tallFit } from '#src/battle/prepare/TallFit';
 import { waitingPlate } from '#src/battle/prepare/waitingPlate';
 import { atEdge, text } from '#src/ui/kit/basic';
 import { symbolButton } from '#src/ui/kit/buttons';
@@ -19,6 +20,8 @@ export default prepareView(GamePlay_pvp, {
     countDown: ref('countDown', Label),
     guide: ref('pvp_guideNode', RoomGuide),
   },
+  // The heads of the others stand above the board.
+  news: { extra: [tallFit(350, 38, 0.2)] },
   more: [
     waitingPlate('等待其他玩家…'),
     talentButton,

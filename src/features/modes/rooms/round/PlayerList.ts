@@ -70,10 +70,10 @@ export class PlayerList extends Component {
   }
 
   private _drawHead(head: Node, player: PVPData, own: PVPData, pairs: readonly (readonly string[])[]): void {
-    const isOut = player.currentState === SeatState.out || livesOf(player) === 0;
-    head.need('ring').getComponent(BoxSwitch)!.index = isOut
-      ? 0
-      : 1 + pairs.findIndex((pair) => pair.includes(player.openID));
+    // When the room has ended nobody is in it any more, but not all have fallen.
+    const isOut = livesOf(player) === 0 || (player.currentState === SeatState.out && pairs.length > 0);
+    const pair = pairs.findIndex(([one, other]) => one === player.openID || other === player.openID);
+    head.need('ring').getComponent(BoxSwitch)!.index = isOut ? 0 : Math.max(1, 1 + pair);
     head.need('own').active = player === own;
     head.need('pass').active = player.gamePassPayState > 0;
     head.need('foe').active = !isOut && player.openID === own.nextRoundUserId;
