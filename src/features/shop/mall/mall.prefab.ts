@@ -63,7 +63,7 @@ const refresh = yellowButton('_btRefresh$', '换一批', {
 const left = text('_left', '', { font: textSize.small, box: [180, 28], at: [0, -62] });
 
 const keeper = group('_btPlant$', { size: [230, 330], at: [0, -20], extra: [use(Button)] }, [
-  group('_plant', { size: [224, 224], at: [0, -20] }),
+  group('_plant', { size: [224, 224], at: [0, -146] }),
 ]);
 
 const strip = scrollArea(

@@ -10,7 +10,7 @@ const rules = `1、每场比赛有6名玩家参赛，每轮每名玩家都将随
 4、前1-3名玩家将获得竞技场积分奖励，4-6名玩家则会有扣分处罚。
 5、当天梯分数较低时，会有积分保护机制。`;
 
-export default popup('规则说明', { size: [800, 500], panel: use(RuleWindow) }, [
-  text('text', rules, { font: 24, align: 'left', box: 700, lineHeight: 38, at: [-350, 36] }),
-  greenButton('_btClose$', '确定', { size: [200, 64], at: [0, -188] }),
+export default popup('规则说明', { size: [860, 490], panel: use(RuleWindow) }, [
+  text('text', rules, { font: 23, align: 'left', box: 760, lineHeight: 37, at: [-380, 30] }),
+  greenButton('_btClose$', '确定', { size: [200, 64], at: [0, -184] }),
 ]);
