@@ -9,6 +9,7 @@ import { PictureCatalogue, type PictureManifest } from '#src/engine/assets/pictu
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { deployment } from '#src/platform/records/deployment';
 import { buildPictures, pictureSizes } from '#tools/pictures/build';
+import { fewerColours } from '#tools/pictures/fewerColours';
 import type { Image } from '#tools/pictures/image';
 import { pack } from '#tools/pictures/pack';
 import { toPng } from '#tools/pictures/png';
@@ -87,6 +88,26 @@ test.each([
   pixels.set([0, 0, 0, 0], 0);
   pixels.set([64, 32, 0, 128], 4);
   expect(decode(await toPng({ width: size, height: size, pixels })).pixels.equals(pixels)).toBe(true);
+});
+
+test('smooth edges of flat drawings share the colours of a palette; what would change visibly stays', () => {
+  const size = 128;
+  const paint = (colourAt: (x: number, y: number) => number[]): Image => {
+    const pixels = Buffer.from(Array.from({ length: size ** 2 }, (_, i) => colourAt(i % size, (i / size) | 0)).flat());
+    return { width: size, height: size, pixels };
+  };
+  const coloursOf = ({ pixels }: Image): number => new Set(new Uint32Array(new Uint8Array(pixels).buffer)).size;
+  // Two fields whose border passes through each mixture of their colours.
+  const flat = paint((x, y) =>
+    x < 60 ? [200, 40, 0, 255] : x > 63 ? [0, 0, 0, 0] : [200 - y, 40 - (y >> 2), 0, 255 - y - x],
+  );
+  const few = fewerColours(flat);
+  expect([coloursOf(flat) > 256, coloursOf(few) <= 256]).toEqual([true, true]);
+  expect([pixel(few, 5, 5), pixel(few, 99, 5)]).toEqual([pixel(flat, 5, 5), [0, 0, 0, 0]]);
+  const worst = Math.max(...few.pixels.map((value, i) => Math.abs(value - flat.pixels[i]!)));
+  expect(worst).toBeLessThan(8);
+  const colourful = paint((x, y) => [x * 2, y * 2, (x * y) % 256, 255]);
+  expect(fewerColours(colourful)).toBe(colourful);
 });
 
 describe('building', () => {

@@ -4,6 +4,7 @@ import { dirname, join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import { type Place, REMOTE_BUNDLE } from '#assets/pictures/places';
 import { type PictureRegion, splitPicturePath } from '#src/engine/assets/pictureManifest';
+import { fewerColours } from '#tools/pictures/fewerColours';
 import { type Box, copyBox, type Image, visibleBox } from '#tools/pictures/image';
 import { pack } from '#tools/pictures/pack';
 import { toPng } from '#tools/pictures/png';
@@ -12,7 +13,7 @@ import { boxOf, toSvg } from '#tools/pictures/svg';
 /** Pixels per design unit: sharp on dense screens. */
 export const SCALE = 2;
 /** Count up when the drawing or packing changes, so that nothing old is kept. */
-const TOOL_VERSION = 5;
+const TOOL_VERSION = 6;
 
 /** Several paths may show the same drawing; it is drawn and packed once. */
 interface Drawing {
@@ -79,7 +80,7 @@ async function drawPages({ name, hash, drawings }: Sheet, out: string): Promise<
     copyBox(images[i], boxes[i], pixels[page], x, y);
     for (const place of drawing.places) regions[place.path] = regionOf(place, page, boxes[i], x, y);
   });
-  await Promise.all(pixels.map(async (image, i) => writeFile(join(out, pages[i]), await toPng(image))));
+  await Promise.all(pixels.map(async (image, i) => writeFile(join(out, pages[i]), await toPng(fewerColours(image)))));
   return { hash, pages, regions };
 }
 
