@@ -1,5 +1,17 @@
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
 import type { FastifyInstance } from 'fastify';
 import { packTables } from '#content/pack';
+
+type Encoding = 'br' | 'gzip' | '';
+
+/** Never the last bit: the first player waits for it. */
+const brotli = { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } };
+const encoders: Readonly<Record<Encoding, (data: Uint8Array) => Promise<Uint8Array>>> = {
+  br: (data) => promisify(brotliCompress)(data, brotli),
+  gzip: (data) => promisify(gzip)(data),
+  '': async (data) => data,
+};
 
 /**
  * The archives of the table sheets. The browser asks in the folder itself, other runtimes in one for their version;
@@ -7,10 +19,17 @@ import { packTables } from '#content/pack';
  */
 export function addArchives(app: FastifyInstance): void {
   let archives: Record<string, Uint8Array> | undefined;
-  app.get<{ Params: { '*': string } }>('/cfgs/*', (request, reply) => {
+  const encoded = new Map<string, Promise<Uint8Array>>();
+  app.get<{ Params: { '*': string } }>('/cfgs/*', async ({ params, headers }, reply) => {
     archives ??= packTables();
-    const name = request.params['*'].split('/').at(-1)!;
+    const name = params['*'].split('/').at(-1)!;
     if (!Object.hasOwn(archives, name)) return reply.callNotFound();
-    return reply.header('Cache-Control', 'no-cache').type('application/octet-stream').send(archives[name]);
+    const accepted = headers['accept-encoding'] ?? '';
+    const encoding: Encoding = accepted.includes('br') ? 'br' : accepted.includes('gzip') ? 'gzip' : '';
+    const key = `${name} ${encoding}`;
+    if (!encoded.has(key)) encoded.set(key, encoders[encoding](archives[name]!));
+    if (encoding) reply.header('Content-Encoding', encoding);
+    reply.headers({ 'Cache-Control': 'no-cache', Vary: 'Accept-Encoding' }).type('application/octet-stream');
+    return encoded.get(key);
   });
 }

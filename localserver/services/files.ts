@@ -2,13 +2,13 @@ import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 
 /** The build gives these files a new name whenever their content changes. */
-const HASHED = /\/assets\/|-[0-9a-f]{10}(-\d+)?\.(png|json)(\.gz)?$/;
+const HASHED = /\/assets\/|-[0-9a-f]{10}(-\d+)?\.(png|json)(\.(br|gz))?$/;
 
 /** The built game: page, pictures, sounds. */
 export async function addFiles(app: FastifyInstance, root: string): Promise<void> {
   await app.register(fastifyStatic, {
     root,
-    // the build leaves a .gz beside every text file
+    // the build leaves them beside every text file
     preCompressed: true,
     cacheControl: false,
     setHeaders: (reply, path) => {

@@ -1,12 +1,17 @@
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
+import { readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { promisify } from 'node:util';
+import { brotliCompress, gzip } from 'node:zlib';
 import type { Plugin } from 'vite';
 
 /** Below this size a compressed copy saves nothing worth a file. */
 const MIN_SIZE = 1024;
 
-/** Leaves a .gz beside every text file of the built game, so that the server needn't compress anything. */
+/**
+ * Leaves a .br and a .gz beside every text file of the built game, so that the server needn't compress anything. The
+ * first is smaller by a sixth, but browsers take it only where nobody on the way can read along.
+ */
 export function compress(): Plugin {
   let dist = '';
   return {
@@ -18,13 +23,18 @@ export function compress(): Plugin {
     closeBundle: {
       order: 'post',
       sequential: true,
-      handler() {
-        for (const name of readdirSync(dist, { recursive: true, encoding: 'utf8' })) {
-          if (!/\.(js|css|html|json|svg|txt)$/.test(name)) continue;
-          const content = readFileSync(join(dist, name));
-          if (content.length >= MIN_SIZE) writeFileSync(join(dist, `${name}.gz`), gzipSync(content, { level: 9 }));
-        }
+      async handler() {
+        const names = readdirSync(dist, { recursive: true, encoding: 'utf8' });
+        const texts = names.filter((name) => /\.(js|css|html|json|svg|txt)$/.test(name));
+        await Promise.all(texts.map((name) => compressFile(join(dist, name))));
       },
     },
   };
+}
+
+async function compressFile(path: string): Promise<void> {
+  const content = await readFile(path);
+  if (content.length < MIN_SIZE) return;
+  await writeFile(`${path}.br`, await promisify(brotliCompress)(content));
+  await writeFile(`${path}.gz`, await promisify(gzip)(content, { level: 9 }));
 }
