@@ -7,7 +7,8 @@ import { startModules } from '#tools/vite/startModules';
 /** `npm run dev` serves the page alone; the game's services come from a running `npm start`. */
 const services = process.env.SERVICES ?? 'http://127.0.0.1:8080';
 
-const start = startModules(/\/src\/(main|game)\.ts$/);
+/** The boot panel begins the loading, so it mustn't wait for what features share. */
+const start = startModules(/\/src\/(main|game|start\/boot\/bootPanel\.prefab)\.ts$/);
 /** What features and battles have in common. */
 const isCommon = (id: string): boolean =>
   /\/(src\/(?!features|battle|platform\/adapters\/(mini|native))|node_modules)/.test(id);

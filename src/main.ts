@@ -22,6 +22,9 @@ const game = loadCode(async () => {
   await code.loadAdapter();
   return code;
 });
+// The login waits for these two; who asks for them hears of a failure.
+import('./features/managers').catch(() => {});
+import('./start/boot/bootPanel.prefab').catch(() => {});
 
 await bootBrowser('#game', { pictures }).catch((error) => {
   showPageNotice('浏览器不支持 WebGL，无法显示游戏画面。请更新浏览器，或者换一个浏览器打开。');

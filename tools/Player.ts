@@ -37,6 +37,17 @@ export const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name
 const LOBBY = 'MainUI';
 const panelOf = (path: string): string => path.split('/')[0]!;
 
+/** A page that loads anew forgets what it was asked. */
+async function insist<T>(ask: () => Promise<T>): Promise<T> {
+  for (;;) {
+    try {
+      return await ask();
+    } catch (error) {
+      if (!String(error).includes('because of a navigation')) throw error;
+    }
+  }
+}
+
 /** On the page, which has as many pixels as the game's design. */
 interface Place {
   x: number;
@@ -196,7 +207,7 @@ export class Player {
     // Through a letter that is just closing, a second tap would reach whatever lies below.
     let closing = { panel: '', until: 0 };
     for (let turn = 0; !(await arrived()); turn++) {
-      const places = await this.page.evaluate(findStill, all);
+      const places = await insist(() => this.page.evaluate(findStill, all));
       const place = places[turn % places.length];
       const panel = place?.path.split('/')[0] ?? '';
       if (place && (panel !== closing.panel || turn >= closing.until)) {
@@ -237,7 +248,7 @@ export class Player {
   }
 
   has(...paths: string[]): Promise<boolean> {
-    return this.page.evaluate((any) => any.some((path) => window.findThing(path)), paths);
+    return insist(() => this.page.evaluate((any) => any.some((path) => window.findThing(path)), paths));
   }
 
   /**

@@ -12,7 +12,7 @@ const sheets: readonly (readonly [name: string, paths: RegExp])[] = [
   ['start', /^resMainUI\/textures\/button\/(mailBtn|sevenAdventureBtn)$/],
   ['start', /^resMainUI\/textures\/garden\//],
   // These come with the player's progress.
-  ['lobby', /^resMainUI\/textures\/button\//],
+  ['lobby', /^resMainUI\/textures\/(button|banner)\//],
   ['shop', /^resComm\/textures\/shop\//],
   ['rays', /^resComm\/textures\/scene\/rays$/],
   // Where plants are drawn and revealed.

@@ -98,9 +98,9 @@ browserTest('two players reach the lobby and find their records again, also in a
   await page.goto(address);
   await lobbyOpens(page);
   expect(await record(page)).toEqual({ gold: 11, isNew: false });
-  // Nobody waits for more than the pictures of the first screens and the curtains between them; the spirits of the
-  // player's team come once the garden stands.
-  expect([...sheets].filter((sheet) => !sheet?.endsWith('_ske')).sort()).toEqual(['curtain', 'start']);
+  // Nobody waits for more than the pictures of the first screens and of the lobby; the spirits of the player's team come
+  // once the garden stands.
+  expect([...sheets].filter((sheet) => !sheet?.endsWith('_ske')).sort()).toEqual(['lobby', 'start']);
 
   const { page: other } = await open({ path: `${address}?player=second` });
   await lobbyOpens(other);

@@ -1,5 +1,4 @@
-import { setTimeout as sleep } from 'node:timers/promises';
-import type { Browser, Page, Request } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { openPage } from '#tools/browser';
 import { asRegular } from '#tools/regular';
 
@@ -37,12 +36,9 @@ export async function openLobby(
   address: string,
   { isSlow = false, player = '' } = {},
 ): Promise<Opening> {
-  const coming = new Set<Request>();
   const { page } = await openPage(browser, address, {
     path: player && `?player=${player}`,
     before: async (fresh) => {
-      fresh.on('request', (request) => request.url().endsWith('.png') && coming.add(request));
-      fresh.on('requestfinished', (request) => coming.delete(request));
       await fresh.addInitScript(countUploads);
       if (!isSlow) return;
       const line = await fresh.context().newCDPSession(fresh);
@@ -52,9 +48,11 @@ export async function openLobby(
   await lobbyOpens(page);
   const opening = await readTimes(page);
   if (isSlow) {
-    do await sleep(200);
-    while (coming.size > 0);
-    const last = Math.max(opening.ms, ...(await downloads(page, '.png')).map(({ end }) => end));
+    // The game goes on with what will be needed later.
+    const quiet = await page.waitForFunction(() => performance.getEntriesByName('quiet')[0]?.startTime);
+    const until = (await quiet.jsonValue())!;
+    const ends = (await downloads(page, '.png')).map(({ end }) => end);
+    const last = Math.max(opening.ms, ...ends.filter((end) => end <= until));
     opening.parts['missing pictures'] = last - opening.ms;
     opening.ms = last;
   }

@@ -7,6 +7,7 @@ import { Renderer } from '../draw/Renderer';
 import { DomTextField } from './DomTextField';
 import { DomVideo } from './DomVideo';
 import { fetchData } from './fetchData';
+import { inTurn } from './inTurn';
 import { followPointer } from './pointer';
 import { browserStore } from './store';
 import { WebAudio } from './WebAudio';
@@ -33,6 +34,15 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
   services.measureText = measureText;
   services.store = browserStore();
   services.fetchData = fetchData;
+  services.whenQuiet = (load, isLast) =>
+    inTurn(
+      () => {
+        // Now everything is there that was wanted before.
+        performance.mark('quiet');
+        return load();
+      },
+      isLast ? 'last' : 'soon',
+    );
   if ('AudioContext' in window) services.audio = new WebAudio();
 
   const canvas = host.querySelector('canvas') ?? document.createElement('canvas');

@@ -7,7 +7,8 @@ import { inTurn } from './inTurn';
 const LONGEST_SILENCE = 10_000;
 
 /** Rejects on any failure, an answer that says so included. */
-export const fetchData = (url: string, isLast = false): Promise<ArrayBuffer> => inTurn(() => download(url), isLast);
+export const fetchData = (url: string, isLast = false): Promise<ArrayBuffer> =>
+  inTurn(() => download(url), isLast ? 'last' : 'now');
 
 async function download(url: string): Promise<ArrayBuffer> {
   const abort = new AbortController();

@@ -11,13 +11,14 @@ const QUIET_MS = 500;
 
 let running = 0;
 const waiting: (() => void)[] = [];
-const waitingForQuiet: (() => void)[] = [];
+/** Those who come soon before those who come last. */
+const waitingForQuiet = { soon: [] as (() => void)[], last: [] as (() => void)[] };
 let quiet: WallTimer | null = null;
 
-/** Starts the download when there is room; with `isLast` only when nothing else has been wanted for a while. */
-export async function inTurn<T>(download: () => Promise<T>, isLast = false): Promise<T> {
+/** Starts the download when there is room; unless it comes `now`, only when nothing else has been wanted for a while. */
+export async function inTurn<T>(download: () => Promise<T>, rank: 'now' | 'soon' | 'last' = 'now'): Promise<T> {
   await new Promise<void>((start) => {
-    (isLast ? waitingForQuiet : waiting).push(start);
+    (rank === 'now' ? waiting : waitingForQuiet[rank]).push(start);
     startNext();
   });
   try {
@@ -37,10 +38,11 @@ function startNext(): void {
   }
   services.wall.clear(quiet);
   quiet = null;
-  if (running > 0 || waitingForQuiet.length === 0) return;
+  const { soon, last } = waitingForQuiet;
+  if (running > 0 || soon.length + last.length === 0) return;
   quiet = services.wall.setTimeout(() => {
     quiet = null;
     running++;
-    waitingForQuiet.shift()!();
+    (soon.shift() ?? last.shift()!)();
   }, QUIET_MS);
 }

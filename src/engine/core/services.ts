@@ -56,6 +56,8 @@ export interface Services {
   pictures: PictureStore;
   /** The data behind an address; rejects on any failure. With `isLast` it leaves the network to all others. */
   fetchData(url: string, isLast?: boolean): Promise<ArrayBuffer>;
+  /** For what may be needed soon: begins when nobody has wanted anything for a while, one after the other. */
+  whenQuiet<T>(load: () => Promise<T>, isLast?: boolean): Promise<T>;
 }
 
 const memory = new Map<string, string>();
@@ -114,6 +116,8 @@ export const services: Services = {
     freeUnused() {},
   },
   fetchData: (url) => Promise.reject(new Error(`nothing fetches ${url}`)),
+  // Nobody looks around.
+  whenQuiet: () => new Promise(() => {}),
 };
 
 /** Settles after so many milliseconds of real time. */

@@ -14,6 +14,7 @@ import { actions } from './actions';
 import { arrival } from './arrival';
 import { banner } from './banner';
 import { bossCall } from './bossCall';
+import { bringTheRest } from './bringTheRest';
 import { buttonRow } from './buttonRow';
 import { carousel } from './carousel';
 import { diamondVideo } from './diamondVideo';
@@ -116,8 +117,7 @@ export class MainUI extends join(
     this.isInit = true;
     upper.tasks.completeTaskTip();
     this._offerProfile();
-    // Whatever the player does first, it may bring a reward.
-    gg.panelRouter.preload(PanelConfigs.commonGotTips);
+    void bringTheRest(() => this.isValid);
     if (this._goesOn()) return;
     // Who is on his way to something else is greeted when he comes back.
     if (!isAlone()) this._currentCheckCharge = !muteEmitBackMain;

@@ -75,9 +75,9 @@ export class PanelRouter {
     this.init(rootNode, enableLog);
   }
 
-  /** Warms up a panel that will open soon. */
-  preload(record: PanelRecord): void {
-    this._fetch(record).catch(() => {});
+  /** Warms up a panel that will open soon. Resolves in any case. */
+  async preload(record: PanelRecord): Promise<void> {
+    await this._fetch(record).catch(() => {});
   }
 
   /** A panel that failed to load is tried again by the next call; one that is on its way or there is not loaded twice. */

@@ -32,15 +32,15 @@ export class RuneMgr extends RuneTables {
 
   /** By `incrementId`; null before the login. */
   private _owned: Map<number, OwnedRune> | null = null;
+  private _coming: Promise<unknown> | null = null;
 
-  /** The lobby opens after this, so it goes on asking until both answers are in. */
+  /** The lobby opens after this, so it goes on asking until both answers are in. The login begins with it. */
   initServerData(done?: () => void): void {
-    let left = 2;
-    const loaded = (): void => {
-      if (--left === 0) done?.();
-    };
-    this.requestUserRunes(loaded);
-    this.getAllRuneConfig(loaded);
+    this._coming ??= Promise.all([
+      new Promise((loaded) => this.requestUserRunes(loaded)),
+      new Promise<void>((loaded) => this.getAllRuneConfig(loaded)),
+    ]);
+    void this._coming.then(done);
   }
 
   requestUserRunes(done: (runes: readonly OwnedRune[]) => void): void {

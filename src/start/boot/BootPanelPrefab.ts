@@ -34,6 +34,9 @@ import { showFristGame } from './showFristGame';
 
 const FIRST_ENTRY = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;
 
+/** Its sheet holds whatever the lobby shows besides those of the first picture. */
+const LOBBY_PICTURE = 'resMainUI/textures/button/btnDispatch';
+
 /** Seconds until the player is told why nothing happens. */
 const LONG_WAIT = 5;
 
@@ -122,7 +125,8 @@ export class BootPanelPrefab extends BootLogin {
     gg.panelRouter.preload(PanelConfigs.nomalTipWIndow);
     // Nearly everybody comes to the lobby, and the login leaves the network idle.
     gg.panelRouter.preload(PanelConfigs.mainUiPanel);
-    void gg.tzUtils.loadCommonAni();
+    if (!gg.userMgr.isNew) void services.pictures.bring([LOBBY_PICTURE]);
+    SubPkgMgr.Inst.preLoadSub(BundleConfigs.plantSkin);
     this._progress.to(0.5);
     this._report(ReportDef.LoadStep2);
     if (this.luncherData === lobby) await this._loadBundle(BundleConfigs.MainUI);
@@ -153,7 +157,8 @@ export class BootPanelPrefab extends BootLogin {
   afterDataOver(): void {
     this.unschedule(this._sayThatItTakesLong);
     this._write('花园就在眼前…');
-    gg.panelRouter.preload(this.luncherData.panel);
+    // Who has a record comes to the lobby, also on a new device.
+    gg.panelRouter.preload(gg.userMgr.isNew ? this.luncherData.panel : lobby.panel);
     this._report(ReportDef.LoadStep3);
     this._report(ReportDef.LoadStep4);
     this.onEnterGame();
@@ -167,7 +172,6 @@ export class BootPanelPrefab extends BootLogin {
 
   async LoadMainView(): Promise<void> {
     if (!gg.userMgr.isNew) {
-      await gg.tzUtils.loadCommonAni();
       this._progress.to(0.75);
       this.luncherData = lobby;
       gg.storage.setItem(FIRST_ENTRY, 'true');
@@ -268,8 +272,6 @@ export class BootPanelPrefab extends BootLogin {
       // The boot panel stays until the lobby can take its place.
       await loadForSure(PanelConfigs.mainUiPanel);
       ViewMgr.Inst.showMainUI({ sceneType: eSceneType.lobby });
-      // Whoever starts a battle asks again.
-      upper.features.loadBattles().catch(() => {});
     }
     gg.panelRouter.hide({ panel: PanelConfigs.bootPanel });
   }

@@ -13,6 +13,7 @@ import { platform } from '#src/platform/records/current';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
+import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { HostReport } from '#src/player/wallet/PlayerLevel';
 import { upper } from '#src/upper/index';
 import { keepTrying } from '../keepTrying';
@@ -202,6 +203,7 @@ export class LoginProcessMgr {
     this._serverGetData = data;
     tellFeatures(data);
     this.checkTableConfigFormServer();
+    RuneMgr.INST.initServerData();
     mpsdk.Report.reportEvent(1040, String(reply.isFirstLogin));
     vq_common.mpsdk.tdReport('account_login', { first_login: reply.isFirstLogin });
     if (vq_adapter.inst.onWx() && vq_adapter.inst.onAndroid()) vq_common.serverdata.wxAndroidResetWxCoin();
@@ -210,7 +212,7 @@ export class LoginProcessMgr {
     vq_common.platform.loadRewardVideoAd(video);
   }
 
-  /** The server's tables and the robots' line-ups; they need the table sheets. */
+  /** The server's tables; they need the table sheets. */
   checkTableConfigFormServer(): void {
     if (!gg.userMgr.cfgInited) {
       gg.logger.warn('checkTableConfigFormServer! wait Cfg');
@@ -218,33 +220,21 @@ export class LoginProcessMgr {
       return;
     }
     gg.gameMgr.getDuanWuAllConfig();
-    const failed = (what: string) => (): void => {
-      gg.logger.error(what);
+    const failed = (): void => {
+      gg.logger.error('拉取卡片配置失败');
       gg.gameMgr.checkTakeover();
       services.wall.setTimeout(() => this.checkTableConfigFormServer(), TABLES_RETRY_MS);
     };
-    const { serverdata } = vq_common;
-    const noTables = failed('拉取卡片配置失败');
-    const noRobots = failed('拉取机器人配置失败');
-    const readRobots = (text: string): void => {
-      const reply = readReply('config/getRobotConfigV1', text);
-      if (!reply) {
-        noRobots();
-        return;
-      }
-      gg.gameMgr.RobotConfigData = reply.robotConfig;
-      this._finish();
-    };
-    const readTables = (text: string): void => {
+    const answered = (text: string): void => {
       const tables = readReply('config/getAllConfigV1', text);
       if (!tables) {
-        noTables();
+        failed();
         return;
       }
       gg.gameMgr.allConfigData = tables;
-      serverdata.getRobotConfigV1(readRobots, noRobots);
+      this._finish();
     };
-    serverdata.getAllConfig(readTables, noTables);
+    vq_common.serverdata.getAllConfig(answered, failed);
   }
 
   private _finish(): void {

@@ -10,6 +10,7 @@ import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { robot_Config } from '#src/player/robots/robot_Config';
+import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { tellLoadFailure } from '../loadForSure';
 import { SubPkgMgr } from '../packages/SubPkgMgr';
@@ -177,6 +178,7 @@ export abstract class ModeEntry extends PopupNavigation {
     const panel = gg.gameMgr.getModeGameView();
     try {
       await gg.panelRouter.loadAsync(panel);
+      await serverTables.loadRobots();
       await robot_Config.initMap();
       // Who closes the page while the battle is being set up has seen his opponents.
       charge?.();

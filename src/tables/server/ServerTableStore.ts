@@ -12,6 +12,7 @@ export type DwActivityConfig = Told<'activityOfUpStar/getConfigV1'>;
 export class ServerTableStore {
   private _tables: ServerTables | null = null;
   private _robots: readonly RobotRow[] = [];
+  private _comingRobots: Promise<void> | null = null;
   private _globalRows: ReadonlyMap<number, GlobalRow> | null = null;
   dwActivityConfig: DwActivityConfig | null = null;
 
@@ -32,6 +33,28 @@ export class ServerTableStore {
 
   set RobotConfigData(robots: readonly RobotRow[]) {
     this._robots = robots;
+  }
+
+  /** Only runs need them, so the start doesn't wait. Rejects when nobody answers; the next call asks again. */
+  loadRobots(): Promise<void> {
+    if (this._robots.length > 0) return Promise.resolve();
+    this._comingRobots ??= this._askForRobots().finally(() => {
+      this._comingRobots = null;
+    });
+    return this._comingRobots;
+  }
+
+  private _askForRobots(): Promise<void> {
+    return new Promise((resolve, reject) => {
+      const failed = (): void => reject(new Error('拉取机器人配置失败'));
+      const answered = (text: string): void => {
+        const reply = readReply('config/getRobotConfigV1', text);
+        this._robots = reply?.robotConfig ?? [];
+        if (reply) resolve();
+        else failed();
+      };
+      vq_common.serverdata.getRobotConfigV1(answered, failed);
+    });
   }
 
   /** A row of the global settings; null when there is none. */

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { robots } from '#content/modes/robots';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -16,13 +17,14 @@ const { GameView, gameLoad, mainUiPanel } = PanelConfigs;
 const { apple, corn, hg, nut, xrq } = ActionPlant;
 
 test('a run that was left before anything was bought begins anew without a charge, with the same shop', async () => {
-  const { run, user } = await panelWorld({
+  const { run, server, user } = await panelWorld({
     save: { dVer: '2.0.0', roundAllNum: 9, guide: [GUIDETYPE.FRISTENTER, GUIDETYPE.NEWUSER] },
     server: {
       ...owned({ [apple]: 1, [corn]: 1, [hg]: 1, [nut]: 1, [xrq]: 1 }),
       physicalStrengthData: { ...makePhysicalStrength(), userPhysicalStrength: 20 },
     },
   });
+  server.answer('config/getRobotConfigV1', { robotConfig: robots });
   // Modules take real time to load, and so do curtains.
   for (const panel of [GameView, gameLoad, mainUiPanel]) await gg.panelRouter.loadAsync(panel);
   gg.tzUtils.showCommonAni = (_isOpen, done) => done?.();

@@ -21,7 +21,7 @@ test.each([
 
 test('the bar completes each stage and creeps on to the next', async () => {
   const game = bootWorld();
-  game.server.answer('config/getRobotConfigV1', {});
+  game.server.answer('config/getAllConfigV1', {});
   game.start();
   await game.reach('BootPanelPrefab');
   const bar = game.node('loadingPro').need('progress').needComponent(ProgressBar);

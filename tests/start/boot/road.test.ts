@@ -31,7 +31,7 @@ const requests = [
   'getBigData',
   'userInfo/login',
   'config/getAllConfigV1',
-  'config/getRobotConfigV1',
+
   'rune/getV1',
   'rune/getConfigV1',
 ] as const;
@@ -58,6 +58,16 @@ test('the lobby opens although every bundle, the tables and the managers can’t
   game.start();
   await game.reach('MainUI');
   expect(game.broken.size).toBe(0);
+});
+
+test('once the lobby stands, the code of battles and their opponents come', async () => {
+  const game = bootWorld();
+  services.whenQuiet = (load) => load();
+  game.start();
+  await game.reach('MainUI');
+  expect(game.server.to('config/getRobotConfigV1')).toEqual([]);
+  await game.pass(3);
+  expect([gg.gameMgr.hasBattles(), game.server.to('config/getRobotConfigV1').length]).toEqual([true, 1]);
 });
 
 const arrivals = {

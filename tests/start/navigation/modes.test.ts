@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { robots } from '#content/modes/robots';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -38,6 +39,7 @@ async function inLobby({ stamina = 20, kept = null as object | null, panels = [G
   const game = startedGame({ panels: [lobby, getTL, ...panels], player: player as unknown as Partial<UserMgr> });
   const rows = [1, 74].map((id): GlobalRow => ({ id, unlock: 0, unlockType: 1, wayPoint: COST }));
   serverTables.allConfigData = { globalConfig: rows, cardConfig: [] } as unknown as ServerTables;
+  serverTables.RobotConfigData = robots;
   const { resGameView, ResLaterLoad, ResPreLoad, ResComm, resIconBigPlant } = BundleConfigs;
   for (const name of [resGameView, ResLaterLoad, ResPreLoad, ResComm, resIconBigPlant]) SubPkgMgr.Inst.checkSub(name);
   ViewMgr.Inst.showMainUI();
@@ -69,6 +71,19 @@ test('the first battle waits for its code, and costs nothing without it', async 
   answer({ features: { loadBattles: async () => gg.gameMgr.useBattles(makeBattle) } });
   await enter(GAMEMODE.nomal);
   expect([player.TL, isOpen(GameView)]).toEqual([20 - COST, true]);
+});
+
+test('a run waits for its opponents, and costs nothing without them', async () => {
+  const { player, enter, pass, isOpen, server, state } = await inLobby();
+  serverTables.RobotConfigData = [];
+  server.spoil('config/getRobotConfigV1', 'refuse');
+  server.answer('config/getRobotConfigV1', { robotConfig: robots });
+  await enter(GAMEMODE.nomal);
+  expect([player.TL, isOpen(GameView), isOpen(lobby), state.isBlocked]).toEqual([20, false, true, false]);
+  await pass(1000);
+  await enter(GAMEMODE.nomal);
+  expect([player.TL, isOpen(GameView)]).toEqual([20 - COST, true]);
+  expect(serverTables.RobotConfigData).toHaveLength(robots.length);
 });
 
 test('whoever closes the page while the battle is being set up has paid', async () => {

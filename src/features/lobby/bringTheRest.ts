@@ -1,0 +1,37 @@
+import { services } from '#engine';
+import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { prefabs } from '#src/framework/loading/prefabs';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
+import { type ButtonName, buttons, groups, leadsSomewhere } from './buttons';
+
+/** What the player will need next, in this order. */
+const next: readonly (() => Promise<unknown>)[] = [
+  // Whatever he does first, it may bring a reward.
+  () => gg.panelRouter.preload(PanelConfigs.commonGotTips),
+  () => loadBundleConfig(prefabs.commonAni3, 'prefab'),
+  () => gg.panelRouter.preload(PanelConfigs.adventure),
+  () => gg.tzUtils.loadCommonAni(),
+  () => upper.features.loadBattles().catch(() => {}),
+  () => serverTables.loadRobots().catch(() => {}),
+  // Browsers take a moment for the first thin letters.
+  async () => services.measureText('植', { size: 20, bold: false }),
+];
+
+/** Where most players go between two runs. */
+const often = Object.keys({ ...groups.garden, ...groups.honours }) as ButtonName[];
+
+/**
+ * Once everything is there that the lobby shows. Who needs something earlier, or finds it missing, asks himself.
+ * `isOpen` tells whether the player is still there.
+ */
+export async function bringTheRest(isOpen: () => boolean): Promise<void> {
+  await services.whenQuiet(async () => {
+    for (const bring of next) await bring();
+  });
+  await services.whenQuiet(async () => {
+    for (const name of often) if (isOpen() && leadsSomewhere(name)) await gg.panelRouter.preload(buttons[name].panel);
+  }, true);
+}
