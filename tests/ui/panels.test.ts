@@ -218,7 +218,6 @@ const fetchedAhead: { readonly [K in PanelName]?: string } = {
   // The guards of its missions.
   dispatch: BundleConfigs.resChanllenge,
   gameLoad: BundleConfigs.resGameView,
-  mainUiPanel: BundleConfigs.ResMainCash0,
   // The bosses themselves.
   towerBossMessage: BundleConfigs.ResTowerGame,
   // Their fights are those of the adventure.

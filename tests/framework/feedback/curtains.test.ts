@@ -94,7 +94,7 @@ test('a page opens unseen behind the fade', async () => {
   const opened = vi.fn();
   gg.tzUtils.playCommonOpenPageAni(page, done).then(opened);
   expect(page.node.opacity).toBe(0);
-  await game.run(0.35);
+  await game.run(0.2);
   expect([page.node.opacity, opened.mock.calls.length, done.mock.calls.length]).toEqual([255, 1, 0]);
   await game.run(0.4);
   expect(done).toHaveBeenCalledOnce();

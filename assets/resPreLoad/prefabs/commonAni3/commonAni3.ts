@@ -4,7 +4,8 @@ import { clips, move } from '#src/ui/kit/clips';
 import { frees, guard, guards } from '#src/ui/kit/curtains';
 import { color } from '#src/ui/kit/look';
 
-const SECONDS = 0.25;
+/** Whoever has tapped waits for the first one. */
+const [COVERING, UNCOVERING] = [0.12, 0.2];
 
 export default group('commonAni3', { size: [1280, 720], extra: [fill] }, [
   box(
@@ -16,8 +17,8 @@ export default group('commonAni3', { size: [1280, 720], extra: [fill] }, [
       extra: [
         fill,
         clips(
-          new Clip('commonAni3', SECONDS, { tracks: [guards, move('', 'opacity', [0, 0], [SECONDS, 255])] }),
-          new Clip('commonAni3_1', SECONDS, { tracks: [frees, move('', 'opacity', [0, 255], [SECONDS, 0])] }),
+          new Clip('commonAni3', COVERING, { tracks: [guards, move('', 'opacity', [0, 0], [COVERING, 255])] }),
+          new Clip('commonAni3_1', UNCOVERING, { tracks: [frees, move('', 'opacity', [0, 255], [UNCOVERING, 0])] }),
         ),
       ],
     },
