@@ -3,6 +3,7 @@ import type { PictureIndex } from '../assets/pictureManifest';
 import { director } from '../core/Director';
 import { services } from '../core/services';
 import { makeContext } from './context';
+import { liveOnce } from './liveOnce';
 import { Pictures } from './Pictures';
 import { RasterShelf } from './Raster';
 import { View, type ViewHost } from './View';
@@ -40,6 +41,7 @@ export class Renderer implements ViewHost {
       autoDensity: true,
       skipExtensionImports: true,
     });
+    liveOnce(this._pixi);
     this._isReady = true;
     canvas.addEventListener('webglcontextrestored', () => {
       // PixiJS still takes the textures for bound that were so before.

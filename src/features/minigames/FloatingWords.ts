@@ -14,10 +14,13 @@ export class FloatingWords {
   private readonly _words: Node[] = [];
   private _next = 0;
 
-  /** Drawing letters for the first time holds up a frame, so it is done below the screen before anybody plays. */
+  /**
+   * Drawing letters for the first time holds up a frame, so it is done below the screen before anybody plays: one word of
+   * each tone has them all, the others have as many as they will need.
+   */
   constructor(private readonly _layer: Node) {
     const all = Object.keys(tones) as Tone[];
-    for (let i = 0; i < MOST; i++) this.show('-0123456789', all[i % all.length]!, 0, -2000);
+    for (let i = 0; i < MOST; i++) this.show(i < all.length ? '-0123456789' : '-00', all[i % all.length]!, 0, -2000);
   }
 
   show(content: string, tone: Tone, x: number, y: number): void {

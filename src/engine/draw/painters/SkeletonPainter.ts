@@ -18,17 +18,20 @@ export class SkeletonPainter extends Painter<Skeleton> {
   paint(): void {
     const { data, grey } = this.drawable;
     if (data !== this._data) this._rebuild(data);
+    const look = { grey };
     this._parts.forEach(({ name, shown, sprite }, i) => {
       const { picture } = data!.slots[i];
       const pose = this.drawable.pose(name);
-      const texture = pose && shown.take(picture, picture, { grey });
+      const texture = pose && shown.take(picture, picture, look);
       sprite.visible = !!texture;
       if (!texture) return;
       sprite.texture = texture;
+      sprite.alpha = pose.opacity;
+      // Of several faces, those that aren't worn stay where they are.
+      if (pose.opacity === 0) return;
       sprite.position.set(pose.x, -pose.y);
       sprite.scale.set((pose.scaleX * picture.width) / texture.width, (pose.scaleY * picture.height) / texture.height);
       sprite.angle = -pose.angle;
-      sprite.alpha = pose.opacity;
     });
   }
 

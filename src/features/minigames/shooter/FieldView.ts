@@ -19,7 +19,7 @@ import type { Field, FieldNews } from './Field';
 import type { Missile } from './Missile';
 import { MowingPlayer } from './MowingPlayer';
 import { MowingSkill } from './MowingSkill';
-import type { MowingZombie } from './MowingZombie';
+import { MowingZombie } from './MowingZombie';
 
 export const PLAYER = unitSkeleton('strawberry');
 const ZOMBIES = (['zombie', 'zombie5', 'zombie3', 'zombie4'] as const).map(unitSkeleton);
@@ -28,6 +28,8 @@ const ZOMBIE_SCALE = 0.82;
 /** How far from the whirlwind's row the grass is cut, and how long it stays short. */
 const LANE = 62;
 const GRASS_RESTS = 1;
+/** Numbers that may begin in one frame. Those of a large hit follow one another. */
+const NEW_NUMBERS = 5;
 
 const seed = icon('bullet', 'mowing/textures/seed', { size: [96, 17], anchor: [0.87, 0.5] });
 const whirlwind = icon('whirlwind', 'mowing/textures/whirlwind', { size: [230, 240] });
@@ -42,6 +44,8 @@ export class FieldView extends Component {
   private _walking = new Map<MowingZombie, Node>();
   private _idle: Node[] = [];
   private _flying = new Map<Missile, Node>();
+  /** What hasn't been told yet. */
+  private readonly _harm = new Map<MowingZombie, number>();
   private _words!: FloatingWords;
   private _player!: Node;
 
@@ -79,6 +83,15 @@ export class FieldView extends Component {
     this._player.active = true;
     living(this._player).play('idle', 0);
     this._showHp();
+    this._rehearse();
+  }
+
+  /** Whatever happens for the first time holds up a frame, so one falls beyond the edge before the first zombie comes. */
+  private _rehearse(): void {
+    const zombie = new MowingZombie();
+    this._walk(zombie);
+    this._walking.get(zombie)!.setPosition(-2000, 0);
+    this._strike(zombie, new MowingSkill());
   }
 
   clear(): void {
@@ -86,6 +99,7 @@ export class FieldView extends Component {
     this._walking.clear();
     this._flying.clear();
     this._idle = [];
+    this._harm.clear();
     this._words.clear();
     this._player.active = false;
   }
@@ -96,20 +110,27 @@ export class FieldView extends Component {
   }
 
   follow(news: readonly FieldNews[]): void {
-    const harm = new Map<MowingZombie, number>();
     for (const one of news) {
       if (one.kind === 'spawn') this._walk(one.zombie);
       else if (one.kind === 'shot') this._recoil();
       else if (one.kind === 'bite') this._bite(one.zombie);
       else {
-        harm.set(one.zombie, (harm.get(one.zombie) ?? 0) + one.by.damage);
+        this._harm.set(one.zombie, (this._harm.get(one.zombie) ?? 0) + one.by.damage);
         this._strike(one.zombie, one.by);
       }
     }
-    for (const [zombie, damage] of harm) {
+    this._tellHarm();
+    this._move();
+  }
+
+  private _tellHarm(): void {
+    // Nobody follows a game that stands still.
+    let room = this._field!.isRunning ? NEW_NUMBERS : Number.POSITIVE_INFINITY;
+    for (const [zombie, damage] of this._harm) {
+      if (room-- === 0) return;
+      this._harm.delete(zombie);
       this._words.show(`-${damage}`, damage >= 100 ? 'strong' : 'plain', zombie.middle, zombie.y + zombie.height + 27);
     }
-    this._move();
   }
 
   private _move(): void {
@@ -137,7 +158,8 @@ export class FieldView extends Component {
       node = this.node.need('_bulletLayer').addChild(instantiate(missile instanceof MowingSkill ? whirlwind : seed));
       this._flying.set(missile, node);
     }
-    node.active = missile.isFlying;
+    // Unseen, not off: what is off would be drawn anew for the next shot.
+    node.opacity = missile.isFlying ? 255 : 0;
     node.setPosition(missile.x, missile.y);
     return node;
   }
@@ -145,7 +167,7 @@ export class FieldView extends Component {
   private _walk(zombie: MowingZombie): void {
     const node = this._idle.pop() ?? this.node.need('_zombieLayer').addChild(instantiate(zombieNode));
     this._walking.set(zombie, node);
-    node.active = true;
+    node.opacity = 255;
     const skeleton = living(node);
     skeleton.node.setScale(-ZOMBIE_SCALE, ZOMBIE_SCALE);
     skeleton.node.setPosition(0, 0);
@@ -195,7 +217,8 @@ export class FieldView extends Component {
     }
     this._walking.delete(zombie);
     const rest = (): void => {
-      node.active = false;
+      node.opacity = 0;
+      skeleton.stop();
       this._idle.push(node);
     };
     if (by instanceof MowingSkill) {
