@@ -2,7 +2,7 @@ import { glide, leaves, run } from './gestures';
 import { bell, drum, flute, harp, kalimba, marimba, shaker, wood } from './instruments';
 import { keyOf, type Layer } from './synth';
 
-/** At the summoning tree. */
+/** At the summoning tree, and wherever chance decides. */
 export const draws: Readonly<Record<string, () => readonly Layer[]>> = {
   /** Somebody steps into its light. */
   'drawCard/jinru': () => [
@@ -32,5 +32,10 @@ export const draws: Readonly<Record<string, () => readonly Layer[]>> = {
   'drawCard/shilianchouPage': () => [
     ...[0, 0.1, 0.2, 0.3, 0.4].map((at): Layer => [at + 0.05, leaves(0.3, 900, 3000), 0.7]),
     ...run(kalimba, 'C5 D5 E5 G5 A5', 0.1, { from: 0.45, level: 0.7 }),
+  ],
+  /** A light jumps from prize to prize. */
+  'main/lotteryItem': () => [
+    [0, wood(keyOf('B5')), 0.6],
+    [0, bell(keyOf('B6'), 0), 0.12],
   ],
 };

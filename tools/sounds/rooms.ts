@@ -6,6 +6,12 @@ import { keyOf, type Layer } from './synth';
 export const rooms: Readonly<Record<string, () => readonly Layer[]>> = {
   /** The shield of a division lands. */
   'pvp/enterPvpView': () => [[0, drum(), 0.9], ...run(harp, 'D5 A5 D6', 0.09, { from: 0.1, level: 0.7 })],
+  /** Talents are spread out like cards, and one is taken. */
+  'pvp/pvpTianfuenter': () => [
+    ...[0, 0.09, 0.18, 0.27].map((at): Layer => [at, leaves(0.16, 1200, 3400), 0.9]),
+    ...run(harp, 'E5 A5 B5 E6', 0.09, { from: 0.03, level: 0.6 }),
+  ],
+  'pvp/pvpPiPei': () => [[0, wood(keyOf('A4')), 0.8], ...run(bell, 'E6 A6', 0.08, { from: 0.05, level: 0.5 })],
   /** A seat is taken; then the whole room is. */
   'pvp/pvp_matchGou': () => [[0, wood(keyOf('E5')), 0.7], ...run(kalimba, 'B5 E6', 0.07, { from: 0.04 })],
   'pvp/pvp_matchok': () => [

@@ -38,6 +38,7 @@ export class PVPTips3 extends PopupPanel<MatchResult> {
     setText(this.$('_limit'), more > 0 ? `竞技场币每日获取上限+${more}，总上限${limitOf(division)}` : '');
     gg.audioMgr?.playEffect(isWon ? 'pvp/pvpjjsuccess' : 'pvp/pvpjjfail');
     if (division === before) return;
+    if (isWon) gg.audioMgr?.playEffect('pvp/division');
     const id = isPromotion ? ReportDef.ReportPvp111 : ReportDef.ReportPvp112;
     vq_common.mpsdk.reportEvent(id, ReportDef.reportData1(), `${ReportDef.reportPvpData1()}_${before}`);
   }

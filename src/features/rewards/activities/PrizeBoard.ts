@@ -1,6 +1,5 @@
 import { Component, stopTweens, tween } from '#engine';
 import { gg } from '#src/framework/gg';
-import { CLICK_SOUND } from '#src/ui/base/BaseClass';
 
 export interface Jump {
   slot: number;
@@ -23,6 +22,10 @@ const SOUND_SECONDS = 0.1;
 export class PrizeBoard extends Component {
   static override readonly className: string = 'PrizeBoard';
 
+  protected tick(): void {
+    gg.audioMgr?.playEffect('main/lotteryItem');
+  }
+
   private _jumps: readonly Jump[] = [];
   private _time = 0;
   private _sounded = 0;
@@ -36,7 +39,7 @@ export class PrizeBoard extends Component {
     if (slot !== undefined) this.light([slot]);
     if (time - this._sounded < SOUND_SECONDS) return;
     this._sounded = time;
-    gg.audioMgr?.playEffect(CLICK_SOUND);
+    this.tick();
   }
 
   /** Stands still, also when it was on its way. */

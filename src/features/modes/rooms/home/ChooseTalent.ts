@@ -38,6 +38,7 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
 
   protected override fill(data?: ChooseData): void {
     this._chosen = data?.chosen ?? null;
+    gg.audioMgr?.playEffect('pvp/pvpTianfuenter');
     this._draw();
     PVPMgr.Inst.report(ReportDef.ReportPvp4, JSON.stringify(this._talents.offer));
     if (!this._talents.hasOffer) void this._refresh();
@@ -104,6 +105,7 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
   async _onBtTalent(_event: ClickEvent, place: string): Promise<void> {
     const id = this._places[Number(place)] ?? 0;
     if (!id || this.isClosing || this._talents.checkGenreTalent(id)) return;
+    gg.audioMgr?.playEffect('pvp/pvpPiPei');
     PVPMgr.Inst.report(ReportDef.ReportPvp5, JSON.stringify(this._talents.offer), id);
     const isAccepted = await gg.tzUtils.blockWhile(() => this._talents.chooseArenaTalent(id));
     if (!isAccepted) gg.tzUtils.showToast('天赋选择失效');

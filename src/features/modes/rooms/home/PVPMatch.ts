@@ -85,6 +85,7 @@ export class PVPMatch extends BaseClass<MatchData> {
   /** Without a talent nobody gets a room. */
   private _pick(): void {
     setText(this.$('_time'), '请选择天赋');
+    gg.audioMgr?.playEffect('pvp/pvpQizi');
     const chosen = (talentId: number): void => {
       if (!this.isValid) return;
       if (!talentId) {

@@ -1,4 +1,5 @@
 import { tween } from '#engine';
+import { gg } from '#src/framework/gg';
 import { PrizeBoard } from '../PrizeBoard';
 
 /** Boxes that hop when the light comes to them. */
@@ -6,6 +7,10 @@ export class BlindRing extends PrizeBoard {
   static override readonly className: string = 'BlindRing';
 
   private _lit = -1;
+
+  protected override tick(): void {
+    gg.audioMgr?.playEffect('blindBox/boxScale', true);
+  }
 
   override light(slots: readonly number[]): void {
     super.light(slots);
