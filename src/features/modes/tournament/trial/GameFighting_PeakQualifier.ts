@@ -1,8 +1,5 @@
 import { ProgressBar } from '#engine';
 import { GameFighting_BossRun } from '#src/battle/fight/GameFighting_BossRun';
-import { gg } from '#src/framework/gg';
-import { loadIconSprite } from '#src/framework/loading/pictures';
-import { vq_common } from '#src/platform/vq_common';
 import { setText } from '#src/ui/kit/fill';
 import { PeakBattleMgr } from '../PeakBattleMgr';
 
@@ -26,16 +23,6 @@ export class GameFighting_PeakQualifier extends GameFighting_BossRun {
   override beginFight(): void {
     this._mgr.updateQualifierLineup();
     super.beginFight();
-  }
-
-  /** The boss has a picture of his own, where players have an address. */
-  override initHeadInfo(): void {
-    const { avatarUrl, nickName } = vq_common.mpsdk.userinfo ?? {};
-    this.setPlayerInfo(true, { name: nickName, headIcon: avatarUrl, headBox: gg.userMgr.userWearHeadBoxId });
-    const { headIcon, name } = gg.gameMgr.getRightUserInfo();
-    const boss = this._head(false);
-    setText(boss.need('name'), name);
-    loadIconSprite(boss.need('headIcon/head'), headIcon ?? '');
   }
 
   udpateHarmLabel(damage: number): void {
