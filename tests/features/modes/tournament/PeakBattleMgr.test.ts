@@ -8,6 +8,7 @@ import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament'
 import { BattleInfo, NoticeOpen, PlayerInfo, ResData, ResFightData, SyncStatus } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { fight } from '../arena/samples';
 
 const { battle, downTime, prepare } = PeakFinalsState;
 const { preconcentration, rencounter, round64 } = PeakBattleOpenType;
@@ -163,4 +164,19 @@ test('a row that has earned its place is kept until the server has it, or it is 
   server.answer('peakBattlefield/syncPreliminaryLineupV1', { error: TrialCode.late });
   expect(await mgr.sendQualifierLineupToServer(mgr.waitingRow!)).toBe(TrialCode.late);
   expect(mgr.waitingRow).toBeNull();
+});
+
+test('the fights of the preliminary are seen to the last one, which shows whom they have led into the finals', async () => {
+  const { isOpen, mgr, open, run, toasts } = await tournament();
+  Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
+  mgr.isCompetitor = true;
+  const panel = PanelConfigs.peakBattlePlaybackFight;
+  const { record } = fight();
+  const node = await open(panel, { state: 1, fightListData: [record, record], isQualifierFirst: true });
+  await vi.dynamicImportSettled();
+  const promoted = node.child('promoted')!;
+  for (let i = 0; i < 60 && !promoted.active; i++) await run(1);
+  expect([promoted.active, isOpen(panel)]).toEqual([true, true]);
+  await run(5);
+  expect([isOpen(panel), toasts.at(-1)]).toEqual([false, '恭喜晋级64强！']);
 });

@@ -25,7 +25,7 @@ import { WordBarrage } from '../talk/WordBarrage';
 import { HIDDEN, MARKS } from './marks';
 
 const { playback, watchBattle, watchBattlePrepare } = TPeakBattlePlaybackType;
-/** The new rows can be looked at before they fight. */
+/** New rows can be looked at before they fight, and so can the last result of the preliminary. */
 const LOOK = 2;
 const PLACES = [0, 1, 2, 3, 4];
 
@@ -180,13 +180,21 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   private _ownIsOver(): void {
     this._seen++;
     this._drawMarks();
+    if (this._seen === this._fights.length && this._mgr.isCompetitor) this._showPromotion();
     if (this._seen < this._fights.length) this._playOwn(this._seen);
-    else if (this._request.isQualifierFirst) {
-      if (this._mgr.isCompetitor) gg.tzUtils.showToast('恭喜晋级64强！');
-      this.onBtnBack();
-    }
+    else if (this._request.isQualifierFirst) this.scheduleOnce(this._endFirst, LOOK, { ignoreSpeed: true });
+  }
+  private _endFirst(): void {
+    if (this._mgr.isCompetitor) gg.tzUtils.showToast('恭喜晋级64强！');
+    this.onBtnBack();
   }
 
+  private _showPromotion(): void {
+    const flag = this.node.need('promoted');
+    flag.active = true;
+    flag.scale = 0;
+    tween(flag).to(0.2, { scale: 1.3 }).to(0.2, { scale: 1 }).ignoreSpeed().start();
+  }
   private _drawMarks(): void {
     const isSecret = !!this._request.isQualifierFirst;
     const row = this.node.need('marks');

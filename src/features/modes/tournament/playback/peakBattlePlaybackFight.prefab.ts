@@ -71,4 +71,12 @@ const marks = group(
   ),
 );
 
-export default serverView(Panel, { more: [marks, preparation, barrage] });
+/** The player's fights have led him into the finals. */
+const promoted = box(
+  'promoted',
+  boxes.title,
+  { size: [210, 52], at: [0, 126], active: false, extra: [atEdge({ top: 208 })] },
+  [text('label', '晋级64强', { font: 28, edge: 0x99480b, box: [180, 40] })],
+);
+
+export default serverView(Panel, { more: [marks, promoted, preparation, barrage] });
