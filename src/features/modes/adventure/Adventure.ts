@@ -88,7 +88,7 @@ export class Adventure extends BaseClass<AdventureData> {
   }
 
   override show({ data, onShowed }: ShowRequest<AdventureData>): void {
-    const { gameMgr, userMgr } = gg;
+    const { userMgr } = gg;
     const runs = userMgr.getAllRoundNum();
     vq_common.mpsdk.reportEvent(ReportDef.P2001, ReportDef.getUserLevelPlantDes(), String(runs));
     vq_common.mpsdk.reportEvent(ReportDef.EnterAdventure, String(vq_common.servertime.loginPass));
@@ -97,7 +97,8 @@ export class Adventure extends BaseClass<AdventureData> {
     if (!this.isValid) return;
     this.drawCardEnter = data?.drawCardEnter ?? false;
     this.continueGame.node.active = false;
-    this.labCostVit.text = String(-gameMgr.checkProUnlock(ProStuck.LuanDouGame).costTl || 0);
+    this.continueGame.givenUp = () => this._showCost();
+    this._showCost();
     this.$('_tries')!.active = userMgr.checkNewUserNeed(runs + 1).newAllRound === NOMALMODE_WINNUM.forever;
     this.$('_season')!.active = false;
     for (const [name, panel] of Object.entries(helpers)) this.$(name)!.active = gg.panelRouter.has(panel);
@@ -114,6 +115,14 @@ export class Adventure extends BaseClass<AdventureData> {
   }
 
   // What is shown
+
+  /** A run that goes on has been paid for. */
+  private _showCost(): void {
+    const { gameMgr } = gg;
+    this.labCostVit.text = String(-gameMgr.checkProUnlock(ProStuck.LuanDouGame).costTl || 0);
+    const isNew = !gameMgr.isPlaying(GAMEMODE.nomal).playing;
+    for (const name of ['cost', 'labCostVit']) this.$('_btStart')!.need(name).active = isNew;
+  }
 
   private _showTeam(): void {
     const { userMgr } = gg;

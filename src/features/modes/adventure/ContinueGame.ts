@@ -18,6 +18,7 @@ export class ContinueGame extends BaseClass {
   static override readonly className: string = 'ContinueGame';
 
   canClick = false;
+  givenUp: (() => void) | null = null;
 
   initData(): void {
     this.node.active = true;
@@ -62,7 +63,9 @@ export class ContinueGame extends BaseClass {
         () => answer(false),
       ),
     );
-    if ((await gg.tzUtils.blockWhile(() => asked)) && this.isValid) this._close();
+    if (!(await gg.tzUtils.blockWhile(() => asked)) || !this.isValid) return;
+    this.givenUp?.();
+    this._close();
   }
 
   _onBtCloseSelf(): void {

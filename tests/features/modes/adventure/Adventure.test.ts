@@ -58,11 +58,11 @@ test.each([
 });
 
 test.each([
-  ['a new run is paid for', {}, ['pays for nomal']],
-  ['newcomers go on unasked', { run: kept(3), runs: 4 }, ['goes on in nomal']],
-])('%s', async (_what, world, expected) => {
+  ['a new run is paid for', {}, true, ['pays for nomal']],
+  ['newcomers go on unasked, for nothing', { run: kept(3), runs: 4 }, false, ['goes on in nomal']],
+])('%s', async (_what, world, isPriced, expected) => {
   const { panel, press, roads } = await entered(world);
-  expect(roads).toEqual([]);
+  expect([roads, panel.descendant('labCostVit')?.active]).toEqual([[], isPriced]);
   await press('_btStart');
   expect([roads, panel.descendant('continueGame')?.active]).toEqual([expected, false]);
 });
