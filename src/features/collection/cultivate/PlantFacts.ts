@@ -108,8 +108,14 @@ export class PlantFacts extends BaseClass {
     const title = isTop ? '已升至最高星级' : `${next - 1}星提升`;
     setText(this.$('_nextTitle'), title);
     const text = lines.map(([kind, change]) => `<color=#ffd24a>${kind}：</color>${change}`).join('<br/>');
-    write(this.$('_nextText')!, `<color=${onDark.nomalColor}>${text || '攻击与生命提升'}</color>`);
+    write(this.$('_nextText')!, `<color=${onDark.nomalColor}>${text || this._gains()}</color>`);
     this.$('_nextText')!.active = !isTop;
+  }
+
+  private _gains(): string {
+    const grows = (line: string): boolean => this.$(line)!.need('more').active;
+    const gains = [grows('_attack') ? '攻击' : [], grows('_health') ? '生命' : []].flat();
+    return `${gains.join('与') || '攻击与生命'}提升`;
   }
 
   private _showPrice(id: number, level: number, spare: number): void {

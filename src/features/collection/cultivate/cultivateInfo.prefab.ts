@@ -143,8 +143,8 @@ const nextStar = box(
   { ...boxes.toast, radius: 16, shadow: undefined },
   { size: [592, 106], at: [0, -128] },
   [
-    text('_nextTitle', '', { font: textSize.small, color: 0xffd24a, align: 'left', at: [-280, 37] }),
-    words('_nextText', 24),
+    text('_nextTitle', '', { font: textSize.small, color: 0xffd24a, align: 'left', at: [-280, 33] }),
+    words('_nextText', 20),
   ],
 );
 
