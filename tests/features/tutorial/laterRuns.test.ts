@@ -15,8 +15,11 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, MOTAOPEEN, PLAYERLEVEL2, TEAMEDIT, TEAMEDITCHOOSE } =
-  GUIDETYPE;
+const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, MOTAOPEEN, PLAYERLEVEL2 } = GUIDETYPE;
+const { TEAMEDIT, TEAMEDITCHOOSE, WINGETLOTTERYTICKACTIVE } = GUIDETYPE;
+
+/** Of all that a lesson points at. */
+const SMALLEST = 50;
 
 type Replies = Readonly<Record<string, object>>;
 
@@ -75,6 +78,8 @@ async function comeHome(
     if (guide) {
       const step = `${GUIDETYPE[guide.getGuideType()]} ${guide.getGuideStep()}`;
       if (!seen.includes(step)) seen.push(step);
+      const { ring } = guide.maskGuideNode;
+      if (ring.activeInTree && ring.width < SMALLEST) throw new Error(`${step} points at nothing that is seen`);
       world.tap(guide.senceBtnNode.active ? guide.senceBtnNode : guide.maskGuideNode.hole);
     }
     await world.run(1.5);
@@ -141,6 +146,25 @@ test('who has won ten times takes his ticket and draws with it', async () => {
   expect(server.to('card/drawCardV1').map(({ body }) => body.drawCardNum)).toEqual([1, 10]);
   expect([toasts.includes('钻石不足'), isOpen(PanelConfigs.nomalTipWIndow)]).toEqual([true, false]);
   expect(user.hasGuide(LOTTERYCARD)).toBe(true);
+});
+
+test('who hasn’t won ten times yet is shown what that brings', async () => {
+  const home = { flRaffleTicketActivityRewardMap: {}, flRaffleTicketActivityPayState: 0 };
+  const { seen, user } = await comeHome(
+    [WINGETLOTTERYTICKACTIVE],
+    {},
+    {
+      runs: 3,
+      beside: [PanelConfigs.TenWin, PanelConfigs.welfareCenter],
+      replies: {
+        'commercialActivity/flRaffleTicketHomePageV1': {
+          ...{ ...home, flRaffleTicketActivityType: 1, flRaffleTicketActivityProgress: 0 },
+        },
+      },
+    },
+  );
+  expect(seen).toEqual([1, 2].map((step) => `WINGETLOTTERYTICKACTIVE ${step}`));
+  expect(user.hasGuide(WINGETLOTTERYTICKACTIVE)).toBe(true);
 });
 
 test('when the bosses are open, the player is led along to the market where he can rent', async () => {

@@ -18,7 +18,7 @@ const inCentre = (name: string): Node | null =>
 export const wayOfVictories: Steps = {
   0: (guide) => awaits(guide, () => ViewMgr.Inst.showResViewWindow(PanelConfigs.welfareCenter)),
   1: (guide) => {
-    const reward = inCentre('_steps')?.getComponent(VirtualList)?.rowAt(0)?.descendant('_reward');
+    const reward = inCentre('_steps')?.getComponent(VirtualList)?.rowAt(0)?.descendant('_reward')?.children[0];
     const text = `再获得10次胜利，即可领取${strong('十抽召唤券')}`;
     guide.showMaskGuide({ text, at: at(reward), wait: 'prompt' });
   },
