@@ -21,12 +21,16 @@ export const trophiesByWins: readonly number[] = [-12, -8, -4, 2, 6, 10, 14, 18,
 
 const FLOORS = 40;
 
+/** Copies of a plant that may lie in a box from a floor on, and their chance in percent. */
+const plantsFrom = (first: number, floor: number, percent: number): readonly (readonly [number, number])[] =>
+  floor < first ? [] : [[1 + Math.floor((floor - first) / 10), percent]];
+
 /** The box of each floor of the endless mode. */
 export const pveEndlessConfig: readonly PveEndlessRow[] = Array.from({ length: FLOORS }, (_, i) => ({
   id: i + 1,
   goldNum: 20 * (i + 1),
   diamondsNum: Math.floor((i + 1) / 5) * 5,
-  orangeHeroNum: [],
-  purpleHeroNum: [],
-  blueHeroNum: [],
+  orangeHeroNum: plantsFrom(26, i + 1, 10),
+  purpleHeroNum: plantsFrom(16, i + 1, 25),
+  blueHeroNum: plantsFrom(6, i + 1, 40),
 }));

@@ -1,10 +1,13 @@
+import { randomInt } from 'node:crypto';
 import { trophiesByWins } from '#content/modes/runs';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { BattleResult } from '#src/network/messages/requests/cup';
 import type { Told } from '#src/network/messages/requests/index';
-import type { ServerTables } from '#src/tables/server/index';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
+import type { PveEndlessRow, ServerTables } from '#src/tables/server/index';
 import type { AdventureRun } from './AdventureRun';
 import { item } from './rewards';
 
@@ -24,6 +27,22 @@ function copiesOf(run: AdventureRun, { cardConfig }: ServerTables): ServerReward
   return rewardNum > 0 ? [{ rewardType: ERewardTypes.card, detailRewardType: plant!.id, rewardNum }] : [];
 }
 
+/** Plants of the box are drawn when it is opened. */
+function plantsIn(box: PveEndlessRow, { cardConfig }: ServerTables): ServerReward[] {
+  const { ordinary, rare, superRare } = PlantRareType;
+  const lists = [
+    [ordinary, box.blueHeroNum],
+    [rare, box.purpleHeroNum],
+    [superRare, box.orangeHeroNum],
+  ] as const;
+  return lists.flatMap(([rarity, pairs]) => {
+    const [rewardNum] = pairs.find(([, percent]) => randomInt(100) < percent) ?? [];
+    const plants = plantsOfChoice(cardConfig, { rarity });
+    const plant = plants[randomInt(plants.length)]!;
+    return rewardNum ? [{ rewardType: ERewardTypes.card, detailRewardType: plant.id, rewardNum }] : [];
+  });
+}
+
 /** Everything that the run has earned, by its victories and by the floors of the endless mode. */
 export function rewardOf(run: AdventureRun, tables: ServerTables): Told<'pve/getPveRewardV1'> {
   const floor = run.endless?.floor ?? 0;
@@ -38,7 +57,7 @@ export function rewardOf(run: AdventureRun, tables: ServerTables): Told<'pve/get
   const step = tables.pveRewardNew2Config.findLast(({ victory }) => victory <= winsOf(run) + floor);
   return {
     rewardInfoBeans: [...(step?.rewardInfoBeans ?? []), ...copiesOf(run, tables)],
-    endlessRewardInfoBeans: floorReward(1),
+    endlessRewardInfoBeans: [...floorReward(1), ...(box ? plantsIn(box, tables) : [])],
     multipleEndlessRewardInfoBeans: floorReward(times - 1),
     endlessLayers: floor,
     multipleRewardTimes: times,

@@ -54,6 +54,8 @@ export const cup: Requests = {
       const reward = open.reward ?? rewardOf(open, call.tables);
       const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = reward;
       const rewardInfoBeans = limitExperience(account, reward.rewardInfoBeans ?? []);
+      // Plants are drawn: whoever asks for them later is told of the same ones.
+      open.reward = { ...reward, rewardInfoBeans };
       countExperience(account, rewardInfoBeans);
       grantRewards(account, [...rewardInfoBeans, ...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans]);
     }

@@ -1,8 +1,12 @@
 import { expect, test } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { newRun } from '#localserver/accounts/AdventureRun';
+import { rewardOf } from '#localserver/accounts/runRewards';
 import { userIdOf } from '#localserver/services/player';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
+import type { ServerTables } from '#src/tables/server/index';
 import { localServer, type Player } from './client';
 
 const { win, loss } = BattleResult;
@@ -136,6 +140,24 @@ test('the endless mode: three runs a day, floor by floor, one box for a video', 
   expect(await enter(false)).toMatchObject({ error: 11 });
   clock.now += 24 * 60 * 60 * 1000;
   expect(await enter(false)).toMatchObject({ error: 0, multipleRewardTimes: 1 });
+});
+
+test('the box of a floor may hold copies of a plant that is drawn', () => {
+  const floor = {
+    id: 3,
+    goldNum: 60,
+    diamondsNum: 0,
+    orangeHeroNum: [],
+    purpleHeroNum: [[1, 0]],
+    blueHeroNum: [[2, 100]],
+  };
+  const tables = { ...serverTables, pveEndlessConfig: [floor] } as unknown as ServerTables;
+  const [, plant, ...more] = rewardOf(
+    { ...newRun(), endless: { floor: 3, opponents: [], times: 1 } },
+    tables,
+  ).endlessRewardInfoBeans;
+  const { quality } = serverTables.cardConfig.find(({ id }) => id === plant?.detailRewardType)!;
+  expect([plant?.rewardNum, quality, more]).toEqual([2, 1, []]);
 });
 
 test('sunshine that no run can hold is refused', async () => {

@@ -15,6 +15,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { lightMarks, setText } from '#src/ui/kit/fill';
+import { rangeOf } from '../endless/TreasureBox';
 import { GameOverCupRankCom } from './GameOverCupRankCom';
 import { fillRow, unlockHint, withoutPassExperience } from './resultRewards';
 
@@ -119,7 +120,11 @@ export class GameOver extends BaseClass<RunResult> {
     if (!isEndless) return;
     const { endlessLayers, multipleRewardTimes: times = 1 } = this._result;
     const row = serverTables.allConfigData?.pveEndlessConfig.find(({ id }) => id === endlessLayers);
-    setText(this.$('_boxGold'), `金币×${times * (row?.goldNum ?? 0)}  钻石×${times * (row?.diamondsNum ?? 0)}`);
+    const mayHoldPlants = row && [row.orangeHeroNum, row.purpleHeroNum, row.blueHeroNum].some(rangeOf);
+    setText(
+      this.$('_boxGold'),
+      `金币×${times * (row?.goldNum ?? 0)}  钻石×${times * (row?.diamondsNum ?? 0)}${mayHoldPlants ? '  精灵×?' : ''}`,
+    );
     const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
     const left = challengeNum - pveEndlessDailyNum;
     this.$('_triesLeft')!.active = left > 0;
