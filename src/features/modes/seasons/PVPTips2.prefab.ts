@@ -1,12 +1,12 @@
 import { use } from '#engine';
 import { group, icon, text } from '#src/ui/kit/basic';
-import { yellowButton } from '#src/ui/kit/buttons';
 import { color } from '#src/ui/kit/look';
+import { priceButton } from '#src/ui/kit/prices';
 import { popup } from '#src/ui/kit/windows';
 import { PVPTips2 } from './PVPTips2';
 import { seriesMarks } from './segment';
 
-export default popup('额外奖励', { size: [620, 420], panel: use(PVPTips2) }, [
+export default popup('提示', { size: [620, 420], panel: use(PVPTips2) }, [
   group('_won', { at: [0, 40] }, [
     text('caption', '观看视频，奖励更多', { font: 26, at: [0, 106] }),
     group('_bonus', { size: [150, 120], at: [-90, 14] }),
@@ -25,5 +25,5 @@ export default popup('额外奖励', { size: [620, 420], panel: use(PVPTips2) },
     seriesMarks('_marks', { at: [-36, 0] }),
   ]),
   text('_left', '', { font: 19, color: color.softInk, at: [0, -76] }),
-  yellowButton('_btOk$', '', { size: [240, 72], at: [0, -134], icon: 'resComm/textures/symbol/video' }),
+  priceButton('_btOk$', { size: [240, 72], at: [0, -134] }),
 ]);

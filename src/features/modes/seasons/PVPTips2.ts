@@ -10,6 +10,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { fillRow } from '../results/resultRewards';
 import { isSeriesLost, type MatchResult } from './MatchResult';
 import { drawMarks } from './SegmentUiCom';
@@ -28,7 +29,8 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
     this.$('_won')!.active = isWon;
     this.$('_lost')!.active = !isWon;
     setText(this.$('_left'), `今日剩余次数：${mode.videos[isWon ? 'won' : 'lost']}次`);
-    setText(this.$('_btOk'), isWon ? '领取' : '接受守护');
+    const video = mode.points[isWon ? 'won' : 'lost'];
+    this.$('_btOk', PriceButton)!.show({ video }, isWon ? '领取' : '接受守护');
     if (isWon) {
       setText(this.$('_coins'), `今日剩余可获得竞技币：${mode.coinsLeft}`);
       fillRow(this.$('_bonus')!, bonus, 1);
