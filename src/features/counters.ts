@@ -91,9 +91,13 @@ const all: readonly Hear[] = [
     count: countTask,
     deeds: {
       foodGiven: TaskType.meleeUseProps,
-      plantBecameSuper: TaskType.meleeSyntheticSuperPlant,
       plantSold: TaskType.meleeSellPlant,
     },
+  }),
+  counter<TaskType>({
+    modes: [...adventure, GAMEMODE.worldBoss],
+    count: countTask,
+    deeds: { plantBecameSuper: TaskType.meleeSyntheticSuperPlant },
   }),
   // The first week's adventure
   counter<Activity>({

@@ -30,6 +30,13 @@ export const rooms: Readonly<Record<string, () => readonly Layer[]>> = {
     [0.04, glide(0.3, 520, 240), 0.6],
     ...run(kalimba, 'E5 C5', 0.13, { from: 0.1 }),
   ],
+  /** The wave of a lost fight strikes the loser's lives. */
+  'game1v1/chongjibo': () => [
+    [0, glide(0.14, 210, 560), 0.4],
+    [0.12, drum(), 1],
+    [0.13, leaves(0.45, 3000, 600), 0.9],
+    ...run(kalimba, 'E5 C5', 0.13, { from: 0.22 }),
+  ],
   /** Two dice roll. */
   'pvp/touziRole': () =>
     [0, 0.09, 0.17, 0.28, 0.4, 0.55, 0.72].map((at, i): Layer => [at, wood(keyOf('D5') + (i % 3) * 2), 0.9 - i * 0.07]),

@@ -40,6 +40,8 @@ export abstract class GameFighting_Server extends GameFighting {
   countDown!: Label;
   dice!: DicePair;
 
+  /** Why a fight is cut short whose time is up. */
+  protected readonly lateText: string = '战斗超时，直接显示战斗结果';
   /** The fight that is to be shown now. */
   protected abstract readonly shown: ServerFight;
 
@@ -88,7 +90,7 @@ export abstract class GameFighting_Server extends GameFighting {
   private _countDown(): void {
     const left = (this.shown.until ?? 0) - vq_common.servertime.now;
     this.countDown.text = TimeUtils.getTimeMMSS(left);
-    if (left <= 0) this._cut('战斗超时，直接显示战斗结果');
+    if (left <= 0) this._cut(this.lateText);
     else if (left < HURRY * 1000 && this.quickNum < HURRIED_SPEED) this.setSpeed(HURRIED_SPEED);
   }
 

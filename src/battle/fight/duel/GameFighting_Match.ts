@@ -6,6 +6,7 @@ import { setText } from '#src/ui/kit/fill';
 export abstract class GameFighting_Match extends GameFighting_Server {
   static override readonly className: string = 'GameFighting_Match';
 
+  protected override readonly lateText: string = '战斗超时';
   protected abstract readonly played: DuelFight;
   /** Who is watched from the right seat stands on the left. */
   protected abstract readonly isViewerLeft: boolean;

@@ -258,14 +258,15 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   // News
 
   private _onMoved(): void {
-    if (this._isClickStart && this._leftover === null && !this._isWatching) gg.tzUtils.showToast('同步阵容超时');
+    const isLate = this._isClickStart && this._leftover === null && this._round > this._seen;
+    if (isLate) gg.tzUtils.showToast('同步阵容超时');
     void this.follow();
   }
 
   /** What was said last may have been lost. */
   private _onLogin({ errorCode }: ServerAnswer<LoginResult>): void {
     const { duel } = this;
-    if (errorCode !== 0 || this._round === 0) return;
+    if (errorCode !== 0 || (this._round === 0 && this._seen === 0)) return;
     if (this._leftover !== null) duel.endPreparation(this._leftover);
     else if (!this._isClickStart) {
       duel.saveRow();

@@ -1,7 +1,11 @@
 import { GameFighting_Duel } from '#src/battle/fight/duel/GameFighting_Duel';
+import type { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { Battle1v1Mgr } from './Battle1v1Mgr';
 import { broughtBy, showSides } from './brought';
+
+/** What a fight has cost comes up below its result. */
+const LOSS_SEEN = 0.4;
 
 /** A fight of a match in the arena. */
 export class GameFighting_1v1Battle extends GameFighting_Duel {
@@ -24,5 +28,10 @@ export class GameFighting_1v1Battle extends GameFighting_Duel {
   override initHeadInfo(): void {
     super.initHeadInfo();
     showSides(this.node, this.seen(...broughtBy(this.duel.fight!.record)));
+  }
+
+  override playResultSkeAni(type: RoundResult, loss: number): boolean {
+    if (loss > 0) this.scheduleOnce(() => void gg.audioMgr?.playEffect('game1v1/chongjibo'), LOSS_SEEN);
+    return super.playResultSkeAni(type, loss);
   }
 }

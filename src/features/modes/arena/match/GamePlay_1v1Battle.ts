@@ -9,8 +9,11 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PassState } from '../../seasons/pass/PassMode';
+import { arenaPass } from '../season/arenaPass';
 import type { TalentBadge } from '../talents/TalentBadge';
 import { Battle1v1Mgr } from './Battle1v1Mgr';
+import { showPass } from './brought';
 import { backToMainUI, open1v1Result } from './matchOver';
 import type { OfferedTalent } from './records';
 
@@ -44,6 +47,15 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
   override addEvn(): void {
     super.addEvn();
     gg.eventManager.on('Game1v1Battle_GiveUp', this._onGivenUp, this);
+  }
+
+  override onFristEnterShow(): void {
+    super.onFristEnterShow();
+    void arenaPass.ask().then((home) => home && this.isValid && showPass(this.mainNode.need('ownPass'), home.state));
+  }
+  protected override drawHeads(): void {
+    super.drawHeads();
+    showPass(this.mainNode.need('rivalPass'), this._mgr.prepareData?.standing.pass ?? PassState.none);
   }
 
   protected override takeRound(): void {
@@ -116,6 +128,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     giveTalent(gg.gameMgr.battle, true, arenaTalent(save));
     this._mgr.reqSoloArenaSaveTalentC2S();
     this.drawTalent();
+    this.talent.shine();
     this.scheduleOnce(this._work, SEEN, { ignoreSpeed: true });
   }
   private _work(): void {

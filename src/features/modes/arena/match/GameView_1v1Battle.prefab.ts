@@ -3,10 +3,19 @@ import { duelView } from '#src/battle/prepare/duel/duelView';
 import { atEdge } from '#src/ui/kit/basic';
 import { talentBadge } from '../talents/badgeNodes';
 import { TalentBadge } from '../talents/TalentBadge';
+import { passMark } from './brought';
 import { GamePlay_1v1Battle } from './GamePlay_1v1Battle';
+
+/** On the corner of a portrait, which stands so far from the left. */
+const pass = (name: string, left: number) =>
+  passMark(name, { at: [left - 640, 292], scale: 0.64, extra: [atEdge({ left, top: 68 })] });
 
 export default duelView(GamePlay_1v1Battle, {
   showsRival: true,
   settings: { talent: ref('ownTalent', TalentBadge) },
-  more: [talentBadge('ownTalent', { side: 84, at: [566, 176], tell: [-186, 46], extra: [atEdge({ right: 30 })] })],
+  more: [
+    pass('ownPass', 106),
+    pass('rivalPass', 326),
+    talentBadge('ownTalent', { side: 84, at: [566, 176], tell: [-186, 46], extra: [atEdge({ right: 30 })] }),
+  ],
 });

@@ -1,4 +1,4 @@
-import { Component, Layout, RichText } from '#engine';
+import { Component, Layout, RichText, stopTweens, tween } from '#engine';
 import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
@@ -30,6 +30,13 @@ export class TalentBadge extends Component {
     setText(node.need('jar'), saved ?? 0);
     setText(node.need('info/name'), `${row.name} Lv.${talent!.lv}`);
     node.need('info/content').needComponent(RichText).text = describe(row, talent!.lv);
+  }
+  /** It has just been picked. */
+  shine(): void {
+    const { node } = this;
+    stopTweens(node);
+    node.scale = 0.4;
+    tween(node).to(0.25, { scale: 1.25 }, 'backOut').to(0.2, { scale: 1 }).start();
   }
   hideInfo(): void {
     this.node.need('info').active = false;

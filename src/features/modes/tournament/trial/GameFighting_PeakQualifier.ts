@@ -31,7 +31,7 @@ export class GameFighting_PeakQualifier extends GameFighting_BossRun {
     const { bossHP } = this._mgr.qualifierGlobalData;
     const left = Math.max(0, bossHP - this._harm);
     const plate = this.node.need('harm');
-    setText(plate.need('done'), `本回合伤害 ${this._harm}`);
+    setText(plate.need('done'), `本回合累计伤害:${this._harm}`);
     setText(plate.need('hp'), `${left}/${bossHP}`);
     plate.need('hp').needComponent(ProgressBar).progress = left / Math.max(1, bossHP);
   }

@@ -1,6 +1,7 @@
 import type { Food } from '#src/battle/foods/Food';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
 import type { Plant } from '#src/battle/units/Plant';
+import type { EnoughType } from '#src/enums/GameConfigs';
 import { RoundResult } from '#src/enums/RoundResult';
 import type { FoodType } from '#src/enums/skill';
 import type { GameEvents, RoundEnd } from '#src/framework/events/GameEvents';
@@ -130,6 +131,11 @@ export class GamePlay_worldBoss extends GamePlay {
   override onBtnBack(): void {
     super.onBtnBack();
     this._mgr.report(ReportDef.P24209, this._mgr.reportParma2());
+  }
+
+  override showenoughView(type: EnoughType, shopPlace?: number, place?: number): void {
+    if (gg.gameMgr.freeBuyNum < 1) this._mgr.report(ReportDef.P24204, this._mgr.reportParma2());
+    super.showenoughView(type, shopPlace, place);
   }
 
   override onBuyPlant(unit: Plant): void {
