@@ -6,8 +6,11 @@ import type { WallTimer } from '../core/WallClock';
  * lost. Two places are left for short requests.
  */
 const AT_ONCE = 4;
-/** Screens ask for their pictures one after the other. */
-const QUIET_MS = 500;
+/**
+ * Screens ask for their pictures one after the other, and slow machines take long to draw them. So it isn't enough that
+ * time passes: these moments also let frames pass.
+ */
+const [MOMENTS, MOMENT_MS] = [10, 50];
 
 let running = 0;
 const waiting: (() => void)[] = [];
@@ -40,9 +43,16 @@ function startNext(): void {
   quiet = null;
   const { soon, last } = waitingForQuiet;
   if (running > 0 || soon.length + last.length === 0) return;
-  quiet = services.wall.setTimeout(() => {
-    quiet = null;
-    running++;
-    (soon.shift() ?? last.shift()!)();
-  }, QUIET_MS);
+  const listen = (moments: number): void => {
+    quiet = services.wall.setTimeout(() => {
+      if (moments > 1) {
+        listen(moments - 1);
+        return;
+      }
+      quiet = null;
+      running++;
+      (soon.shift() ?? last.shift()!)();
+    }, MOMENT_MS);
+  };
+  listen(MOMENTS);
 }

@@ -92,6 +92,8 @@ export class MainUI extends join(
 
   override show({ data, onShowed }: ShowRequest<LobbyData>): void {
     onShowed();
+    // Their pictures come before what is asked of the server.
+    this._showSpirits();
     this.refreshPlayer();
     this.refreshUserInfo();
     gg.userMgr.updateTlTime();
@@ -136,7 +138,6 @@ export class MainUI extends join(
 
   override start(): void {
     super.start();
-    this._showSpirits();
     this.initRedpots();
     this.filterOpenDebug();
     gg.userMgr.checkTeamRankChange();

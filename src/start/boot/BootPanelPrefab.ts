@@ -115,6 +115,10 @@ export class BootPanelPrefab extends BootLogin {
   async onNext(): Promise<void> {
     this.luncherData = gg.storage.getItem(FIRST_ENTRY) ? lobby : firstFight;
     this._progress.to(0.2);
+    // Nearly everybody comes to the lobby, and the login leaves the network idle.
+    gg.panelRouter.preload(PanelConfigs.mainUiPanel);
+    void services.pictures.bring([LOBBY_PICTURE]);
+    SubPkgMgr.Inst.preLoadSub(BundleConfigs.plantSkin);
     await this._loadBundle(BundleConfigs.ResComm);
     await this._loadBundle(BundleConfigs.ResPreLoad);
     this._progress.to(0.4);
@@ -123,10 +127,6 @@ export class BootPanelPrefab extends BootLogin {
     // Once the network is lost, whoever should tell of it can't be fetched any more.
     preloadToasts();
     gg.panelRouter.preload(PanelConfigs.nomalTipWIndow);
-    // Nearly everybody comes to the lobby, and the login leaves the network idle.
-    gg.panelRouter.preload(PanelConfigs.mainUiPanel);
-    if (!gg.userMgr.isNew) void services.pictures.bring([LOBBY_PICTURE]);
-    SubPkgMgr.Inst.preLoadSub(BundleConfigs.plantSkin);
     this._progress.to(0.5);
     this._report(ReportDef.LoadStep2);
     if (this.luncherData === lobby) await this._loadBundle(BundleConfigs.MainUI);
