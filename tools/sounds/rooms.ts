@@ -37,6 +37,30 @@ export const rooms: Readonly<Record<string, () => readonly Layer[]>> = {
     [0.13, leaves(0.45, 3000, 600), 0.9],
     ...run(kalimba, 'E5 C5', 0.13, { from: 0.22 }),
   ],
+  /** A match begins: its players take their seats. */
+  'pvp/pvp_gamebeginAni': () => [
+    [0, drum(), 1],
+    [0.18, drum(), 0.8],
+    [0.36, drum(), 1.1],
+    ...run(marimba, 'C5 E5 G5', 0.12, { from: 0.1, level: 0.7 }),
+    ...run(flute, 'G5 C6', 0.24, { from: 0.46, level: 0.5 }),
+    ...run(bell, 'E6 G6 C7', 0.1, { from: 0.6, level: 0.4 }),
+  ],
+  /** Two players rush at each other, and their swords meet. */
+  'pvp/pvp_beginChaJian': () => [
+    [0, leaves(0.4, 700, 4200), 1.2],
+    [0.4, drum(), 1.1],
+    ...['B6', 'F7', 'A7'].map((note, i): Layer => [0.4 + i * 0.012, bell(keyOf(note), 0), 0.5 - i * 0.12]),
+    [0.42, leaves(0.5, 5200, 1800), 0.6],
+  ],
+  /** What the fight has cost is counted. */
+  'pvp/pvp_endFaild': () => [
+    [0, wood(keyOf('C5')), 0.9],
+    [0.1, wood(keyOf('A4')), 0.9],
+    [0.2, drum(), 1.1],
+    [0.2, glide(0.35, 420, 190), 0.5],
+    ...run(kalimba, 'C5 G4', 0.14, { from: 0.24 }),
+  ],
   /** Two dice roll. */
   'pvp/touziRole': () =>
     [0, 0.09, 0.17, 0.28, 0.4, 0.55, 0.72].map((at, i): Layer => [at, wood(keyOf('D5') + (i % 3) * 2), 0.9 - i * 0.07]),

@@ -6,6 +6,7 @@ import { emojiBar, emojiBubble } from '#src/features/modes/rooms/emojis/emojiNod
 import { FightTalent } from '#src/features/modes/rooms/round/FightTalent';
 import { GameFighting_pvp } from '#src/features/modes/rooms/round/GameFighting_pvp';
 import { talentInfo } from '#src/features/modes/rooms/talentInfo';
+import { passMark } from '#src/features/modes/seasons/pass/passMark';
 import { atEdge, box, icon } from '#src/ui/kit/basic';
 import { boxes } from '#src/ui/kit/look';
 
@@ -25,6 +26,8 @@ export default serverView(GameFighting_pvp, {
     emojis: ref('emojiBar', EmojiBar),
   },
   more: [
+    passMark('ownPass', { at: [-436, 236], extra: [atEdge({ left: 188, top: 105 })] }),
+    passMark('otherPass', { at: [436, 236], extra: [atEdge({ right: 188, top: 105 })] }),
     talent('ownTalent', 'left'),
     talent('otherTalent', 'right'),
     emojiBubble('ownEmoji', { at: [-500, 120], extra: [atEdge({ left: 80, top: 180 })] }),

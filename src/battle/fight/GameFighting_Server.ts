@@ -112,7 +112,10 @@ export abstract class GameFighting_Server extends GameFighting {
     const { isViewerLeft, record } = this.shown;
     const { type } = outcomeOf(record, isViewerLeft);
     // Both rows still stand, so what was seen isn't what has happened.
-    if (this.fight?.result === null && type !== RoundResult.drawn) this._showEnd('战斗展示异常，直接显示对战结果!');
+    if (this.fight?.result === null && type !== RoundResult.drawn) {
+      this._showEnd('战斗展示异常，直接显示对战结果!');
+      this.reportCut(false);
+    }
     super.clearTempData(type);
   }
 
@@ -121,8 +124,12 @@ export abstract class GameFighting_Server extends GameFighting {
     this.fight?.stop();
     this.fight = null;
     this._showEnd(message);
+    this.reportCut(true);
     this.clearTempData(RoundResult.drawn);
   }
+
+  /** The player hasn't seen how the fight came to its end. */
+  protected reportCut(_isLate: boolean): void {}
 
   /** Nothing more is played: the rows stand as they end. */
   private _showEnd(message: string): void {

@@ -19,6 +19,10 @@ export const hooks = topic({
   getBuyPlantCost(): number {
     return gg.gameMgr.battle.left.plantCost;
   },
+  /** A defeat costs the same, however many units the winner has left. */
+  isLossFixed(): boolean {
+    return true;
+  },
   /** Where the player's talent is shown, in modes that have one. */
   getTalentNode(): Node | null {
     return null;

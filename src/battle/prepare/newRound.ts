@@ -26,7 +26,7 @@ export const newRound = topic({
     const isTold = [
       tell('zwLabel', now.cardLV !== before.cardLV, `${now.cardLV}阶`),
       tell('shopLabel', now.shopNum !== before.shopNum, `+${now.shopNum - before.shopNum}`),
-      tell('hpLabel', now.faildLose !== before.faildLose, `-${now.faildLose}`),
+      tell('hpLabel', this.isLossFixed() && now.faildLose !== before.faildLose, `-${now.faildLose}`),
     ];
     if (!isTold.includes(true)) return false;
     loadIconSprite(popup.need('zwLabel/icon'), tierPicture(now.cardLV));

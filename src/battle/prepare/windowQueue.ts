@@ -22,10 +22,13 @@ export const windowQueue = topic({
     this.playYGDownAni(INCOME_DROPS, banner);
     this.buySke.play('idle', {}, () => {
       banner.active = false;
-      for (const window of this.needCheckWindowOb) for (const name of Object.keys(window)) window[name] = false;
-      this.loseLifeIsShow = false;
-      this.onBackShopShow();
+      this._beginWindows();
     });
+  },
+  _beginWindows(): void {
+    for (const window of this.needCheckWindowOb) for (const name of Object.keys(window)) window[name] = false;
+    this.loseLifeIsShow = false;
+    this.onBackShopShow();
   },
 
   /** Also when a window of the queue has closed. */

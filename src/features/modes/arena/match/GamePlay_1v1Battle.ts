@@ -10,10 +10,10 @@ import { PeakFinalsState } from '#src/network/messages/matches';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PassState } from '../../seasons/pass/PassMode';
+import { showPass } from '../../seasons/pass/passMark';
 import { arenaPass } from '../season/arenaPass';
 import type { TalentBadge } from '../talents/TalentBadge';
 import { Battle1v1Mgr } from './Battle1v1Mgr';
-import { showPass } from './brought';
 import { backToMainUI, open1v1Result } from './matchOver';
 import type { OfferedTalent } from './records';
 

@@ -1,9 +1,9 @@
 import { ref } from '#engine';
 import { duelView } from '#src/battle/prepare/duel/duelView';
 import { atEdge } from '#src/ui/kit/basic';
+import { passMark } from '../../seasons/pass/passMark';
 import { talentBadge } from '../talents/badgeNodes';
 import { TalentBadge } from '../talents/TalentBadge';
-import { passMark } from './brought';
 import { GamePlay_1v1Battle } from './GamePlay_1v1Battle';
 
 /** On the corner of a portrait, which stands so far from the left. */

@@ -1,8 +1,8 @@
 import { icon, text } from '#src/ui/kit/basic';
 import { color } from '#src/ui/kit/look';
 import { previewWindow } from '../../results/previewWindow';
+import { passMark } from '../../seasons/pass/passMark';
 import { talentBadge } from '../talents/badgeNodes';
-import { passMark } from './brought';
 import { SoloRightPreview } from './SoloRightPreview';
 
 export default previewWindow('对手信息', SoloRightPreview, [

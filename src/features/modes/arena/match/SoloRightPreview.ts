@@ -5,9 +5,9 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MatchPlayer } from '#src/network/messages/matches';
 import { setText } from '#src/ui/kit/fill';
 import { Preview } from '../../results/RightPreview';
+import { showPass } from '../../seasons/pass/passMark';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { TalentBadge } from '../talents/TalentBadge';
-import { showPass } from './brought';
 import type { Rival } from './records';
 
 interface RivalData {

@@ -1,22 +1,11 @@
 import type { Node, NodeSpec } from '#engine';
 import type { MatchFight } from '#src/network/messages/arena';
-import { atEdge, group, icon, type Place } from '#src/ui/kit/basic';
-import { PassState } from '../../seasons/pass/PassMode';
+import { atEdge, group } from '#src/ui/kit/basic';
+import type { PassState } from '../../seasons/pass/PassMode';
+import { passMark, showPass } from '../../seasons/pass/passMark';
 import { talentBadge } from '../talents/badgeNodes';
 import { TalentBadge } from '../talents/TalentBadge';
 import { readTalent } from './records';
-
-/** The pass of a player, with a star for the luxury one: `showPass` draws it. */
-export const passMark = (name: string, place: Place = {}): NodeSpec =>
-  group(name, { active: false, ...place }, [
-    icon('book', 'resMainUI/textures/button/btnBaodian', { size: [44, 44] }),
-    icon('luxury', 'resComm/textures/symbol/starFull', { size: [24, 24], at: [15, -13] }),
-  ]);
-
-export function showPass(mark: Node, state: PassState): void {
-  mark.active = state !== PassState.none;
-  mark.need('luxury').active = state === PassState.luxury;
-}
 
 const side = (name: string, edge: 'left' | 'right'): NodeSpec => {
   const way = edge === 'left' ? 1 : -1;

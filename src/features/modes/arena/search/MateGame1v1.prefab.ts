@@ -6,8 +6,8 @@ import { endless, move } from '#src/ui/kit/clips';
 import { boxes, color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
+import { passMark } from '../../seasons/pass/passMark';
 import { lineupRow } from '../lineups/lineupCells';
-import { passMark } from '../match/brought';
 import { MateGame1v1 } from './MateGame1v1';
 
 const CARD = [520, 330] as const;

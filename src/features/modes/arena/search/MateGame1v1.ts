@@ -11,11 +11,11 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
 import { PassState } from '../../seasons/pass/PassMode';
+import { showPass } from '../../seasons/pass/passMark';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { showLineup } from '../lineups/lineupCells';
 import { Battle1v1Mgr } from '../match/Battle1v1Mgr';
-import { showPass } from '../match/brought';
 import { arenaPass } from '../season/arenaPass';
 import { type Found, Search } from './Search';
 

@@ -15,6 +15,7 @@ import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
+import { showPass } from '../../seasons/pass/passMark';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { PVPMgr } from '../PVPMgr';
 import type { PVPData } from '../PvpState';
@@ -198,5 +199,5 @@ function drawCard(card: Node, player: Card): void {
   void card.need('head').needComponent(HeadIcon).setData(userAvatar, headBox);
   card.need('talent').active = talent > 0;
   if (talent > 0) loadIconSprite(card.need('talent'), gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');
-  card.need('pass').active = gamePassPayState > 0;
+  showPass(card.need('pass'), gamePassPayState);
 }

@@ -6,6 +6,7 @@ import { endless, move } from '#src/ui/kit/clips';
 import { boxes, cardStyle, color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
+import { passMark } from '../../seasons/pass/passMark';
 import { PVPMatch } from './PVPMatch';
 
 const SEARCH = 'pvp/textures/search/';
@@ -18,7 +19,7 @@ const playerCard = (name: string, place: Place = {}): NodeSpec =>
     icon('division', '', { size: [28, 28], at: [-50, -16] }),
     text('score', '', { font: 19, align: 'left', color: color.softInk, at: [-32, -16] }),
     icon('talent', '', { size: [46, 46], at: [100, 0] }),
-    icon('pass', 'resMainUI/textures/button/btnBaodian', { size: [28, 28], at: [62, -16], active: false }),
+    passMark('pass', { at: [62, -16], scale: 0.64 }),
   ]);
 
 const pot = (name: string, at: readonly [number, number], scale: number): NodeSpec =>

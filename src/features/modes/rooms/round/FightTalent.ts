@@ -4,7 +4,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { writeTalent } from '../talentInfo';
 
-/** What talent a side of a fight has: a tap tells what it does, the next one hides it. */
+/** What talent a side of a fight has: a tap tells what it does, the next one anywhere hides it. */
 export class FightTalent extends Component {
   static override readonly className: string = 'FightTalent';
 
@@ -17,8 +17,12 @@ export class FightTalent extends Component {
   show(id: number): void {
     this._id = id;
     this.node.active = id > 0;
-    this.node.need('info').active = false;
+    this.hideInfo();
     if (id) loadIconSprite(this.node.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
+  }
+
+  hideInfo(): void {
+    this.node.need('info').active = false;
   }
 
   private _toggle(): void {

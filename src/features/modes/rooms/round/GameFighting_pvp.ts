@@ -1,3 +1,4 @@
+import { tween } from '#engine';
 import type { Steps } from '#src/battle/core/steps';
 import { GameFighting_Server, type ServerFight } from '#src/battle/fight/GameFighting_Server';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -8,13 +9,20 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { EmojiClientRow } from '#src/tables/rows/player';
+import { PassState } from '../../seasons/pass/PassMode';
+import { showPass } from '../../seasons/pass/passMark';
 import type { EmojiBar } from '../emojis/EmojiBar';
 import type { EmojiBubble } from '../emojis/EmojiBubble';
 import { EmojiMgr, PVP_BATTLE_STATE } from '../emojis/EmojiMgr';
+import { throwEmoji } from '../emojis/throwEmoji';
 import { PVPMgr } from '../PVPMgr';
 import type { FightTalent } from './FightTalent';
 
 const FIRST_MAP = 101;
+/** The emoji that hits the other one. */
+const THROWN = 9;
+/** From the result to what it has cost. */
+const COST_AFTER = 0.8;
 
 /** The fight of a ranked room's round, as the room has computed it. */
 export class GameFighting_pvp extends GameFighting_Server {
@@ -32,7 +40,9 @@ export class GameFighting_pvp extends GameFighting_Server {
   }
 
   showEmoji(isLeft: boolean, row: EmojiClientRow): Promise<void> {
-    return this.bubbles[isLeft ? 0 : 1].show(row, this.quickNum);
+    const bubble = this.bubbles[isLeft ? 0 : 1];
+    if (row.id === THROWN) throwEmoji(row, bubble.node, this._head(!isLeft), this.quickNum);
+    return bubble.show(row, this.quickNum);
   }
 
   override fightingStart(clip: string | null): void {
@@ -54,6 +64,10 @@ export class GameFighting_pvp extends GameFighting_Server {
   override clearTempData(seen: RoundResult): void {
     super.clearTempData(seen);
     EmojiMgr.inst.reach(PVP_BATTLE_STATE.FIGHTOVER);
+    vq_common.mpsdk.reportEvent(ReportDef.ReportPvpResult);
+  }
+  protected override reportCut(isLate: boolean): void {
+    vq_common.mpsdk.reportEvent(isLate ? ReportDef.ReportPvpReusltTimeOut : ReportDef.ReportPvpReusltError);
   }
 
   protected override get shown(): ServerFight {
@@ -74,6 +88,9 @@ export class GameFighting_pvp extends GameFighting_Server {
     void this._layGround(this.chosenMap, `${BundleConfigs.pvp}/prefabs/pvpMap/map${this.chosenMap}`);
   }
 
+  override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
+    gg.tzUtils.showCommonAni5(isOpen, done);
+  }
   override playFightBgm(): void {
     gg.audioMgr?.playBgm('pvp/pvp_fightBgm');
   }
@@ -85,6 +102,18 @@ export class GameFighting_pvp extends GameFighting_Server {
     this.settle(type);
     return super.endRound(type);
   }
+  override playResultSkeAni(type: RoundResult, loss: number): boolean {
+    const isDone = super.playResultSkeAni(type, loss);
+    if (loss === 0) return isDone;
+    const cost = this.node.descendant('cost')!;
+    cost.scale = 0;
+    this.scheduleOnce(() => {
+      gg.audioMgr?.playEffect('pvp/pvp_endFaild');
+      tween(cost).to(0.25, { scale: 1 }, 'backOut').start();
+    }, COST_AFTER);
+    return isDone;
+  }
+
   private _report(type: RoundResult): void {
     const { battlePVPData: other, fight, myPVPData: own, selfOnLeft } = PVPMgr.Inst;
     const losses = [fight?.leftPlayerDeductBlood ?? 0, fight?.rightPlayerDeductBlood ?? 0];
@@ -99,11 +128,18 @@ export class GameFighting_pvp extends GameFighting_Server {
 
   override initHeadInfo(): void {
     const { avatarUrl, nickName } = vq_common.mpsdk.userinfo ?? {};
-    const other = PVPMgr.Inst.battlePVPData;
+    const { battlePVPData: other, myPVPData: own } = PVPMgr.Inst;
+    showPass(this.node.need('ownPass'), own?.gamePassPayState ?? PassState.none);
+    showPass(this.node.need('otherPass'), other?.gamePassPayState ?? PassState.none);
     this.setPlayerInfo(true, { name: nickName, headIcon: avatarUrl, headBox: gg.userMgr.userWearHeadBoxId });
-    this.talents[0].show(PVPMgr.Inst.myPVPData?.arenaTalentIds[0] ?? 0);
+    this.talents[0].show(own?.arenaTalentIds[0] ?? 0);
     this.talents[1].show(other?.arenaTalentIds[0] ?? 0);
     this.setPlayerInfo(false, { name: other?.userNickName, headIcon: other?.userAvatar, headBox: other?.headBox });
+  }
+
+  override hideAllInfoWin(): void {
+    super.hideAllInfoWin();
+    for (const talent of this.talents) talent.hideInfo();
   }
 
   override onBtnBack(): void {

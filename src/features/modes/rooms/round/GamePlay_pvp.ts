@@ -1,12 +1,11 @@
-import type { ClickEvent, Label, Node, Touch } from '#engine';
-import { GamePlay_Server } from '#src/battle/prepare/GamePlay_Server';
+import { type ClickEvent, type ClipPlayer, type Label, type Node, type Touch, tween } from '#engine';
 import type { Held } from '#src/battle/prepare/PrepareState';
 import { giveTalent } from '#src/battle/talents/matchTalents';
 import type { RoomTalent } from '#src/battle/talents/room/RoomTalent';
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
 import type { Plant } from '#src/battle/units/Plant';
-import { type FoodType, SkillTime } from '#src/enums/skill';
 import { TalentType } from '#src/enums/talents';
+import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -14,21 +13,26 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeatState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { setText } from '#src/ui/kit/fill';
+import { color } from '#src/ui/kit/look';
 import { PVPMgr } from '../PVPMgr';
 import type { PVPData } from '../PvpState';
+import { GamePlay_Room } from './GamePlay_Room';
 import type { PlayerList } from './PlayerList';
 import type { RoomGuide } from './RoomGuide';
 import type { TalentButton } from './TalentButton';
+import type { Versus } from './Versus';
 
 /** The preparation ends so many seconds before the room's patience does. */
 const AHEAD = 3;
 const ROUND_X = 290;
 /** The last seconds are counted aloud. */
 const LAST = 5;
+/** From the end of a fight to the curtain. */
+const READING = 3;
+const HURRIED = 0xffb09a;
 /** Between two signs of life, and two looks at a room in which others still fight. */
 const BEAT = 3;
-/** After the last skill of a deed. */
-const SETTLE = 0.5;
 /** Counted from 0. */
 const reachedRounds: Readonly<Record<number, number>> = {
   2: ReportDef.PvpRoud1OK,
@@ -36,30 +40,31 @@ const reachedRounds: Readonly<Record<number, number>> = {
   6: ReportDef.PvpRoud3OK,
 };
 
-interface Places {
-  s_index?: number;
-  t_index?: number;
-  plantId?: number;
-  fromShop?: boolean;
-  sellIndex?: number;
-  index_eat?: number;
-  index_self?: number;
-}
-
 /** The preparation in a ranked room. The room decides when it ends, and what comes of its fights. */
-export class GamePlay_pvp extends GamePlay_Server {
+export class GamePlay_pvp extends GamePlay_Room {
   static override readonly className: string = 'GamePlay_pvp';
-  static override readonly settings: readonly string[] = ['playList', 'talent', 'countDown', 'guide'];
+  static override readonly settings: readonly string[] = [
+    'playList',
+    'talent',
+    'countDown',
+    'guide',
+    'opening',
+    'versus',
+  ];
 
   playList!: PlayerList;
   talent!: TalentButton;
   countDown!: Label;
   guide!: RoomGuide;
+  opening!: ClipPlayer;
+  versus!: Versus;
 
   override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
   private _beats = 0;
   private _isNoRoom = false;
   private _isAnnounced = true;
+  /** The player has seen whom he meets next. */
+  private _isPaired = false;
   /** The talent waits for the unit that it is to work on. */
   private _isPicking = false;
   private _mgr = PVPMgr.Inst;
@@ -78,9 +83,20 @@ export class GamePlay_pvp extends GamePlay_Server {
     eventManager.on('PVP_CloseGameView_pvp', this.onResultClose, this);
     eventManager.on('PVP_SKILLTIMEOVER', this.onSkillOver, this);
   }
+  override onSkillOver(skill: { time: number; data: unknown }): void {
+    super.onSkillOver(skill);
+    this.talent.draw();
+  }
 
   override getGameFightUrl(): string {
     return prefabs.game_pvp;
+  }
+  override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
+    gg.tzUtils.showCommonAni5(isOpen, done);
+  }
+  /** The winner's units count. */
+  override isLossFixed(): boolean {
+    return false;
   }
   override getTalentNode(): Node {
     return this.talent.node;
@@ -110,10 +126,13 @@ export class GamePlay_pvp extends GamePlay_Server {
     };
     giveTalent(gg.gameMgr.battle, true, roomTalent(id, currentRoundId, memory?.clientOtherData, known));
     this.talent.draw();
+    const { talent } = this.talent;
+    this.playList.owed = talent?.id === TalentType.duoRouZhiWang && talent.isReady ? (talent.numbers[0] ?? 0) : 0;
   }
 
   override refreshRoundUI(): void {
     super.refreshRoundUI();
+    setText(this.mainNode.need('tier'), `解锁${gg.gameMgr.getRoundConfig(gg.gameMgr.getRound()).cardLV}阶`);
     this.playList.draw(false);
   }
   override refreshMainTop(change = 0): void {
@@ -143,12 +162,43 @@ export class GamePlay_pvp extends GamePlay_Server {
     this.playList.draw();
     this._isAnnounced = false;
     const isNew = this.openRound(() => {
+      this.playList.owed = 0;
+      this.playList.draw();
       this._tellStanding();
       this._tellTalent();
     });
-    if (!isNew) this._isAnnounced = true;
+    if (!isNew) {
+      this._isAnnounced = true;
+      this.playList.owed = 0;
+      this._callPair();
+    }
     const id = reachedRounds[gg.gameMgr.getRound()];
     if (isNew && id) vq_common.mpsdk.reportEvent(id);
+  }
+
+  override playBuyAni(round: number): void {
+    if (round === 0) this._openMatch();
+    else super.playBuyAni(round);
+  }
+  private _openMatch(): void {
+    this.currentRound = 0;
+    this.playList.enter();
+    gg.audioMgr?.playEffect('pvp/pvp_gamebeginAni');
+    this.opening.node.active = true;
+    this.opening.play('', {}, () => {
+      this.opening.node.active = false;
+      this._beginWindows();
+    });
+  }
+  override onPlayBuyNext(next: () => void): void {
+    this._callPair();
+    next();
+  }
+  /** Once a round, as soon as everybody is back from his fight. */
+  private _callPair(): void {
+    if (this._isPaired || this._mgr.pvpFinishPrepareTime === null || this._mgr.isGameOver) return;
+    this._isPaired = true;
+    this.playList.callPair();
   }
 
   /** Nothing more is told of the new round. Also when a window has closed later. */
@@ -183,7 +233,12 @@ export class GamePlay_pvp extends GamePlay_Server {
     this.countDown.text = isCounting ? `${Math.max(0, left)}秒后进入战斗` : isWaiting ? '其他玩家正在战斗' : '';
     this.getStartBtn().active = isCounting && this._mgr.isAlone;
     if (!isCounting) return;
-    if (left > 0 && left <= LAST) gg.audioMgr?.playEffect('pvp/pvp_daojishi');
+    const isLast = left > 0 && left <= LAST;
+    this.countDown.color = isLast ? HURRIED : color.white;
+    if (isLast) {
+      gg.audioMgr?.playEffect('pvp/pvp_daojishi');
+      tween(this.countDown.node).to(0.1, { scale: 1.4 }, 'sineOut').to(0.25, { scale: 1 }, 'backOut').start();
+    }
     if (left <= 0) this._endPreparation();
   }
 
@@ -192,7 +247,7 @@ export class GamePlay_pvp extends GamePlay_Server {
     const { isGameOver } = this._mgr;
     if (!(await this._mgr.look()) || !this.isValid || this._isClickStart) return;
     this.playList.draw();
-    if (this._mgr.pvpFinishPrepareTime !== null) this.playList.callPair();
+    this._callPair();
     if (this._mgr.isGameOver && !isGameOver) void this._mgr.showGameOverWindow();
   }
 
@@ -202,6 +257,7 @@ export class GamePlay_pvp extends GamePlay_Server {
   }
 
   private _endPreparation(): void {
+    this._isAnnounced = true;
     this._letGo();
     for (const panel of [PanelConfigs.pvpRightPreview, PanelConfigs.ruleWindow, PanelConfigs.JuJiZhiWangChoose])
       if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
@@ -216,6 +272,7 @@ export class GamePlay_pvp extends GamePlay_Server {
 
   private async _toFight(isPrepared: boolean): Promise<void> {
     this._isClickStart = true;
+    this.playList.owed = 0;
     this.unschedule(this._tellStanding);
     gg.tzUtils.hideBlock();
     this.wait(true);
@@ -223,10 +280,18 @@ export class GamePlay_pvp extends GamePlay_Server {
     const fight = await this._mgr.fetchFight();
     if (!this.isValid || !this._mgr.roomInfo) return;
     this.wait(false);
-    if (fight) this.enterGame();
-    else await this._return();
+    if (!fight) {
+      await this._return();
+      return;
+    }
+    await this.versus.show(this._mgr.myPVPData, this._mgr.battlePVPData);
+    if (this.isValid && this._mgr.roomInfo) this.enterGame();
   }
 
+  /** A loss takes some time to read. */
+  override showResult(result: RoundEnd): void {
+    super.showResult(result.failLose ? { waitTime: READING, ...result } : result);
+  }
   override showReusltPanel(): void {
     void this._return();
   }
@@ -243,61 +308,10 @@ export class GamePlay_pvp extends GamePlay_Server {
   }
 
   override plantToMain(done?: () => void): void {
+    this._isPaired = false;
     super.plantToMain();
     gg.audioMgr?.playBgm('pvp/pvp_beiZhanBgm');
     done?.();
-  }
-
-  // What the room is told
-
-  /** The skills that something has set off are over. */
-  onSkillOver({ data, time }: { time: number; data: unknown }): void {
-    if (this._isClickStart || !gg.gameMgr.battle.getIsOnBeiZhan()) return;
-    const {
-      fromShop,
-      index_eat,
-      index_self,
-      plantId = 0,
-      s_index = 0,
-      sellIndex = 0,
-      t_index = 0,
-    } = (data ?? {}) as Places;
-    const { reports } = this._mgr;
-    if (time === SkillTime.Buy || (time === SkillTime.SelfHeCheng && fromShop))
-      reports?.tell('room/buyPlant', { plantIndex: t_index, shopIndex: s_index, buyPlantId: plantId });
-    else if (time === SkillTime.Sell) reports?.tell('room/sellOutPlant', { plantIndex: sellIndex });
-    else if (time === SkillTime.SelfHeChengToDisappear)
-      reports?.tell('room/compound', { fromPlantIndex: index_eat ?? 0, toPlantIndex: index_self ?? 0 });
-    // Other units may answer.
-    else this.scheduleOnce(this._tellStanding, SETTLE, { ignoreSpeed: true });
-    this.talent.draw();
-  }
-  private _tellStanding(): void {
-    if (!this._isClickStart) this._mgr.reports?.tell('room/refreshShop', {});
-  }
-
-  override changePlantPos(from: number, to: number): boolean {
-    const isDone = super.changePlantPos(from, to);
-    if (isDone) this._mgr.reports?.tell('room/changePosition', { fromPlantIndex: from, toPlantIndex: to });
-    return isDone;
-  }
-  override onEatFoodOver(_shopPlace: number, plantIndex: number, _isFree: boolean, itemId: FoodType): void {
-    this._mgr.reports?.tell('room/useItem', { plantIndex, itemId });
-  }
-  override plantEatGT(canPlace: number, plantIndex: number): boolean {
-    const itemId = gg.gameMgr.battle.left.getGT(canPlace)?.getFoodType();
-    const isDone = super.plantEatGT(canPlace, plantIndex);
-    if (isDone && itemId) this._mgr.reports?.tell('room/useItem', { plantIndex, itemId });
-    return isDone;
-  }
-  override clickRefresh(): void {
-    this.scheduleOnce(this._tellStanding, SETTLE, { ignoreSpeed: true });
-  }
-  override onSellClick(): boolean {
-    const before = gg.gameMgr.getJBNum();
-    const isDone = super.onSellClick();
-    if (isDone) gg.tzUtils.showToast(`卖出获得${gg.gameMgr.getJBNum() - before}点阳光`);
-    return isDone;
   }
 
   // The talent
@@ -391,7 +405,7 @@ export class GamePlay_pvp extends GamePlay_Server {
   override onBtnBack(): void {
     if (!this.isCanCLick) return;
     if (this._mgr.isGameOver) void this._mgr.showGameOverWindow();
-    else ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpTips);
+    else if (this._isAnnounced) ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpTips);
   }
 
   /** The player has read his result, or there is no room any more. */

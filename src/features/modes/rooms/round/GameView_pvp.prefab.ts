@@ -1,4 +1,4 @@
-import { Label, ref } from '#engine';
+import { ClipPlayer, Label, ref } from '#engine';
 import { prepareView } from '#src/battle/prepare/prepareView';
 import { tallFit } from '#src/battle/prepare/TallFit';
 import { waitingPlate } from '#src/battle/prepare/waitingPlate';
@@ -8,10 +8,12 @@ import { calling } from '#src/ui/kit/clicks';
 import { GamePlay_pvp } from './GamePlay_pvp';
 import { roomGuide } from './guideNodes';
 import { playerList } from './heads';
+import { roomOpening, versus } from './openingNodes';
 import { PlayerList } from './PlayerList';
 import { RoomGuide } from './RoomGuide';
 import { TalentButton } from './TalentButton';
 import { talentButton } from './talentNodes';
+import { Versus } from './Versus';
 
 export default prepareView(GamePlay_pvp, {
   settings: {
@@ -19,6 +21,8 @@ export default prepareView(GamePlay_pvp, {
     talent: ref('btnUseTalent', TalentButton),
     countDown: ref('countDown', Label),
     guide: ref('pvp_guideNode', RoomGuide),
+    opening: ref('opening', ClipPlayer),
+    versus: ref('versus', Versus),
   },
   // The heads of the others stand above the board.
   news: { extra: [tallFit(350, 38, 0.2)] },
@@ -31,6 +35,9 @@ export default prepareView(GamePlay_pvp, {
       ...{ size: [46, 44], at: [590, 260] },
       extra: [atEdge({ right: 26, top: 76 })],
     }),
+    text('tier', '', { font: 20, outlined: true, at: [290, 290], extra: [atEdge({ top: 58 })] }),
     playerList,
+    roomOpening,
+    versus,
   ],
 });

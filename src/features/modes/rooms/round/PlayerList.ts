@@ -5,11 +5,15 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { SeatResult, SeatState } from '#src/network/messages/rooms';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
+import { showPass } from '../../seasons/pass/passMark';
 import { PVPMgr } from '../PVPMgr';
 import type { PVPData } from '../PvpState';
+import { lifeLevel } from './lifeLevels';
 
 const STEP = 108;
 const NAME_LENGTH = 5;
+/** Out of sight. */
+const ABOVE = 140;
 const FALLEN = 0x8a8f99;
 const results: Readonly<Record<SeatResult, string>> = {
   [SeatResult.lost]: '败',
@@ -21,6 +25,8 @@ const results: Readonly<Record<SeatResult, string>> = {
 export class PlayerList extends Component {
   static override readonly className: string = 'PlayerList';
 
+  /** Lives of the player that his talent is still to bring. */
+  owed = 0;
   /** By head, as they were drawn last. */
   private readonly _lives = new Map<string, number>();
   private readonly _heads = new Map<string, Node>();
@@ -31,7 +37,7 @@ export class PlayerList extends Component {
     const { myPVPData: own, pvpDataList } = PVPMgr.Inst;
     if (!own) return;
     const players = [own, ...pvpDataList];
-    const order = players.toSorted((a, b) => livesOf(b) - livesOf(a));
+    const order = players.toSorted((a, b) => this._livesOf(b) - this._livesOf(a));
     const pairs = this._pairs(players);
     const isNewRound = own.currentRoundId !== this._round;
     for (const [i, player] of players.entries()) {
@@ -42,9 +48,15 @@ export class PlayerList extends Component {
         if (head.x !== x) tween(head).delay(0.6).to(0.3, { x }, 'quadInOut').start();
       } else head.x = x;
       this._drawHead(head, player, own, pairs);
-      this._lives.set(player.openID, livesOf(player));
+      this._lives.set(player.openID, this._livesOf(player));
     }
     this._round = own.currentRoundId;
+  }
+
+  /** Talents may change the player's own before the room hears of it. */
+  private _livesOf(player: PVPData): number {
+    const isOwn = player === PVPMgr.Inst.myPVPData;
+    return Math.max(0, isOwn ? gg.gameMgr.getLifeNum() - this.owed : player.remainHp);
   }
 
   private _headOf(player: PVPData, i: number): Node {
@@ -54,7 +66,7 @@ export class PlayerList extends Component {
     this._heads.set(player.openID, head);
     head.active = true;
     head.data = player;
-    setText(head.need('name'), [...(player.userNickName || '匿名玩家')].slice(0, NAME_LENGTH).join(''));
+    setText(head.need('name'), nameOf(player));
     const [talent = 0] = player.arenaTalentIds;
     if (talent > 0) loadIconSprite(head.need('talent'), gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');
     return head;
@@ -71,24 +83,26 @@ export class PlayerList extends Component {
 
   private _drawHead(head: Node, player: PVPData, own: PVPData, pairs: readonly (readonly string[])[]): void {
     // When the room has ended nobody is in it any more, but not all have fallen.
-    const isOut = livesOf(player) === 0 || (player.currentState === SeatState.out && pairs.length > 0);
+    const isOut = this._livesOf(player) === 0 || (player.currentState === SeatState.out && pairs.length > 0);
     const pair = pairs.findIndex(([one, other]) => one === player.openID || other === player.openID);
     head.need('ring').getComponent(BoxSwitch)!.index = isOut ? 0 : Math.max(1, 1 + pair);
     head.need('own').active = player === own;
-    head.need('pass').active = player.gamePassPayState > 0;
+    showPass(head.need('pass'), player.gamePassPayState);
     head.need('foe').active = !isOut && player.openID === own.nextRoundUserId;
     head.need('fighting').active = !isOut && player !== own && player.currentState === SeatState.fighting;
     head.need('dead').active = isOut;
     head.need('talent').tint = isOut ? FALLEN : WHITE;
-    setText(head.need('lives'), livesOf(player));
+    const lives = this._livesOf(player);
+    head.need('lives').getComponent(BoxSwitch)!.index = lifeLevel(lives);
+    setText(head.need('lives'), lives);
   }
 
   /** How his fight has ended, and the lives that he has lost float away. */
   private _tell(head: Node, player: PVPData, isNewRound: boolean): void {
-    const lost = this._lives.get(player.openID)! - livesOf(player);
+    const lost = this._lives.get(player.openID)! - this._livesOf(player);
     if (!isNewRound && lost === 0) return;
     const news = head.need('news');
-    setText(news, lost === 0 ? results[player.lastRoundBattleResult] : String(-lost));
+    setText(news, lost === 0 ? results[player.lastRoundBattleResult] : `${lost < 0 ? '+' : ''}${-lost}`);
     stopTweens(news);
     Object.assign(news, { active: true, opacity: 255, scale: 0, y: -14 });
     tween(news)
@@ -100,6 +114,17 @@ export class PlayerList extends Component {
       })
       .start();
     if (lost > 0 && player === PVPMgr.Inst.myPVPData) gg.audioMgr?.playEffect('pvp/pvp_kouxue');
+  }
+
+  /** They take their seats, one after the other. */
+  enter(): void {
+    for (const [i, head] of [...this._heads.values()].toSorted((a, b) => a.x - b.x).entries()) {
+      head.y = ABOVE;
+      tween(head)
+        .delay(0.2 + 0.1 * i)
+        .to(0.35, { y: 0 }, 'backOut')
+        .start();
+    }
   }
 
   /** The two who are to meet hop. */
@@ -114,6 +139,5 @@ export class PlayerList extends Component {
   }
 }
 
-/** Talents may change the player's own before the room hears of it. */
-const livesOf = (player: PVPData): number =>
-  Math.max(0, player === PVPMgr.Inst.myPVPData ? gg.gameMgr.getLifeNum() : player.remainHp);
+export const nameOf = (player: PVPData | null): string =>
+  [...(player?.userNickName || '匿名玩家')].slice(0, NAME_LENGTH).join('');

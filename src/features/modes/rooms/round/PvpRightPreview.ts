@@ -6,6 +6,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { setText } from '#src/ui/kit/fill';
 import { Preview } from '../../results/RightPreview';
+import { showPass } from '../../seasons/pass/passMark';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import type { PVPData } from '../PvpState';
 import { writeTalent } from '../talentInfo';
@@ -37,7 +38,7 @@ export class PvpRightPreview extends Preview<PlayerData> {
     const [talent = 0] = arenaTalentIds;
     setText(this.$('_score'), pvpScore);
     loadIconSprite(this.$('_division')!, divisionPicture(sectionId));
-    this.$('_pass')!.active = gamePassPayState > 0;
+    showPass(this.$('_pass')!, gamePassPayState);
     this.$('_talent')!.active = talent > 0;
     if (talent <= 0) return;
     loadIconSprite(this.$('_talentIcon')!, gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');

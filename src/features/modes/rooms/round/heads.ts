@@ -1,8 +1,10 @@
 import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
-import { boxes, color } from '#src/ui/kit/look';
+import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
+import { passMark } from '../../seasons/pass/passMark';
+import { lifeStyles } from './lifeLevels';
 import { PlayerList } from './PlayerList';
 
 const SEATS = 6;
@@ -28,8 +30,8 @@ const head = (i: number): NodeSpec =>
       icon('dead', 'resComm/textures/symbol/close', { size: [46, 46], at: [0, 16], active: false }),
       icon('fighting', 'resComm/textures/symbol/sword', { size: [30, 30], at: [32, 36], active: false }),
       badge('foe', '对手', { at: [-26, 42], font: 15, active: false }),
-      icon('pass', 'resMainUI/textures/button/btnBaodian', { size: [24, 24], at: [-38, -14], active: false }),
-      box('lives', { ...boxes.health, radius: 12 }, { size: [52, 25], at: [0, -15] }, [
+      passMark('pass', { at: [-38, -15], scale: 0.58 }),
+      plate('lives', lifeStyles, { size: [52, 25], at: [0, -15] }, [
         icon('heart', 'resComm/textures/symbol/heartFull', { size: [17, 17], at: [-14, 0] }),
         text('label', '', { font: 18, color: color.white, box: [28, 24], at: [9, 0] }),
       ]),

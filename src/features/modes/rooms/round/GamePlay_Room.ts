@@ -1,0 +1,71 @@
+import type { Node } from '#engine';
+import { GamePlay_Server } from '#src/battle/prepare/GamePlay_Server';
+import { type FoodType, SkillTime } from '#src/enums/skill';
+import { gg } from '#src/framework/gg';
+import { PVPMgr } from '../PVPMgr';
+
+/** After the last skill of a deed. */
+const SETTLE = 0.5;
+
+interface Places {
+  s_index?: number;
+  t_index?: number;
+  plantId?: number;
+  fromShop?: boolean;
+  sellIndex?: number;
+  index_eat?: number;
+  index_self?: number;
+}
+
+/** A preparation whose room hears of all that the player does with his row. */
+export abstract class GamePlay_Room extends GamePlay_Server {
+  static override readonly className: string = 'GamePlay_Room';
+
+  /** The skills that something has set off are over. */
+  onSkillOver({ data, time }: { time: number; data: unknown }): void {
+    if (this._isClickStart || !gg.gameMgr.battle.getIsOnBeiZhan()) return;
+    const {
+      fromShop,
+      index_eat,
+      index_self,
+      plantId = 0,
+      s_index = 0,
+      sellIndex = 0,
+      t_index = 0,
+    } = (data ?? {}) as Places;
+    const { reports } = PVPMgr.Inst;
+    if (time === SkillTime.Buy || (time === SkillTime.SelfHeCheng && fromShop))
+      reports?.tell('room/buyPlant', { plantIndex: t_index, shopIndex: s_index, buyPlantId: plantId });
+    else if (time === SkillTime.Sell) reports?.tell('room/sellOutPlant', { plantIndex: sellIndex });
+    else if (time === SkillTime.SelfHeChengToDisappear)
+      reports?.tell('room/compound', { fromPlantIndex: index_eat ?? 0, toPlantIndex: index_self ?? 0 });
+    // Other units may answer.
+    else this.scheduleOnce(this._tellStanding, SETTLE, { ignoreSpeed: true });
+  }
+  protected _tellStanding(): void {
+    if (!this._isClickStart) PVPMgr.Inst.reports?.tell('room/refreshShop', {});
+  }
+
+  override changePlantPos(from: number, to: number): boolean {
+    const isDone = super.changePlantPos(from, to);
+    if (isDone) PVPMgr.Inst.reports?.tell('room/changePosition', { fromPlantIndex: from, toPlantIndex: to });
+    return isDone;
+  }
+  override onEatFoodOver(_shopPlace: number, plantIndex: number, _isFree: boolean, itemId: FoodType): void {
+    PVPMgr.Inst.reports?.tell('room/useItem', { plantIndex, itemId });
+  }
+  override plantEatGT(canPlace: number, plantIndex: number): boolean {
+    const itemId = gg.gameMgr.battle.left.getGT(canPlace)?.getFoodType();
+    const isDone = super.plantEatGT(canPlace, plantIndex);
+    if (isDone && itemId) PVPMgr.Inst.reports?.tell('room/useItem', { plantIndex, itemId });
+    return isDone;
+  }
+  override clickRefresh(): void {
+    this.scheduleOnce(this._tellStanding, SETTLE, { ignoreSpeed: true });
+  }
+  /** What a sale brings is told; all other sunshine is seen. */
+  override playYGDownAni(count: number, from: Node): void {
+    if (from.parent === this.buyedNode) gg.tzUtils.showToast(`卖出获得${count}点阳光`);
+    else super.playYGDownAni(count, from);
+  }
+}

@@ -1,0 +1,94 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { Label } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { TalentType } from '#src/enums/talents';
+import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import type { PVPData } from '#src/features/modes/rooms/PvpState';
+import type { GamePlay_pvp } from '#src/features/modes/rooms/round/GamePlay_pvp';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { type GivenRow, type RoomFight, SeatResult, SeatState } from '#src/network/messages/rooms';
+import { vq_common } from '#src/platform/vq_common';
+import { plug } from '#src/upper/index';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const MINUTE = 60_000;
+const row: GivenRow = [{ id: ActionPlant.hg, star: 3 }, { id: ActionPlant.nut }, null, null, null];
+
+const seat = (openID: string, more: Partial<PVPData> = {}): PVPData => ({
+  ...{ openID, remainHp: 25, currentState: SeatState.preparing, currentRoundId: 1, firstPriority: 3 },
+  ...{ nextRoundUserId: '', lastRoundUserId: '', lastBattleRoundList: [], arenaTalentIds: [TalentType.duoRouZhiWang] },
+  ...{ sunshine: 10, robotState: true, sectionId: 1, pvpScore: 0, gamePassPayState: 0, userAvatar: '', headBox: 101 },
+  ...{ userNickName: `第${openID}位选手`, lastRoundBattleResult: SeatResult.drawn },
+  ...more,
+});
+
+/** The first preparation of a room that does as it is told. */
+async function inRoom(own: Partial<PVPData> = {}) {
+  const world = await panelWorld({ mode: GAMEMODE.pvp });
+  const room = PVPMgr.Inst;
+  plug({ pvp: room });
+  onTestFinished(() => room.resetData());
+  Object.assign(gg.tzUtils, { showCommonAni5: (_isOpen: boolean, done?: () => void) => done?.() });
+  gg.userMgr.showPvpGuide();
+  room.sit({ roomid: 'room', sreverid: '1' });
+  Object.assign(room, {
+    myPVPData: seat('1', { remainHp: 28, nextRoundUserId: '3', ...own }),
+    pvpDataList: ['2', '3', '4', '5', '6'].map((key) => seat(key)),
+    userRoundInfo: row,
+    pvpFinishPrepareTime: vq_common.servertime.now + MINUTE,
+  });
+  const asked: string[] = [];
+  const answers = { look: true, beat: undefined, endPreparation: undefined, leaveFight: undefined, fetchFight: null };
+  for (const [name, answer] of Object.entries(answers))
+    vi.spyOn(room, name as 'look').mockImplementation(async () => {
+      asked.push(name);
+      return answer as unknown as boolean;
+    });
+  const node = await world.open(PanelConfigs.GameView_pvp);
+  // The module of its fight takes real time to load.
+  await vi.dynamicImportSettled();
+  await world.run(0.2);
+  return { ...world, asked, node, room, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_pvp };
+}
+
+const livesOf = (node: Awaited<ReturnType<typeof inRoom>>['node']): string =>
+  node.descendant('_btHead#0')!.need('lives/label').getComponent(Label)!.text;
+
+test('a match opens, its talent brings lives, and only then the player may be asked whether he leaves', async () => {
+  const { catchOpenings, node, panel, run, toasts } = await inRoom();
+  const opened = catchOpenings();
+  expect([node.descendant('opening')!.active, livesOf(node)]).toEqual([true, '25']);
+  panel.onBtnBack();
+  expect(opened).toEqual([]);
+  await run(3);
+  expect([node.descendant('opening')!.active, livesOf(node)]).toEqual([false, '28']);
+  panel.onBtnBack();
+  expect(opened.map(({ panel }) => panel)).toEqual([PanelConfigs.pvpTips]);
+
+  panel.playYGDownAni(3, panel.buyedNode.children[0]!);
+  expect(toasts).toContain('卖出获得3点阳光');
+});
+
+test('whoever meets is seen before the fight, and a round without one is followed by the next', async () => {
+  const { asked, node, panel, room, run } = await inRoom();
+  await run(3);
+  panel.onBtStart();
+  await run(2);
+  expect(asked.filter((name) => name !== 'beat')).toEqual(['endPreparation', 'fetchFight', 'leaveFight']);
+  expect([panel.isOnFight(), panel._isClickStart]).toEqual([false, false]);
+
+  const fight = { action_list: [], battle_result: 2, leftPlayer: vq_common.mpsdk.openid! } as unknown as RoomFight;
+  vi.spyOn(room, 'fetchFight').mockImplementation(async () => {
+    room.fight = fight;
+    room.pvpFightTime = vq_common.servertime.now + MINUTE;
+    return fight;
+  });
+  panel.onBtStart();
+  await run(1);
+  const versus = node.descendant('versus')!;
+  expect([versus.active, versus.need('other/name').getComponent(Label)!.text]).toEqual([true, '第3位选手']);
+  await run(1.5);
+  expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
+});
