@@ -1,6 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { instantiate } from '#engine';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { playerList } from '#src/features/modes/rooms/round/heads';
+import { PlayerList } from '#src/features/modes/rooms/round/PlayerList';
+import { gg } from '#src/framework/gg';
+import { SeatState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
+import { playerWorld } from '#tests/player/fixture';
 
 test('how a room has ended is shown once, however often its screens ask', async () => {
   Object.assign(vq_common, {
@@ -23,4 +29,22 @@ test('how a room has ended is shown once, however often its screens ask', async 
   await Promise.all([mgr.showGameOverWindow(true), mgr.showGameOverWindow()]);
   await mgr.showGameOverWindow();
   expect(shown).toEqual(['first']);
+});
+
+test('heads are crossed out whose players have fallen or left; the end of the room fells nobody', async () => {
+  await playerWorld();
+  vi.spyOn(gg.gameMgr, 'getLifeNum').mockReturnValue(9);
+  const { out, preparing } = SeatState;
+  const crossedOut = (...seats: readonly (readonly [lives: number, state: SeatState])[]): boolean[] => {
+    const players = seats.map(([remainHp, currentState], i) => ({
+      ...{ openID: `player${i}`, userNickName: '', nextRoundUserId: '', arenaTalentIds: [], currentRoundId: 3 },
+      ...{ remainHp, currentState, gamePassPayState: 0 },
+    }));
+    Object.assign(PVPMgr.Inst, { myPVPData: players[0], pvpDataList: players.slice(1) });
+    const list = instantiate(playerList).needComponent(PlayerList);
+    list.draw();
+    return players.map((_, i) => list.node.children[i]!.need('dead').active);
+  };
+  expect(crossedOut([9, preparing], [5, preparing], [5, out], [0, out])).toEqual([false, false, true, true]);
+  expect(crossedOut([9, out], [5, out], [0, out])).toEqual([false, false, true]);
 });

@@ -44,5 +44,5 @@ export const payWindow = (panel: ComponentSpec, talents = ''): NodeSpec =>
     ]),
     offer('gold', { talents, title: '黄金版', fill: [0xffd05c, 0xe0921e], at: [-68, -12] }),
     offer('luxury', { talents, title: '豪华黄金版', fill: [0xa678dc, 0x6b45a8], at: [290, -12] }),
-    offer('upgrade', { talents, title: '升级豪华黄金版', fill: [0xa678dc, 0x6b45a8], at: [0, -12] }),
+    offer('upgrade', { talents: '', title: '升级豪华黄金版', fill: [0xa678dc, 0x6b45a8], at: [0, -12] }),
   ]);
