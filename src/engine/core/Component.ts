@@ -156,10 +156,17 @@ export function isKind(component: Component, kind: ComponentClass | string): boo
   return typeof kind === 'string' ? classNames(component).has(kind) : component instanceof kind;
 }
 
+const settingsByKind = new WeakMap<object, readonly string[]>();
+
 /** The declared settings of a component's class and of its base classes. */
-export function settingsOf(component: Component): string[] {
-  const own = Array.from(lineage(component), (kind) => kind.settings);
-  return [...new Set(['enabled', 'ignoreSpeed', ...own.flat()])];
+export function settingsOf(component: Component): readonly string[] {
+  let settings = settingsByKind.get(component.constructor);
+  if (!settings) {
+    const own = Array.from(lineage(component), (kind) => kind.settings);
+    settings = [...new Set(['enabled', 'ignoreSpeed', ...own.flat()])];
+    settingsByKind.set(component.constructor, settings);
+  }
+  return settings;
 }
 
 /** A method that a prefab calls by its name; null when there is none. */

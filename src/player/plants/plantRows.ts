@@ -1,7 +1,7 @@
 import { isLimited } from '#src/tables/rows/plantChoice';
 import { type CardConfigRow, serverTables } from '#src/tables/server/index';
 
-export const plantRows = (): readonly CardConfigRow[] => serverTables.allConfigData?.cardConfig ?? [];
+export const plantRows = (): readonly CardConfigRow[] => serverTables.table('cardConfig') ?? [];
 export const plantRow = (id: number): CardConfigRow | undefined => plantRows().find((row) => row.id === id);
 
 /** Plants of a quality that can be had at any time. */

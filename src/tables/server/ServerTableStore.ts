@@ -26,6 +26,11 @@ export class ServerTableStore {
     this._globalRows = null;
   }
 
+  /** One of them, for whoever looks into it often; undefined before the login. */
+  table<K extends keyof ServerTables>(name: K): ServerTables[K] | undefined {
+    return this._tables?.[name];
+  }
+
   /** A deep copy at every read. */
   get RobotConfigData(): RobotRow[] {
     return clone(this._robots) as RobotRow[];
