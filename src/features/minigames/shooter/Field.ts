@@ -28,7 +28,8 @@ export class Field {
   readonly player = new MowingPlayer();
   readonly zombies: MowingZombie[] = [];
   readonly bullets: MowingBullet[] = [];
-  readonly whirlwinds: MowingSkill[] = [];
+  /** The first one waits already, so that it can be drawn before it flies. */
+  readonly whirlwinds = [new MowingSkill()];
   kills = 0;
   /** While an upgrade is chosen nothing moves. */
   state: 'running' | 'choosing' | 'won' | 'lost' = 'running';

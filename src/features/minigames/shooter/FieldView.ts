@@ -15,7 +15,7 @@ import { loadDragonData } from '#src/framework/loading/skeletons';
 import { group, icon } from '#src/ui/kit/basic';
 import { progress } from '#src/ui/kit/meters';
 import { FloatingWords } from '../FloatingWords';
-import type { Field, FieldNews } from './Field';
+import { Field, type FieldNews } from './Field';
 import type { Missile } from './Missile';
 import { MowingPlayer } from './MowingPlayer';
 import { MowingSkill } from './MowingSkill';
@@ -86,12 +86,22 @@ export class FieldView extends Component {
     this._rehearse();
   }
 
-  /** Whatever happens for the first time holds up a frame, so one falls beyond the edge before the first zombie comes. */
+  /**
+   * Whatever happens for the first time holds up a frame, so a whirlwind meets a zombie beyond the edge before the first
+   * one comes.
+   */
   private _rehearse(): void {
+    const field = new Field(() => 0.5);
     const zombie = new MowingZombie();
+    zombie.init(field.player, () => 0.5);
+    field.zombies.push(zombie);
+    field.state = 'choosing';
+    field.choose('whirlwind');
     this._walk(zombie);
     this._walking.get(zombie)!.setPosition(-2000, 0);
-    this._strike(zombie, new MowingSkill());
+    while (!zombie.isDie && field.whirlwinds[0]!.isFlying) {
+      for (const one of field.advance(0.05)) if (one.kind === 'hit') this._strike(one.zombie, one.by);
+    }
   }
 
   clear(): void {
