@@ -4,7 +4,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { battleTalentID } from '#src/enums/talents';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import type { GamePlay_1v1Battle } from '#src/features/modes/arena/match/GamePlay_1v1Battle';
-import type { Battle1v1PrepareData } from '#src/features/modes/arena/match/records';
+import type { Battle1v1FightData, Battle1v1PrepareData } from '#src/features/modes/arena/match/records';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -23,9 +23,11 @@ interface Beginning {
   save?: object;
   /** The panel has to ask before the server tells of the round. */
   isLate?: boolean;
+  /** The player comes back in the middle of it. */
+  fought?: Battle1v1FightData;
 }
 
-async function inMatch({ first = {}, isLate = false, save = {} }: Beginning = {}) {
+async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginning = {}) {
   const world = await panelWorld({ mode: GAMEMODE.battle1v1, save });
   const match = Battle1v1Mgr.Inst;
   plug({ arena: match });
@@ -45,7 +47,8 @@ async function inMatch({ first = {}, isLate = false, save = {} }: Beginning = {}
       ...data,
     };
   };
-  let state = prepare;
+  match.fightData = fought ?? null;
+  let state = fought ? battle : prepare;
   vi.spyOn(match, 'look').mockImplementation(async () => {
     if (!match.prepareData) round(first);
     return state;
@@ -133,4 +136,12 @@ test('a rival steals sunshine once, also from a player who comes back in the sam
   round({ round: 3, talent, sunshine: 6 });
   panel.plantToMain();
   expect(gg.gameMgr.getJBNum()).toBe(6);
+});
+
+test('who comes back into a fight sees its end, and isn’t told that his row was late', async () => {
+  const { count, run, toasts } = await inMatch({ fought: fight() });
+  await run(12);
+  gg.eventManager.emit('DuelMoved');
+  expect(count('ReqSoloArenaBattleStopC2S')).toBe(1);
+  expect(toasts).not.toContain('同步阵容超时');
 });
