@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { instantiate } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
+import { lineupRow, showLineup } from '#src/features/modes/arena/lineups/lineupCells';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -19,6 +21,17 @@ test('the row for a match is the chosen one, or the first that there is', async 
   server.answer('soloArena/getTeamLineupV1', { error: 0, lineupMap: { 2: JSON.stringify(row) } });
   await mgr.getPrepareTeams();
   expect([mgr.getChooseMatchTeamIndex(), mgr.hasTeam(3)]).toEqual([2, true]);
+});
+
+test('rows are shown before the code of battles is there', async () => {
+  await panelWorld();
+  vi.spyOn(gg.gameMgr, 'battle', 'get').mockImplementation(() => {
+    throw new Error('not yet');
+  });
+  const node = instantiate(lineupRow('row'));
+  showLineup(node, row);
+  const places = node.children.map((cell) => cell.need('plant').active);
+  expect(places).toEqual([true, true, false, false, false]);
 });
 
 test('a row that the server refuses is kept, and sent again', async () => {

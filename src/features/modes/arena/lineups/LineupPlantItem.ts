@@ -1,4 +1,5 @@
 import { Component } from '#engine';
+import { plantTool } from '#src/battle/run/plantTool';
 import { getEatAdd } from '#src/battle/units/creation';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
@@ -15,7 +16,7 @@ export class LineupPlantItem extends Component {
   show(unit: GivenRow[number]): void {
     const { gameMgr } = gg;
     const { node } = this;
-    const row = unit && gameMgr.battle.world.tool.getCfg(unit.id);
+    const row = unit && plantTool().getCfg(unit.id);
     const record = unit && gameMgr.getSeverPlantInfoToSavePlantStuck(unit);
     node.need('plant').active = !!row;
     node.need('frame').getComponent(BoxSwitch)!.index = row ? row.quality : 0;
