@@ -20,7 +20,9 @@ export const topBar: readonly NodeSpec[] = [
     ...{ at: [535, 321], size: [150, 46] },
     extra: [atEdge({ right: 30, top: 16 })],
   }),
-  text('ygSubLabel', '', { font: 30, outlined: true, at: [535, 272], active: false }),
+  group('ygChange', { size: [150, 40], at: [535, 272], extra: [atEdge({ right: 30, top: 68 })] }, [
+    text('ygSubLabel', '', { font: 30, outlined: true, active: false }),
+  ]),
 ];
 
 /** What stands on a button sinks with it. */

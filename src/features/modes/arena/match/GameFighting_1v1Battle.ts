@@ -2,7 +2,7 @@ import { GameFighting_Duel } from '#src/battle/fight/duel/GameFighting_Duel';
 import type { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { Battle1v1Mgr } from './Battle1v1Mgr';
-import { broughtBy, showSides } from './brought';
+import { broughtBy, hideTalents, showSides } from './brought';
 
 /** What a fight has cost comes up below its result. */
 const LOSS_SEEN = 0.4;
@@ -28,6 +28,11 @@ export class GameFighting_1v1Battle extends GameFighting_Duel {
   override initHeadInfo(): void {
     super.initHeadInfo();
     showSides(this.node, this.seen(...broughtBy(this.duel.fight!.record)));
+  }
+
+  override hideAllInfoWin(): void {
+    super.hideAllInfoWin();
+    hideTalents(this.node);
   }
 
   override playResultSkeAni(type: RoundResult, loss: number): boolean {

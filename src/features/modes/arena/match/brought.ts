@@ -36,3 +36,8 @@ export function showSides(fight: Node, [ownSide, otherSide]: readonly [own: Brou
     showPass(part.need('pass'), pass);
   }
 }
+
+/** A tap elsewhere closes what was told of the talents. */
+export function hideTalents(fight: Node): void {
+  for (const name of ['ownSide', 'otherSide']) fight.need(name).need('talent').needComponent(TalentBadge).hideInfo();
+}

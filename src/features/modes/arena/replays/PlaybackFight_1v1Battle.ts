@@ -2,7 +2,7 @@ import { GameFighting_Replay } from '#src/battle/fight/duel/GameFighting_Replay'
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { broughtBy, showSides } from '../match/brought';
+import { broughtBy, hideTalents, showSides } from '../match/brought';
 import type { Battle1v1FightData } from '../match/records';
 import { askReplay } from './askReplays';
 
@@ -42,6 +42,11 @@ export class PlaybackFight_1v1Battle extends GameFighting_Replay<ReplayData> {
   override initHeadInfo(): void {
     super.initHeadInfo();
     showSides(this.node, broughtBy(this._now!.record));
+  }
+
+  override hideAllInfoWin(): void {
+    super.hideAllInfoWin();
+    hideTalents(this.node);
   }
 
   protected override over(): void {

@@ -10,29 +10,35 @@ import type { WorldBossMgr } from '../WorldBossMgr';
 
 const SHOWN = 3;
 const WIDTH = 208;
-const STEP = 34;
+const STEP = 30;
+/** Without anybody in it, and what the first one needs besides his row. */
+const LEAST = 44;
+const CAPTION = 26;
 
 const striker = (i: number): NodeSpec =>
-  group(`rank${i + 1}`, { at: [0, 22 - i * STEP], active: false }, [
-    headIcon('headIcon', { side: 28, at: [-84, 0] }),
+  group(`rank${i + 1}`, { at: [0, -LEAST - CAPTION - 10 - i * STEP], active: false }, [
+    headIcon('headIcon', { side: 26, at: [-84, 0] }),
     text('playerName', '', { font: 16, align: 'left', color: color.white, box: [92, 24], at: [-64, 0] }),
     text('harm', '', { font: 17, align: 'right', color: 0xffe27a, box: [62, 24], at: [94, 0] }),
   ]);
 
-/** Who has struck the boss hardest, and what the player has done. */
+/** What the player has done to the boss, and who has struck him hardest. */
 export const strikers: NodeSpec = box(
   'strikers',
   { ...boxes.pill, radius: 18 },
-  { size: [WIDTH, 174], at: [524, 190], extra: [atEdge({ right: 12, top: 76 })] },
+  { size: [WIDTH, LEAST], at: [524, 254], anchor: [0.5, 1], extra: [atEdge({ right: 12, top: 106 })] },
   [
-    text('title', '伤害排名', { font: 18, color: color.cream, align: 'left', at: [-92, 66] }),
-    symbolButton('_btRank$', 'resComm/textures/symbol/medal1', 'blue', { size: [44, 34], at: [76, 66] }),
+    text('own', '', { font: 17, color: color.cream, align: 'left', box: [138, 24], at: [-92, -LEAST / 2] }),
+    symbolButton('_btRank$', 'resComm/textures/symbol/medal1', 'blue', { size: [44, 34], at: [76, -LEAST / 2] }),
+    text('title', '伤害排名', { font: 17, color: color.cream, align: 'left', at: [-92, -LEAST - 8], active: false }),
     ...Array.from({ length: SHOWN }, (_, i) => striker(i)),
-    text('own', '', { font: 17, color: color.cream, box: [WIDTH - 20, 24], at: [0, -72] }),
   ],
 );
 
 export function showStrikers(node: Node, { worldBossInfo, worldBossRank }: WorldBossMgr): void {
+  const shown = Math.min(SHOWN, worldBossRank.length);
+  node.need('title').active = shown > 0;
+  node.height = LEAST + (shown > 0 ? CAPTION + shown * STEP : 0);
   for (let i = 0; i < SHOWN; i++) {
     const rank = worldBossRank[i];
     const row = node.need(`rank${i + 1}`);
