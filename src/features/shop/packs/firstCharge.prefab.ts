@@ -21,7 +21,7 @@ export default popup('首充礼包', { size: [860, 560], panel: use(FirstCharge)
   hubTabs({ size: [164, 400], tab: [164, 64], at: [-512, 10] }),
   group('light', { at: [-230, 26] }, [turningRays(380, { opacity: 170 })]),
   group('_plant', { size: [224, 224], at: [-230, -104] }),
-  badge('_worth', '99倍超值', { font: 24, at: [-316, 176] }),
+  badge('_worth', '99倍超值', { size: [136, 40], font: 24, at: [-316, 176] }),
   text('_note', '', { font: 20, color: color.softInk, box: [420, 30], at: [186, 186] }),
   group(
     '_rows',
