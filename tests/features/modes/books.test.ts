@@ -82,6 +82,18 @@ test('a bought book brings both tracks, each reward once', async () => {
   expect(server.to('meleeBook/getRewardsV1')).toHaveLength(1);
 });
 
+test('a book that is still owed a choice asks for it before it gives anything', async () => {
+  const { isOpen, page, press, server, turnTo } = await reader(BookType.LuandouBook);
+  server.answer('bossChallengePass/homePageV1', {
+    ...{ bossChallengePayState: 1, bossChallengeStarNum: 15, bossPassFreeLevelMap: {}, bossPassPayLevelMap: {} },
+    ...{ bossPassFreeChooseMap: {}, bossPassPayChooseMap: {} },
+  });
+  await turnTo(1);
+  await press(page().descendant('_btGet')!);
+  expect(isOpen(PanelConfigs.pvpGatePassChoosePopup)).toBe(true);
+  expect(server.to('bossChallengePass/getRewardsV1')).toEqual([]);
+});
+
 test('a book that can’t be had blocks nobody, and is asked for at the next tap', async () => {
   const { page, press, server, turnTo, cells } = await reader(BookType.LuandouBook);
   server.spoil('bossChallengePass/homePageV1', 'error');

@@ -10,7 +10,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import type { Pass } from '../seasons/pass/Pass';
+import type { Pass, StepReward } from '../seasons/pass/Pass';
 import { PassState } from '../seasons/pass/PassMode';
 import { PassView } from '../seasons/pass/PassView';
 import type { BookMode } from './BookMode';
@@ -48,6 +48,10 @@ export abstract class PassBook extends PassView {
     if (isBought) button.show('taken', '已购买');
     else button.show({ yuan: price }, `￥${price} 进阶`);
     setText(this.$('_fullPrice'), fullPrice && !isBought ? `原价${fullPrice}元` : '');
+  }
+
+  protected override remind(choice: StepReward): void {
+    this.openChoice(choice);
   }
 
   protected override countTime(): void {

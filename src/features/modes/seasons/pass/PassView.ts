@@ -149,12 +149,15 @@ export abstract class PassView extends BaseClass<undefined> {
   _onBtChoose({ target }: ClickEvent): void {
     const choice = this.getJs(target)?.getData<StepReward>();
     if (!choice || !this.pass) return;
-    const { isPaid, reward, step } = choice;
+    const { isPaid, step } = choice;
     // The pass's own plant is chosen before it is bought.
-    if (isPaid && step.id !== 0 && this.pass.stateOf(step, true) === PrizeState.ahead) {
+    if (isPaid && step.id !== 0 && this.pass.stateOf(step, true) === PrizeState.ahead)
       gg.tzUtils.showToast(this.pass.home.state === PassState.none ? '未开通黄金版' : '未解锁');
-      return;
-    }
+    else this.openChoice(choice);
+  }
+
+  protected openChoice(choice: StepReward): void {
+    const { reward } = choice;
     const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = reward;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
       itemData: { itemType, itemId, itemNum },
@@ -183,7 +186,7 @@ export abstract class PassView extends BaseClass<undefined> {
     const { unchosen } = pass;
     if (unchosen) {
       this._list.scrollToRow(pass.steps.indexOf(unchosen.step), 0.3);
-      gg.tzUtils.showToast('请选择精灵');
+      this.remind(unchosen);
       return;
     }
     return buy(
@@ -199,6 +202,11 @@ export abstract class PassView extends BaseClass<undefined> {
       },
       this,
     );
+  }
+
+  /** A plant has to be chosen before the rest can be taken. */
+  protected remind(_choice: StepReward): void {
+    gg.tzUtils.showToast('请选择精灵');
   }
 
   /** Without a pass, also what it would have brought. */
