@@ -44,12 +44,12 @@ export class ArenaMain extends BaseClass {
     if (solo) {
       const { score, specialCompetitionState: results, state: series } = solo;
       this.$('_solo', SegmentUiCom)!.show({ score, series, results, bands: segmentConfig });
-      setText(this.$('_soloSeason'), `第 ${solo.seasonId} 赛季`);
+      setText(this.$('_soloSeason'), `第${solo.seasonId}赛季`);
     }
     if (rooms) {
       const { pvpScore: score, pvpState: series, specialCompetitionState: results } = rooms;
       this.$('_rooms', SegmentUiCom)!.show({ score, series, results, bands: pvpScoreConfig });
-      setText(this.$('_roomsSeason'), `第 ${rooms.seasonId} 赛季`);
+      setText(this.$('_roomsSeason'), `第${rooms.seasonId}赛季`);
     }
   }
   private _drawRed(): void {

@@ -19,7 +19,7 @@ interface SeasonDates {
 export function drawSeason(page: BaseClass, { coins, seasonCloseTime, seasonId }: SeasonDates): void {
   const end = new Date(seasonCloseTime);
   const isOver = seasonCloseTime <= vq_common.servertime.now;
-  setText(page.$('_season'), `第 ${seasonId} 赛季`);
+  setText(page.$('_season'), `第${seasonId}赛季`);
   setText(
     page.$('_seasonEnd'),
     isOver ? '休赛期' : `至${[end.getFullYear(), end.getMonth() + 1, end.getDate()].join('-')}`,
