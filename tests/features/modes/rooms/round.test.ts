@@ -30,7 +30,8 @@ async function inRoom(own: Partial<PVPData> = {}) {
   const room = PVPMgr.Inst;
   plug({ pvp: room });
   onTestFinished(() => room.resetData());
-  Object.assign(gg.tzUtils, { showCommonAni5: (_isOpen: boolean, done?: () => void) => done?.() });
+  const curtain = (_isOpen: boolean, done?: () => void): void => done?.();
+  Object.assign(gg.tzUtils, { showCommonAni1: curtain, showCommonAni5: curtain });
   gg.userMgr.showPvpGuide();
   room.sit({ roomid: 'room', sreverid: '1' });
   Object.assign(room, {

@@ -75,6 +75,7 @@ export class GamePlay_pvp extends GamePlay_Room {
     for (const name of ['leftBtn', 'watchPreNode', 'buffCards']) this.mainNode.need(name).active = false;
     // The players stand in its place.
     this.mainNode.need('top/roundNum').x = ROUND_X;
+    this.mainNode.need('top/nextTip').active = false;
   }
 
   override addEvn(): void {
@@ -299,9 +300,10 @@ export class GamePlay_pvp extends GamePlay_Room {
   private async _return(): Promise<void> {
     await this._mgr.leaveFight();
     if (!this.isValid || !this._mgr.roomInfo) return;
-    this.showCommonWoterAni(false, () => {
+    // The curtain before a fight announces it.
+    gg.tzUtils.showCommonAni1(false, () => {
       if (this.isValid) this.plantToMain();
-      this.showCommonWoterAni(true, () => {
+      gg.tzUtils.showCommonAni1(true, () => {
         if (this.isValid) this._goOn();
       });
     });
@@ -416,7 +418,12 @@ export class GamePlay_pvp extends GamePlay_Room {
     this.unscheduleAll();
     this.gameFightCom?.resumGame();
     this._mgr.reports?.drop();
-    gg.tzUtils.showCommonAni(false, () => this.aniOverBackMain(null, { muteEmitBackMain: true }));
+    const mayBeCovered = this._isClickStart;
+    gg.tzUtils.showCommonAni(false, () => {
+      // The curtain before a fight that nobody will open any more.
+      if (mayBeCovered) this.showCommonWoterAni(true);
+      this.aniOverBackMain(null, { muteEmitBackMain: true });
+    });
   }
   override backMainContinue(): void {
     void PVPMgr.Inst.enterPVP(false, this._isNoRoom).finally(() => super.backMainContinue());
