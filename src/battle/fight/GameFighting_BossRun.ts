@@ -1,6 +1,4 @@
 import { gg } from '#src/framework/gg';
-import { loadIconSprite } from '#src/framework/loading/pictures';
-import { vq_common } from '#src/platform/vq_common';
 import { setText } from '#src/ui/kit/fill';
 import { GameFighting_Level } from './GameFighting_Level';
 
@@ -10,14 +8,10 @@ export abstract class GameFighting_BossRun extends GameFighting_Level {
 
   protected abstract readonly roundCount: number;
 
-  /** The boss has a picture of his own, where players have an address. */
   override initHeadInfo(): void {
-    const { avatarUrl, nickName } = vq_common.mpsdk.userinfo ?? {};
-    this.setPlayerInfo(true, { name: nickName, headIcon: avatarUrl, headBox: gg.userMgr.userWearHeadBoxId });
     const { headIcon, name } = gg.gameMgr.getRightUserInfo();
-    const boss = this._head(false);
-    setText(boss.need('name'), name);
-    loadIconSprite(boss.need('headIcon/head'), headIcon ?? '');
+    this.drawOwnHead();
+    this.drawBossHead(name, headIcon ?? '');
   }
 
   override refreshFightRoundUI(): void {

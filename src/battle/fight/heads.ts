@@ -1,4 +1,5 @@
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { setText } from '#src/ui/kit/fill';
@@ -20,9 +21,19 @@ export const heads = topic({
   },
 
   initHeadInfo(): void {
+    this.drawOwnHead();
+    this.setPlayerInfo(false, gg.gameMgr.getRightUserInfo());
+  },
+
+  drawOwnHead(): void {
     const { nickName, avatarUrl } = vq_common.mpsdk.userinfo ?? {};
     this.setPlayerInfo(true, { name: nickName, headIcon: avatarUrl, headBox: gg.userMgr.userWearHeadBoxId });
-    this.setPlayerInfo(false, gg.gameMgr.getRightUserInfo());
+  },
+  /** The boss has a picture of his own, where players have an address. */
+  drawBossHead(name: string, picture: string): void {
+    const boss = this._head(false);
+    setText(boss.need('name'), name);
+    loadIconSprite(boss.need('headIcon/head'), picture);
   },
 
   setPlayerInfo(isLeft: boolean, { name, headIcon, headBox }: Player): void {

@@ -4,6 +4,7 @@ import { CHALLENGEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
 import { ChallengeBossMgr } from '../ChallengeBossMgr';
+import { bossPicture } from '../levels';
 
 /** Where the bosses of a difficulty wait. */
 const grounds: Readonly<Record<CHALLENGEMODE, number>> = {
@@ -26,6 +27,12 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
 
   override playFightBgm(): void {
     gg.audioMgr?.playBgm('main/BossBGM');
+  }
+
+  override initHeadInfo(): void {
+    const { cfg } = gg.gameMgr.getChallengeBoss();
+    this.drawOwnHead();
+    if (cfg) this.drawBossHead(cfg.bossName, bossPicture(cfg));
   }
 
   override refreshFightRoundUI(): void {

@@ -13,8 +13,6 @@ export class GameFighting_Tower extends GameFighting {
 
   override onLoad(): void {
     super.onLoad();
-    // Who helps has the place of the player's own head.
-    this.gameUINode.need('left').active = false;
     this.schedule(this._updateHelpOther, COUNT_SECONDS);
   }
 
@@ -25,7 +23,11 @@ export class GameFighting_Tower extends GameFighting {
 
   override refreshPlayerInfo(): void {
     super.refreshPlayerInfo();
-    drawHelper(this.node.need('topHelpPlantNode'));
+    const badge = this.node.need('topHelpPlantNode');
+    drawHelper(badge);
+    // Who helps has the place of the player's own head.
+    badge.active = TowerGameMgr.INST.getTowerSavePlantAction() !== null;
+    this.gameUINode.need('left').active = !badge.active;
   }
 
   override refreshFightRoundUI(): void {
