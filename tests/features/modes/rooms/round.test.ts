@@ -30,8 +30,13 @@ async function inRoom(own: Partial<PVPData> = {}) {
   const room = PVPMgr.Inst;
   plug({ pvp: room });
   onTestFinished(() => room.resetData());
+  const curtains: boolean[] = [];
   const curtain = (_isOpen: boolean, done?: () => void): void => done?.();
-  Object.assign(gg.tzUtils, { showCommonAni1: curtain, showCommonAni5: curtain });
+  const fightCurtain = (isOpen: boolean, done?: () => void): void => {
+    curtains.push(isOpen);
+    done?.();
+  };
+  Object.assign(gg.tzUtils, { showCommonAni: curtain, showCommonAni1: curtain, showCommonAni5: fightCurtain });
   gg.userMgr.showPvpGuide();
   room.sit({ roomid: 'room', sreverid: '1' });
   Object.assign(room, {
@@ -51,7 +56,17 @@ async function inRoom(own: Partial<PVPData> = {}) {
   // The module of its fight takes real time to load.
   await vi.dynamicImportSettled();
   await world.run(0.2);
-  return { ...world, asked, node, room, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_pvp };
+  return { ...world, asked, curtains, node, room, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_pvp };
+}
+
+/** Nothing happens in it, and nobody wins. */
+function giveFight(room: PVPMgr): void {
+  const fight = { action_list: [], battle_result: 2, leftPlayer: vq_common.mpsdk.openid! } as unknown as RoomFight;
+  vi.spyOn(room, 'fetchFight').mockImplementation(async () => {
+    room.fight = fight;
+    room.pvpFightTime = vq_common.servertime.now + MINUTE;
+    return fight;
+  });
 }
 
 const livesOf = (node: Awaited<ReturnType<typeof inRoom>>['node']): string =>
@@ -80,16 +95,24 @@ test('whoever meets is seen before the fight, and a round without one is followe
   expect(asked.filter((name) => name !== 'beat')).toEqual(['endPreparation', 'fetchFight', 'leaveFight']);
   expect([panel.isOnFight(), panel._isClickStart]).toEqual([false, false]);
 
-  const fight = { action_list: [], battle_result: 2, leftPlayer: vq_common.mpsdk.openid! } as unknown as RoomFight;
-  vi.spyOn(room, 'fetchFight').mockImplementation(async () => {
-    room.fight = fight;
-    room.pvpFightTime = vq_common.servertime.now + MINUTE;
-    return fight;
-  });
+  giveFight(room);
   panel.onBtStart();
   await run(1);
   const versus = node.descendant('versus')!;
   expect([versus.active, versus.need('other/name').getComponent(Label)!.text]).toEqual([true, '第3位选手']);
   await run(1.5);
   expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
+});
+
+test('a room that closes while its fight is brought leaves no curtain over the lobby', async () => {
+  const { curtains, panel, room, run } = await inRoom();
+  const left = vi.spyOn(panel, 'aniOverBackMain').mockReturnValue(undefined);
+  giveFight(room);
+  vi.spyOn(panel, 'goFighting').mockReturnValue(undefined);
+  panel.onBtStart();
+  await run(3);
+  expect(curtains).toEqual([false]);
+  gg.eventManager.emit('PVP_CloseGameView_pvp', true);
+  expect(curtains).toEqual([false, true]);
+  expect(left).toHaveBeenCalledOnce();
 });
