@@ -76,6 +76,9 @@ const talents: readonly Talent[] = [
   talent('变羊术', '战斗中，把一个敌人变成小羊，力量是原来的#n%#。', ['110', '104', '98'], Unlock.goldPass),
 ];
 
+/** Some talents can only grow once; what stands between costs hardly anything. */
+const goldFor = ([first, second]: Levels): number => (first === second ? 100 : 5000);
+
 /** The second level is paid with gold, the third with what the arena itself brings. */
 export const battleTalentSheet: readonly Battle1v1TalentRow[] = talents.map(
   ({ name, info, levels, isCan, first }, i) => ({
@@ -90,7 +93,7 @@ export const battleTalentSheet: readonly Battle1v1TalentRow[] = talents.map(
     unlock2: Unlock.goldDivision,
     unlock3: Unlock.diamondDivision,
     lv1unlock: '',
-    lv2unlock: `${EAwardType.GOLD}|5000`,
+    lv2unlock: `${EAwardType.GOLD}|${goldFor(levels)}`,
     lv3unlock: `${EAwardType.pvpGold}|1000`,
   }),
 );
