@@ -25,8 +25,15 @@ export { gg, loadAdapter, panelPrefabs };
 const managers = renewing(() => import('./features/managers'));
 const battles = renewing(() => import('./battle/run/makeBattle'));
 
+const spirits = () => import('./features/collection/looks/spirits');
+
 const files: Features = {
-  load: async () => (await inTime(managers(), 'managers')).plugManagers(),
+  load: async () => {
+    (await inTime(managers(), 'managers')).plugManagers();
+    // The login leaves time for it.
+    spirits().catch(() => {});
+  },
+  bringSpirits: async () => (await spirits()).bringSpirits(),
   loadBattles: async () => {
     const { makeBattle } = await inTime(battles(), 'battles');
     gg.gameMgr.useBattles(makeBattle);

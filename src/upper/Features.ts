@@ -4,6 +4,10 @@ export class Features {
   load(): Promise<void> {
     return Promise.resolve();
   }
+  /** The pictures of the player's spirits, for the lobby. */
+  bringSpirits(): Promise<void> {
+    return Promise.resolve();
+  }
   /** Without it the run hub can't make any battle. It comes when the lobby stands. */
   loadBattles(): Promise<void> {
     return Promise.resolve();

@@ -103,6 +103,7 @@ export class PlayedGame {
     assets.setSource(gameBundles(Object.fromEntries(counted), { base: '', bundles: {} }, make));
     openMainScene(undefined, {
       load: async () => plugManagers(),
+      bringSpirits: async () => {},
       loadBattles: async () => gg.gameMgr.useBattles(makeBattle),
     });
   }

@@ -1,10 +1,9 @@
 import { type ClickEvent, type Node, Skeleton, tween } from '#engine';
+import { SPIRITS } from '#src/features/collection/looks/spirits';
 import { unitLook } from '#src/features/collection/looks/unitLook';
 import { bestOfTeam } from '#src/features/collection/teams/bestOfTeam';
 import { loadDragonData } from '#src/framework/loading/skeletons';
 import { topic } from './topic';
-
-const SPIRITS = 5;
 
 /** The best of the player's team stand in the garden. */
 export const garden = topic({

@@ -63,7 +63,11 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
       if (fails('managers')) throw new Error('offline');
       await bring();
     };
-    openMainScene(undefined, { load, loadBattles: async () => gg.gameMgr.useBattles(makeBattle) });
+    openMainScene(undefined, {
+      load,
+      bringSpirits: async () => {},
+      loadBattles: async () => gg.gameMgr.useBattles(makeBattle),
+    });
   }
 
   async function pass(seconds: number): Promise<void> {
