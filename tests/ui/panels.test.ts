@@ -210,8 +210,8 @@ const alwaysThere: readonly string[] = [
 ];
 
 /** What these panels fetch for the screen after them. */
-const fetchedAhead: { readonly [K in PanelName]?: string } = {
-  bootPanel: BundleConfigs.MainUI,
+const fetchedAhead: { readonly [K in PanelName]?: string | readonly string[] } = {
+  bootPanel: [BundleConfigs.MainUI, BundleConfigs.ResUnCash17],
   // Its pictures are those of a match.
   game1v1TalentMap: BundleConfigs.ResGame1v1,
   game1v1TalentUpLevel: BundleConfigs.ResGame1v1,
@@ -294,7 +294,11 @@ test.each(built)('%s finds its pieces, keeps to every screen, and leaves nothing
   const blocker = director.scene?.descendant('_bkNode_block');
   expect([isOpen(record), blocker?.active ?? false, gg.panelRouter.getPanel(record)]).toEqual([false, false, null]);
   const isCached = record.isCach || record.prefabPath.includes(PanelView.CachView);
-  const mayStay = [...alwaysThere, fetchedAhead[name], ...(isCached ? [getPanelBundleName(record).bundle] : [])];
+  const mayStay = [
+    ...alwaysThere,
+    ...[fetchedAhead[name] ?? []].flat(),
+    ...(isCached ? [getPanelBundleName(record).bundle] : []),
+  ];
   const left = panelBundles.filter((bundle) => assets.bundle(bundle) && !mayStay.includes(bundle));
   expect(left).toEqual([]);
   expect([...missing]).toEqual([]);

@@ -37,6 +37,10 @@ const FIRST_ENTRY = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;
 /** Its sheet holds whatever the lobby shows besides those of the first picture. */
 const LOBBY_PICTURE = 'resMainUI/textures/button/btnDispatch';
 
+/** Small ones, that would hold up the lobby's pictures at the end. */
+const { plantSkin, ResPlantBigSp, resIconBigPlant, ResUnCash17 } = BundleConfigs;
+const neededLater = [plantSkin, ResPlantBigSp, resIconBigPlant, ResUnCash17];
+
 /** Seconds until the player is told why nothing happens. */
 const LONG_WAIT = 5;
 
@@ -118,7 +122,7 @@ export class BootPanelPrefab extends BootLogin {
     // Nearly everybody comes to the lobby, and the login leaves the network idle.
     gg.panelRouter.preload(PanelConfigs.mainUiPanel);
     void services.pictures.bring([LOBBY_PICTURE]);
-    SubPkgMgr.Inst.preLoadSub(BundleConfigs.plantSkin);
+    for (const name of neededLater) SubPkgMgr.Inst.preLoadSub(name);
     await this._loadBundle(BundleConfigs.ResComm);
     await this._loadBundle(BundleConfigs.ResPreLoad);
     this._progress.to(0.4);
