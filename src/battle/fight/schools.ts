@@ -26,6 +26,14 @@ export const schools = topic({
     this.initLeftRightTeamType();
   },
 
+  /** Where nobody plans against a school, the names stand alone. */
+  hideSchools(): void {
+    for (const isLeft of [true, false]) {
+      this.getGuideTeamTypeNode(isLeft).active = false;
+      this._head(isLeft).need('name').y = 0;
+    }
+  },
+
   _getLiuPaiShow(isLeft: boolean): string {
     const counts = new Map<PlantCategories, number>();
     let text = '混合流';

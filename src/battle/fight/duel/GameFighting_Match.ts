@@ -34,6 +34,9 @@ export abstract class GameFighting_Match extends GameFighting_Server {
     for (const [i, player] of this.seen(leftPlayerInfo, rightPlayerInfo).entries())
       this.setPlayerInfo(i === 0, { ...player, headIcon: player.avatar });
   }
+  override initTopOter(): void {
+    this.hideSchools();
+  }
   override refreshFightRoundUI(): void {
     setText(this.gameUINode.need('top/roundNum'), `第${this.played.round}回合`);
   }
