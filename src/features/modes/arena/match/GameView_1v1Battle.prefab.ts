@@ -8,14 +8,14 @@ import { GamePlay_1v1Battle } from './GamePlay_1v1Battle';
 
 /** On the corner of a portrait, which stands so far from the left. */
 const pass = (name: string, left: number) =>
-  passMark(name, { at: [left - 640, 292], scale: 0.64, extra: [atEdge({ left, top: 68 })] });
+  passMark(name, { at: [left - 640, 300], scale: 0.64, extra: [atEdge({ left, top: 60 })] });
 
 export default duelView(GamePlay_1v1Battle, {
   showsRival: true,
   settings: { talent: ref('ownTalent', TalentBadge) },
   more: [
-    pass('ownPass', 106),
-    pass('rivalPass', 326),
+    pass('ownPass', 109),
+    pass('rivalPass', 329),
     talentBadge('ownTalent', { side: 84, at: [566, 176], tell: [-186, 46], extra: [atEdge({ right: 30 })] }),
   ],
 });
