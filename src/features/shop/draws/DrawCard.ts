@@ -166,7 +166,7 @@ export class DrawCard extends ToggleManager<undefined> {
       .need('text')
       .needComponent(
         RichText,
-      ).text = `<color=#d9b3ff>${rare}</c>次内必得稀有　<color=#ffd76a>${best}</c>次内必得超稀有`;
+      ).text = `<b><color=#d9b3ff>${rare}</c>次内必得稀有　<color=#ffd76a>${best}</c>次内必得超稀有</b>`;
   }
 
   /** False keeps touches from the whole panel. */
