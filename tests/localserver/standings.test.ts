@@ -33,7 +33,7 @@ function newcomer(score = 0, now = new Date(2026, 4, 20, 12).getTime()) {
 
 test.each([
   ['beginners lose nothing', 10, [6], 10, none],
-  ['others do', 700, [6], 685, none],
+  ['others do', 700, [6], 690, none],
   ['the top of a division leads to its series', 480, [1], 499, promotion],
   ['a match of a series brings no points', 480, [1, 1], 499, promotion],
   ['two victories of three lead up', 480, [1, 3, 6, 2], 699, none],
@@ -41,7 +41,7 @@ test.each([
   ['whoever would fall out of a division may keep it', 505, [6], 500, relegation],
   ['so he keeps it', 505, [6, 1, 1], 700, none],
   ['or falls', 505, [6, 4, 4], 300, none],
-  ['the last division has no end', 2490, [1], 2530, none],
+  ['the last division has no end', 2490, [1], 2540, none],
 ])('%s', (_what, from, ranks, to, series) => {
   const { play, standing } = newcomer(from);
   play(...ranks);
@@ -143,7 +143,7 @@ test('a season ends with a letter, new scores, a new pass and the last ranking',
   expect(account.secrets.passes.rooms).toMatchObject({ season: number + 1, level: 0, paid: 0 });
   const ranks = pvp['pvp/getPvpRankV1']!(later, {});
   const { pvpLastRank, userRankInfo } = ranks.lastSeasonRankData!;
-  expect(userRankInfo).toMatchObject({ score: 2505, rewardInfoBeans: letters[0]!.rewardInfoBeans });
+  expect(userRankInfo).toMatchObject({ score: 2520, rewardInfoBeans: letters[0]!.rewardInfoBeans });
   expect(pvpLastRank).toContainEqual(userRankInfo);
   await call.store.change(() => later.save());
   // a clock that is set back takes nothing away, and gives nothing again

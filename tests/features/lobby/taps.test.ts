@@ -31,7 +31,8 @@ test('whatever is tapped in the lobby and beyond, the player comes back and has 
     const panels = router.getShowPanel().flatMap((prefabPath) => router.getPanel({ prefabPath, layerZIndex: 0 }) ?? []);
     const seen = panels.filter(({ activeInTree }) => activeInTree);
     const [top] = seen.sort((a, b) => b.parent!.zIndex - a.parent!.zIndex || b.siblingIndex - a.siblingIndex);
-    return top ? touchable(top) : [];
+    // Whoever leaves his account begins anew.
+    return top ? touchable(top).filter(({ name }) => !name.startsWith('_btExit')) : [];
   };
   await game.start(loadedPrefabs, wealthy);
   while (!game.panels.includes('MainUI')) await game.pass(1);

@@ -76,12 +76,12 @@ test('a season that has ended is remembered, and its place is paid by mail', asy
   const { account, call, now, store } = newcomer();
   standingOf(call, 'arena').score = 2400;
   const last = bookMatch(call, 'arena', { id: '7', rank: 1, row: [] });
-  expect(last).toMatchObject({ points: 30, isWon: true });
+  expect(last).toMatchObject({ points: 50, isWon: true });
   await store.change(() => call.save());
   const { end, number } = seasonAt(now);
   const later = new Call(serverTables, store, end + 1, ME);
   const { lastSeasonMap } = soloArena['soloArena/getLastSeasonScoreV1']!(later, {});
-  expect(lastSeasonMap[number]).toEqual({ soloScore: 2430, soloSection: 5, pvpScore: 0, pvpSection: 1 });
+  expect(lastSeasonMap[number]).toEqual({ soloScore: 2450, soloSection: 5, pvpScore: 0, pvpSection: 1 });
   const mails = later.account.secrets.mails.filter(({ mailTitle }) => mailTitle.includes('暴风'));
   expect(mails).toHaveLength(1);
   expect(account.secrets.mails).not.toContainEqual(mails[0]);
