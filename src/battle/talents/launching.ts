@@ -10,14 +10,18 @@ import { plantTalents } from './plantTalents';
 
 const PAUSE = 0.01;
 
-/** Who is asked: the row, and whoever the event is about if it stands there no more, or not yet. */
+/** Moments at which the event's unit stands there no more, or not yet. */
+const ELSEWHERE: readonly SkillTime[] = [
+  SkillTime.Sell,
+  SkillTime.SelfHeChengToDisappear,
+  SkillTime.PlantTalentDel,
+  SkillTime.TeamOneBorn,
+];
+
+/** Who is asked: the row, and whoever the event is about if it isn't in it. */
 function candidates(battle: Battle, { eventTime, plant }: BattleEvent, isLeft: boolean): readonly (Plant | null)[] {
   const row = battle.getAllPlants(isLeft);
-  const isElsewhere =
-    eventTime === SkillTime.Sell ||
-    eventTime === SkillTime.SelfHeChengToDisappear ||
-    eventTime === SkillTime.TeamOneBorn;
-  return plant?.isValid && isElsewhere && !row.includes(plant) ? [...row, plant] : row;
+  return plant?.isValid && ELSEWHERE.includes(eventTime) && !row.includes(plant) ? [...row, plant] : row;
 }
 
 function momentOf({ eventTime, plant }: BattleEvent, unit: Plant): SkillTime {

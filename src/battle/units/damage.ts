@@ -78,7 +78,9 @@ export const damage = topic({
         if (consume) attacker._removeBuffState(FoodType.skillCollateralDamage, BuffType.Temp);
       }
     }
-    if (isBlow && !attacker?.isHaveZhongDuBuff() && !this.isHaveSilence()) harm = this._reduced(harm);
+    // Percents leave at least 1, except of what a shell has taken.
+    const isReduced = isBlow && harm > 0 && !attacker?.isHaveZhongDuBuff() && !this.isHaveSilence();
+    if (isReduced) harm = this._reduced(harm);
     harm = this._vulnerable(harm, attacker);
     harm = Math.max(0, harm);
     if (isBlow && attacker) harm += attacker.extraHarmOn(this);

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { sheets } from '#content/sheets';
 import type { BattleEvent } from '#src/battle/core/events';
 import { battleTables } from '#src/battle/core/tables';
+import { giveUp } from '#src/battle/talents/giveUp';
 import { luncherTalentWithId } from '#src/battle/talents/launching';
 import type { Plant } from '#src/battle/units/Plant';
 import { PlantTool } from '#src/battle/units/PlantTool';
@@ -74,6 +75,17 @@ test.each([
     [100, 10],
     [100, 10],
     [100, 10],
+  ]);
+});
+
+test('whoever is given up takes along what its talent has given', () => {
+  const { battle, buy, strengths, world } = row({ taozi: ['9|1|1', '2|3'], pear: ['10|1', '4|7'] }, 'apple');
+  for (const name of ['taozi', 'pear'] as const) buy(name);
+  for (const place of [1, 2]) battle.clock.run(giveUp(world.unit(place), 0, () => undefined));
+  world.run();
+  expect([strengths(), battle.left._addShopPlantBasicData]).toEqual([
+    [[100, 10]],
+    { att: 0, hp: 0, dotAtt: 0, dotHp: 0 },
   ]);
 });
 

@@ -74,6 +74,14 @@ test.each<[string, (target: Plant, attacker: Plant) => void, number]>([
     4,
   ],
   ['percents leave at least 1', (target) => target.setSelfHurtSubPercent(100), 1],
+  [
+    'but nothing gets through a shell',
+    (target) => {
+      target.setSelfHurtSubPercent(50);
+      target.addGuoKeBuff();
+    },
+    0,
+  ],
   ['a flat reduction may leave nothing', (target) => target.setSelfHurtSub(9), 0],
   [
     'fire marks',
