@@ -21,6 +21,8 @@ export abstract class GamePlay_Server extends GamePlay {
   private _isNewRun = false;
 
   override updateWatchPreState(): void {}
+  /** Who meets others has only what the server gives him. */
+  override showenoughView(): void {}
 
   override loadGame(): void {
     this._isNewRun = !gg.gameMgr.isPlaying().playing;

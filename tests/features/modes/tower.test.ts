@@ -86,6 +86,14 @@ test('a won floor leads on at once, or past a small reward that is credited', as
   expect([isOpen(towerRoundResult), where()]).toEqual([false, 'shop']);
 });
 
+test('nobody helps out with sunshine in the tower', async () => {
+  const { isOpen, press, toasts } = await climbing();
+  await gg.panelRouter.loadAsync(PanelConfigs.enoughView);
+  gg.gameMgr.setJBNum(0);
+  await press(GameView_Tower, 'refreshBtn');
+  expect([toasts.at(-1), isOpen(PanelConfigs.enoughView)]).toEqual(['阳光不足', false]);
+});
+
 test('above a boss the row begins anew, once', async () => {
   const { account, end, isOpen, mgr, press, where } = await climbing(9);
   gg.gameMgr.battle.setRow([{ name: 'apple' }], true);

@@ -104,6 +104,15 @@ test('whoever meets is seen before the fight, and a round without one is followe
   expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
 });
 
+test('whoever lacks sunshine in a match isn’t offered any', async () => {
+  const { isOpen, panel, run, toasts } = await inRoom({ sunshine: 0 });
+  await gg.panelRouter.loadAsync(PanelConfigs.enoughView);
+  await run(3);
+  panel.onRefreshShopClick();
+  await run(1);
+  expect([toasts.at(-1), isOpen(PanelConfigs.enoughView)]).toEqual(['阳光不足', false]);
+});
+
 test('a room that closes while its fight is brought leaves no curtain over the lobby', async () => {
   const { curtains, panel, room, run } = await inRoom();
   const left = vi.spyOn(panel, 'aniOverBackMain').mockReturnValue(undefined);

@@ -140,6 +140,8 @@ export class TowerGamePlay extends GamePlay {
     this.updateWatchPreState();
   }
 
+  override showenoughView(): void {}
+
   // Into the fight
 
   override onBtStart(): void {
