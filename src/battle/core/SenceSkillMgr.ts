@@ -143,9 +143,10 @@ export class SenceSkillMgr {
   }
 
   /** In a fight that a server has computed, events only tell who died. */
-  private _noteDeath({ eventData: { eventTime, plant } }: Entry): void {
-    if (plant && (eventTime === SkillTime.SelfDie || eventTime === SkillTime.TeamOneDie))
-      this._battle.world.tell('diedInPlayback', plant, eventTime);
+  private _noteDeath({ eventData: event }: Entry): void {
+    if (!event.plant || (event.eventTime !== SkillTime.SelfDie && event.eventTime !== SkillTime.TeamOneDie)) return;
+    const killer = event.param && 'plantType' in event.param ? event.param : null;
+    this._battle.world.tell('diedInPlayback', event.plant, event.eventTime, killer);
   }
 
   /** Each answers in its turn. Most have nothing to do at once; who has is waited for. */

@@ -115,7 +115,7 @@ export interface BattleNews {
   event: [event: BattleEvent, isLeft: boolean];
   /** In a preparation: an event and all that it set off is over. */
   eventOver: [moment: SkillTime, places: EventPlaces | undefined];
-  diedInPlayback: [unit: Plant, moment: SkillTime];
+  diedInPlayback: [unit: Plant, moment: SkillTime, killer: Plant | null];
   /** A change of health that is no gain, before it is booked. */
   harm: [hp: number, unit: Plant];
   /** One blow of the player's. */

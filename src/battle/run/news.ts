@@ -1,5 +1,4 @@
 import { guarded } from '#engine';
-import type { BattleEvent } from '#src/battle/core/events';
 import type { BattleNews } from '#src/battle/core/World';
 import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
@@ -8,6 +7,9 @@ import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
 import type { Report } from '#src/player/runs/runReports';
 import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
@@ -27,16 +29,16 @@ function keepWorldBoss(hub: GameMgr, boss: WorldBossPlant): void {
 
 /** Who hears what happens in battles: reports, screens, and all who count deeds. */
 const listeners: Listeners = {
-  event(hub, event, isLeft) {
-    const killer = killerOf(hub, event, isLeft);
-    if (killer) did('enemyDefeated', killer.getActionPlant(), killer.getCfgInfo().cardType);
+  event(_hub, { eventTime, plant }, isLeft) {
+    if (eventTime === SkillTime.KilledEnemy && isLeft && plant) countDefeat(plant);
   },
 
   eventOver(hub, time, data) {
     if (hub.battle.isFightFromServer()) gg.eventManager.emit('PVP_SKILLTIMEOVER', { time, data });
   },
 
-  diedInPlayback(_hub, unit, moment) {
+  diedInPlayback(hub, unit, moment, killer) {
+    if (isIn(hub, GAMEMODE.pvp) && killer?.isLeft && !unit.isLeft) countDefeat(killer);
     upper.emoji.triggerEmoji(0, unit);
     if (!unit.isLeft && moment === SkillTime.SelfDie) gg.eventManager.emit('PVP_KilledEnemy');
   },
@@ -78,7 +80,8 @@ const listeners: Listeners = {
 
   canEaten: () => did('canEaten'),
 
-  merged(_hub, _unit, hasBecomeSuper) {
+  merged(_hub, unit, hasBecomeSuper) {
+    reportMerge(unit.getActionPlant(), hasBecomeSuper);
     if (hasBecomeSuper) did('mergedToSuper');
   },
 
@@ -96,11 +99,16 @@ const listeners: Listeners = {
   shopIsEmpty: () => gg.tzUtils.showToast('没有植物请更换账号 或 重置-------导致原因:服务器地址更换'),
 };
 
-/** The player's unit that has just defeated an enemy. Where a server fights, only the deaths are told. */
-function killerOf(hub: GameMgr, { eventTime, param, plant }: BattleEvent, isLeft: boolean): Plant | null {
-  if (!isIn(hub, GAMEMODE.pvp)) return eventTime === SkillTime.KilledEnemy && isLeft ? (plant ?? null) : null;
-  const isDeath = eventTime === SkillTime.SelfDie || eventTime === SkillTime.TeamOneDie;
-  return isDeath && !isLeft && param && typeof param === 'object' && 'plantType' in param ? param : null;
+const countDefeat = (killer: Plant): void =>
+  did('enemyDefeated', killer.getActionPlant(), killer.getCfgInfo().cardType);
+
+function reportMerge(unitId: ActionPlant, isSuper: boolean): void {
+  const { version } = platform;
+  if (isSuper) {
+    const row = ReportDef.getChallengePlantStuckDes(1);
+    gg.userMgr.newUserReport(ReportDef.newUserReport401, version, `${unitId}_${row}`);
+    vq_common.mpsdk.reportEventOnce(ReportDef.ver2_9_90Port2, version, String(unitId));
+  } else if (unitId === ActionPlant.hg) gg.userMgr.newUserReport(ReportDef.newUserReport20, version);
 }
 
 /** Lessons are about three fruits. */

@@ -1,14 +1,20 @@
 import { expect, test, vi } from 'vitest';
+import { Phase } from '#src/battle/core/BattleState';
 import type { BattleNews } from '#src/battle/core/World';
-import { NewPlayerTaskType, RechargeTask, MoTa_TaskGameType as Tower } from '#src/enums/activityTasks';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { AscendTask, NewPlayerTaskType, RechargeTask, MoTa_TaskGameType as Tower } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { counters } from '#src/features/counters';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { vq_common } from '#src/platform/vq_common';
 import type { UnitSpec } from '#tests/kit/fight';
 import { runWorld } from './fixture';
 
 const { nomal, tower, pvp } = GAMEMODE;
 const { kill, fruitKill } = NewPlayerTaskType;
+
+const hero = `hero ${AscendTask.defeatEnemy} 1`;
 
 /** A battle whose listeners write down what they count. */
 async function counted(mode: GAMEMODE, row: readonly UnitSpec[]) {
@@ -22,6 +28,7 @@ async function counted(mode: GAMEMODE, row: readonly UnitSpec[]) {
     recharge: { completeTask: count('recharge') },
     tower: { completeTask: count('tower') },
     newPlayerTasks: { completeTask: count('newcomer') },
+    plantAscend: { getActivityChoosePlant: () => ActionPlant.apple, completeTask: count('hero') },
   };
   const world = await runWorld({ mode, upper });
   world.hub.resetGameData();
@@ -35,8 +42,8 @@ async function counted(mode: GAMEMODE, row: readonly UnitSpec[]) {
 }
 
 test.each<[GAMEMODE, string[]]>([
-  [nomal, [`newcomer ${fruitKill} 1`, `newcomer ${kill} 1`]],
-  [tower, [`recharge ${RechargeTask.mota_KillPlant} 1`, `tower ${Tower.MoTa_KillTask} 1`]],
+  [nomal, [`newcomer ${fruitKill} 1`, `newcomer ${kill} 1`, hero]],
+  [tower, [`recharge ${RechargeTask.mota_KillPlant} 1`, `tower ${Tower.MoTa_KillTask} 1`, hero]],
 ])('mode %s counts the enemies that the player’s fruits defeat', async (mode, expected) => {
   const { tell, tasks, ours, theirs } = await counted(mode, ['apple']);
   const param = { diePlant: theirs };
@@ -71,8 +78,30 @@ test('a lesson hears what the sugar cane gives to other fruits', async () => {
 test('where a server fights, the preparation tells each moment that is over', async () => {
   const { tell, events, theirs } = await counted(pvp, ['apple']);
   tell('eventOver', SkillTime.Buy, { s_index: 1 });
-  tell('diedInPlayback', theirs, SkillTime.SelfDie);
+  tell('diedInPlayback', theirs, SkillTime.SelfDie, null);
   expect(events).toEqual([`PVP_SKILLTIMEOVER {"time":${SkillTime.Buy},"data":{"s_index":1}}`, 'PVP_KilledEnemy']);
+});
+
+test('in ranked rooms, whose fights are played back, defeated enemies count too', async () => {
+  const { battle, tasks, ours, theirs } = await counted(pvp, ['apple']);
+  battle.phase = Phase.fight;
+  battle.PlantEvent({ eventTime: SkillTime.TeamOneDie, plant: theirs, param: ours }, false);
+  battle.PlantEvent({ eventTime: SkillTime.TeamOneDie, plant: ours, param: theirs });
+  expect(tasks).toEqual([hero]);
+});
+
+test('merges are reported, the first super unit of a kind once', async () => {
+  const { tell, ours } = await counted(nomal, ['hg']);
+  const told = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  tell('merged', ours, false);
+  for (let i = 0; i < 2; i++) tell('merged', ours, true);
+  const { newUserReport20, newUserReport401, ver2_9_90Port2 } = ReportDef;
+  expect(told.mock.calls.map(([id]) => id)).toEqual([
+    newUserReport20,
+    newUserReport401,
+    ver2_9_90Port2,
+    newUserReport401,
+  ]);
 });
 
 test('a fault of a listener stays out of the battle', async () => {
