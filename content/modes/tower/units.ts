@@ -48,7 +48,7 @@ const moments: Readonly<Record<number, readonly T[]>> = {
   21: opening,
   22: opening,
   23: [T.GameBeginPre, T.AttackOver],
-  24: [T.GameBeginPre, T.KilledEnemy],
+  24: [T.GameBeginPre, T.KilledEnemy, T.KilledByTeamMate],
   25: [T.GameBeginPre, T.AttackOver, T.SkillHurt],
   26: [T.GameBeginPre, T.AttackOver],
   27: [T.GameBeginPre, T.AttackOver],

@@ -1,4 +1,3 @@
-import type { EventPlaces } from '#src/battle/core/events';
 import { lianpengRune } from '#src/battle/runes/tellingRunes';
 import {
   type Aim,
@@ -53,10 +52,9 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
   }
 
   /** Of two in the row the fuller one counts. */
-  override *eatSelfToLevelUp(eaten: Plant, fromShop = true, places?: EventPlaces): Steps {
+  override onMerged(eaten: Plant, fromShop: boolean): void {
     if (fromShop) this._collect();
     else if (eaten instanceof lianpeng) this._setSeeds(Math.max(this._seeds, eaten._seeds));
-    yield* super.eatSelfToLevelUp(eaten, fromShop, places);
   }
 
   override getOtherData(): number {

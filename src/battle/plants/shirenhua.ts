@@ -15,6 +15,8 @@ import { liulian } from './liulian';
 interface Meal {
   eaten: Plant;
   record: UnitRecord;
+  /** A boss has bewitched it for so many hits. */
+  bewitchCount: number;
 }
 
 /** Swallows the unit ahead of it when the fight begins, and lets it out when it dies. */
@@ -35,7 +37,7 @@ export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp
     const [hp, att] = [eaten.getHp(), eaten.getAtt()];
     const share = (value: number, most: number): number =>
       Math.min(most, Math.max(1, Math.floor((value * percent) / 100)));
-    this._meal = { eaten, record: this._keep(eaten) };
+    this._meal = { eaten, record: this._keep(eaten), bewitchCount: eaten.bewitchCount };
     return { targets: [eaten], hp: share(hp, mostHp), att: share(att, mostAtt), type: 'swallow' };
   }
 
@@ -55,7 +57,13 @@ export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp
 
   override *perform({ targets, hp, att, type, index, summons }: Aim): Steps {
     if (type !== 'swallow') {
-      yield* this.ZhaoHuan(index, summons, { dead: this._meal && [this._meal.eaten] });
+      const { bewitchCount = 0, eaten } = this._meal ?? {};
+      yield* this.ZhaoHuan(index, summons, {
+        dead: eaten && [eaten],
+        setup: (unit) => {
+          unit.bewitchCount = bewitchCount;
+        },
+      });
       return;
     }
     yield this.playFaGuangAni();

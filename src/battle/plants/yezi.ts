@@ -28,7 +28,7 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
   private _guard: number | null = null;
   private _runeGuard = 0;
 
-  override plan({ skillTime }: SkillCall): Plan | null {
+  override plan({ skillTime, param }: SkillCall): Plan | null {
     if (this.isDie) return null;
     const { att, hp, gains, shells } = this.s;
     const { mates, percent } = this.t;
@@ -37,7 +37,7 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
       this._harden(this.ownRune(yeziRune)?.value ?? 0);
       return this._gains++ < gains ? { targets: [this], hp, att } : null;
     }
-    if (this._guard) this._protect(0);
+    if (this._guard && skillTime === SkillTime.SelfHunt && param > 0) this._protect(0);
     if (this.isHaveGuoKeBuff() || this._shells >= shells) return null;
     this._shells++;
     const others = this.randomMates(

@@ -123,6 +123,8 @@ export abstract class Plant extends join(
   initOtherData(other: unknown): void {
     this._beizhanSkillCount = typeof other === 'number' ? other : 0;
   }
+  /** It has taken in another one of its kind, and may be super by now. */
+  onMerged(_eaten: Plant, _fromShop: boolean): void {}
   /** After every fight, for counters of the kind's own. */
   clearOther(): void {}
   /** Something happened in its row; it may have to forget whom it watches. */

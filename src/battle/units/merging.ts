@@ -32,6 +32,7 @@ export const merging = topic({
     const copies = other.eatSelfNum + 1;
     own.eatLSJNum += other.eatLSJNum;
     this._grow(copies, other.eatLSJNum + getEatAdd(this._selfCfgInfo.rank));
+    this.onMerged(eaten, fromShop);
     if (!fromShop) this._takeFromRow(eaten);
     battle.world.tell('merged', this, own.lv > level);
     yield* this._showMerge(own.lv > level, copies + other.eatLSJNum, { fromshop: fromShop }, places);

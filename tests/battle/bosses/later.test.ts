@@ -120,6 +120,15 @@ test('a papaya takes hits by its temper, and rages each time it gets that far', 
   expect(boss.getAtt()).toBe(att + 10);
 });
 
+test('who is let out again is as bewitched as he was swallowed', () => {
+  const left = [apple(50), { shirenhua: { baseData: { hp: 50, att: 1 } } }];
+  const world = stage('boss_lianhua', left, { hits: 3, sharers: 2, most: 4 });
+  world.begin(GameBeginPre);
+  world.tell({ eventTime: SkillTime.GameBegin, param: [1] });
+  world.kill(world.unit(1));
+  expect(alive(world, true).map(({ bewitchCount, name }) => [name, bewitchCount])).toEqual([['apple', 3]]);
+});
+
 test('while somebody is bewitched no hit does much; his own are shared by his people', () => {
   const numbers = { hits: 3, sharers: 2, most: 4 };
   const world = stage('boss_lianhua', [apple(500, 21), apple(500, 21)], numbers);

@@ -167,6 +167,15 @@ test('lianpeng collects seeds from the shop, fires all of them and keeps them', 
   expect([world.board(false), lianpeng.getOtherData()]).toEqual(['apple 12/1', 8]);
 });
 
+test('a copy that makes lianpeng super counts as one, with the room that a super one has', () => {
+  const world = fight({ left: [{ lianpeng: { eatNum: 2, other: 99 } }, 'lianpeng'] }).prepare();
+  const [lianpeng, copy] = [world.unit(0), world.unit(1)];
+  const full = lianpeng.getOtherData() as number;
+  world.battle.clock.run(lianpeng.eatSelfToLevelUp(copy));
+  world.run();
+  expect([lianpeng.isSuperPlant(), lianpeng.getOtherData()]).toEqual([true, full + 1]);
+});
+
 test('shirenhua swallows the unit ahead once, and lets it out when it dies', () => {
   const left: UnitSpec[] = [{ nut: stats(5) }, { apple: stats(10, 4) }, { shirenhua: stats(5) }];
   const world = fight({ left }).stand();

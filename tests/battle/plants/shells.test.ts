@@ -76,6 +76,22 @@ test('yezi grows when its shell breaks and gets it back when it is hurt; its tal
   expect([yezi.isHaveGuoKeBuff(), yezi.getAtt(), yezi.getHp(), guards]).toEqual([false, 2, 30, [50, 0, 0, 0]]);
 });
 
+test('yezi is spared until something gets through to it', () => {
+  const world = fight({ left: [{ yezi: stats(50) }], right: ['apple'] }).stand();
+  const yezi = world.unit(0);
+  withNumbers(yezi, { att: 1, hp: 0, gains: 1, shells: 0 });
+  Object.defineProperty(yezi, 't', { value: { mates: 0, percent: 50 } });
+  yezi.removeGuoKeBuff();
+  world.run();
+  yezi.updateProtecHP(10);
+  const guards = [10, 10].map((harm) => {
+    yezi.skillAttPlantTemp(world.unit(0, false), -harm);
+    world.run();
+    return yezi.getSelfHurtSubPercent();
+  });
+  expect(guards).toEqual([50, 0]);
+});
+
 test('liulian has more attack while it has its shell, unless it is silenced when it gets it', () => {
   const world = fight({ left: [{ liulian: stats(5, 2) }] }).stand();
   const liulian = world.unit(0);

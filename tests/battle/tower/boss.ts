@@ -10,7 +10,7 @@ import type { UnitSpec } from '#tests/kit/fight';
 import { type Staged, stage } from '../bosses/level';
 
 /** At all of them, so that a test only names skills. */
-const MOMENTS = '19,30,40,43,47,48,49,101';
+const MOMENTS = '19,30,40,43,47,48,49,101,102';
 
 export const floorOf = (more: Partial<TowerFloorRow>): TowerFloorRow => ({
   ...{ id: 1, towerNum: 10, towerNum1: 1, boss: 1, team: '', power: '', name: '', remake: 1, firstHit: 0 },

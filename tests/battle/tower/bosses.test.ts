@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { towerMonsterZombie } from '#src/battle/tower/monsters/towerMonsterZombie';
 import { SkillTime } from '#src/enums/skill';
+import type { UnitSpec } from '#tests/kit/fight';
 import { apple, apples, strengthOf } from '../bosses/level';
 import { towerBoss } from './boss';
 
@@ -149,6 +150,16 @@ test('fire marks are shared out, and go to a team-mate of whoever falls', () => 
     false,
   );
   expect(row[1]!.fire_mark.count + row[2]!.fire_mark.count).toBe(7);
+});
+
+test('fire marks also go on from somebody whom his own people have swallowed', () => {
+  const left: UnitSpec[] = [apple(50), { shirenhua: { baseData: { hp: 50, att: 1 } } }];
+  const world = towerBoss({ skills: '24', numbers: '10|8|3', left });
+  world.begin(GameBeginPre);
+  world.tell({ eventTime: SkillTime.GameBegin, param: [1] });
+  expect(world.battle.getAlivePlants(true).map(({ fire_mark, name }) => [name, fire_mark.count])).toEqual([
+    ['shirenhua', 8],
+  ]);
 });
 
 test('armour stops hits, and what is lost of it makes stronger', () => {

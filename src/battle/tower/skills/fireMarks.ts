@@ -16,9 +16,9 @@ function sharesOf(marks: number, count: number, random: () => number): number[] 
 
 /** Sets the enemies on fire: blows on them take more. Whoever falls hands his marks on. */
 export const fireMarks = bossSkill(['percent', 'marks', 'more'], {
-  at: [SkillTime.GameBeginPre, SkillTime.KilledEnemy],
+  at: [SkillTime.GameBeginPre, SkillTime.KilledEnemy, SkillTime.KilledByTeamMate],
   plan(boss, { marks }, call): Plan | null {
-    if (call.skillTime === SkillTime.KilledEnemy) {
+    if (call.skillTime === SkillTime.KilledEnemy || call.skillTime === SkillTime.KilledByTeamMate) {
       const dead = [call.param.diePlant, call.param.dieOtherPlant].filter((unit) => !!unit);
       return boss.isDie ? null : { targets: dead.filter((unit) => unit.fire_mark.count > 0), subType: PASS };
     }
