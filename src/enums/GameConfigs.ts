@@ -69,6 +69,14 @@ export enum EnoughType {
   ToRefresh = 2,
 }
 
+/** How the player has paid for what he was offered in a run. */
+export enum PaidBy {
+  video = 1,
+  item = 2,
+  /** An ad-free card in place of the video. */
+  adFreeCard = 3,
+}
+
 export enum eSharePoint {
   getPlantShare = 1,
   gameOverShare = 2,

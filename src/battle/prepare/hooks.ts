@@ -1,6 +1,7 @@
 import type { Node } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
+import type { EnoughType, PaidBy } from '#src/enums/GameConfigs';
 import type { FoodType } from '#src/enums/skill';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
@@ -36,6 +37,8 @@ export const hooks = topic({
   // What the player has done. All of it is booked and shown already.
 
   clickRefresh(): void {},
+  /** He has paid for an offer of help: with what he was short of, or, without a `type`, to keep his sunshine. */
+  onHelped(_type: EnoughType | null, _by: PaidBy): void {},
   /** `mergedInto` is who has taken the new unit in. */
   onBuyPlant(_unit: Plant, _mergedInto?: Plant): void {},
   /** The skills that a purchase has set off are over. */

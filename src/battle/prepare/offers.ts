@@ -1,5 +1,5 @@
 import { copyNode, type Node } from '#engine';
-import { EnoughType } from '#src/enums/GameConfigs';
+import { EnoughType, type PaidBy } from '#src/enums/GameConfigs';
 import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -25,11 +25,12 @@ export const offers = topic({
   _offerHelp(): void {
     const { type, shopPlace, place, sunshine } = this._wish!;
     if (this._isClickStart || this._held || gg.gameMgr.getJBNum() !== sunshine) return;
-    const cb = (): void => {
+    const cb = (by: PaidBy): void => {
       if (gg.gameMgr.freeBuyNum >= 1 || this._isClickStart || !this.isValid) return;
       gg.gameMgr.freeBuyNum = 1;
       this._help(type, shopPlace, place);
       gg.gameMgr.save(false);
+      this.onHelped(type, by);
     };
     const icom = this._pictureOf(type, shopPlace);
     ViewMgr.Inst.showResViewWindow(PanelConfigs.enoughView, null, { type, propsId: SUNSHINE_CARD, icom, cb });

@@ -1,3 +1,4 @@
+import type { PaidBy } from '#src/enums/GameConfigs';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
@@ -57,8 +58,9 @@ export const roundLoop = topic({
       this.onStartClick(false);
       return;
     }
-    const cb = (): void => {
+    const cb = (by: PaidBy): void => {
       gg.gameMgr.saveYgNum++;
+      this.onHelped(null, by);
       this.onStartClick(true);
     };
     const data = { type: null, propsId: KEEP_SUNSHINE, cb, cbNo: () => this.onStartClick(false) };

@@ -12,6 +12,10 @@ const worth: readonly ((unit: Plant) => number)[] = [
 export class juJiZhiWang extends RoomTalent {
   static override readonly deed = 'juJiZhiWang';
 
+  /** Until its owner has chosen for this round. */
+  override get isReady(): boolean {
+    return this.state.count === 0;
+  }
   override plan(): TalentPlan {
     const [harm = 0] = this.numbers;
     const rule = worth[this.state.count - 1] ?? worth[0]!;

@@ -1,6 +1,6 @@
 import { type Node, RichText } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
-import { EnoughType, eVideoPoint } from '#src/enums/GameConfigs';
+import { EnoughType, eVideoPoint, PaidBy } from '#src/enums/GameConfigs';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
@@ -15,7 +15,7 @@ export interface EnoughData {
   type: EnoughType | null;
   /** A copy of what he couldn't pay for. */
   icom?: Node | null;
-  cb: () => void;
+  cb: (by: PaidBy) => void;
   cbNo?: () => void;
 }
 
@@ -25,10 +25,8 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-enum Source {
-  item = 1,
-  video = 2,
-}
+/** As the run's report has it. */
+const PRESERVED = { [PaidBy.item]: 1, [PaidBy.video]: 2, [PaidBy.adFreeCard]: 2 } as const;
 
 /** Sunshine is short, or left over. */
 export class EnoughView extends ItemOffer<EnoughData> {
@@ -69,7 +67,7 @@ export class EnoughView extends ItemOffer<EnoughData> {
   }
 
   _onBtUse(): void {
-    this.useItem(this._data.propsId, () => this._grant(Source.item));
+    this.useItem(this._data.propsId, () => this._grant(PaidBy.item));
   }
 
   _onBtVideo(): void {
@@ -78,7 +76,7 @@ export class EnoughView extends ItemOffer<EnoughData> {
       ? [eVideoPoint.getSunshineLd, eVideoPoint.getSunshineWorldBoss]
       : [eVideoPoint.getSunshineTankLd, eVideoPoint.getSunshineTankWorldBoss];
     this.watchVideo(point[isBoss ? 1 : 0], {
-      granted: () => this._grant(Source.video),
+      granted: (by) => this._grant(by),
       failed: () => {
         gg.tzUtils.showToast('正在获取视频中，请稍后再试！');
         this.answer();
@@ -86,10 +84,10 @@ export class EnoughView extends ItemOffer<EnoughData> {
     });
   }
 
-  private _grant(source: Source): void {
-    if (this._isCard) gg.gameMgr.setTDData(source, 'preserve_type');
+  private _grant(by: PaidBy): void {
+    if (this._isCard) gg.gameMgr.setTDData(PRESERVED[by], 'preserve_type');
     gg.tzUtils.showToast('成功获取');
-    this._data.cb();
+    this._data.cb(by);
   }
 
   /** With sunshine left, the fight begins, and it is lost. */

@@ -1,6 +1,6 @@
 import { type Node, once } from '#engine';
 import type { EAwardType } from '#src/enums/EAwardType';
-import type { eVideoPoint } from '#src/enums/GameConfigs';
+import { type eVideoPoint, PaidBy } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
 import { platform } from '#src/platform/records/current';
@@ -10,7 +10,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 
 interface VideoEnd {
-  granted: () => void;
+  granted: (by: PaidBy) => void;
   failed: () => void;
   skipped?: () => void;
 }
@@ -48,13 +48,19 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
   protected watchVideo(serial: eVideoPoint, { granted, failed, skipped }: VideoEnd): void {
     if (this.isClosing || this._isWatching) return;
     this._isWatching = true;
+    let by = PaidBy.video;
+    const noteCard = (): void => {
+      by = PaidBy.adFreeCard;
+    };
+    gg.eventManager.on('UseADCard', noteCard, this);
     const end = once((then?: () => void) => {
       this._isWatching = false;
+      gg.eventManager.off('UseADCard', noteCard, this);
       then?.();
     }, this);
     vq_common.platform.showRewardedVideoAd({
       ...{ serial, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
-      reward: () => end(() => this.answer(granted)),
+      reward: () => end(() => this.answer(() => granted(by))),
       error: () => end(failed),
       skip: () => end(skipped),
       close: () => end(),

@@ -1,6 +1,6 @@
 import { RichText } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
-import { eVideoPoint } from '#src/enums/GameConfigs';
+import { eVideoPoint, PaidBy } from '#src/enums/GameConfigs';
 import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -9,6 +9,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { delStrFlag, richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
+import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { Item_Config } from '#src/tables/configs';
 import { setText } from '#src/ui/kit/fill';
@@ -82,27 +83,39 @@ export class UsePropCard extends ItemOffer<PropData> {
     this._report(0);
   }
 
-  private _report(what: 0 | 1 | 2): void {
+  private _report(what: 0 | 1 | 2, text = ReportDef.getChallengeRoundDataDes()): void {
     const id = props[this._data.propID]?.reports[what];
-    const run = ReportDef.getChallengeRoundDataDes();
-    if (id) vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), run);
+    if (id) vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), text);
+  }
+  /** Before and after the video that revives. */
+  private _reportVideo(id: number): void {
+    const run = ReportDef.getChallengeRoundDataDes3();
+    if (this._data.propID === PACKET) gg.userMgr.newUserReport(id, platform.version, run);
   }
 
-  private _grant(): void {
-    this._report(1);
+  private _grant(by: PaidBy): void {
+    const isBoss = gg.gameMgr.getGameMode() === GAMEMODE.worldBoss;
+    if (isBoss && this._data.propID === PACKET) {
+      const text = `${gg.userMgr.worldBoss_TenRoundHarm}_${by}`;
+      vq_common.mpsdk.reportEvent(ReportDef.P24215, ReportDef.getUserLevelPlantDes(), text);
+    } else this._report(1, by === PaidBy.item ? '1' : '2');
     this._data.fn?.();
   }
 
   _onBtUse(): void {
-    this.useItem(this._data.propID, () => this._grant());
+    this.useItem(this._data.propID, () => this._grant(PaidBy.item));
   }
 
   _onBtVideo(): void {
     const isBoss = gg.gameMgr.getGameMode() === GAMEMODE.worldBoss;
     const videos = props[this._data.propID]?.videos;
     if (!videos) return;
+    this._reportVideo(ReportDef.newUserReport507);
     this.watchVideo(videos[isBoss ? 1 : 0], {
-      granted: () => this._grant(),
+      granted: (by) => {
+        this._grant(by);
+        this._reportVideo(ReportDef.newUserReport508);
+      },
       failed: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
       skipped: () => this._report(2),
     });

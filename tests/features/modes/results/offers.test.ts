@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { Node } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
-import { EnoughType } from '#src/enums/GameConfigs';
+import { EnoughType, PaidBy } from '#src/enums/GameConfigs';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -51,4 +51,18 @@ test.each(offers)('%s is granted once, however fast the player taps', async (_wh
   tap(video);
   await run(1);
   expect([granted.mock.calls.length, stock()]).toEqual([1, 2]);
+});
+
+test('who helped the player out hears how that was paid', async () => {
+  const { granted: cb, open, panelOf, run, tap } = await inRun(SUNCARD);
+  const ask = () => open(enoughView, { type: EnoughType.ToRefresh, propsId: SUNCARD, cb });
+  tap((await ask()).descendant('_btUse')!);
+  await run(1);
+  gg.userMgr.addPropNum(EAwardType.ADFREE, 1);
+  await gg.panelRouter.loadAsync(PanelConfigs.useAdCard);
+  tap((await ask()).descendant('_btVideo')!);
+  await run(1);
+  tap(panelOf(PanelConfigs.useAdCard).descendant('_btUse')!);
+  await run(1);
+  expect(cb.mock.calls).toEqual([[PaidBy.item], [PaidBy.adFreeCard]]);
 });

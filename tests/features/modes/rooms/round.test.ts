@@ -10,6 +10,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { type GivenRow, type RoomFight, SeatResult, SeatState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -85,6 +86,33 @@ test('a match opens, its talent brings lives, and only then the player may be as
 
   panel.playYGDownAni(3, panel.buyedNode.children[0]!);
   expect(toasts).toContain('卖出获得3点阳光');
+});
+
+test('the sniper is asked for a target in each round, and his button tells whether he has one', async () => {
+  const { isOpen, panel, panelOf, room, run, tap } = await inRoom({ arenaTalentIds: [TalentType.juJiZhiWang] });
+  const told = vi.spyOn(room, 'setTalentOtherData').mockResolvedValue(true);
+  await gg.panelRouter.loadAsync(PanelConfigs.JuJiZhiWangChoose);
+  const isLit = () => panel.talent.node.need('plate').getComponent(BoxSwitch)!.index === 1;
+  await run(4);
+  expect([isOpen(PanelConfigs.JuJiZhiWangChoose), isLit()]).toEqual([true, true]);
+  tap(panelOf(PanelConfigs.JuJiZhiWangChoose).descendant('_btWay#2')!);
+  await run(1);
+  expect([told.mock.lastCall, isOpen(PanelConfigs.JuJiZhiWangChoose), isLit()]).toEqual([
+    [TalentType.juJiZhiWang, 2],
+    false,
+    false,
+  ]);
+});
+
+test('the high priest says whether he is on', async () => {
+  const { panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.zhiWuDaJiSi] });
+  vi.spyOn(room, 'setTalentOtherData').mockResolvedValue(true);
+  await run(4);
+  for (let i = 0; i < 2; i++) {
+    tap(panel.talent.node);
+    await run(1);
+  }
+  expect(toasts.slice(-2)).toEqual(['已开启', '已关闭']);
 });
 
 test('whoever meets is seen before the fight, and a round without one is followed by the next', async () => {

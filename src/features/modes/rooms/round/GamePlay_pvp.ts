@@ -360,15 +360,23 @@ export class GamePlay_pvp extends GamePlay_Room {
     const { left } = gg.gameMgr.battle;
     // What it has ordered comes with a new shop.
     if (id === TalentType.fuZhiZhe) this._exchange(left.renewShop(false));
-    if (id === TalentType.zhiWuDaJiSi) void this._mgr.setTalentOtherData(id, this.talent.talent?.state.count ?? 0);
+    if (id === TalentType.zhiWuDaJiSi) this._tellSwitch(this.talent.talent?.state.count ?? 0);
     this.playList.draw(false);
   }
 
+  /** Of the high priest, who only acts when he is asked to. */
+  private _tellSwitch(isOn: number): void {
+    gg.tzUtils.showToast(isOn ? '已开启' : '已关闭');
+    void this._mgr.setTalentOtherData(TalentType.zhiWuDaJiSi, isOn);
+  }
   /** Of the sniper. */
   private _chooseTarget(): void {
     const { talent } = this.talent;
+    const chosen = (): void => {
+      if (this.isValid) this.talent.draw();
+    };
     if (talent && gg.panelRouter.has(PanelConfigs.JuJiZhiWangChoose))
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.JuJiZhiWangChoose, null, { talent }, false);
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.JuJiZhiWangChoose, null, { talent, chosen }, false);
   }
 
   private _pick(place: number): boolean {

@@ -9,6 +9,8 @@ import { PVPMgr } from '../PVPMgr';
 
 interface TargetData {
   talent: RoomTalent;
+  /** The player has made his choice. */
+  chosen: () => void;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -23,9 +25,11 @@ export class JuJiZhiWangChoose extends PopupPanel<TargetData> {
   protected override readonly panel = PanelConfigs.JuJiZhiWangChoose;
 
   private _talent: RoomTalent | null = null;
+  private _chosen: (() => void) | null = null;
 
   protected override fill(data?: TargetData): void {
     this._talent = data?.talent ?? null;
+    this._chosen = data?.chosen ?? null;
     setText(this.$('_harm'), `战斗开始时造成${this._talent?.numbers[0] ?? 0}点伤害`);
     this._draw();
   }
@@ -44,6 +48,7 @@ export class JuJiZhiWangChoose extends PopupPanel<TargetData> {
       return;
     }
     talent.state.count = choice;
+    this._chosen?.();
     if (!this.isValid) return;
     this._draw();
     this.closeWindow();

@@ -1,7 +1,7 @@
 import type { Food } from '#src/battle/foods/Food';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
 import type { Plant } from '#src/battle/units/Plant';
-import type { EnoughType } from '#src/enums/GameConfigs';
+import { EnoughType, type PaidBy } from '#src/enums/GameConfigs';
 import { RoundResult } from '#src/enums/RoundResult';
 import type { FoodType } from '#src/enums/skill';
 import type { GameEvents, RoundEnd } from '#src/framework/events/GameEvents';
@@ -136,6 +136,10 @@ export class GamePlay_worldBoss extends GamePlay {
   override showenoughView(type: EnoughType, shopPlace?: number, place?: number): void {
     if (gg.gameMgr.freeBuyNum < 1) this._mgr.report(ReportDef.P24204, this._mgr.reportParma2());
     super.showenoughView(type, shopPlace, place);
+  }
+  override onHelped(type: EnoughType | null, by: PaidBy): void {
+    const what = type === EnoughType.ToPlant ? 2 : type === EnoughType.ToFood ? 3 : 1;
+    this._mgr.report(ReportDef.P24205, this._mgr.reportParma2(`${by}_${what}`));
   }
 
   override onBuyPlant(unit: Plant): void {
