@@ -16,7 +16,9 @@ export const reporting = topic({
     if (mode === GAMEMODE.pvp) return;
     const isCardUsed = gameMgr.RoundGetYgNum > 0;
     const facts = [userMgr.getAllRoundNum(), gameMgr.getRound(), sunshine, Number(isCardUsed), Number(keepsSunshine)];
-    vq_common.mpsdk.reportEvent(ReportDef.StartFight1, facts.join('_'));
+    if (mode === GAMEMODE.worldBoss)
+      vq_common.mpsdk.reportEvent(ReportDef.StartFight3, [...facts, userMgr.worldBossChallengeTimes].join('_'));
+    else vq_common.mpsdk.reportEvent(ReportDef.StartFight1, facts.join('_'));
   },
 
   _reportFed(food: Food, eater: Plant): void {

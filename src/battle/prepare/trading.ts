@@ -5,6 +5,8 @@ import { gg } from '#src/framework/gg';
 import { did } from '#src/upper/deeds';
 import { topic } from './topic';
 
+const GAINED = 1;
+const BY_SALE = 0;
 const SPENT = 2;
 const FOR_PLANTS = 1;
 const FOR_FOODS = 2;
@@ -70,13 +72,15 @@ export const trading = topic({
 
   /** The chosen unit. */
   onSellClick(): boolean {
+    if (this._btnMuteClick) return false;
     const place = this._chosen ? this._placeNow(this._chosen) : -1;
     const cell = this.buyedNode.child(`cell${place}`);
     const sold = gg.gameMgr.battle.left.sellUnit(place, () => {
       if (this.isValid && sold) this.onSellPlant(sold.unit.plantType);
     });
-    if (sold) did('plantSold', sold.unit.plantType);
     if (!sold || !cell) return false;
+    did('plantSold', sold.unit.plantType);
+    gg.gameMgr.sunshineChangeInfo(GAINED, sold.sunshine, BY_SALE);
     gg.audioMgr?.playEffect('game/sellPlant');
     this.hand.putDown();
     this.screen.effect('zhaoHuanSmokeEff', sold.unit, 0, {});

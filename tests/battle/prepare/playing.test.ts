@@ -108,6 +108,7 @@ test('units change places, and are sold over the shop', async () => {
   expect([row()[2], shown(made).every(Boolean)]).toEqual(['nut+0', true]);
   drag(place(2), card(1));
   expect([row()[2], gg.gameMgr.getJBNum()]).toEqual([null, 11]);
+  expect(gg.gameMgr.getTDData('sunshine_change_info')).toMatchObject([{ change_num: 1, change_reason: '售卖精灵' }]);
   await run(1.5);
   expect([place(2).need('plant').children, panel.mainNode.need('shanchu').active]).toEqual([[], false]);
 });
