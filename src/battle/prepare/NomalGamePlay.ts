@@ -4,7 +4,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
+import { GAMEMODE, NOMALMODE_WINNUM, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { Scouted } from '#src/enums/Scouted';
 import type { FoodType } from '#src/enums/skill';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
@@ -39,6 +39,8 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   private _isNewRun = false;
   /** Kinds that the player has sold in this preparation: nobody recommends them. */
   _cuurentBuyPlantIndex: number[] = [];
+  /** The round whose windows are over. */
+  private _toldRound = -1;
 
   override loadGame(): void {
     this._isNewRun = !gg.gameMgr.isPlaying().playing;
@@ -98,7 +100,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     const { gameMgr, userMgr } = gg;
     if (gameMgr.isGetPerfect === 1) return;
     gameMgr.isGetPerfect = 1;
-    gameMgr.subJBNum({ subNum: -1, changeNum: 1 });
+    gameMgr.subJBNum({ subNum: -1, changeNum: 1, formChannel: SUNCHANGE_CHANNEL.pvePerfect });
     userMgr.saveGameData(false, false);
   }
 
@@ -182,6 +184,11 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   override onCheckWindowOver(): void {
     this._btnMuteClick = false;
+    const round = gg.gameMgr.getRound();
+    // Whatever window closes later ends the queue once more.
+    if (this._toldRound === round) return;
+    this._toldRound = round;
+    if (this.currentRound === round) this._tellVictory();
     this._tellTrial();
   }
 

@@ -109,6 +109,26 @@ test('a lesson that is due waits until the player has put down what he holds', a
   expect(taught.mock.calls.map(([type]) => type)).toEqual([GUIDETYPE.NEWUSER]);
 });
 
+test('a plant on trial introduces itself once, whatever window closes later', async () => {
+  const trial = { timePlantCards: { [ActionPlant.bale]: { getRound: 0, offRound: 99 } } };
+  const run = { roundData: wins(3), tempRoundData: wins(3) };
+  const { panel, run: wait } = await preparation({ row: ['nut'], run, save: trial });
+  const taught = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
+  panel.popLookAt = () => false;
+  panel.showCurrentOpenAni = () => false;
+  panel.playBuyAni();
+  await wait(1.5);
+  for (const _ of [1, 2]) gg.eventManager.emit('OrderWinHide');
+  expect(taught).toHaveBeenCalledOnce();
+});
+
+test('nobody sells a unit that his next lesson needs', async () => {
+  const { battle, drag, panel } = await preparation({ row: ['nut'], runs: 0 });
+  panel._btnMuteClick = true;
+  drag(panel.buyedNode.need('cell0'), panel.shopNode.need('cell1'));
+  expect(battle.getAllPlants()[0]?.name).toBe('nut');
+});
+
 const { apple, blueberry, ganzhe, rsg, taozi } = ActionPlant;
 test.each([
   ['the better of two fruits', [blueberry, ganzhe, apple], 2, [1]],

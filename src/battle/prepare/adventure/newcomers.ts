@@ -1,7 +1,9 @@
+import { ProgressBar, tween } from '#engine';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType } from '#src/enums/activityTasks';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { RoundResult } from '#src/enums/RoundResult';
 import { PlantCategories } from '#src/enums/team';
 import { rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -39,6 +41,19 @@ export const newcomers = topic({
     setProgress(box.need('wins'), Math.min(raffleGoal.done, raffleGoal.need), raffleGoal.need);
     gg.gameMgr.initRewadItem(rewardCell(raffleGoal.reward), box.need('reward').need('rewardItemNew'));
     return true;
+  },
+
+  /** The last victory moves the bar, when nothing covers it any more. */
+  _tellVictory(): void {
+    const isWon = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.won;
+    if (!isWon || !this._showRaffle()) return;
+    const box = this.mainNode.need('raffleBox');
+    const bar = box.need('wins').needComponent(ProgressBar);
+    const { progress } = bar;
+    bar.progress = Math.max(0, progress - 1 / upper.welfareCenter.raffleGoal!.need);
+    tween(bar).to(0.3, { progress }, 'sineOut').start();
+    tween(box).to(0.12, { scale: 1.12 }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
+    gg.audioMgr?.playEffect('game/newDownPlant');
   },
 
   onRaffleClick(): void {
