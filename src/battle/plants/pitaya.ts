@@ -12,7 +12,7 @@ export class pitaya extends named(Plant, ['harm'], ['percent']) {
   override plantSound = 'fruit/hlgBorn';
 
   private get _isMeteor(): boolean {
-    return this.getPlatData().plantSkin === METEOR;
+    return this.skin === METEOR;
   }
 
   override plan(): Plan | null {

@@ -105,9 +105,8 @@ export class UnitView extends Component {
 
   /** Who copies another one looks like it. */
   private _dress(): void {
-    const id = this.unit.getCopyActionType();
-    const skin = id === this.unit.getActionPlant() ? this.unit._platData.plantSkin : 0;
-    const look = skin > 0 ? lookSkeleton(skin) : unitSkeleton(plantNameOf(id)!);
+    const { skin } = this.unit;
+    const look = skin > 0 ? lookSkeleton(skin) : unitSkeleton(plantNameOf(this.unit.getCopyActionType())!);
     if (look === this._look) return;
     this._look = look;
     loadBundleConfig(look, 'skeleton').then((data) => {

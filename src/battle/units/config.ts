@@ -19,6 +19,10 @@ export const config = topic({
   getCopyActionType(): ActionPlant {
     return this.plantType;
   },
+  /** Which of its looks it wears; 0 for the first one. */
+  get skin(): number {
+    return this._platData.plantSkin;
+  },
   getDriction(): boolean {
     return this.isLeft;
   },

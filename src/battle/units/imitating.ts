@@ -21,6 +21,7 @@ interface Role {
   kind: ActionPlant;
   /** Null once it is no more. */
   model: Plant | null;
+  skin: number;
   own: Partial<Plant>;
   /** Members that only this kind has. */
   added: readonly string[];
@@ -64,7 +65,7 @@ export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters
       const ways = new Model(battle, this.uuid);
       const added = Object.keys(ways).filter((name) => !(name in this));
       const own = Object.fromEntries(TAKEN.map((name) => [name, this[name]]));
-      this._role = { kind, model, own, added, most: this.getBeizhanMaxSkillCount() };
+      this._role = { kind, model, skin: model.skin, own, added, most: this.getBeizhanMaxSkillCount() };
       this._imitations = this._beizhanSkillCount;
       const row = { ...tool.getCfg(kind)!, rank: this._selfCfgInfo.rank, talentID: 0 };
       const { gories, name } = tool.getPlantCategoriesName(row.cardType);
@@ -110,6 +111,9 @@ export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters
 
     override getCopyActionType(): ActionPlant {
       return this._role?.kind ?? super.getCopyActionType();
+    }
+    override get skin(): number {
+      return this._role?.skin ?? super.skin;
     }
     override getTalentParam(): TalentParam {
       return this._role ? NO_TALENT : super.getTalentParam();

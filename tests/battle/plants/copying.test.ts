@@ -75,3 +75,11 @@ test('a copy of a copy breathes fire, too', () => {
   const [harm] = world.unit(0).getSkillData();
   expect(world.unit(0, false).getHp()).toBe(99 - 3 * harm!);
 });
+
+test('it wears the look of its fruit', () => {
+  const made = copying([{ pitaya: { plantSkin: 101 } }, null]);
+  const copy = made.left.buyedPlants[2]!;
+  const worn = [copy.skin];
+  made.sell(0);
+  expect([...worn, copy.skin]).toEqual([101, 0]);
+});
