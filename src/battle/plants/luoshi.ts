@@ -54,6 +54,11 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     this._addMore(hp, att, 'basicData');
     return hasDied;
   }
+  /** A cape lends as much strength as copies. */
+  override eatTmpNumToSuperPlant(count: number): void {
+    super.eatTmpNumToSuperPlant(count);
+    this._addMore(count, count, 'tempData');
+  }
   private _addMore(hp: number, att: number, layer: Layer): void {
     const part = (value: number): number => Math.max(0, Math.ceil(value * (this.s.more / 100)));
     // Whoever strengthens the dead for the next fight doesn't bring it back into this one.

@@ -9,7 +9,7 @@ import { PlantTool } from '#src/battle/units/PlantTool';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { FoodType } from '#src/enums/skill';
 import type { CardSkillRow } from '#src/tables/rows/index';
-import { fight, type UnitSpec } from '#tests/kit/fight';
+import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 
 const eater: UnitSpec = { apple: { baseData: { hp: 10, att: 4 } } };
 
@@ -70,6 +70,15 @@ test.each(meals)('%s strengthens for as long as it says', (name, meal, now, late
   expect(gain()).toEqual(now);
   battle.left.clearTempPlant();
   expect(gain()).toEqual(later);
+});
+
+test('a luoshi grows more than a cape lends it', () => {
+  const { battle, feed, unit } = kitchen({ row: [{ luoshi: { baseData: { hp: 10, att: 4 } } }] });
+  withNumbers(unit, { more: 10 });
+  feed('pifeng');
+  expect(strength(unit)).toEqual([14, 8]);
+  battle.left.clearTempPlant();
+  expect(strength(unit)).toEqual([11, 5]);
 });
 
 test('a super can has the numbers of a super plant, a spinach counts the vegetables of its row', () => {
