@@ -22,7 +22,13 @@ export class boss_peanut extends challenger(['hurts', 'att', 'hp', 'harm']) {
       if (++this._hurtCount < hurts) return null;
       this._hurtCount = 0;
     }
-    return { summons: [{ name: 'boss_small_peanut', cultivateLV: 1, baseData: { hp, att } }] };
+    // Behind those who stand there already.
+    const index = this.battle.getAllPlants(this.isLeft).findIndex((unit) => !unit || unit.isDie);
+    const isAhead = index >= 0 && index < this.place;
+    return {
+      summons: [{ name: 'boss_small_peanut', cultivateLV: 1, baseData: { hp, att } }],
+      index: isAhead ? index : 0,
+    };
   }
 
   override *perform({ index, summons }: Aim): Steps {

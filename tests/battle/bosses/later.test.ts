@@ -68,10 +68,11 @@ test('the worst judge counts stars, too', () => {
 
 test('two peanuts at most come of the hits; one that bursts spreads its damage', () => {
   const world = stage('boss_peanut', apples(3, 50), { hurts: 2, att: 3, hp: 4, harm: 10 });
-  for (let i = 0; i < 9; i++) world.hurt();
-  expect(names(world)).toEqual(['boss_small_peanut', 'boss_small_peanut', 'boss_peanut']);
+  for (let i = 0; i < 2; i++) world.hurt();
   const [front] = alive(world);
   expect(strengthOf(front!)).toEqual([3, 4]);
+  for (let i = 0; i < 7; i++) world.hurt();
+  expect([names(world), alive(world)[0]]).toEqual([['boss_small_peanut', 'boss_small_peanut', 'boss_peanut'], front]);
   world.kill(front!);
   expect(world.row()).toEqual([46, 46, 46]);
 });
