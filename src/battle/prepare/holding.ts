@@ -162,14 +162,18 @@ export const holding = topic({
   /** What was chosen before goes there, if it can; else the unit that stands there is chosen. */
   onSelfItemTap(place: number): void {
     const chosen = this._chosen;
+    const { left } = gg.gameMgr.battle;
+    // A plant finds its own kind by itself, but not from somebody else's place.
+    const mayStand =
+      chosen?.kind === 'plant' && (!left.buyedPlants[place] || left.placeFor(chosen.place, place) === place);
     const isGiven =
-      (chosen?.kind === 'plant' && this.buyShopItemToSlef(chosen.place, place)) ||
+      (mayStand && this.buyShopItemToSlef(chosen.place, place)) ||
       (chosen?.kind === 'food' && this.plantEatFood(chosen.place, place)) ||
       (chosen?.kind === 'can' && this.plantEatGT(chosen.place, place));
     // Also when it couldn't be bought: the lesson goes on.
     this._tellGuide('placed');
     if (isGiven) return;
-    const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
+    const unit = left.getBuyedItemData(place);
     if (!unit) {
       this.hideAll();
       return;

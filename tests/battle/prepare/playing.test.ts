@@ -62,6 +62,18 @@ test('cards are dragged to the board, or chosen and put there; their own kind dr
   ]);
 });
 
+test('a tap on another unit is about that one, also while a card is chosen', async () => {
+  const { card, panel, place, row, tap } = await stall();
+  tap(card(0));
+  tap(place(1));
+  tap(card(2));
+  tap(place(1));
+  expect([row().slice(0, 2), panel._chosen?.unit?.name]).toEqual([['nut+0', 'apple+0'], 'apple']);
+  tap(card(2));
+  tap(place(3));
+  expect(row()[0]).toBe('nut+1');
+});
+
 test('whoever drags another card no longer buys the one chosen before', async () => {
   const { card, drag, place, row, tap } = await stall();
   tap(card(0));
