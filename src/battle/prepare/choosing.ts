@@ -1,4 +1,5 @@
 import { Button, hits, tween, type Vec2 } from '#engine';
+import { UnitView } from '#src/battle/screen/UnitView';
 import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
 import { MergeTrail } from './MergeTrail';
@@ -86,7 +87,11 @@ export const choosing = topic({
 
   /** A plant that joins its own kind is drawn to it; -1 for nowhere. */
   showMerge(place: number): void {
-    const host = gg.gameMgr.battle.left.getBuyedItemData(place);
+    const { left } = gg.gameMgr.battle;
+    const host = left.getBuyedItemData(place);
+    const kind = this._held?.slot?.plantData?.action;
+    for (const unit of left.buyedPlants)
+      if (unit) UnitView.of(unit).foresee(unit === host && unit.plantType === kind && !unit.isSuperPlant());
     const cell = host && this.cellOf(this.buyedNode, place);
     this.mainNode.need('heChengEff').needComponent(MergeTrail).show(this.hand.copy, cell);
   },

@@ -73,6 +73,8 @@ export class UnitView extends Component {
   private _scaleY = 1;
   /** Blows are booked before they land: until then the numbers from before stand there. */
   private _isStriking = false;
+  /** Another one of its kind is about to join it. */
+  private _isJoined = false;
   private _shownMarks = '';
   private _look = '';
 
@@ -262,14 +264,31 @@ export class UnitView extends Component {
     if (aura.active) aura.tint = hasHalo ? tones.red : rarityColor(best);
   }
 
+  /** The copy that it would have more comes and goes. */
+  foresee(isJoined: boolean): void {
+    if (isJoined === this._isJoined) return;
+    this._isJoined = isJoined;
+    for (const child of this.node.need('zw_top/progress').children) {
+      stopTweens(child);
+      child.opacity = 255;
+    }
+    this._drawTop();
+    const next = isJoined ? this.node.need('zw_top/progress').children[this.unit.getAllEatNum()] : undefined;
+    if (next)
+      tween(next)
+        .forever(tween(next).to(0.5, { opacity: 0 }).to(0.5, { opacity: 255 }))
+        .start();
+  }
+
   private _drawTop(): void {
     const top = this.node.need('zw_top');
     top.active = this.unit.battle.getIsOnBeiZhan();
     if (!top.active) return;
     const school = schoolPicture(this.unit.plantCategories);
     top.need('Categories_top').needComponent(Sprite).picture = pictureAt(school, 26, 26);
+    const copies = this.unit.getAllEatNum() + Number(this._isJoined);
     top.need('progress').children.forEach((child, i) => {
-      child.needComponent(Sprite).picture = star(i < this.unit.getAllEatNum());
+      child.needComponent(Sprite).picture = star(i < copies);
     });
   }
 }

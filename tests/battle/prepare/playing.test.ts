@@ -161,6 +161,22 @@ test('a card in the hand is left alone by others, and is back when the finger is
   ]);
 });
 
+test('over its own kind, a card shows the copy that it would bring', async () => {
+  const { battle, card, drag, place, run } = await stall();
+  const copies = battle.getAllPlants()[0]!.node.need('zw_top/progress').children;
+  const fading = () => copies.map(({ opacity }) => opacity < 255);
+  for (const [from, isSeen] of [
+    [2, true],
+    [0, false],
+  ] as const) {
+    drag(card(from), place(0), { holds: true });
+    await run(0.3);
+    expect(fading()).toEqual([isSeen, false, false]);
+    touches.interrupt();
+    expect(fading()).toEqual([false, false, false]);
+  }
+});
+
 test('frozen cards stay when the shop changes; the screen is free again right after it', async () => {
   const { battle, card, node, panel, run, tap } = await stall();
   tap(card(1));
