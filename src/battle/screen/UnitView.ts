@@ -281,12 +281,17 @@ export class UnitView extends Component {
   }
 
   private _drawTop(): void {
+    const { unit } = this;
     const top = this.node.need('zw_top');
-    top.active = this.unit.battle.getIsOnBeiZhan();
+    top.active = unit.battle.getIsOnBeiZhan();
     if (!top.active) return;
-    const school = schoolPicture(this.unit.plantCategories);
+    const most = unit.getBeizhanMaxSkillCount();
+    const uses = top.need('uses');
+    uses.active = unit.beizhanSkillCount < most;
+    uses.needComponent(Sprite).fill = (most - unit.beizhanSkillCount) / most;
+    const school = schoolPicture(unit.plantCategories);
     top.need('Categories_top').needComponent(Sprite).picture = pictureAt(school, 26, 26);
-    const copies = this.unit.getAllEatNum() + Number(this._isJoined);
+    const copies = unit.getAllEatNum() + Number(this._isJoined);
     top.need('progress').children.forEach((child, i) => {
       child.needComponent(Sprite).picture = star(i < copies);
     });

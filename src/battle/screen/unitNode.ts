@@ -1,7 +1,7 @@
-import { ClipPlayer, Layout, type NodeSpec, Skeleton, use } from '#engine';
+import { ClipPlayer, Layout, type NodeSpec, Skeleton, Sprite, use } from '#engine';
 import { PLACE_WIDTH } from '#src/battle/core/lengths';
 import { COPIES_FOR_SUPER } from '#src/battle/units/creation';
-import { group, icon, text } from '#src/ui/kit/basic';
+import { group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { attackPill, healthPill } from '#src/ui/kit/cards';
 import { piece } from './effectParts';
 
@@ -10,6 +10,8 @@ const MIDDLE = 62;
 /** The middle of the light around whoever acts. */
 export const GLOW = 64;
 const PILL = [47, 33] as const;
+/** Around the badge of its school. */
+const RING = 38;
 
 export const MARK = 'resLaterLoad/textures/mark/';
 
@@ -53,8 +55,17 @@ const info: NodeSpec = group('info', { at: [0, -27] }, [
   }),
 ]);
 
+/** Shrinks with every use of its skill, until none is left in this preparation. */
+const usesLeft: NodeSpec = {
+  ...{ name: 'uses', size: [RING, RING], at: [-40, 0] },
+  components: [
+    use(Sprite, { keepSize: true, picture: pictureAt(`${MARK}ring`, RING, RING), mode: 'filled', fillFrom: 'radial' }),
+  ],
+};
+
 /** On the board: its school, and the copies that it has eaten. */
 const top: NodeSpec = group('zw_top', { at: [0, 148], active: false }, [
+  usesLeft,
   icon('Categories_top', '', { size: [26, 26], at: [-40, 0] }),
   group(
     'progress',

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { director, instantiate, Label, type Node, Skeleton } from '#engine';
+import { director, instantiate, Label, type Node, Skeleton, Sprite } from '#engine';
 import { BattleTime } from '#src/battle/run/BattleTime';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import type { Plant } from '#src/battle/units/Plant';
-import { type FightSpec, fight } from '#tests/kit/fight';
+import { type FightSpec, fight, withNumbers } from '#tests/kit/fight';
 import { headless } from '#tests/kit/headless';
 
 const rows = {
@@ -113,4 +113,23 @@ test('who has withered or cheered stands there again when the battle is shown an
   screen.attach(battle);
   const bodies = [withered, cheering].map((unit) => unit!.node.getComponentInChildren(Skeleton)!);
   expect(bodies.map(({ animation, isPlaying }) => [animation, isPlaying])).toEqual(Array(2).fill(['idle', true]));
+});
+
+test('a ring on the board tells how much of a skill is left in this preparation', () => {
+  const { game, world } = shownFight({ left: ['taozi', 'nut'] });
+  world.prepare();
+  const [taozi, nut] = [world.unit(0), world.unit(1)];
+  withNumbers(taozi, { uses: 2 });
+  const ring = ({ node }: Plant): number => {
+    const uses = node.need('zw_top/uses');
+    return uses.active ? uses.needComponent(Sprite).fill : 0;
+  };
+  const left = [0, 1, 2].map((count) => {
+    taozi.beizhanSkillCount = count;
+    game.frames();
+    return ring(taozi);
+  });
+  nut.refreshUI();
+  game.frames();
+  expect([...left, ring(nut)]).toEqual([1, 0.5, 0, 0]);
 });
