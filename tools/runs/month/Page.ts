@@ -5,9 +5,11 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { PrefabModules } from '#src/start/packages/gameBundles';
+import { serverTables } from '#src/tables/server/index';
 import { openBoxes } from '#src/ui/popups/commonGotTips/boxes';
 import { type GotTipsData, readRequest } from '#src/ui/popups/commonGotTips/request';
 import { keepBoxes } from '#src/ui/popups/commonGotTips/waitingBoxes';
+import { upper } from '#src/upper/index';
 import { regular } from '#tools/regular';
 import type { PlayedGame } from '../PlayedGame';
 
@@ -46,6 +48,8 @@ export class Page {
     else await this.game.reopen(this._prefabs, later);
     speakPlainly();
     await this.when(() => gg.panelRouter?.isShow({ panel: LOBBY }));
+    // The lobby brings them along when its player has a moment; this one is in a hurry.
+    await this.until(Promise.all([upper.features.loadBattles(), serverTables.loadRobots()]));
     this._watch();
     return this.lookAround();
   }
