@@ -101,7 +101,7 @@ export function share(trial: Trial, name: TalentName, level: number, pairs: numb
     const [seed, otherSeed] = i % 2 === 0 ? [i, i + 1] : [i, i - 1];
     const other = withoutTalent(trial, otherSeed!);
     const facts = name === 'fuZhiZhe' ? other.row.flatMap((unit) => unit?.id ?? []) : factsFor[name];
-    const own = prepare(trial, seed!, { name, level, facts });
+    const own = prepare(trial, seed!, facts ? { name, level, facts } : { name, level });
     const isLeft = i % 4 < 2;
     const world = plainWorld({ tables, kinds, random: seededRandom(i) });
     const isRightFirst = i % 8 < 4;
