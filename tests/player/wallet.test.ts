@@ -74,7 +74,7 @@ test('a list of rewards is credited once and reported together', async () => {
 });
 
 test.each([
-  ['one point, and a new period', 301_000, 4, 'now', '00:04:59'],
+  ['one point, and what has passed of the next', 540_000, 4, 'next', '00:01:00'],
   ['not yet', 299_000, 3, 'kept', '00:00:01'],
   ['full', 1000_000, 5, -1, ''],
   ['begun before the clock was set back', -7200_000, 3, 'now', '00:05:00'],
@@ -84,7 +84,7 @@ test.each([
   user.setTLT(begun);
   user.updateTlTime();
   expect(user.TL).toBe(stamina);
-  const expected = { now: clock.now(), kept: begun }[period] ?? period;
+  const expected = { now: clock.now(), kept: begun, next: begun + 5 * MINUTE }[period] ?? period;
   expect(user.getTLServerData().physicalStrengthLastRecoveryTime).toBe(expected);
   expect(events.at(-1)).toBe(`updateTlTime "${text}"`);
 });

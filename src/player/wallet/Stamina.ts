@@ -54,7 +54,8 @@ export const stamina = topic({
       const points = Math.floor(elapsed / need);
       const isFull = points >= missing;
       this.changeCurrency(isFull ? missing : points, Ecurrency.TL);
-      this.setTLT(isFull ? -1 : now);
+      // What has passed of the next one counts, though the page may have slept.
+      this.setTLT(isFull ? -1 : now - (elapsed % need));
       left = isFull ? 0 : need - (elapsed % need);
     }
     gg.eventManager.emit(
