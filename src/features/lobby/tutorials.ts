@@ -41,21 +41,6 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.MOTAOPEEN, () => isOpen(ProStuck.Tower) && !upper.tower.isCloseTower()],
 ];
 
-/** The others come with what they show. */
-const taught: readonly GUIDETYPE[] = [
-  GUIDETYPE.NEWTASK1,
-  GUIDETYPE.NEWTASK2,
-  GUIDETYPE.NEWTASK3,
-  GUIDETYPE.JBSHENGDIANREWARD,
-  GUIDETYPE.WINGETLOTTERYTICKACTIVE,
-  GUIDETYPE.TEAMEDIT,
-  GUIDETYPE.LOTTERYCARD,
-  GUIDETYPE.BOSSOPEN,
-  GUIDETYPE.PLAYERLEVEL2,
-  GUIDETYPE.CULCARDLEVEL,
-  GUIDETYPE.MOTAOPEEN,
-];
-
 export const tutorials = topic({
   /** Is it time for a lesson? Begins it unless that is all that is asked. */
   needGuidNew(checkOnly = false): boolean {
@@ -68,7 +53,7 @@ export const tutorials = topic({
       else ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER, null, false, null, 1);
       return true;
     }
-    const due = lessons.find(([type, isTime]) => taught.includes(type) && !userMgr.hasGuide(type) && isTime());
+    const due = lessons.find(([type, isTime]) => !userMgr.hasGuide(type) && isTime());
     // Nobody is taught these any more.
     for (const type of [GUIDETYPE.RANDOMSHOP, GUIDETYPE.SEVENACTIVE])
       if (!userMgr.hasGuide(type)) userMgr.addGuide(type);
