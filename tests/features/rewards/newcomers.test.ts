@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -83,4 +84,16 @@ test('who has gathered a stage is paid, and goes on to the next one', async () =
   await chain.getTaskReward(1, 2);
   expect([chain.isReceivedFinallyReward(1), chain.currentStage?.id]).toEqual([2, 2]);
   expect(userCardMap[juzi]).toBeDefined();
+});
+
+test.each([
+  ['a task', 4, 0, 19802],
+  ['a plant of the second stage', 2, 1, 19704],
+])('the reward of %s is reported', async (_, id, kind, report) => {
+  const { chain, server } = await newcomer();
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  const empty = { newPlayerTaskBaseRewardMap: {}, newPlayerTaskVideoRewardMap: {}, newPlayerTaskFinallyRewardMap: {} };
+  server.answer('task/getNewPlayerTaskRewardV2', { rewardInfoBeans: [], ...empty });
+  await chain.getTaskReward(id, kind);
+  expect(reports.mock.calls.map(([sent]) => sent)).toEqual([report]);
 });

@@ -183,7 +183,9 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   async _onBtPlant({ target }: ClickEvent): Promise<void> {
     const plant = this.getJs(target)?.getData<number>();
     const stage = this._chain.currentStage;
-    if (plant && stage) await this._claim(stage.id, NewcomerReward.video, plant);
+    if (!plant || !stage) return;
+    this._chain.reportVideoAsked(stage.id);
+    await this._claim(stage.id, NewcomerReward.video, plant);
   }
 
   async _onBtLast(): Promise<void> {

@@ -1,9 +1,11 @@
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { single } from '#src/framework/single';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { claim } from '#src/network/requests/claim';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { type NewcomerStageRow, type NewcomerTaskRow, serverTables } from '#src/tables/server/index';
 import { type NewcomerGoal, NewPlayerTasks } from '#src/upper/NewPlayerTasks';
 
@@ -203,7 +205,13 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
       gg.userMgr.saveData(2);
     }
     this._tell();
+    if (kind === NewcomerReward.task) ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port02);
+    if (kind === NewcomerReward.video) ReportMgr.inst.reportEvent(ofStage(ReportDef.ver2_9_7Port02, id));
     return reply;
+  }
+
+  reportVideoAsked(stageId: number): void {
+    ReportMgr.inst.reportEvent(ofStage(ReportDef.ver2_9_7Port01, stageId));
   }
 
   // The lobby's button
@@ -227,6 +235,9 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     return this.tasks.some(({ id }) => !this.isReceived(id, task)) || this.stages.some(isOpen);
   }
 }
+
+/** Each stage has its own two reports. */
+const ofStage = (first: number, stageId: number): number => first + 2 * (stageId - 1);
 
 /** What a report adds to a task. */
 function amountOf({ taskType, requirement }: NewcomerTaskRow, value: number, done: number): number {
