@@ -66,7 +66,7 @@ const newYearRules: readonly InformationRow[] = [
   },
 ];
 
-/** Of the pass books, the boss challenge with its market, and expeditions. */
+/** Of the pass books, the tower and the boss challenge. */
 const bookRules: readonly InformationRow[] = [
   {
     ID: 3002,
@@ -109,16 +109,6 @@ const bookRules: readonly InformationRow[] = [
     Text:
       '率领#同一派系#的精灵挑战BOSS，生命耗尽前击败它就能过关。\n每个关卡首次通过时获得一颗#星星#和奖励。\n' +
       '主线关卡依次开启，通过后可以挑战旁边的#派系关卡#。',
-  },
-  {
-    ID: 16002,
-    Title: '租赁市场',
-    Text: '花费少许#钻石#，可以租借其他园丁的高星精灵来挑战BOSS。\n热门精灵需要#预约#，没有预约成功时退还钻石。\n你也可以出租自己的精灵，赚取收益。',
-  },
-  {
-    ID: 6001,
-    Title: '探险',
-    Text: '派出五个精灵去#探险#，它们在你休息时也会带回奖励。\n奖励攒满后不再增加，记得及时领取。\n打败守关的BOSS后，每小时的奖励#越来越多#。',
   },
 ];
 
@@ -182,6 +172,11 @@ export const informationSheet: readonly InformationRow[] = [
       '带着它完成活动任务，获得#成长结晶#。\n' +
       '活动祈福消耗成长结晶，每份奖励只会抽中#一次#，全部抽完后重新开始。\n' +
       '活动结束后，未领取的奖励会通过#邮件#发放。',
+  },
+  {
+    ID: 18001,
+    Title: '赛季积分重置',
+    Text: '赛季结束时，奖杯回到所在的#赛季起点#，新赛季从那里重新出发。\n已经领取的奖励不会收回。',
   },
   { ID: 9001, Title: '宝藏秘境', Text: '十胜之后继续前进，胜利越多，#宝藏#越丰厚。\n失败一次，秘境之行就此结束。' },
   {

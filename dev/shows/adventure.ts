@@ -3,13 +3,14 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plug } from '#src/upper/index';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
 
 const { won, lost } = RoundResult;
 const home = {
   ...{ pveEndlessState: 0, pveRewardState: 1, pveEndLessRoundNum: 0, pveEndlessRobotList: [] },
-  ...{ challengeNum: 3, pveEndlessDailyNum: 1 },
+  ...{ challengeNum: 3, pveEndlessDailyNum: 1, seasonResetTime: Date.now() + 5.5 * 24 * 3600 * 1000 },
 };
 const replies = { 'pve/homePageV1': home, 'cup/getCupNumRankV1': { userRankInfo: { score: 286 } } };
 
@@ -19,6 +20,7 @@ export const adventure = (stage: Node): void => {
   for (const lesson of [GUIDETYPE.FRISTENTER, GUIDETYPE.NEWUSER]) gg.userMgr.addGuide(lesson);
   // Teams can be edited.
   gg.userMgr.getServerData().userFunctionLockStateMap = { 4: 'true' };
+  plug({ meleeRank: { loopPhase: 4 } });
   opened(PanelConfigs.adventure, {}, replies)(stage);
 };
 

@@ -219,6 +219,7 @@ test('no key comes twice', () => {
     exchanges: serverTables.pvpExchangeConfig.map((row) => row.id),
     draws: serverTables.drawCardConfig.map((row) => row.cost[0]),
     tasks: sheets.Task_Task.map((row) => row.id),
+    rules: sheets.information_information.map((row) => row.ID),
     levels: sheets.Boss_Level_Robot.map((row) => row.ID),
     robots: robots.map((row) => row.id),
   };

@@ -100,7 +100,7 @@ export class Adventure extends BaseClass<AdventureData> {
     this.continueGame.givenUp = () => this._showCost();
     this._showCost();
     this.$('_tries')!.active = userMgr.checkNewUserNeed(runs + 1).newAllRound === NOMALMODE_WINNUM.forever;
-    this.$('_season')!.active = false;
+    this.$('_btMessage')!.active = false;
     for (const [name, panel] of Object.entries(helpers)) this.$(name)!.active = gg.panelRouter.has(panel);
     this.$('_helpers')!.active = runs >= HELPERS_FROM;
     this.$('_btRankToTen', Button)!.enabled = gg.panelRouter.has(PanelConfigs.leaderboards);
@@ -173,7 +173,7 @@ export class Adventure extends BaseClass<AdventureData> {
 
   private _countDown(): void {
     const left = this._endTime - vq_common.servertime.now;
-    this.$('_season')!.active = left > 0;
+    this.$('_btMessage')!.active = left > 0;
     if (left > 0) setText(this.$('_seasonEnd'), TimeUtils.getDH(left));
   }
 
@@ -323,6 +323,7 @@ export class Adventure extends BaseClass<AdventureData> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.pve });
   }
 
+  /** What the end of the season changes. */
   _onBtMessage(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.AdventureReset });
   }

@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { Label } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { won } = RoundResult;
@@ -21,10 +23,17 @@ const kept = (rounds: number, lifeNum = 5) => ({
 });
 
 /** The adventure's page, opened by a player who is about to tap on its start button. */
-async function entered({ home = quiet as object, run = null as object | null, runs = 9, isCut = false } = {}) {
+async function entered({
+  home = quiet as object,
+  run = null as object | null,
+  runs = 9,
+  isCut = false,
+  loopPhase = 0,
+} = {}) {
   const world = await panelWorld({
     save: { dVer: '2.0.0', roundAllNum: runs, guide: [GUIDETYPE.FRISTENTER, GUIDETYPE.NEWUSER], gameData: run },
   });
+  plug({ meleeRank: { loopPhase } });
   const { server } = world;
   server.answer('pve/homePageV1', home);
   if (isCut) server.spoil('pve/homePageV1', 'refuse', 'refuse');
@@ -97,4 +106,12 @@ test('a run that was left goes on, or is given up after a second question', asyn
   expect([roads.length, user.getGameData(GAMEMODE.nomal)]).toEqual([1, null]);
   await press('_btStart');
   expect(roads.at(-1)).toBe('pays for nomal');
+});
+
+test('while a season runs, a tap on its countdown tells what its end resets', async () => {
+  const home = { ...quiet, seasonResetTime: 8e12 };
+  const { panelOf, press } = await entered({ home, loopPhase: 4 });
+  await gg.panelRouter.loadAsync(PanelConfigs.commonRuleTips);
+  await press('_btMessage');
+  expect(panelOf(PanelConfigs.commonRuleTips).descendant('title')!.needComponent(Label).text).toBe('赛季积分重置');
 });
