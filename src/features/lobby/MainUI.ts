@@ -141,6 +141,7 @@ export class MainUI extends join(
     this.initRedpots();
     this.filterOpenDebug();
     gg.userMgr.checkTeamRankChange();
+    gg.userMgr.reportUnlockPlant();
     connect();
     void upper.arenaHub.resume();
     void this._askForPeak();

@@ -4,7 +4,9 @@ import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimit
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
+import { newPlant } from '#src/player/record/ServerRecord';
 import { upper } from '#src/upper/index';
 import { inLobby, type Visit } from './fixture';
 
@@ -153,4 +155,11 @@ test('the runtime’s button lies over the player’s picture, and never over a 
   node.destroy();
   await run(0.1);
   expect(button.destroy).toHaveBeenCalledTimes(1);
+});
+
+test('the account on the platform knows how many plants its player has', async () => {
+  const told = vi.fn();
+  const userCardMap = Object.fromEntries([3, 8, -2].map((id) => [id, JSON.stringify(newPlant(id))]));
+  await inLobby({ server: { userCardMap } }, () => Object.assign(mpsdk.Account, { setAccountParameter1: told }));
+  expect(told).toHaveBeenLastCalledWith(2);
 });
