@@ -14,6 +14,7 @@ export class bale extends named(Plant, ['percent', 'uses']) {
     this.playSkillSkeAni();
     yield* this._swallow(this.s.percent / 100);
     const { count = 0, share = 0 } = this.ownRune(baleRune)?.more() ?? {};
+    if (count > 0) this.battle.stage.float(this, 'bonus', '再次吸收');
     for (let i = 0; i < count; i++) yield* this._swallow(share);
   }
   private _swallow(share: number): Steps {

@@ -21,6 +21,15 @@ enum Face {
   att = 6,
 }
 
+const words: Readonly<Record<Face, string>> = {
+  [Face.hpAtt]: '强壮',
+  [Face.jianse]: '溅射',
+  [Face.guoke]: '果壳',
+  [Face.relife]: '复活',
+  [Face.zhongdu]: '剧毒',
+  [Face.att]: '锋利',
+};
+
 interface Blessing {
   face: Face;
   /** How often it comes, from a normal and from a super unit. */
@@ -72,7 +81,9 @@ export class mwc extends named(Plant, ['hp', 'att', 'percent', 'more'], ['blessi
     this.sound('fruit/dian');
     this.playSkillSkeAni();
     yield this.battle.stage.shot(this, target, { look: 'mwcDieEff' });
-    if (!target.isDie) yield Math.max(target.effect('mwcBuffEff'), this._give(target, subType, hp, att));
+    if (target.isDie) return;
+    this.battle.stage.float(target, 'bonus', words[subType as Face]);
+    yield Math.max(target.effect('mwcBuffEff'), this._give(target, subType, hp, att));
   }
 
   private _give(target: Plant, face: Face, hp: number, att: number): number {
