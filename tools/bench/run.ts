@@ -1,7 +1,7 @@
 /** Prints the speed of the engine, one `name: value` a line. */
 import { join, resolve } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
-import { build, preview } from 'vite';
+import { build, type Plugin, preview } from 'vite';
 import { startServer } from '#localserver/main';
 import { launchChromium, openPage } from '#tools/browser';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
@@ -19,18 +19,22 @@ const median = (values: number[]): number => [...values].sort((a, b) => a - b)[v
 
 const print = (name: string, value: number, digits = 0): void => console.log(`${name}: ${value.toFixed(digits)}`);
 
-/** Builds a page of this folder and opens it as often as it is asked to; each time is a page of its own. */
+/** Builds a page for a module of this folder and opens it as often as it is asked to; each time is a page of its own. */
 async function withPage<T>(
   browser: Browser,
   name: string,
   use: (open: <R>(run: (page: Page) => Promise<R>) => Promise<R>) => Promise<T>,
 ): Promise<T> {
   const outDir = resolve('build/bench');
-  const path = `tools/bench/${name}.html`;
+  const path = 'tools/bench/page.html';
+  const module: Plugin = {
+    name: 'module',
+    transformIndexHtml: { order: 'pre', handler: (html) => html.replace('%MODULE%', name) },
+  };
   await build({
     configFile: false,
     logLevel: 'error',
-    plugins: [pictures()],
+    plugins: [pictures(), module],
     build: { outDir, target: 'es2022', rolldownOptions: { input: resolve(path) } },
   });
   const server = await preview({
