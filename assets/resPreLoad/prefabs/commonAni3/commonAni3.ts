@@ -5,7 +5,7 @@ import { frees, guard, guards } from '#src/ui/kit/curtains';
 import { color } from '#src/ui/kit/look';
 
 /** Whoever has tapped waits for the first one. */
-const [COVERING, UNCOVERING] = [0.12, 0.2];
+const [COVERING, UNCOVERING] = [0.08, 0.2];
 
 export default group('commonAni3', { size: [1280, 720], extra: [fill] }, [
   box(
