@@ -43,7 +43,6 @@ export async function playAdventure(page: Page): Promise<RunEnd | null> {
   if (userMgr.TL < costTl) return null;
   hub.setGameMode(GAMEMODE.nomal);
   await page.until(new Promise<unknown>((begun) => PVERequest.getInstance().reqStartBattle(begun, begun)));
-  await page.until(upper.features.loadBattles());
   void robot_Config.initMap();
   await page.game.pass(0.3);
   userMgr.changeCurrency(-costTl, Ecurrency.TL, false, null, true);
