@@ -135,9 +135,4 @@ export const opening = topic({
   _showRows(isShown: boolean): void {
     for (const row of [this.getLeftFightNode(), this.getRightFightNode()]) row.opacity = isShown ? 255 : 0;
   },
-
-  /** The units of the fight go; the player's own return to the board by themselves. */
-  clearRightPlant(): void {
-    this.screen.detach();
-  },
 });
