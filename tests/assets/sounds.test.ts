@@ -12,7 +12,7 @@ const filesIn = (folder: string, ending: string): string[] =>
 function* namesIn(source: string): Generator<string> {
   for (const [call] of source.matchAll(/(?:playEffect|this\.sound)\(.*\)/g))
     for (const [, name] of call.matchAll(/['`](.+?)['`]/g)) yield name;
-  for (const [, name] of source.matchAll(/\b(?:sound:|plantSound =) '(.+?)'/g)) yield name!;
+  for (const [, name] of source.matchAll(/\b(?:sound:|landing:|plantSound =) '(.+?)'/g)) yield name!;
   for (const [, name] of source.matchAll(/'([\w/]+(?:bgm|bgmmain|mainbg))'/gi)) if (name.includes('/')) yield name;
 }
 

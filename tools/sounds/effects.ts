@@ -125,6 +125,11 @@ export const softer: Readonly<Record<string, number>> = {
   'common/loading': 0.5,
   'game/pingshou': 0.75,
   'fruit/throw': 0.7,
+  'game/shotEff': 0.5,
+  'game/addBuff': 0.5,
+  'game/addedeff': 0.6,
+  'game/shotDian': 0.6,
+  'game/dianAniEff': 0.5,
   'common/loading2': 0.7,
   'common/loading5': 0.7,
 };

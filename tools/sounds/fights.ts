@@ -48,6 +48,19 @@ export const fights: Readonly<Record<string, Recipe>> = {
 
   // What units do
 
+  /** A skill sends something out, which does good or harm where it lands. */
+  'game/shotEff': () => [
+    [0, glide(0.1, 380, 760), 0.5],
+    [0, leaves(0.09, 1600, 3400), 0.7],
+  ],
+  'game/addBuff': () => run(kalimba, 'E5 B5', 0.05, { level: 0.8 }),
+  'game/addedeff': () => [
+    [0, drum(), 0.8],
+    [0, wood(keyOf('A4')), 0.8],
+  ],
+  /** Lightning jumps on, and charges somebody. */
+  'game/shotDian': () => [[0, leaves(0.08, 6000, 1200), 1.4]],
+  'game/dianAniEff': () => run(bell, 'B5 E6', 0.05, { level: 0.7 }),
   'fruit/throw': () => [
     [0, glide(0.16, 320, 760), 0.5],
     [0.02, leaves(0.14, 1200, 3000), 0.9],

@@ -32,7 +32,7 @@ export class lianpengboss extends challenger(['shots', 'harm'], { lunatic: ['per
     const { percent } = this.s;
     if (percent > 0) yield* this._wither(percent / 100);
     yield this.playFaGuangAni();
-    const shot = { pose: 'skill', delay: 0.5, look: 'bossSeedEff', sound: 'fruit/boom' } as const;
+    const shot = { pose: 'skill', delay: 0.5, look: 'bossSeedEff', landing: 'fruit/boom' } as const;
     yield this.shoot(
       targets,
       (target) => {

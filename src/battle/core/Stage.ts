@@ -33,6 +33,7 @@ export interface Shot {
   way?: 'fly' | 'line';
   /** Longer flights for slow ones. */
   rate?: number;
+  /** Heard as it leaves. */
   sound?: string | null;
 }
 

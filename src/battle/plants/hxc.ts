@@ -16,7 +16,7 @@ export class hxc extends named(flowerPlant, ['att', 'hp']) {
       pose: 'skill',
       way: 'line',
       look: 'hxcEff',
-      sound: 'fruit/gain',
+      landing: 'fruit/gain',
     });
   }
 }

@@ -47,7 +47,7 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
       return;
     }
     yield this.playFaGuangAni();
-    const shot = { pose: 'skill', delay: 0.5, sound: 'fruit/boom', look: 'lpEff' } as const;
+    const shot = { pose: 'skill', delay: 0.5, landing: 'fruit/boom', look: 'lpEff' } as const;
     yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'lpEff' }), shot);
   }
 

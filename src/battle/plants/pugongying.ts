@@ -17,6 +17,10 @@ export class pugongying extends named(flowerPlant, ['att', 'hp']) {
   override *perform({ targets, hp, att }: Aim): Steps {
     yield this.wither(0.8);
     this.sound('fruit/pgy');
-    yield this.shoot(targets, (target) => target.gain(hp, att, 'tempData', 'pgyEff'), { way: 'line', look: 'pgyEff' });
+    yield this.shoot(targets, (target) => target.gain(hp, att, 'tempData', 'pgyEff'), {
+      way: 'line',
+      look: 'pgyEff',
+      landing: 'fruit/gain',
+    });
   }
 }

@@ -17,7 +17,7 @@ export class walnut extends named(KePlant, ['count', 'att', 'hp', 'more']) {
 
   override *perform({ each, targets, ...gain }: Aim): Steps {
     yield this.playFaGuangAni();
-    const shot = { pose: 'skill', sound: 'fruit/walnut', look: 'walnutEff' } as const;
+    const shot = { pose: 'skill', landing: 'fruit/walnut', look: 'walnutEff' } as const;
     yield this.shoot(targets, (target, i) => target.gainTimes(each[i] || 1, gain, 'walnutEff'), shot);
   }
 }

@@ -23,7 +23,7 @@ export class yingtao extends named(DiaoLinPlant, ['percent', 'most'], ['spared']
     this.sound('fruit/throw');
     const hit = { isPlantSkill: false, look: 'ytEff' } as const;
     yield this.shoot(targets, (target, i) => this.strike(target, each[i]!, hit), {
-      sound: 'fruit/boom',
+      landing: 'fruit/boom',
       look: 'ytEff',
     });
   }

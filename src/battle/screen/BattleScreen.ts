@@ -221,12 +221,13 @@ export class BattleScreen extends Component implements Screen {
 
   // What flies
 
-  shot(from: Origin, to: Plant, seconds: number, { delay = 0, look, way = 'fly' }: Shot): void {
+  shot(from: Origin, to: Plant, seconds: number, { delay = 0, look, way = 'fly', sound }: Shot): void {
     const [start, end] = [this._startOf(from), this._middle(to)];
     const tone = isUnit(from) ? toneOf(from.plantCategories) : 'gold';
     // High enough to be seen above whoever stands between them.
     const height = 70 + Math.abs(start.x - end.x) * (way === 'line' ? 0.04 : 0.18);
-    this._flying.shot(look ?? null, tone, { from: start, to: end, seconds, delay, height });
+    const leave = sound ? () => this.sound(sound) : undefined;
+    this._flying.shot(look ?? null, tone, { from: start, to: end, seconds, delay, height, leave });
   }
 
   talent(isLeft: boolean, seconds: number): void {

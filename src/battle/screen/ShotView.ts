@@ -16,6 +16,8 @@ export interface Flight {
   seconds: number;
   /** How far it rises above a straight line. */
   height: number;
+  /** Called as it leaves. */
+  leave?: () => void;
 }
 
 /** Flies once, and leaves a trail that shows for a moment who has reached whom. */
@@ -42,10 +44,12 @@ export class ShotView extends Component {
 
   override update(dt: number): void {
     if (!this._flight) return;
+    const isWaiting = this._time <= 0;
     this._time += dt;
     const time = this._time;
-    if (time < 0) return;
-    const { seconds } = this._flight;
+    if (time <= 0) return;
+    const { seconds, leave } = this._flight;
+    if (isWaiting) leave?.();
     const [head, ...dots] = this._parts;
     const isFlying = time < seconds;
     head.opacity = isFlying ? 255 : 0;

@@ -11,6 +11,8 @@ export type Reach = (unit: Plant, i: number) => number | Steps<unknown>;
 export interface Throw extends Shot {
   /** The thrower's animation. */
   pose?: string;
+  /** Heard where it lands, in place of the usual sound. */
+  landing?: string;
 }
 
 /** Shots leave one after the other; each does its work where it lands. */
@@ -33,9 +35,13 @@ function* steps(reach: Reach, unit: Plant, i: number): Steps {
 /** How a skill gets to others. */
 export const reaching = topic({
   /** Throws something at each of them; `land` says what comes of it. */
-  shoot(units: readonly Plant[], land: Reach, { pose = 'faguang', ...shot }: Throw = {}): Wait {
+  shoot(units: readonly Plant[], land: Reach, { pose = 'faguang', landing, ...shot }: Throw = {}): Wait {
     if (!this.isDie) this.battle.stage.skeleton(this, pose);
-    return shootAt(this, units, land, shot);
+    const arrive: Reach = (unit, i) => {
+      this.sound(landing ?? (unit.isLeft === this.isLeft ? 'game/addBuff' : 'game/addedeff'));
+      return land(unit, i);
+    };
+    return shootAt(this, units, arrive, { sound: 'game/shotEff', ...shot });
   },
 
   /** Shoots at all whom the plan hits. */

@@ -59,7 +59,8 @@ export const sparks = topic({
     if (units.length > 0) yield* this.playDiaoLinAni();
     let from: Plant = this;
     for (const [i, unit] of charged.entries()) {
-      yield battle.stage.shot(from, unit, { look: 'shandianEff', way: 'line' });
+      yield battle.stage.shot(from, unit, { look: 'shandianEff', way: 'line', sound: 'game/shotDian' });
+      battle.stage.sound('game/dianAniEff');
       const count = Math.min(each[i]!, battle.getMaxSDNum(unit.isLeft) - unit.getSDNum());
       for (let charge = 0; charge < count; charge++) unit.addSDNum(giver, isLucky);
       unit._sdBuffData = { hp, att };

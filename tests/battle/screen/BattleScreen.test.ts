@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { director, instantiate, Label, type Node, Skeleton, Sprite } from '#engine';
+import type { Steps } from '#src/battle/core/steps';
 import { BattleTime } from '#src/battle/run/BattleTime';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
 import type { Plant } from '#src/battle/units/Plant';
+import type { Throw } from '#src/battle/units/reaching';
 import { type FightSpec, fight, withNumbers } from '#tests/kit/fight';
 import { headless } from '#tests/kit/headless';
 
@@ -132,4 +134,25 @@ test('a ring on the board tells how much of a skill is left in this preparation'
   nut.refreshUI();
   game.frames();
   expect([...left, ring(nut)]).toEqual([1, 0.5, 0, 0]);
+});
+
+test('a shot is heard as it leaves, and where it lands', () => {
+  const { battle, game, world, screen } = shownFight();
+  const heard: string[] = [];
+  vi.spyOn(screen, 'sound').mockImplementation((name) => void heard.push(name));
+  const thrower = world.unit(0);
+  const soundsOf = (target: Plant, shot?: Throw): string[] => {
+    heard.length = 0;
+    const skill = function* (): Steps {
+      yield thrower.shoot([target], () => 0, { delay: 1, ...shot });
+    };
+    battle.clock.run(skill());
+    game.frames(50);
+    const early = heard.length;
+    game.frames(200);
+    return [`${early}`, ...heard];
+  };
+  expect(soundsOf(world.unit(1))).toEqual(['0', 'game/shotEff', 'game/addBuff']);
+  expect(soundsOf(world.unit(0, false))).toEqual(['0', 'game/shotEff', 'game/addedeff']);
+  expect(soundsOf(world.unit(1), { sound: null, landing: 'fruit/boom' })).toEqual(['0', 'fruit/boom']);
 });

@@ -12,7 +12,7 @@ export class tower_helpLianPeng extends named(TowerHelpPlant, ['shots', 'harm'])
   override *perform({ harm, targets }: Aim): Steps {
     const hit = { look: 'lpEff', tellsHurt: false } as const;
     this.playHelpAni();
-    yield this.shoot(targets, (target) => this.strike(target, harm, hit), { look: 'lpEff', sound: 'fruit/boom' });
+    yield this.shoot(targets, (target) => this.strike(target, harm, hit), { look: 'lpEff', landing: 'fruit/boom' });
     for (const target of new Set(targets)) if (!target.isDie) target.emitHunt(harm);
   }
 }
