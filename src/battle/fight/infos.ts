@@ -1,5 +1,5 @@
 import { convertPoint, hits, type Touch } from '#engine';
-import { factsOfPlant, tellFacts } from '#src/battle/prepare/facts';
+import { factsOfUnit, tellFacts } from '#src/battle/prepare/facts';
 import type { Plant } from '#src/battle/units/Plant';
 import { gg } from '#src/framework/gg';
 import { topic } from './topic';
@@ -19,8 +19,7 @@ export const infos = topic({
 
   _showPlantInfo(unit: Plant): void {
     const box = this.node.need('infoNode');
-    const kind = unit.getCopyActionType();
-    tellFacts(box, factsOfPlant(kind, unit.star, unit.isSuperPlant(), unit.challengeBoss_condition));
+    tellFacts(box, factsOfUnit(unit));
     const { x, y } = convertPoint(unit.node, this.node);
     const room = (this.node.width - box.width) / 2 - 8;
     box.setPosition(Math.max(-room, Math.min(room, x)), y + ABOVE);

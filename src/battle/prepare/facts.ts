@@ -1,5 +1,6 @@
 import { Layout, type Node, RichText } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
+import type { Plant } from '#src/battle/units/Plant';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { getPlantSkill } from '#src/framework/text/plantSkills';
@@ -62,6 +63,14 @@ export function factsOfPlant(cardId: number, star: number, isSuper: boolean, con
       text: told(tool.plantTalentShow(cardId, star), [], isUnlocked ? INK : PALE),
     },
   };
+}
+
+/** Who copies another one has its skill, but its own tier and talent. */
+export function factsOfUnit(unit: Plant): Facts {
+  const factsOf = (cardId: number): Facts =>
+    factsOfPlant(cardId, unit.star, unit.isSuperPlant(), unit.challengeBoss_condition);
+  const { talent, tier } = factsOf(unit.plantType);
+  return { ...factsOf(unit.getCopyActionType()), talent, tier };
 }
 
 export function factsOfFood(food: Food): Facts {

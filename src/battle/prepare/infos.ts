@@ -2,15 +2,14 @@ import { stopTweens, tween } from '#engine';
 import type { ShopPlantSlot } from '#src/battle/core/side/slots';
 import { Food } from '#src/battle/foods/Food';
 import { Plant } from '#src/battle/units/Plant';
-import { type Facts, factsOfFood, factsOfPlant, tellFacts } from './facts';
+import { type Facts, factsOfFood, factsOfPlant, factsOfUnit, tellFacts } from './facts';
 import { topic } from './topic';
 
 /** Tells about what the player touches. */
 export const infos = topic({
   showPlantInfo(thing: Plant | ShopPlantSlot | Food): void {
     if (thing instanceof Food) this._tell(factsOfFood(thing));
-    else if (thing instanceof Plant)
-      this._tell(factsOfPlant(thing.getCopyActionType(), thing.star, thing.isSuperPlant()));
+    else if (thing instanceof Plant) this._tell(factsOfUnit(thing));
     else if (thing.plantData) this._tell(factsOfPlant(thing.plantData.action, thing.plantData.cultivateLV, false));
   },
   showGTInfo(can: Food): void {

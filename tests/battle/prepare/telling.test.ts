@@ -30,6 +30,14 @@ test('a unit tells the skill of its form, and whether its talent is open', async
   expect(box.active).toBe(false);
 });
 
+test('who copies another one tells its skill, but a talent of its own', async () => {
+  const other = { copyIndex: 0 };
+  const { node, panel, battle } = await preparation({ row: ['juzi', { copy: { other } }] });
+  panel.showPlantInfo(battle.left.buyedPlants[1]!);
+  const [name, , talent] = shown(node.descendant('infoBg')!);
+  expect([name, talent]).toEqual(['橘子/果系', '【天赋】百面（未解锁）']);
+});
+
 test('two blessings have a place, which a spent one gives back', async () => {
   const kept = { type: BuffCardType.GunXueQiu, times: -1, totalTimes: -1, param: null };
   const { node, battle } = await preparation({ run: { buffCardDataArr: [kept] } });
