@@ -4,7 +4,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { isArenaUnlocked, isUnlocked } from '#src/start/navigation/isUnlocked';
+import { arenaUnlock, isArenaUnlocked, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { openMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
@@ -24,6 +24,13 @@ const arena: Way = {
   panel: PanelConfigs.arenaMain,
   go: () => {
     if (isArenaUnlocked()) void upper.arenaHub.enterArena();
+  },
+};
+/** A place in the ranking is only to be had there. */
+const rooms: Way = {
+  panel: PanelConfigs.pvpView,
+  go: () => {
+    if (isUnlocked(ProStuck.PVP)) upper.pvp.enterPVP(true);
   },
 };
 const dispatch: Way = {
@@ -58,12 +65,12 @@ const ways: { readonly [Key in TaskType]?: Way } = {
   [TaskType.plantUpgrade]: open(PanelConfigs.cultivateNew),
   [TaskType.bossChallenge]: { panel: PanelConfigs.gageTask1, go: () => ViewMgr.Inst.goBossChallenge() },
   [TaskType.arenaGame]: arena,
-  [TaskType.arenaGame1]: arena,
-  [TaskType.arenaGame2]: arena,
-  [TaskType.arenaGame3]: arena,
-  [TaskType.arenaGame4]: arena,
-  [TaskType.arenaGame5]: arena,
-  [TaskType.arenaGame6]: arena,
+  [TaskType.arenaGame1]: rooms,
+  [TaskType.arenaGame2]: rooms,
+  [TaskType.arenaGame3]: rooms,
+  [TaskType.arenaGame4]: rooms,
+  [TaskType.arenaGame5]: rooms,
+  [TaskType.arenaGame6]: rooms,
   [TaskType.arenaDan]: arena,
   [TaskType.completeDispatch]: dispatch,
   [TaskType.randomShopBuy]: shop,
@@ -75,5 +82,8 @@ export function wayOf(key: string): (() => void) | null {
   return way && gg.panelRouter.has(way.panel) ? way.go : null;
 }
 
-/** Can the task be done at all? What counts by itself needs no place. */
-export const isReachable = (key: string): boolean => !ways[key as TaskType] || wayOf(key) !== null;
+/** Can the task be done at all? What counts by itself needs no place, and matches wait until the arena is open. */
+export function isReachable(key: string): boolean {
+  if (key === TaskType.arenaGame && !arenaUnlock().unLock) return false;
+  return !ways[key as TaskType] || wayOf(key) !== null;
+}

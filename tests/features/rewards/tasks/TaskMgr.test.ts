@@ -9,6 +9,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import type { TaskRow } from '#src/tables/rows/index';
 import { plug } from '#src/upper/index';
+import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const row = (id: number, taskType: TaskKind, ...needed: number[]): TaskRow => ({
@@ -163,4 +164,16 @@ test('a division is told when it is reached, not when somebody looks at his seas
   mgr.completeTask(TaskType.arenaDan);
   await run(1);
   expect(isOpen(PanelConfigs.taskComplete)).toBe(true);
+});
+
+test('matches are asked for once the arena is open, and a first place leads into the ranked rooms', async () => {
+  const match = { ...row(110, TaskKind.daily, 1), task: TaskType.arenaGame };
+  const { mgr, user } = await tasks([match, { ...row(315, TaskKind.achievement, 1), task: TaskType.arenaGame1 }]);
+  expect(mgr.rowsOf(TaskKind.daily)).toEqual([]);
+  user.getServerData().userMaxCupNum = 2000;
+  expect(mgr.rowsOf(TaskKind.daily)).toEqual([match]);
+  const enterPVP = vi.fn();
+  answer({ pvp: { enterPVP } });
+  mgr.gotoTask(315);
+  expect(enterPVP).toHaveBeenCalledWith(true);
 });
