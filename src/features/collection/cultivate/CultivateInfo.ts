@@ -248,8 +248,11 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
 
   /** Where more copies are to be had. */
   private _askForMore(): void {
-    const isOwned = !!gg.userMgr.getOwnPlant(this._plant.id);
-    if (canGetPlants(isOwned)) ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivatePromotion, null, { isOwned });
+    const { id } = this._plant;
+    const isOwned = !!gg.userMgr.getOwnPlant(id);
+    if (!isOwned && CultivateMgr.Inst.isEventPlantOut(id))
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.rechargeActivity);
+    else if (canGetPlants(isOwned)) ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivatePromotion, null, { isOwned });
     else gg.tzUtils.showToast('精灵数量不足');
   }
 

@@ -125,8 +125,9 @@ export class PlantFacts extends BaseClass {
     const bar = this.$('_skinProgressBar')!;
     setProgress(bar, Math.min(spare, Math.max(1, card)), Math.max(1, card));
     setText(bar, isTop ? spare : `${spare}/${Math.max(0, card)}`);
-    const isOut = level === 0 && CultivateMgr.Inst.isLimitPlant(id);
-    const hasWays = !isOut && canGetPlants(level > 0);
+    const isInEvent = level === 0 && CultivateMgr.Inst.isEventPlantOut(id);
+    const isOut = level === 0 && !isInEvent && CultivateMgr.Inst.isLimitPlant(id);
+    const hasWays = isInEvent || (!isOut && canGetPlants(level > 0));
     upgrade.active = !isTop && (level > 0 || hasWays);
     this.$('_btWays')!.active = !isTop && hasWays;
     this.$('_status')!.active = !upgrade.active;

@@ -1,5 +1,6 @@
 import { plantTool } from '#src/battle/run/plantTool';
 import { EIconPic } from '#src/enums/pictures';
+import { eventPlants } from '#src/enums/recharge';
 import { gg } from '#src/framework/gg';
 import { plantRow } from '#src/player/plants/plantRows';
 import type { CardLevelRow, PerLevel } from '#src/tables/rows/index';
@@ -11,6 +12,7 @@ import {
   type ServerSkillRow,
   serverTables,
 } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
 /** How the skills of a plant change when it reaches a level. */
@@ -86,6 +88,11 @@ export const lookups = topic({
   isLimitPlant(plantId: number): boolean {
     const row = this.getPlantConfig1(plantId);
     return !!row && isLimited(row);
+  },
+
+  /** The activity that alone brings the plant is on. */
+  isEventPlantOut(plantId: number): boolean {
+    return eventPlants.includes(plantId) && upper.recharge.isOpenHylsActivity();
   },
 });
 

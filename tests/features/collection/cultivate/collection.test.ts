@@ -6,6 +6,7 @@ import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { PlantCard } from '#src/features/collection/cultivate/PlantCard';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const {
@@ -139,4 +140,18 @@ test('a reached step of proficiency is claimed once', async () => {
   expect([server.to('card/getCardProficientRewardV1').length, buttons()[0]!.active]).toEqual([1, false]);
   // The rewards on show may still be on their way.
   await vi.dynamicImportSettled();
+});
+
+test('a plant of the recharge activity is to be had there, as long as that is open', async () => {
+  let isOpen = false;
+  const { catchOpenings, open, panelOf, press } = await gardener();
+  answer({ recharge: { isOpenHylsActivity: () => isOpen } });
+  await open(cultivateInfo, { cardConfig: rowOf(ActionPlant.luoshi) });
+  const upgrade = panelOf(cultivateInfo).descendant('btnUpgrade')!;
+  expect(upgrade.active).toBe(false);
+  isOpen = true;
+  gg.eventManager.emit('Card_GetUpudate');
+  const asked = catchOpenings();
+  await press(cultivateInfo, 'btnUpgrade');
+  expect(asked.map(({ panel }) => panel)).toEqual([PanelConfigs.rechargeActivity]);
 });
