@@ -45,7 +45,10 @@ export class TeamEditorEdit extends BaseClass<EditData> {
   }
   /** Of his own, or lent by the season. */
   private _has(id: number): boolean {
-    return !!gg.userMgr.getMyPlant(id) || (this._isTryUse && upper.pvp.editor_isTryPlant(id, null));
+    return !!gg.userMgr.getMyPlant(id) || this._isLent(id);
+  }
+  private _isLent(id: number): boolean {
+    return this._isTryUse && upper.pvp.editor_isTryPlant(id, gg.userMgr.getOwnPlant(id));
   }
 
   override onLoad(): void {
@@ -115,6 +118,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     const order = ({ id, quality }: CardConfigRow): number[] => [
       Number(this._has(id)),
       Number(team.includes(id)),
+      Number(this._isLent(id)),
       quality,
       levelOf(id),
     ];

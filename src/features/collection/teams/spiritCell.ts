@@ -47,7 +47,7 @@ export function fillSpirit(cell: BaseClass, id: number | null, isTrial = false):
   const row = id === null ? undefined : gg.gameMgr.allConfigData.cardConfig.find((plant) => plant.id === id);
   const own = id === null ? null : gg.userMgr.getMyPlant(id);
   for (const name of ['_icon', '_school', '_star', '_level']) cell.$(name)!.active = !!row;
-  const isLent = isTrial && !!row && upper.pvp.editor_isTryPlant(row.id, own);
+  const isLent = isTrial && !!row && upper.pvp.editor_isTryPlant(row.id, gg.userMgr.getOwnPlant(row.id));
   cell.$('_trial')!.active = isLent;
   cell.$('_plus')!.active = !row;
   showRuneMagatama(cell.$('_runes'), own && !isLent ? id : null);

@@ -4,18 +4,20 @@ import { GAMEMODE } from '#src/enums/run';
 import type { TeamEditorEdit } from '#src/features/collection/teams/TeamEditorEdit';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
 import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 /** A player who has every plant of the lowest tier. */
-async function editor() {
-  const world = await panelWorld({ save: { dVer: '2.0.0', roundAllNum: 5 } });
+async function editor(player: Parameters<typeof panelWorld>[0] = {}, teamIndex = 1) {
+  const world = await panelWorld({ save: { dVer: '2.0.0', roundAllNum: 5 }, ...player });
   const ids = serverTables.allConfigData!.cardConfig.filter(({ rank }) => rank === 1).map(({ id }) => id);
   const userCardMap = Object.fromEntries(ids.map((id) => [id, JSON.stringify({ id, level: 1, excessCardsNum: 0 })]));
   gg.userMgr.initServerData({ userCardMap });
   const before = [...gg.userMgr.getTeamData(1)];
-  const node = await world.open(PanelConfigs.teamEditorEdit, { teamIndex: 1 });
+  const node = await world.open(PanelConfigs.teamEditorEdit, { teamIndex });
   const panel = node.getComponent<TeamEditorEdit>('TeamEditorEdit')!;
   const cellOf = (row: string, id: number) =>
     [...node.descendant(row)!.walk()].find((one) => {
@@ -78,4 +80,19 @@ test('a name that is being written survives what the server says of the old ones
   name.text = '新队';
   gg.eventManager.emit('onTeamChange');
   expect(name.text).toBe('新队');
+});
+
+test('in ranked rooms, plants on trial are marked and stand before the player’s own', async () => {
+  const isLent = (id: number): boolean => id % 2 === 0;
+  const pvp = {
+    editor_isTryPlant: (id: number, own: PlantRecord | null) => isLent(id) && (!own || own.level <= 5),
+    editor_getTryUseStarLevel: () => 5,
+  };
+  const { cellOf, ids, panelOf } = await editor({ mode: GAMEMODE.pvp, upper: { pvp } }, EditorTeamNum.TeamTryUse);
+  const places = panelOf(PanelConfigs.teamEditorEdit).descendant('_pool')!;
+  const shown = ids.map((id) => ({ id, cell: cellOf('_pool', id) }));
+  expect(shown.map(({ cell }) => cell.descendant('_trial')!.active)).toEqual(ids.map(isLent));
+  const order = [...places.walk()].filter((node) => shown.some(({ cell }) => cell === node));
+  const lent = order.map((cell) => cell.descendant('_trial')!.active);
+  expect(lent).toEqual(lent.toSorted((a, b) => Number(b) - Number(a)));
 });
