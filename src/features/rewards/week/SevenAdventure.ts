@@ -1,14 +1,17 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
+import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { ActivityState, ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import { EarnedPoints } from '#src/features/rewards/tasks/EarnedPoints';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import type { SevenDayTaskRow } from '#src/tables/server/index';
+import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { activityWay } from './activityWays';
@@ -82,9 +85,10 @@ export class SevenAdventure extends PopupPanel {
   private _drawTasks(): void {
     const tasks = ActivityTaskMgr.Inst;
     const stateOf = ({ id }: SevenDayTaskRow): ActivityState => tasks.getTaskState(sevenAdventure, id);
+    const doneOf = (row: SevenDayTaskRow): number => tasks.getTaskCompleteNum(sevenAdventure, row.id) / row.requirement;
     const rows = tasks.tasks
       .filter(({ day }) => day === this._day)
-      .toSorted((a, b) => stateOf(b) - stateOf(a) || b.top - a.top);
+      .toSorted((a, b) => stateOf(b) - stateOf(a) || b.top - a.top || doneOf(b) - doneOf(a));
     fillList(this.$('_tasks', VirtualList), rows, (cell, row) =>
       fillDayTask(cell, row, tasks.getTaskCompleteNum(sevenAdventure, row.id), shown[stateOf(row)]),
     );
@@ -115,6 +119,8 @@ export class SevenAdventure extends PopupPanel {
       if (!row) continue;
       const state = tasks.getTaskState(sevenAdventureIntegral, row.id);
       box.x = (BAR * row.requireExp) / all;
+      const plantId = plantIn(row);
+      if (plantId) loadIconSprite(box.need('icon'), CultivateMgr.Inst.getPlantOrSkinIcon(plantId));
       box.need('red').active = state === ActivityState.reached;
       box.need('icon').opacity = state === ActivityState.taken ? 110 : 255;
       box.need('taken').active = state === ActivityState.taken;
@@ -143,7 +149,7 @@ export class SevenAdventure extends PopupPanel {
     const state = tasks.getTaskState(sevenAdventureIntegral, row.id);
     if (state === ActivityState.reached) await this._claim(sevenAdventureIntegral, row.id);
     else if (state === ActivityState.taken) gg.tzUtils.showToast('奖励已领取');
-    else void ViewMgr.Inst.showItemInfo({ node: target }, row.rewards, this.$('_bubble')!);
+    else void ViewMgr.Inst.showItemInfo({ node: target }, row.rewards, this.$('_bubble')!, !plantIn(row));
   }
 
   private async _claim(kind: EActivityTask, id: number): Promise<void> {
@@ -165,3 +171,7 @@ export class SevenAdventure extends PopupPanel {
     target.active = false;
   }
 }
+
+/** Who waits in a box looks out of it. */
+const plantIn = ({ rewards: [reward] }: SevenDayBoxRow): number | null =>
+  reward?.rewardType === ERewardTypes.card ? reward.detailRewardType : null;

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { Label } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { EActivityTaskType } from '#src/enums/activityTasks';
+import { ERewardTypes } from '#src/enums/rewards';
 import { ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -17,11 +19,11 @@ const row = (day: number, typeId: EActivityTaskType, requirement: number): Seven
 });
 
 /** On the first day of the week. */
-async function week() {
+async function week(boxes = [rewards]) {
   const world = await panelWorld({
     tables: {
       sevenDayRewardConfig: [1, 2, 3].map((day) => row(day, EActivityTaskType.meleeWinNum, 3)),
-      sevenDayExpRewardConfig: [{ id: 1, requireExp: 20, rewards }],
+      sevenDayExpRewardConfig: boxes.map((rewards, i) => ({ id: i + 1, requireExp: 20 * (i + 1), rewards })),
     },
   });
   gg.userMgr.data.sevenActiveBeginTime = vq_common.servertime.now;
@@ -80,4 +82,18 @@ test('the panel closes with the activity, and when the player has gone to a task
   pass(21);
   await run(2);
   expect(isOpen(PanelConfigs.sevenAdventure)).toBe(false);
+});
+
+test('a closed box tells what it holds: a plant by its own page, anything else beside the box', async () => {
+  const plant = { rewardType: ERewardTypes.card, detailRewardType: ActionPlant.mht, rewardNum: 1 };
+  const { catchOpenings, open, run, tap } = await week([rewards, [plant]]);
+  const panel = await open(PanelConfigs.sevenAdventure);
+  const asked = catchOpenings();
+  const [gold, spirit] = panel.descendant('_boxes')!.children;
+  const bubble = panel.descendant('_bubble')!;
+  tap(gold!);
+  await run(0.3);
+  expect([bubble.active, asked.length]).toEqual([true, 0]);
+  tap(spirit!);
+  expect(asked).toMatchObject([{ panel: PanelConfigs.commonPlantInfo, data: { cardId: ActionPlant.mht } }]);
 });
