@@ -6,10 +6,13 @@ import { freeEachDay, luckyCosts } from './rewards/activities/recharge';
 import { clubDays, clubWelcome } from './rewards/club';
 
 const trophies = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 1, unlock, wayPoint });
-const level = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 2, unlock, wayPoint });
+/** The window that celebrates the level says what has come with it. */
+const level = (unlock: number, unLockTip?: string): Partial<GlobalRow> => ({ unlockType: 2, unlock, unLockTip });
 const runs = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 3, unlock, wayPoint });
 const number = (globalNum: number): Partial<GlobalRow> => ({ globalNum });
 const text = (globalLock: string): Partial<GlobalRow> => ({ globalLock });
+
+const ANOTHER_EXPEDITION = '可以前往新的探险地点';
 
 const { aim, attack, boss, health, rounds } = trialSettings;
 
@@ -17,12 +20,12 @@ const rows: Record<number, Partial<GlobalRow>> = {
   // What opens a feature, and the stamina that it takes. `tools/runs/month.ts` tells on which day a plain player gets there:
   // in his first week something opens each day, and no run opens three things.
   1: trophies(0, 5), // adventure
-  2: level(3), // its pass
-  3: level(4), // expeditions: the first, and the others
-  5: level(6),
-  7: level(8),
-  9: level(10),
-  93: level(12),
+  2: level(3), // its pass, not before the fifth run
+  3: level(4, '探险已开启'), // expeditions: the first, and the others
+  5: level(6, ANOTHER_EXPEDITION),
+  7: level(8, ANOTHER_EXPEDITION),
+  9: level(10, ANOTHER_EXPEDITION),
+  93: level(12, ANOTHER_EXPEDITION),
   4: trophies(45, 5), // boss challenge
   6: trophies(300), // fifth place of the random shop
   8: level(8), // and the sixth
