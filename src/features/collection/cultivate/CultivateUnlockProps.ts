@@ -1,6 +1,7 @@
 import { RichText } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { EFightItemUnlockTypes, fightItemUnlockLabels } from '#src/enums/rewards';
+import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -8,6 +9,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 import { vq_common } from '#src/platform/vq_common';
+import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { FightItemConfigRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -94,6 +96,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
       gg.tzUtils.showToast('奖杯指南未解锁');
       return;
     }
+    if (way === EFightItemUnlockTypes.luandou && !isUnlocked(ProStuck.LuanDouBook)) return;
     const shown = (error?: Error): void => {
       if (error) return;
       for (const panel of [PanelConfigs.cultivateUnlockProps, PanelConfigs.cultivateNew])

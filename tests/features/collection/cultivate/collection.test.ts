@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { cardConfig } from '#content/battle/plantSheets';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { EFightItemUnlockTypes } from '#src/enums/rewards';
 import { CardGrid } from '#src/features/collection/cultivate/CardGrid';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { PlantCard } from '#src/features/collection/cultivate/PlantCard';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { BookType } from '#src/ui/popups/ways/menus';
 import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -122,6 +124,18 @@ test('an item is unlocked for its price once, however often the button is presse
   tap(button);
   await run(0.5);
   expect([user.JB, CultivateMgr.Inst.fightItemIsUnlock(9), isOpen(cultivateUnlockProps)]).toEqual([500, true, false]);
+});
+
+test('an item of a pass leads there once the pass is open', async () => {
+  const { catchOpenings, open, press, toasts, user } = await gardener();
+  const prop = CultivateMgr.Inst.getPropsConfig(9)!;
+  await open(cultivateUnlockProps, { ...prop, unlock: EFightItemUnlockTypes.luandou });
+  const asked = catchOpenings();
+  await press(cultivateUnlockProps, '_btGotoUnlock');
+  expect([toasts.at(-1), asked.length]).toEqual(['乱斗通行证未解锁', 0]);
+  user.getServerData().monthlyCardState.meleeBookPayState = 1;
+  await press(cultivateUnlockProps, '_btGotoUnlock');
+  expect(asked).toMatchObject([{ panel: PanelConfigs.ValuableBookEntrance, data: BookType.LuandouBook }]);
 });
 
 test('a reached step of proficiency is claimed once', async () => {
