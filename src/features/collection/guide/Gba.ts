@@ -13,6 +13,7 @@ import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
 import type { CardCollectionRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -176,6 +177,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
     ViewMgr.Inst.getRewardWin(rewards, '流派奖励');
     if (!isForPlants) return;
     vq_common.mpsdk.reportEvent(ReportDef.P6004, String(step.boxId));
+    ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port14, step.boxId);
     const first = { 1: ReportDef.newUserReport74, 2: ReportDef.newUserReport75 }[setId];
     if (first) gg.userMgr.newUserReport(first, platform.version);
   }
