@@ -35,6 +35,7 @@ export function buildWorld(stage: Node): void {
     diamonds: 980,
     userCupNum: 252,
     userMaxCupNum: 320,
+    seasonId: 3,
     physicalStrengthData: {
       ...{ userPhysicalStrength: 28, maxPhysicalStrength: 30, physicalStrengthLastRecoveryTime: Date.now() },
       ...{ physicalStrengthRecoveryNeedTime: 300_000, physicalStrengthBuyDailyNum: { 1: 1 } },

@@ -22,6 +22,7 @@ export const lobbyGrown = (stage: Node): void => {
   gg.userMgr.addCup(420);
   Object.assign(gg.userMgr.getServerData(), { userExpInfo: { userRating: 10, userExp: 620, needExp: 1000 } });
   gg.gameMgr.getServerUnlock = () => true;
+  upper.arenaHub.lookAtSeason = async () => ({ score: 1260, division: 2, isWaiting: true });
   lobby(stage);
 };
 

@@ -31,6 +31,8 @@ const POINTER_SECONDS = 3;
 
 export const SOON = '敬请期待';
 
+const seasonName = (): string => `第 ${gg.userMgr.getCurrentSeaon()} 赛季`;
+
 const next = (slot: number, by: number): number => (slot + by + 3) % 3;
 
 /** The three ways into play turn like a wheel, under the finger or by a tap. */
@@ -184,11 +186,13 @@ export const carousel = topic({
     const season = await upper.arenaHub.lookAtSeason();
     if (!season || !this.isValid) return;
     const card = this.at('btn2');
-    setText(card.need('biaoti_d/sj'), `积分 ${season.score}`);
+    setText(card.need('biaoti_d/sj'), `${seasonName()} ${season.score}分`);
     const division = card.need('biaoti_d/division');
     division.active = true;
     loadIconSprite(division, `resComm/textures/division/${season.division}`);
     card.need('red').active = season.isWaiting;
+    // The mall has the same shop.
+    this._redPointsChanged();
   },
 
   checkBossOpen(): void {
@@ -196,7 +200,9 @@ export const carousel = topic({
   },
 
   checkPvpOpen(): void {
-    this._showLock('btn2', arenaUnlock());
+    const unlock = arenaUnlock();
+    this._showLock('btn2', unlock);
+    setText(this.at('btn2').need('biaoti_x/season'), unlock.unLock ? seasonName() : '');
   },
 
   _showLock(name: Mode, { unLock, show }: { unLock: boolean; show: string }): void {

@@ -201,9 +201,13 @@ const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec 
         group('biaoti_d', {}, [
           text('name', title, { font: 42, outlined: true, at: [0, -74] }),
           text('sj', '', { font: textSize.small, color: color.white, at: [0, -120] }),
-          icon('division', '', { size: [38, 38], at: [-74, -120], active: false }),
+          icon('division', '', { size: [36, 36], at: [-100, -119], active: false }),
         ]),
-        group('biaoti_x', {}, [text('name', title, { font: 42, outlined: true, at: [0, -70] })]),
+        group('biaoti_x', {}, [
+          text('name', title, { font: 42, outlined: true, at: [0, -70] }),
+          // Of the arena.
+          text('season', '', { font: 26, color: color.white, at: [0, -120] }),
+        ]),
         box('DASUO', { fill: 0x3a3560, fillAlpha: 0.3, radius: 22 }, { size: [244, 304], active: false }, [
           box('open_g', { ...boxes.pill, fillAlpha: 0.8, radius: 24 }, { size: [196, 48], at: [0, -122] }, [
             icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [-68, 1] }),

@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { Fields, Told } from '#src/network/messages/requests/index';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
+import { lookUp } from './askServer';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
 
 /** The ranked room's pass and its score rewards. */
@@ -66,6 +67,13 @@ export class PVPMallRequest {
     fail?: Fail,
   ): void {
     CommonRequest.getInstance().toRequest('pvp/getPvpChooseGiftRewardV1', gift, ok, fail);
+  }
+
+  /** The same for who hasn't been in the shop yet. Nobody waits for the answer. */
+  async lookForRed(): Promise<boolean> {
+    if (!gg.gameMgr.checkProUnlock(ProStuck.PVP).unLock) return false;
+    this.pvpShopHomeData ??= await lookUp('pvp/pvpShopHomePageV1', {});
+    return this.pvpShopHasRed();
   }
 
   /** Can a random plant still be had today? */

@@ -3,6 +3,7 @@ import { loadingWhile } from '#src/framework/feedback/windowLoading';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
+import { PVPMallRequest } from '#src/network/requests/pvp';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { ArenaHub } from '#src/upper/ArenaHub';
 import { PVPMgr } from '../../rooms/PVPMgr';
@@ -35,9 +36,11 @@ export class ArenaMainMgr implements ArenaHub {
 
   /** Of both seasons the better one; the arena's when they are equal. */
   async lookAtSeason() {
-    const [rooms, solo] = await Promise.all([PVPMgr.Inst.lookAtSeason(), this._lookAtSolo()]);
+    const shop = PVPMallRequest.getInstance();
+    const asked = [PVPMgr.Inst.lookAtSeason(), this._lookAtSolo(), shop.lookForRed()] as const;
+    const [rooms, solo, hasPresent] = await Promise.all(asked);
     const best = solo && (!rooms || solo.score >= rooms.score) ? solo : rooms;
-    return best && { ...best, isWaiting: !!rooms?.isWaiting || !!solo?.isWaiting };
+    return best && { ...best, isWaiting: !!rooms?.isWaiting || !!solo?.isWaiting || hasPresent };
   }
   private async _lookAtSolo() {
     if (!isOpen(ProStuck.BattleSolo)) return null;
