@@ -1,3 +1,4 @@
+import { aim } from '../controls/aim';
 import { turnWheel } from '../controls/wheel';
 import type { Vec2 } from '../core/math';
 import { services } from '../core/services';
@@ -6,20 +7,34 @@ import { touches } from '../touch/TouchDispatcher';
 /** Pixels of a line and of a page, in which some browsers count the wheel. */
 const WHEEL_UNITS = [1, 40, 600];
 
+/** Pixels by which a finger may miss a button. */
+const FINGER_REACH = 10;
+
 /** Hands mouse and fingers on the canvas to the nodes, as points of the world. */
 export function followPointer(canvas: HTMLCanvasElement): void {
   const scale = (): number => services.screen.width / canvas.clientWidth;
   // Counted on the canvas itself, which may lie on its side.
-  const point = ({ offsetX, offsetY }: MouseEvent): Vec2 => ({
+  const place = ({ offsetX, offsetY }: MouseEvent): Vec2 => ({
     x: offsetX * scale(),
     y: (canvas.clientHeight - offsetY) * scale(),
   });
+  /** From where the finger lies to what it points at. */
+  let shift: Vec2 = { x: 0, y: 0 };
+  const point = (event: PointerEvent): Vec2 => {
+    const { x, y } = place(event);
+    return { x: x + shift.x, y: y + shift.y };
+  };
   canvas.addEventListener('pointerdown', (event) => {
     if (event.pointerType === 'mouse' && event.button !== 0) return;
     // A tap beside a text field ends it.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     // Moves and the end are heard outside the canvas too.
     canvas.setPointerCapture(event.pointerId);
+    const at = place(event);
+    if (!touches.isDown) {
+      const aimed = event.pointerType === 'touch' ? aim(at, FINGER_REACH * scale()) : at;
+      shift = { x: aimed.x - at.x, y: aimed.y - at.y };
+    }
     touches.down(point(event), event.pointerId);
   });
   canvas.addEventListener('pointermove', (event) => touches.move(point(event), event.pointerId));
@@ -30,7 +45,7 @@ export function followPointer(canvas: HTMLCanvasElement): void {
     if (event.ctrlKey) return;
     event.preventDefault();
     const unit = (WHEEL_UNITS[event.deltaMode] ?? 1) * scale();
-    turnWheel(point(event), { x: event.deltaX * unit, y: event.deltaY * unit });
+    turnWheel(place(event), { x: event.deltaX * unit, y: event.deltaY * unit });
   });
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   canvas.style.touchAction = 'none';

@@ -21,6 +21,8 @@ export interface Target {
   upTo?: Node | null;
   /** Room around it. */
   margin?: number;
+  /** More room, for what stands above it. */
+  above?: number;
   /** Its words stay below it, whatever room there is above. */
   isHeading?: boolean;
 }
@@ -90,7 +92,7 @@ export class GuideMask extends Component {
 
   say(text: string): void {
     this.texture.destroyAllChildren();
-    this.tip.text = text;
+    this.tip.text = `<b>${text}</b>`;
     const { width, height } = this.tip.node;
     this.talk.setSize(width + 2 * PADDING, height + 2 * PADDING);
     this.talk.active = text !== '';
@@ -137,13 +139,13 @@ export class GuideMask extends Component {
 
   private _follow(): void {
     if (!this._target) return;
-    const { node, upTo, margin = MARGIN } = this._target;
+    const { node, upTo, margin = MARGIN, above = 0 } = this._target;
     if (!isSeen(node)) return;
     const at = this._boxOf(node);
     const area = upTo ? around(at, this._boxOf(upTo)) : at;
     const width = area.width + 2 * margin;
-    const height = area.height + 2 * margin;
-    this.hole.setPosition(area.x + area.width / 2, area.y + area.height / 2);
+    const height = area.height + 2 * margin + above;
+    this.hole.setPosition(area.x + area.width / 2, area.y + (area.height + above) / 2);
     this.hole.setSize(width * this._width, height * this._width);
     this.ring.position = this.hole.position;
     this.ring.setSize(this.hole.width + 8, this.hole.height + 8);

@@ -62,6 +62,8 @@ export class MainSceneCtrl extends Component {
     LoginProcessMgr.Inst.Start();
     vq_common.mpsdk.reportEvent(1000);
     this._showVersion(true);
+    // In the game it would lie on the buttons of the corner.
+    gg.eventManager.onOnce('BootAniOver', () => this._showVersion(false), this);
   }
 
   private _showVersion(isShown: boolean): void {

@@ -13,9 +13,9 @@ export const cellStyle = (rarity: number): BoxStyle => ({
   fill: [color.white, tints[rarity as Rarity] ?? ITEM_TINT],
 });
 
-/** Of a reward's name, by the same numbers; undefined keeps the colour it has. */
+/** Of a reward's name on light ground, by the same numbers; undefined keeps the colour it has. */
 export const rewardNameColor = (rarity: number): Color | undefined =>
-  ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0xd0a730 })[rarity];
+  ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0xa06600 })[rarity];
 
 export const rarities: readonly Rarity[] = [1, 2, 3];
 

@@ -47,6 +47,7 @@ export class PriceButton extends Component {
 
   font = 0;
   private _offer: Offer | null = null;
+  private _shown: string | undefined;
 
   get offer(): Offer | null {
     return this._offer;
@@ -84,7 +85,9 @@ export class PriceButton extends Component {
     label.width = room - shift * 2;
     label.x = shift;
     icon.x = -Math.min(label.width, captionWidth(label.needComponent(Label).text, this.font)) / 2 - 3;
+    // Until the new one is there, the old one would name another price.
+    if (path !== this._shown) clearPicture(sprite);
+    this._shown = path;
     if (path) void loadIconSprite(sprite, path);
-    else clearPicture(sprite);
   }
 }

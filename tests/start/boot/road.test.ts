@@ -15,8 +15,10 @@ test('a new player watches a fight first, and comes back to the lobby with the s
   const game = bootWorld();
   Object.assign(game.server, { save: null, saveVersion: 0 });
   game.start();
+  expect(game.node('version').active).toBe(true);
   await game.reach('GuidNew');
   expect(game.shown()).toEqual(['GuidNew']);
+  expect(game.node('version').active).toBe(false);
   expect(gg.userMgr.isNew).toBe(true);
   gg.userMgr.data.totalGetGold = 12;
   await game.pass(31);

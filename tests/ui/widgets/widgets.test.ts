@@ -2,10 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Component, type Handler, instantiate, Label, type Picture, Sprite, services, use } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import { Preload } from '#src/framework/loading/Preload';
+import { priceButton } from '#src/ui/kit/prices';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CustomTimer } from '#src/ui/widgets/CustomTimer';
 import { CustomToggle } from '#src/ui/widgets/CustomToggle';
 import { CustomTouch } from '#src/ui/widgets/CustomTouch';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { FitType, ScreenFit } from '#src/ui/widgets/ScreenFit';
 import { headless } from '#tests/kit/headless';
 
@@ -53,6 +55,28 @@ test('of several pictures asked for, the last one shows, whichever arrives last'
   answers.get('c')!(picture('c'));
   await game.run(0.05);
   expect(shown()).toEqual([undefined, undefined]);
+  vi.restoreAllMocks();
+});
+
+test('a new price never stands beside the picture of the old one', async () => {
+  const answers = new Map<string, (picture: Picture) => void>();
+  vi.spyOn(Preload.instance, 'getCachReslPic').mockImplementation(
+    (path) => new Promise((resolve) => answers.set(path.split('/').at(-1)!, resolve)),
+  );
+  const node = instantiate(priceButton('_btBuy'));
+  const [button, icon] = [node.needComponent(PriceButton), node.need('icon').needComponent(Sprite)];
+  const arrive = async (name: string): Promise<string | undefined> => {
+    answers.get(name)!(picture(name));
+    await game.run(0.05);
+    return icon.picture?.path;
+  };
+  button.offer = { item: 1, num: 30 };
+  expect(await arrive('itemaward1')).toBe('itemaward1');
+  button.offer = { item: 1, num: 60 };
+  expect(icon.picture?.path).toBe('itemaward1');
+  button.offer = { item: 2, num: 60 };
+  expect(icon.picture).toBeNull();
+  expect(await arrive('itemaward2')).toBe('itemaward2');
   vi.restoreAllMocks();
 });
 

@@ -2,7 +2,7 @@ import { wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import type { GuideNew } from '../GuideNew';
-import { at, cell, prepare, row, teamCell } from './places';
+import { at, prepare, row, teamCell } from './places';
 import { type Steps, strong } from './Steps';
 
 const { FRISTLOSE, MUBIAO_TEN, SELL, SHOPFOOD, SUPERPLANT, TEACHGAMELV0 } = GUIDETYPE;
@@ -67,7 +67,7 @@ export const superPlant: Steps = {
       guide.jumpNode.active = true;
       guide.showMaskGuide({
         text: `恭喜！你合成了一个${strong(' 超级精灵')}，快去看看吧！`,
-        at: at(cell((guide._parmData.levelIndex ?? 0) + 1)),
+        at: teamCell((guide._parmData.levelIndex ?? 0) + 1),
         finger: true,
       });
     };

@@ -15,6 +15,9 @@ export const at = (node: Node | null | undefined, more: Omit<Target, 'node'> = {
   node ? { node, ...more } : null;
 
 const PRICE = 3;
+/** What stands above a plant of the row, and above a card. */
+const STARS = 14;
+const BONUS = 22;
 
 export const canBuy = (): boolean => gg.gameMgr.getJBNum() >= PRICE;
 
@@ -28,9 +31,9 @@ export function cardOf(kind: number): Target | null {
 /** Both count from 1. */
 export function shopCard(which: number, upTo = which): Target | null {
   const cards = prepare()?.shopNode.children;
-  return at(cards?.[which - 1], { upTo: cards?.[upTo - 1] });
+  return at(cards?.[which - 1], { upTo: cards?.[upTo - 1], above: BONUS });
 }
-export const teamCell = (which: number): Target | null => at(cell(which));
+export const teamCell = (which: number, upTo?: Node | null): Target | null => at(cell(which), { upTo, above: STARS });
 export const cell = (which: number): Node | null => prepare()?.buyedNode.children[which - 1] ?? null;
 
 /** The player's row, from the front. */
