@@ -6,6 +6,8 @@ import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
 const NAME_LENGTH = 5;
+export const headName = (name: string | null | undefined): string =>
+  [...(name || '匿名玩家')].slice(0, NAME_LENGTH).join('');
 
 interface Player {
   name?: string | null;
@@ -38,7 +40,7 @@ export const heads = topic({
 
   setPlayerInfo(isLeft: boolean, { name, headIcon, headBox }: Player): void {
     const head = this._head(isLeft);
-    setText(head.need('name'), [...(name || '匿名玩家')].slice(0, NAME_LENGTH).join(''));
+    setText(head.need('name'), headName(name));
     void head.need('headIcon').needComponent(HeadIcon).setData(headIcon, headBox);
   },
 

@@ -25,6 +25,16 @@ export const result = topic({
     this.result_ske.node.active = false;
   },
 
+  /** For those who watch others, and so have neither won nor lost. */
+  _nameWinner(name: string, isLeft: boolean): void {
+    const { node } = this.result_ske;
+    node.need('lose').active = false;
+    node.need('win').active = true;
+    setText(node.need('win/word'), `${name}获胜`);
+    this.result_ske.play(clips[RoundResult.won]);
+    this._showHeroes(RoundResult.won, isLeft);
+  },
+
   /** Answers whether the run may hear of the result at once. */
   playResultSkeAni(type: RoundResult, livesShown: number): boolean {
     const { node } = this.result_ske;
@@ -42,10 +52,10 @@ export const result = topic({
     vq_common.platform.shareRecordVideo({});
   },
 
-  /** The first two of the player's row stand on the plate. */
-  _showHeroes(type: RoundResult): void {
+  /** The first two of the player's row, or of whom he watches, stand on the plate. */
+  _showHeroes(type: RoundResult, isLeft = true): void {
     const { battle } = gg.gameMgr;
-    const row = type === RoundResult.won ? battle.getAlivePlants(true) : battle.getAllPlants(true);
+    const row = type === RoundResult.won ? battle.getAlivePlants(isLeft) : battle.getAllPlants(isLeft);
     const units = row.filter((unit) => unit && !unit.isClone());
     this.result_ske.node.need('heroes').children.forEach((node, i) => {
       const unit = units[i];

@@ -47,7 +47,7 @@ const shine = (fill: BoxStyle['fill'], edge: number, lip: number): BoxStyle => (
 });
 
 const plate = (name: string, word: string, style: BoxStyle, shade: number): NodeSpec =>
-  box(name, style, { size: PLATE, at: [0, 75] }, [text('word', word, { font: 78, edge: shade })]);
+  box(name, style, { size: PLATE, at: [0, 75] }, [text('word', word, { font: 78, edge: shade, box: [560, 110] })]);
 
 /** The plate springs up, then the heroes behind it. */
 const entrance = (name: string): Clip =>

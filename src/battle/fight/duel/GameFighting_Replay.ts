@@ -1,9 +1,13 @@
 import type { DuelFight } from '#src/battle/prepare/duel/Duel';
+import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import { vq_common } from '#src/platform/vq_common';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { setText } from '#src/ui/kit/fill';
+import { headName } from '../heads';
 import { GameFighting_Match } from './GameFighting_Match';
 
 /** Between a result and what follows it. */
@@ -62,6 +66,19 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     });
   }
 
+  override playResultSkeAni(type: RoundResult, loss: number): boolean {
+    super.playResultSkeAni(type, loss);
+    const { leftPlayer, leftPlayerInfo, rightPlayer, rightPlayerInfo } = this.played.record;
+    if (type === RoundResult.drawn || [leftPlayer, rightPlayer].includes(vq_common.mpsdk.openid ?? '')) return true;
+    const isLeft = type === RoundResult.won;
+    const [left, right] = this.seen(leftPlayerInfo, rightPlayerInfo).map(({ name }) => headName(name)) as [
+      string,
+      string,
+    ];
+    this._nameWinner(isLeft ? left : right, isLeft);
+    setText(this.node.descendant('cost')!.need('who'), `${isLeft ? right : left}失去`);
+    return true;
+  }
   override emitGameOverEvent(): void {
     this.scheduleOnce(() => this.over(), READING, { ignoreSpeed: true });
   }

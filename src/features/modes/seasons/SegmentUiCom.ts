@@ -35,6 +35,13 @@ const starsOf = (score: number, bands: readonly DivisionBand[]): { lit: number; 
   return { lit: own.filter(({ highest }) => highest <= score).length, all: division === HIGHEST ? 0 : own.length - 1 };
 };
 
+/** In an arc over the shield. */
+function placeStar(star: Node, i: number, all: number): void {
+  const fromTop = i - (all - 1) / 2;
+  star.x = 56 * fromTop;
+  star.y = 116 - 18 * fromTop ** 2;
+}
+
 /** Division, stars, score and series: `segment` of the kit beside it draws them. */
 export class SegmentUiCom extends Component {
   static override readonly className: string = 'SegmentUiCom';
@@ -76,6 +83,7 @@ export class SegmentUiCom extends Component {
     const isFirst = this._lit < 0;
     for (const [i, star] of node.need('stars').children.entries()) {
       star.active = i < all;
+      placeStar(star, i, all);
       const on = star.need('on');
       if (!isFirst && on.active !== i < lit) pop(star);
       on.active = i < lit;

@@ -5,17 +5,10 @@ import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { SegmentUiCom } from './SegmentUiCom';
 
-/** Over the shield, from the left. */
-const starPlaces = [
-  [-108, 48],
-  [-58, 96],
-  [0, 116],
-  [58, 96],
-  [108, 48],
-] as const;
+const MOST_STARS = 5;
 
 const star = (i: number): NodeSpec =>
-  group(`star${i}`, { at: starPlaces[i], active: false }, [
+  group(`star${i}`, { active: false }, [
     icon('off', 'resComm/textures/symbol/starEmpty', { size: [48, 48], tint: 0x8f7fc0 }),
     icon('on', 'resComm/textures/symbol/starFull', { size: [52, 52], active: false }),
   ]);
@@ -45,7 +38,7 @@ export const segment = (name: string, place: Place & { bar?: number } = {}): Nod
     group(
       'stars',
       {},
-      starPlaces.map((_, i) => star(i)),
+      Array.from({ length: MOST_STARS }, (_, i) => star(i)),
     ),
     group('place', { at: [0, bar] }, [
       progress('bar', { size: [400, 40], at: [30, 0], dark: true }),
