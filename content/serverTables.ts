@@ -13,6 +13,7 @@ import { pvpExchangeConfig } from './modes/arenaShop';
 import { pvpChooseGiftConfig, rankedPassSteps, rankedScoreSteps } from './modes/rankedRooms';
 import { pveEndlessConfig, pveRewardConfig } from './modes/runs';
 import { tournamentRewards } from './modes/tournament';
+import { notices } from './notices';
 import { gameCircleConfig } from './rewards/club';
 import { expConfig } from './rewards/exp';
 import { levelPackageConfig } from './rewards/levelPackage';
@@ -52,7 +53,7 @@ export const serverTables: ServerTables = {
   newPlayerTaskConfig: [],
   newPlayerTaskNewConfig: newcomerTasks,
   newPlayerTaskRewardConfig: newcomerStages,
-  noticeConfig: [],
+  noticeConfig: Object.values(notices),
   optionalConfig: [],
   proficientConfig,
   pveEndlessConfig,

@@ -12,6 +12,7 @@ import { addOperations } from './services/operations';
 import { addSaves } from './services/saves';
 import { announce } from './socket/announce';
 import { attachSocket } from './socket/attachSocket';
+import { LuckyRivals } from './socket/feats';
 import { Store } from './store';
 import { Hall } from './tournament/Hall';
 
@@ -40,13 +41,13 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const store = new Store(dataDir);
 
   const game = new GameServer(requests, tables, store, now);
-  let tellHall = (): void => {};
+  let tellPlayers = (): void => {};
   let isClosing = false;
   const carryOut = async (): Promise<void> => {
     // Fights that are cut off tell that they have ended, too.
     if (isClosing) return;
     await game.carryOut();
-    tellHall();
+    tellPlayers();
   };
   store.rooms.onPlayed = carryOut;
   store.tournament.onPlayed = carryOut;
@@ -54,7 +55,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   app.addHook('onClose', () => {
     isClosing = true;
     clearInterval(clock);
-    tellHall = () => {};
+    tellPlayers = () => {};
     return store.close();
   });
 
@@ -80,7 +81,12 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     left: (player) => store.rooms.searches.arena.cancel(player),
   });
   game.onRooms = (changes) => announce(socket, changes);
-  tellHall = () => socket.tellHall();
+  game.onNotice = (notice) => socket.sendNotice(notice);
+  const rivals = new LuckyRivals(tables);
+  tellPlayers = () => {
+    socket.tellHall();
+    for (const notice of rivals.news(now())) socket.sendNotice(notice);
+  };
 
   await app.listen({ host, port });
   const { port: taken } = app.server.address() as AddressInfo;

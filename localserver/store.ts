@@ -1,5 +1,7 @@
 import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
+import type { Fields } from '#src/network/proto/codec';
+import type { Notice } from '#src/network/proto/messages';
 import type { ServerTables } from '#src/tables/server/index';
 import { Replays } from './arena/Replays';
 import { Fights } from './fights/Fights';
@@ -54,6 +56,7 @@ export class Store {
   readonly replays: Replays;
   private readonly _root;
   private _answersCleared = 0;
+  private _notices: Fields<Notice>[] = [];
 
   constructor(folder: string) {
     // A change counts as done once it is on the disk, not only in memory.
@@ -88,6 +91,15 @@ export class Store {
   carryOut(now: number, tables: ServerTables): void {
     this.rooms.carryOut(now, tables);
     this.tournament.carryOut(now, tables);
+  }
+
+  /** Everybody hears of it once the change is on the disk. */
+  tellAll(notice: Fields<Notice>): void {
+    this._notices.push(notice);
+  }
+
+  takeNotices(): Fields<Notice>[] {
+    return this._notices.splice(0);
   }
 
   countPlayers(): number {

@@ -16,6 +16,7 @@ import { spend } from '../accounts/holdings';
 import { addPlant, keepPlant, ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { booked } from '../activities/index';
+import { featOf } from '../socket/feats';
 import type { Call } from './Call';
 import { notNow, REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
@@ -134,7 +135,7 @@ export const card: Requests = {
     return { rewardInfoBeans, cardProficientRewardStateMap };
   },
 
-  'card/drawCardV1': ({ account, tables }, { cardPoolId, drawCardNum }) => {
+  'card/drawCardV1': ({ account, store, tables }, { cardPoolId, drawCardNum }) => {
     const pool = drawPools.find(({ id }) => id === cardPoolId);
     const isTree = isTreePool(cardPoolId);
     const mayDraw = isTree ? [1, 10].includes(drawCardNum) : drawCardNum > 0 && drawCardNum <= MOST_BOXES;
@@ -143,6 +144,10 @@ export const card: Requests = {
     const drawCardResult = drawPlants(account, tables, pool, drawCardNum);
     if (!isTree) return { drawCardResult };
     booked(account, 'plantsDrawn', drawCardNum, cardPoolId === DrawCardPoolType.Seed);
+    for (const { rewardDetailType } of drawCardResult) {
+      const plant = tables.cardConfig.find(({ id }) => id === rewardDetailType);
+      if (plant?.quality === PlantRareType.superRare) store.tellAll(featOf('superRareDrawn', account.nick, plant.name));
+    }
     const { chooseGiftProgressMap, userDrawCardMap } = account;
     for (const counts of [chooseGiftProgressMap, userDrawCardMap])
       counts[cardPoolId] = String(Number(counts[cardPoolId] ?? 0) + drawCardNum);

@@ -4,6 +4,8 @@ import { fits } from '#src/network/messages/fields';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { catalogue, type Exchange, type RequestPath, successOf } from '#src/network/messages/requests/index';
+import type { Fields } from '#src/network/proto/codec';
+import type { Notice } from '#src/network/proto/messages';
 import type { ServerTables } from '#src/tables/server/index';
 import { Call } from '../requests/Call';
 import { NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
@@ -43,6 +45,7 @@ type AnyRequest = (call: Call, body: JsonObject) => object;
 export class GameServer {
   private readonly _unknown = new Set<string>();
   onRooms = (_changes: readonly RoomChange[]): void => {};
+  onNotice = (_notice: Fields<Notice>): void => {};
 
   constructor(
     private readonly _requests: Requests,
@@ -77,13 +80,14 @@ export class GameServer {
   /** A change, and what comes of it in the rooms. They tell it once it is on the disk. */
   private async _work<T>(work: () => T): Promise<T> {
     const { rooms } = this._store;
-    const { changes, result } = await this._store.change(() => {
+    const { changes, notices, result } = await this._store.change(() => {
       // first of all: what they write to accounts must not be overwritten
       this._store.carryOut(this._now(), this._tables);
-      return { result: work(), changes: rooms.takeChanges() };
+      return { result: work(), changes: rooms.takeChanges(), notices: this._store.takeNotices() };
     });
     // whoever has asked hears his answer first
     if (changes.length > 0) setImmediate(() => this.onRooms(changes));
+    for (const notice of notices) setImmediate(() => this.onNotice(notice));
     return result;
   }
 

@@ -1,6 +1,7 @@
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import {
+  Notice,
   NoticeOpen,
   NoticeQualifier,
   NoticeStopRank,
@@ -10,6 +11,7 @@ import {
 } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { type Telling, tell } from '../socket/answering';
+import { featOf } from '../socket/feats';
 import type { Session } from '../socket/Session';
 import { placeOf } from './finals';
 import { resultOf, type Scene } from './scene';
@@ -23,6 +25,7 @@ const {
   ProtoChampionshipsResDataS2C: HALL,
   ProtoChampionshipsResResultS2C: RESULT,
   ProtoChampionshipsSyncStatusS2C: STATUS,
+  ProtoChatNoticeS2C: FEAT,
 } = ProtoEventType;
 
 const keyOf = ({ id, round, status }: OwnStatus): string => `${id}/${round}/${status}`;
@@ -84,6 +87,9 @@ export class Listener {
     this._waited = isWaiting;
     if (isNew) {
       yield tell(STAGE, NoticeOpen, { rounds, status: stage });
+      const champion = scene.entrants[scene.week.out.at(-1) ?? -1];
+      if (!isFirst && stage === PeakBattleOpenType.battleEnd && champion)
+        yield tell(FEAT, Notice, featOf('champion', champion.guest.name));
       if (this.isInHall && !isFirst && stage === PeakBattleOpenType.round64) yield tell(QUALIFIED, NoticeQualifier, {});
     } else if (hasBegun && this.isInHall) yield this.joinHall(scene);
   }

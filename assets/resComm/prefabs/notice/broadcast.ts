@@ -3,7 +3,9 @@ import { Broadcast } from '#src/framework/notice/Broadcast';
 import { box, group, icon, pictureAt, richText } from '#src/ui/kit/basic';
 import { boxes, textSize } from '#src/ui/kit/look';
 
-const WIDTH = 700;
+const WIDTH = 500;
+/** Beside the lobby's buttons, which can be tapped meanwhile. */
+const ASIDE = 218;
 
 /** Coloured sparks, and a few stars that fly further and fall. */
 const burst = (name: string, x: number, y: number, colors: readonly number[]): NodeSpec =>
@@ -47,6 +49,7 @@ export default group(
   'broadcast',
   {
     size: [WIDTH + 90, 50],
+    at: [ASIDE, 0],
     extra: [use(Broadcast, { mask: ref('mask'), richText: ref('text', RichText), skeNode: ref('skeNode') })],
   },
   [
@@ -55,7 +58,7 @@ export default group(
       richText('text', '', { font: textSize.normal, color: 0xffffff, align: 'center' }),
     ]),
     icon('horn', 'resComm/textures/notice/horn', { size: [68, 68], at: [-WIDTH / 2 - 38, 2] }),
-    group('skeNode', { at: [0, -110] }, [
+    group('skeNode', { at: [-ASIDE, -110] }, [
       burst('yh1_ske', -290, 10, [0xffc62e, 0xe8492f, 0xff8a3c]),
       burst('yh2_ske', 290, -20, [0x2f93de, 0x8a5be0, 0xff5fa2]),
       burst('yh3_ske', 0, -60, [0xff5fa2, 0xffc62e, 0x3fb0a0]),

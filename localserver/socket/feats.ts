@@ -1,0 +1,38 @@
+import { notices } from '#content/notices';
+import { ENoticeType } from '#src/framework/notice/ENoticeType';
+import type { Fields } from '#src/network/proto/codec';
+import type { Notice } from '#src/network/proto/messages';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
+import type { ServerTables } from '#src/tables/server/index';
+import { chanceOf } from '../chance';
+import { near } from '../ladders/index';
+
+/** A feat that everybody hears of; the row's gaps are filled in their order. */
+export const featOf = (feat: keyof typeof notices, ...params: string[]): Fields<Notice> => ({
+  type: ENoticeType.Marquee,
+  msgId: notices[feat].id,
+  params,
+});
+
+const OFTEN = 10 * 60_000;
+/** Trophies of those who are known. */
+const KNOWN = 3000;
+
+/** Rivals are lucky at the tree, too. */
+export class LuckyRivals {
+  private _last = 0;
+
+  constructor(private readonly _tables: ServerTables) {}
+
+  news(now: number): Fields<Notice>[] {
+    const time = Math.floor(now / OFTEN);
+    if (time === this._last) return [];
+    this._last = time;
+    const random = chanceOf(`luck/${time}`);
+    const plants = plantsOfChoice(this._tables.cardConfig, { rarity: PlantRareType.superRare });
+    const plant = plants[Math.floor(random() * plants.length)];
+    const [rival] = near('cups', Math.floor(random() * KNOWN), now);
+    return plant && rival ? [featOf('superRareDrawn', rival.name, plant.name)] : [];
+  }
+}
