@@ -166,6 +166,16 @@ test('a row that has earned its place is kept until the server has it, or it is 
   expect(mgr.waitingRow).toBeNull();
 });
 
+test('a better row that comes too late is not offered as the new one', async () => {
+  const { hall, isOpen, mgr, server, toasts } = await tournament();
+  server.answer('peakBattlefield/getPreliminaryLineupV1', { lineup: [null] });
+  mgr.qualifierLineup = [null];
+  mgr.keepRow();
+  await hall({ status: PeakBattleOpenType.preconcentrationBreak });
+  expect([isOpen(PanelConfigs.nomalTipWIndow), mgr.waitingRow]).toEqual([false, null]);
+  expect(toasts.at(-1)).toBe('巅峰试炼已结束，阵容无法上传');
+});
+
 test('the fights of the preliminary are seen to the last one, which shows whom they have led into the finals', async () => {
   const { isOpen, mgr, open, run, toasts } = await tournament();
   Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });

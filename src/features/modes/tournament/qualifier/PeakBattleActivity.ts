@@ -20,6 +20,7 @@ import type { TrialRow } from '../PeakState';
 const FRIDAY = 5;
 const TRIAL_ENDS = 18;
 const PRELIMINARY = 20;
+const TOO_LATE = '巅峰试炼已结束，阵容无法上传';
 const SLOTS = [0, 1, 2, 3, 4];
 
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
@@ -99,12 +100,17 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   // What a trial has brought
 
   private _tellTrial(): void {
-    const { battleLineupList, hasMissed, waitingRow } = this._mgr;
+    const { battleLineupList, hasMissed, openPageState, waitingRow } = this._mgr;
     this._mgr.hasMissed = false;
     if (hasMissed) gg.tzUtils.showToast('本次未获得预选赛资格');
     if (!waitingRow) return;
     if (battleLineupList.length === 0) {
       void this._send(waitingRow, '恭喜获得预选赛资格');
+      return;
+    }
+    if (openPageState !== PeakBattleOpenType.preconcentration) {
+      this._mgr.dropRow();
+      gg.tzUtils.showToast(TOO_LATE);
       return;
     }
     const text = {
@@ -122,7 +128,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   private async _send(row: TrialRow, done: string): Promise<void> {
     const error = await this._mgr.sendQualifierLineupToServer(row);
     if (error === 0) gg.tzUtils.showToast(done);
-    else if (error === TrialCode.late) gg.tzUtils.showToast('巅峰试炼已结束，阵容无法上传');
+    else if (error === TrialCode.late) gg.tzUtils.showToast(TOO_LATE);
     else {
       const text = { content: '阵容上传失败，是否重新上传？', leftStr: '重新上传', rightStr: '稍后再说' };
       open(PanelConfigs.nomalTipWIndow, null, { text, fn: () => void this._send(row, done) });
