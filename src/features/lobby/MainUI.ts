@@ -161,6 +161,7 @@ export class MainUI extends join(
     this.middleBntsData();
     this._checkAllBtnShow();
     this._redPointsChanged();
+    this._askRedPoints();
     this._soon(this._refreshMail);
     gg.audioMgr?.playBgm(MUSIC);
     this._mainShowEdCb(false, false);

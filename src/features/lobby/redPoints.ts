@@ -42,6 +42,11 @@ export const redPoints = topic({
     // The contest may have opened, or one of its phases ended.
     void MeleeRankActivityMgr.INST.getRisingStarStatus();
     void this._lookForTower();
+    this._askRedPoints();
+  },
+
+  /** Also when the player comes back from where he may have taken something. */
+  _askRedPoints(): void {
     askServer('userInfo/getRedPointDataV1', {}, (reply) => this.updateRedpotsByTime(reply), true);
   },
 

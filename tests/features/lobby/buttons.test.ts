@@ -141,6 +141,23 @@ test('red points follow the server’s summary, the game’s events and what the
   expect(red()).toEqual(['btnWelfareCenter']);
 });
 
+test('what was taken in a panel calls no more once that is closed', async () => {
+  const world = await inLobby(wealthy);
+  const { run, server } = world;
+  const told = (isWaiting: boolean) =>
+    server.answer('userInfo/getRedPointDataV1', {
+      ...{ error: 0, data: { randomShopFreeGoodsState: isWaiting, levelPackageRewardsNotReceived: isWaiting } },
+    });
+  const red = () => (['btnMall', 'btnWelfareCenter'] as const).map((name) => isRed(world, name));
+  told(true);
+  await run(61);
+  expect(red()).toEqual([true, true]);
+  told(false);
+  gg.eventManager.emit('backMain');
+  await run(0.3);
+  expect(red()).toEqual([false, false]);
+});
+
 test('the drawer comes and goes by its handle, and by a touch on anything else', async () => {
   const { lobby, tap, run } = await inLobby(wealthy);
   const press = async (spot: string) => {
