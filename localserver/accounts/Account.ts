@@ -141,6 +141,8 @@ export interface Account extends I_UserServerData {
   newPlayerTaskBaseRewardMap: Record<string, number>;
   newPlayerTaskVideoRewardMap: Record<string, string>;
   newPlayerTaskFinallyRewardMap: Record<string, number>;
+  /** The most floors that the player has won in an endless run. */
+  endlessModeWinNum: number;
   /** Battle items that the player has unlocked. */
   fightItemIds: number[];
   /** Frames around the player's picture, and when those that don't stay are gone. */

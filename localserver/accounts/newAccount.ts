@@ -91,6 +91,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
     fightItemIds: fightItemConfig
       .filter(({ unlock, unlockNum }) => unlock > 0 && !unlockNum)
       .map(({ itemId }) => itemId),
+    endlessModeWinNum: 0,
     registerTime: now,
     lastLoginTime: now,
     seasonId: 1,

@@ -10,6 +10,7 @@ import { config } from './config';
 import { cup } from './cup';
 import { demonTower } from './demonTower';
 import { dispatchNew } from './dispatchNew';
+import { endlessMode } from './endlessMode';
 import { giftCode } from './giftCode';
 import { gm } from './gm';
 import { headBox } from './headBox';
@@ -61,6 +62,7 @@ export const requests: Requests = {
   ...cup,
   ...demonTower,
   ...dispatchNew,
+  ...endlessMode,
   ...giftCode,
   ...gm,
   ...headBox,

@@ -2,7 +2,7 @@ import { readLineup } from '#src/battle/units/readLineup';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { type AdventureRun, type EndlessRun, newRun } from '../accounts/AdventureRun';
+import { type AdventureRun, newRun } from '../accounts/AdventureRun';
 import { endlessOpponents } from '../accounts/endlessOpponents';
 import { featsOf } from '../accounts/feats';
 import { spend } from '../accounts/holdings';
@@ -12,6 +12,7 @@ import { openRun, readRow } from '../accounts/runReports';
 import { ADVENTURE_WINS, rewardOf, winsOf } from '../accounts/runRewards';
 import { limitExperience } from '../standings/adventureBook';
 import type { Call } from './Call';
+import { isInReach, openEndless } from './endlessFloors';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
@@ -23,12 +24,6 @@ const NO_TRY_LEFT = 11;
 const CANT_PAY = 12;
 /** Row of the global settings: how often a reward can be multiplied, and the price of that. */
 const MULTIPLE = 114;
-
-function openEndless({ account }: Call): EndlessRun {
-  const { run } = account.secrets;
-  if (!run?.endless || run.trophies) throw new Refusal(ResCode.PARAM_ERROR);
-  return run.endless;
-}
 
 /** Adventures, and the endless mode that goes on from their tenth victory. */
 export const pve: Requests = {
@@ -93,11 +88,7 @@ export const pve: Requests = {
 
   'pve/syncEndlessRoundV2': (call, { roundNum }) => {
     const current = openEndless(call);
-    const isPossible = Number.isInteger(roundNum) && roundNum >= 1;
-    // All floors before a skipped one are won.
-    const skipped = call.store.skips.stateOf(call.player!).skipResult?.roundsIndex ?? 0;
-    const most = Math.min(Math.max(current.floor + 1, skipped - 1), current.opponents.length);
-    if (!isPossible || roundNum > most) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!isInReach(call, roundNum)) throw new Refusal(ResCode.PARAM_ERROR);
     const feats = featsOf(call.account);
     if (feats) feats.floors += Math.max(0, roundNum - current.floor);
     current.floor = Math.max(current.floor, roundNum);

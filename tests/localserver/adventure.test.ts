@@ -131,6 +131,9 @@ test('the endless mode: three runs a day, floor by floor, one box for a video', 
   expect(entered.pveEndlessRobotList).toHaveLength(40);
   expect([(await floor(2)).error, (await floor(1)).error, (await floor(2)).error]).toEqual([expect.any(Number), 0, 0]);
   expect(await me.ask('pve/homePageV1', {})).toMatchObject({ pveEndlessState: 1, pveEndLessRoundNum: 2 });
+  const best = (winNum: number) => me.ask('endlessMode/updateWinNumV1', { winNum });
+  expect([(await best(4)).error, (await best(3)).error, (await best(2)).error]).toEqual([expect.any(Number), 0, 0]);
+  expect((await me.login()).data).toMatchObject({ endlessModeWinNum: 3 });
   expect(await box()).not.toMatchObject({ error: 0 });
   await me.ask('cup/settlementV1', { type: finished });
   expect([(await box()).error, (await box()).error === 0]).toEqual([0, false]);

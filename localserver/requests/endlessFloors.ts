@@ -1,0 +1,19 @@
+import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { EndlessRun } from '../accounts/AdventureRun';
+import type { Call } from './Call';
+import { Refusal } from './Refusal';
+
+export function openEndless({ account }: Call): EndlessRun {
+  const { run } = account.secrets;
+  if (!run?.endless || run.trophies) throw new Refusal(ResCode.PARAM_ERROR);
+  return run.endless;
+}
+
+/** Whether the player can have won this floor of his endless run by now. */
+export function isInReach(call: Call, floor: number): boolean {
+  const current = openEndless(call);
+  // All floors before a skipped one are won.
+  const skipped = call.store.skips.stateOf(call.player!).skipResult?.roundsIndex ?? 0;
+  const most = Math.min(Math.max(current.floor + 1, skipped - 1), current.opponents.length);
+  return Number.isInteger(floor) && floor >= 1 && floor <= most;
+}
