@@ -1,9 +1,9 @@
 import type { Label } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import type { Fight } from '#src/battle/core/Fight';
-import { type FightRecord, fixCurrentActionTurn, outcomeOf, type Turn } from '#src/battle/core/record/FightRecord';
+import { layBoards } from '#src/battle/core/record/boards';
+import { type FightRecord, outcomeOf, type Turn } from '#src/battle/core/record/FightRecord';
 import type { Steps } from '#src/battle/core/steps';
-import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { RoundResult } from '#src/enums/RoundResult';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -66,12 +66,7 @@ export abstract class GameFighting_Server extends GameFighting {
   }
 
   private _lay(turn: Turn | undefined): void {
-    const { isViewerLeft } = this.shown;
-    const [boards] = turn && !isViewerLeft ? fixCurrentActionTurn(turn) : (turn ?? []);
-    if (!boards) return;
-    const { battle } = gg.gameMgr;
-    battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(boards.leftBattleArray), true);
-    battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(boards.rightBattleArray), false);
+    layBoards(gg.gameMgr.battle, turn, this.shown.isViewerLeft);
   }
 
   override makeFight(battle: Battle): Fight {

@@ -1,6 +1,5 @@
-import { unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { Skeleton, tween, WHITE } from '#engine';
-import type { PlantName } from '#src/enums/ActionPlant';
+import { skeletonOf } from '#src/battle/screen/UnitView';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
@@ -63,7 +62,7 @@ export const result = topic({
       if (!unit) return;
       node.x = units.length > 1 ? HERO_PLACES[i]! : 0;
       const skeleton = node.needComponent(Skeleton);
-      void loadBundleConfig(unitSkeleton(unit.name as PlantName), 'skeleton').then((data) => {
+      void loadBundleConfig(skeletonOf(unit), 'skeleton').then((data) => {
         skeleton.data = data;
       });
       const isSad = type === RoundResult.lost;

@@ -43,6 +43,10 @@ export function drawRaised(label: Label, isRaised: boolean): void {
   label.outline = isRaised ? textOutline(label.size) : null;
 }
 
+/** In the look that it wears. Who copies another one looks like it. */
+export const skeletonOf = (unit: Plant): string =>
+  unit.skin > 0 ? lookSkeleton(unit.skin) : unitSkeleton(plantNameOf(unit.getCopyActionType())!);
+
 /** Shows a unit on its node: body, motions, numbers and marks. On a board as in a fight. */
 export class UnitView extends Component {
   static override readonly className: string = 'UnitView';
@@ -105,10 +109,8 @@ export class UnitView extends Component {
     this.draw();
   }
 
-  /** Who copies another one looks like it. */
   private _dress(): void {
-    const { skin } = this.unit;
-    const look = skin > 0 ? lookSkeleton(skin) : unitSkeleton(plantNameOf(this.unit.getCopyActionType())!);
+    const look = skeletonOf(this.unit);
     if (look === this._look) return;
     this._look = look;
     loadBundleConfig(look, 'skeleton').then((data) => {

@@ -4,7 +4,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { group } from '#src/ui/kit/basic';
 import { floatKinds, floatNode } from './floats';
-import { drawRaised } from './UnitView';
+import { drawRaised, skeletonOf } from './UnitView';
 import { markNumber, strengthPills } from './unitNode';
 
 /** Everything that numbers consist of. */
@@ -15,14 +15,14 @@ const EFFECTS = 'resLaterLoad/textures/eff/glow';
 /** Those that skills call in the middle of a fight have the numbers below 0, down to this one. */
 const LAST_CALLED = -9;
 
-const bodyOf = (name: string): string => `${unitSkeleton(name as PlantName)}#body`;
-
 function picturesOf(battle: Battle): string[] {
-  const units = [...battle.getAllPlants(true), ...battle.getAllPlants(false)].flatMap((unit) => unit?.name ?? []);
-  const called = Object.entries(ActionPlant).flatMap(([name, id]) =>
-    typeof id === 'number' && id < 0 && id >= LAST_CALLED ? name : [],
+  const units = [...battle.getAllPlants(true), ...battle.getAllPlants(false)].flatMap((unit) =>
+    unit ? skeletonOf(unit) : [],
   );
-  return [EFFECTS, ...[...units, ...called].map(bodyOf)];
+  const called = Object.entries(ActionPlant).flatMap(([name, id]) =>
+    typeof id === 'number' && id < 0 && id >= LAST_CALLED ? unitSkeleton(name as PlantName) : [],
+  );
+  return [EFFECTS, ...[...units, ...called].map((path) => `${path}#body`)];
 }
 
 /** Every kind of number that a battle shows. */

@@ -1,5 +1,5 @@
-import { expect, test, vi } from 'vitest';
-import { director, instantiate, Label, type Node, Skeleton, Sprite } from '#engine';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { director, instantiate, Label, type Node, Skeleton, Sprite, services } from '#engine';
 import type { Steps } from '#src/battle/core/steps';
 import { BattleTime } from '#src/battle/run/BattleTime';
 import { BattleScreen, battleField } from '#src/battle/screen/BattleScreen';
@@ -155,4 +155,12 @@ test('a shot is heard as it leaves, and where it lands', () => {
   expect(soundsOf(world.unit(1))).toEqual(['0', 'game/shotEff', 'game/addBuff']);
   expect(soundsOf(world.unit(0, false))).toEqual(['0', 'game/shotEff', 'game/addedeff']);
   expect(soundsOf(world.unit(1), { sound: null, landing: 'fruit/boom' })).toEqual(['0', 'fruit/boom']);
+});
+
+test('the curtain waits for the looks that units wear', () => {
+  const { battle, screen } = shownFight({ left: [{ pitaya: { plantSkin: 101 } }] });
+  const bring = vi.spyOn(services.pictures, 'bring');
+  onTestFinished(() => bring.mockRestore());
+  void screen.bring(battle);
+  expect([...bring.mock.lastCall![0]]).toContain('resPlantSkin/skin2/look_101_ske#body');
 });

@@ -1,9 +1,9 @@
 import { getEatAdd } from '#src/battle/units/creation';
 import type { Plant } from '#src/battle/units/Plant';
 import type { UnitRecord } from '#src/battle/units/records';
-import type { GivenServerUnit, ServerUnit } from '#src/battle/units/serverRecords';
+import { type GivenServerUnit, PLANT_INFO_to_SAVEPLANTSTAUCK, type ServerUnit } from '#src/battle/units/serverRecords';
 import type { Battle } from '../Battle';
-import type { FightAction } from './FightRecord';
+import { type FightAction, fixCurrentActionTurn, type Turn } from './FightRecord';
 import { ACTIONTYPE } from './FightServerState';
 
 /** Most fields of most units say nothing. */
@@ -45,4 +45,12 @@ export function boardsOf(battle: Battle): FightAction {
   const row = (isLeft: boolean): (GivenServerUnit | null)[] =>
     battle.getAllPlants(isLeft).map((unit, place) => (unit && !unit.isDie ? infoOf(unit, place) : null));
   return { type: ACTIONTYPE.BATTLE_ARRAY, leftBattleArray: row(true), rightBattleArray: row(false) };
+}
+
+/** Both rows as the first action of a turn holds them, the viewer's on the left. */
+export function layBoards(battle: Battle, given: Turn | undefined, isViewerLeft = true): void {
+  const [boards] = given && !isViewerLeft ? fixCurrentActionTurn(given) : (given ?? []);
+  if (!boards) return;
+  battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(boards.leftBattleArray), true);
+  battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(boards.rightBattleArray), false);
 }

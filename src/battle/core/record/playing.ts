@@ -1,11 +1,11 @@
 import { aimOf } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
-import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { FALL_SECONDS } from '#src/battle/units/splashing';
 import { TempSputteringType } from '#src/battle/units/status';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { BuffType, FoodType } from '#src/enums/skill';
 import type { Steps } from '../steps';
+import { layBoards } from './boards';
 import type { Turn } from './FightRecord';
 import { ACTIONTYPE, type ActionType } from './FightServerState';
 import type { Playback } from './Playback';
@@ -166,8 +166,7 @@ export function* _playOneAction(playback: Playback, turn: Turn, index: number): 
   const { battle } = playback;
   const action = turn[index]!;
   if (action.type === ACTIONTYPE.BATTLE_ARRAY) {
-    battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(action.leftBattleArray), true);
-    battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(action.rightBattleArray), false);
+    layBoards(battle, [action]);
     yield* playback.opening();
     return index + 1;
   }

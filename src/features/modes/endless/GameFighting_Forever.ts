@@ -1,6 +1,7 @@
 import type { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
 import type { Fight } from '#src/battle/core/Fight';
+import { layBoards } from '#src/battle/core/record/boards';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
 import { GameFighting_Level } from '#src/battle/fight/GameFighting_Level';
 import { ShownPlayback } from '#src/battle/fight/ShownPlayback';
@@ -89,6 +90,13 @@ export class GameFighting_Forever extends GameFighting_Level {
 
   override refreshFightRoundUI(): void {
     setText(this.gameUINode.need('top/roundNum'), `第${this.getCurrntPveEndLessRoundNum()}层`);
+  }
+
+  /** Whoever fights in the last fight stands there before the curtain opens. */
+  override async _bring(clip: string | null): Promise<void> {
+    const { fightServerData: fight } = PVE_ForeverMgr.Inst;
+    if (fight && this.isValid) layBoards(gg.gameMgr.battle, fight.action_list[0], this._sitsLeft(fight));
+    await super._bring(clip);
   }
 
   /** Floors follow each other quickly: nobody is called to each of them. */
