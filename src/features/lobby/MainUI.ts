@@ -28,6 +28,7 @@ import { peak } from './peak';
 import { profile } from './profile';
 import { recommended } from './recommended';
 import { redPoints } from './redPoints';
+import { markTouches } from './touchMark';
 import { tutorials } from './tutorials';
 
 const MUSIC = 'main/BJBGMMAIN';
@@ -119,6 +120,7 @@ export class MainUI extends join(
     this.isInit = true;
     upper.tasks.completeTaskTip();
     this._offerProfile();
+    markTouches();
     void bringTheRest(() => this.isValid);
     if (this._goesOn()) return;
     // Who is on his way to something else is greeted when he comes back.

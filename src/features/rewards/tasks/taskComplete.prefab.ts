@@ -1,4 +1,5 @@
 import { Clip, use } from '#engine';
+import { saoGuang } from '#src/ui/effects/saoGuang';
 import { atEdge, box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
 import { clips, move } from '#src/ui/kit/clips';
 import { boxes } from '#src/ui/kit/look';
@@ -14,7 +15,7 @@ const comesAndGoes = new Clip('hdcj', 2.6, {
 export default group('root', { size: [1280, 720], extra: [fill, use(TaskComplete), clips(comesAndGoes)] }, [
   group('notice', { size: [460, 92], at: [0, 290], extra: [atEdge({ top: 20 })] }, [
     box('card', { ...boxes.window, inner: undefined, radius: 22 }, { size: [460, 92] }, [
-      icon('icon', 'resComm/textures/currency/cup', { size: [62, 62], at: [-182, 0] }),
+      icon('icon', 'resComm/textures/currency/cup', { size: [62, 62], at: [-182, 0], extra: [use(saoGuang)] }),
       text('_name', '', { font: 25, align: 'left', at: [-134, 18] }),
       richText('_text', '', { font: 19, at: [-134, -18] }),
     ]),

@@ -1,0 +1,20 @@
+import { instantiate, ref, Skeleton, SkeletonData, use } from '#engine';
+import { findCanvas } from '#src/framework/feedback/canvas';
+import { TouchEffect } from '#src/ui/effects/TouchEffect';
+import { group, pictureAt } from '#src/ui/kit/basic';
+
+const picture = pictureAt('resComm/textures/loadSp/sparkle', 64, 64);
+const data = new SkeletonData('touch', {
+  slots: [{ name: 'body', part: 'body', picture, x: 0, y: 0 }],
+  animations: { idle: { motion: 'burst', length: 0.4, times: 1 } },
+});
+
+const mark = group('touchMark', { zIndex: 1000, extra: [use(TouchEffect, { armature: ref('mark', Skeleton) })] }, [
+  { name: 'mark', active: false, components: [use(Skeleton, { data })] },
+]);
+
+/** From now on a small light answers every touch, above all screens. */
+export function markTouches(): void {
+  const canvas = findCanvas();
+  if (canvas && !canvas.child(mark.name)) canvas.addChild(instantiate(mark));
+}
