@@ -186,7 +186,8 @@ test('the fights of the preliminary are seen to the last one, which shows whom t
   await vi.dynamicImportSettled();
   const promoted = node.child('promoted')!;
   for (let i = 0; i < 60 && !promoted.active; i++) await run(1);
-  expect([promoted.active, isOpen(panel)]).toEqual([true, true]);
+  // Nothing lies over it any more.
+  expect([promoted.active, node.descendant('result')!.active, isOpen(panel)]).toEqual([true, false, true]);
   await run(5);
   expect([isOpen(panel), toasts.at(-1)]).toEqual([false, '恭喜晋级64强！']);
 });

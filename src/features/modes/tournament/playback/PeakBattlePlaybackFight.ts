@@ -180,9 +180,14 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   private _ownIsOver(): void {
     this._seen++;
     this._drawMarks();
+    if (this._seen < this._fights.length) {
+      this._playOwn(this._seen);
+      return;
+    }
+    // The marks, and where they have led, lie behind it.
+    this.hideResultSke();
     if (this._seen === this._fights.length && this._mgr.isCompetitor) this._showPromotion();
-    if (this._seen < this._fights.length) this._playOwn(this._seen);
-    else if (this._request.isQualifierFirst) this.scheduleOnce(this._endFirst, LOOK, { ignoreSpeed: true });
+    if (this._request.isQualifierFirst) this.scheduleOnce(this._endFirst, LOOK, { ignoreSpeed: true });
   }
   private _endFirst(): void {
     if (this._mgr.isCompetitor) gg.tzUtils.showToast('恭喜晋级64强！');
