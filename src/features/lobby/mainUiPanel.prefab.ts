@@ -317,12 +317,12 @@ const entry = new Clip('jmjc', 0.35, {
   ],
 });
 
-/** The tournament calls. */
+/** The tournament calls, from the only place up there that no button takes. */
 const peakTime = calling(
   box(
     'peakBattleTime',
     { fill: [0x6c5ac0, 0x4b3d98], radius: 24, edge: { color: color.white, width: 4, alpha: 0.75 } },
-    { size: [264, 52], at: [0, 244], active: false, extra: [atEdge({ top: 90 }), use(Button)] },
+    { size: [264, 52], at: [390, 244], active: false, extra: [atEdge({ top: 90, right: 118 }), use(Button)] },
     [
       icon('icon', 'resMainUI/textures/button/btnPeakGame', { size: [42, 42], at: [-102, 0] }),
       text('time', '', { font: 22, color: color.white, box: [200, 40], at: [22, 0] }),

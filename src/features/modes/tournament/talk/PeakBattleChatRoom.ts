@@ -68,6 +68,8 @@ export class PeakBattleChatRoom extends BaseClass {
     if (this._isSliding) return;
     this._isRoomOpen = !this._isRoomOpen;
     this.$('_block')!.active = this._isRoomOpen;
+    // It would say the same once more, half covered.
+    this.node.need('linesPlace').opacity = this._isRoomOpen ? 0 : 255;
     this._slide(this.$('_room')!, this._isRoomOpen);
     this._draw(true);
   }

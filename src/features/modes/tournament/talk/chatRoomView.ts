@@ -27,7 +27,8 @@ const room: NodeSpec = group('roomPlace', { at: [-640, 20], extra: [atEdge({ lef
     { size: ROOM, anchor: [0, 0.5], at: [-ROOM[0], 0], extra: [use(TouchBlocker)] },
     [
       list('_list', {
-        ...{ size: [490, 500], gap: 6, at: [ROOM[0] / 2, 34] },
+        // Below the page's back button.
+        ...{ size: [490, 476], gap: 6, at: [ROOM[0] / 2, 16] },
         row: row({ size: [490, 90], bare: true }, [bubble('_other', -1, 0xfff6dc), bubble('_own', 1, 0xb9ef8c)]),
       }),
       sayBar('_say', '请输入', { width: 490, at: [ROOM[0] / 2, -262] }),
