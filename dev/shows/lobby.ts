@@ -37,7 +37,7 @@ export const lobbyFull = (stage: Node): void => {
   upper.newPlayerTasks.isShowNewPlayerBtn = () => true;
   upper.optionalCompensation.isShowOptionalBtn = () => true;
   MeleeRankActivityMgr.INST.checkRisingStarOpen = () => ({ isOpen: true, isPop: false });
-  Object.assign(upper.newYear, { isOpen: true });
+  Object.defineProperty(upper.newYear, 'isOpen', { value: true });
   lobby(stage);
 };
 
