@@ -5,6 +5,7 @@ import { spend } from '../accounts/holdings';
 import { grantRewards } from '../accounts/rewards';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
+import { countVideo } from './video';
 
 const { ordinary, rare, superRare } = PlantRareType;
 
@@ -26,6 +27,7 @@ export const itemSpend: Requests = {
 
   'itemSpend/spendItemV1': ({ account }, { itemId, spendNum }) => {
     spend(account, itemId, spendNum);
+    if (itemId === EAwardType.ADFREE && spendNum > 0) countVideo(account);
     return {};
   },
 

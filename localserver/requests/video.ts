@@ -1,15 +1,21 @@
 import { EVideoScene } from '#src/enums/run';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { Account } from '../accounts/Account';
 import { booked } from '../activities/index';
 import { Refusal } from './Refusal';
 import type { Requests } from './Requests';
+
+/** One more today: watched, or spared by a card. */
+export function countVideo(account: Account): void {
+  account.userDailyVideoNum++;
+  booked(account, 'videoWatched');
+}
 
 export const video: Requests = {
   'video/addUserVideoNumV1': ({ account }, { id }) => {
     if (id !== EVideoScene.all && id !== EVideoScene.WatchMovie) throw new Refusal(ResCode.PARAM_ERROR);
     account.videoNumMap = { ...account.videoNumMap, [id]: Number(account.videoNumMap[id] ?? 0) + 1 };
-    account.userDailyVideoNum++;
-    booked(account, 'videoWatched');
+    countVideo(account);
     return { videoNumMap: account.videoNumMap };
   },
 };

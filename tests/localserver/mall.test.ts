@@ -3,6 +3,7 @@ import { serverTables } from '#content/serverTables';
 import { certain } from '#content/shop/randomShop';
 import type { Account } from '#localserver/accounts/Account';
 import { Store } from '#localserver/store';
+import { EAwardType } from '#src/enums/EAwardType';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { DailyPick } from '#src/network/messages/requests/shop';
@@ -163,6 +164,15 @@ test('videos bring diamonds, a box a day, and rewards for all of them together',
   const errors: number[] = [];
   for (let i = 0; i < 6; i++) errors.push((await me.ask('item/buyDiamondsByAdV1', {})).error);
   expect(errors).toEqual([0, 0, 0, 0, 0, 1]);
+});
+
+test('a card in place of a video counts for the box of the day, not for the rewards of all videos', async () => {
+  const { me, record } = await customer({ userAdFreeCard: 9 });
+  const { requireVideoNums } = serverTables.watchVideoSevenDayActivityConfig[0]!;
+  const useCard = () => me.ask('itemSpend/spendItemV1', { itemId: EAwardType.ADFREE, spendNum: 1 });
+  for (let i = 0; i < requireVideoNums; i++) await useCard();
+  expect((await me.ask('sevenDayActivity/getWatchVideoActivityRewardV1', { id: 1 })).error).toBe(0);
+  expect((await record()).videoNumMap).toEqual({});
 });
 
 test('the level package pays every reached level once, and its paid half when it is bought', async () => {

@@ -93,6 +93,12 @@ test.each([
   expect([answers, counts.day]).toEqual([expected, byCard]);
 });
 
+test('whoever asks goes on when the card can’t be offered', () => {
+  const showResViewWindow = vi.fn((_panel, shown) => shown(new Error('no panel')));
+  const { answers } = ask({ upper: { userMgr: { getPropNum: () => 2 }, navigation: { showResViewWindow } } });
+  expect(answers).toEqual(['close']);
+});
+
 test.each([
   ['102|201', '', 'share', '101|201'],
   ['102|201', '101|201', 'share', '100|201'],

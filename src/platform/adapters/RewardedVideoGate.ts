@@ -56,10 +56,11 @@ export class RewardedVideoGate {
       request.reward?.();
     } else if (player.getPropNum(EAwardType.ADFREE) > 0) {
       const { propId, useData } = hub.checkCanUseProp(EAwardType.ADFREE);
-      upper.navigation.showResViewWindow(PanelConfigs.useAdCard, null, {
+      const fnClose = (): void => request.close?.();
+      upper.navigation.showResViewWindow(PanelConfigs.useAdCard, (error) => error && fnClose(), {
         fn: () => this._useCard(request),
         fnNo: () => this._showRewardVideo(request),
-        fnClose: () => request.close?.(),
+        fnClose,
         propID: propId,
         usedData: useData,
       });

@@ -116,6 +116,8 @@ const watchVideo = (serial: eVideoPoint): Promise<boolean> =>
       ...{ serial, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
       reward: () => resolve(true),
       skip: () => resolve(false),
+      // who keeps his ad-free card and watches nothing is told only this
+      close: () => resolve(false),
       error: () => {
         gg.tzUtils.showToast('暂无视频，请稍后再试');
         resolve(false);

@@ -74,6 +74,7 @@ test('a store that stays silent doesn’t close the shop, and what it brings lat
 test.each([
   ['reward', ['bought'], []],
   ['skip', [], []],
+  ['close', [], []],
   ['error', [], ['暂无视频，请稍后再试']],
 ] as const)('a video that ends with %s', async (end, heard, told) => {
   const { sale, events, toasts, platform } = counter();
