@@ -19,6 +19,8 @@ export default defineConfig({
     outDir: 'dist',
     target: 'es2022',
     rolldownOptions: {
+      // What PixiJS would load for itself unless the renderer forbade it. It keeps events and more in the libraries.
+      external: /(browser|webworker)All\.mjs$/,
       output: {
         // What the first picture needs comes in two files. Libraries change rarely, so browsers keep theirs for long.
         codeSplitting: {
@@ -30,6 +32,7 @@ export default defineConfig({
             // Without these two each manager that a panel imports as well would come in a file of its own.
             { name: 'game', test: /\/src\/game\.ts$/ },
             { name: 'managers', test: /\/src\/features\/managers\.ts$/ },
+            { name: 'lobby', test: /\/(mainUiPanel|nomalTipWIndow)\.prefab\.ts$/ },
             // What panels share comes with the first of them.
             { name: 'panels', test: isCommon, minShareCount: 2 },
           ],
