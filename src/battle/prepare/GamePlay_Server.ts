@@ -59,12 +59,17 @@ export abstract class GamePlay_Server extends GamePlay {
     return round > 0 && super.showCurrentOpenAni(round);
   }
 
+  /** The player comes back to a shop in which he may have bought. */
+  protected get isRoundOpen(): boolean {
+    const { gameMgr } = gg;
+    return !this._isNewRun && !gameMgr.isPreparationDue && gameMgr.roundData.length === gameMgr.getRound();
+  }
+
   /** False for a round whose shop is open already. `begun` when the row has heard that its preparation begins. */
   protected openRound(begun: () => void): boolean {
     const { gameMgr, userMgr } = gg;
+    if (this.isRoundOpen) return false;
     const round = gameMgr.getRound();
-    const isDue = this._isNewRun || gameMgr.isPreparationDue || gameMgr.roundData.length !== round;
-    if (!isDue) return false;
     this._isNewRun = false;
     // Rounds that went on without the player.
     gameMgr.roundData = Array.from({ length: round }, (_, i) => gameMgr.roundData[i] ?? RoundResult.drawn);

@@ -1,18 +1,20 @@
-import type { Duel, DuelFight } from '#src/battle/prepare/duel/Duel';
+import type { Duel, DuelFight, ShowsDuel } from '#src/battle/prepare/duel/Duel';
 import type { RoundResult } from '#src/enums/RoundResult';
 import { vq_common } from '#src/platform/vq_common';
 import { GameFighting_Match } from './GameFighting_Match';
 
 /** The player's own fight in a match of two. */
-export abstract class GameFighting_Duel extends GameFighting_Match {
+export abstract class GameFighting_Duel extends GameFighting_Match implements ShowsDuel {
   static override readonly className: string = 'GameFighting_Duel';
 
   protected abstract readonly duel: Duel;
   private _played: DuelFight | null = null;
 
   /** It is seen to its end, though the match may have gone on meanwhile. */
+  take(fight: DuelFight): void {
+    this._played = fight;
+  }
   protected override get played(): DuelFight {
-    this._played = this.duel.fight ?? this._played;
     return this._played!;
   }
   protected override get isViewerLeft(): boolean {

@@ -21,6 +21,12 @@ export interface DuelFight {
   until: number;
 }
 
+/** The screen of a fight. */
+export interface ShowsDuel {
+  /** The one that it shows next. */
+  take(fight: DuelFight): void;
+}
+
 /**
  * A match of two, as the manager of its mode keeps it for the panels. What it is told may be lost with the connection, so
  * the panel says it again after each login: the last word counts. `DuelMoved` calls the panel when there is news.

@@ -6,7 +6,7 @@ import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
 import { vq_common } from '#src/platform/vq_common';
 import { setText } from '#src/ui/kit/fill';
 import { GamePlay_Server } from '../GamePlay_Server';
-import type { Duel } from './Duel';
+import type { Duel, DuelFight, ShowsDuel } from './Duel';
 import type { DuelHead } from './DuelHead';
 
 const AGAIN_MS = 1000;
@@ -115,7 +115,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   /** False when there is nothing to do yet. */
   private async _goOn(state: PeakFinalsState): Promise<boolean> {
     const { fight, preparation } = this.duel;
-    if (state === PeakFinalsState.battle) return !!fight && fight.round !== this._seen && this._watch(fight.round);
+    if (state === PeakFinalsState.battle) return !!fight && fight.round !== this._seen && this._watch(fight);
     if (state !== PeakFinalsState.prepare || !preparation) {
       this._stop();
       // How the match has ended covers how this round has.
@@ -212,14 +212,16 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   }
 
   /** False when the fight's screen can't be had. */
-  private async _watch(round: number): Promise<boolean> {
+  private async _watch(fight: DuelFight): Promise<boolean> {
     await this.initGameCon();
     if (!this.isValid || !this.gameFightCom) return false;
     this._letGo();
     this.closePopups();
     this._isClickStart = true;
     this._isWatching = true;
-    this._seen = round;
+    this._seen = fight.round;
+    // The match may go on while the curtain closes and the pictures come.
+    (this.gameFightCom as unknown as ShowsDuel).take(fight);
     this.wait(false);
     this.enterGame();
     return true;

@@ -103,6 +103,21 @@ test('a round of a match: a talent, both ready, the fight, and the shop of the n
   expect([gg.gameMgr.getRound(), gg.gameMgr.getJBNum(), panel.mainNode.active]).toEqual([1, 13, true]);
 });
 
+test('a fight is shown though the match goes on while its screen loads', async () => {
+  const { become, match, panel, run } = await inMatch();
+  const load = panel.initGameCon;
+  vi.spyOn(panel, 'initGameCon').mockImplementation(async () => {
+    await load.call(panel);
+    match.fightData = null;
+  });
+  match.fightData = fight({ battle_result: 1, leftPlayer: vq_common.mpsdk.openid!, rightPlayerDeductBlood: 2 });
+  become(battle);
+  gg.eventManager.emit('DuelMoved');
+  const isOver = () => gg.gameMgr.getGameFightCom()?.node.descendant('result')?.activeInTree;
+  for (let second = 0; second < 20 && !isOver(); second++) await run(1);
+  expect(isOver()).toBe(true);
+});
+
 test('a panel that opens before the server has told of the row has it in the end', async () => {
   await inMatch({ isLate: true });
   const names = gg.gameMgr.battle.left.buyedPlants.map((unit) => unit?.name ?? null);

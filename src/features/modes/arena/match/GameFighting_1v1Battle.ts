@@ -3,6 +3,7 @@ import type { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { Battle1v1Mgr } from './Battle1v1Mgr';
 import { broughtBy, hideTalents, showSides } from './brought';
+import type { Battle1v1FightData } from './records';
 
 /** What a fight has cost comes up below its result. */
 const LOSS_SEEN = 0.4;
@@ -12,6 +13,10 @@ export class GameFighting_1v1Battle extends GameFighting_Duel {
   static override readonly className: string = 'GameFighting_1v1Battle';
 
   protected override readonly duel = Battle1v1Mgr.Inst;
+
+  protected override get played(): Battle1v1FightData {
+    return super.played as Battle1v1FightData;
+  }
 
   override onLoad(): void {
     super.onLoad();
@@ -27,7 +32,7 @@ export class GameFighting_1v1Battle extends GameFighting_Duel {
   }
   override initHeadInfo(): void {
     super.initHeadInfo();
-    showSides(this.node, this.seen(...broughtBy(this.duel.fight!.record)));
+    showSides(this.node, this.seen(...broughtBy(this.played.record)));
   }
 
   override hideAllInfoWin(): void {

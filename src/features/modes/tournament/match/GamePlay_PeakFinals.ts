@@ -1,6 +1,8 @@
 import { once } from '#engine';
 import { GamePlay_Duel } from '#src/battle/prepare/duel/GamePlay_Duel';
+import type { KeptByServer } from '#src/battle/prepare/GamePlay_Server';
 import { GAMEMODE } from '#src/enums/run';
+import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -23,6 +25,11 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
   override addEvn(): void {
     super.addEvn();
     vq_common.event.on('EVT_PLATFORM_ONHIDE', this, this._mgr.Suspend);
+  }
+
+  /** The server hears of each purchase, but not of its price. */
+  protected override takeKept(kept: KeptByServer): void {
+    super.takeKept(this.isRoundOpen ? { ...kept, sunshine: gg.gameMgr.getJBNum() } : kept);
   }
 
   protected override matchOver(state: PeakFinalsState): void {
