@@ -11,7 +11,7 @@ import type { RuneRow } from '#src/tables/rows/runes';
 import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { BaseClass } from '../base/BaseClass';
 import { BoxSwitch } from '../cards/BoxSwitch';
-import { rewardNameColor } from '../kit/cards';
+import { colorName } from '../kit/cards';
 import { withRune } from './runes';
 
 /** One reward, in the kinds that panels show. */
@@ -119,7 +119,7 @@ export class MallAwardItem extends BaseClass {
   title(name: string, rarity = 0): void {
     this.write('_labName', name);
     const label = this.$('_labName', Label);
-    if (label) label.color = rewardNameColor(rarity) ?? label.color;
+    if (label) colorName(label, rarity);
   }
 
   count(): void {

@@ -1,4 +1,4 @@
-import { type BoxStyle, type Color, Layout, type NodeSpec, use } from '#engine';
+import { type BoxStyle, type Color, type Label, Layout, type NodeSpec, use } from '#engine';
 import { BoxSwitch } from '../cards/BoxSwitch';
 import { box, group, icon, type Place, text } from './basic';
 import { boxes, cardStyle, color, type Rarity, textSize } from './look';
@@ -13,9 +13,15 @@ export const cellStyle = (rarity: number): BoxStyle => ({
   fill: [color.white, tints[rarity as Rarity] ?? ITEM_TINT],
 });
 
-/** Of a reward's name on light ground, by the same numbers; undefined keeps the colour it has. */
+/** Of a reward's name, by the same numbers; undefined keeps the colour it has. */
 export const rewardNameColor = (rarity: number): Color | undefined =>
-  ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0xa06600 })[rarity];
+  ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0xd0a730 })[rarity];
+
+/** Small golden letters can't be read on light ground without an edge. */
+export function colorName(label: Label, rarity: number, otherwise = label.color): void {
+  label.color = rewardNameColor(rarity) ?? otherwise;
+  label.outline = rarity === 3 ? { color: color.outline, width: 3 } : null;
+}
 
 export const rarities: readonly Rarity[] = [1, 2, 3];
 

@@ -4,7 +4,7 @@ import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { cellStyle, rewardNameColor } from '#src/ui/kit/cards';
+import { cellStyle, colorName } from '#src/ui/kit/cards';
 import { color } from '#src/ui/kit/look';
 import { describeAward } from './awardFacts';
 
@@ -40,7 +40,7 @@ export class AwardCell extends BaseClass {
     clearPicture(this.icon);
     this.plate.style = cellStyle(0);
     this.labName.text = '';
-    this.labName.color = color.ink;
+    colorName(this.labName, 0, color.ink);
     this.labNum.text = `x${item.num}`;
     this.newMark.active = false;
     this.extraMark.active = item.isExtra === true && extras.includes(item.type);
@@ -49,7 +49,7 @@ export class AwardCell extends BaseClass {
     describeAward(item, ({ name, picture, quality, isPlant, isNew }) => {
       if (!this.isValid || this._item !== item) return;
       this.labName.text = name;
-      if (isPlant) this.labName.color = rewardNameColor(quality) ?? color.ink;
+      if (isPlant) colorName(this.labName, quality, color.ink);
       this.plate.style = cellStyle(quality);
       this.newMark.active = isNew === true;
       if (picture) loadIconSprite(this.icon, picture);
