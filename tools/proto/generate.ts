@@ -1,34 +1,29 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import protobuf from 'protobufjs';
-import pbjs from 'protobufjs-cli/pbjs.js';
 
 export const FOLDER = join(import.meta.dirname, '../../src/network/proto');
-const SCHEMA = join(FOLDER, 'game.proto');
+export const SCHEMA = readFileSync(join(FOLDER, 'game.proto'), 'utf8');
 const HEAD = '// Made from game.proto by `npm run proto`.\n';
 
-/** Static code, since some runtimes refuse code that is made from text. */
-const OPTIONS = [
-  ['--target', 'static-module'],
-  ['--wrap', 'esm'],
-  ['--dependency', './codec'],
-  ['--lint', ''],
-  ['--keep-case', '--force-number'],
-  ['--no-create', '--no-verify', '--no-convert', '--no-delimited', '--no-typeurl', '--no-service', '--no-comments'],
-].flat();
-
-/** The codec and its types, by file name. */
-export async function generate(): Promise<Record<string, string>> {
-  const code = await new Promise<string>((resolve, reject) => {
-    pbjs.main([...OPTIONS, SCHEMA], (error, output) => (error ? reject(error) : resolve(output ?? '')));
-  });
-  return { 'game.gen.js': HEAD + code, 'game.gen.d.ts': HEAD + types() };
+/** The messages and their types, by file name. */
+export function generate(): Record<string, string> {
+  const { root } = protobuf.parse(SCHEMA, { keepCase: true, alternateCommentMode: true });
+  const messages = root.nestedArray.filter((entry) => entry instanceof protobuf.Type);
+  return {
+    'game.gen.js': `${HEAD}import { message } from './codec';\n\n${messages.map(codeOf).join('')}`,
+    'game.gen.d.ts': `${HEAD}import type { Fields, Writer } from './codec';\n${messages.map(typeOf).join('')}`,
+  };
 }
 
-function types(): string {
-  const { root } = protobuf.parse(readFileSync(SCHEMA, 'utf8'), { keepCase: true, alternateCommentMode: true });
-  const messages = root.nestedArray.filter((entry) => entry instanceof protobuf.Type);
-  return `import type { Fields, Writer } from './codec';\n${messages.map(typeOf).join('')}`;
+function codeOf({ name, fieldsArray }: protobuf.Type): string {
+  const fields = fieldsArray.map((field) => `  ${field.name}: [${rowOf(field).join(', ')}],\n`);
+  return `export const ${name} = message({${fields.length > 0 ? '\n' : ''}${fields.join('')}});\n`;
+}
+
+function rowOf({ id, type, repeated, options }: protobuf.Field): (string | number)[] {
+  const rule = repeated ? ["'repeated'"] : options?.proto3_optional ? ["'optional'"] : [];
+  return [id, SCALARS[type] ? `'${type}'` : type, ...rule];
 }
 
 function typeOf({ name, comment, fieldsArray }: protobuf.Type): string {

@@ -41,18 +41,7 @@ export function toServer<M extends object>(message: Message<M>, cmdCode: number,
 export function fromServer<M extends object>(message: Message<M>) {
   return class {
     static decode(bytes: Uint8Array): M {
-      return complete(message.decode(bytes));
+      return message.decode(bytes);
     }
   };
-}
-
-/** Defaults stand in the prototype, where a copy of the record would miss them. */
-function complete<M extends object>(record: M): M {
-  for (const name in record) {
-    const value = record[name];
-    record[name] = value;
-    const parts: unknown[] = Array.isArray(value) ? value : [value];
-    for (const part of parts) if (part && typeof part === 'object') complete(part);
-  }
-  return record;
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { director, Node, use } from '#engine';
 import { gg } from '#src/framework/gg';
 import { Broadcast } from '#src/framework/notice/Broadcast';
-import { Notice, ReqMsg, ResMsg } from '#src/network/proto/messages';
+import { Notice, Player, ReqMsg, ResMsg } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ChatMgr } from '#src/start/chat/ChatMgr';
@@ -132,9 +132,9 @@ test('a message tells whom it is for, one to everybody only the server', () => {
   chat.sendPeakBattleMsg(1, 3, '你好', 5);
   const [toRival, toAll] = world.socket.frames.map(({ data }) => ReqMsg.decode(data));
   expect(toRival).toEqual(
-    new ReqMsg({ player: { openId: 'rival', serverId: 201 }, msgType: 2, chatType: 1, content: '7' }),
+    new ReqMsg({ player: new Player({ openId: 'rival', serverId: 201 }), msgType: 2, chatType: 1, content: '7' }),
   );
   expect(toAll).toEqual(
-    new ReqMsg({ player: { serverId: 201 }, msgType: 1, chatType: 3, content: '你好', otherId: 5 }),
+    new ReqMsg({ player: new Player({ serverId: 201 }), msgType: 1, chatType: 3, content: '你好', otherId: 5 }),
   );
 });
