@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
-import { type Node, services } from '#engine';
+import { Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
@@ -187,4 +187,21 @@ test('what is looked at in the random shop closes when another assortment comes,
   // What is sold can still be looked at.
   await look();
   expect(panelOf(opened()!).descendant('_btBuy')!.needComponent(PriceButton).offer).toBe('soldOut');
+});
+
+test('the tab that was tapped stays chosen, also when its section is narrower than half the stall', async () => {
+  const { run, shop, tap } = await customer();
+  const tabs = shop.descendant('_tabs')!;
+  const captionOf = (face: Node): string => face.need('label').needComponent(Label).text;
+  const chosen = (): string[] =>
+    tabs.children
+      .map((cell) => cell.descendant('_chosen')!)
+      .filter(({ activeInTree }) => activeInTree)
+      .map(captionOf);
+  for (const caption of ['自选礼包', '每日礼包', '自选礼包', '随机商店']) {
+    const tab = tabs.children.find((cell) => captionOf(cell.descendant('_plain')!) === caption)!;
+    tap(tab.descendant('_btTab')!);
+    await run(1.5);
+    expect(chosen()).toEqual([caption]);
+  }
 });

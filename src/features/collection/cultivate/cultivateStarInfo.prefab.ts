@@ -13,7 +13,7 @@ const star = row({ size: [860, 76] }, [
   text('_attack', '', { font: textSize.small, align: 'left', box: [58, 30], at: [-282, 0] }),
   icon('healthIcon', 'resComm/textures/symbol/heartFull', { size: [26, 26], at: [-212, 0] }),
   text('_health', '', { font: textSize.small, align: 'left', box: [58, 30], at: [-194, 0] }),
-  text('_kind', '', { font: textSize.tiny, align: 'center', box: [130, 40], at: [-62, 0] }),
+  text('_kind', '', { font: textSize.tiny, align: 'center', box: [156, 40], at: [-78, 0] }),
   richText('_text', '', { font: 18, width: 410, anchor: [0, 0.5], at: [10, 0] }),
 ]);
 

@@ -55,7 +55,7 @@ export class GotPlantNewPlayer extends PopupPanel<NewcomerData> {
     setText(this.$('_name'), CultivateMgr.Inst.getPlantOrSkinName(plantId));
     setText(this.$('_btClose'), isReward || isNewPlayerPage ? '收下' : '确定');
     CultivateMgr.Inst.loadPlantDragonBones({ cardId: plantId }, this.$('_spirit')!, (living) =>
-      living?.play('joy', 2, 1, () => living.play('idle', 0)),
+      living?.play('win', 2, 1, () => living.play('idle', 0)),
     );
   }
 }

@@ -35,6 +35,8 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   /** What is new every day; null until the server has told. */
   dailyGoodsHomePage: DailyGoods | null = null;
   private _section = EShopMenuIndex.discount;
+  /** A tab has sent the strip on its way, so the tab is right wherever that ends. */
+  private _isLed = false;
   /** Those that aren't drawn yet. Touches are kept from the strip meanwhile. */
   private readonly _waiting = new Set<MallSection>();
 
@@ -46,6 +48,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     gg.eventManager.on('OnUpdateRedPot', this._drawTabs, this);
     // Told at midnight: everything is new.
     gg.eventManager.on('SevenDaysVideoAwards_Update', this._fill, this);
+    this._strip.node.on('scrollBegan', this._onPulled, this);
     this._strip.node.on('scrollEnded', this._onScrolled, this);
     this._strip.view.on('resized', this._fit, this);
     this._fit();
@@ -54,6 +57,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   override onDisable(): void {
     gg.eventManager.off('OnUpdateRedPot', this._drawTabs, this);
     gg.eventManager.off('SevenDaysVideoAwards_Update', this._fill, this);
+    this._strip.node.off('scrollBegan', this._onPulled, this);
     this._strip.node.off('scrollEnded', this._onScrolled, this);
     this._strip.view.off('resized', this._fit, this);
   }
@@ -135,7 +139,12 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     const isAtStart = section === EShopMenuIndex.discount || !target;
     const x = isAtStart ? 0 : this._leftOf(target) * content.scale;
     this._strip.scrollTo({ x }, seconds);
+    this._isLed = seconds > 0;
     this._choose(section);
+  }
+
+  private _onPulled(): void {
+    this._isLed = false;
   }
 
   /** From the strip's beginning. */
@@ -146,6 +155,10 @@ export class Mall extends BaseClass<EShopMenuIndex> {
 
   /** The tab follows the strip. */
   private _onScrolled(): void {
+    if (this._isLed) {
+      this._isLed = false;
+      return;
+    }
     const { content, offset, view } = this._strip;
     const middle = (view.width / 2 - offset.x) / content.scale;
     const distance = ({ node }: MallSection): number => {

@@ -39,9 +39,11 @@ export const cell = (which: number): Node | null => prepare()?.buyedNode.childre
 /** The player's row, from the front. */
 export const row = (): readonly (Plant | null)[] => gg.gameMgr.battle.getAllPlants();
 
-/** A node of the lobby. */
-export const inLobby = (name: string, more?: Omit<Target, 'node'>): Target | null =>
-  at(ViewMgr.Inst.MainUINode?.descendant(name), more);
+/** A button of the lobby, with the caption below it. */
+export function inLobby(name: string): Target | null {
+  const button = ViewMgr.Inst.MainUINode?.descendant(name);
+  return at(button, { upTo: button?.child('label') });
+}
 
 export const startOfRun = (): Target | null =>
   at(gg.panelRouter.getPanel(PanelConfigs.adventure)?.descendant('labCostVit')?.parent);
