@@ -1,9 +1,18 @@
+import type { GivenRow } from '#src/network/messages/rooms';
 import { grantRewards } from '../accounts/rewards';
 import { climberOf } from '../ladders/index';
 import { rewardOf } from '../tournament/rewards';
 import { lastTournament } from '../tournament/scene';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
+
+const WINNERS = 3;
+
+/** It stands on the podium for its player. */
+function firstOf(row: GivenRow): object | null {
+  const unit = row.find((unit) => unit);
+  return unit ? { id: unit.id, plantSkin: unit.plantSkin, level: unit.star } : null;
+}
 
 export const championships: Requests = {
   'championships/getRankV1': reads((call) => {
@@ -12,9 +21,12 @@ export const championships: Requests = {
     const { avatar, headBox, id, name } = climberOf(call, 0);
     const week = lastTournament(call.store);
     const entrants = week && store.tournaments.entrants(week.number);
-    const places = week?.out.toReversed().map((entrant) => entrants![entrant]!.guest) ?? [];
-    const rankInfo = places.map(({ avatar, headBox, name }, ranking) => ({ ranking, name, avatar, headBox }));
-    const place = places.findIndex((guest) => guest.id === id);
+    const places = week?.out.toReversed().map((entrant) => entrants![entrant]!) ?? [];
+    const rankInfo = places.map(({ guest: { avatar, headBox, name }, row }, ranking) => ({
+      ...{ ranking, name, avatar, headBox },
+      ...(ranking < WINNERS && { plant: JSON.stringify(firstOf(row)) }),
+    }));
+    const place = places.findIndex(({ guest }) => guest.id === id);
     const prize = week && store.tournaments.prize(week.number, player!);
     return {
       rankInfo,
