@@ -99,9 +99,10 @@ test('a book that can’t be had blocks nobody, and is asked for at the next tap
   server.spoil('bossChallengePass/homePageV1', 'error');
   await turnTo(1);
   const again = page().descendant('_btAgain')!;
-  expect([again.active, cells()]).toEqual([true, []]);
+  const offer = page().descendant('_btPayBook')!;
+  expect([again.active, offer.active, cells()]).toEqual([true, false, []]);
   await press(again);
-  expect([again.active, cells().length > 0]).toEqual([false, true]);
+  expect([again.active, offer.active, cells().length > 0]).toEqual([false, true, true]);
 });
 
 test('the tower’s book has tasks, and counts what they bring', async () => {

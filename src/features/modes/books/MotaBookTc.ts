@@ -27,6 +27,8 @@ export class MotaBookTc extends PopupPanel {
   private _canBuy = false;
 
   protected override fill(): void {
+    const price = findGoods(serverTables.allConfigData, towerBook.goods)?.payNum ?? 0;
+    this.$('_btPayBook', PriceButton)!.show({ yuan: price }, `￥${price} 获取`);
     void this._ask();
   }
 
@@ -42,8 +44,6 @@ export class MotaBookTc extends PopupPanel {
     this.list.setList([...kinds.values()], (_cell, reward, _i, row) =>
       row.needComponent(MallAwardItem).init({ ...awardOf(reward), num: 0 }),
     );
-    const price = findGoods(serverTables.allConfigData, towerBook.goods)?.payNum ?? 0;
-    this.$('_btPayBook', PriceButton)!.show({ yuan: price }, `￥${price} 获取`);
   }
 
   _onBtPayBook(): Promise<void> | void {

@@ -45,6 +45,7 @@ export abstract class PassBook extends PassView {
     const { fullPrice, goods } = this.mode;
     const price = findGoods(serverTables.allConfigData, goods)?.payNum ?? 0;
     const button = this.$('_btPayBook', PriceButton)!;
+    button.node.active = true;
     if (isBought) button.show('taken', '已购买');
     else button.show({ yuan: price }, `￥${price} 进阶`);
     setText(this.$('_fullPrice'), fullPrice && !isBought ? `原价${fullPrice}元` : '');

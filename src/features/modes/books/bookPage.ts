@@ -17,7 +17,7 @@ export const bookPage = (
       text('title', title, { font: textSize.big, at: [0, 202] }),
       text('gift', '进阶大奖', { font: 21, color: color.softInk, at: [0, -64] }),
       text('_fullPrice', '', { font: 19, color: color.softInk, at: [0, -104], box: [220, 28] }),
-      priceButton('_btPayBook$', { size: [226, 70], font: 27, at: [0, -172] }),
+      priceButton('_btPayBook$', { size: [226, 70], font: 27, at: [0, -172], active: false }),
     ],
     points: [
       progress('_progress', { size: [180, 26], at: [-26, 0], tone: 'green', dark: true, text: '' }),

@@ -125,11 +125,11 @@ export const passPage = (
     }),
     box('points', boxes.pill, { size: [470, 52], at: [110, -304], extra: [atEdge({ right: 296, bottom: 30 })] }, [
       text('caption', '等级', { font: 21, color: color.white, at: [-200, 0] }),
-      text('_labLevel', '0', { font: 30, color: 0xffe27a, at: [-146, 0], box: [60, 40] }),
+      text('_labLevel', '', { font: 30, color: 0xffe27a, at: [-146, 0], box: [60, 40] }),
       ...points,
     ]),
     group('take', { size: [242, 74], at: [424, -304], extra: [atEdge({ right: 24, bottom: 18 })] }, [
-      greenButton('_btGet$', '一键领取', { size: [242, 74] }),
+      greenButton('_btGet$', '一键领取', { size: [242, 74], opacity: 150 }),
       redPoint({ at: [114, 30], active: false }, '_spRedpot'),
     ]),
     ...more,
