@@ -3,14 +3,14 @@ import type { WallTimer } from '../core/WallClock';
 
 /**
  * Browsers load about six files at once from a server and keep the others waiting, who then look as if the network were
- * lost. Two places are left for short requests.
+ * lost. One place is left for short requests, and all five who stand in the lobby's garden come at once.
  */
-const AT_ONCE = 4;
+const AT_ONCE = 5;
 /**
  * Screens ask for their pictures one after the other, and slow machines take long to draw them. So it isn't enough that
  * time passes: these moments also let frames pass.
  */
-const [MOMENTS, MOMENT_MS] = [10, 50];
+const [MOMENTS, MOMENT_MS] = [15, 50];
 
 let running = 0;
 const waiting: (() => void)[] = [];

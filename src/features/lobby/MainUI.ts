@@ -163,8 +163,11 @@ export class MainUI extends join(
     this.middleBntsData();
     this._checkAllBtnShow();
     this._redPointsChanged();
-    this._askRedPoints();
-    this._soon(this._refreshMail);
+    // A new lobby has asked for all of this itself.
+    if (this.isInit) {
+      this._askRedPoints();
+      this._soon(this._refreshMail);
+    }
     gg.audioMgr?.playBgm(MUSIC);
     this._mainShowEdCb(false, false);
   }

@@ -45,20 +45,20 @@ test('a long download is read to its end, one that stops halfway is given up', a
   await givenUp;
 });
 
-test('four downloads run at once, the others wait as long as it takes; music leaves the network to all of them', async () => {
+test('five downloads run at once, the others wait as long as it takes; music leaves the network to all of them', async () => {
   const { clock } = headless();
   const { address, arrival, reply } = await slowServer();
   const music = fetchData(`${address}music`, true);
-  const names = ['a', 'b', 'c', 'd', 'e'];
+  const names = ['a', 'b', 'c', 'd', 'e', 'f'];
   const pictures = names.map((name) => fetchData(address + name));
-  await arrival('a', 'b', 'c', 'd');
-  for (let part = 0; part < 3; part++) await sendPart(clock, ...['a', 'b', 'c', 'd'].map(reply));
-  reply('a').end();
   await arrival('a', 'b', 'c', 'd', 'e');
-  for (const name of 'bcde') reply(name).end();
+  for (let part = 0; part < 3; part++) await sendPart(clock, ...['a', 'b', 'c', 'd', 'e'].map(reply));
+  reply('a').end();
+  await arrival('a', 'b', 'c', 'd', 'e', 'f');
+  for (const name of 'bcdef') reply(name).end();
   await Promise.all(pictures);
   clock.advance(1000);
-  await arrival('a', 'b', 'c', 'd', 'e', 'music');
+  await arrival('a', 'b', 'c', 'd', 'e', 'f', 'music');
   reply('music').end('la');
   expect((await music).byteLength).toBe(2);
 });
