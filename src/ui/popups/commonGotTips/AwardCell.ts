@@ -4,7 +4,7 @@ import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { cellStyle, colorName } from '#src/ui/kit/cards';
+import { cellStyle, colorName, tierPicture } from '#src/ui/kit/cards';
 import { color } from '#src/ui/kit/look';
 import { describeAward } from './awardFacts';
 
@@ -18,6 +18,7 @@ export class AwardCell extends BaseClass {
     'face',
     'plate',
     'icon',
+    'tier',
     'labName',
     'labNum',
     'newMark',
@@ -28,6 +29,7 @@ export class AwardCell extends BaseClass {
   face!: Node;
   plate!: Box;
   icon!: Sprite;
+  tier!: Sprite;
   labName!: Label;
   labNum!: Label;
   newMark!: Node;
@@ -38,6 +40,7 @@ export class AwardCell extends BaseClass {
   setAward(item: AwardItem): void {
     this._item = item;
     clearPicture(this.icon);
+    clearPicture(this.tier);
     this.plate.style = cellStyle(0);
     this.labName.text = '';
     colorName(this.labName, 0, color.ink);
@@ -46,13 +49,14 @@ export class AwardCell extends BaseClass {
     this.extraMark.active = item.isExtra === true && extras.includes(item.type);
     // Only plants open something; a touch on anything else closes the popup like one beside it.
     this.face.needComponent(Button).enabled = item.type === EAwardType.PLANT;
-    describeAward(item, ({ name, picture, quality, isPlant, isNew }) => {
+    describeAward(item, ({ name, picture, quality, isPlant, tier, isNew }) => {
       if (!this.isValid || this._item !== item) return;
       this.labName.text = name;
       if (isPlant) colorName(this.labName, quality, color.ink);
       this.plate.style = cellStyle(quality);
       this.newMark.active = isNew === true;
       if (picture) loadIconSprite(this.icon, picture);
+      if (tier) loadIconSprite(this.tier, tierPicture(tier));
     });
   }
 

@@ -13,6 +13,8 @@ export interface AwardFacts {
   quality: number;
   /** The name is written in the colour of the quality. */
   isPlant?: boolean;
+  /** Of a plant. */
+  tier?: number;
   /** The player's first copy. */
   isNew?: boolean;
 }
@@ -32,6 +34,7 @@ const kinds: Readonly<Partial<Record<EAwardType, Describe>>> = {
       picture: pictureOf(id, EIconPic.plant_head),
       quality: row?.quality ?? 1,
       isPlant: true,
+      tier: row?.rank,
       isNew: isNewPlant(id, 1),
     });
   },

@@ -37,6 +37,7 @@ const cell: NodeSpec = group(
         face: ref('_btPlant$'),
         plate: ref('_btPlant$', Box),
         icon: ref('icon', Sprite),
+        tier: ref('tier', Sprite),
         labName: ref('name', Label),
         labNum: ref('num', Label),
         newMark: ref('new'),
@@ -47,6 +48,7 @@ const cell: NodeSpec = group(
   [
     box('_btPlant$', cellStyle(0), { size: PLATE, at: [0, 18], extra: [use(Button)] }, [
       icon('icon', '', { size: [74, 74], at: [0, 7] }),
+      icon('tier', '', { size: [34, 34], at: [-40, -38] }),
       cornerCount('num', '', PLATE),
       text('name', '', { font: 22, box: [CELL[0], 30], at: [0, -80] }),
       badge('new', '新', { at: [-50, 50] }),
