@@ -183,6 +183,7 @@ export const actions = topic({
   },
   onBtnPveTrophy(): void {
     this._open(PanelConfigs.trophyReward);
+    report(ReportDef.ver2_9_8Port15);
   },
   onBtnRank(): void {
     if (isUnlocked(ProStuck.RisingStar)) this._open(PanelConfigs.leaderboards);
