@@ -12,12 +12,12 @@ const OUT = 'assets/sounds';
 const wanted = process.argv.slice(2);
 const isWanted = (name: string): boolean => wanted.length === 0 || wanted.includes(name);
 
-function write(name: string, sound: Samples, kilobits: number): void {
+function write(name: string, sound: Samples, size = ['-b', '64']): void {
   const file = join(OUT, `${name}.mp3`);
   mkdirSync(dirname(file), { recursive: true });
   const input = Int16Array.from(sound, (value) => Math.round(value * 32_767));
   const format = ['-r', '-s', String(RATE / 1000), '--bitwidth', '16', '--little-endian', '-m', 'm'];
-  const { error, status, stderr } = spawnSync('lame', ['--silent', ...format, '-b', String(kilobits), '-', file], {
+  const { error, status, stderr } = spawnSync('lame', ['--silent', ...format, ...size, '-', file], {
     input: new Uint8Array(input.buffer),
     encoding: 'utf8',
   });
@@ -26,8 +26,9 @@ function write(name: string, sound: Samples, kilobits: number): void {
 }
 
 for (const [name, layers] of Object.entries(effects)) {
-  if (isWanted(name)) write(name, level(room(mix(layers()), 0.12), 'effect', softer[name]), 64);
+  if (isWanted(name)) write(name, level(room(mix(layers()), 0.12), 'effect', softer[name]));
 }
 for (const [name, tune] of Object.entries(music)) {
-  if (isWanted(name)) write(name, level(play(tune), 'music'), name === 'main/BJBGMMAIN' ? 96 : 64);
+  // The longest one sounds best, and takes only as much as each moment of it needs.
+  if (isWanted(name)) write(name, level(play(tune), 'music'), name === 'main/BJBGMMAIN' ? ['-V', '4'] : undefined);
 }
