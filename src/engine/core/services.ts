@@ -1,3 +1,4 @@
+import type { PictureManifest } from '../assets/pictureManifest';
 import type { TextField } from '../controls/TextField';
 import type { VideoOut } from '../widgets/Video';
 import type { Size } from './math';
@@ -32,6 +33,8 @@ export interface AudioOut {
 }
 
 export interface PictureStore {
+  /** The list of a bundle's pictures, from whoever has loaded it; else the first of them would have to wait for it. */
+  know(bundle: string, list: PictureManifest): void;
   /**
    * Has pictures on the graphics card for whoever shows them next, so that nothing is missing when a screen opens. Waits
    * as long as the network is gone; what nobody has drawn is passed over.
@@ -114,6 +117,7 @@ export const services: Services = {
     bring: () => Promise.resolve(),
     load: (url) => Promise.reject(new Error(`nothing loads ${url}`)),
     freeUnused() {},
+    know() {},
   },
   fetchData: (url) => Promise.reject(new Error(`nothing fetches ${url}`)),
   // Nobody looks around.

@@ -121,6 +121,11 @@ export class Pictures implements PictureStore {
     }
   }
 
+  know(bundle: string, list: PictureManifest): void {
+    this.catalogue.add(bundle, list);
+    this._manifests.set(bundle, Promise.resolve(list));
+  }
+
   /** What a bundle has drawn; null when it has no pictures. */
   manifest(bundle: string): Promise<PictureManifest | null> {
     const known = this._manifests.get(bundle);

@@ -77,7 +77,9 @@ async function fetchManifest(bundle: string, { base, bundles }: PictureIndex): P
   const address = Object.hasOwn(bundles, bundle) && bundles[bundle];
   if (!address) return {};
   const data = await services.fetchData(base + address);
-  return (JSON.parse(new TextDecoder().decode(data)) as PictureManifest).pictures;
+  const manifest = JSON.parse(new TextDecoder().decode(data)) as PictureManifest;
+  services.pictures.know(bundle, manifest);
+  return manifest.pictures;
 }
 
 function toPicture(path: string, { width, height, slices }: Drawn[string]): Picture {
