@@ -33,6 +33,8 @@ test('a cell that is used again starts clean', () => {
   expect([name.text, name.color]).toEqual(['钻石', 0xd0a730]);
   cell.init({ type: fightProp, rewardID: 7, num: 3 });
   expect([name.text, name.color, cell.$('_labNum', Label)?.text]).toEqual(['', plain, '']);
+  cell.init({ type: chooseCard, rewardID: 2, num: 3 });
+  expect(name.text).toBe('自选稀有精灵');
 });
 
 test('a tap on a plant to choose tells the panel and opens the choice', async () => {

@@ -11,6 +11,8 @@ import { badge } from '#src/ui/kit/meters';
 import { TowerGameMgr } from '../TowerGameMgr';
 
 const SIZE = [116, 92] as const;
+/** Of his picture; his stars stand at its right. */
+const BESIDE_STARS = -24;
 
 /** Who helps the player's row. His effects come from here. */
 export const helperBadge = (name: string, place: Place): NodeSpec =>
@@ -19,7 +21,7 @@ export const helperBadge = (name: string, place: Place): NodeSpec =>
     { ...boxes.pill, radius: 22, fill: 0x46392c, fillAlpha: 0.86 },
     { size: SIZE, ...place, extra: [...(place.extra ?? []), use(Button)] },
     [
-      icon('sp', '', { size: [62, 62], at: [-24, 6] }),
+      icon('sp', '', { size: [62, 62], at: [BESIDE_STARS, 6] }),
       text('name', '助战精灵', { font: 16, color: color.white, box: [106, 22], at: [0, -33] }),
       text('star', '', { font: 20, color: 0xffe27a, box: [44, 26], at: [32, 8] }),
       badge('keNum', '0', { at: [46, 36], font: 16, active: false }),
@@ -32,6 +34,7 @@ export function drawHelper(node: Node): void {
   const helper = tower.getTowerHelpPlantCfg(tower.getTowerSavePlantAction() ?? 0);
   const picture = helper && gg.gameMgr.getPlantPicPath2(helper.SkillID, EIconPic.plant_head);
   loadIconSprite(node.need('sp'), picture ?? 'resComm/textures/symbol/plus');
+  node.need('sp').x = helper ? BESIDE_STARS : 0;
   setText(node.need('name'), helper?.Card ?? '助战精灵');
   const star = helper ? (gg.userMgr.getMyPlant(helper.SkillID)?.level ?? 1) - 1 : 0;
   setText(node.need('star'), helper ? `${star}星` : '');
