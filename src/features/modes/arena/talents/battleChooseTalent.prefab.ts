@@ -20,15 +20,15 @@ const cards = fills.map((fill, i): BoxStyle => {
 });
 
 const place = (i: number): NodeSpec =>
-  plate(`_btTalent#${i}$`, cards, { size: CARD, at: [(i - 1) * 264, 6], extra: [use(Button)] }, [
+  plate(`_btTalent#${i}$`, cards, { size: CARD, at: [(i - 1) * 264, -4], extra: [use(Button)] }, [
     icon('icon', '', { size: [112, 112], at: [0, 84] }),
     badge('level', '1级', { at: [78, 138], font: 20, color: color.green }),
     text('name', '', { font: 28, box: [210, 38], at: [0, 4] }),
     richText('text', '', { font: 20, width: 208, lineHeight: 27, at: [-104, -82] }),
   ]);
 
-export default popup('请选择一个科技进入战斗', { size: [860, 500], panel: use(BattleChooseTalent), close: false }, [
+export default popup('请选择一个科技进入战斗', { size: [860, 540], panel: use(BattleChooseTalent), close: false }, [
   ...[0, 1, 2].map(place),
-  text('_time', '', { font: 22, at: [0, 200] }),
-  text('_highest', '', { font: 20, color: color.softInk, at: [0, -204] }),
+  text('_time', '', { font: 22, at: [0, 196] }),
+  text('_highest', '', { font: 20, color: color.softInk, at: [0, -216] }),
 ]);
