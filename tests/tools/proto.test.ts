@@ -50,3 +50,10 @@ test('what a newer program adds to a message is passed over', () => {
   const { userId } = messages.LoginResult.decode(new Uint8Array([...added, 0x0a, 1, 0x37]));
   expect(userId).toBe('7');
 });
+
+test('a message that is cut off is refused, also inside another one', () => {
+  const whole = messages.Login.encode({ player: { gameId: 7, openId: 'somebody', serverId: 201 } }).finish();
+  for (let length = 1; length < whole.length; length++)
+    expect(() => messages.Login.decode(whole.slice(0, length)), `${length} bytes`).toThrow();
+  expect(() => messages.Login.decode(new Uint8Array([0x0a, 0xff, 0xff, 0xff, 0xff, 0x7f]))).toThrow();
+});
