@@ -3,7 +3,6 @@ import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/b
 /** Grows with every can that its row eats. */
 export class Rluobo extends named(Plant, ['hp', 'att', 'uses']) {
   override skillTime = [SkillTime.SelfEatGT, SkillTime.TeamOneEatGT];
-  override materName = 'InnerGlow_hlb';
 
   override plan(): Plan | null {
     return this.takeUse() ? { targets: [this], hp: this.s.hp, att: this.s.att } : null;

@@ -12,7 +12,6 @@ import {
 /** Raises zombies from the fallen of its row. */
 export class bah extends named(Plant, ['percent', 'times']) {
   override skillTime = [SkillTime.TeamOneDie];
-  override materName = 'InnerGlow_bah';
 
   override plan({ trigger }: SkillCall): Plan | null {
     const { percent, times } = this.s;

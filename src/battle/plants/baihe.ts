@@ -12,7 +12,6 @@ import {
 /** Throws petals when another flower of its row dies. */
 export class baihe extends named(flowerPlant, ['harm', 'times']) {
   override skillTime = [SkillTime.TeamOneDie];
-  override materName = 'InnerGlow_baihe';
 
   override plan({ trigger }: SkillCall): Plan | null {
     const { harm, times } = this.s;

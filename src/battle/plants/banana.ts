@@ -4,7 +4,6 @@ const SPEED = 1560;
 
 /** Its peel slides over the whole board when it dies: first those of the left row slip, then those of the right one. */
 export class banana extends named(DiaoLinPlant, ['harm']) {
-  override materName = 'InnerGlowBlue';
   override plantSound = 'fruit/laught';
 
   override plan(): Plan {

@@ -5,7 +5,6 @@ import { named, Plant, type Steps, type UnitMark } from '#src/battle/units/kit';
 
 /** Lets the death skills of its row run again. With its talent it shrugs off a few blows that would kill it. */
 export class blockMG extends named(Plant, ['mates'], ['charges']) {
-  override materName = 'InnerGlow_hmg';
   private _blocked = 0;
 
   override *grantRepeat(repeatIdx: number): Steps<boolean> {

@@ -3,7 +3,6 @@ import { type Aim, flowerPlant, named, type Plan, type SkillCall, SkillTime, typ
 /** Gets stronger whenever sunshine comes in, and bites when the fight begins. */
 export class bwh extends named(flowerPlant, ['att', 'gains', 'bites', 'percent']) {
   override skillTime = [SkillTime.CostSunshine, SkillTime.GameBegin];
-  override materName = 'InnerGlow_bwh';
 
   override plan({ skillTime, param }: SkillCall): Plan | null {
     if (this.isDie) return null;

@@ -19,7 +19,6 @@ export class copy extends imitator(named(Plant, [])) {
     SkillTime.SellTeamMate,
     SkillTime.SelfLevelUp,
   ];
-  override materName = 'InnerGlowBlue';
 
   override plan({ skillTime }: SkillCall): Plan | null {
     const { ahead, battle } = this;

@@ -12,7 +12,6 @@ import {
 /** Fires when a vegetable of its row has felled somebody. Its talent fires again. */
 export class corn extends named(Plant, ['harm'], ['more']) {
   override skillTime = [SkillTime.KilledEnemy];
-  override materName = 'InnerGlow_corn';
 
   override *launchingSkills(call: SkillCall): Steps {
     for (let shot = 0; shot <= this.t.more; shot++) yield* super.launchingSkills(call);

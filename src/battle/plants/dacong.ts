@@ -3,7 +3,6 @@ import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Step
 /** Adds some spice to the cans that others eat. */
 export class dacong extends named(Plant, ['att', 'hp', 'uses']) {
   override skillTime = [SkillTime.TeamOneEatGT];
-  override materName = 'InnerGlowBlue';
 
   override plan({ trigger }: SkillCall): Plan | null {
     return trigger && this.takeUse() ? { targets: [trigger], hp: this.s.hp, att: this.s.att } : null;

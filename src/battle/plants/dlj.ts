@@ -4,7 +4,6 @@ import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/b
 /** When enough of its row have died, the foremost of the others get poison and health. */
 export class dlj extends named(Plant, ['deaths', 'count', 'hp']) {
   override skillTime = [SkillTime.TeamOneDie];
-  override materName = 'InnerGlowBlue';
   private _deaths = 0;
 
   override plan(): Plan | null {

@@ -15,7 +15,6 @@ import { randomList } from '#src/framework/data/random';
 /** Hatches when the fight begins, and turns into some simple plant when it dies. */
 export class fruit extends named(DiaoLinPlant, ['rank']) {
   override skillTime = [SkillTime.SelfDie, SkillTime.GameBegin];
-  override materName = 'InnerGlow_fruit';
 
   override plan({ skillTime }: SkillCall): Plan | null {
     if (skillTime !== SkillTime.SelfDie) return { targets: [this] };

@@ -3,7 +3,6 @@ import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Ste
 /** Feeds all other fruits before a fight. */
 export class ganzhe extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.EndBeiZhan];
-  override materName = 'InnerGlow_ganzhe';
 
   override plan(): Plan {
     return { targets: this.mates(PlantCategories.Guo), ...this.s };

@@ -15,7 +15,6 @@ export class grape extends named(Plant, ['free', 'att', 'hp', 'uses']) {
     SkillTime.SelfEatFood,
     SkillTime.TeamOneEatFood,
   ];
-  override materName = 'InnerGlow_grape';
   /** Free foods that it has given in this preparation, and how many have been eaten since. */
   private _addFreeNum = 0;
   private _eatFoodNum = 0;

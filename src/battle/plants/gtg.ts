@@ -15,7 +15,6 @@ const zombies = [zombie, zombie2, zombie3, zombie4, boss_zombie];
 /** Grows in a fight when a zombie rises, whoever has called it. */
 export class gtg extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.TeamOneBorn];
-  override materName = 'InnerGlow_gtg';
 
   override plan({ trigger }: SkillCall): Plan | null {
     return trigger && zombies.includes(trigger.plantType) ? { targets: [this], ...this.s } : null;

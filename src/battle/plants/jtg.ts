@@ -3,7 +3,6 @@ import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/b
 /** Grows before a fight in the sunshine that is left over. */
 export class jtg extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.EndBeiZhan];
-  override materName = 'InnerGlow3';
 
   override plan(): Plan | null {
     return this.battle.world.run.getJBNum() > 0 ? { targets: [this], ...this.s } : null;

@@ -17,7 +17,6 @@ const FIRST_SEEDS = 5;
 /** Collects seeds with every flower that comes from the shop, and fires all of them at the beginning of each fight. */
 export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
   override skillTime = [SkillTime.TeamOneBuy, SkillTime.TeamOneHeCheng, SkillTime.GameBegin];
-  override materName = 'InnerGlowBlue';
   private _seeds = FIRST_SEEDS;
 
   override plan({ skillTime, param, trigger }: SkillCall): Plan | null {

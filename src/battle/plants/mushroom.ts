@@ -19,7 +19,6 @@ const withstands = (killer: Plant): boolean =>
 /** Takes its killer with it. Whoever it comes back as has only the uses that are left. */
 export class mushroom extends named(Plant, ['kills']) {
   override skillTime = [SkillTime.SelfDie];
-  override materName = 'InnerGlow_dumogu';
   private _kills = { count: 0 };
 
   override plan({ param }: SkillCall): Plan | null {

@@ -52,7 +52,6 @@ export class mwc extends named(Plant, ['hp', 'att', 'percent', 'more'], ['blessi
   override skillTime = [SkillTime.TeamOneAttack];
   override followsAhead = true;
   override plantSound = 'fruit/miao';
-  override materName = 'InnerGlow_mwc';
   private _last: Face | null = null;
 
   override plan({ trigger }: SkillCall): Plan | null {

@@ -2,7 +2,6 @@ import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battl
 
 /** So sour that a zombie rises from it, among the enemies. */
 export class ningmeng extends named(DiaoLinPlant, ['att', 'hp']) {
-  override materName = 'InnerGlowBlue';
   override plantSound = 'fruit/water';
 
   override plan(): Plan | null {

@@ -3,7 +3,6 @@ import { type Aim, KePlant, named, type Plan, SkillTime, type Steps } from '#src
 /** Grows when a team-mate loses its shell in a fight. */
 export class nut extends named(KePlant, ['att', 'hp']) {
   override skillTime = [SkillTime.TeamOneLoseGuoKe];
-  override materName = 'InnerGlowBlue';
 
   override plan(): Plan | null {
     return this.isDie || !this.battle.getIsOnFight() ? null : { targets: [this], ...this.s };

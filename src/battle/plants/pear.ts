@@ -4,7 +4,6 @@ import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Ste
 /** Lets the fruits of its row share out the plants that are left in the shop before a fight, front first. */
 export class pear extends named(Plant, ['percent']) {
   override skillTime = [SkillTime.EndBeiZhan];
-  override materName = 'InnerGlowBlue';
   override plantSound = 'fruit/pear_buy';
 
   override plan(): Plan | null {

@@ -5,7 +5,6 @@ import { GAMEMODE } from '#src/enums/run';
 /** Goes into every fight with poison that lasts for several kills: until it has taken so many blows. */
 export class pepper extends named(Plant, ['blows']) {
   override skillTime = [SkillTime.BeginBeiZhan];
-  override materName = 'InnerGlow_lajiao';
   /** Shared with whoever it comes back as. */
   private _blows = { count: 0 };
 

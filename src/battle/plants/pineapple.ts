@@ -12,7 +12,6 @@ import {
 /** Throws back a part of what its shell has caught. */
 export class pineapple extends named(KePlant, ['percent', 'most']) {
   override skillTime = [SkillTime.SelfLoseGuoKe];
-  override materName = 'InnerGlowBlue';
 
   override plan({ skillTime, param }: SkillCall): Plan | null {
     if (skillTime !== SkillTime.SelfLoseGuoKe || !param || this.isDie || !this.battle.getIsOnFight()) return null;

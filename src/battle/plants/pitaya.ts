@@ -8,7 +8,6 @@ const TAKE_OFF = 1.1;
 /** Flies up and breathes fire on all enemies. Its talent burns a part of what each has left. */
 export class pitaya extends named(Plant, ['harm'], ['percent']) {
   override skillTime = [SkillTime.GameBegin];
-  override materName = 'InnerGlow_hlg';
   override plantSound = 'fruit/hlgBorn';
 
   private get _isMeteor(): boolean {

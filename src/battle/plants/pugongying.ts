@@ -4,7 +4,6 @@ import { type Aim, flowerPlant, named, type Plan, SkillTime, type Steps } from '
 export class pugongying extends named(flowerPlant, ['att', 'hp']) {
   override skillTime = [SkillTime.SelfDie];
   override actsAlone = true;
-  override materName = 'InnerGlow_pugongying';
 
   override isDiaoLinPlant(): boolean {
     return true;

@@ -3,7 +3,6 @@ import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/b
 /** Grows before a fight with every super unit of its row. */
 export class qiezi extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.EndBeiZhan];
-  override materName = 'InnerGlowBlue';
 
   override plan(): Plan | null {
     const { att, hp } = this.s;

@@ -22,7 +22,6 @@ interface Meal {
 /** Swallows the unit ahead of it when the fight begins, and lets it out when it dies. */
 export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.SelfDie];
-  override materName = 'InnerGlowBlue';
   private _meal: Meal | null = null;
 
   override isDiaoLinPlant(): boolean {

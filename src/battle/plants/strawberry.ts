@@ -3,7 +3,6 @@ import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Step
 /** Makes what its row eats worth more. */
 export class strawberry extends named(Plant, ['att', 'hp', 'uses']) {
   override skillTime = [SkillTime.SelfEatFood, SkillTime.TeamOneEatFood, SkillTime.SelfEatGT, SkillTime.TeamOneEatGT];
-  override materName = 'InnerGlowBlue';
 
   override plan({ trigger }: SkillCall): Plan | null {
     return this.takeUse() ? { targets: [trigger ?? this], ...this.s } : null;

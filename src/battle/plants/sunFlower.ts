@@ -11,7 +11,6 @@ import {
 /** Brings sunshine before each preparation, sometimes more. Its talent lets it grow on such days. */
 export class sunFlower extends named(flowerPlant, ['sunshine', 'chance', 'more'], ['att', 'hp']) {
   override skillTime = [SkillTime.BeginBeiZhan];
-  override materName = 'InnerGlow2';
 
   override plan(): Plan {
     const { sunshine, chance, more } = this.s;

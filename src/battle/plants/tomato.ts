@@ -1,6 +1,4 @@
 import { CanPlant, named } from '#src/battle/units/kit';
 
 /** Its cans strengthen the attack. */
-export class tomato extends named(CanPlant, ['att']) {
-  override materName = 'InnerGlow1';
-}
+export class tomato extends named(CanPlant, ['att']) {}

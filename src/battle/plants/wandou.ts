@@ -3,7 +3,6 @@ import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/b
 /** Shoots at random enemies when a team-mate dies. */
 export class wandou extends named(Plant, ['harm']) {
   override skillTime = [SkillTime.TeamOneDie];
-  override materName = 'InnerGlow_wd';
 
   override plan(): Plan | null {
     return this.isDie ? null : { targets: this.randomFoes(this.M), ...this.s };

@@ -6,7 +6,6 @@ const JUICE = 1;
 /** Its blows splash on the enemy behind, and its juice on team-mates, who are hurt a little by it. */
 export class waterMelon extends named(Plant, ['percent']) {
   override skillTime = [SkillTime.Attack];
-  override materName = 'InnerGlowBlue';
 
   override onInitOver(): void {
     if (this.getFoodData(FoodType.xiguazi, BuffType.Permanent)) return;

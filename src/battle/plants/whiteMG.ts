@@ -3,7 +3,6 @@ import { type Aim, flowerPlant, named, type Plan, SkillTime, type Steps } from '
 /** Throws a wheel at the enemy that stands as far back as itself. */
 export class whiteMG extends named(flowerPlant, ['harm']) {
   override skillTime = [SkillTime.GameBegin];
-  override materName = 'InnerGlowBlue';
 
   override plan(): Plan | null {
     if (this.isDie) return null;

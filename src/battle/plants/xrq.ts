@@ -3,7 +3,6 @@ import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battl
 /** Its needles strike random enemies when it dies. */
 export class xrq extends named(DiaoLinPlant, ['harm']) {
   override actsAlone = true;
-  override materName = 'InnerGlow1';
 
   override plan(): Plan {
     return { targets: this.randomFoes(this.M), ...this.s };

@@ -12,7 +12,6 @@ import {
 /** Grows whenever a fruit gives strength to anybody. Its talent lets it begin each fight stronger. */
 export class yangtao extends named(Plant, ['att', 'hp', 'uses'], ['percent']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.PlantCategoriesAdd];
-  override materName = 'InnerGlow_yangtao';
   override plantSound = 'fruit/machine';
 
   override plan({ skillTime, param, trigger }: SkillCall): Plan | null {

@@ -21,7 +21,6 @@ interface Kept {
  */
 export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mates', 'percent']) {
   override skillTime = [SkillTime.SelfHunt, SkillTime.SelfLoseGuoKe];
-  override materName = 'InnerGlow_yezi';
   private _gains = 0;
   private _shells = 0;
   /** What its talent protects it by now; null before it has. */

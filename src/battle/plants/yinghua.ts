@@ -3,7 +3,6 @@ import { type Aim, flowerPlant, named, type Plan, SkillTime, type Steps } from '
 /** Grows whenever a team-mate dies. */
 export class yinghua extends named(flowerPlant, ['att', 'hp']) {
   override skillTime = [SkillTime.TeamOneDie];
-  override materName = 'InnerGlowBlue';
   override plantSound = 'fruit/yinghua';
 
   override plan(): Plan | null {

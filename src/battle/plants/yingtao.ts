@@ -2,8 +2,6 @@ import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battl
 
 /** Bursts against its neighbours when it dies. Its talent spares the one behind it. */
 export class yingtao extends named(DiaoLinPlant, ['percent', 'most'], ['spared']) {
-  override materName = 'InnerGlowBlue';
-
   override plan(): Plan {
     const { percent, most } = this.s;
     const { ahead = null, behind } = this;

@@ -13,7 +13,6 @@ import {
 /** All shells of its row grow for good when one of them breaks in a fight. */
 export class youzi extends named(KePlant, ['att', 'hp', 'times']) {
   override skillTime = [SkillTime.TeamOneLoseGuoKe, SkillTime.SelfLoseGuoKe];
-  override materName = 'InnerGlow_youzi';
 
   override plan({ trigger }: SkillCall): Plan | null {
     const { att, hp, times } = this.s;

@@ -49,8 +49,6 @@ export abstract class UnitState {
   canRelife = false;
   /** What it says when it is bought. */
   readonly plantSound: string = '';
-  /** How it glows as a super unit. */
-  readonly materName: string = 'InnerGlow';
 
   plantType!: ActionPlant;
   _selfCfgInfo!: CardLevelRow;
