@@ -64,10 +64,6 @@ export class BattleClock {
     }
   }
 
-  get isIdle(): boolean {
-    return this._heap.length === 0;
-  }
-
   /** For good: whatever waits, or would wait from now on, is forgotten and tells nobody. */
   end(): void {
     this._isOver = true;

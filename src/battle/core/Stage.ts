@@ -113,10 +113,6 @@ export class Stage {
     if (this._shownBy === screen) this.attach(null);
   }
 
-  get hasScreen(): boolean {
-    return this._screen !== null;
-  }
-
   /** The unit's own animation, then idle again; `times` 0 goes on for ever. */
   skeleton(unit: Plant, animation: string, times = 1, speed = 1): number {
     this._screen?.skeleton(unit, animation, times, speed);

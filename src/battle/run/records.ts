@@ -53,9 +53,6 @@ export const records = topic({
     this._TDBattleData ??= kept?.TDBattleData ?? null;
     return read(this._TDBattleData, key as K);
   },
-  setTDBattleData(value: unknown, key: string | null = null): void {
-    this._TDBattleData = written(this._TDBattleData, value, key);
-  },
 
   /** The row with which the last round ended. */
   getPrevFormationInfo(): readonly Report[] | null {

@@ -1,5 +1,5 @@
 import type { ActionPlant, PlantName } from '#src/enums/ActionPlant';
-import type { BuffType, FoodSkillTime, FoodType } from '#src/enums/skill';
+import type { FoodSkillTime, FoodType } from '#src/enums/skill';
 
 export interface Stats {
   hp: number;
@@ -19,8 +19,6 @@ export interface FoodState {
 
 /** In records the state stands as its name; older ones hold its number. */
 export type SavedFoodState = Omit<FoodState, 'foodState'> & { foodState: keyof typeof FoodType | FoodType };
-
-export type FoodList = BuffType;
 
 /** Grows its eater every few rounds. */
 export interface GrowthCan extends Stats {

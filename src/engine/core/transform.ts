@@ -31,11 +31,6 @@ export const toLocal = (node: Node, worldPoint: Vec2): Vec2 => apply(invert(worl
 export const convertPoint = (from: Node, to: Node, point: Vec2 = { x: 0, y: 0 }): Vec2 =>
   from === to ? { ...point } : toLocal(to, toWorld(from, point));
 
-/** Places a node at a point of the world, whatever its parents do. */
-export function setWorldPosition(node: Node, point: Vec2): void {
-  node.position = node.parent ? toLocal(node.parent, point) : point;
-}
-
 /** The node's content box in its own space. */
 export const contentRect = (node: Node): Rect => ({
   x: -node.anchorX * node.width,

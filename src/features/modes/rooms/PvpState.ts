@@ -37,7 +37,6 @@ export class PvpState {
   fight: RoomFight | null = null;
   /** For the player: he has fallen, has left, or the room has ended. */
   isGameOver = false;
-  isShopping = true;
 
   /** How the room has ended for the player is asked for, or was shown. */
   _isRanking = false;

@@ -158,7 +158,7 @@ export const playing = topic({
   resetData(): void {
     this.reports?.drop();
     Object.assign(this, { reports: null, roomInfo: null, myPVPData: null, pvpDataList: [], userRoundInfo: [] });
-    Object.assign(this, { memory: null, fight: null, pvpFinishPrepareTime: null, isGameOver: false, isShopping: true });
+    Object.assign(this, { memory: null, fight: null, pvpFinishPrepareTime: null, isGameOver: false });
     this._isRanking = false;
   },
 });

@@ -76,11 +76,6 @@ export const season = topic({
     return divisionOf(score, this.pvpScoreConfig);
   },
 
-  /** Arena coins that a division may bring in a day. */
-  coinLimitOf(division: PVP_Division): number {
-    return this.pvpScoreConfig.find(({ sectionId }) => sectionId === division)?.maxReward ?? 0;
-  },
-
   /** Whether a defeat may cost more than points there: nobody is helped any more. */
   divisionDiamondOrMater(): boolean {
     return (this.pvpPlayerData?.sectionId ?? 0) >= PVP_Division.Diamond;

@@ -3,13 +3,6 @@ import { list, number, optional } from '../fields';
 import type { Area } from './Area';
 
 /** 1 where the player owns it. */
-export interface CardStates {
-  goldenMCState: number;
-  normalMCState: number;
-  meleeBookPayState: number;
-  lifeTimeCardState: number;
-}
-
 export const cardStates = {
   goldenMCState: optional(number),
   normalMCState: optional(number),

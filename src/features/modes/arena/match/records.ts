@@ -1,4 +1,4 @@
-import type { Duel, DuelFight, Preparation } from '#src/battle/prepare/duel/Duel';
+import type { DuelFight, Preparation } from '#src/battle/prepare/duel/Duel';
 import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
 import type { MatchFight } from '#src/network/messages/arena';
 import type { GivenRow } from '#src/network/messages/rooms';
@@ -36,8 +36,6 @@ export interface Battle1v1FightData extends DuelFight {
   record: MatchFight;
   opponentInfo: MatchFight['leftPlayerInfo'];
 }
-
-export type ArenaDuel = Duel & { readonly fight: Battle1v1FightData | null };
 
 /** Empty texts stand for nothing. */
 function parse<T>(text: string | undefined): T | null {
