@@ -11,7 +11,7 @@ export const WELCOME_CODE = 'SORVANE';
 export const welcomeMail = (now: number): MailRecord => ({
   mailId: 1,
   mailTitle: '欢迎来到精灵森林',
-  mailContent: `亲爱的园丁：\\n精灵们早就盼着你来啦！\\n这份见面礼请收下，再到设置里兑换礼包码${WELCOME_CODE}，还有惊喜！`,
+  mailContent: `亲爱的园丁：\\n精灵们早就盼着你来啦！\\n这份见面礼请收下！\\n到设置里兑换礼包码${WELCOME_CODE}，还有惊喜！`,
   createTime: now,
   expiryTime: now + 30 * DAY,
   state: 1,

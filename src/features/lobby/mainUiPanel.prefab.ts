@@ -8,7 +8,7 @@ import { clips, endless, move } from '#src/ui/kit/clips';
 import { hand } from '#src/ui/kit/hand';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
-import { garden } from '#src/ui/kit/scenery';
+import { garden, turningRays } from '#src/ui/kit/scenery';
 import { banners, LobbyBannerId } from './banner';
 import { type ButtonName, buttons, groups } from './buttons';
 import { MainUI } from './MainUI';
@@ -170,19 +170,8 @@ const floating = endless(
   move('', 'angle', [0, -2, 'sineInOut'], [1.6, 2, 'sineInOut'], [3.2, -2]),
 );
 
-const ring = (size: number, i: number): NodeSpec =>
-  box(
-    `ring${i}`,
-    { fill: 0x5b2fa8, fillAlpha: 0.3, radius: size / 2, edge: { color: color.white, width: 4, alpha: 0.5 } },
-    { size: [size, size * 0.72], angle: 60 * i },
-  );
-
 /** Turns behind the picture as long as the world's boss can be struck. */
-const vortex = group(
-  'xuanwo',
-  { at: [0, 56], active: false, extra: [endless(5, move('', 'angle', [0, 0], [5, -360]))] },
-  [214, 196, 178].map(ring),
-);
+const vortex = group('xuanwo', { at: [0, 56], active: false }, [turningRays(230, { opacity: 170 })]);
 
 const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec =>
   calling(

@@ -1,12 +1,16 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
+import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
+import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
 import { inLobby, type Visit } from './fixture';
 
@@ -162,4 +166,20 @@ test('the account on the platform knows how many plants its player has', async (
   const userCardMap = Object.fromEntries([3, 8, -2].map((id) => [id, JSON.stringify(newPlant(id))]));
   await inLobby({ server: { userCardMap } }, () => Object.assign(mpsdk.Account, { setAccountParameter1: told }));
   expect(told).toHaveBeenLastCalledWith(2);
+});
+
+test.each([
+  [PanelConfigs.pvpInviteBook, () => vi.spyOn(PVPMgr.prototype, 'enterPVP')],
+  [PanelConfigs.pvpSoloInviteBook, () => vi.spyOn(ArenaMainMgr.prototype, 'enterArena')],
+])('who follows an invitation isn’t taught about the lobby on the way', async (invitation, spyOnEntrance) => {
+  const { lobby, open, run, tap } = await inLobby();
+  const entrance = spyOnEntrance().mockResolvedValue(undefined as never);
+  const greets = vi.spyOn(lobby, '_mainShowEdCb');
+  vi.mocked(ViewMgr.Inst.showResViewWindow).mockRestore();
+  const letter = await open(invitation);
+  await run(1);
+  tap(letter.descendant('_btGo')!);
+  await run(1);
+  expect(entrance).toHaveBeenCalledTimes(1);
+  expect(greets).not.toHaveBeenCalled();
 });

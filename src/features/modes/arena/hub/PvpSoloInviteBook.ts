@@ -1,5 +1,6 @@
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { ArenaMainMgr } from './ArenaMainMgr';
 
@@ -11,8 +12,8 @@ export class PvpSoloInviteBook extends PopupPanel {
 
   _onBtGo(): void {
     if (this.isClosing) return;
-    // The hub would cover it while it closes.
-    gg.panelRouter.hide({ panel: this.panel });
+    // The hub would cover it while it closes, and the lobby has nothing to tell on the way.
+    gg.panelRouter.hide({ panel: this.panel, data: { muteEmitBackMain: true } satisfies MuteBackMain });
     void ArenaMainMgr.Inst.enterArena();
   }
 }

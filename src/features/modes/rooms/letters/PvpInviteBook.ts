@@ -1,5 +1,6 @@
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { PVPMgr } from '../PVPMgr';
 
@@ -11,8 +12,8 @@ export class PvpInviteBook extends PopupPanel {
 
   _onBtGo(): void {
     if (this.isClosing) return;
-    // The home would cover it while it closes.
-    gg.panelRouter.hide({ panel: this.panel });
+    // The home would cover it while it closes, and the lobby has nothing to tell on the way.
+    gg.panelRouter.hide({ panel: this.panel, data: { muteEmitBackMain: true } satisfies MuteBackMain });
     void PVPMgr.Inst.enterPVP(true);
   }
 }
