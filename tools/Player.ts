@@ -2,37 +2,33 @@ import { errors, type Page } from 'playwright-core';
 import type { Node } from '#engine';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 
-const { chapterGifts, firstCharge, gongGao, lifetime, normalCardPopup, peakInvite, pvpInviteBook } = PanelConfigs;
-const {
-  pvpNewSeason,
-  pvpSoloInviteBook,
-  rechargeActivity,
-  RecommonPlantActivity,
-  RisingStarStart,
-  RisingWeekStart,
-  towerInvite,
-  WorldBossInvite,
-} = PanelConfigs;
 /** Offers and letters of the lobby, which open by themselves, sooner or later. */
-const greetings = [
-  ...[chapterGifts, firstCharge, gongGao, lifetime, normalCardPopup, peakInvite, pvpInviteBook, pvpNewSeason],
-  ...[
-    pvpSoloInviteBook,
-    rechargeActivity,
-    RecommonPlantActivity,
-    RisingStarStart,
-    RisingWeekStart,
-    towerInvite,
-    WorldBossInvite,
-  ],
-].map(({ prefabPath }) => prefabPath.split('/').at(-1)!);
+const greetings = (
+  [
+    'chapterGifts',
+    'firstCharge',
+    'gongGao',
+    'lifetime',
+    'normalCardPopup',
+    'peakInvite',
+    'pvpInviteBook',
+    'pvpNewSeason',
+    'pvpSoloInviteBook',
+    'rechargeActivity',
+    'RecommonPlantActivity',
+    'RisingStarStart',
+    'RisingWeekStart',
+    'towerInvite',
+    'WorldBossInvite',
+  ] as const
+).map((name) => PanelConfigs[name].prefabPath.split('/').at(-1)!);
 const PLANT_PRICE = 3;
 /** After so long he wonders, and so often. */
 const PATIENCE_MS = 15_000;
 const TURNS = 12;
 const CLOSES = /\/(_btClose|_btConfirm|confirm)$/;
 const CLOSING_TURNS = 5;
-export const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
+const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
 
 const LOBBY = 'MainUI';
 const panelOf = (path: string): string => path.split('/')[0]!;

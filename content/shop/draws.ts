@@ -61,7 +61,7 @@ export const drawPools: readonly DrawPool[] = [
 export const drawCardConfig: readonly DrawCardRow[] = drawPools.map(({ id, name, cost }) => ({ id, name, cost }));
 
 /** How often each rarity comes in the long run, with the certain draws counted in. */
-export function longRun({ odds, certain }: DrawPool): Odds {
+function longRun({ odds, certain }: DrawPool): Odds {
   if (!certain) return odds;
   const [, rareChance, superChance] = odds.map((percent) => percent / 100) as [number, number, number];
   const sums = { all: 0, rare: 0 };

@@ -9,7 +9,7 @@ import { userIdOf } from '../services/player';
 const PHASE = 2 * DAY;
 const PHASES = 3;
 /** Trophies with which it opens. */
-export const CONTEST_TROPHIES = 100;
+const CONTEST_TROPHIES = 100;
 /** What the best newcomer wins in a phase; who plays three runs a day comes close. */
 const BEST = 70;
 

@@ -8,7 +8,7 @@ import { Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 
 const FREE = '1';
-export const FORMATION = 12;
+const FORMATION = 12;
 const OFFERED = 4;
 /** Without a pass. */
 const OFFERED_FREE = 2;

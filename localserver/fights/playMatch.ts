@@ -28,7 +28,7 @@ export interface PlayedMatch {
 }
 
 /** Of two who are through with their fights, the seat that goes on. */
-export const winnerOf = ([left, right]: Two<Pick<Contestant, 'damage' | 'lives'>>): number =>
+const winnerOf = ([left, right]: Two<Pick<Contestant, 'damage' | 'lives'>>): number =>
   Number((right.lives - left.lives || right.damage - left.damage) > 0);
 
 export function rollDice(random: () => number): Two<number> {

@@ -3,7 +3,7 @@ import type { Board, Climber, Group, Place, Standing } from './Ladder';
 import { peopleOf } from './people';
 
 /** Places that others are shown. */
-export const SHOWN = 100;
+const SHOWN = 100;
 
 /** Players stand before rivals with the same score: whoever draws level has passed them. */
 export const ranked = (players: readonly Climber[], rivals: readonly Climber[]): Climber[] =>

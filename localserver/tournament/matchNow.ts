@@ -56,7 +56,7 @@ export function matchNow(
 const foughtIn = ({ seats }: Room): Two<GivenRow> => two((seat) => seats[seat]!.fought.row);
 
 /** Until its fight can be seen, a preparation goes on; and a match ends when the week knows it. */
-export function roomNow({ phase, round, seats, since, until }: Room): Omit<MatchNow, 'rows'> {
+function roomNow({ phase, round, seats, since, until }: Room): Omit<MatchNow, 'rows'> {
   const isFight = phase === Phase.fight || phase === Phase.over;
   const livesOf = (seat: number): number => Math.max(0, (isFight ? seats[seat]!.before : seats[seat]!).lives);
   return {

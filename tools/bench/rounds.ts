@@ -21,9 +21,9 @@ export interface RoundTimes {
  * The front strikes as soon as the fight begins, and ends it alone. Strawberries do nothing in a fight and belong to no
  * school, so no bond takes its time before that.
  */
-export const ROW = [{ name: 'burnfruits', baseData: { hp: 999, att: 999 } }, ...Array(4).fill({ name: 'strawberry' })];
+const ROW = [{ name: 'burnfruits', baseData: { hp: 999, att: 999 } }, ...Array(4).fill({ name: 'strawberry' })];
 /** Five strawberries that live until they are struck. */
-export const OPPONENT = Array(5).fill('1|0|1|99|0').join();
+const OPPONENT = Array(5).fill('1|0|1|99|0').join();
 
 /** What a new player waits for around his first fight, at speed 1. */
 export async function playRound(browser: Browser, address: string): Promise<RoundTimes> {

@@ -121,7 +121,7 @@ export type TalentName = keyof typeof matchTalents;
 /** As a player brings it: beside its name, only what has come of it so far. */
 export type TalentRecord = Pick<TalentState, 'name'> & Partial<TalentState>;
 
-export const talentOf = (battle: Battle, isLeft: boolean, record: TalentRecord): MatchTalent =>
+const talentOf = (battle: Battle, isLeft: boolean, record: TalentRecord): MatchTalent =>
   new matchTalents[record.name](battle, isLeft, {
     ...{ level: 1, round: 0, uses: 0, count: 0, facts: [], numbers: null },
     ...record,

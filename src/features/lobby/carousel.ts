@@ -29,7 +29,7 @@ const SETTLE_SECONDS = 0.2;
 const TURN_SECONDS = 0.5;
 const POINTER_SECONDS = 3;
 
-export const SOON = '敬请期待';
+const SOON = '敬请期待';
 
 const seasonName = (): string => `第 ${gg.userMgr.getCurrentSeaon()} 赛季`;
 

@@ -24,7 +24,7 @@ function copiesOf({ excessCardsNum, id, level }: PlantRecord): number {
 }
 
 /** Everything of a record that is counted. */
-export function sumsOf(account: Pick<Account, 'userCardMap' | 'userCupNum'>): Map<string, number> {
+function sumsOf(account: Pick<Account, 'userCardMap' | 'userCupNum'>): Map<string, number> {
   const plants = Object.values(account.userCardMap).map((text): PlantRecord => JSON.parse(text));
   return new Map<string, number>([
     ...[...counters.values()].map((name) => [name, (account as Account)[name]] as const),

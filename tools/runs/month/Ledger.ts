@@ -11,7 +11,7 @@ const names = [...counters.values()] as NonNullable<ReturnType<typeof counters.g
 /** What a player holds of everything that can be counted, by its field in his record. */
 export type Holdings = Record<string, number>;
 
-export const holdingsOf = (account: Account): Holdings => ({
+const holdingsOf = (account: Account): Holdings => ({
   ...Object.fromEntries(names.map((name) => [name, account[name]])),
   [STAMINA]: account.physicalStrengthData.userPhysicalStrength,
 });

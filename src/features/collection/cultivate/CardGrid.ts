@@ -9,7 +9,7 @@ export interface Sections<Item> {
 /** Cards side by side, or null for the line between what the player has and what is missing. */
 type Line<Item> = readonly Item[] | null;
 
-export const CARD_GAP = 14;
+const CARD_GAP = 14;
 const SEPARATOR_HEIGHT = 60;
 
 /** As many cards a line as the list is wide. */

@@ -25,7 +25,7 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 /** Where the film lies. */
-export function filmAddress({ teachUrl, teamid = 0 }: FilmData): string {
+function filmAddress({ teachUrl, teamid = 0 }: FilmData): string {
   const base = `${platform.cdnVideoUrl}teamVideos/`;
   if (teachUrl) return `${base}teachVideo/${teachUrl}.mp4`;
   const set = GbaMgr.Inst.getConfigByID(teamid);

@@ -6,7 +6,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 
-export const SIDEBAR = 'sidebar';
+const SIDEBAR = 'sidebar';
 
 /** ByteDance rewards who comes to the game from the sidebar of its app. */
 export class ttRewardWindow extends PopupPanel {

@@ -9,7 +9,7 @@ import { setText } from '#src/ui/kit/fill';
 import type { FloatingWords } from '../FloatingWords';
 import type { Blow, Card } from './Card';
 
-export const CARD = [144, 192] as const;
+const CARD = [144, 192] as const;
 
 /** A card to be filled with `showCard`. */
 export const emptyCard = (name: string, place: Partial<NodeSpec> & { extra?: NodeSpec['components'] } = {}): NodeSpec =>

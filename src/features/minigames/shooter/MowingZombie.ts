@@ -2,7 +2,7 @@ import { clamp, type RandomSource, type Rect, type Vec2 } from '#engine';
 import { GameTimer } from './GameTimer';
 import type { MowingPlayer } from './MowingPlayer';
 
-export const ZOMBIE_LOOKS = 4;
+const ZOMBIE_LOOKS = 4;
 
 export type ZombieState = 'move' | 'attack' | 'die';
 

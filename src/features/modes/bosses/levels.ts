@@ -18,7 +18,7 @@ export function placeName(id: number): string {
   return level ? `${level.challenge === 1 ? '简单' : '困难'}关卡：${level.belong}` : '';
 }
 
-export const isMain = ({ checkpoint }: LevelRobotRow): boolean => !String(checkpoint).includes('|');
+const isMain = ({ checkpoint }: LevelRobotRow): boolean => !String(checkpoint).includes('|');
 
 /** Along the road of a difficulty. */
 export const mainLevels = (difficulty: CHALLENGEMODE): LevelRobotRow[] =>

@@ -12,7 +12,7 @@ import { DispatchPlantSke } from './DispatchPlantSke';
 import { SCENE } from './landscapes';
 import { MissionCard } from './MissionCard';
 
-export const CARD = [352, 456] as const;
+const CARD = [352, 456] as const;
 
 const particles = (name: string, style: ParticleStyle, place: Place = {}): NodeSpec =>
   group(name, { ...place, active: false, extra: [use(Particles, { picture: null, style, playOnLoad: true })] });

@@ -45,7 +45,7 @@ export interface MatchResult {
 }
 
 /** Two of three. */
-export const DECIDED = 2;
+const DECIDED = 2;
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {

@@ -16,7 +16,7 @@ export enum RewardState {
 
 const STEP_WIDTH = 350;
 const TIER_WIDTH = 1000;
-export const STEP_GAP = 35;
+const STEP_GAP = 35;
 
 const isTier = ({ whether }: PveScoreRow): boolean => whether === 1;
 

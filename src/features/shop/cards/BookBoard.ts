@@ -30,7 +30,7 @@ function worthOf({ detailRewardType: id, rewardType }: ServerReward): number {
 }
 
 /** All that the bought track brings; equal things together. */
-export function bookRewards(): ServerReward[] {
+function bookRewards(): ServerReward[] {
   const sums = new Map<string, ServerReward>();
   for (const { payRewardInfo: reward } of serverTables.allConfigData.meleeBookConfig.rewardsConfig) {
     if (!reward) continue;

@@ -16,7 +16,7 @@ const GOLDEN = 1;
 const LASTS = 30 * DAY;
 
 /** The last day counts as one. */
-export const daysLeft = (openTime: number, now: number): number => Math.floor((openTime + LASTS - now) / DAY) + 1;
+const daysLeft = (openTime: number, now: number): number => Math.floor((openTime + LASTS - now) / DAY) + 1;
 
 /** Today's rewards of both monthly cards, with one tap. */
 export class MallCardAward extends PopupPanel {

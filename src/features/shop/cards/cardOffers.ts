@@ -55,10 +55,10 @@ export const cardOffers: readonly CardOffer[] = [lifetimeCard, monthlyCard];
 const goodsOf = ({ goodsId }: CardOffer) => findGoods(serverTables.allConfigData, goodsId);
 
 /** The best first. */
-export const dailyOf = (card: CardOffer): GoodsReward[] =>
+const dailyOf = (card: CardOffer): GoodsReward[] =>
   [...(goodsOf(card)?.daily[0] ?? [])].sort((a, b) => qualityOf(b.itemId) - qualityOf(a.itemId));
 
-export const offerOf = (card: CardOffer): Offer => {
+const offerOf = (card: CardOffer): Offer => {
   if (!card.isOwned()) return { yuan: goodsOf(card)?.payNum ?? 0 };
   return card.canTake() ? 'claim' : 'taken';
 };

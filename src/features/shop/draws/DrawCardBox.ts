@@ -10,7 +10,7 @@ import { DrawCardBoxCount, DrawCardPoolType, summonBoxes, TAKEN } from './pools'
 const MOST = 60;
 const COUNT_UP = 0.5;
 
-export const pointsOf = (pool: DrawCardPoolType): number =>
+const pointsOf = (pool: DrawCardPoolType): number =>
   Number(gg.userMgr.getServerData().chooseGiftProgressMap[pool] ?? 0);
 
 /** What a box of the bar can be asked for. */

@@ -10,7 +10,7 @@ export interface Box {
 
 const boxKinds: readonly EAwardType[] = [EAwardType.BOX1, EAwardType.BOX2, EAwardType.BOX3, EAwardType.BOX4];
 
-export const isBox = ({ type }: Pick<AwardItem, 'type'>): boolean => boxKinds.includes(type);
+const isBox = ({ type }: Pick<AwardItem, 'type'>): boolean => boxKinds.includes(type);
 
 export const isSameBox = (a: Box, b: Box): boolean => a.type === b.type && a.num === b.num;
 

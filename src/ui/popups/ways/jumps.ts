@@ -14,7 +14,7 @@ export function leave(panel: PanelRecord): void {
 }
 
 /** Above the other panels of its layer. */
-export function bringToFront(panel: PanelRecord): void {
+function bringToFront(panel: PanelRecord): void {
   const node = gg.panelRouter.getPanel(panel);
   if (node) node.siblingIndex = LAST;
 }

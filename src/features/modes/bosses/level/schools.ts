@@ -12,7 +12,7 @@ export const schools: readonly PlantCategories[] = [Other, Guo, Flower, Ke, Cai,
 export const leastPlants = (): number => gg.gameMgr.getGlobalConfg(LEAST)?.globalNum ?? USUAL_LEAST;
 
 /** What the player can bring of a school. */
-export const teamOf = (school: PlantCategories): number[] => gg.userMgr.getPxDefaultTeamData(school);
+const teamOf = (school: PlantCategories): number[] => gg.userMgr.getPxDefaultTeamData(school);
 
 /** The one of which he has most. */
 export const bestSchool = (): PlantCategories =>

@@ -1,4 +1,5 @@
 import type { Node } from '#engine';
+import type { EventPlaces } from '#src/battle/core/events';
 import { GamePlay_Server } from '#src/battle/prepare/GamePlay_Server';
 import { type FoodType, SkillTime } from '#src/enums/skill';
 import { gg } from '#src/framework/gg';
@@ -6,16 +7,6 @@ import { PVPMgr } from '../PVPMgr';
 
 /** After the last skill of a deed. */
 const SETTLE = 0.5;
-
-interface Places {
-  s_index?: number;
-  t_index?: number;
-  plantId?: number;
-  fromShop?: boolean;
-  sellIndex?: number;
-  index_eat?: number;
-  index_self?: number;
-}
 
 /** A preparation whose room hears of all that the player does with his row. */
 export abstract class GamePlay_Room extends GamePlay_Server {
@@ -32,7 +23,7 @@ export abstract class GamePlay_Room extends GamePlay_Server {
       s_index = 0,
       sellIndex = 0,
       t_index = 0,
-    } = (data ?? {}) as Places;
+    } = (data ?? {}) as EventPlaces;
     const { reports } = PVPMgr.Inst;
     if (time === SkillTime.Buy || (time === SkillTime.SelfHeCheng && fromShop))
       reports?.tell('room/buyPlant', { plantIndex: t_index, shopIndex: s_index, buyPlantId: plantId });

@@ -105,5 +105,5 @@ export abstract class VideoUnit {
   }
 }
 
-export const reportBrain = (request: vq_common_ad_rewardinfo, state: string) =>
+const reportBrain = (request: vq_common_ad_rewardinfo, state: string) =>
   report(reports.BrainVideoBase + (request.serial ?? 0), state);

@@ -32,7 +32,7 @@ export async function announceCharge(info: vq_common_user_payinfo): Promise<void
 }
 
 /** Signed as a whole, so the order of the values counts. Never log it. */
-export function chargeLink({ customId, price, productId, productName = '' }: vq_common_user_payinfo): string {
+function chargeLink({ customId, price, productId, productName = '' }: vq_common_user_payinfo): string {
   const { config, mpsdk: player, servertime } = vq_common;
   const extension = {
     gameId: `${config.gameid}_${config.channelGameId}`,
