@@ -18,9 +18,13 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
 
   /** Each kind of round has tables of its own. */
   protected config: (Told<'activity/getConfigV1'> & { of: number }) | null = null;
+  private _looking: Promise<unknown> | null = null;
 
+  /** The start asks, and the lobby right after it. */
   requestRechargeData(): void {
-    void this.loadAll();
+    this._looking ??= this.loadAll().finally(() => {
+      this._looking = null;
+    });
   }
 
   /** The home record, and its tables unless they are known. */
@@ -105,7 +109,7 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
   /** Its time is up: the lobby forgets it until the server tells of the next one. */
   closeRound(): void {
     this.tell();
-    this.requestRechargeData();
+    void this.loadAll();
   }
 
   // Times
