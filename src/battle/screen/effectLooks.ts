@@ -15,12 +15,12 @@ const fade = (seconds: number, from = 0.6) =>
   ] as const;
 
 /** Springs up and stays for a moment. */
-const pop = (seconds: number, size = 1) =>
+const pop = (seconds: number) =>
   [
-    [0, 0.2 * size, 'backOut'],
-    [0.18, size],
-    [seconds - 0.12, size * 1.04, 'quadIn'],
-    [seconds, size * 1.15],
+    [0, 0.2, 'backOut'],
+    [0.18, 1],
+    [seconds - 0.12, 1.04, 'quadIn'],
+    [seconds, 1.15],
   ] as const;
 
 const halo = (row: EffectRow, side = 170): Part =>

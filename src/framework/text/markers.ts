@@ -27,6 +27,10 @@ export function _getLevelItemWithFlag(text: string, index: number): LevelItem {
 /** What a task or a lesson asks for, in the colours of windows. */
 export const markedOnPaper = (text: string): string => richStrCfgToColor(text, '#', '#D47608', '#5a3b1a');
 
+/** What a talent does, and whether its player has to call on it. */
+export const talentOnPaper = (isActive: unknown, text: string): string =>
+  `<color=#D47608>${isActive ? '主动' : '被动'}：</c>${markedOnPaper(text)}`;
+
 /** Turns a configuration text into rich text in the normal colour, with the marked parts highlighted. */
 export function richStrCfgToColor(
   text: string | null | undefined,

@@ -1,8 +1,8 @@
 import { Button, type ComponentClass, type NodeSpec, ref } from '#engine';
 
 /** Has a method of the prefab's panel called when the button is clicked, where the button's name doesn't say which. */
-export function calling(button: NodeSpec, panel: ComponentClass, handler: string, text?: string): NodeSpec {
-  const call = { target: ref('/'), component: panel.className, handler, text };
+export function calling(button: NodeSpec, panel: ComponentClass, handler: string): NodeSpec {
+  const call = { target: ref('/'), component: panel.className, handler };
   const components = button.components?.map((spec) =>
     spec.kind.prototype instanceof Button || spec.kind === Button
       ? { ...spec, settings: { ...spec.settings, handlers: [call] } }

@@ -57,8 +57,8 @@ export const plantCard = (name: string, place: Place = {}): NodeSpec =>
   ]);
 
 /** An item for the shop of the runs. */
-export const propCard = (name: string, place: Place = {}): NodeSpec =>
-  plate(name, [missing, cardStyle(0)], { ...place, size: CARD, extra: [use(BaseClass), use(Button)] }, [
+export const propCard = (name: string): NodeSpec =>
+  plate(name, [missing, cardStyle(0)], { size: CARD, extra: [use(BaseClass), use(Button)] }, [
     icon('_icon', '', { size: [104, 104], at: [0, 26] }),
     tierMark('_tier', 34, { at: [20 - WIDTH / 2, HEIGHT / 2 - 20] }),
     text('_name', '', { font: textSize.small, box: [WIDTH - 24, 28], at: [0, -48] }),

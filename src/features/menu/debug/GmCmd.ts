@@ -35,8 +35,8 @@ export class GmCmd {
   }
 
   /** Asks the server, and says whether it has done so. */
-  async ask<P extends GmPath>(path: P, fields: Fields<P>, done: string, failed = '添加失败'): Promise<void> {
+  async ask<P extends GmPath>(path: P, fields: Fields<P>, done: string): Promise<void> {
     const reply = await lookUp(path, fields);
-    gg.tzUtils.showToast(reply ? done : failed);
+    gg.tzUtils.showToast(reply ? done : '添加失败');
   }
 }

@@ -14,5 +14,5 @@ export const payButtons = (y: number, video = '免费获取'): readonly NodeSpec
 ];
 
 /** What the offer is about, in the middle of the window. */
-export const offerText = (y: number, width = 550): NodeSpec =>
-  richText('_text', '', { font: 24, align: 'center', width, lineHeight: 34, at: [0, y] });
+export const offerText = (y: number): NodeSpec =>
+  richText('_text', '', { font: 24, align: 'center', width: 550, lineHeight: 34, at: [0, y] });

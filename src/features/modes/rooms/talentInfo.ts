@@ -1,5 +1,5 @@
 import { Layout, type Node, type NodeSpec, RichText, use } from '#engine';
-import { richStrCfgToColor } from '#src/framework/text/markers';
+import { talentOnPaper } from '#src/framework/text/markers';
 import { talentText } from '#src/framework/text/talentText';
 import type { TalentRow } from '#src/tables/rows/index';
 import { box, type Place, richText, text } from '#src/ui/kit/basic';
@@ -25,12 +25,8 @@ export const talentInfo = (name: string, { extra = [], ...place }: Place = {}): 
     ],
   );
 
-const INK = '#5a3b1a';
-const MARKED = '#d47608';
-
 /** Active or passive, and what it does. */
-export const describeTalent = (row: TalentRow, marked = MARKED, ink = INK): string =>
-  `<color=${marked}>${row.isactive ? '主动' : '被动'}：</c>${richStrCfgToColor(talentText(row), '#', marked, ink)}`;
+export const describeTalent = (row: TalentRow): string => talentOnPaper(row.isactive, talentText(row));
 
 export function writeTalent(info: Node, id: number): void {
   const row = talentRow(id);

@@ -23,9 +23,9 @@ function bringToFront(panel: PanelRecord): void {
  * Ways out of an information popup. Each answers whether it led somewhere, which closes the popup.
  */
 
-export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>): true {
+export function openOrFront(panel: PanelRecord): true {
   if (isShown(panel)) bringToFront(panel);
-  else ViewMgr.Inst.showResViewWindow(panel, null, data);
+  else ViewMgr.Inst.showResViewWindow(panel);
   return true;
 }
 
