@@ -53,3 +53,14 @@ test('a page that has nothing to show asks again at a tap, and then pays out', a
   expect(gg.userMgr.getDiamondTenDrawTicket()).toBe(1);
   expect(button.needComponent(PriceButton).offer).toBe('taken');
 });
+
+test('rewards that wait behind a purchase don’t call', async () => {
+  const { open, run, server } = await panelWorld();
+  gg.userMgr.data.roundAllNum = 3;
+  server.answer('commercialActivity/flRaffleTicketHomePageV1', home(100, 2));
+  await gg.panelRouter.loadAsync(PanelConfigs.TenWin);
+  const panel = await open(PanelConfigs.welfareCenter);
+  await run(1);
+  const button = panel.descendant('_steps')!.descendant('_btGet')!;
+  expect([button.needComponent(PriceButton).offer, button.need('red').active]).toEqual([{ locked: '领取' }, false]);
+});

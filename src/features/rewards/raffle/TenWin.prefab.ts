@@ -20,7 +20,7 @@ export default group('TenWin', { size: [860, 500], extra: [use(TenWinReward)] },
   group('_tenWin', {}, [
     text('_title', '', { font: textSize.big, at: [0, 206] }),
     text('_hint', '', { font: textSize.small, color: color.softInk, at: [0, 168] }),
-    list('_steps', { row: step, size: [830, 300], horizontal: true, gap: 8, at: [0, -2] }),
+    list('_steps', { row: step, size: [830, 300], horizontal: true, centred: true, gap: 8, at: [0, -2] }),
     blueButton('_btGoto$', '前往战斗', { size: [220, 66], at: [-140, -198] }),
     greenButton('_btDraw$', '前往召唤', { size: [220, 66], at: [140, -198] }),
     priceButton('_btBuy$', { size: [260, 68], at: [0, -198] }),

@@ -76,7 +76,8 @@ export class TenWinReward extends BaseClass {
       setProgress(cell.$('_bar'), Math.min(wins, row.num), row.num);
       gg.gameMgr.initRewadItem(rewardCell(row.rewardInfoBean), cell.$('_reward')!.need('rewardItemNew'));
       cell.$('_btGet')!.active = state !== ERewardState.unmet;
-      cell.$('_btGet', PriceButton)!.offer = state === ERewardState.alreadyGet ? 'taken' : 'claim';
+      const waiting = isLocked ? { locked: '领取' } : 'claim';
+      cell.$('_btGet', PriceButton)!.offer = state === ERewardState.alreadyGet ? 'taken' : waiting;
     });
     for (const name of ['_btGoto', '_btDraw']) this.$(name)!.active = !isLocked && !isInRun;
     this.$('_btBuy')!.active = isLocked;
