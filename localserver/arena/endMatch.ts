@@ -7,10 +7,10 @@ import { bandOf } from '../standings/modes';
 import { standingOf } from '../standings/Standing';
 
 /** Points, coins, pass and counters of a match. */
-export function endMatch(call: Call, { id }: Room, { fought, rank, row }: Seat): void {
+export function endMatch(call: Call, { id }: Room, { fought, leaves, rank, row }: Seat): void {
   const { account } = call;
   const last = fought.row.length > 0 ? fought.row : row;
-  const { isWon } = bookMatch(call, 'arena', { id, rank, row: shownRow(last) });
+  const { isWon } = bookMatch(call, 'arena', { id, rank, row: shownRow(last), hasGivenUp: leaves });
   account.soloDailyCompletionNum++;
   account.soloWeeklyCompletionNum++;
   if (isWon) account.soloWinNum++;

@@ -29,6 +29,8 @@ export interface Finished {
   /** From 1. */
   rank: number;
   row: readonly ShownPlant[];
+  /** It brings him nothing. */
+  hasGivenUp?: boolean;
 }
 
 /** Moves score and series; a match of a series counts only for that. */
@@ -60,19 +62,19 @@ function earnCoins(mode: DividedMode, standing: Standing, coins: number): Server
 }
 
 /** Part of the change in which the match ends for the player: nothing is booked twice. */
-export function bookMatch(call: Call, mode: DividedMode, { id, rank, row }: Finished): Outcome {
+export function bookMatch(call: Call, mode: DividedMode, { hasGivenUp = false, id, rank, row }: Finished): Outcome {
   const { account } = call;
   const { lastWon, pass, passPoints, results }: Divided = divided[mode];
   const standing = standingOf(call, mode);
   const isWon = rank <= lastWon;
   const { coins, points } = results[rank - 1]!;
   const before = { score: standing.score, series: standing.series, results: [...standing.results] };
-  const rewards = earnCoins(mode, standing, coins);
+  const rewards = earnCoins(mode, standing, hasGivenUp ? 0 : coins);
   score(mode, standing, points, isWon);
   standing.best = Math.max(standing.best, standing.score);
   standing.played++;
   const isEarly = isWon && standing.today.victories++ < passPoints.victories;
-  earnLevels(call, pass, isEarly ? passPoints.victory : passPoints.room);
+  if (!hasGivenUp) earnLevels(call, pass, isEarly ? passPoints.victory : passPoints.room);
   grantRewards(account, rewards);
   report(call, mode, standing.score, row);
   standing.last = { id, rank, isWon, points: standing.score - before.score, rewards, before, hadVideo: false };

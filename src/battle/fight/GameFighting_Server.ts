@@ -31,6 +31,7 @@ const SPEED = 3;
 /** With so many seconds left it goes faster. */
 const HURRY = 30;
 const HURRIED_SPEED = 4;
+const MESSAGE = 1.6;
 
 /** Shows a fight that a server has computed. However it looks here, the server's result counts. */
 export abstract class GameFighting_Server extends GameFighting {
@@ -116,11 +117,13 @@ export abstract class GameFighting_Server extends GameFighting {
 
   private _cut(message: string): void {
     if (this.isGameOver) return;
+    this.unschedule(this._countDown);
     this.fight?.stop();
     this.fight = null;
     this._showEnd(message);
     this.reportCut(true);
-    this.clearTempData(RoundResult.drawn);
+    // The message would cover the result.
+    this.scheduleOnce(() => this.clearTempData(RoundResult.drawn), MESSAGE, { ignoreSpeed: true });
   }
 
   /** The player hasn't seen how the fight came to its end. */

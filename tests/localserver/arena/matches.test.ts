@@ -120,6 +120,8 @@ test('who gives up has lost at once, and both hear of it', async () => {
   expect(await a.socket.next(ProtoEventType.ProtoSoloArenaResRivalRetireRaceS2C)).toMatchObject({ id, result: 1 });
   expect(await a.status()).toBe(PeakFinalsState.over);
   expect(await a.player.ask('soloArena/settlementV1', {})).toMatchObject({ battleResult: 1, soloWinNum: 1 });
+  // He has been told that it would bring him nothing.
+  expect(await b.player.ask('soloArena/settlementV1', {})).toMatchObject({ battleResult: 0, rewards: [] });
   expect(await a.search()).toBe(MatchStatus.searching);
 });
 
