@@ -1,8 +1,8 @@
 import { ProStuck } from '#src/enums/run';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import { setText } from '#src/ui/kit/fill';
-import { isOpen } from './progress';
 import { topic } from './topic';
 
 const canClimb = (): boolean => isOpen(ProStuck.Tower) && !TowerGameMgr.INST.isCloseTower();

@@ -13,8 +13,9 @@ import { single } from '#src/framework/single';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import { upper } from '#src/upper/index';
-import { isOpen, runs } from './progress';
+import { runs } from './progress';
 import { Sidebar } from './Sidebar';
 
 interface LobbyButton {

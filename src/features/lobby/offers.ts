@@ -15,12 +15,12 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { readMap } from '#src/framework/storage/storedMap';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 import { isAlone } from './hints';
-import { isOpen } from './progress';
 
 /** How the player has come to the lobby. */
 export interface Arrival {

@@ -14,9 +14,9 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { askServer } from '#src/network/requests/askServer';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import { upper } from '#src/upper/index';
 import { type ButtonName, names } from './buttons';
-import { isOpen } from './progress';
 import { topic } from './topic';
 import { waiting } from './waiting';
 

@@ -4,11 +4,12 @@ import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { leadsSomewhere } from './buttons';
-import { isOpen, runs } from './progress';
+import { runs } from './progress';
 import { topic } from './topic';
 
 const DRAW_DIAMONDS = 200;

@@ -1,3 +1,4 @@
+import { readJson } from '#src/framework/data/readJson';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { RankType } from '#src/network/messages/RankType';
 import type { DivisionBand, LastRankRecord, RankRecord } from '#src/network/messages/ranks';
@@ -44,14 +45,6 @@ export interface Ranks {
   bands: readonly DivisionBand[];
 }
 
-function parse(text: string | undefined): unknown {
-  try {
-    return text ? JSON.parse(text) : null;
-  } catch {
-    return null;
-  }
-}
-
 /** Old rows only hold ids, those of the ranked rooms say in another field how far a plant was raised. */
 function readPlant(plant: unknown): RankPlant | null {
   if (typeof plant === 'number') return { id: plant, plantSkin: 0, level: 1 };
@@ -60,7 +53,7 @@ function readPlant(plant: unknown): RankPlant | null {
 }
 
 function readHelper(text: string | undefined): Rank['helper'] {
-  const { helpPlantId, helpPlantStar } = Object(parse(text)) as Record<string, number | undefined>;
+  const { helpPlantId, helpPlantStar } = Object(readJson(text)) as Record<string, number | undefined>;
   return helpPlantId ? { id: helpPlantId, star: helpPlantStar ?? 0 } : null;
 }
 
@@ -73,7 +66,7 @@ const headOf = (avatar: string | number = ''): string =>
   avatar !== '' && !Number.isNaN(Number(avatar)) ? `${platform.cdnHeadIconUrl}${avatar}.png` : String(avatar);
 
 function readRank(record: LastRankRecord): Rank {
-  const row = parse(record.plantIds);
+  const row = readJson(record.plantIds);
   const plants = Array.isArray(row) ? row.map(readPlant) : [];
   return {
     ranking: placeOf(record.ranking),
@@ -83,7 +76,7 @@ function readRank(record: LastRankRecord): Rank {
     headBox: Number(record.headBox ?? 0),
     change: record.change ?? 0,
     row: plants,
-    plant: readPlant(parse(record.plant)) ?? plants.find((plant) => plant !== null) ?? null,
+    plant: readPlant(readJson(record.plant)) ?? plants.find((plant) => plant !== null) ?? null,
     helper: readHelper(record.helpPlant),
     levelId: record.id ?? 0,
     rewards: record.rewardInfoBeans,

@@ -1,3 +1,4 @@
+import { readJson } from '#src/framework/data/readJson';
 import { fits } from '#src/network/messages/fields';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCode } from '#src/network/messages/NSErrorCode';
@@ -14,29 +15,21 @@ export const noReply: ServerReply = Object.freeze({ error: ResCode.SERVER_ERROR 
 
 /** The good reply that a text holds; null when the server refused, or left out what the catalogue promises. */
 export function readReply<P extends RequestPath>(path: P, text: string): RequestReply<P> | null {
-  const reply = parse(text);
+  const reply = readJson<Record<string, unknown>>(text);
   const { reply: promised }: Exchange = catalogue[path];
   return reply?.error === successOf(path) && fits(reply, promised) ? (reply as unknown as RequestReply<P>) : null;
 }
 
 /** Why there is no good reply. */
 export function readRefusal(text: string): ServerReply {
-  const reply = parse(text);
+  const reply = readJson<Record<string, unknown>>(text);
   return typeof reply?.error === 'number' && reply.error !== 0 && reply.error !== ResCode.SUCCESS
     ? (reply as Record<string, unknown> & ServerReply)
     : noReply;
 }
 
 /** Did it come from the game server, whole? */
-export const isAnswer = (text: string): boolean => typeof parse(text)?.error === 'number';
-
-function parse(text: string): Record<string, unknown> | null {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
-}
+export const isAnswer = (text: string): boolean => typeof readJson<Record<string, unknown>>(text)?.error === 'number';
 
 const secrets = new Set(['sessionKey', 'purchaseToken']);
 

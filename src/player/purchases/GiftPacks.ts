@@ -23,7 +23,7 @@ const choices: readonly ERewardTypes[] = [
   ERewardTypes.optionalSuperRareCard,
 ];
 
-const packsOf = (kind: PackKind): GiftPackRow[] =>
+export const packsOf = (kind: PackKind): GiftPackRow[] =>
   (serverTables.allConfigData?.giftPackConfig ?? []).filter(({ type }) => type[0] === kind);
 
 /** Packs that can be bought once, or once more each chapter. */

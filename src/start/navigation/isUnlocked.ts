@@ -6,7 +6,9 @@ const told = ({ tip, unLock }: { tip: string; unLock: boolean }): boolean => {
   return unLock;
 };
 
-/** Otherwise the player is told what is missing. */
+export const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
+
+/** The same, but the player is told what is missing. */
 export const isUnlocked = (feature: ProStuck): boolean => told(gg.gameMgr.checkProUnlock(feature));
 
 /** Those who may enter the arena by one of its two modes see the nearer goal. */

@@ -1,4 +1,5 @@
 import type { DuelFight } from '#src/battle/prepare/duel/Duel';
+import { readJson } from '#src/framework/data/readJson';
 import type { MatchFight } from '#src/network/messages/matches';
 import type { GivenRow } from '#src/network/messages/rooms';
 import type { PlaybackPrepareData, ResFightData } from '#src/network/proto/messages';
@@ -40,22 +41,14 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-function parse(text: string): unknown {
-  try {
-    return text ? JSON.parse(text) : null;
-  } catch {
-    return null;
-  }
-}
-
 /** Null when there is nothing left to be shown. */
 export function readFight({ fightData, id, round }: ResFightData): ShownFight | null {
-  const fight = parse(fightData) as MatchFight | null;
+  const fight = readJson<MatchFight>(fightData);
   return Array.isArray(fight?.action_list) ? { id, round, record: fight, until: 0 } : null;
 }
 
 /** A row as it travels over the socket; null when it says nothing. */
 export function readRow(text: string): GivenRow | null {
-  const row = parse(text);
+  const row = readJson(text);
   return Array.isArray(row) ? row : null;
 }

@@ -12,7 +12,7 @@ import { type NewcomerStageRow, type NewcomerTaskRow, serverTables } from '#src/
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
-import { NewcomerReward, NewcomerState, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
+import { isOwned, NewcomerReward, NewcomerState, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
 
 interface NewcomerData {
   /** The task to begin with. */
@@ -30,7 +30,6 @@ const GREEN = '#00a005';
 const RED = '#e03020';
 const CARD = ERewardTypes.card;
 
-const isOwned = (plantId: number): boolean => (gg.userMgr.getMyPlant(plantId)?.level ?? 0) > 0;
 const cellOf = (reward: ServerReward) => {
   const guest = guestOf(reward);
   return rewardCell(guest ? { rewardType: CARD, detailRewardType: guest.plant, rewardNum: 1 } : reward);

@@ -6,6 +6,7 @@ import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { MeleeRank } from '#src/upper/MeleeRank';
 
@@ -15,7 +16,6 @@ const PLAYED_RUNS = 5;
 /** Between a claimed result and the next phase. */
 const PAUSE_MS = 300_000;
 
-const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
 const announced = (phase: number): string => `isShowOpen_${phase}`;
 const showTime = (phase: number): string => `showTime_${phase}`;
 

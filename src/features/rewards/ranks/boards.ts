@@ -6,6 +6,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { type DivisionBand, divisionOf } from '#src/network/messages/ranks';
 import type { Rank } from '#src/network/requests/ranks';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import type { Board } from '#src/ui/cells/LeaderboardItem';
 import { upper } from '#src/upper/index';
 
@@ -30,8 +31,6 @@ export interface RankedMode {
 }
 
 const ALL_TIME_FROM = 1000;
-
-const isOpen = (mode: ProStuck): boolean => gg.gameMgr.checkProUnlock(mode).unLock;
 
 export const byDivision = (bands: readonly DivisionBand[]): Board => ({
   mark: ({ score }: Rank) => `resComm/textures/division/${divisionOf(score, bands)}`,

@@ -11,9 +11,10 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { getPlantSkill } from '#src/framework/text/plantSkills';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
+import { packsOf } from '#src/player/purchases/GiftPacks';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { Card_Level_Config } from '#src/tables/configs';
-import { type GiftPackRow, type GoodsReward, serverTables } from '#src/tables/server/index';
+import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { showTab } from '#src/ui/base/showTab';
 import { showLiving } from '#src/ui/cells/livingPlants';
@@ -47,9 +48,6 @@ const names = ['桃太郎礼包', '火龙果礼包', '鸭梨将军礼包', '模�
 const BOOST = 7;
 const [DAYS_Y, PACK_Y] = [6, 112];
 const SKILL_HEIGHT = 106;
-
-const packsOf = (kind: PackKind): GiftPackRow[] =>
-  serverTables.allConfigData.giftPackConfig.filter(({ type }) => type[0] === kind);
 
 const firstRewards = ({ dailyReward1, dailyReward2, dailyReward3, reward1 }: GiftPackRow): GoodsReward[] =>
   [dailyReward1, dailyReward2, dailyReward3, reward1].flatMap((list) => list[0] ?? []);

@@ -4,14 +4,13 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { PVPMallRequest } from '#src/network/requests/pvp';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { ArenaHub } from '#src/upper/ArenaHub';
 import { PVPMgr } from '../../rooms/PVPMgr';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { Battle1v1Mgr, isRunning } from '../match/Battle1v1Mgr';
 import { LevelAward1v1Mgr } from '../season/LevelAward1v1Mgr';
-
-const isOpen = (mode: ProStuck): boolean => gg.gameMgr.checkProUnlock(mode).unLock;
 
 /** The way to both modes in which players meet: the ranked rooms, and the arena. */
 export class ArenaMainMgr implements ArenaHub {

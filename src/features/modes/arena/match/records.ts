@@ -1,5 +1,6 @@
 import type { DuelFight, Preparation } from '#src/battle/prepare/duel/Duel';
 import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
+import { readJson } from '#src/framework/data/readJson';
 import type { MatchFight } from '#src/network/messages/arena';
 import type { GivenRow } from '#src/network/messages/rooms';
 import type { ResPlaybackData, ResSoloArenaFightData, ResSoloArenaPrepareData } from '#src/network/proto/messages';
@@ -37,21 +38,12 @@ export interface Battle1v1FightData extends DuelFight {
   opponentInfo: MatchFight['leftPlayerInfo'];
 }
 
-/** Empty texts stand for nothing. */
-function parse<T>(text: string | undefined): T | null {
-  try {
-    return text ? (JSON.parse(text) as T) : null;
-  } catch {
-    return null;
-  }
-}
-
 export const readRow = (text: string | undefined): GivenRow => {
-  const row = parse<GivenRow>(text);
+  const row = readJson<GivenRow>(text);
   return Array.isArray(row) ? row : [];
 };
 export const readTalent = (text: string | undefined): ArenaTalentSave | null => {
-  const save = parse<ArenaTalentSave>(text);
+  const save = readJson<ArenaTalentSave>(text);
   return save?.id ? save : null;
 };
 
@@ -59,7 +51,7 @@ export const readPreparation = (data: ResSoloArenaPrepareData): Battle1v1Prepare
   ...{ id: data.id, round: data.round, rival: data.rivalInfo, until: data.stopTime },
   row: readRow(data.battleData?.battleLineup),
   sunshine: data.battleData?.sunshine ?? 0,
-  bonuses: parse<RoundBonuses>(data.otherData),
+  bonuses: readJson<RoundBonuses>(data.otherData),
   lives: [data.hp, data.rivalHp],
   isReady: data.prepare,
   isRivalReady: data.rivalPrepare,
@@ -78,7 +70,7 @@ export function readFight(
   { fightData, id, round, ...rest }: ResPlaybackData | ResSoloArenaFightData,
   ownId?: string,
 ): Battle1v1FightData | null {
-  const record = parse<MatchFight>(fightData);
+  const record = readJson<MatchFight>(fightData);
   if (!Array.isArray(record?.action_list)) return null;
   const opponentInfo = record.rightPlayer === ownId ? record.leftPlayerInfo : record.rightPlayerInfo;
   return { id, round, record, opponentInfo, until: 'stopTime' in rest ? rest.stopTime : 0 };
