@@ -15,12 +15,20 @@ for (const folder of ['src', 'assets'])
   for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
     if (!name.endsWith('.ts') || name.startsWith('pictures/')) continue;
     const file = join(folder, name);
-    for (const path of picturePaths(readFileSync(file, 'utf8')))
+    for (const path of picturePaths(joined(readFileSync(file, 'utf8'))))
       if (!missing.has(path) && !isDrawn(path)) missing.set(path, file);
   }
 
 for (const [path, file] of [...missing].sort()) console.log(`${path}  (${file})`);
 console.log(missing.size === 0 ? 'Every picture is drawn.' : `${missing.size} pictures are not drawn yet.`);
+
+/** Beginnings of paths that a file gives a name, put in where it goes on from them. */
+function joined(source: string): string {
+  let whole = source;
+  for (const [line, name, value] of source.matchAll(/^(?:export )?const (\w+) = '([^'\n]+)';$/gm))
+    if (source.includes(`\${${name}}`)) whole = whole.replace(line, '').replaceAll(`\${${name}}`, value);
+  return whole;
+}
 
 function* picturePaths(source: string): Generator<string> {
   for (const [, single, double, template] of source.matchAll(LITERAL)) {
@@ -33,7 +41,10 @@ function* picturePaths(source: string): Generator<string> {
 
 /** What a template fills in may be anything. A folder stands for what is drawn in it. */
 function isDrawn(path: string): boolean {
-  const parts = path.split(/\$\{[^}]*\}/).map((part) => part.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
+  const parts = path
+    .replace(/\/$|#.*/, '')
+    .split(/\$\{[^}]*\}/)
+    .map((part) => part.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
   const pattern = new RegExp(`^${parts.join('[^/]+')}(/|$)`);
   return drawn.some((known) => pattern.test(known));
 }
