@@ -6,6 +6,8 @@ import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 const USAGE = `npx tsx tools/shot.ts <url or path> <out.png> [--size 1280x720] [--dpr 1] [--wait ms] [--click x,y …]
 A path is opened in the built game. Clicks follow one another, each after another wait.`;
 
+const LOADING = 60_000;
+
 const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
@@ -35,6 +37,8 @@ try {
     height,
     dpr: Number(values.dpr),
   });
+  // The dev server works out each module when it is first asked for. A game that polls is never quite idle.
+  await page.waitForLoadState('networkidle', { timeout: LOADING }).catch(() => {});
   await page.waitForTimeout(Number(values.wait));
   for (const click of [...values.click, ...moreClicks]) {
     const [x, y] = click.split(',').map(Number);
