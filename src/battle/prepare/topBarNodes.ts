@@ -1,5 +1,5 @@
 import type { NodeSpec } from '#engine';
-import { atEdge, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, group, icon, text, withMore } from '#src/ui/kit/basic';
 import { blueButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
 import { priceTag, tierBadge } from '#src/ui/kit/cards';
 import { buttonShade } from '#src/ui/kit/look';
@@ -25,20 +25,14 @@ export const topBar: readonly NodeSpec[] = [
   ]),
 ];
 
-/** What stands on a button sinks with it. */
-const withMarks = (button: NodeSpec, ...marks: readonly NodeSpec[]): NodeSpec => ({
-  ...button,
-  children: [...(button.children ?? []), ...marks],
-});
-
-export const refreshButton = withMarks(
+export const refreshButton = withMore(
   blueButton('refreshBtn', '', { at: [-180, 0], size: [200, 70] }),
   text('caption', '刷新', { font: 30, edge: buttonShade.blue, at: [-42, 1] }),
   priceTag('num', 1, { at: [42, 1], size: [72, 38] }),
 );
 
 /** The first look of a run is free, the others are for a video or an item. */
-export const scoutButton = withMarks(
+export const scoutButton = withMore(
   blueButton('watchPreNode', '侦查', { at: [560, 180], size: [120, 60], extra: [atEdge({ right: 30 })] }),
   badge('mfk', '免费', { at: [46, 30] }),
   icon('kgg', 'resComm/textures/symbol/video', { size: [30, 30], at: [48, 28] }),

@@ -31,6 +31,12 @@ export function group(name: string, place: Place = {}, children: readonly NodeSp
   return { name, ...placed(place), components: place.extra, children };
 }
 
+/** With more on it: what stands on a button sinks with it. */
+export const withMore = (spec: NodeSpec, ...more: readonly NodeSpec[]): NodeSpec => ({
+  ...spec,
+  children: [...(spec.children ?? []), ...more],
+});
+
 /** A rounded rectangle. */
 export function box(
   name: string,

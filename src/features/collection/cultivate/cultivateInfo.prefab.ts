@@ -3,7 +3,7 @@ import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { PlantTalentIcon } from '#src/ui/badges/PlantTalentIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { currencyBadge } from '#src/ui/kit/badges';
-import { atEdge, box, fill, group, icon, pictureAt, richText, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, icon, pictureAt, richText, text, withMore } from '#src/ui/kit/basic';
 import { greenButton, pictureButton, redPoint, symbolButton, tabs } from '#src/ui/kit/buttons';
 import { cellStyle, plate, priceTag, rarities } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
@@ -161,10 +161,7 @@ const rightUI = box('rightUI', boxes.window, { size: [640, 610], at: [300, -36],
     icon('copies', `${button}/btnCardView`, { size: [46, 46], at: [-268, -242] }),
     progress('_skinProgressBar', { size: [220, 32], at: [-130, -242], tone: 'green', text: '' }),
     symbolButton('_btWays$', `${symbol}/plus`, 'green', { size: [46, 46], at: [10, -242] }),
-    {
-      ...calling(upgrade, CultivateInfo, 'onClickUpgrade'),
-      children: [...(upgrade.children ?? []), price, redPoint({ at: [110, 32] })],
-    },
+    withMore(calling(upgrade, CultivateInfo, 'onClickUpgrade'), price, redPoint({ at: [110, 32] })),
     text('_status', '', { font: 24, color: color.softInk, box: 250, lineHeight: 32, at: [176, -242] }),
   ]),
   runePage('_runeNode', { at: [0, -46], active: false }),

@@ -1,7 +1,7 @@
 import { Button, Clip, Label, Layout, type NodeSpec, ref, TouchBlocker, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { currencyBadge } from '#src/ui/kit/badges';
-import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, icon, text, withMore } from '#src/ui/kit/basic';
 import { blueButton, closeButton, greenButton, pictureButton, redButton, symbolButton } from '#src/ui/kit/buttons';
 import { clips, move } from '#src/ui/kit/clips';
 import { boxes, color, textSize } from '#src/ui/kit/look';
@@ -61,7 +61,7 @@ const rank = box(
   ],
 );
 
-const start: NodeSpec = greenButton('_btStart$', '开始战斗', { size: [330, 104], font: textSize.huge, at: [0, 0] });
+const start = greenButton('_btStart$', '开始战斗', { size: [330, 104], font: textSize.huge, at: [0, 0] });
 /** The tutorial points at the button by way of its price. */
 const cost: readonly NodeSpec[] = [
   box('cost', { ...boxes.pill, radius: 18 }, { size: [92, 36], at: [108, 52] }, [
@@ -77,7 +77,7 @@ const footer = group('footer', { size: [1280, 130], at: [0, -276], extra: [atEdg
     icon: `${button}/biandui`,
     at: [-320, 0],
   }),
-  { ...start, children: [...(start.children ?? []), ...cost] },
+  withMore(start, ...cost),
   group('_tries', { at: [320, 0] }, [
     icon('treasure', 'resMainUI/textures/mode/forever', { size: [68, 68], at: [-96, 4] }),
     text('label', '', { font: 22, outlined: true, align: 'left', at: [-54, 0] }),

@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { TouchBlocker, use } from '#engine';
-import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, icon, richText, text, withMore } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
@@ -31,5 +31,5 @@ const button = blueButton('_btTasks$', '魔塔任务', {
 });
 
 export default bookPage('魔塔宝典', '*注：攀登魔塔和完成任务可获得魔塔徽章', use(MotaBook), {
-  more: [board, { ...button, children: [...(button.children ?? []), redPoint({ at: [102, 24], active: false })] }],
+  more: [board, withMore(button, redPoint({ at: [102, 24], active: false }))],
 });

@@ -1,5 +1,5 @@
 import { Layout, type NodeSpec, TouchBlocker, use } from '#engine';
-import { atEdge, box, fill, group, richText, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, richText, text, withMore } from '#src/ui/kit/basic';
 import { blueButton, greenButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { counter, markRow } from '#src/ui/kit/meters';
@@ -14,10 +14,8 @@ const VIDEO = 'resComm/textures/symbol/video';
 /** Those that are there stand in the middle. */
 const side: Partial<Layout> = { kind: 'row', align: 'center', spacingX: 40 };
 
-const captioned = (name: string, button: NodeSpec): NodeSpec => ({
-  ...button,
-  children: [...(button.children ?? []), text(name, '', { font: 18, outlined: true, at: [0, 60] })],
-});
+const captioned = (name: string, button: NodeSpec): NodeSpec =>
+  withMore(button, text(name, '', { font: 18, outlined: true, at: [0, 60] }));
 
 const rays = turningRays(1500, { at: [0, 150], opacity: 110 }, 30);
 

@@ -1,5 +1,5 @@
 import { Button, type ConcreteComponentClass, Layout, type NodeSpec, TouchBlocker, use } from '#engine';
-import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, icon, text, withMore } from '#src/ui/kit/basic';
 import { blueButton, yellowButton } from '#src/ui/kit/buttons';
 import { hubTabs } from '#src/ui/kit/hubs';
 import { scrollArea } from '#src/ui/kit/lists';
@@ -32,11 +32,6 @@ const section = (Section: ConcreteComponentClass<MallSection>, card: NodeSpec, .
     ...before,
     group('_goods', { at: [0, -10], extra: [use(CustomList), use(Layout, { spacingX: GAP, fit: true })] }, [card]),
   ]);
-
-const withMore = (spec: NodeSpec, ...more: NodeSpec[]): NodeSpec => ({
-  ...spec,
-  children: [...(spec.children ?? []), ...more],
-});
 
 /** Small goods stand in two lines. */
 const lines = (Section: ConcreteComponentClass<MallSection>): NodeSpec =>

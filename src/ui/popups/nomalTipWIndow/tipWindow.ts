@@ -1,5 +1,5 @@
 import { type ConcreteComponentClass, Label, Layout, type NodeSpec, RichText, ref, use } from '#engine';
-import { group, icon, richText } from '#src/ui/kit/basic';
+import { group, icon, richText, withMore } from '#src/ui/kit/basic';
 import { blueButton, closeButton, greenButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';
 import { color } from '#src/ui/kit/look';
@@ -23,7 +23,7 @@ export function tipWindow(panel: ConcreteComponentClass<nomalTipWIndow>): NodeSp
   return popup('提示', { size: [620, 384], panel: use(panel, settings), close: false }, [
     richText('message', '', { font: 26, align: 'center', width: 520, at: [0, 38], color: color.ink }),
     group('buttons', { size: [560, 76], at: [0, -126], extra: [use(Layout, { spacingX: 44, align: 'center' })] }, [
-      calling({ ...left, children: [...(left.children ?? []), share] }, panel, 'onOK'),
+      calling(withMore(left, share), panel, 'onOK'),
       calling(blueButton('rightButton', '再想想', { size: [210, 70] }), panel, 'onNo'),
     ]),
     calling(closeButton({ at: [299, 181] }, 'closeBtn'), panel, 'onClose'),
