@@ -49,11 +49,6 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     this._draw();
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   /** To choose from: a worn one has to be taken off before it is broken down. */
   private get _runes(): OwnedRune[] {
     const runes = RuneMgr.INST.owned.sort(byWorth);

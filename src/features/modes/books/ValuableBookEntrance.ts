@@ -70,11 +70,6 @@ export class ValuableBookEntrance extends PageHub<BookType, BookType | undefined
     void this.openTabs(first);
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   _onBtRule(): void {
     if (this.current !== null)
       ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: rules[this.current] });

@@ -37,11 +37,6 @@ export class CopyActivityEntrance extends BaseClass {
     if (this.isValid) ViewMgr.Inst.showNextGUide();
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   private async _load(entry: ChallengeEntry): Promise<void> {
     if (standing(entry) < Standing.waiting) return;
     await entry.load?.();

@@ -50,11 +50,6 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     this._choose(data.config);
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   private _redraw(): void {
     if (this._level) this._draw(this._level);
   }

@@ -73,7 +73,6 @@ export class GageTask extends BaseClass<RoadData | undefined> {
   }
 
   override onDestroy(): void {
-    gg.eventManager.offTarget(this);
     gg.gameMgr.setChallengeMode(CHALLENGEMODE.easy);
     super.onDestroy();
   }

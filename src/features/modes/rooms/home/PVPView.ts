@@ -64,11 +64,6 @@ export class PVPView extends BaseClass<HomeData> {
     this._mgr.report(ReportDef.ReportPvp2);
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   /** Nobody sees a way to what isn't there, or may not be sold here. */
   private _hideMissing(): void {
     const isSelling = vq_common.config.getUms_PayOpen();

@@ -62,11 +62,6 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     this.schedule(this._tick, 1, { ignoreSpeed: true });
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   private _draw(): void {
     const { _mgr: mgr } = this;
     const { userSocketId: userId } = gg.userMgr;

@@ -55,11 +55,6 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     this._tellTrial();
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   private _drawRow(): void {
     const { battleLineupList: row, openPageState } = this._mgr;
     // The foremost first, as in the shop.

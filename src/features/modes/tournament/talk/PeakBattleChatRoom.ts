@@ -34,11 +34,6 @@ export class PeakBattleChatRoom extends BaseClass {
     this._draw(true);
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   private _hear(message: ResMsg): void {
     WordBarrageMgr.Inst.addChat(message);
     this._draw(isOwn(message));

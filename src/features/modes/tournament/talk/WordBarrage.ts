@@ -33,11 +33,6 @@ export class WordBarrage extends BaseClass {
     gg.eventManager.on('WordBarrageItemPush', this._hear, this);
     this._goOn();
   }
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   private _hear(message: ResMsg): void {
     WordBarrageMgr.Inst.worldQueue.push(message);
     this._goOn();

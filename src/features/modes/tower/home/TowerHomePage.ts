@@ -65,11 +65,6 @@ export class TowerHomePage extends BaseClass {
     await this._initUI();
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   private async _initUI(): Promise<void> {
     const isThere = await this._mgr.requestHomePage();
     if (!isThere || !this.isValid) return;

@@ -58,11 +58,6 @@ export class WorldBoss extends BaseClass {
     await this._load();
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   private _report(id: number, ...extra: number[]): void {
     this._mgr.report(id, this._mgr.reportParma(...extra));
   }

@@ -51,11 +51,6 @@ export class WorldBossGameOver extends BaseClass {
     if (row.length === 0) this._drawRow(last);
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   /** As it has fought. */
   private _takeRow(): Plant[] {
     const { gameMgr } = gg;

@@ -63,11 +63,6 @@ export class GetDiamond extends PopupPanel {
     super.closeWindow();
   }
 
-  override onDestroy(): void {
-    gg.eventManager.offTarget(this);
-    super.onDestroy();
-  }
-
   private _tellLobby(): void {
     gg.eventManager.emit('OnUpdateRedPot', { online: true });
   }
