@@ -1,4 +1,4 @@
-import { services } from '#engine';
+import { wait } from '#engine';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -32,8 +32,6 @@ const resultReports: Record<RoundResult, number> = {
   [RoundResult.drawn]: ReportDef.P2143,
   [RoundResult.lost]: ReportDef.P2105,
 };
-
-const pause = (ms: number): Promise<void> => new Promise((resolve) => services.wall.setTimeout(resolve, ms));
 
 /** The game server hears of every round, in their order. What it didn't hear of waits in the run's record. */
 export const roundReports = topic({
@@ -79,7 +77,7 @@ export const roundReports = topic({
       const refusal = text !== null && !reply ? readRefusal(text).error : 0;
       if (text === null || refusal === noReply.error) {
         if (++failures >= ATTEMPTS) return false;
-        await pause(RETRY_MS);
+        await wait(RETRY_MS);
         continue;
       }
       failures = 0;

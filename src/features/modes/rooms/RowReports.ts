@@ -1,4 +1,4 @@
-import { services } from '#engine';
+import { wait } from '#engine';
 import { bonusesOf } from '#src/battle/run/bonuses';
 import { gg } from '#src/framework/gg';
 import type { Fields } from '#src/network/messages/requests/index';
@@ -54,11 +54,9 @@ export class RowReports {
       const fields = { ...report.deed, roomId: this._room.roomid, sunshine: gg.gameMgr.getJBNum(), ...rowNow() };
       const { error } = await askRoom(report.path, fields as Fields<Path>);
       if (error && error !== UNHEARD) this._refused(error);
-      if (error === UNHEARD && this._waiting.length === 1) await pause(AGAIN_MS);
+      if (error === UNHEARD && this._waiting.length === 1) await wait(AGAIN_MS);
       else if (this._waiting[0] === report) this._waiting.shift();
     }
     this._isSending = false;
   }
 }
-
-export const pause = (ms: number): Promise<void> => new Promise((resolve) => services.wall.setTimeout(resolve, ms));

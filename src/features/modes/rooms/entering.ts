@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -9,7 +10,6 @@ import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { askRoom, UNHEARD } from './askRoom';
-import { pause } from './RowReports';
 import { topic } from './topic';
 
 const AGAIN_MS = 1500;
@@ -74,7 +74,7 @@ export const entering = topic({
         gg.tzUtils.showToast(error === ResCode.MATCH_TIME_OUT ? '匹配超时' : '匹配参数错误');
         return null;
       }
-      await pause(AGAIN_MS);
+      await wait(AGAIN_MS);
     }
     return null;
   },

@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply } from '#src/network/messages/requests/index';
@@ -5,7 +6,7 @@ import { RoomCode, type RoomFight, SeatState, type TalentSave } from '#src/netwo
 import { vq_common } from '#src/platform/vq_common';
 import { askRoom, UNHEARD } from './askRoom';
 import type { PVPData } from './PvpState';
-import { pause, RowReports, rowNow } from './RowReports';
+import { RowReports, rowNow } from './RowReports';
 import { topic } from './topic';
 
 const AGAIN_MS = 1000;
@@ -88,7 +89,7 @@ export const playing = topic({
       const { error } = await askRoom('room/endPrepare', { roomId, clientOtherData, ...rowNow() });
       this._refused(roomId, error);
       if (error !== UNHEARD || now() >= end) return;
-      await pause(AGAIN_MS);
+      await wait(AGAIN_MS);
     }
   },
 
@@ -112,7 +113,7 @@ export const playing = topic({
         this._refused(roomId, error);
         return null;
       }
-      await pause(AGAIN_MS);
+      await wait(AGAIN_MS);
     }
     return null;
   },
@@ -128,7 +129,7 @@ export const playing = topic({
       const { error } = await askRoom('room/syncBattleResultV1', { roomId });
       this._refused(roomId, error);
       if (error === RoomCode.closed || (error !== UNHEARD && (await this.look()))) return;
-      await pause(AGAIN_MS);
+      await wait(AGAIN_MS);
     }
   },
 

@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -9,7 +10,6 @@ import { toArenaResult } from '#src/start/navigation/toArenaResult';
 import { did } from '#src/upper/deeds';
 import { isSeriesLost, type MatchEvent, type MatchMode, type MatchResult } from '../seasons/MatchResult';
 import { askRoom } from './askRoom';
-import { pause } from './RowReports';
 import { topic } from './topic';
 
 const AGAIN_MS = 1000;
@@ -46,7 +46,7 @@ export const ranking = topic({
       this._refused(roomId, error);
       if (error === RoomCode.closed) return;
       // Who has just fallen, or left, gets his rank in a moment.
-      await pause(AGAIN_MS);
+      await wait(AGAIN_MS);
     }
   },
 
