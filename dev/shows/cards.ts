@@ -14,7 +14,7 @@ import type { RewardItemData } from '#src/ui/cells/RewardItemNew';
 import { awardItem } from '#src/ui/kit/awards';
 import { currencyBadge, headIcon, levelBar, runeStrip, starLevel } from '#src/ui/kit/badges';
 import { box, group, icon } from '#src/ui/kit/basic';
-import { attackPill, card, healthPill, priceTag, rewardCell, schoolBadge, starRow, tierBadge } from '#src/ui/kit/cards';
+import { attackPill, card, healthPill, priceTag, schoolBadge, tierBadge } from '#src/ui/kit/cards';
 import { boxes } from '#src/ui/kit/look';
 import { plantBlock } from '#src/ui/kit/plantBlock';
 import { priceButton } from '#src/ui/kit/prices';
@@ -46,7 +46,6 @@ export function shopCards(stage: Node): void {
           return [
             card(`${id}`, { picture: `resPreLoad/icon_tj_new/tj_${id}`, title, rarity, attack, health, at: [x, -120] }),
             priceTag(`price${id}`, 3, { at: [x - 7, -237] }),
-            starRow(`stars${id}`, i + 1, { at: [x, 196] }),
             icon(`unit${id}`, `resPreLoad/icon_tj_new/tj_${id}`, { size: [120, 120], at: [x, 124] }),
             attackPill(`attack${id}`, attack, { at: [x - 40, 32] }),
             healthPill(`health${id}`, health, { at: [x + 40, 32] }),
@@ -61,13 +60,12 @@ export function shopCards(stage: Node): void {
         }),
         ...[0, 1, 2, 3, 4, 5, 99].map((school, i) => schoolBadge(`s${school}`, school, { at: [330 + i * 42, 250] })),
         ...[1, 2, 3, 4, 5, 6].map((tier, i) => tierBadge(`t${tier}`, tier, { at: [330 + i * 42, 200] })),
-        starRow('of', 3, { of: 5, side: 34, at: [420, 150] }),
       ],
     }),
   );
 }
 
-/** Every kind of reward, and a row of the kit's fixed ones. */
+/** Every kind of reward. */
 export async function rewardCells(stage: Node): Promise<void> {
   buildWorld(stage);
   const { props, card: plant, optionalCard, battleProps, runeChoose, headBox } = ERewardTypes;
@@ -97,12 +95,7 @@ export async function rewardCells(stage: Node): Promise<void> {
     instantiate(
       group('ground', { size: [stage.width, stage.height] }, [
         ...garden(),
-        box('window', boxes.window, { size: [1120, 660] }, [
-          rewardCell('a', { picture: 'resComm/textures/currency/JB', rarity: 1, count: 'x500', at: [-219, -250] }),
-          rewardCell('b', { picture: 'resComm/textures/currency/Jewel', rarity: 2, count: 'x30', at: [-73, -250] }),
-          rewardCell('c', { picture: 'resComm/textures/currency/Seed', count: 'x12', at: [73, -250] }),
-          rewardCell('d', { picture: 'resPreLoad/icon_tj_new/tj_1', rarity: 3, count: 'x3', at: [219, -250] }),
-        ]),
+        box('window', boxes.window, { size: [1120, 660] }),
       ]),
     ),
   );

@@ -77,8 +77,6 @@ export interface Match extends Pair {
   winner: number | null;
   loss: number;
   baseLoss: number;
-  /** The fight couldn't be computed. */
-  hasFailed: boolean;
 }
 
 /** Read and written at each step; the records of its fights lie beside it. */

@@ -140,7 +140,7 @@ export function beginRound(room: Room, at: number): void {
     const dice = shuffle([1, 2, 3, 4, 5, 6], random).slice(0, 2) as [number, number];
     room.matches.push({
       ...{ left: order[i]!, right: order[isImage ? 0 : i + 1]!, isImage },
-      ...{ dice, isRightFirst: dice[1] > dice[0], winner: null, loss: 0, baseLoss: 0, hasFailed: false },
+      ...{ dice, isRightFirst: dice[1] > dice[0], winner: null, loss: 0, baseLoss: 0 },
     });
   }
   const { introTime, prepareTime } = rules[mode];
@@ -214,9 +214,8 @@ const isPlayers = ({ guest }: Seat): number => Number(!!guest.player);
 function settleFight({ mode, round, seats }: Room, match: Match, fought: PlayedRound['fights'][number]): void {
   const { loss, rounds } = rules[mode];
   const { WinSun, deadLose, faildLose } = roundOf(rounds, round);
-  const { record, survivors, winner } = fought;
+  const { survivors, winner } = fought;
   match.winner = winner;
-  match.hasFailed = !record;
   match.baseLoss = winner === null ? deadLose : faildLose;
   match.loss = winner === null ? deadLose : loss(round, survivors);
   for (const place of fighters(match)) {

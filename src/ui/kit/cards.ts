@@ -1,6 +1,6 @@
-import { type BoxStyle, type Color, type Label, Layout, type NodeSpec, use } from '#engine';
+import { type BoxStyle, type Color, type Label, type NodeSpec, use } from '#engine';
 import { BoxSwitch } from '../cards/BoxSwitch';
-import { box, group, icon, type Place, text } from './basic';
+import { box, icon, type Place, text } from './basic';
 import { boxes, cardStyle, color, type Rarity, textSize } from './look';
 
 /** The lower end of a cell's ground. */
@@ -46,23 +46,6 @@ export const cornerCount = (name: string, content: string, [width, height]: read
     box: [width - 20, 28],
     at: [width / 2 - 11, 20 - height / 2],
   });
-
-export interface RewardCellOptions extends Place {
-  picture: string;
-  rarity?: number;
-  count?: string;
-  size?: readonly [width: number, height: number];
-}
-
-/** A reward that never changes. Others use the prefab of `RewardItemNew`. */
-export function rewardCell(name: string, options: RewardCellOptions): NodeSpec {
-  const { picture, rarity = 0, count = '', size = [120, 120], ...place } = options;
-  const side = Math.min(...size) * 0.58;
-  return box(name, cellStyle(rarity), { ...place, size }, [
-    icon('icon', picture, { size: [side, side], at: [0, size[1] * 0.06] }),
-    cornerCount('num', count, size),
-  ]);
-}
 
 interface PillOptions extends Place {
   size?: readonly [width: number, height: number];
@@ -146,19 +129,6 @@ export function priceTag(
       at: [(mark + 1) / 2, 0],
     }),
   ]);
-}
-
-/** Stars side by side. With `of`, the missing ones are shown empty. */
-export function starRow(name: string, stars: number, options: Place & { side?: number; of?: number } = {}): NodeSpec {
-  const { side = 20, of = stars, ...place } = options;
-  const layout = use(Layout, { align: 'center', spacingX: -side * 0.1 });
-  return group(
-    name,
-    { size: [side * of, side], ...place, extra: [layout, ...(place.extra ?? [])] },
-    Array.from({ length: of }, (_, i) =>
-      icon(`${i}`, `resComm/textures/symbol/${i < stars ? 'starFull' : 'starEmpty'}`, { size: [side, side] }),
-    ),
-  );
 }
 
 export const schoolPicture = (school: number): string => `resComm/textures/school/${school}`;
