@@ -1,4 +1,5 @@
 import { Component, type Node, stopTweens, tween, WHITE } from '#engine';
+import { headName } from '#src/battle/fight/heads';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -11,7 +12,6 @@ import type { PVPData } from '../PvpState';
 import { lifeLevel } from './lifeLevels';
 
 const STEP = 108;
-const NAME_LENGTH = 5;
 /** Out of sight. */
 const ABOVE = 140;
 const FALLEN = 0x8a8f99;
@@ -66,7 +66,7 @@ export class PlayerList extends Component {
     this._heads.set(player.openID, head);
     head.active = true;
     head.data = player;
-    setText(head.need('name'), nameOf(player));
+    setText(head.need('name'), headName(player?.userNickName));
     const [talent = 0] = player.arenaTalentIds;
     if (talent > 0) loadIconSprite(head.need('talent'), gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');
     return head;
@@ -138,6 +138,3 @@ export class PlayerList extends Component {
     gg.audioMgr?.playEffect('pvp/playQiziDownAni');
   }
 }
-
-export const nameOf = (player: PVPData | null): string =>
-  [...(player?.userNickName || '匿名玩家')].slice(0, NAME_LENGTH).join('');

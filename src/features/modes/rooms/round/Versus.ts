@@ -1,10 +1,10 @@
 import { ClipPlayer, Component, type Node, wait } from '#engine';
+import { headName } from '#src/battle/fight/heads';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { setText } from '#src/ui/kit/fill';
 import type { PVPData } from '../PvpState';
-import { nameOf } from './PlayerList';
 
 /** The fight doesn't wait for it any longer, however busy the machine is. */
 const PATIENCE_MS = 2500;
@@ -26,7 +26,7 @@ export class Versus extends Component {
   }
 
   private _write(plate: Node, player: PVPData | null): void {
-    setText(plate.need('name'), nameOf(player));
+    setText(plate.need('name'), headName(player?.userNickName));
     const [talent = 0] = player?.arenaTalentIds ?? [];
     plate.need('talent').active = talent > 0;
     if (talent > 0) loadIconSprite(plate.need('talent'), gg.gameMgr.getPlantPicPath2(talent, EIconPic.talent) ?? '');
