@@ -7,7 +7,7 @@ import { buttonShade, buttonStyles, textSize } from './look';
 export interface PriceButtonOptions extends Place {
   size?: readonly [width: number, height: number];
   font?: number;
-  /** At first. */
+  /** At first. Without one the button promises nothing until it is told. */
   offer?: Offer;
 }
 
@@ -16,10 +16,10 @@ export interface PriceButtonOptions extends Place {
  * `'claim'`, `'taken'`, `'soldOut'`, `{ locked: '300奖杯解锁' }` and so on.
  */
 export function priceButton(name: string, options: PriceButtonOptions = {}): NodeSpec {
-  const { size = [200, 62], font = textSize.big, offer = 'free', ...place } = options;
+  const { size = [200, 62], font = textSize.big, offer, ...place } = options;
   const [width, height] = size;
   const mark = Math.min(38, height - 20);
-  const extra = [use(Button), use(PriceButton, { font, offer }), ...(place.extra ?? [])];
+  const extra = [use(Button), use(PriceButton, offer ? { font, offer } : { font }), ...(place.extra ?? [])];
   return box(name, buttonStyles.green, { ...place, size, extra }, [
     icon('icon', '', { size: [mark, mark], at: [0, 1] }),
     text('label', '', { font, box: [width - 28, height - 14], at: [0, 1], edge: buttonShade.green }),

@@ -58,6 +58,14 @@ test('of several pictures asked for, the last one shows, whichever arrives last'
   vi.restoreAllMocks();
 });
 
+test('a button promises nothing until it is told what it offers', () => {
+  const node = instantiate(priceButton('_btBuy'));
+  const seen = () => [node.need('label').needComponent(Label).text, node.need('red').active];
+  expect(seen()).toEqual(['', false]);
+  node.needComponent(PriceButton).offer = 'free';
+  expect(seen()).toEqual(['免费', true]);
+});
+
 test('a new price never stands beside the picture of the old one', async () => {
   const answers = new Map<string, (picture: Picture) => void>();
   vi.spyOn(Preload.instance, 'getCachReslPic').mockImplementation(
