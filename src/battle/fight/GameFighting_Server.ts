@@ -53,6 +53,7 @@ export abstract class GameFighting_Server extends GameFighting {
   }
 
   override fightingStart(clip: string | null): void {
+    this.unschedule(this._endCut);
     this.dice.clear();
     this.countDown.text = '';
     this.setTempQuickNum(SPEED);
@@ -123,7 +124,10 @@ export abstract class GameFighting_Server extends GameFighting {
     this._showEnd(message);
     this.reportCut(true);
     // The message would cover the result.
-    this.scheduleOnce(() => this.clearTempData(RoundResult.drawn), MESSAGE, { ignoreSpeed: true });
+    this.scheduleOnce(this._endCut, MESSAGE, { ignoreSpeed: true });
+  }
+  private _endCut(): void {
+    this.clearTempData(RoundResult.drawn);
   }
 
   /** The player hasn't seen how the fight came to its end. */
