@@ -7,6 +7,7 @@ import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelCompon
 import { vq_common } from '#src/platform/vq_common';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
 import { headName } from '../heads';
 import { GameFighting_Match } from './GameFighting_Match';
 
@@ -22,6 +23,8 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   protected abstract readonly mode: GAMEMODE;
   private _played: DuelFight | null = null;
   private _isLeaving = false;
+  /** Fights can be shown. */
+  protected isReady = false;
 
   /** The page is there, and wants its first fight: `play` shows it. */
   protected abstract begin(data?: Data): void;
@@ -39,13 +42,24 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     this.gameUINode.need('top/back').x = 0;
   }
 
-  override show({ data, onShowed }: ShowRequest<Data>): void {
+  override async show({ data, onShowed }: ShowRequest<Data>): Promise<void> {
     const { gameMgr } = gg;
     gameMgr.setGameMode(this.mode);
-    gameMgr.resetGameData(this);
     this.node.opacity = 0;
     onShowed();
-    if (this.isValid) this.begin(data);
+    // Who has just come to the lobby may be here before them.
+    this.isReady = await upper.features.loadBattles().then(
+      () => true,
+      () => false,
+    );
+    if (!this.isValid || this._isLeaving) return;
+    if (!this.isReady) {
+      gg.tzUtils.showToast('网络连接失败');
+      this.onBtnBack();
+      return;
+    }
+    gameMgr.resetGameData(this);
+    this.begin(data);
   }
 
   /** Behind a curtain, from any moment of the fight before. */

@@ -44,16 +44,17 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   /** So many of them have been seen. */
   private _seen = 0;
 
-  override show(request: ShowRequest<PlaybackRequest>): void {
+  override show(request: ShowRequest<PlaybackRequest>): Promise<void> {
     const { eventManager } = gg;
     eventManager.on('PeakFinals_UpdatePlaybackData', this._take, this);
     eventManager.on('updateSyncBattleLineup', this._takeRows, this);
     eventManager.on('Peak_UpdateReadyState', this._drawReady, this);
-    super.show(request);
+    this._request = request.data!;
+    return super.show(request);
   }
 
-  protected override begin(request: PlaybackRequest): void {
-    this._request = request;
+  protected override begin(): void {
+    const { _request: request } = this;
     this._fights = (request.fightListData ?? []).slice(-MARKS);
     this._drawMarks();
     this._take(request);
@@ -67,6 +68,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   private _take(request: PlaybackRequest): void {
     const { fightData, prepareData, state } = request;
     this._request = request;
+    if (!this.isReady) return;
     const barrage = this.node.need('_barrage');
     barrage.active = this._isLive;
     barrage.needComponent(WordBarrage).matchId = this._mgr.playbackPlayerInfo?.id ?? 0;
