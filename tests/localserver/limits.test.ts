@@ -79,7 +79,7 @@ test('who never reads is cut off before he fills the memory', () => {
   server.add(deaf);
   const data = Login.encode({ player: { gameId: 1, openId: 'deaf', serverId: 201 } }).finish();
   deaf.emit('message', ExternalMessage.encode({ cmdCode: 1, cmdMerge: 65537, data }).finish());
-  const notice = Notice.encode({ type: 2, content: '花'.repeat(100_000) });
-  for (let i = 0; i < 100; i++) server.sendNotice(Notice.decode(notice.finish()));
+  const notice = Notice.decode(Notice.encode({ type: 2, content: '花'.repeat(100_000) }).finish());
+  for (let i = 0; i < 100; i++) server.sendNotice(notice);
   expect([deaf.isOpen, deaf.bufferedAmount < 5_000_000]).toEqual([false, true]);
 });
