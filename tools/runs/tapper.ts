@@ -2,6 +2,7 @@ import { director, type Node, type RandomSource, seededRandom } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { PlayedGame } from './PlayedGame';
 
 /** Seconds between two taps. */
@@ -10,11 +11,13 @@ const PAUSE = 0.25;
 const PATIENCE = 240;
 const FASTEST = 32;
 const HOUR = 3_600_000;
-/** Ways out and offers of help, which would end runs at once or never, are only seen so often. */
+/** Ways out, into windows without end, and offers of help, which would end runs at once or never: only seen so often. */
 const RARELY = 1 / 12;
+/** Seconds in the lobby's windows, of which each leads to the next, until he goes back to his runs. */
+const STROLL = 20;
 /** The adventure's page over the lobby. */
 const DOOR = 'MainUI,Adventure';
-const rare: readonly string[] = ['backBtn', 'back', '_btVideo', '_btUse'];
+const rare: readonly string[] = ['backBtn', 'back', 'gbaBtn', 'raffleBox', '_btVideo', '_btUse'];
 
 /** Plays adventures with random taps and drags. */
 export class Tapper {
@@ -26,6 +29,7 @@ export class Tapper {
   private _idle = 0;
   private _state = '';
   private _isInRun = false;
+  private _strolled = 0;
 
   constructor(
     private readonly _game: PlayedGame,
@@ -43,6 +47,8 @@ export class Tapper {
       const isAtDoor = panels.join() === DOOR;
       if (panels.includes('GameView')) this._isInRun = true;
       if (isInLobby) this._count();
+      this._strolled = isInLobby || panels.includes('GameView') ? 0 : this._strolled + PAUSE;
+      if (this._strolled > STROLL && panels.includes('MainUI')) this._goHome();
       if ((isInLobby || isAtDoor) && this._idle > 10) this._rest();
       if (this._blocked > 0) continue;
       const way = isInLobby ? 'btnMaoXian' : isAtDoor && this._random() < 0.5 ? '_btStart' : null;
@@ -73,6 +79,13 @@ export class Tapper {
     this.runs++;
     const { leftovers } = this._game;
     if (leftovers.length > 0) throw new Error(`left over after ${this.runs} runs: ${leftovers.join('; ')}`);
+  }
+
+  private _goHome(): void {
+    const { panelRouter } = gg;
+    const lobby = PanelConfigs.mainUiPanel.prefabPath;
+    for (const prefabPath of panelRouter.getShowPanel())
+      if (prefabPath !== lobby) panelRouter.hide({ panel: { prefabPath, layerZIndex: 0 } });
   }
 
   /** Without stamina there is nothing to do but to wait. */
