@@ -31,7 +31,7 @@ const POINTER_SECONDS = 3;
 
 const SOON = '敬请期待';
 
-const seasonName = (): string => `第 ${gg.userMgr.getCurrentSeaon()} 赛季`;
+const seasonName = (): string => `第${gg.userMgr.getCurrentSeaon()}赛季`;
 
 const next = (slot: number, by: number): number => (slot + by + 3) % 3;
 

@@ -63,7 +63,7 @@ export class MallAwardItem extends BaseClass {
     name.text = '';
     // An earlier reward may have coloured it.
     this._nameColor ??= name.color;
-    name.color = this._nameColor;
+    colorName(name, 0, this._nameColor);
   }
 
   clearData(): void {

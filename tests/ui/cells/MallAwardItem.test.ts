@@ -32,7 +32,7 @@ test('a cell that is used again starts clean', () => {
   cell.init({ type: prop, rewardID: 1, num: 3 });
   expect([name.text, name.color]).toEqual(['钻石', 0xd0a730]);
   cell.init({ type: fightProp, rewardID: 7, num: 3 });
-  expect([name.text, name.color, cell.$('_labNum', Label)?.text]).toEqual(['', plain, '']);
+  expect([name.text, name.color, name.outline, cell.$('_labNum', Label)?.text]).toEqual(['', plain, null, '']);
   cell.init({ type: chooseCard, rewardID: 2, num: 3 });
   expect(name.text).toBe('自选稀有精灵');
 });
