@@ -31,7 +31,7 @@ const owns = {
 
 /** Somebody is back from an earlier layer with two boxes. */
 const booked = [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.BOX1, rewardNum: 2 }];
-const working = { layers: 1, since: new Date().setHours(11), plants: [], booked, rest: {} };
+const working = { layers: 1, since: new Date().setHours(11, 0), plants: [], booked, rest: {} };
 const past = { missions: { byType: { 3: working }, quick: 0 } } as unknown as Secrets;
 
 /** It lies behind the map of the bosses. */
@@ -122,10 +122,7 @@ browserTest(
     await tap('Dispatch/_btClose');
 
     await enterMarket(player);
-    await tap('GageMarket/_cells/0', 'GageChoosePop/_btConfirm', 'GageMarket/_tabs/hire');
-    await tap('GageMarket/_btChooseHire', 'GageChoosePlant/_tabs/superRare', 'GageChoosePlant/_list/content/0');
-    await tap('GageChoosePlant/_btConfirm', 'GageChoosePlantListing/_btListing');
-    await player.reads('GageMarket/_counterValue', '1/1');
+    await tap('GageMarket/_cells/0', 'GageChoosePop/_btConfirm');
     await tap('GageMarket/_tabs/Subscribe');
     await player.reads('GageMarket/_counterValue', '0/3');
     const me = userIdOf(['10001', deployment.debugOpenId, '201']);
@@ -149,6 +146,11 @@ browserTest(
     expect((await known(player)).diamonds).toBe(paid + lost.cardPrice);
     await tap('GageMarket/_tabs/myHire');
     await player.reads('GageMarket/_lessor', won.name.slice(0, 8));
+    // Not earlier: his income would be told of at the next visit, but only if somebody had come by then.
+    await tap('GageMarket/_tabs/hire', 'GageMarket/_btChooseHire');
+    await tap('GageChoosePlant/_tabs/superRare', 'GageChoosePlant/_list/content/0');
+    await tap('GageChoosePlant/_btConfirm', 'GageChoosePlantListing/_btListing');
+    await player.reads('GageMarket/_counterValue', '1/1');
 
     await wake(11 * HOUR);
     await tap('MainUI/btnDispatch');

@@ -51,8 +51,8 @@ export async function openTown(
   const store = new Store(dataDir);
   for (const [name, account] of Object.entries(owns)) await store.accounts.put(keyOf(name), JSON.stringify(account));
   await store.close();
-  // Midnight comes only when it is asked for.
-  let ahead = new Date().setHours(12) - Date.now();
+  // Each test begins at the same time of the day, and midnight comes only when it is asked for.
+  let ahead = new Date().setHours(12, 0) - Date.now();
   let stopped: number | null = null;
   const now = (): number => (stopped ?? Date.now()) + ahead;
   const start = (port: number) => startServer({ host: '127.0.0.1', port, root: GAME_FOLDER, dataDir, now });

@@ -17,6 +17,10 @@ const RARELY = 1 / 12;
 const STROLL = 20;
 /** The adventure's page over the lobby. */
 const DOOR = 'MainUI,Adventure';
+/** Where he is at his runs, or taught: a lesson that is cut off only begins anew. */
+const busy: readonly string[] = ['GameView', 'GuidNew'];
+/** Ends the page. */
+const EXIT = '_btExit';
 const rare: readonly string[] = ['backBtn', 'back', 'gbaBtn', 'raffleBox', '_btVideo', '_btUse'];
 
 /** Plays adventures with random taps and drags. */
@@ -47,8 +51,12 @@ export class Tapper {
       const isAtDoor = panels.join() === DOOR;
       if (panels.includes('GameView')) this._isInRun = true;
       if (isInLobby) this._count();
-      this._strolled = isInLobby || panels.includes('GameView') ? 0 : this._strolled + PAUSE;
-      if (this._strolled > STROLL && panels.includes('MainUI')) this._goHome();
+      const isStrolling = !isInLobby && !isAtDoor && !panels.some((name) => busy.includes(name));
+      this._strolled = isStrolling ? this._strolled + PAUSE : 0;
+      if (this._strolled > STROLL && panels.includes('MainUI')) {
+        this._goHome();
+        continue;
+      }
       if ((isInLobby || isAtDoor) && this._idle > 10) this._rest();
       if (this._blocked > 0) continue;
       const way = isInLobby ? 'btnMaoXian' : isAtDoor && this._random() < 0.5 ? '_btStart' : null;
@@ -94,7 +102,9 @@ export class Tapper {
   }
 
   private _touch(): void {
-    const spots = touchable(director.scene!).filter(({ name }) => !rare.includes(name) || this._random() < RARELY);
+    const isWanted = ({ name }: Node): boolean =>
+      name !== EXIT && (!rare.includes(name) || this._random() < RARELY);
+    const spots = touchable(director.scene!).filter(isWanted);
     const spot = this._any(spots);
     if (!spot) return;
     if (this._random() < 0.3) this._game.screen.drag(spot, this._any(spots)!);

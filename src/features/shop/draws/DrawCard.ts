@@ -88,6 +88,8 @@ export class DrawCard extends ToggleManager<undefined> {
     this._showSeeds();
     this._showFloors();
     this.showIndex(0);
+    // What opens now would lie over what the lesson points at.
+    this.isCanClick = !isTaught();
     await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
@@ -100,6 +102,7 @@ export class DrawCard extends ToggleManager<undefined> {
 
   private _begin(): void {
     this._initDataOver = true;
+    this.isCanClick = true;
     gg.audioMgr?.playBgm('drawCard/daiji');
     ViewMgr.Inst.showNextGUide();
     // A draw may have been left behind here.

@@ -115,10 +115,16 @@ export const raisePlant: Steps = {
 const underTree = (name: string): Node | null =>
   gg.panelRouter.getPanel(PanelConfigs.drawCard)?.descendant(name) ?? null;
 
+/** Who hasn't drawn by then may be kept from it. */
+const PATIENCE = 20;
+
 /** The player has to draw: there is no way past it. */
 export const draws = (guide: GuideNew, button: string, text?: string): void => {
   guide.showMaskGuide({ text, at: at(underTree(button)), finger: true });
   guide.jumpNode.active = false;
+  guide.later(PATIENCE, () => {
+    guide.jumpNode.active = true;
+  });
 };
 
 export const firstDraw: Steps = {

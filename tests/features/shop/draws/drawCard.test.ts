@@ -196,3 +196,20 @@ test('the lesson leads through the first draw and home again', async () => {
   // There he sees what to do next.
   expect(isOpen(PanelConfigs.newPlayerTaskNew)).toBe(true);
 });
+
+test('nothing opens over what a lesson is about to point at', async () => {
+  const { isOpen, open, run, tap } = await tree();
+  plug({ guide: new Tutorial() });
+  for (const panel of [PanelConfigs.GuideNew, PanelConfigs.drawCardChoosePopup]) await gg.panelRouter.loadAsync(panel);
+  await run(1);
+  gg.panelRouter.hide({ panel: drawCard });
+  ViewMgr.Inst.showGudieNew(GUIDETYPE.LOTTERYCARD, null, false, null, 0);
+  await run(0.2);
+  ViewMgr.Inst.hideGuideNode();
+  const featured = (await open(drawCard)).needComponent(DrawCard).$('_btFeature')!;
+  for (const opens of [false, true]) {
+    tap(featured);
+    await run(2);
+    expect(isOpen(PanelConfigs.drawCardChoosePopup)).toBe(opens);
+  }
+});
