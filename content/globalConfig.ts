@@ -30,7 +30,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   6: trophies(300), // fifth place of the random shop
   8: level(8), // and the sixth
   11: runs(2), // monthly card
-  16: trophies(165), // world boss
+  16: runs(17), // world boss
   17: runs(11), // level package
   25: trophies(95, 5), // ranked rooms
   29: text(clubWelcome), // first likes in the game club
@@ -40,15 +40,15 @@ const rows: Record<number, Partial<GlobalRow>> = {
   60: runs(5, 5), // treasure realm
   65: runs(3), // events
   66: runs(1), // lessons
-  70: trophies(110), // limited events
-  74: trophies(135, 5), // tower
-  75: trophies(155), // runes
+  70: trophies(125), // limited events
+  74: trophies(155, 5), // tower
+  75: trophies(190), // runes
   83: trophies(100, 0), // climbing event
   86: trophies(800, 0), // rune event
   105: trophies(55, 0), // rising star
   106: trophies(0, 0), // dungeons
   113: trophies(270, 0), // peak battle
-  126: trophies(220, 0), // 1v1 arena
+  126: trophies(225, 0), // 1v1 arena
   127: trophies(200), // the recharge event opens by itself
 
   // Runs

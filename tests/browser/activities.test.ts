@@ -32,7 +32,7 @@ browserTest(
       });
     };
     const secrets = { activities: { heroes: { number: 1, record: heroes } } } as unknown as Account['secrets'];
-    const owns = { userCupNum: 110, userMaxCupNum: 110, diamonds: 100, secrets };
+    const owns = { userCupNum: 130, userMaxCupNum: 130, diamonds: 100, secrets };
     const { account, passTime, player } = await openVeteran(open, before, owns);
     const { page } = player;
     const tap = async (...paths: string[]) => {

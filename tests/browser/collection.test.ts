@@ -11,7 +11,7 @@ const onTrial = hg;
 
 /** Buys one star, but not the next. */
 const GOLD = 150;
-const WEAK = '3|0|1|0|0';
+const WEAK = '21|0|1|0|0';
 const REFRESHES = 9;
 
 const record = (id: number) => [id, JSON.stringify({ id, level: 1, excessCardsNum: id === strawberry ? 50 : 0 })];

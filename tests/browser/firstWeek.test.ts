@@ -7,7 +7,7 @@ import { browserTest } from '#tests/kit/browser';
 import { loseReplies } from './lostReplies';
 import { openVeteran } from './veteran';
 
-const WEAK = '3|0|1|0|0';
+const WEAK = '21|0|1|0|0';
 const STRONG = '3|0|1|99|99';
 const { apple, strawberry } = ActionPlant;
 

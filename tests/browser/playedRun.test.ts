@@ -10,7 +10,7 @@ const SHOP = 'GameView/shopNode';
 const BOARD = 'GameView/buyedNode';
 
 /** Opponents: one apple, with the health and attack that it has gained. */
-const WEAK = '3|0|1|0|0';
+const WEAK = '21|0|1|0|0';
 const STRONG = '3|0|1|99|99';
 
 browserTest('a player buys, fights, leaves at any moment, comes back and settles his run', async (open) => {

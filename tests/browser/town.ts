@@ -42,10 +42,11 @@ export interface Town {
   account(name?: string): Promise<Account>;
 }
 
-/** A server of its own. Its players need no lessons any more; `owns` says what they have, by name. */
+/** A server of its own. Its players need no lessons any more; `owns` says what they have, by name, and `runs` how many they have played. */
 export async function openTown(
   open: (options?: PageOptions) => Promise<GamePage>,
   owns: Readonly<Record<string, Partial<Account>>> = {},
+  runs = 8,
 ): Promise<Town> {
   const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-town-'));
   const store = new Store(dataDir);
@@ -64,7 +65,7 @@ export async function openTown(
   const { address } = server;
 
   const enter = async (name = '', before?: (page: Page) => Promise<void>): Promise<Resident> => {
-    const data = packSave(JSON.stringify({ ...regular, roundAllNum: 8 }));
+    const data = packSave(JSON.stringify({ ...regular, roundAllNum: runs }));
     const [gameId, openId, serverId] = keyOf(name);
     await fetch(`${address}${deployment.bigDataUrl}${savePaths.write}`, {
       method: 'POST',

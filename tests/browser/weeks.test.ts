@@ -6,7 +6,7 @@ import { browserTest } from '#tests/kit/browser';
 import { loseClaims } from './lostReplies';
 import { openVeteran } from './veteran';
 
-const WEAK = '3|0|1|0|0';
+const WEAK = '21|0|1|0|0';
 const STRONG = '3|0|1|99|99';
 /** From the preparation to the end of a run, past all that is offered on the way. */
 const onwards = [

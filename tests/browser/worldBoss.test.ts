@@ -4,7 +4,7 @@ import type { Player } from '#tools/Player';
 import { openTown } from './town';
 
 const game = 'GameView_worldBoss';
-const owns = { userCupNum: 170, userMaxCupNum: 170 };
+const RUNS = 17;
 /** From the lobby to the shop. */
 const inwards = ['commonRuleTips/_btClose', 'WorldBoss/_btStart', 'CopyActivityEntrance/worldBoss', 'MainUI/Cgms'];
 const onwards = ['enoughView/_btNo', 'nomalTipWIndow/leftButton', `${game}/startBtn`];
@@ -31,7 +31,7 @@ async function harmOf({ page }: Player): Promise<string> {
 browserTest(
   'two windows strike one boss, and each sees what the other has done, though one was closed',
   async (open) => {
-    const town = await openTown(open, { '': owns, second: owns });
+    const town = await openTown(open, {}, RUNS);
     // The window has just opened, and no rival comes as long as the clock stands.
     town.stopClock();
     town.passTime(comingWindow(town.now()).begin + 1000 - town.now());

@@ -55,7 +55,7 @@ test('runs raise the level: three short ones for the first', async () => {
     await me.ask('pve/getPveRewardV1', { isVideo: false });
     expect(await me.ask('cup/settlementV1', { type: finished })).toMatchObject({ error: 0 });
   }
-  expect((await player().login()).data.userExpInfo).toEqual({ userRating: 2, userExp: 0, needExp: 100 });
+  expect((await player().login()).data.userExpInfo).toEqual({ userRating: 2, userExp: 0, needExp: 90 });
 });
 
 test('who gives up gets no reward, and nobody falls below 0 trophies', async () => {

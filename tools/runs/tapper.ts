@@ -102,8 +102,7 @@ export class Tapper {
   }
 
   private _touch(): void {
-    const isWanted = ({ name }: Node): boolean =>
-      name !== EXIT && (!rare.includes(name) || this._random() < RARELY);
+    const isWanted = ({ name }: Node): boolean => name !== EXIT && (!rare.includes(name) || this._random() < RARELY);
     const spots = touchable(director.scene!).filter(isWanted);
     const spot = this._any(spots);
     if (!spot) return;

@@ -40,7 +40,7 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
   ['then the arena that has just opened', { cups: 900 }, null, true, ['pvpInviteBook']],
   [
     'a mode that nobody has built invites nobody',
-    { cups: 170, missing: ['pvpInviteBook'] },
+    { runs: 17, cups: 170, missing: ['pvpInviteBook'] },
     null,
     true,
     ['WorldBossInvite'],

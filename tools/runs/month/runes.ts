@@ -63,22 +63,27 @@ function placeFor(rune: OwnedRune): [plant: number, slot: number] | null {
   return null;
 }
 
+/** Whether its plant is strong enough for the rune's next level. */
+function canGrow({ id, level, wornPlantId }: OwnedRune): boolean {
+  const next = RuneMgr.INST.getRuneSkill(id, level + 1);
+  return !!next && next.minStar <= (gg.userMgr.getMyPlant(wornPlantId)?.level ?? 0);
+}
+
 async function wear(): Promise<void> {
   const { INST: runes } = RuneMgr;
   for (const rune of runes.owned) {
     const place = rune.wornPlantId === NOBODY ? placeFor(rune) : null;
-    const isWorn = runes.owned.some(({ id, wornPlantId }) => id === rune.id && wornPlantId !== NOBODY);
-    // Others of its kind are for its next levels.
-    if (place && !isWorn)
+    // Others of a kind are for its next levels.
+    const isWanted = runes.owned.some((other) => other.id === rune.id && canGrow(other));
+    if (place && !isWanted)
       await new Promise<void>((done) => runes.requestMosaic(place[0], rune.incrementId, place[1], done, done));
   }
-  for (const { id, incrementId, level, wornPlantId } of runes.owned) {
+  for (const rune of runes.owned) {
+    const { id, incrementId, level } = rune;
     const next = runes.getRuneSkill(id, level + 1);
     const spare = runes.owned.filter((other) => other.id === id && other.wornPlantId === NOBODY);
-    const { JB: gold } = gg.userMgr;
-    const star = gg.userMgr.getMyPlant(wornPlantId)?.level ?? 0;
-    if (!next || next.minStar > star || next.lvUp > spare.length) continue;
-    if (next.lvMoney > gold || next.lvExp > gg.userMgr.getUserRuneExp()) continue;
+    if (!next || !canGrow(rune) || next.lvUp > spare.length) continue;
+    if (next.lvMoney > gg.userMgr.JB || next.lvExp > gg.userMgr.getUserRuneExp()) continue;
     const copies = spare.slice(0, next.lvUp).map((other) => other.incrementId);
     await new Promise<unknown>((done) => runes.requestUpgrade(incrementId, copies, done, () => done(null)));
   }

@@ -28,6 +28,8 @@ import { runes } from './runes';
 
 /** Gold that stays for the next stars when foods are unlocked. */
 const RESERVE = 1000;
+/** Nobody who has so much buys more. */
+const RICH = 10_000;
 
 const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
 
@@ -97,6 +99,7 @@ async function arenaShop(): Promise<void> {
   let { exchangeDailyNumMap: today, exchangeSeasonNumMap: season } = home;
   for (const row of serverTables.allConfigData.pvpExchangeConfig) {
     const { id, rewardInfoBean: reward, spendNum: num } = row;
+    if (reward.detailRewardType === EAwardType.GOLD && gg.userMgr.JB >= RICH) continue;
     const isLeft = (): boolean =>
       row.season > 0 ? Number(season[id] ?? 0) < row.season : Number(today[id] ?? 0) < row.dayNum;
     const cardId = plantOf(reward) || undefined;
