@@ -9,7 +9,7 @@ const { lost, won } = RoundResult;
 const SHOP = 'GameView/shopNode';
 const BOARD = 'GameView/buyedNode';
 
-/** Opponents: one apple, with the health and attack that it has gained. */
+/** Opponents: one plant, with the health and attack that it has gained. The weak one is beaten by every two plants. */
 const WEAK = '21|0|1|0|0';
 const STRONG = '3|0|1|99|99';
 
