@@ -12,8 +12,8 @@ interface Aim {
 const FIRST_WEEK = 7;
 const MOST_AT_ONCE = 2;
 const MOST_WINDOWS = 2;
-/** They come with a new part of the trophy road, and with a new plant for the team. */
-const newsOf: readonly string[] = ['chapterGifts', 'teamEditReplaceTip'];
+/** They come with a new part of the trophy road, with a new plant for the team, and before finals that the player is in. */
+const newsOf: readonly string[] = ['chapterGifts', 'teamEditReplaceTip', 'PeakBattleNoticeStart'];
 /** Days that somebody who pays may be ahead. */
 const AHEAD = [1, 12] as const;
 /** Currencies are looked at over so many days at the end. */
@@ -51,8 +51,9 @@ function currencies({ days }: Month): string[] {
       of.reduce((all, { flow }) => all + (flow[side][name] ?? 0), 0);
     const [gained, spent] = [sum('in', days), sum('out', days)];
     if (gained === 0) return everyday.includes(name) ? [`${wordOf(name)} never comes`] : [];
-    if (spent === 0) return [`${wordOf(name)} has no use: ${held}`];
     const [came, went] = [sum('in', lately), sum('out', lately)];
+    // Who has just begun to gather it still saves.
+    if (spent === 0) return came < gained ? [`${wordOf(name)} has no use: ${held}`] : [];
     // What was the price of something once is only saved.
     const price = Math.max(...days.map(({ flow }) => flow.out[name] ?? 0));
     const isPile = came - went > LEFT * came && held > Math.max(price, (SOME_DAYS / LATELY) * came);

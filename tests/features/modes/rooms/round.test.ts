@@ -53,8 +53,9 @@ async function inRoom(own: Partial<PVPData> = {}) {
       asked.push(name);
       return answer as unknown as boolean;
     });
+  // Modules take real time to load: that of the room, and then that of its fight.
+  await gg.panelRouter.loadAsync(PanelConfigs.GameView_pvp);
   const node = await world.open(PanelConfigs.GameView_pvp);
-  // The module of its fight takes real time to load.
   await vi.dynamicImportSettled();
   await world.run(0.2);
   return { ...world, asked, curtains, node, room, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_pvp };
