@@ -46,13 +46,10 @@ export const cardConfig: readonly CardConfigRow[] = plants.map((plant) => ({
 
 const copies = [1, 2, 3, 4, 5, 6, 8, 10, 12, 15, 18, 22, 26, 32, 40];
 
-/** Gold is short at first; from the fourth star on it would pile up otherwise. */
-const dearness = (level: number): number => (level > 3 ? 1 + Math.ceil(level / 3) : 1);
-
 /** The way up, one row a quality. Rare copies are hard to find, so fewer of them do. */
 export const upStarConfig: readonly UpStarRow[] = qualities.map((id) => ({
   id,
-  ...perLevel('lvUpCoin', (level) => (level === 16 ? -1 : 100 * id * level * dearness(level))),
+  ...perLevel('lvUpCoin', (level) => (level === 16 ? -1 : 100 * id * level * Math.ceil(level / 3))),
   ...perLevel('lvUpCard', (level) => (level === 16 ? -1 : Math.ceil((copies[level - 1]! * 2) / id))),
 }));
 

@@ -14,7 +14,7 @@ const prices: Readonly<Record<RuneQuality, readonly [shards: EAwardType, count: 
 export const DAY_GIFT = 2;
 
 const gift: TowerShopRow = {
-  ...{ id: 1, runeId: EAwardType.RuneExp, num: 8, runeType: RuneQuality.Blue },
+  ...{ id: 1, runeId: EAwardType.RuneExp, num: 12, runeType: RuneQuality.Blue },
   ...{ costType: EAwardType.BlueRunePiece, costNum: 0, itemType: DAY_GIFT },
 };
 
