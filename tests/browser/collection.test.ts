@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { browserTest } from '#tests/kit/browser';
+import { WEAK } from './opponents';
 import { openVeteran } from './veteran';
 
 const { apple, banana, ganzhe, hg, pugongying, strawberry, syc, tomato, yingtao } = ActionPlant;
@@ -11,7 +12,6 @@ const onTrial = hg;
 
 /** Buys one star, but not the next. */
 const GOLD = 150;
-const WEAK = '21|0|1|0|0';
 const REFRESHES = 9;
 
 const record = (id: number) => [id, JSON.stringify({ id, level: 1, excessCardsNum: id === strawberry ? 50 : 0 })];

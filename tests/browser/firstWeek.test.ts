@@ -5,10 +5,9 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { browserTest } from '#tests/kit/browser';
 import { loseReplies } from './lostReplies';
+import { STRONG, WEAK } from './opponents';
 import { openVeteran } from './veteran';
 
-const WEAK = '21|0|1|0|0';
-const STRONG = '3|0|1|99|99';
 const { apple, strawberry } = ActionPlant;
 
 /** Five adventures and eight victories lie behind him, and no reward is taken. */

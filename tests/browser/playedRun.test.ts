@@ -3,15 +3,12 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { BattleResult } from '#src/network/messages/requests/cup';
 import { browserTest } from '#tests/kit/browser';
 import { loseReplies } from './lostReplies';
+import { STRONG, WEAK } from './opponents';
 import { openVeteran } from './veteran';
 
 const { lost, won } = RoundResult;
 const SHOP = 'GameView/shopNode';
 const BOARD = 'GameView/buyedNode';
-
-/** Opponents: one plant, with the health and attack that it has gained. The weak one is beaten by every two plants. */
-const WEAK = '21|0|1|0|0';
-const STRONG = '3|0|1|99|99';
 
 browserTest('a player buys, fights, leaves at any moment, comes back and settles his run', async (open) => {
   const { errors, player } = await openVeteran(open);

@@ -4,10 +4,9 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { browserTest } from '#tests/kit/browser';
 import { loseClaims } from './lostReplies';
+import { STRONG, WEAK } from './opponents';
 import { openVeteran } from './veteran';
 
-const WEAK = '21|0|1|0|0';
-const STRONG = '3|0|1|99|99';
 /** From the preparation to the end of a run, past all that is offered on the way. */
 const onwards = [
   ...['enoughView/_btNo', 'buffView/_btPick#0', 'lookAtRight/_btClose', 'reLifeOfgetLifeCard/_btClose'],
