@@ -31,6 +31,7 @@ export function gameServer(now: () => number) {
     countPlayers: () => 0,
     births: new Map(),
     bossFalls: new Map(),
+    tellAll() {},
   } as unknown as Store;
   const answer = (path: string, body: object): object => {
     const request = (requests as Record<string, (call: Call, body: object) => object>)[path];

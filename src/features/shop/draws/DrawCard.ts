@@ -230,7 +230,7 @@ export class DrawCard extends ToggleManager<undefined> {
     this._drawn = drawn;
     gg.audioMgr?.stopBgm();
     gg.audioMgr?.playEffect('drawCard/chouka');
-    void gg.panelRouter.loadAsync(CommonCardDetails).catch(() => {});
+    void gg.panelRouter.preload(CommonCardDetails);
     const qualities = drawn.map(({ rewardDetailType }) => plantRow(rewardDetailType)?.quality ?? 0);
     this.tree.ripen(qualities, luckyWord(qualities), () => this._reveal(false));
     const skip = this.$('_btJump')!;

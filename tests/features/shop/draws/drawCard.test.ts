@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
-import { Label, type Node, RichText } from '#engine';
+import { Label, type Node, RichText, wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { DrawCard } from '#src/features/shop/draws/DrawCard';
@@ -8,6 +8,8 @@ import { GuideNew } from '#src/features/tutorial/GuideNew';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { needBundle } from '#src/framework/loading/loadByPath';
+import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import type { I_UserServerData } from '#src/player/record/ServerRecord';
@@ -26,12 +28,12 @@ const plants = (count: number) =>
 const textOf = (node: Node): string => node.descendant('label')!.needComponent(Label).text;
 
 /** The panel of a player who owns this, and a server that answers when the test says so. */
-async function tree(owns: Partial<I_UserServerData> = {}) {
+async function tree(owns: Partial<I_UserServerData> = {}, loaded = [CommonCardDetails, drawCardResult]) {
   const userCardMap = { 3: JSON.stringify({ id: 3, level: 1, excessCardsNum: 0 }) };
   const server = { diamonds: 2000, userGoldSeed: 150, drawCardDiscount: [0.9, 1], userCardMap, ...owns };
   const world = await panelWorld({ server, save: { dVer: '2.0.0' } });
   // Modules take real time to load.
-  for (const panel of [CommonCardDetails, drawCardResult]) await gg.panelRouter.loadAsync(panel);
+  for (const panel of loaded) await gg.panelRouter.loadAsync(panel);
   const asked: object[] = [];
   let ok: ((text: string) => void) | null | undefined;
   const { serverdata } = vq_common;
@@ -66,6 +68,25 @@ test('a draw costs what its button says, gives its plants, and reveals them once
   expect([asked.length, record.diamonds, copies(), record.chooseGiftProgressMap]).toEqual([1, 1900, 1, { 1: '12' }]);
   expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([true, false]);
   await run(4);
+  expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([false, true]);
+});
+
+test('who waits for the page of his plants sees them all the same', async () => {
+  const { answer, draw, isOpen, panel, run } = await tree({}, []);
+  const bundle = await needBundle(getPanelBundleName(CommonCardDetails).bundle);
+  const load = bundle.load.bind(bundle) as (...asked: unknown[]) => Promise<never>;
+  vi.spyOn(bundle, 'load').mockImplementation(async (...asked) => {
+    await wait(5000);
+    return load(...asked);
+  });
+  await run(1);
+  draw('1|1');
+  answer({ drawCardResult: plants(1) });
+  await run(4);
+  expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([true, false]);
+  await run(8);
+  await vi.dynamicImportSettled();
+  await run(1);
   expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([false, true]);
 });
 
