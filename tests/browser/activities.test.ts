@@ -104,6 +104,8 @@ browserTest(
       await find('mailBtn', 'mail/_btReceive');
       mails.push(await page.evaluate(() => window.textOf('mail/_name')));
       await tap('mail/_btReceive', thanks);
+      // The letter closes a little later, and the contest's reward may lie over it.
+      await player.go([thanks], async () => !(await player.has('mail')));
     }
     expect(mails.join()).toContain('成长之路奖励补发');
     await visitCenter('连续充值', 'ContinuousRecharge');

@@ -57,7 +57,8 @@ async function inRoom(own: Partial<PVPData> = {}) {
   await gg.panelRouter.loadAsync(PanelConfigs.GameView_pvp);
   const node = await world.open(PanelConfigs.GameView_pvp);
   await vi.dynamicImportSettled();
-  await world.run(0.2);
+  // A match may have opened already.
+  for (let step = 0; step < 4 && !node.descendant('opening')!.active; step++) await world.run(0.05);
   return { ...world, asked, curtains, node, room, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_pvp };
 }
 
