@@ -62,9 +62,8 @@ browserTest(
         [floor, strength] as const,
       );
     const fightUpTo = async (goal: string) => {
-      await tap(start);
+      await player.go([start], async () => !(await player.has(start)));
       await player.set({ pace: 32 });
-      await page.waitForFunction((button) => !window.placeOf(button), start);
       for (;;) {
         const [isThere, way] = await page.evaluate(
           ([what, ways]) => [!!window.placeOf(what), ways.map(window.placeOf).find(Boolean)] as const,

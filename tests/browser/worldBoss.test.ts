@@ -12,10 +12,20 @@ const reports = /worldBoss\/syncRecordV1/;
 
 const enter = (player: Player): Promise<void> => player.go(inwards, `${game}/startBtn`);
 
-async function strike(player: Player): Promise<void> {
+/** The boss wipes out a row with a gap before it has struck. */
+const lineUp = ({ page }: Player, att: number): Promise<void> =>
+  page.evaluate((more) => {
+    const fighter = { name: 'strawberry', buffData: { att: more, hp: 0 } } as never;
+    window.gg.gameMgr.battle.setRow(
+      Array.from({ length: 5 }, () => fighter),
+      true,
+    );
+  }, att);
+
+async function strike(player: Player, att: number): Promise<void> {
   await enter(player);
+  await lineUp(player, att);
   await player.set({ pace: 64 });
-  await player.fillRow(game);
   await player.go(onwards, async () => (await player.run()).lives < 10);
 }
 
@@ -40,12 +50,12 @@ browserTest(
     const { player: first } = await town.enter('', async (page) => {
       await page.route(reports, (route) => route.abort());
     });
-    await strike(first);
+    await strike(first, 9);
     await first.page.unroute(reports);
     await first.page.reload();
     await enter(first);
     const { player: second } = await town.enter('second');
-    await strike(second);
+    await strike(second, 4);
 
     const harm = [await harmOf(first), await harmOf(second)];
     const [best, other] = harm.sort((a, b) => Number(b) - Number(a));
