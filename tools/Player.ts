@@ -28,6 +28,7 @@ const PATIENCE_MS = 15_000;
 const TURNS = 12;
 const CLOSES = /\/(_btClose|_btConfirm|confirm)$/;
 const CLOSING_TURNS = 5;
+const THANKS = 'commonGotTips/confirm';
 const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btConfirm`]);
 
 const LOBBY = 'MainUI';
@@ -249,10 +250,10 @@ export class Player {
 
   /**
    * Once it stands still. What greets the player meanwhile is put away, and a tap that it may have caught is repeated if
-   * its button is still there.
+   * its button is still there. Rewards may come late, and are taken.
    */
   private async _reach(path: string): Promise<Place> {
-    const offers = this._offersBeside(path);
+    const offers = [...(panelOf(path) === panelOf(THANKS) ? [] : [THANKS]), ...this._offersBeside(path)];
     let others = offers;
     for (;;) {
       const found = await this._expect((timeout) =>
@@ -271,6 +272,7 @@ export class Player {
       const { which, ...place } = (await found.jsonValue())!;
       if (which === 0) return place;
       await this.page.mouse.click(place.x, place.y);
+      if (offers[which - 1] === THANKS) continue;
       const isRepeated = which > offers.length;
       others = isRepeated || !this._tapped ? offers : [...offers, this._tapped];
     }

@@ -24,10 +24,16 @@ browserTest(
     const goods = (section: string, i: number) => `ShopEntrance/${section}/_goods/${i}/_btBuy`;
     const go = async (tab: Tab, first: string) => {
       await tap(`ShopEntrance/_pages/_tabs/${tab}/_btTab`);
-      await player.page.waitForFunction((path) => {
-        const x = window.placeOf(path)?.x ?? -1;
-        return x > 120 && x < 1280;
-      }, first);
+      // The row of goods begins to roll a little after the tap.
+      await player.page.waitForFunction(
+        ([path, memory]) => {
+          const x = window.placeOf(path)?.x ?? -1;
+          memory.frames = x === memory.x ? memory.frames + 1 : 0;
+          memory.x = x;
+          return x > 120 && x < 1280 && memory.frames > 10;
+        },
+        [first, { x: -1, frames: 0 }] as [string, { x: number; frames: number }],
+      );
     };
     const thanks = 'commonGotTips/confirm';
     const enter = async () => {

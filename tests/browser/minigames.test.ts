@@ -12,26 +12,32 @@ browserTest('the small games are opened, played to their ends by hand, and left 
     await player.tap('MainUI/miniGameMain');
     await player.tap(`miniGameMain/_games/${place}`);
   };
-  /** Taps whatever of these can be tapped, until the end is there. */
+  /** Taps whatever of these can be tapped, until the end is there. A quick finger may have closed it already. */
   const tapUntil = async (end: string, paths: readonly string[]) => {
-    for (let i = 0; !(await shows(end)); i++) {
+    const game = paths[0]!.split('/')[0]!;
+    await player.sees(game);
+    for (let i = 0; !(await shows(end)) && (await shows(game)); i++) {
       const place = await page.evaluate((thing) => window.placeOf(thing), paths[i % paths.length]!);
       if (place) await page.mouse.click(place.x, place.y);
       await page.waitForTimeout(50);
     }
   };
+  const result = 'PVPResult/_btGround';
+  const leave = async () => {
+    if (await shows(result)) await player.tap(result);
+  };
   await player.set({ pace: 16 });
 
   await openGame(0);
   await tapUntil(
-    'PVPResult/_btGround',
+    result,
     [0, 1, 2].map((card) => `cardFight2/_btCard#${card}`),
   );
-  await player.tap('PVPResult/_btGround');
+  await leave();
 
   await openGame(1);
-  await tapUntil('PVPResult/_btGround', ['cardFight1/_btEnemy#0', 'cardFight1/_btFood#0']);
-  await player.tap('PVPResult/_btGround');
+  await tapUntil(result, ['cardFight1/_btEnemy#0', 'cardFight1/_btFood#0']);
+  await leave();
 
   await openGame(2);
   await player.tap('Mowing/_btStartGame');
