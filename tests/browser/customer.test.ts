@@ -62,7 +62,12 @@ browserTest(
     await go(Tab.random - 1, goods('MallShop', 0));
     await tap(goods('MallShop', 0), thanks);
     await player.reads(goods('MallShop', 0), '已售罄');
-    await tap(goods('MallShop', 1), 'MallPayPlanted/_btBuy', thanks);
+    await tap(goods('MallShop', 1));
+    // A plant that he has, or a new one.
+    const offer = await player.page.waitForFunction(() =>
+      ['MallPayPlanted/_btBuy', 'MallPayPlant/_btBuy'].find((button) => window.placeOf(button)),
+    );
+    await tap((await offer.jsonValue())!, thanks);
     await player.reads(goods('MallShop', 1), '已售罄');
     await tap('ShopEntrance/MallShop/_btRefresh');
     await player.reads('ShopEntrance/MallShop/_left', '4/5');
