@@ -8,8 +8,6 @@ export class ArenaHub {
   async lookAtSeason(): Promise<{ score: number; division: number; isWaiting: boolean } | null> {
     return null;
   }
-  /** Goes on with a match of two that was left; false when there is none. */
-  async resume(): Promise<boolean> {
-    return false;
-  }
+  /** Goes on with a match of two that was left. */
+  async resume(): Promise<void> {}
 }

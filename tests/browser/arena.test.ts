@@ -123,6 +123,8 @@ async function play({ page }: Player, isDue: () => Promise<boolean> = async () =
     async () => (await sees(page, 'PVPResult')) || (await isDue()),
     'battleChooseTalent/_btTalent#0',
     `${GAME}/startBtn`,
+    // Its first tap may have been swallowed.
+    'prepareMain/_btMatch',
   );
 }
 const results = ({ page }: Player) => page.evaluate(() => [...window.gg.gameMgr.gettRoundsType()]);

@@ -1,6 +1,11 @@
 import { expect, test, vi } from 'vitest';
+import { GAMEMODE } from '#src/enums/run';
+import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
+import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { gg } from '#src/framework/gg';
+import { PeakFinalsState } from '#src/network/messages/matches';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 test.each([
@@ -14,4 +19,23 @@ test.each([
     ...{ pvpChooseGiftProgress: 0, pvpChooseGiftRewardStateMap: {}, pvpChooseGiftRewardCardMap: {} },
   });
   expect((await ArenaMainMgr.Inst.lookAtSeason())?.isWaiting).toBe(expected);
+});
+
+test.each([
+  ['is busy', GAMEMODE.nomal, true],
+  ['isn’t told enough', GAMEMODE.main, false],
+])('who %s is taken back to his match when he comes back to the lobby', async (_what, mode, isTold) => {
+  await panelWorld({ server: { userMaxCupNum: 2000 }, mode });
+  const match = Battle1v1Mgr.Inst;
+  vi.spyOn(match, 'look').mockResolvedValue(PeakFinalsState.battle);
+  vi.spyOn(prepare1v1Mgr.INST, 'requestGameHomePageAndCfg').mockResolvedValue(true).mockResolvedValueOnce(isTold);
+  const enter = vi.spyOn(match, 'toGameplay').mockImplementation(() => {});
+  await ArenaMainMgr.Inst.resume();
+  expect(enter).not.toHaveBeenCalled();
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  gg.eventManager.emit('backMain');
+  await vi.waitFor(() => expect(enter).toHaveBeenCalledOnce());
+  gg.eventManager.emit('backMain');
+  await Promise.resolve();
+  expect(match.look).toHaveBeenCalledTimes(2);
 });

@@ -55,13 +55,14 @@ export class ArenaMainMgr implements ArenaHub {
     return isOpen(ProStuck.BattleSolo) && (isPassWaiting || LevelAward1v1Mgr.INST.canSoloLevelReward());
   }
 
-  /** Whoever left a match in the middle is taken back there, unless he is on his way to something else. */
-  async resume(): Promise<boolean> {
+  /** Whoever left a match in the middle is taken back there, at once or when he comes back from something else. */
+  async resume(): Promise<void> {
+    const { eventManager, gameMgr } = gg;
+    eventManager.off('backMain', this.resume, this);
     const match = Battle1v1Mgr.Inst;
-    if (!isOpen(ProStuck.BattleSolo) || !isRunning(await match.look())) return false;
-    if (!(await prepare1v1Mgr.INST.requestGameHomePageAndCfg())) return false;
-    const isFree = gg.gameMgr.getGameMode() === GAMEMODE.main;
-    if (isFree) match.toGameplay();
-    return isFree;
+    if (!isOpen(ProStuck.BattleSolo) || !isRunning(await match.look())) return;
+    const isKnown = await prepare1v1Mgr.INST.requestGameHomePageAndCfg();
+    if (isKnown && gameMgr.getGameMode() === GAMEMODE.main) match.toGameplay();
+    else eventManager.onOnce('backMain', this.resume, this);
   }
 }
