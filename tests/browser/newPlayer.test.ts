@@ -69,11 +69,15 @@ browserTest('a new player watches a fight, is taught in his first run, and comes
   const player = new Player(page);
   await player.sees('GuidNew');
   await player.set({ pace: SPEED });
+  // The game reports each step, also one that is over before anybody has looked.
   const lessons = new Set<string>();
+  page.on('console', (message) => {
+    const id = Number(/^reportGameEvent (\d+)/.exec(message.text())?.[1]);
+    if (id) lessons.add(`${Math.floor(id / 10_000)}.${id % 10_000}`);
+  });
   let sight: Sight;
   do {
     sight = await page.evaluate(look, DRAWN);
-    if (sight.lesson) lessons.add(sight.lesson);
     await act(player, sight);
     await page.waitForTimeout(150);
   } while (!sight.isHome);
