@@ -4,14 +4,7 @@ import { browserTest } from '#tests/kit/browser';
 import { loseReplies } from './lostReplies';
 import { openVeteran } from './veteran';
 
-/** As the mall's tabs stand. */
-enum Tab {
-  cards = 0,
-  packs = 1,
-  chosen = 3,
-  random = 4,
-  diamonds = 6,
-}
+const SETTLED_MS = 400;
 
 browserTest(
   'two days as a customer: for money, gold, diamonds and videos, and every answer is lost once',
@@ -22,18 +15,21 @@ browserTest(
       for (const path of paths) await player.tap(path);
     };
     const goods = (section: string, i: number) => `ShopEntrance/${section}/_goods/${i}/_btBuy`;
-    const go = async (tab: Tab, first: string) => {
-      await tap(`ShopEntrance/_pages/_tabs/${tab}/_btTab`);
-      // The row of goods begins to roll a little after the tap.
-      await player.page.waitForFunction(
-        ([path, memory]) => {
-          const x = window.placeOf(path)?.x ?? -1;
-          memory.frames = x === memory.x ? memory.frames + 1 : 0;
-          memory.x = x;
-          return x > 120 && x < 1280 && memory.frames > 10;
-        },
-        [first, { x: -1, frames: 0 }] as [string, { x: number; frames: number }],
-      );
+    /** Tabs go with what they led to, and the goods begin to roll a little after the tap. */
+    const go = async (caption: string, first: string) => {
+      const isThere = async () => {
+        const find = () => player.page.evaluate((path) => window.placeOf(path)?.x ?? 0, first);
+        const before = await find();
+        await player.page.waitForTimeout(SETTLED_MS);
+        return before > 120 && before < 1280 && before === (await find());
+      };
+      do {
+        const tab = await player.page.waitForFunction((wanted) => {
+          const tabs = Array.from({ length: 8 }, (_, i) => `ShopEntrance/_pages/_tabs/${i}/_btTab`);
+          return tabs.find((path) => window.textOf(path).includes(wanted));
+        }, caption);
+        await tap((await tab.jsonValue())!);
+      } while (!(await isThere()));
     };
     const thanks = 'commonGotTips/confirm';
     const enter = async () => {
@@ -52,14 +48,14 @@ browserTest(
     await player.reads(monthly, '已领取');
 
     const harvest = goods('MallDay', 3);
-    await go(Tab.packs, harvest);
+    await go('每日礼包', harvest);
     await tap(harvest, 'CommonChosePlantPopup/plants/content/2', 'CommonChosePlantPopup/_btConfirm', harvest, thanks);
 
     const chosen = goods('MallCustom', 0);
-    await go(Tab.chosen, chosen);
+    await go('自选礼包', chosen);
     await tap(chosen, 'MallCustomPopup/plants/content/0', 'MallCustomPopup/_btConfirm', chosen, thanks);
 
-    await go(Tab.random - 1, goods('MallShop', 0));
+    await go('随机商店', goods('MallShop', 0));
     await tap(goods('MallShop', 0), thanks);
     await player.reads(goods('MallShop', 0), '已售罄');
     await tap(goods('MallShop', 1));
@@ -72,8 +68,7 @@ browserTest(
     await tap('ShopEntrance/MallShop/_btRefresh');
     await player.reads('ShopEntrance/MallShop/_left', '4/5');
 
-    // The chosen pack and its tab are gone.
-    await go(Tab.diamonds - 1, goods('MallJewel', 0));
+    await go('钻石商店', goods('MallJewel', 0));
     await tap(goods('MallJewel', 0), 'nomalTipWIndow/leftButton', thanks);
 
     passTime(DAY);

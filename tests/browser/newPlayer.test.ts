@@ -64,17 +64,19 @@ async function act({ page }: Player, { lesson, isSettled, isPrompt, hole }: Sigh
 }
 
 browserTest('a new player watches a fight, is taught in his first run, and comes home from it', async (open) => {
-  const before = (fresh: Page) => fresh.addInitScript(openEyes);
+  // The game reports each step, also one that is over before anybody has looked.
+  const lessons = new Set<string>();
+  const before = (fresh: Page) => {
+    fresh.on('console', (message) => {
+      const id = Number(/^reportGameEvent (\d+)/.exec(message.text())?.[1]);
+      if (id) lessons.add(`${Math.floor(id / 10_000)}.${id % 10_000}`);
+    });
+    return fresh.addInitScript(openEyes);
+  };
   const { page, errors } = await open({ isNew: true, path: `?player=${Date.now()}`, before });
   const player = new Player(page);
   await player.sees('GuidNew');
   await player.set({ pace: SPEED });
-  // The game reports each step, also one that is over before anybody has looked.
-  const lessons = new Set<string>();
-  page.on('console', (message) => {
-    const id = Number(/^reportGameEvent (\d+)/.exec(message.text())?.[1]);
-    if (id) lessons.add(`${Math.floor(id / 10_000)}.${id % 10_000}`);
-  });
   let sight: Sight;
   do {
     sight = await page.evaluate(look, DRAWN);
