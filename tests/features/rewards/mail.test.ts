@@ -53,3 +53,16 @@ test('without an answer the window can be closed, and the rewards come later, on
   await run(10);
   expect([opened.length, MailMgr.Inst.canMail()]).toEqual([1, null]);
 });
+
+test('a mail that was taken doesn’t come back with news from before', async () => {
+  const { server, run, catchOpenings } = await panelWorld();
+  const opened = catchOpenings();
+  server.answer('mail/mailHomeV1', { mailMap: [mail(1, 1)] });
+  server.answer('mail/receiveMailV1', { rewards: [{ rewardType: 1, detailRewardType: 1, rewardNum: 5 }] });
+  void MailMgr.Inst.requestData();
+  await run(1);
+  void MailMgr.Inst.receiveMail(1);
+  void MailMgr.Inst.requestData();
+  await run(1);
+  expect([opened.length, MailMgr.Inst.canMail()]).toEqual([1, null]);
+});

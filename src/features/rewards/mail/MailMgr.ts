@@ -16,6 +16,8 @@ export class MailMgr {
   private _mails: readonly MailRecord[] = [];
   /** Whose rewards are on their way, for all who ask. */
   private readonly _taking = new Map<number, Promise<boolean>>();
+  /** News that were on their way meanwhile still tell of them. */
+  private readonly _taken = new Set<number>();
 
   /** What the server has now; false when nobody answers, and everything stays as it was. */
   async requestData(): Promise<boolean> {
@@ -25,7 +27,7 @@ export class MailMgr {
   }
 
   private _keep(mails: readonly MailRecord[]): void {
-    this._mails = mails.toSorted((a, b) => a.mailId - b.mailId);
+    this._mails = mails.filter(({ mailId }) => !this._taken.has(mailId)).sort((a, b) => a.mailId - b.mailId);
     gg.eventManager.emit('UpdateMailState');
   }
 
@@ -51,7 +53,8 @@ export class MailMgr {
       void this.requestData();
       return false;
     }
-    this._keep(this._mails.filter((one) => one.mailId !== mailId));
+    this._taken.add(mailId);
+    this._keep(this._mails);
     ViewMgr.Inst.getRewardWin(reply.rewards, '邮件');
     if (reply.runeList) RuneMgr.INST.addUserRune(reply.runeList);
     return true;
