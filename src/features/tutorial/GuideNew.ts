@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import { type Node, wait as waitFor } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
@@ -20,6 +20,8 @@ const { NEWUSER, NONE } = GUIDETYPE;
 const LOST = 1.5;
 /** A picture has told its story. */
 const SEEN = 1.5;
+/** One that is still on its way by then is passed over. */
+const PICTURE_MS = 8000;
 
 /** Who has to act before the next step. */
 export type Waiting =
@@ -187,7 +189,9 @@ export class GuideNew extends PanelComponent<GuideData> {
     const shown = this._shown;
     const isWanted = (): boolean => this._shown === shown;
     this.jumpNode.active = false;
-    const isShown = await gg.tzUtils.blockWhile(() => this.maskGuideNode.show(picture, isWanted));
+    const isShown = await gg.tzUtils.blockWhile(() =>
+      Promise.race([this.maskGuideNode.show(picture, isWanted), waitFor(PICTURE_MS)]),
+    );
     if (!this.isValid || !isWanted()) return;
     if (!isShown) {
       if (wait !== 'use') this.showNextGuide();

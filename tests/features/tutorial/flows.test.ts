@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { director, Node } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { flows } from '#src/features/tutorial/flows/index';
@@ -33,6 +33,8 @@ test('no step keeps the screen when nothing is there that it points at', async (
     for (let taps = 0; taps < 40 && isOpen(overlay); taps++) {
       tap(guide().senceBtnNode);
       await run(1);
+      // What a step opens takes real time to load.
+      await vi.dynamicImportSettled();
     }
     if (isOpen(overlay)) stuck.push(`${type} ${guide().getGuideStep()}`);
     ViewMgr.Inst.hideGuidPanel();
@@ -66,11 +68,15 @@ test('a question that comes in the middle of a lesson can be answered', async ()
   expect([isOpen(PanelConfigs.nomalTipWIndow), isOpen(overlay)]).toEqual([false, true]);
 });
 
-test('a lesson whose picture can’t be had is passed over, and the screen can be touched', async () => {
+test.each([
+  ['can’t be had', 1],
+  ['never comes', 10],
+])('a lesson whose picture %s is passed over, and the screen can be touched', async (how, seconds) => {
   const { run, open } = await panelWorld({ save: { dVer: '2.0.0' } });
   await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
+  if (how === 'never comes') vi.spyOn(guide().maskGuideNode, 'show').mockReturnValueOnce(new Promise(() => {}));
   guide().showMaskGuide({ picture: 'nowhere' as GuidePicture, wait: 'tap' });
-  await run(1);
+  await run(seconds);
   const blocker = findCanvas()?.child('_bkNode_block');
   expect([guide().getGuideStep(), guide().senceBtnNode.active, !!blocker?.active]).toEqual([12, true, false]);
 });
