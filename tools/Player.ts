@@ -148,14 +148,18 @@ export class Player {
     );
   }
 
-  /** Who is quicker than a hand may tap on a screen that is just being blocked. So nothing has come of it, and he taps again. */
+  /**
+   * Who is quicker than a hand may tap on a screen that is just being blocked, or on a letter that is just opening. So
+   * nothing has come of it, and he puts the letter away or taps again.
+   */
   private async _expect<T>(wait: (timeout: number) => Promise<T>): Promise<T> {
     for (let turn = 1; turn < TURNS; turn++) {
       try {
         return await wait(PATIENCE_MS);
       } catch (error) {
         if (!(error instanceof errors.TimeoutError)) throw error;
-        const place = this._tapped && (await this.page.evaluate((path) => window.placeOf(path), this._tapped));
+        const ways = [...this._offersBeside(), this._tapped].filter(Boolean);
+        const place = await this.page.evaluate((all) => all.map(window.placeOf).find(Boolean), ways);
         if (place) await this.page.mouse.click(place.x, place.y);
       }
     }
