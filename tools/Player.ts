@@ -174,6 +174,18 @@ export class Player {
     this._visited.add(panelOf(path));
   }
 
+  /** To the tab that says so, wherever it stands in its row now. */
+  async turnTo(row: string, caption: string): Promise<void> {
+    const tab = await this.page.waitForFunction(
+      ([tabs, wanted]) => {
+        const paths = Array.from({ length: 12 }, (_, i) => `${tabs}/${i}/_btTab`);
+        return paths.find((path) => window.textOf(path).includes(wanted));
+      },
+      [row, caption] as const,
+    );
+    await this.tap((await tab.jsonValue())!);
+  }
+
   /** The ways to put away what he hasn't gone to by himself. */
   private _offersBeside(...paths: string[]): string[] {
     const panels = paths.map(panelOf);

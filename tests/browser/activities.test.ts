@@ -38,19 +38,9 @@ browserTest(
     const tap = async (...paths: string[]) => {
       for (const path of paths) await player.tap(path);
     };
-    const turnTo = async (hub: string, caption: string) => {
-      const tab = await page.waitForFunction(
-        ([panel, wanted]) => {
-          const tabs = Array.from({ length: 12 }, (_, i) => `${panel}/_tabs/${i}/_btTab`);
-          return tabs.find((path) => window.textOf(path).includes(wanted));
-        },
-        [hub, caption] as const,
-      );
-      await tap((await tab.jsonValue())!);
-    };
     /** A page that wasn't told everything offers to ask again; one that was counts down. */
     const visit = async (hub: string, caption: string, name: string) => {
-      await turnTo(hub, caption);
+      await player.turnTo(`${hub}/_tabs`, caption);
       const isThere = () => page.evaluate((time) => window.textOf(time) !== '', `${hub}/${name}/_time`);
       await player.go([`${hub}/${name}/_btAgain`], isThere);
     };

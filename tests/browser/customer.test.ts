@@ -24,11 +24,7 @@ browserTest(
         return before > 120 && before < 1280 && before === (await find());
       };
       do {
-        const tab = await player.page.waitForFunction((wanted) => {
-          const tabs = Array.from({ length: 8 }, (_, i) => `ShopEntrance/_pages/_tabs/${i}/_btTab`);
-          return tabs.find((path) => window.textOf(path).includes(wanted));
-        }, caption);
-        await tap((await tab.jsonValue())!);
+        await player.turnTo('ShopEntrance/_pages/_tabs', caption);
       } while (!(await isThere()));
     };
     const thanks = 'commonGotTips/confirm';
