@@ -20,12 +20,23 @@ function fail(): never {
   throw new TypeError('no lineup');
 }
 
-const number: Read<number> = (value) => (Number.isFinite(value) ? (value as number) : fail());
+/** There is no number without a bound: a row may come from anybody. */
+const upTo =
+  (most: number): Read<number> =>
+  (value) =>
+    Math.abs(value as number) <= most && typeof value === 'number' ? value : fail();
+/** What is only compared. */
+const id = upTo(Number.MAX_SAFE_INTEGER);
+const places = upTo(5);
+/** Copies, rounds, uses. */
+const count = upTo(1000);
+const percent = upTo(1000);
+const strength = upTo(100_000);
 const flag: Read<boolean> = (value) => (typeof value === 'boolean' ? value : fail());
 const list =
-  <T>(read: Read<T>): Read<T[]> =>
+  <T>(most: number, read: Read<T>): Read<T[]> =>
   (value) =>
-    Array.isArray(value) ? value.map((entry) => read(entry)) : fail();
+    Array.isArray(value) && value.length <= most ? value.map((entry) => read(entry)) : fail();
 const maybe =
   <T>(read: Read<T>): Read<T | undefined> =>
   (value) =>
@@ -50,35 +61,38 @@ const foodState: Read<SavedFoodState['foodState']> = (value) =>
     ? (value as FoodType)
     : fail();
 
-const stats = object<Stats>({ hp: number, att: number });
+/** Each state comes once. */
+const FOODS = Object.keys(FoodType).length / 2;
+const stats = object<Stats>({ hp: strength, att: strength });
 const foods = list(
+  FOODS,
   object<SavedFoodState>({
-    foodSkillTime: number,
+    foodSkillTime: count,
     foodState,
-    parameter: maybe(list(number)),
+    parameter: maybe(list(10, percent)),
     custom: maybe(flag),
   }),
 );
-const can = object<GrowthCan>({ hp: number, att: number, start: number, interval: number });
+const can = object<GrowthCan>({ hp: strength, att: strength, start: count, interval: count });
 const agaveSplash = object<AgaveSplash>({
-  percent: number,
-  attCount: number,
-  reducePercent: number,
-  maxAtt: number,
+  percent,
+  attCount: places,
+  reducePercent: percent,
+  maxAtt: strength,
   isValid: flag,
   isForever: flag,
-  rune: maybe(number),
-  validCount: number,
-  totalValidCount: number,
+  rune: maybe(id),
+  validCount: strength,
+  totalValidCount: strength,
 });
-const splashState = object<SplashState>({ time: number, attOff: list(number), attNum: number, maxAtt: number });
+const splashState = object<SplashState>({ time: count, attOff: list(5, percent), attNum: places, maxAtt: strength });
 
 /** What a kind keeps of its own: a count, or counts by name. */
 function own(value: unknown): unknown {
-  if (typeof value !== 'object') return number(value);
+  if (typeof value !== 'object') return count(value);
   const { carried, splash, ...counts } = members(value);
   return {
-    ...Object.fromEntries(Object.entries(counts).map(([name, count]) => [name, number(count)])),
+    ...Object.fromEntries(Object.entries(counts).map(([name, held]) => [name, count(held)])),
     ...(splash ? { splash: splashState(splash) } : {}),
     ...(carried === undefined || carried === null ? {} : { carried: own(carried) }),
   };
@@ -87,12 +101,12 @@ function own(value: unknown): unknown {
 const unit = object<UnitRecord>({
   name: unitName,
   baseName: maybe(unitName),
-  eatNum: maybe(number),
-  eatLSJNum: maybe(number),
-  eatNumTmp: maybe(number),
-  eatGrowth: maybe(number),
-  cultivateLV: maybe(number),
-  plantSkin: maybe(number),
+  eatNum: maybe(count),
+  eatLSJNum: maybe(count),
+  eatNumTmp: maybe(count),
+  eatGrowth: maybe(count),
+  cultivateLV: maybe(count),
+  plantSkin: maybe(id),
   baseData: maybe(stats),
   buffData: maybe(stats),
   tempData: maybe(stats),
@@ -105,26 +119,26 @@ const unit = object<UnitRecord>({
   zengYiGuanTouData: maybe(can),
   agaveSputtering: maybe(agaveSplash),
   isIntoxicatedForever: maybe(flag),
-  permanentFoodIdSet: maybe(list(number)),
-  parasiticStar: maybe(number),
-  parasiticTimes: maybe(number),
+  permanentFoodIdSet: maybe(list(FOODS, id)),
+  parasiticStar: maybe(count),
+  parasiticTimes: maybe(count),
   parasiticAdd: maybe((value) => {
-    const [hp, att] = list(number)(value);
-    return [number(hp), number(att)] as const;
+    const [hp, att] = list(2, strength)(value);
+    return [strength(hp), strength(att)] as const;
   }),
-  talentGifts: maybe(list(object<TalentGift>({ hp: number, att: number, from: number }))),
-  runePupleCount: maybe(number),
-  runes: maybe(list(object<WornRune>({ incrementId: number, id: number, level: number }))),
-  runeRandomNum: maybe(number),
-  protectHP_forever: maybe(number),
-  hurtSubPercent: maybe(number),
-  shield: maybe(number),
-  silenceRemainingRounds: maybe(number),
-  challengeBoss_condition: maybe(number),
+  talentGifts: maybe(list(100, object<TalentGift>({ hp: strength, att: strength, from: id }))),
+  runePupleCount: maybe(count),
+  runes: maybe(list(10, object<WornRune>({ incrementId: id, id, level: count }))),
+  runeRandomNum: maybe(id),
+  protectHP_forever: maybe(strength),
+  hurtSubPercent: maybe(percent),
+  shield: maybe(strength),
+  silenceRemainingRounds: maybe(count),
+  challengeBoss_condition: maybe(id),
   other: maybe(own),
 });
 
-const lineup = list((value) => (value === null ? null : unit(value)));
+const lineup = list(10, (value) => (value === null ? null : unit(value)));
 
 /** A row that somebody else has written, with the fields that units know; null where it can't be built. */
 export function readLineup(value: unknown): Lineup | null {

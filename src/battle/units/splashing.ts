@@ -5,6 +5,7 @@ import { HarmType } from './damage';
 import type { Plant } from './Plant';
 import { topic } from './topic';
 
+const PLACES = 5;
 /** After so long, whom a splash has killed falls. */
 export const FALL_SECONDS = 0.58;
 
@@ -32,7 +33,7 @@ export const splashing = topic({
   /** A silenced unit's blow splashes nobody, but uses the can all the same. */
   _agaveSplash(struck: Plant): SplashResult | null {
     const agave = this.agaveSputtering!;
-    const values = Array.from({ length: this.isHaveSilence() ? 0 : agave.attCount }, (_, k) =>
+    const values = Array.from({ length: this.isHaveSilence() ? 0 : Math.min(PLACES, agave.attCount) }, (_, k) =>
       Math.min(agave.maxAtt, Math.ceil((this.getAtt() * (agave.percent - k * agave.reducePercent)) / 100)),
     );
     const result = this._splash(struck, { values, killer: struck, times: () => this.agaveHarmTimes() });
@@ -79,13 +80,14 @@ export const splashing = topic({
   getMaxXiGuaZiParam(): { attOff: number[]; maxAtt: number } {
     const states = this.getFoodDatas(FoodType.xiguazi).map(({ parameter }) => parameter ?? []);
     const most = (at: number): number => Math.max(0, ...states.map((numbers) => numbers.at(at) ?? 0));
-    const [first = [], ...others] = states.map((numbers) => numbers.slice(1, -3));
+    const count = Math.min(PLACES, most(-3));
+    const [first = [], ...others] = states.map((numbers) => numbers.slice(1, -3).slice(0, PLACES));
     let best = 0;
     for (const list of others)
       for (const percent of list)
         if (percent > best && first.filter((other) => percent > other).length === list.length) best = percent;
-    const attOff = first.slice(0, most(-3));
-    while (attOff.length < most(-3)) attOff.push(best || (first[0] ?? 0));
+    const attOff = first.slice(0, count);
+    while (attOff.length < count) attOff.push(best || (first[0] ?? 0));
     return { attOff, maxAtt: most(-2) };
   },
 });
