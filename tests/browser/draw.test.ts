@@ -255,15 +255,15 @@ describe.skipIf(!hasBrowser)('drawing', () => {
 
   test('follows the window, and is drawn for the pixels of the screen', async () => {
     const session = await page.context().newCDPSession(page);
-    const metrics = { width: 600, height: 600, deviceScaleFactor: 3, mobile: false };
+    const metrics = { width: 600, height: 600, deviceScaleFactor: 2, mobile: false };
     await session.send('Emulation.setDeviceMetricsOverride', metrics);
-    await page.waitForFunction(() => document.querySelector('canvas')!.width === 1800);
+    await page.waitForFunction(() => document.querySelector('canvas')!.width === 1200);
     const seen = await draw(({ services, renderer }) => [
       services.screen.width,
       services.screen.height,
       renderer.density,
     ]);
-    expect(seen).toEqual([1280, 1280, 1800 / 1280]);
+    expect(seen).toEqual([1280, 1280, 1200 / 1280]);
     await session.send('Emulation.clearDeviceMetricsOverride');
   });
 

@@ -82,8 +82,9 @@ export function prepareView<P extends GamePlay>(
   } satisfies Settings<GamePlay>;
   const call = (button: NodeSpec, handler: string): NodeSpec => calling(button, Panel, handler);
   return group('root', { size: [1280, 720], extra: [fill, use(Panel, { ...bound, ...settings } as Settings<P>)] }, [
-    ...garden({ soil: SOIL }),
     group('mainNode', { size: [1280, 720], extra: [fill, use(PrepareScreen)] }, [
+      // Hidden with the rest while a fight lies above it.
+      ...garden({ soil: SOIL }),
       group('hideAllFlag', { size: [1280, 720], extra: [fill] }),
       call(backButton({ at: [-592, 317], extra: [atEdge({ left: 16, top: 14 })] }, 'backBtn'), 'onBtnBack'),
       ...topBar,

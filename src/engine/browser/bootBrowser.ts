@@ -58,7 +58,9 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
     const { clientWidth, clientHeight } = host;
     if (clientWidth === 0 || clientHeight === 0) return;
     services.screen.fit(clientWidth, clientHeight);
-    renderer.resize(clientWidth, clientHeight, window.devicePixelRatio || 1);
+    // A processor that draws by itself is spared what is finer than the design.
+    const finest = renderer.hasNoCard ? services.screen.width / clientWidth : Number.POSITIVE_INFINITY;
+    renderer.resize(clientWidth, clientHeight, Math.min(window.devicePixelRatio || 1, finest));
   };
   resize();
   new ResizeObserver(resize).observe(host);

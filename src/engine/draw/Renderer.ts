@@ -2,7 +2,7 @@ import { Container, Matrix, WebGLRenderer } from 'pixi.js';
 import type { PictureIndex } from '../assets/pictureManifest';
 import { director } from '../core/Director';
 import { services } from '../core/services';
-import { makeContext } from './context';
+import { hasNoCard, makeContext } from './context';
 import { liveOnce } from './liveOnce';
 import { Pictures } from './Pictures';
 import { RasterShelf } from './Raster';
@@ -13,6 +13,7 @@ export class Renderer implements ViewHost {
   readonly pictures: Pictures;
   readonly rasters = new RasterShelf();
   density = 1;
+  hasNoCard = false;
 
   private _pixi = new WebGLRenderer();
   private _toScreen = new Matrix();
@@ -41,6 +42,9 @@ export class Renderer implements ViewHost {
       autoDensity: true,
       skipExtensionImports: true,
     });
+    this.hasNoCard = hasNoCard(this._pixi.gl);
+    // Without a card, each pixel is tried against all textures of its call. Few calls need more.
+    this._pixi.limits.maxBatchableTextures = 4;
     liveOnce(this._pixi);
     this._isReady = true;
     canvas.addEventListener('webglcontextrestored', () => {

@@ -205,7 +205,7 @@ export class View implements NodeView {
   private _look(): void {
     const { top, node } = this;
     if (!top) return;
-    top.visible = node.active;
+    top.visible = node.active && node.opacity > 0;
     top.alpha = node.opacity / 255;
     for (const [drawable, { object, fitX, fitY }] of this._painters) {
       if (!object) continue;

@@ -14,3 +14,11 @@ export function makeContext(canvas: HTMLCanvasElement): void {
   getMaxFragmentPrecision();
   DOMAdapter.set(BrowserAdapter);
 }
+
+/** Without a graphics card the processor draws, slowly. */
+export function hasNoCard(gl: WebGL2RenderingContext): boolean {
+  const info = gl.getExtension('WEBGL_debug_renderer_info');
+  return /swiftshader|llvmpipe|basic render|software/i.test(
+    gl.getParameter(info?.UNMASKED_RENDERER_WEBGL ?? gl.RENDERER),
+  );
+}

@@ -20,7 +20,8 @@ const loading = box(
 
 /** What the game's one scene holds before the first panel. */
 export const mainScene: NodeSpec = group('Canvas', { size: [1280, 720], extra: [fill] }, [
-  box('blackBg', { fill: color.dim }, { size: [1280, 720], extra: [fill] }),
+  // The canvas is as dark by itself.
+  layer('blackBg'),
   // Until the boot panel stands.
   group('title', { size: [1280, 720], extra: [fill] }, [...titleScreen(), waitingText('waiting')]),
   layer('RootLayer'),

@@ -5,6 +5,8 @@ import { endless, move } from './clips';
 const atBottom = atEdge({ left: 0, right: 0, bottom: 0 });
 
 const HILL = 'resComm/textures/scene/hill';
+/** Lower than the valleys between the near hills, where it would cut the far ones off. */
+const GRASS = 274;
 
 const hill = (name: string, tint: number, width: number, height: number, x: number): NodeSpec => ({
   name,
@@ -12,7 +14,13 @@ const hill = (name: string, tint: number, width: number, height: number, x: numb
   anchor: [0.5, 0],
   at: [x, 0],
   tint,
-  components: [use(Sprite, { keepSize: true, picture: pictureAt(HILL, 900, 180) })],
+  components: [
+    use(Sprite, {
+      ...{ keepSize: true, picture: pictureAt(HILL, 900, 180) },
+      // What lies behind the grass isn't drawn.
+      ...{ mode: 'filled', fillFrom: 'top', fill: 1 - (GRASS - 2) / height },
+    }),
+  ],
 });
 
 const drawn = (name: string, width: number, height: number, place: Place): NodeSpec => ({
@@ -112,8 +120,7 @@ export function garden({ soil = 0, light = day }: GardenOptions = {}): NodeSpec[
       hill('farRight', light.far, 900, 500, 180),
       hill('nearLeft', light.near, 1500, 414, -330),
       hill('nearRight', light.near, 1300, 436, 450),
-      // Lower than the valleys between the near hills, where it would cut the far ones off.
-      strip('grass', light.grass, 274),
+      strip('grass', light.grass, GRASS),
       ...(soil
         ? [
             strip('soil', 0x8a5a20, soil),
